@@ -24,7 +24,7 @@ class IInventoryManager {
   virtual ~IInventoryManager() = default;
 
   TavrekEventWrapper<const Stack&, ItemSource, int32_t> onStackChanged;  // with the change of its count
-  TavrekEventWrapper<const Stack&> onStackLocked;                        // or unlocked
+  TavrekEventWrapper<const Stack&> onStackLocked;                        // not when it is unlocked
 
   // An item that isn't in the inventory.
   virtual std::shared_ptr<InventoryItem> CreateItemPreview(const InventoryItemTemplate& template_,
@@ -70,9 +70,7 @@ class IInventoryManager {
   // These tell the server.
   virtual void BreakInventoryItem(const InventoryItem& item, int32_t count) = 0;
   virtual void SetLock(const InventoryItem& item, bool isLocked) = 0;
-  // The player agrees to give some of a locked stack. Showcases don't hear of it, and whoever has taken it
-  // locks the rest again.
-  virtual void UnlockForUse(const InventoryItem& item) = 0;
+  // After the player has agreed to unlock it for one use.
   void LockRest(const InventoryItem& item) {
     if (GetStackFor(item)) SetLock(item, true);
   }

@@ -123,17 +123,16 @@ void InventoryManager::BreakInventoryItem(const InventoryItem& item, int32_t cou
   _server.SendTransactionToServer(std::move(command), {.ifRefused = IfRefused::connectAnew});
 }
 
-void InventoryManager::SetLock(const InventoryItem& item, bool isLocked, bool isTold) {
+void InventoryManager::SetLock(const InventoryItem& item, bool isLocked) {
   Stack stack = GetStackFor(item);
   if (!stack) return CustomLog::LogError("Lock supported only for items in inventory");
   if (stack->item->isLocked() == isLocked) return;  // the server would flip it all the same
   stack->item->SetLock(isLocked);
   // Showcases hear of it while the server has the good unlocked.
-  if (isTold && isLocked) onStackLocked.Shoot(stack);
+  if (isLocked) onStackLocked.Shoot(stack);
   _server.SendTransactionToServer(
       RKLockInventoryCommand{.item = stack->item->ToRKInventoryItem(stack->count)},
       {.ifRefused = IfRefused::connectAnew});
-  if (isTold && !isLocked) onStackLocked.Shoot(stack);
 }
 
 }  // namespace inventory

@@ -58,12 +58,10 @@ class InventoryManager final : public IInventoryManager, public BaseRKCommandSub
                                Rarity rarity, const ItemExtra& enchant, const ItemExtra& socket) override;
 
   void BreakInventoryItem(const InventoryItem& item, int32_t count) override;
-  void SetLock(const InventoryItem& item, bool isLocked) override { SetLock(item, isLocked, true); }
-  void UnlockForUse(const InventoryItem& item) override { SetLock(item, false, false); }
+  void SetLock(const InventoryItem& item, bool isLocked) override;
 
  private:
   void SyncInventory(const RKSyncInventoryCommand& command);
-  void SetLock(const InventoryItem& item, bool isLocked, bool isTold);
 
   IInventoryLibrary& _library;
   Ref<craft::IBlueprintManager> _blueprints;

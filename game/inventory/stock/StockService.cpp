@@ -188,10 +188,9 @@ void StockService::OnStackChanged(const IInventoryManager::Stack& stack, ItemSou
   const Item item = stack->item;
   const std::vector<Stock> stocks = _stocks;
 
-  // What he no longer has, or has locked, leaves the cheapest showcases.
-  const int32_t forSale = item->isLocked() ? 0 : stack->count;
+  // What he no longer has leaves the cheapest showcases.
   for (const Stock& stock : stocks | std::views::reverse)
-    while (CountInStock(*item) > forSale) {
+    while (CountInStock(*item) > stack->count) {
       const SlotBinding* slot = stock->GetSlotWith(*item);
       if (!slot) break;
       int32_t slotId = slot->id;
@@ -206,7 +205,11 @@ void StockService::OnStackChanged(const IInventoryManager::Stack& stack, ItemSou
 }
 
 void StockService::OnStackLocked(const IInventoryManager::Stack& stack) {
-  OnStackChanged(stack, ItemSource::Inventory, stack->count);
+  for (const Stock& stock : std::vector(_stocks))
+    while (const SlotBinding* slot = stock->GetSlotWith(*stack->item)) {
+      Take(*stock, slot->id);
+      TellOfRemoval(*stock, stack->item, {ItemSource::Inventory});
+    }
 }
 
 void StockService::FillStock(StockContainer& stock) {

@@ -101,7 +101,7 @@ void InventoryItemsPriceServiceExtension::OnAskUserUnlockItemPermissionCommand(
     const economy::AskUserUnlockItemPermissionCommand& command) {
   if (!BeginQuestion(command.context, "AskUserUnlockItemPermissionCommand")) return;
   auto use = [this, command] {
-    _inventory.UnlockForUse(*command.item);
+    _inventory.SetLock(*command.item, false);
     command.context->unlockedItems.push_back(command.item);
     StartInternalFlow(command.context);
   };

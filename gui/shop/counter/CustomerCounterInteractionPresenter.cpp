@@ -162,7 +162,7 @@ void Self::OnConfirm() {
     return Commit();
   auto unlockAndSell = [this, item = stack->item] {
     if (!isAttached()) return;
-    _inventory.UnlockForUse(*item);
+    _inventory.SetLock(*item, false);
     Commit(item);
   };
   GUIUtils::ShowLockedItemWarningPopup(stack->item->template_(), stack->item->rarity(),

@@ -68,8 +68,7 @@ TEST_CASE_FIXTURE(Showcases,
   CHECK(Shown("rack") == "M--");
 }
 
-TEST_CASE_FIXTURE(Showcases,
-                  "what a showcase refuses; what a lock takes off, others replace until it opens") {
+TEST_CASE_FIXTURE(Showcases, "what a showcase refuses, and what a lock takes off") {
   Open(
       R"([{"ident": "machete", "rarity": "common", "count": 5}, {"ident": "sandwich", "rarity": "common", "count": 1},
            {"ident": "fire_axe", "rarity": "common", "count": 1}])",
@@ -86,16 +85,14 @@ TEST_CASE_FIXTURE(Showcases,
   CHECK(Sent() == "");
 
   goods().SetLock(*machete, true);
-  CHECK(Shown("rack") == "f--");
-  CHECK(
-      Sent() ==
-      "map_items_inventory_remove map_items_inventory_set map_items_inventory_remove inventory_toggle_lock ");
+  CHECK(Shown("rack") == "---");
+  CHECK(Sent() == "map_items_inventory_remove map_items_inventory_remove inventory_toggle_lock ");
   CHECK_FALSE(stock().AddToStock("rack", machete, ItemSource::Inventory, manual));
   goods().SetLock(*machete, true);
   CHECK(Sent() == "");
   goods().SetLock(*machete, false);
-  CHECK(Shown("case") + Shown("rack") == "mmfmm");
-  CHECK(Sent().starts_with("inventory_toggle_lock map_items_inventory_set "));
+  CHECK(Shown("rack") == "---");
+  CHECK(Sent() == "inventory_toggle_lock ");
 
   Sell(*sandwich, 1);  // while a picker still lists it
   CHECK_FALSE(stock().AddToStock("case", sandwich, ItemSource::Inventory, manual));
