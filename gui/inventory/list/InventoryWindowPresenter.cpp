@@ -162,6 +162,7 @@ void InventoryWindowPresenter::InventoryItemClick(const Stack& stack) {
   CustomLog::Log("Select " + stack->item->ident());
   int index = _goods.Find([&](const Stack& other) { return other == stack; });
   NewPresenter<InventoryItemInfoPresenter>()->ShowWindow(_goods.items(), index);
+  _window->Close();
 }
 
 void InventoryWindowPresenter::LockClick(const Stack& stack) {
