@@ -9,7 +9,6 @@
 #include "game/customers/deals/Transactions.h"
 #include "game/customers/models/Visitor.h"
 #include "game/inventory/goods/IInventoryManager.h"
-#include "game/player/requirements/IRequirementService.h"
 #include "game/player/resources/IResourceService.h"
 #include "game/towndefence/ITownDefenceMetaManager.h"
 #include "gui/controls/GUIUtils.h"
@@ -207,14 +206,11 @@ void Self::OnSelectInventoryItem(const Deal::ItemPtr& item) {
 
 // ---- crafting what he wants
 
-// Anything better than common must lie ready: a craft brings it by luck alone.
 std::shared_ptr<craft::BlueprintItem> Self::BlueprintInPlaceOfSale() const {
   const BlueprintTemplate* recipe = _deal->item()->template_().blueprint;
-  if (!recipe || (_deal->item()->rarity() != Rarity::common && !SlotAtWork()) ||
-      !_deal->IsActionAllowed(Action::sell_item) ||
+  if (!recipe || !_deal->IsActionAllowed(Action::sell_item) ||
       _deal->GetUnavailabilityReason(Action::sell_item) != customers::UnavailabilityReason::MissingItem)
     return nullptr;
-  if (!LazyInjection<player::IRequirementService>()->InstantCheckRequirements(recipe->reqs)) return nullptr;
   return _blueprints.GetPurchasedBlueprint(recipe->ident);
 }
 
@@ -223,13 +219,8 @@ std::shared_ptr<craft::CraftSlotModel> Self::SlotAtWork() const {
   using craft::CraftHelpers;
   const BlueprintTemplate* recipe = _deal->item()->template_().blueprint;
   if (!recipe) return nullptr;
-  auto slots = CraftHelpers::CraftSlotByBlueprintIdent(_crafts, recipe->ident);
-  if (const Rarity wanted = _deal->item()->rarity(); wanted != Rarity::common)
-    std::erase_if(slots, [wanted](const craft::ICraftManager::Slot& slot) {
-      const auto ready = std::dynamic_pointer_cast<inventory::InventoryItem>(slot->craftedItem());
-      return !ready || ready->rarity() != wanted;
-    });
-  return CraftHelpers::CraftSlotWithMinDuration(slots);
+  return CraftHelpers::CraftSlotWithMinDuration(
+      CraftHelpers::CraftSlotByBlueprintIdent(_crafts, recipe->ident));
 }
 
 void Self::OpenBlueprintInfo() {
