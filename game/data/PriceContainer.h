@@ -20,7 +20,7 @@ using Filters = OrderedMap<std::string, std::vector<std::string>>;
 struct PriceContainer {
   RewardType type = RewardType::resource;
   std::string item;  // the name of the resource, reagent or misc item; "video" or "auto-skip" for an ad
-  // Which inventory items will do: all texts of "ident", and the first of "min_rarity" if there is one.
+  // Which inventory items will do: the first text of "ident", and of "min_rarity" if there is one.
   std::optional<Filters> filters;
   int64_t count = 0;
   std::optional<AdActionType> adAction;  // only when it is paid by watching ads

@@ -18,7 +18,7 @@ using inventory::ItemSource;
 
 namespace {
 
-// Of goods the first tag in the filter "ident".
+// Of goods the tag in the filter "ident".
 std::string NameOfThing(const PriceContainer& price) {
   if (price.type != inv_item) return price.item;
   return price.filters ? FirstOf(*price.filters, "ident") : "";
@@ -98,20 +98,15 @@ std::optional<PriceService::Share> PriceService::ShareOf(const PriceContainer& p
   return Share{.resource = type};
 }
 
-// In the order of the filter; of each text the commonest first.
+// The commonest first.
 std::vector<PriceService::Stack> PriceService::GoodsFor(const PriceContainer& price) const {
-  const std::vector<std::string>* tags = price.filters ? price.filters->Find("ident") : nullptr;
-  if (!_inventory || !tags) return {};
+  if (!_inventory) return {};
   Rarity minRarity = price.ExtractMinRarity();
-  std::vector<Stack> goods;
-  for (const std::string& tag : *tags) {
-    std::vector<Stack> stacks = _inventory->GetStacksFor(
-        tag, [&](const inventory::InventoryStack& stack) { return stack.item->rarity() >= minRarity; });
-    std::ranges::stable_sort(stacks, {}, [](const Stack& stack) { return stack->item->rarity(); });
-    for (const Stack& stack : stacks)
-      if (std::ranges::count(goods, stack) == 0) goods.push_back(stack);
-  }
-  return goods;
+  std::vector<Stack> stacks = _inventory->GetStacksFor(
+      NameOfThing(price),
+      [&](const inventory::InventoryStack& stack) { return stack.item->rarity() >= minRarity; });
+  std::ranges::stable_sort(stacks, {}, [](const Stack& stack) { return stack->item->rarity(); });
+  return stacks;
 }
 
 int64_t PriceService::Owned(const Share& share) const {

@@ -52,8 +52,14 @@ QuestDealWrapper::QuestDealWrapper(const IInventoryLibrary& items,
 
 const QuestDealWrapper::Goods& QuestDealWrapper::goods() const {
   for (const Goods& goods : _choices)
-    if (isBuyer() && _owned.CountItems(goods.ident, goods.rarity) > 0) return goods;
+    if (isBuyer() && _owned.CountItems(goods.ident, goods.rarity) >= objective().goal) return goods;
   return _choices.front();
+}
+
+PriceContainer QuestDealWrapper::Price() const {
+  PriceContainer price = _price;
+  if (isBuyer()) price.filters->Set("ident", {goods().ident});
+  return price;
 }
 
 void QuestDealWrapper::PrepareSellDeal(const IInventoryLibrary& items) {
@@ -100,20 +106,20 @@ bool QuestDealWrapper::CanShowInventoryCount() const {
 
 int32_t QuestDealWrapper::GetInventoryCountToShow() {
   int64_t count = 0;
-  const Goods& first = _choices.front();
-  switch (first.type) {
+  const Goods& wanted = goods();
+  switch (wanted.type) {
     case RewardType::resource:
-      count = _owned.CountResource(tryParseEnum<ResourceType>(first.ident));
+      count = _owned.CountResource(tryParseEnum<ResourceType>(wanted.ident));
       break;
     case RewardType::reagent:
-      count = _owned.CountReagent(first.ident);
+      count = _owned.CountReagent(wanted.ident);
       break;
     case RewardType::inv_item:
-      _rarityItem = first.rarity;
-      for (const Goods& goods : _choices) count += _owned.CountItems(goods.ident, goods.rarity);
+      _rarityItem = wanted.rarity;
+      count = _owned.CountItems(wanted.ident, wanted.rarity);
       break;
     default:
-      CustomLog::Log(Format("can not show invntory count for {0}", NameOf(first.type)));
+      CustomLog::Log(Format("can not show invntory count for {0}", NameOf(wanted.type)));
   }
   return int32_t(std::min<int64_t>(count, std::numeric_limits<int32_t>::max()));
 }

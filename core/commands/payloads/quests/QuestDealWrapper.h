@@ -37,7 +37,7 @@ class QuestDealWrapper {
     std::string title, subtype;      // of items and resources
     int32_t tier = 0;                // of items
   };
-  // Of several that the customer would take, the first that the player has now.
+  // Of several that the customer would take, the first that the player has enough of now.
   const Goods& goods() const;
 
   const QuestObjective& objective() const { return _target.objective; }
@@ -45,7 +45,7 @@ class QuestDealWrapper {
   bool isBuyer() const { return _target.IsBuyer(); }
 
   // What the player gives, and what gives it back once he has paid.
-  const PriceContainer& Price() const { return _price; }
+  PriceContainer Price() const;
   Delegate<> refund;
   // So much is paid for so many.
   int32_t displayPrice() const { return isBuyer() ? _target.reward.count : objective().goal; }
@@ -59,8 +59,7 @@ class QuestDealWrapper {
   // Whether the deal needs room in the inventory.
   bool CheckInventoryLimit() const { return !isBuyer() && goods().type == RewardType::inv_item; }
 
-  // How much of the goods the player has, of all that the customer would take. What can't be counted is
-  // logged, and gives false and 0.
+  // How much of the goods the player has. What can't be counted is logged, and gives false and 0.
   bool CanShowInventoryCount() const;
   int32_t GetInventoryCountToShow();
   // Of the item, once it has been counted.
