@@ -33,6 +33,7 @@ class DungeonRewardItemWidget final : public UIElement {
   static constexpr const char* Particle = "UI_Large_Glow_booster";
 
   void Init(const Reward& reward);
+  bool isLimited() const { return _limitedCount.has_value(); }
 
  private:
   void Created() override;

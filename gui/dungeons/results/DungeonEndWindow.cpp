@@ -28,6 +28,7 @@ void DungeonResultRewardPanelWidget::Show(std::span<const Reward> rewards,
   for (const Reward& reward : rewards) {
     const auto item = LazyInjection<IGUILoader>()->LoadWidget<DungeonRewardItemWidget>(&_grid->object());
     item->Init(reward);
+    _lacksRoom |= item->isLimited();
     items.push_back(&item->object());
   }
   _grid->Init(items);
@@ -73,7 +74,8 @@ void DungeonEndWindow::CheckScroll() {
 }
 
 void DungeonEndWindow::Finished() {
-  for (const auto& button : {_infoButton, _grabButton, _laterButton}) SetShown(button, true);
+  for (const auto& button : {_infoButton, _grabButton}) SetShown(button, true);
+  SetShown(_laterButton, rewardPanelWidget->lacksRoom());
   TweenAlpha(_infoGroup, 1, 0.15f).From(0);
   TweenPunchScale(_infoButton, Vector3::One() * 0.2f, 0.15f);
   TweenScale(_grabButton, 1, 0.1f).From(0.1f);

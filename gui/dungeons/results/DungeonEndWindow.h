@@ -28,11 +28,15 @@ class DungeonResultRewardPanelWidget final : public UIElement {
   Event<> onNext;
 
   void Show(std::span<const Reward> rewards, const DungeonEndWindowAnimationSettings& settings);
+  // The player has no room for some of it.
+  bool lacksRoom() const { return _lacksRoom; }
 
  private:
   AUTHORED(Text, _header);
   AUTHORED(CentratedGrid, _grid);
   AUTHORED(CanvasGroup, _buttonGroup);
+
+  bool _lacksRoom = false;
 };
 
 // What a run has brought, in three blocks that appear one below the other. A tap hurries the first two.
@@ -64,7 +68,7 @@ class DungeonEndWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _infoButton);
   AUTHORED(CanvasGroup, _infoGroup);
   AUTHORED(ButtonProxy, _grabButton);
-  AUTHORED(ButtonProxy, _laterButton);  // first he makes room for what he has found
+  AUTHORED(ButtonProxy, _laterButton);  // where there is no room for all that he has found
   AUTHORED(ScrollView, _scroll);
   AUTHORED(ScrollBorderView, _scrollBorder);
 
