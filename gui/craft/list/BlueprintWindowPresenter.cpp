@@ -7,7 +7,6 @@
 #include "game/craft/blueprints/IBlueprintManager.h"
 #include "game/craft/slots/ICraftManager.h"
 #include "game/data/craft/BlueprintConstants.h"
-#include "game/data/items/IInventoryLibrary.h"
 #include "game/player/IFeatureManager.h"
 #include "game/player/requirements/IRequirementService.h"
 #include "gui/core/GUITriggers.h"
@@ -36,7 +35,7 @@ BlueprintWindowPresenter::BlueprintWindowPresenter(IBlueprintManager& manager, I
       _dispatcher(dispatcher),
       _sortPresenter(localUserSettings) {}
 
-void BlueprintWindowPresenter::ShowWindow(const std::vector<std::string>& wanted) {
+void BlueprintWindowPresenter::ShowWindow() {
   _window = LoadWindow<BlueprintWindow>();
   _cards.templateOf = [this](const Blueprint& blueprint) { return GetTemplateTag(blueprint); };
   _cards.Init(_window->carouselView, {this, &BlueprintWindowPresenter::InitCell});
@@ -52,13 +51,6 @@ void BlueprintWindowPresenter::ShowWindow(const std::vector<std::string>& wanted
   _craftManager.onSlotChanged.AddListener(this, &BlueprintWindowPresenter::ChangeFreeSlots);
   _manager.onBlueprintsUnlocked.AddListener(this, &BlueprintWindowPresenter::OnBlueprintsUnlocked);
   _window->Show();
-
-  const auto* good =
-      wanted.empty() ? nullptr : LazyInjection<IInventoryLibrary>()->TryGetValue(wanted.front());
-  if (!good) return;
-  _sortPresenter.SelectSubtype(good->subtype);
-  _cards.ScrollTo(_cards.Find(
-      [&](const Blueprint& card) { return card && std::ranges::count(wanted, card->product().item) > 0; }));
 }
 
 // ---- the list

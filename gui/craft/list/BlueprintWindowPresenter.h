@@ -31,8 +31,7 @@ class BlueprintWindowPresenter final : public Presenter {
                            player::IRequirementService& requirementService, player::IFeatureManager& features,
                            ILocalUserSettings& localUserSettings, IRKCommandDispatcher& dispatcher);
 
-  // Where one of these goods is wanted, it is in sight.
-  void ShowWindow(const std::vector<std::string>& wanted = {});
+  void ShowWindow();
 
  private:
   using Blueprint = std::shared_ptr<BlueprintItem>;  // in the grid, null is the card of the talents

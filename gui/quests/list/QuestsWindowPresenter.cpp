@@ -9,7 +9,6 @@
 #include "gui/guild/bounty/GuidBountyTaskPresenter.h"
 #include "gui/quests/list/BattlePassQuestViewItem.h"
 #include "gui/quests/list/QuestViewItem.h"
-#include "gui/quests/list/QuestWays.h"
 #include "gui/quests/list/QuestsSortingHelper.h"
 #include "gui/quests/list/QuestsWindow.h"
 #include "gui/rewards/pass/BattlePassWindowPresenter.h"
@@ -88,26 +87,14 @@ void Self::OnClick(const QuestViewModel& viewModel) {
   const QuestPtr& quest = viewModel.quest;
   CustomLog::Log("Clicked quest: " + quest->ident());
   AudioHelper::PlayGUISound(quest->completed() ? GUISound::click_quest_claim : GUISound::click_widget);
+  if (quest->questType() == QuestType::battlePass) return;
   if (quest->questType() == QuestType::battlePassMain)
     NewPresenter<rewards_gui::BattlePassWindowPresenter>()->Show(false);
-  else if (quest->questType() == QuestType::battlePass && quest->completed())
-    return;  // it claims itself
   else if (quest->completed())
     Claim(quest);
   else if (quest->questType() == QuestType::bountyBoard)
     NewPresenter<guild_gui::GuidBountyTaskPresenter>()->ShowWindow(
         quest->data().bounty_board_task_id.value_or(0));
-  else
-    LeadToNextTask(*quest);
-}
-
-void Self::LeadToNextTask(const Quest& quest) {
-  for (const auto& [ident, objective] : quest.objectives()) {
-    if (quest.CheckCompleted(objective)) continue;
-    QuestObjective task = objective;  // the quest may end with the window
-    _window->Close();
-    return QuestWays::Lead(task);
-  }
 }
 
 void Self::Claim(const QuestPtr& quest) {

@@ -21,8 +21,8 @@ namespace quests_gui {
 
 class QuestsWindow;
 
-// Lists the quests. A tap claims a complete one, and leads to where another is worked at. The list changes by
-// that, with new quests and with the battle pass.
+// Lists the quests, and claims the complete one that is tapped. The list changes by that, with new quests and
+// with the battle pass.
 class QuestsWindowPresenter final : public Presenter {
  public:
   QuestsWindowPresenter(IQuestService& questService, ISettingsDict& settings,
@@ -41,7 +41,6 @@ class QuestsWindowPresenter final : public Presenter {
   void Fill(BaseScrollElement& cell, const QuestViewModel& viewModel);
   void OnClick(const QuestViewModel& viewModel);
   void Claim(const QuestPtr& quest);
-  void LeadToNextTask(const Quest& quest);
   void OnAnimationFinished(const QuestPtr& quest, const Vector3& rewardSlotPos);
   void OnClosed();
 

@@ -84,14 +84,10 @@ Ref<ShopBuilderPresenter> ShopHubPresenter::shopBuilderPresenter() {
   return instance() ? instance()->_builderPresenter.get() : nullptr;
 }
 
-void ShopHubPresenter::GoHome() {
+void ShopHubPresenter::OpenFurniture(ShopItemType type) {
   if (!instance())
     LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
         NavigationMenuNavigateTrigger{.toAreaType = NavigationAreaType::Shop});
-}
-
-void ShopHubPresenter::OpenFurniture(ShopItemType type) {
-  GoHome();
   if (Ref<ShopItemsPresenter> furniture = shopItemsPresenter()) furniture->OpenShopItemsList(type);
 }
 

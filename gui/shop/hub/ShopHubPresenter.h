@@ -50,8 +50,6 @@ class ShopHubPresenter final : public Tracked {
   static Ref<ShopHubPresenter> instance();
   static Ref<ShopItemsPresenter> shopItemsPresenter();
   static Ref<ShopBuilderPresenter> shopBuilderPresenter();
-  // Leads him home, if he is elsewhere.
-  static void GoHome();
   // The furniture of one kind, for which he goes home.
   static void OpenFurniture(ShopItemType type);
 

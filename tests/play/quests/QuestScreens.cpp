@@ -91,29 +91,6 @@ TEST_CASE_FIXTURE(Unasked,
   CHECK(Have(soft) == coins + 1000);
 }
 
-TEST_CASE("a tap on an unfinished quest leads from the town to where it is worked at, or says how") {
-  QuestGame game("as veteran\n given {\"data\": {\"quests\": {}}}\n wait 1");
-  const std::pair<const char*, const char*> cases[] = {
-      {R"("type": "craft_item", "local": true, "filters": {"ident": ["fire_axe"]})",
-       "BlueprintWindow/\"Fire Axe\""},
-      {R"("type": "placed_map_items", "filters": {"ident": ["fern"]})", "ShopItemsWindow/\"Fern\""},
-      {R"("type": "town_building_min_level", "item": "smithy")", "BuildingWindow/\"Smithy\""},
-      {R"("type": "sell_item", "local": true, "filters": {"ident": ["fire_axe"]})",
-       "\"Tap a customer's bubble to haggle\""},
-  };
-  for (auto [objective, place] : cases) {
-    game.Give("one", Format(R"("type": "task", "objectives": [{{"goal": 7, {0}}}])", objective));
-    game.Get<core::ISceneController>().ChangeScene(SceneType::cityScene);
-    game.Play(Format(R"(tap questsButton
-                        tap selector near QuestViewItem
-                        expect {0}
-                        key back
-                        say xclient.quests_remove {{"data": {{"quest_id": "one"}}}}
-                        wait 1)",
-                     place));
-  }
-}
-
 TEST_CASE_FIXTURE(Unasked, "the icon of an objective is found by what it is about") {
   const std::pair<const char*, const char*> cases[] = {
       {R"({"type": "collect_resource", "filters": {"type": ["hard"]}})", "Content/MainResources/hard"},
@@ -137,13 +114,13 @@ TEST_CASE("objectives of the town's kinds have their words and icons") {
       {R"("local": true, "type": "discount")", "Give 4 discounts"},
       {R"("local": true, "type": "surcharge")", "Add 4 surcharges"},
       {R"("local": true, "type": "change_item")", "Suggest other goods 4 times"},
-      {R"("local": true, "type": "small_talk_win")", "Charm 4 customers"},
+      {R"("local": true, "type": "small_talk_win")", "Charm 4 customers in chats"},
       {R"("type": "hire_hero")", "Hire 4 heroes"},
-      {R"("type": "total_prestige", "goal": 99999)", "Reach 99,999 prestige"},
+      {R"("type": "total_prestige", "goal": 99999)", "Reach 99,999 prestige with furniture"},
       {R"("type": "map_item_min_level", "item": "counter", "goal": 5)", "Upgrade the Counter to level 5"},
-      {R"("type": "placed_map_items", "filters": {"ident": ["fern"]})", "Put up 4 × Fern"},
+      {R"("type": "placed_map_items", "filters": {"ident": ["fern"]})", "Tap Design and put up 4 × Fern"},
       {R"("local": true, "type": "collect_reagent", "filters": {"ident": ["duct_tape"]})",
-       "Find 4 × Duct Tape"},
+       "Find 4 × Duct Tape on raids"},
       {R"("type": "bp_talent_node_level", "filters": {"ident": ["blade"]})", "Learn 4 talents: Blade"},
   };
   for (auto [objective, words] : cases) {
