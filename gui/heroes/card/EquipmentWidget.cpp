@@ -3,7 +3,6 @@
 #include <ranges>
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "engine/input/InputModule.h"
 #include "engine/ui/Text.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/heroes/gear/EquipmentOptimisationHelper.h"
@@ -123,13 +122,10 @@ void Self::Equip(uint32_t heroUid, uint32_t slot, const ItemPtr& item) {
 // ---- all slots
 
 void Self::Optimize() {
-  const Gear best = _optimiser.GetOptimalEquipmentFor(*_hero);
-  if (best.empty())
-    return _dispatcher.DispatchCommand(ShowWarningTrigger{.code = Localized("shop_warning/no_better_gear")});
   Gear unlocked, locked;
-  for (const auto& [slot, item] : best) (item->isLocked() ? locked : unlocked)[slot] = item;
+  for (const auto& [slot, item] : _optimiser.GetOptimalEquipmentFor(*_hero))
+    (item->isLocked() ? locked : unlocked)[slot] = item;
   _characterManager.ChangeHeroGear(_hero->uid(), std::move(unlocked), true);
-  InputModule::RenewTapped();  // there is nothing better now
   onHeroChanged.Raise();
   // The questions lie one upon the other, the first on top.
   for (const auto& [slot, item] : std::views::reverse(locked)) AskToUnlock(slot, item);
