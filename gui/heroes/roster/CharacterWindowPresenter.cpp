@@ -11,7 +11,6 @@
 #include "game/heroes/roster/CharacterBadges.h"
 #include "game/inventory/consumables/IConsumableService.h"
 #include "game/player/IFeatureManager.h"
-#include "game/player/IPlayerManager.h"
 #include "game/player/workers/IWorkerService.h"
 #include "game/player/workers/Worker.h"
 #include "game/town/ITownBuildingsService.h"
@@ -79,14 +78,13 @@ std::string LevelCapBadgeOf(const CharacterCarouselWrapper& cell) {
 }  // namespace
 
 Self::CharacterWindowPresenter(ICharacterManager& characterManager, player::IWorkerService& workerService,
-                               player::IPlayerManager& player, player::IFeatureManager& featureManager,
+                               player::IFeatureManager& featureManager,
                                town::ITownBuildingsService& buildingsService,
                                INotificationManager& notificationManager,
                                inventory::IConsumableService& consumables, IRKCommandDispatcher& dispatcher,
                                BetterEquipmentCharactersNotificationsService& betterEquipment)
     : _characterManager(characterManager),
       _workerService(workerService),
-      _player(player),
       _featureManager(featureManager),
       _buildingsService(buildingsService),
       _notificationManager(notificationManager),
@@ -160,8 +158,7 @@ Self::Cells Self::HeroCells() const {
 
   if (_characterManager.heroCount() < _characterManager.heroLimit())
     cells.insert(cells.begin(), Cell{.State = BuyCharacter});
-  else if (!_featureManager.IsFeatureLocked(FeatureType::buy_hero_slots) &&
-           _player.ExtractNextLevelSlot(player::SlotTypes::Heroes, _player.HeroSlotLevel()))
+  else if (!_featureManager.IsFeatureLocked(FeatureType::buy_hero_slots))
     cells.insert(cells.begin(), Cell{.State = AddSlotCharacter});
   AddHealAllButton(cells);
   return cells;

@@ -21,7 +21,6 @@ class IConsumableService;
 }
 namespace player {
 class IFeatureManager;
-class IPlayerManager;
 class IWorkerService;
 struct Feature;
 }  // namespace player
@@ -37,7 +36,7 @@ namespace heroes_gui {
 class CharacterWindowPresenter final : public Presenter {
  public:
   CharacterWindowPresenter(ICharacterManager& characterManager, player::IWorkerService& workerService,
-                           player::IPlayerManager& player, player::IFeatureManager& featureManager,
+                           player::IFeatureManager& featureManager,
                            town::ITownBuildingsService& buildingsService,
                            INotificationManager& notificationManager,
                            inventory::IConsumableService& consumables, IRKCommandDispatcher& dispatcher,
@@ -74,7 +73,6 @@ class CharacterWindowPresenter final : public Presenter {
 
   ICharacterManager& _characterManager;
   player::IWorkerService& _workerService;
-  player::IPlayerManager& _player;
   player::IFeatureManager& _featureManager;
   town::ITownBuildingsService& _buildingsService;
   INotificationManager& _notificationManager;
