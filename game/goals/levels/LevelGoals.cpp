@@ -20,11 +20,7 @@ bool HasEarnedNextLevel(const ILevelUpAbleEntity& entity) {
 }
 
 bool BlueprintLevelGoal::CanBeUpdateBy(const FreeSlotTrigger& trigger) const {
-  if (!trigger.blueprint) return false;
-  const auto& upgrade = trigger.blueprint->template_().upgrade;
-  // What was under way during an upgrade counts for the successor.
-  bool isUpgraded = upgrade && trigger.blueprint->status() == BluePrintStatus::Hidden;
-  return (isUpgraded ? upgrade->target : trigger.blueprint->ident()) == id();
+  return trigger.blueprint && trigger.blueprint->ident() == id();
 }
 
 bool WorkerLevelGoal::CanBeUpdateBy(const FreeSlotTrigger& trigger) const {

@@ -140,16 +140,6 @@ TEST_CASE_FIXTURE(Crafting, "a rare product is shown, may be upgraded, and waits
   CHECK(goods().GetStackFor("bread_knife", Rarity::rare)->count == 1);
 }
 
-TEST_CASE_FIXTURE(Crafting, "what is under way while its blueprint is upgraded counts for the successor") {
-  Open("");
-  Request();
-  SetAmount(ResourceType::golden_scroll, 1);
-  Get<IBlueprintManager>().UpgradeBlueprint("bread_knife");
-  crafts().CraftSpeedup(1, Gems(1));
-  crafts().CraftClaim(1);
-  CHECK(Get<IBlueprintManager>().GetUnlockedBlueprint("sunday_carver")->experience() == 1);
-}
-
 TEST_CASE_FIXTURE(Crafting, "a quick craft in a new slot doesn't hold up the requests behind it") {
   Open("50, 50", {{"xclient.sync.craft_slots", R"({"data": {}})"}});
   crafts().AddNewCraftSlots(1);
