@@ -14,8 +14,6 @@ class ITutorialMarkerService {
   virtual ~ITutorialMarkerService() = default;
 
   virtual bool hasActiveMarkers() const = 0;
-  // One that only points leaves the player his back key.
-  virtual bool blocksBackKey() const = 0;
   Event<> OnCompleteMarkers;
 
   // One after the other.

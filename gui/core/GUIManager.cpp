@@ -247,7 +247,7 @@ void GUIManager::TickTack() {
   if (!TheInput().WentDown(Key::escape) || !_dispatcher.syncComplete()) return;
   if (IsSplashLocked()) return CustomLog::LogWarning("Back button click ignored due to active splash");
   if (_tooltip && _tooltip->hasActiveTooltip()) return _tooltip->Clear();
-  if (_markers && _markers->blocksBackKey())
+  if (_markers && _markers->hasActiveMarkers())
     return CustomLog::LogWarning("Back button click ignored due to active tutorial marker");
   if (Ref<IGUIDialog> target = backKeyTarget()) target->OnBackButton();
 }

@@ -25,7 +25,6 @@ class TutorialMarkerService final : public ITutorialMarkerService, public BaseRK
   void OnReConnect() override { Clear(); }
 
   bool hasActiveMarkers() const override { return _presenter != nullptr; }
-  bool blocksBackKey() const override { return _presenter && _playing[_currentStepIndex].uiLock; }
   void PlayMarkers(const std::vector<std::string>& markersId) override;
   void Clear() override;
 

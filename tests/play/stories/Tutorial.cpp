@@ -180,10 +180,10 @@ TEST_CASE("at level three the player is led to a second hero, and then into a du
                 say xclient.activate_quest {"quests": {"tutorial_dungeon": {"ident": "tutorial_dungeon",
                   "scenario_id": "tutorial_dungeon", "objectives": [{"type": "scenario_ended"}], "client": {"autocomplete": true}}}}
                 key back)");
-  // The hand only points: he may look at his heroes first, and the back key leads out again.
+  // The hand only points: he may look at his heroes first.
   pupil.Play(
       "until readyImage \n tap nextButton \n until readyImage \n tap nextButton \n until clickButton \n"
-      "tap charactersButton \n wait 1 \n key back \n until clickButton 5 \n expect no CharacterWindow");
+      "tap charactersButton \n wait 1 \n tap CharacterWindow/closeButton \n until clickButton 5");
   int shots = 0;
   pupil.ObeyUntilOver("tutorial_dungeon", [&] {
     if (!SceneObject::FindAll<goals_gui::TutorialMarker>().empty())
