@@ -148,7 +148,7 @@ void CustomisableHumanView::ResetInventory(const Gear& inventory, std::string in
 }
 
 void CustomisableHumanView::EquipInventoryItem(const InventoryItemTemplate* template_, Rarity rarity) {
-  if (template_) EquipInventoryItem(template_->name, template_->client, rarity);
+  if (template_) EquipInventoryItem(template_->ident, template_->client, rarity);
 }
 
 void CustomisableHumanView::EquipInventoryItem(const std::string& ident, const ClientData& clientData,
