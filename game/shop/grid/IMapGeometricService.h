@@ -66,7 +66,8 @@ class IMapGeometricService {
   virtual Vector2Int GetCentralPoint(const MapItemOnGrid& item) const = 0;
 
   // ---- room for something new
-  // The free anchor that is nearest to a visual position; when the shop is full, that position's tile.
+  // The free anchor that is nearest to a visual position, and leaves customers a way to the counter if there
+  // is one; when the shop is full, that position's tile.
   virtual MapPosition GetFreeZone(const ShopItemData& itemData, Vector2 startPoint) const = 0;
   virtual std::optional<MapPosition> GetWallItemNearestPosition(Vector2 centerCell,
                                                                 const WallItemTemplate& template_) = 0;

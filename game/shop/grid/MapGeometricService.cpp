@@ -4,6 +4,7 @@
 
 #include "game/goals/ScenarioStaticStore.h"
 #include "game/shop/building/IMapVisualService.h"
+#include "game/shop/items/MapItemWrapper.h"
 #include "game/shop/items/ShopItemData.h"
 #include "game/shop/walls/WallItemWrapper.h"
 
@@ -11,6 +12,11 @@ namespace shop {
 namespace {
 
 constexpr Vector2Int Sides[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}};
+
+bool IsCounter(const MapItemOnGrid& item) {
+  const ShopItemType type = item.wrapper ? item.wrapper->template_().type : ShopItemType::decor;
+  return type == ShopItemType::counter || type == ShopItemType::outpost_counter;
+}
 
 }  // namespace
 
@@ -276,11 +282,38 @@ MapPosition MapGeometricService::GetFreeZone(const ShopItemData& itemData, Vecto
         !(itemData.mapItemTemplate->is_outside ? ground.isExternal : ground.isShopInternal))
       return;
     trial.anchor_position = cell.ToVector2();
-    if (!CanAddBusyCells(trial)) return;
-    nearest = wave[cell];
+    std::optional<Footprint> covered = GetPositionOnGrid(trial);
+    if (!covered) return;
+    // A place that leaves customers no way to the counter comes after all others.
+    int32_t distance = wave[cell] + (trial.layer == 0 && CutsOffCounter(*covered) ? _size_x * _size_y : 0);
+    if (distance >= nearest) return;
+    nearest = distance;
     best = cell;
   });
   return {best.ToVector2()};
+}
+
+bool MapGeometricService::CutsOffCounter(const Footprint& covered) const {
+  std::vector<Vector2Int> reached;  // from the door on
+  for (const auto& [id, items] : _occupants)
+    for (const MapItemOnGridPtr& item : items)
+      if (item->type == MapItemType::Entrance)
+        for (Vector2 cell : item->cells) reached.push_back(Vector2Int::Truncated(cell));
+
+  Grid<char> isSeen(_busyGrid.width(), _busyGrid.height());
+  ForEachCell(covered.min, covered.max, [&](Vector2Int cell) { isSeen[cell] = true; });
+  for (size_t i = 0; i < reached.size(); ++i)
+    for (Vector2Int side : Sides) {
+      Vector2Int next = reached[i] + side;
+      if (!IsInside(next) || std::exchange(isSeen[next], true)) continue;
+      bool isFree = true;
+      for (const MapItemOnGridPtr& item : ItemsAt(next)) {
+        if (IsCounter(*item)) return false;
+        isFree &= item->wrapper && item->layer != 0;
+      }
+      if (isFree) reached.push_back(next);
+    }
+  return true;
 }
 
 std::optional<MapPosition> MapGeometricService::GetWallItemNearestPosition(

@@ -63,6 +63,8 @@ class MapGeometricService : public IMapGeometricService {
   bool IsOnBorder(Vector2Int cell) const;
   bool MayBeCorner(Vector2Int cell) const;
   bool HasRoomBeside(const MapItemOnGrid& window, Vector2Int cell) const;
+  // Nobody could walk from the door to the counter.
+  bool CutsOffCounter(const Footprint& covered) const;
 
   LazyInjection<IMapVisualService> _mapVisualService;
   int32_t _size_x = 0, _size_y = 0;  // one more than the map has tiles

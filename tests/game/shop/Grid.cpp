@@ -92,6 +92,13 @@ TEST_CASE_FIXTURE(ShopGame,
   CHECK(grid().GetFreeZone(fern, start).gridPosition == Vector2{19, 14});
 }
 
+TEST_CASE_FIXTURE(ShopGame, "new furniture doesn't close the last way from the door to the counter") {
+  Open(Maps({Piece("till", "counter", 19, 16), Piece("1", "fern", 19, 9), Piece("2", "fern", 20, 9),
+             Piece("3", "fern", 21, 9)}));
+  Vector2 start = Vector2{22.5f, 9.5f} * MapArithmetic::tileMultiplicator();
+  CHECK(grid().GetFreeZone({&Kind("fern")}, start).gridPosition == Vector2{22, 10});
+}
+
 TEST_CASE_FIXTURE(ShopGame, "a wall item steps along the wall, and round its corner") {
   Open(Maps({}));
   WallItemTemplate picture{.type = WallItemType::Decor, .w = 1, .layer = 2};
