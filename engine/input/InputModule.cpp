@@ -16,7 +16,8 @@ constexpr double SecondTapTime = 0.6;  // after the first
 constexpr float SecondTapReach = 3;    // times the threshold of a drag
 
 struct LastTap {
-  Ref<SceneObject> on;
+  Ref<SceneObject> button;
+  bool isRenewed = false;  // it means something else now
   Vector2 place;
   double time = 0;  // unscaled
   int count = 0;    // so many in a row
@@ -173,8 +174,11 @@ void InputModule::ProcessPress(PointerEvent& event, bool pressed, bool released)
     Notify(event.pressed, &IPointerUpHandler::OnPointerUp, event);
     if (event.pressed && event.eligibleForClick &&
         event.pressed == FindHandler<IPointerClickHandler>(target)) {
-      TheTap() = {event.pressed, event.pressPosition, TheClock().unscaledTime(), TheTap().count + 1,
-                  IsInWorld(event.pressHit)};
+      TheTap() = {.button = event.pressed,
+                  .place = event.pressPosition,
+                  .time = TheClock().unscaledTime(),
+                  .count = TheTap().count + 1,
+                  .inWorld = IsInWorld(event.pressHit)};
       Notify(event.pressed, &IPointerClickHandler::OnPointerClick, event);
     } else if (event.dragTarget && event.dragging) {
       NotifyUp(target, &IDropHandler::OnDrop, event);
@@ -235,7 +239,7 @@ void InputModule::DeselectIfChanged(const Ref<SceneObject>& pressed) {
 
 // ---- a second tap
 
-void InputModule::RenewTapped() { TheTap().on = nullptr; }
+void InputModule::RenewTapped() { TheTap().isRenewed = true; }
 void InputModule::AskTapped() {
   RenewTapped();
   TheTap().count = 1;
@@ -243,8 +247,12 @@ void InputModule::AskTapped() {
 void InputModule::ForgetTap() { TheTap() = {}; }
 
 bool InputModule::IsNearTap(Vector2 point) const {
-  return TheClock().unscaledTime() - TheTap().time < SecondTapTime &&
-         (point - TheTap().place).length() < SecondTapReach * float(eventSystem().dragThreshold());
+  const LastTap& tap = TheTap();
+  if (TheClock().unscaledTime() - tap.time >= SecondTapTime) return false;
+  if ((point - tap.place).length() < SecondTapReach * float(eventSystem().dragThreshold())) return true;
+  if (!tap.isRenewed || !tap.button) return false;
+  std::vector<RaycastHit> hits = eventSystem().RaycastAll(point);
+  return !hits.empty() && FindHandler<IPointerClickHandler>(hits.front().object) == tap.button;
 }
 
 bool InputModule::IsSecondTap(Vector2 point) const {
@@ -253,7 +261,7 @@ bool InputModule::IsSecondTap(Vector2 point) const {
   std::vector<RaycastHit> hits = eventSystem().RaycastAll(tap.place);
   // In the world things move by themselves, and are tapped as fast as they come.
   if (hits.empty() || (tap.inWorld && IsInWorld(hits.front()))) return false;
-  return !tap.on || FindHandler<IPointerClickHandler>(hits.front().object) != tap.on;
+  return tap.isRenewed || !tap.button || FindHandler<IPointerClickHandler>(hits.front().object) != tap.button;
 }
 
 }  // namespace engine

@@ -25,7 +25,7 @@ class InputModule : public Component {
   // ---- many people tap twice on what they want. Where the first tap has brought something else under the
   // finger, the second does nothing. Who taps on is in a hurry, and isn't held up.
   bool IsSecondTap(Vector2 point) const;
-  // The last tap was here, a moment ago.
+  // The last tap was here, a moment ago; also anywhere on a button that means something else since.
   bool IsNearTap(Vector2 point) const;
   // What was tapped last is still there, but means something else from now on.
   static void RenewTapped();

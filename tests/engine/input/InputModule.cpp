@@ -264,7 +264,7 @@ TEST_CASE("the second of two quick taps does nothing to what the first has broug
   stage.hand.Tap({50, 50});
   InputModule::RenewTapped();
   stage.hand.Frames(20);
-  stage.hand.Tap({50, 50});
+  stage.hand.Tap({90, 90});  // anywhere on it
   CHECK(ReadDiary() == "below.down below.up below.click1 below.down below.up");
   stage.hand.Tap({50, 50});
   InputModule::AskTapped();  // for money, also of him who taps on
