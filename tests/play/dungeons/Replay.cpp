@@ -233,3 +233,10 @@ TEST_CASE("heroes' levels and finds are shown once, and given only when the run 
   CHECK(maps() == before + 2);
   CHECK(game.Hero(3)->level() == 4);
 }
+
+TEST_CASE("finds for which there is no room wait when the player presses the back key") {
+  HomeAgain game(R"("rewards": [{"type": "reagent", "item": "duct_tape", "count": 999}],)");
+  game.ShowResults();
+  game.Play("until grabButton \n key back \n expect no DungeonEndWindow");
+  CHECK(game.dungeons().GetStartedRun(7));
+}
