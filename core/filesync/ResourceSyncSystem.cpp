@@ -190,7 +190,7 @@ bool ResourceSyncSystem::IsSound(const std::string& path) const {
   if (!path.ends_with(".json") && !path.ends_with(".loc")) return true;
   try {
     std::string text = _writableStorage.readText(path).value();
-    JsonReader in(text);
+    JsonReader in(text, JsonReader::relaxed);
     in.Skip();
     in.ExpectEnd();
     return true;

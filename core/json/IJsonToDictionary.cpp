@@ -6,7 +6,7 @@
 namespace core {
 
 std::optional<Json::Object> IJsonToDictionary::parse(std::string_view text) const {
-  Json value = Trim(text).empty() ? Json() : Json::Parse(text);
+  Json value = Trim(text).empty() ? Json() : Json::Parse(text, JsonReader::relaxed);
   if (value.isNull()) return std::nullopt;
   return std::move(value.membersToChange());
 }

@@ -47,6 +47,13 @@ size_t CharacterLength(std::string_view text) {
   return length > 1 ? length : 0;
 }
 
+// Of the comment that the text begins with; 0 when there is none.
+size_t CommentLength(std::string_view text) {
+  if (text.starts_with("//")) return std::min(text.find('\n'), text.size());
+  const size_t end = text.starts_with("/*") ? text.find("*/", 2) : text.npos;
+  return end == text.npos ? 0 : end + 2;
+}
+
 }  // namespace
 
 // ---- reading
@@ -55,8 +62,8 @@ void JsonReader::SkipBlanks() {
   while (_at < _text.size()) {
     if (IsBlank(_text[_at])) {
       ++_at;
-    } else if (_mode == relaxed && _text.substr(_at, 2) == "//") {
-      _at = std::min(_text.find('\n', _at), _text.size());
+    } else if (size_t length = _mode == relaxed ? CommentLength(_text.substr(_at)) : 0) {
+      _at += length;
     } else {
       return;
     }
@@ -227,7 +234,8 @@ std::string_view JsonReader::ReadText() {
     unsigned char c = _text[_at];
     if (c == '"') return _text.substr(begin, _at++ - begin);
     if (c == '\\') return ReadEscapedText(begin);
-    if (c < 0x20) Fail("a line break or control character inside a text");
+    // Other tools leave tabs and line breaks as they are.
+    if (c < 0x20 && _mode == strict) Fail("a line break or control character inside a text");
     size_t length = c < 0x80 ? 1 : CharacterLength(_text.substr(_at));
     if (length == 0) return ReadEscapedText(begin);
     _at += length;
@@ -240,7 +248,8 @@ std::string_view JsonReader::ReadEscapedText(size_t begin) {
   while (_at < _text.size()) {
     char c = _text[_at++];
     if (c == '"') return _unescaped;
-    if (static_cast<unsigned char>(c) < 0x20) Fail("a line break or control character inside a text");
+    if (static_cast<unsigned char>(c) < 0x20 && _mode == strict)
+      Fail("a line break or control character inside a text");
     if (static_cast<unsigned char>(c) >= 0x80) {
       size_t length = CharacterLength(_text.substr(_at - 1));
       _unescaped += length ? _text.substr(_at - 1, length) : replacement;
@@ -355,8 +364,8 @@ std::string JsonReader::PathTo(size_t offset) const {
     } else if (c == ',' && !steps.empty()) {
       ++steps.back().index;
       steps.back().key.clear();
-    } else if (_mode == relaxed && _text.substr(i, 2) == "//") {
-      i = std::min(_text.find('\n', i), _text.size());
+    } else if (size_t length = _mode == relaxed ? CommentLength(_text.substr(i)) : 0) {
+      i += length - 1;
     }
   }
   std::string path;

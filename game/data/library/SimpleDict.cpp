@@ -90,7 +90,7 @@ void SimpleDict::ReadFile() {
   try {
     std::optional<std::string> text = storage.readText(_filePath);
     if (!text) throw IoError("it is missing");
-    JsonReader in(*text);
+    JsonReader in(*text, JsonReader::relaxed);
     if (in.Peek() != JsonKind::object) in.Fail("expected an object");
     Parse(in);
     _hasRead = true;
@@ -108,7 +108,8 @@ void SimpleDict::ReadRecords(JsonReader& in, const std::function<void(const std:
   for (in.BeginObject(); in.NextKey(key);) {
     std::string name(key);
     JsonReader rest = in;
-    in = JsonReader(rest.ReadRaw());  // so that an error's place isn't sought in the whole file each time
+    // So that an error's place isn't sought in the whole file each time.
+    in = JsonReader(rest.ReadRaw(), JsonReader::relaxed);
     try {
       if (in.Peek() != JsonKind::object) in.Fail("expected an object");
       read(name);

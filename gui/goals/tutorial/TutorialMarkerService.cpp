@@ -30,7 +30,8 @@ auto TutorialMarkerService::ReadConfigs() const -> Configs {
   for (const char* path : {"markers/tutorial_markers.txt", "tutorial/markers/tutorial_markers.txt"}) {
     if (!_storage.fileExists(path)) continue;
     try {
-      for (auto& [id, config] : FromJson<Configs>(_storage.readText(path).value_or(""))) {
+      const std::string text = _storage.readText(path).value_or("");
+      for (auto& [id, config] : FromJson<Configs>(text, GameJson, JsonReader::relaxed)) {
         config.ident = id;
         configs.Set(id, std::move(config));
       }

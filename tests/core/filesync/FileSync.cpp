@@ -209,6 +209,14 @@ TEST_CASE("a file sync brings what is new, and nothing twice") {
   CHECK(client->storage().fileExists("dict/classes.json"));
 }
 
+TEST_CASE("no odd file of the host keeps the player out") {
+  Host host;
+  host.files.Write("dict/classes.json", "{ // the new ones\n \"mage\": \"old\tand wise\" }");
+  Client client(host);
+  CHECK(client.Sync() == "");
+  CHECK(client.storage().fileExists("dict/classes.json"));
+}
+
 TEST_CASE("a file that doesn't come fails the sync, which then changes nothing; the next fetches only that") {
   Host host;
   for (const char* name : {"dict/quests.json", "dict/zones.json"}) host.files.Write(name, "1");

@@ -51,7 +51,7 @@ TEST_CASE_FIXTURE(Game, "a bad file or record is named, and what can be used sta
   struct {
     const char *text, *names, *complaint;
   } const cases[] = {
-      {R"({"soft": {}, "hard": {"limited": [1]}, "metal": {}})", "soft metal ",
+      {R"({"soft": {}, /* a comment */ "hard": {"limited": [1]}, "metal": {},})", "soft metal ",
        "Entry hard of dict/resources.json"},
       {R"({"Soft": {}, "plant": {}})", "plant ", "Soft is no resource"},
       {R"({"soft": null, "cloth": {}})", "cloth ", "Entry soft of"},
