@@ -63,7 +63,7 @@ void UnpackFile(const std::string& archive, zip_t* zip, zip_uint64_t index, cons
 
 std::vector<std::string> Unzip(const std::string& archive, const std::string& folder) {
   int code = 0;
-  Zip zip(zip_open(archive.c_str(), ZIP_RDONLY | ZIP_CHECKCONS, &code), zip_discard);
+  Zip zip(zip_open(archive.c_str(), ZIP_RDONLY, &code), zip_discard);
   if (!zip) Refuse(archive, "it is no zip file (" + std::to_string(code) + ")");
   std::vector<std::string> names = CheckedNames(archive, zip.get());
   FileRoot root(folder);

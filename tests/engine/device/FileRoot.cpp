@@ -207,6 +207,13 @@ TEST_CASE("archives unpack below their folder or not at all") {
 
   MakeZip(archive, {{"a.txt", std::string(10'000, 'a') + "b"}});
   std::string bytes = *root.Read("files.zip");
+  std::string streamed = bytes;  // its first header says neither size nor checksum: both stand at the end
+  streamed[6] |= 8;
+  streamed.replace(14, 8, 8, '\0');
+  root.Write("files.zip", streamed);
+  CHECK(Unzip(archive, folder).size() == 1);
+  root.RemoveFolder("out");
+  root.CreateFolder("out");
   root.Write("files.zip", bytes.substr(0, bytes.size() / 2));
   CHECK_THROWS_AS(Unzip(archive, folder), FormatError);
   bytes[40] ^= 1;  // in the packed data
