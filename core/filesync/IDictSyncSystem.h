@@ -21,8 +21,8 @@ class IDictSyncSystem {
   // them. Each object has one, a second replaces the first. An error in it fails the sync.
   virtual void RegisterForAllReSyncReady(Delegate<> ready) = 0;
 
-  // A dictionary has no records at all, for its file can't be read: nobody may play without what it
-  // describes.
+  // A dictionary has no records at all, for its file can't be read. The next file sync may bring a better
+  // one, and until then nobody may play without what it describes.
   Event<> onUnreadable;
 };
 

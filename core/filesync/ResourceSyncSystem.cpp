@@ -231,9 +231,11 @@ std::vector<SyncSourceData> ResourceSyncSystem::TakeSound(const Tasks& tasks, co
       files.push_back({task.fileName, task.hashSum, std::move(names), task.tag, {}});
       continue;
     }
+    // The host itself may have it so: that must not keep out who can play with the file that he has, or
+    // without one that is empty.
+    const bool isEmpty = Trim(_writableStorage.readText(path).value_or("")).empty();
     _writableStorage.removeFile(path);
-    // The host itself may have it so: that must not keep out who can play with the file that he has.
-    if (!data.Find(task.fileName)) failedNames.push_back(task.fileName);
+    if (!isEmpty && !data.Find(task.fileName)) failedNames.push_back(task.fileName);
   }
   return files;
 }

@@ -87,18 +87,20 @@ SimpleDict::SimpleDict(IIoC& ioc, std::string_view dictName)
 
 void SimpleDict::ReadFile() {
   IWritableStorage& storage = _ioc.Require<IWritableStorage>();
+  std::optional<std::string> text;
   try {
-    std::optional<std::string> text = storage.readText(_filePath);
+    text = storage.readText(_filePath);
     if (!text) throw IoError("it is missing");
     JsonReader in(*text, JsonReader::relaxed);
     if (in.Peek() != JsonKind::object) in.Fail("expected an object");
     Parse(in);
-    _hasRead = true;
+    _isWorthAsking = false;
   } catch (const Error& error) {
     CustomLog::LogErrorWithRovlogs(Format("Unable to read dictionary {0}: {1}", _filePath, error.what()));
     Guarded("a damaged dictionary", [&] { storage.removeFile(_filePath); });
     Ref<IDictSyncSystem> sync = _ioc.TryGetClass<IDictSyncSystem>();
-    if (sync && !_hasRead) sync->onUnreadable.Raise();
+    // What the host itself lacks, or has in this form, doesn't get better by asking again.
+    if (sync && text && std::exchange(_isWorthAsking, false)) sync->onUnreadable.Raise();
   }
 }
 

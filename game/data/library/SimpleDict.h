@@ -12,7 +12,8 @@ namespace data {
 
 // What all dictionaries do: read their file when they are made and whenever the file sync has renewed it. A
 // file that is missing or broken is named in the log, and removed, so that the next file sync brings it
-// again. What was read before stays; if there is nothing, the game can't begin.
+// again. What was read before stays. If there is nothing, a broken file is asked for once more before the
+// game begins; without one that the host lacks, or has in this form, it begins all the same.
 class SimpleDict : public Tracked {
  public:
   virtual ~SimpleDict() = default;
@@ -41,7 +42,7 @@ class SimpleDict : public Tracked {
  private:
   IIoC& _ioc;
   std::string _dictName, _filePath;
-  bool _hasRead = false;
+  bool _isWorthAsking = true;
 };
 
 }  // namespace data

@@ -212,6 +212,7 @@ TEST_CASE("a file sync brings what is new, and nothing twice") {
 TEST_CASE("no odd file of the host keeps the player out") {
   Host host;
   host.files.Write("dict/classes.json", "{ // the new ones\n \"mage\": \"old\tand wise\" }");
+  host.files.Write("dict/quests.json", "\n");
   Client client(host);
   CHECK(client.Sync() == "");
   CHECK(client.storage().fileExists("dict/classes.json"));

@@ -45,8 +45,14 @@ TEST_CASE_FIXTURE(Game, "a bad file or record is named, and what can be used sta
   bool canPlay = true;
   Subscription listening = Get<IDictSyncSystem>().onUnreadable.Add([&] { canPlay = false; });
   CHECK(Names<IResourcesLibrary>() == "");
-  CHECK_FALSE(canPlay);
+  CHECK(canPlay);
   CHECK(Complained("Unable to read dictionary dict/resources.json: it is missing"));
+  for (bool isAskedAgain : {true, false}) {
+    canPlay = true;
+    Renew("resources", "null");
+    CHECK(canPlay != isAskedAgain);
+  }
+  CHECK(Complained("expected an object"));
 
   struct {
     const char *text, *names, *complaint;
