@@ -1,6 +1,7 @@
 #include "core/filesync/ResourceSyncSystem.h"
 
 #include <filesystem>
+#include <set>
 
 #include "core/filesync/IBulkDownload.h"
 #include "core/filesync/IBulkDownloadTaskDownloader.h"
@@ -242,13 +243,14 @@ std::vector<SyncSourceData> ResourceSyncSystem::TakeSound(const Tasks& tasks, co
 
 void ResourceSyncSystem::PutInPlace(std::vector<SyncSourceData>& files) {
   if (files.empty()) return;
+  std::set<std::string> moved;  // the host may list a file twice, or have it in two archives
   for (SyncSourceData& file : files) {
     std::string waiting = _writableStorage.fullPath(FileUtility::appendToPath(WaitingFolder, file.zipSum));
     for (std::string& path : file.fileNames) {
       std::string place = _writableStorage.fullPath(FileUtility::pathRelativeTo(path, waiting));
       _writableStorage.createDirectory(FileUtility::onlyFolderPath(place));
       std::error_code error;
-      std::filesystem::rename(path, place, error);
+      if (moved.insert(path).second) std::filesystem::rename(path, place, error);
       if (error) throw IoError(Format("Cannot replace {0}: {1}", place, error.message()));
       path = place;
     }

@@ -213,9 +213,12 @@ TEST_CASE("no odd file of the host keeps the player out") {
   Host host;
   host.files.Write("dict/classes.json", "{ // the new ones\n \"mage\": \"old\tand wise\" }");
   host.files.Write("dict/quests.json", "\n");
+  host.alsoListed = "1 dict/twice.json dict 1\n1 dict/twice.json dict 1\n";
+  host.wrong["dict/twice.json"] = {.body = "2"};
   Client client(host);
   CHECK(client.Sync() == "");
   CHECK(client.storage().fileExists("dict/classes.json"));
+  CHECK(client.storage().readText("dict/twice.json") == "2");
 }
 
 TEST_CASE("a file that doesn't come fails the sync, which then changes nothing; the next fetches only that") {
