@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/commands/payloads/games/WagonPayloads.h"
 #include "engine/scene/SceneObject.h"
 #include "game/wagon/simulation/WagonGameState.h"
 #include "libs/base/Numbers.h"
@@ -19,14 +20,25 @@ int32_t At(const std::vector<int32_t>& numbers, size_t index) {
 
 void WagonGridSystem::Create(const WagonGameSetup& setup) {
   Create(setup.gameState.wagonRoot->GetInChildren<WagonGridView>());
+  auto fit = [&](int32_t cell, int32_t size) {
+    if (cell >= size && size > 1)
+      _cellSize = std::min(_cellSize, _gridView->cellSize * float(size - 1) / float(cell));
+  };
+  const WagonLevelConfig& level = setup.level;
+  for (const auto* pieces :
+       {&level.workbenches, &level.dispensers, &level.shelves, &level.obstacles, &level.trash_bins})
+    for (const WagonEntityConfig& piece : *pieces) {
+      fit(CellOf(piece.position).x, gridSize().x);
+      fit(CellOf(piece.position).y, gridSize().y);
+    }
 }
 
 Vector3 WagonGridSystem::GetGridPosition(Vector2Int cell) const {
-  return _gridView->transform().position() + Vector3(float(cell.x), 0, float(cell.y)) * _gridView->cellSize;
+  return _gridView->transform().position() + Vector3(float(cell.x), 0, float(cell.y)) * _cellSize;
 }
 
 Vector2Int WagonGridSystem::GetCellByPosition(const Vector3& position) const {
-  Vector3 cells = (position - _gridView->transform().position()) / _gridView->cellSize;
+  Vector3 cells = (position - _gridView->transform().position()) / _cellSize;
   auto nearest = [](float place, int32_t size) {
     return std::max(std::min(ToInt32(RoundToEven(place)), size - 1), 0);
   };

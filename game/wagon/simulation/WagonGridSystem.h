@@ -20,11 +20,12 @@ class WagonGridView final : public Component {
   SETTING(float, cellSize, 1);
 };
 
-// Between the cells of a level and places in the world.
+// Between the cells of a level and places in the world. The cells of a level that has more than the floor are
+// smaller.
 class WagonGridSystem final : public WagonSystem {
  public:
   void Create(const WagonGameSetup& setup) override;
-  void Create(const Ref<WagonGridView>& gridView) { _gridView = gridView; }
+  void Create(const Ref<WagonGridView>& gridView) { _gridView = gridView, _cellSize = gridView->cellSize; }
   bool updatable() const override { return false; }
   void Update(WagonGameState&) override {}
   void Clear(WagonGameState&) override { _gridView = {}; }
@@ -40,6 +41,7 @@ class WagonGridSystem final : public WagonSystem {
 
  private:
   Ref<WagonGridView> _gridView;
+  float _cellSize = 1;
 };
 
 }  // namespace wagon

@@ -1,10 +1,13 @@
 #include <doctest/doctest.h>
 
+#include "core/commands/payloads/games/WagonPayloads.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
+#include "game/data/games/WagonGameTemplate.h"
 #include "game/wagon/furniture/WagonProductView.h"
-#include "game/wagon/simulation/WagonGridSystem.h"
+#include "game/wagon/simulation/WagonDebugConfig.h"
 #include "game/wagon/simulation/WagonSceneSettings.h"
+#include "game/wagon/simulation/WagonSystems.h"
 #include "libs/base/Clock.h"
 
 using namespace wagon;
@@ -22,6 +25,20 @@ TEST_CASE("a place belongs to the nearest cell of the wagon's grid, halves to th
   CHECK(grid.GetCellByPosition({-50, 0, 50}) == Vector2Int{0, 2});
   CHECK(WagonGridSystem::DirectionOf({0, 0, 3}) == Vector3(-1, 0, 0));
   CHECK(WagonGridSystem::DirectionOf({}) == Vector3::Forward());
+}
+
+TEST_CASE("a level that is larger than the wagon's floor has smaller cells") {
+  WagonGameState state;
+  state.wagonRoot = SceneObject::Create("wagon");
+  Ref<WagonGridView> view = state.wagonRoot->Add<WagonGridView>();
+  view->gridSize = {5, 3};
+  const WagonDebugConfig debug;
+  const WagonGameTemplate library;
+  WagonSessionConfig session;
+  session.level_data.shelves = {{.position = {8, 1}}};
+  WagonSystems systems(state, debug, library, session);
+  systems.RegisterSystem(systems.grid);
+  CHECK(systems.grid.GetGridPosition({8, 1}) == Vector3(4, 0, 0.5f));
 }
 
 TEST_CASE("the wagon's camera stands as the nearest shapes of screens say") {
