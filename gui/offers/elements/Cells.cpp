@@ -14,12 +14,15 @@ void OfferGroupCell::Refresh(float spacing, float padding) {
   rectTransform().SetHeight(y);
 }
 
+// The offer of a video may be wider than the pack whose place it takes.
 void OfferLineCell::Refresh() {
-  Vector2 size;
+  const float room = rectTransform().width();
+  Vector2 place, size;
   for (const Ref<BaseOfferElement>& offer : _offers) {
-    PlaceTopLeft(offer->rectTransform(), {size.x, 0});
-    size.x += offer->size().x + (offer == _offers.back() ? 0 : offer->xSpacing);
-    size.y = std::max(size.y, offer->size().y);
+    if (place.x > 0 && place.x + offer->size().x > room) place = {0, size.y + offer->xSpacing};
+    PlaceTopLeft(offer->rectTransform(), {place.x, -place.y});
+    size = {std::max(size.x, place.x + offer->size().x), std::max(size.y, place.y + offer->size().y)};
+    place.x += offer->size().x + offer->xSpacing;
   }
   rectTransform().SetSize(size);
 }

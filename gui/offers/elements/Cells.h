@@ -16,7 +16,7 @@ class OfferGroupCell final : public UIElement {
   std::vector<Ref<BaseOfferElement>> _offers;
 };
 
-// The elements below it, side by side.
+// The elements below it, side by side; what has no room there begins another row.
 class OfferLineCell final : public BaseOfferElement {
  public:
   static constexpr const char* LoadPath = "GUI/OfferShowCase/OfferLineCell";

@@ -97,6 +97,17 @@ TEST_CASE_FIXTURE(Customer, "the bank scrolls to the offer that it was opened fo
   Play("wait 3 \n tap consumable_pack_exp_2/buyButton \n expect StoreSheet");
 }
 
+TEST_CASE("a pack can be bought while the place beside it shows the wider offer of a video") {
+  Customer game(R"(given {
+      "sync": {"xclient.sync.ad.offer": {"ident": "gems_1", "contents": [{"item": "hard", "count": 5}]}},
+      "data": {"offers": {"gems_3": {"dollars": 10, "offer": {"contents": [{"item": "hard", "count": 1000}],
+        "client": {"layout": {"type": "base_pack", "meta": {"icon": "Content/Offers/gems_3"}}}}}}}})");
+  game.Play(R"(tap bankButton
+               expect OffersShowCaseWindow/"Watch"
+               tap gems_3/buyButton
+               expect StoreSheet)");
+}
+
 TEST_CASE("what he reads in the bank stays in front when offers come and go") {
   Customer game(SpecialOffersCome);
   game.Play(R"(until SpecialOfferWindow
