@@ -1,8 +1,10 @@
 #include "libs/http/BrambleCheckDomainAvailability.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/device/Preferences.h"
+#include "libs/base/Clock.h"
 #include "libs/base/Console.h"
 #include "libs/base/PerRun.h"
 #include "libs/base/Random.h"
@@ -18,11 +20,13 @@ namespace http {
 namespace {
 
 constexpr std::string_view PLAY_PREF_KEY = "BrambleCheckDomainAvailability_Key";
+constexpr double NextSearch = 60;  // seconds after one without an answer: there was no network, perhaps
 
 struct State {
   std::vector<std::string> VALID_DOMAINS{std::begin(makerDomains), std::end(makerDomains)};
   std::string ResultDomain;
   UnsafeCompletionSource<std::string> search;  // none before the first search
+  double searchedInVain = INFINITY;            // when none has answered
   CancellationSource cancellation;
 };
 State& TheState() { return PerRun<State>(); }
@@ -110,7 +114,7 @@ IBrambleTask<std::string> TryAll(std::vector<std::string> domains, std::shared_p
 
 IBrambleTask<std::string> BrambleCheckDomainAvailability::Search(std::shared_ptr<IHttpManager> httpManager) {
   State& state = TheState();
-  if (state.search) {
+  if (state.search && TheClock().realTime() < state.searchedInVain + NextSearch) {
     IBrambleTask<std::string> task = state.search.ResultTask();
     Log(task.isPending() ? "Task already in progress. Waiting..." : "Domain calculated, returning cached.");
     return task;
@@ -122,14 +126,16 @@ IBrambleTask<std::string> BrambleCheckDomainAvailability::Search(std::shared_ptr
   MoveLastToFront(state.VALID_DOMAINS);
 
   auto search = state.search = UnsafeCompletionSource<std::string>::Create();
+  state.searchedInVain = INFINITY;
   IBrambleTask<std::string> found =
       TryAll(state.VALID_DOMAINS, std::move(httpManager), state.cancellation.token());
-  found.Done([search](const std::string& domain) {
+  found.Done([search](const std::string& answering) {
+    const std::string domain = answering.empty() ? std::string(makerDomains[0]) : answering;
     if (State& state = TheState(); state.search == search) {
       state.ResultDomain = domain;
-      if (domain.empty()) state.search = {};  // there was no network, perhaps: who asks later searches again
+      if (answering.empty()) state.searchedInVain = TheClock().realTime();
     }
-    search.TrySetValue(domain.empty() ? std::string(makerDomains[0]) : domain);
+    search.TrySetValue(domain);
   });
   found.Fail([search](const ErrorPtr& error) {
     if (TheState().search == search) TheState().search = {};

@@ -9,10 +9,10 @@ namespace http {
 // for the next start, and from then on moves the makers' host names there.
 class BrambleCheckDomainAvailability {
  public:
-  // The domain that answers, or the default one when none does. Once one has answered, who asks gets that. It
-  // sends over `httpManager`, or over a connection of its own.
+  // The domain that answers, found once. When none does it is the default one for the next minute. It sends
+  // over `httpManager`, or over a connection of its own.
   static IBrambleTask<std::string> Search(std::shared_ptr<IHttpManager> httpManager = nullptr);
-  // Empty until it is found.
+  // Empty until the first search is over.
   static const std::string& ResultDomain();
 
   // Whether a host, or that of an address, belongs to the makers.

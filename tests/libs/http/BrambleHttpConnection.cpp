@@ -60,11 +60,14 @@ TEST_CASE("the makers' servers are looked for once, and first where they were la
   CHECK(network->sent.at(0).request.uri.host == "kinsway." + second);
 }
 
-TEST_CASE("a start without network doesn't settle where the makers are") {
+TEST_CASE("a start without network settles where the makers are for a minute") {
+  TheClock().SetByHand();
   auto network = std::make_shared<FakeHttp>();
   auto search = Domains::Search(network);
   while (!network->sent.empty()) network->Take().Answer(0);
   CHECK(search.Result() == first);
+  CHECK(Domains::Search(network).Result() == first);
+  TheClock().Advance(61);
   auto again = Domains::Search(network);
   FindDomain(*network, second);
   CHECK(again.Result() == second);
