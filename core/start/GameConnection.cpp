@@ -233,7 +233,7 @@ bool GameConnection::OnSocialAuthSuccess(const KinswayLoginResult& result) {
   _outsideServices.OnLogin();
   _states.SetGameState(GameState::login_success);
   RegisterBackEnds(result);
-  _needsLogin = false;
+  _needsLogin = _wasSilent = false;
 
   if (const std::optional<DeleteAccountRequest>& deletion = result.data->delete_account_request) {
     _splash.ShowDeletedAccountEnterWindow(deletion->time, {this, &GameConnection::CancelAccountDeletion},
@@ -329,7 +329,8 @@ IBrambleTask<bool> GameConnection::ConnectToServer(CancellationToken token) {
     if (WasAway()) patienceEnd = TheClock().realTime() + Patience;
   }
   token.ThrowIfCancelled();
-  ForgetLogin();  // by the time he tries again its addresses may be wrong
+  // Servers that refuse him may have moved since the login, and so may those that are silent again and again.
+  if (TheClock().realTime() < patienceEnd || std::exchange(_wasSilent, true)) ForgetLogin();
   _splash.ShowErrorByLocaleKey(SplashErrorType::Connection, "error/disconnect/description",
                                {this, &GameConnection::SoftReconnect});
   co_return false;

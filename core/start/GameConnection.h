@@ -115,6 +115,7 @@ class GameConnection final : public Tracked {
   CancellationSource _cancellation;            // of the one under way
   bool _isFirstConnect = true;
   bool _needsLogin = true;
+  bool _wasSilent = false;  // the servers that the last login has named
   bool _isConnected = false, _inGame = false;
 };
 

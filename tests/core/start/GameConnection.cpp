@@ -124,6 +124,20 @@ TEST_CASE("no attempt follows one that would end like it: the player is told at 
   }
 }
 
+TEST_CASE_FIXTURE(Road, "a connect that only took too long doesn't cost the login, but a second one does") {
+  stations.closed = "connect";
+  StartGame();
+  Frames(26);
+  CHECK(Told() == "login files connect; error/disconnect/description");
+  splash().Choose(0);
+  Frames(26);
+  CHECK(Told() == "files connect; error/disconnect/description");
+  stations.closed = "";
+  splash().Choose(0);
+  Frames();
+  CHECK(Told() == "login files connect game_start");
+}
+
 TEST_CASE("another way begins when the one under way has ended, and only one") {
   struct {
     const char* closed;  // where the player changes the language
