@@ -132,8 +132,7 @@ void GameController::OnSyncCompleted() {
   if (!inGame()) return;  // something in the sync has ended the connection, and the player has been told
   _features.Start();
   if (!_kinsway.openConflict().empty()) OnMergeConflict(_kinsway.openConflict());
-  PlatformLoginState login = _kinsway.platformLoginState();
-  if (login == PlatformLoginState::NoLoginFound || login == PlatformLoginState::LoginFailed)
+  if (_kinsway.platformLoginState() == PlatformLoginState::NoLoginFound)
     _splash.ShowChooseLoginWindow({this, &GameController::HideSplash});
   else
     HideSplash();

@@ -278,11 +278,7 @@ void KinswayConnect::SaveLoginAsGuest() {
 
 void KinswayConnect::Merge() {
   int32_t linked = _userSettings.socialProvider.value();
-  if (linked < 1) {  // a login that has failed is told until he has chosen another
-    if (_platformLoginState != PlatformLoginState::LoginFailed)
-      _platformLoginState = PlatformLoginState::NoLoginFound;
-    return;
-  }
+  if (linked < 1) return void(_platformLoginState = PlatformLoginState::NoLoginFound);
   _platformLoginState = PlatformLoginState::WaitForLogin;
   if (ProviderType(linked) == ProviderType::Guest) return SaveLoginAsGuest();
 

@@ -43,6 +43,7 @@ struct SplashScreenRequestPermissionsTrigger : Command<"splash_screen.permission
 };
 struct ShowChooseLoginTrigger : Command<"splash_screen.show_login_variants"> {
   Delegate<> onReady;
+  bool hasFailed = false;  // the login that he has chosen before
 };
 
 // ---- a black screen, for a change of scene

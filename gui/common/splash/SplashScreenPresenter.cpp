@@ -125,7 +125,7 @@ void SplashScreenPresenter::ShowPermissions(const SplashScreenRequestPermissions
 
 void SplashScreenPresenter::ShowChooseLoginWindow(const ShowChooseLoginTrigger& trigger) {
   _splash->Open(_splash->chooseLoginWindow)
-      .Initialize(_kinsway.platformLoginState() == PlatformLoginState::LoginFailed,
+      .Initialize(trigger.hasFailed,
                   {this, [this, onReady = trigger.onReady](social_sdk::ProviderType provider) {
                      LogInWith(provider, onReady);
                    }});
@@ -151,16 +151,15 @@ Routine SplashScreenPresenter::WaitForLogin(Delegate<> onReady, std::shared_ptr<
   auto isOpen = [this] { return _kinsway.platformLoginState() == PlatformLoginState::WaitForLogin; };
   while (isOpen() && !wait->canceled()) co_yield WaitSeconds(1);
   wait->Cancel();
-  const bool isGivenUp = isOpen();
-  if (isGivenUp) {
+  const bool hasFailed = _kinsway.platformLoginState() == PlatformLoginState::LoginFailed;
+  if (isOpen() || hasFailed) {
     _kinsway.SaveLoginAsGuest();
     _userSettings.socialProvider.SetValue(-1);
     _kinsway.Merge();  // with nobody: the choice is still open, also when the line breaks
-  }
-  if (isGivenUp || _kinsway.platformLoginState() == PlatformLoginState::LoginFailed)
-    ShowChooseLoginWindow({.onReady = onReady});
-  else
+    ShowChooseLoginWindow({.onReady = onReady, .hasFailed = hasFailed});
+  } else {
     onReady();
+  }
 }
 
 // In the game he plays on as the guest that he was.

@@ -138,6 +138,11 @@ TEST_CASE_FIXTURE(Road, "a player without a login chooses one before the game is
   Frames();
   splash().Choose(0);
   CHECK(controller().lastGameState() == GameState::game_sync_completed);
+
+  login.loginState = PlatformLoginState::LoginFailed;  // he has one, which fails today
+  ioc.Require<GameConnection>().SoftReconnect();
+  Frames();
+  CHECK_FALSE(splash().state().window);
 }
 
 TEST_CASE_FIXTURE(Road, "what ends the connection within the sync has the last word") {

@@ -221,7 +221,7 @@ TEST_CASE_FIXTURE(Game, "an account that was found but can't be read doesn't loc
   CHECK(LogIn() == 10);
   for (int i = 0; i < 4; ++i) Pass();
   CHECK(network->sent.empty());  // another merge would find it again, and so on for ever
-  CHECK(login->platformLoginState() == PlatformLoginState::LoginFailed);
+  CHECK(login->platformLoginState() == PlatformLoginState::NoLoginFound);
 }
 
 TEST_CASE_FIXTURE(Game, "a merge that the next login cuts short is made again, and one given up isn't") {
