@@ -9,6 +9,8 @@ namespace core {
 struct NextLogin {
   Json session;  // that a merge has brought along with another account; good until he is in
   social_sdk::ProviderType provider = social_sdk::ProviderType::Guest;
+  // As a guest, for his own account is out of reach. The next start asks for that again.
+  bool isForNow = false;
 
   // Only as the guest of this device, whatever he has linked there.
   bool isGuest() const { return session.isNull() && provider == social_sdk::ProviderType::Guest; }

@@ -165,6 +165,7 @@ void GameConnection::OnSyncFlowException(const ErrorPtr& error) {
 IBrambleTask<bool> GameConnection::LoginAsync(CancellationToken token) {
   _commandServer.EndSession();
   double waited = 0;
+  bool canBeGuest = false;
   for (int attempt = 0; attempt < LoginTries && waited < Patience; ++attempt) {
     BeginAttempt(token, GameState::login_started, "Login", LoginTries - attempt);
     _splash.SetLoadStepDescription(GameState::login_started, attempt);
@@ -176,6 +177,7 @@ IBrambleTask<bool> GameConnection::LoginAsync(CancellationToken token) {
       co_return false;
     }
     OnSocialAuthFailed(result);
+    canBeGuest = result.canBeGuest;
     waited = WasAway() ? 0 : waited + result.waited;
     if (!result.isMaintenance) continue;
     _splash.ShowErrorByLocaleKey(SplashErrorType::Server, "error/maintenance/description",
@@ -183,13 +185,21 @@ IBrambleTask<bool> GameConnection::LoginAsync(CancellationToken token) {
     co_return false;
   }
   token.ThrowIfCancelled();
-  ShowLoginFailed();
+  if (canBeGuest)
+    _splash.ShowGuestOffer({this, &GameConnection::LogInAsGuest}, {this, &GameConnection::HardReconnect});
+  else
+    ShowLoginFailed();
   co_return false;
 }
 
 void GameConnection::ShowLoginFailed() {
   _splash.ShowErrorByLocaleKey(SplashErrorType::Connection, "error/login_failed/description",
                                {this, &GameConnection::HardReconnect});
+}
+
+void GameConnection::LogInAsGuest() {
+  _kinsway.SetNextLogin({.isForNow = true});
+  HardReconnect();
 }
 
 IBrambleTask<KinswayLoginResult> GameConnection::Login(CancellationToken token) {
@@ -221,7 +231,10 @@ void GameConnection::RememberPlayer() {
 
 bool GameConnection::OnSocialAuthSuccess(const KinswayLoginResult& result) {
   RememberPlayer();
-  if (result.login.isGuest()) _kinsway.Merge();
+  if (result.login.isForNow)
+    _kinsway.SaveLoginAsGuest();
+  else if (result.login.isGuest())
+    _kinsway.Merge();
   _commandServer.SetSessionId(_kinsway.sessionId());
   Ref<player::IAppUpdateService> appUpdate = _ioc.TryGetClass<player::IAppUpdateService>();
   if (appUpdate && appUpdate->CheckForAppUpdate(result)) return false;

@@ -77,6 +77,7 @@ class GameConnection final : public Tracked {
   IBrambleTask<KinswayLoginResult> Login(CancellationToken token);
   void OnSocialAuthFailed(const KinswayLoginResult& result);
   void ShowLoginFailed();
+  void LogInAsGuest();  // for this run
   bool IsKnownPlayer() const;
   bool OnSocialAuthSuccess(const KinswayLoginResult& result);
   void RegisterBackEnds(const KinswayLoginResult& result);

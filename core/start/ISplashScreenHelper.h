@@ -58,6 +58,8 @@ class ISplashScreenHelper {
   // ---- the player's accounts
   // With what does he want to log in from now on?
   virtual void ShowChooseLoginWindow(Delegate<> onReady) = 0;
+  // His own account can't be asked for: does he want to play as a guest, or to try again?
+  virtual void ShowGuestOffer(Delegate<> onGuest, Delegate<> onRetry) = 0;
   // Which account does he want to keep? Either `auth` is there, of the one that was found, or the variants
   // are.
   using Variant = account::MergeConflictResolutionVariant;

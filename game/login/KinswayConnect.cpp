@@ -77,7 +77,7 @@ KinswayConnect::KinswayConnect(ISettings& settings, IApplicationHoldService& app
       _userSettings(userSettings),
       _gdpr(gdpr),
       _brambleStat(brambleStat) {
-  _next.provider = ProviderType(userSettings.loginProvider.value());
+  _next = OwnLogin();
 }
 
 // A merge that ends with the game has not failed.
@@ -120,6 +120,10 @@ int32_t KinswayConnect::instanceId() const {
 
 // ---- the login
 
+NextLogin KinswayConnect::OwnLogin() const {
+  return {.provider = ProviderType(_userSettings.loginProvider.value())};
+}
+
 IBrambleTask<KinswayLoginResult> KinswayConnect::Connect(uint32_t timeHash,
                                                          CancellationToken cancellationToken) {
   _sessionId = 0;
@@ -134,6 +138,7 @@ IBrambleTask<KinswayLoginResult> KinswayConnect::Connect(uint32_t timeHash,
     // The next merge would only find that account again.
     if (result.isSuccess && wasFound) EndWithoutLink();
   }
+  if (!result.isSuccess && _next.isForNow) _next = OwnLogin();  // the guest is out of reach, too
   result.waited = TheClock().realTime() - began;
   co_return result;
 }
@@ -178,9 +183,11 @@ IBrambleTask<KinswayLoginResult> KinswayConnect::LogIn(NextLogin login, Cancella
         login.session.isNull() ? SignIn(login.provider, token) : TakeSession(login.session, token)));
     if (!result.isSuccess) co_return result;
     _ownId = stringUserId();
-    _next = {.provider = login.provider};
-    _userSettings.loginProvider.SetValue(int32_t(login.provider));
-    _userSettings.loginProvider.Save();
+    _next = {.provider = login.provider, .isForNow = login.isForNow};
+    if (!login.isForNow) {
+      _userSettings.loginProvider.SetValue(int32_t(login.provider));
+      _userSettings.loginProvider.Save();
+    }
     if (login.provider != ProviderType::Guest) SetLink(PlatformLoginState::LoginSuccess, login.provider);
     result.login = std::move(login);
     co_return result;
@@ -189,6 +196,7 @@ IBrambleTask<KinswayLoginResult> KinswayConnect::LogIn(NextLogin login, Cancella
     if (!token.isCancelled()) CustomLog::LogException(error);
     KinswayLoginResult result = KinswayLoginResult::FromException(*error);
     result.isRefused = !error.As<CancellationError>() && !error.As<TimeoutError>();
+    result.canBeGuest = error.As<TimeoutError>() && login.session.isNull() && !login.isGuest();
     co_return result;
   }
 }
@@ -227,6 +235,8 @@ KinswayLoginResult KinswayConnect::OnAuthCallback(const BrambleAuthorizeResult& 
     CustomLog::LogError("Authentication failed: " + message);
     return {.isMaintenance = isMaintenance,
             .isRefused = !isMaintenance && !authResult.IsUnanswered,
+            .canBeGuest =
+                authResult.IsUnanswered && authResult.ErrorType == BrambleAuthorizeError::LoginProviderFailed,
             .error = Format("{0} : {1}", authResult.ErrorType, message)};
   }
   if (!projectData()) throw BrambleException("QuorlithVexaProjectData is null");

@@ -34,6 +34,7 @@ class QuorlithBrambleManager;
 //   - from then on, also after a new start: whoever logs in with that account's provider
 //   - if that is refused: the guest again, and an account that was only just found is no longer linked. A
 //   line that breaks refuses nobody
+//   - while that provider can't be reached: the guest, if the player wants him, but for this run alone
 class KinswayConnect final : public IKinswayConnect {
  public:
   using ProviderType = social_sdk::ProviderType;
@@ -76,6 +77,7 @@ class KinswayConnect final : public IKinswayConnect {
  private:
   using LoginParams = std::shared_ptr<social_sdk::InitAndLoginParams>;
 
+  NextLogin OwnLogin() const;  // of the account that plays on this device
   IBrambleTask<bool> IsGDPRAccepted(CancellationToken token);
   void CreateManager();
   account::BrambleManagerInitParams CreateParameters() const;

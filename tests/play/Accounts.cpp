@@ -4,11 +4,14 @@
 
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/badges/NotificationCommands.h"
+#include "core/login/IKinswayConnect.h"
+#include "core/settings/ILocalUserSettings.h"
 #include "core/start/GameConnection.h"
 #include "demo/keep/Report.h"
 #include "engine/device/Device.h"
 #include "engine/device/FileRoot.h"
 #include "engine/device/Preferences.h"
+#include "engine/device/services/GamesSignIn.h"
 #include "engine/scene/FrameLoop.h"
 #include "gui/common/notifications/INotificationManager.h"
 #include "libs/base/Clock.h"
@@ -107,6 +110,27 @@ TEST_CASE("who takes another account meets nothing of the player before him") {
                   name << " is " << value.ToText() << "\nand on a new phone " << fresh[name].ToText());
   }
   for (const auto& [name, value] : fresh) CHECK_MESSAGE(taken.contains(name), "he lacks " << name);
+}
+
+TEST_CASE("while Google is away he may play as the guest, and is himself again at the next start") {
+  using social_sdk::ProviderType;
+  PlayedGame game(R"(phone {"playGames": "code-of-ada"})");
+  auto& known = game.Get<core::ILocalUserSettings>().loginProvider;
+  known.SetValue(int32_t(ProviderType::Google));
+  known.Save();
+  game.stage().Restart(0);
+  engine::TheGamesSignIn().status = engine::SignInStatus::NetworkError;
+  game.Play(R"(allow "Authentication failed"
+      until guestButton
+      tap googleButton
+      wait 1
+      tap guestButton
+      until ready
+      expect no guestButton)");
+  auto provider = [&] { return game.Get<core::IKinswayConnect>().provider(); };
+  CHECK(provider() == ProviderType::Guest);
+  game.Play("restart");
+  CHECK(provider() == ProviderType::Google);
 }
 
 TEST_CASE("how he wants to log in is on the disk as soon as he has chosen") {

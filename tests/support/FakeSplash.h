@@ -54,6 +54,9 @@ class FakeSplash final : public ISplashScreenHelper {
     _state.window = {"permission", {onAccept, onClose}};
   }
   void ShowChooseLoginWindow(Delegate<> onReady) override { _state.window = {"login", {onReady}}; }
+  void ShowGuestOffer(Delegate<> onGuest, Delegate<> onRetry) override {
+    _state.window = {"guest", {onGuest, onRetry}};
+  }
   void ShowLoginVariants(const Json&, const std::vector<Variant>& variants,
                          Delegate<const Variant&> onSelected) override {
     _state.window = Window();

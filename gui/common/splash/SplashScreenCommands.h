@@ -45,6 +45,9 @@ struct ShowChooseLoginTrigger : Command<"splash_screen.show_login_variants"> {
   Delegate<> onReady;
   bool hasFailed = false;  // the login that he has chosen before
 };
+struct OfferGuestTrigger : Command<"splash_screen.offer_guest"> {
+  Delegate<> onGuest, onRetry;
+};
 
 // ---- a black screen, for a change of scene
 

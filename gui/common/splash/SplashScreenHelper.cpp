@@ -78,6 +78,10 @@ void SplashScreenHelper::ShowChooseLoginWindow(Delegate<> onReady) {
   _dispatcher.DispatchCommand(ShowChooseLoginTrigger{.onReady = onReady});
 }
 
+void SplashScreenHelper::ShowGuestOffer(Delegate<> onGuest, Delegate<> onRetry) {
+  _dispatcher.DispatchCommand(OfferGuestTrigger{.onGuest = onGuest, .onRetry = onRetry});
+}
+
 void SplashScreenHelper::ShowLoginVariants(const Json& auth, const std::vector<Variant>& variants,
                                            Delegate<const Variant&> onSelected) {
   CustomLog::LogWarning("Need to show login variants");

@@ -63,6 +63,7 @@ void SplashScreenPresenter::BindHandlers(Handlers& on) {
   on(&Self::ShowDeletedAccount, CreateInstance);
   on(&Self::ShowPermissions, CreateInstance);
   on(&Self::ShowChooseLoginWindow, CreateInstance);
+  on(&Self::OfferGuest, CreateInstance);
   on(&Self::ShowSplashScreenBlocker, CreateInstance);
   on(&Self::ShowSplashScreenBlockerOpaque, CreateInstance);
   on(&Self::HideSplashScreenBlockerOpaque);
@@ -129,6 +130,12 @@ void SplashScreenPresenter::ShowChooseLoginWindow(const ShowChooseLoginTrigger& 
                   {this, [this, onReady = trigger.onReady](social_sdk::ProviderType provider) {
                      LogInWith(provider, onReady);
                    }});
+}
+
+void SplashScreenPresenter::OfferGuest(const OfferGuestTrigger& trigger) {
+  _splash->Open(_splash->chooseLoginWindow).Initialize(true, [trigger](social_sdk::ProviderType provider) {
+    provider == social_sdk::ProviderType::Guest ? trigger.onGuest() : trigger.onRetry();
+  });
 }
 
 void SplashScreenPresenter::LogInWith(social_sdk::ProviderType provider, const Delegate<>& onReady) {

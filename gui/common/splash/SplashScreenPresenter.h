@@ -49,6 +49,7 @@ class SplashScreenPresenter final : public BaseRKCommandSubscriber {
   void ShowPermissions(const SplashScreenRequestPermissionsTrigger& trigger);
 
   void ShowChooseLoginWindow(const ShowChooseLoginTrigger& trigger);
+  void OfferGuest(const OfferGuestTrigger& trigger);
   void LogInWith(social_sdk::ProviderType provider, const Delegate<>& onReady);
   Routine WaitForLogin(Delegate<> onReady, std::shared_ptr<ICancellableRequest> wait);
   void OnMergeEnded(bool merged);
