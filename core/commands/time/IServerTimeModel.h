@@ -2,6 +2,8 @@
 
 #include <cstdint>
 
+#include "libs/base/Delegate.h"
+
 namespace commands {
 
 // The game server's clock, and how far away the server is.
@@ -17,6 +19,9 @@ class IServerTimeModel {
   // none.
   virtual int32_t GetLastPing() const = 0;
   virtual int32_t GetAvgPing() const = 0;
+  // Calls it once the server has heard all that was sent until now: what comes later was told knowing it. Not
+  // when the connection ends before.
+  virtual void WhenHeard(Delegate<> then) = 0;
 };
 
 }  // namespace commands

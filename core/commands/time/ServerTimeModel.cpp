@@ -68,6 +68,7 @@ void ServerTimeModel::OnPreConnect() {
   _pingReady = false;
   _nowTime.reset();
   _pingTimeBuffer.Clear();
+  _unheard.clear();
 }
 
 void ServerTimeModel::OnSyncCompleted() {
@@ -119,15 +120,22 @@ void ServerTimeModel::OnSyncServerTime(const RKGameSyncTimeCommand& command) {
 
 // ---- the way to the server
 
-void ServerTimeModel::SendPing(double now) {
+uint32_t ServerTimeModel::SendPing(double now) {
   _nextPingTime = now + PING_INTERVAL;
-  _server->SendCommandToServer(RKPingCommand{.key = _pingTimeBuffer.Ping(now)});
+  const uint32_t key = _pingTimeBuffer.Ping(now);
+  _server->SendCommandToServer(RKPingCommand{.key = key});
+  return key;
+}
+
+void ServerTimeModel::WhenHeard(Delegate<> then) {
+  _unheard[SendPing(TheClock().realTime())] = std::move(then);
 }
 
 void ServerTimeModel::OnPong(const RKPongCommand& command) {
   _lastRawPing = _pingTimeBuffer.Pong(command.key, TheClock().realTime());
   if (_lastRawPing >= 0)  // not of a ping from before a pause
     core::StatHelper::GetCustomFlow<core::GameEventsStatFlow>().SendPing(uint32_t(_lastRawPing));
+  if (auto heard = _unheard.extract(command.key)) heard.mapped()();
 }
 
 }  // namespace commands

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <optional>
 
 #include "core/commands/BaseRKCommandSubscriber.h"
@@ -28,6 +29,7 @@ class ServerTimeModel final : public IServerTimeModel, public BaseRKCommandSubsc
   bool IsInit() const override { return _timeReady; }
   int32_t GetLastPing() const override { return _lastRawPing; }
   int32_t GetAvgPing() const override { return _pingTimeBuffer.average(); }
+  void WhenHeard(Delegate<> then) override;
 
  private:
   // Of this device's calendar, but without its leaps: no timer may end by one. After each the server is
@@ -41,7 +43,7 @@ class ServerTimeModel final : public IServerTimeModel, public BaseRKCommandSubsc
 
   void RequestServerTime();
   void OnSyncServerTime(const RKGameSyncTimeCommand& command);
-  void SendPing(double now);
+  uint32_t SendPing(double now);  // its key
   void OnPong(const RKPongCommand& command);
 
   IRKCommandDispatcher& _dispatcher;
@@ -60,6 +62,7 @@ class ServerTimeModel final : public IServerTimeModel, public BaseRKCommandSubsc
   bool _pingReady = false;
   double _nextPingTime;
   int32_t _lastRawPing = -1;
+  std::map<uint32_t, Delegate<>> _unheard;  // by the pings behind them
 };
 
 }  // namespace commands

@@ -66,7 +66,6 @@ void Self::OnPreConnect() { _initReady = _segmentsReady = _isInBattle = false; }
 // Its server may have been away for a while, which ends a battle as well.
 void Self::InitRunSession() {
   OnPreConnect();
-  _meta->ForgetUntold();
   Send(RKRunGameInitRunSessionCommand());
 }
 
@@ -175,7 +174,6 @@ void Self::CompleteEncounter(const CompleteEncounterResult& result) {
                                        .killed_enemies = result.killedEnemies,
                                        .in_fast_travel_mode = result.inFastTravelMode,
                                        .characters_died = result.diedHeroes});
-  if (result.isVictory) _meta->OnBattleWon();
   _isInBattle = false;
   battleStatusChanged.Shoot(false);
 }

@@ -5,6 +5,7 @@
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "game/economy/prices/IPriceService.h"
 #include "game/economy/rewards/IRewardService.h"
 #include "game/economy/rewards/IRewardTaskService.h"
@@ -30,16 +31,17 @@ int32_t CountIn(const Self::Rewards& rewards, const Reward& kind) {
   return same == rewards.end() ? 0 : same->count;
 }
 
-bool HoldsAll(const Self::Rewards& rewards, const Self::Rewards& of) {
-  return std::ranges::all_of(of, [&](auto& kind) { return CountIn(rewards, kind) >= kind.count; });
-}
-
 }  // namespace
 
-Self::RunGameMetaManger(IRKCommandDispatcher& dispatcher, IRKCommandServer& server,
+Self::RunGameMetaManger(IRKCommandDispatcher& dispatcher, IRKCommandServer& server, IServerTimeModel& time,
                         economy::IPriceService& prices, economy::IRewardTaskService& rewardTasks,
                         economy::IRewardService& rewards, player::IFeatureManager& features)
-    : _server(server), _prices(prices), _rewardTasks(rewardTasks), _rewards(rewards), _features(features) {
+    : _server(server),
+      _time(time),
+      _prices(prices),
+      _rewardTasks(rewardTasks),
+      _rewards(rewards),
+      _features(features) {
   dispatcher.onPreConnect.Add(this, &Self::OnPreConnect);
   dispatcher.onSyncReady.Add(this, &Self::OnSyncReady);
   features.onFeatureStatusChanged.AddListener(this, &Self::OnFeatureStatusChanged,
@@ -59,7 +61,6 @@ void Self::BindHandlers(Handlers& on) {
 
 void Self::Sync(const RKRunGameSyncMetaCommand& command) {
   _stash = command.stash;
-  ForgetUntold();
   _offlineStash = command.offline_stash;
   _offlineStats = command.offline_stats;
   _adRewards = command.offline_ad_rewards;
@@ -69,6 +70,11 @@ void Self::Sync(const RKRunGameSyncMetaCommand& command) {
   _finishedEncounters = command.encounters_finish;
   _finishedSegments = command.segments_finish;
   onStashChanged.Shoot(_stash);
+}
+
+void Self::OnPreConnect() {
+  _waitsForUnlock = false;
+  _claimed.reset();
 }
 
 void Self::OnSyncReady() {
@@ -83,31 +89,26 @@ void Self::OnFeatureStatusChanged(const player::Feature& feature) {
 // ---- the stashes
 
 void Self::OnRewardStash(const RKRunGameRewardsStash& command) {
-  const bool hasWonSince = _untold > _late;
-  _untold = std::max(_untold - 1, 0);
-  // With just what he has claimed it tells of a victory that brought nothing, or of one after the claim.
-  if (_late > 0 && HoldsAll(command.data, _claimed) && !(hasWonSince && HoldsAll(_claimed, command.data)))
-    return ClaimLate(command.data);
-  _late = 0;  // it has heard of the claim before those victories, or never heard of them
+  if (_claimed) return ClaimLate(command.data);
   _stash = command.data;
   onStashChanged.Shoot(_stash);
 }
 
-// Written before the server heard of the claim, which has taken all of it: what he hasn't had is his, too.
+// Told before the server heard of the claim, which has taken all of it: what he hasn't had is his, too.
 void Self::ClaimLate(Rewards rewards) {
-  --_late;
-  const Rewards had = std::exchange(_claimed, rewards);
+  const Rewards had = std::exchange(*_claimed, rewards);
   for (Reward& reward : rewards) reward.AddCount(-CountIn(had, reward));
   std::erase_if(rewards, [](const Reward& reward) { return reward.count <= 0; });
   _rewards.HandleReward(rewards);
 }
 
 void Self::ClaimStash() {
-  if (_late > 0) return;  // what is there is claimed already, and his as soon as he is told of it
+  if (_claimed) return;  // what is there is claimed already, and his as soon as he is told of it
   _server.SendCommandToServer(RKRunGameClaimStashCommand());
-  _late = _untold;
-  _claimed = _stash;
-  _rewards.HandleReward(std::exchange(_stash, {}));
+  _time.WhenHeard({this, [this] { _claimed.reset(); }});
+  const Rewards claimed = std::exchange(_stash, {});
+  _claimed = claimed;
+  _rewards.HandleReward(claimed);
   onStashChanged.Shoot(_stash);
 }
 

@@ -6,6 +6,7 @@
 namespace commands {
 class IRKCommandDispatcher;
 class IRKCommandServer;
+class IServerTimeModel;
 }  // namespace commands
 namespace economy {
 class IPriceService;
@@ -22,15 +23,13 @@ namespace rungame {
 // The facade makes and owns it.
 class RunGameMetaManger final : public IRunGameMetaManager, public BaseRKCommandSubscriber {
  public:
-  RunGameMetaManger(IRKCommandDispatcher& dispatcher, IRKCommandServer& server,
+  RunGameMetaManger(IRKCommandDispatcher& dispatcher, IRKCommandServer& server, IServerTimeModel& time,
                     economy::IPriceService& prices, economy::IRewardTaskService& rewardTasks,
                     economy::IRewardService& rewards, player::IFeatureManager& features);
   static void BindHandlers(Handlers& on);
 
   const Rewards& stash() const override { return _stash; }
   void ClaimStash() override;
-  void OnBattleWon() { ++_untold; }
-  void ForgetUntold() { _untold = _late = 0; }
 
   const RKOfflineStash* offlineStash() const override { return _offlineStash ? &*_offlineStash : nullptr; }
   const RKOfflineStats* offlineStats() const override { return _offlineStats ? &*_offlineStats : nullptr; }
@@ -69,19 +68,19 @@ class RunGameMetaManger final : public IRunGameMetaManager, public BaseRKCommand
   void OnAdRewardsUpdate(const RKUpdateAdRewardsCommand& command) { _adRewards = command.offline_ad_rewards; }
   void OnUpdateFastTravel(const RKRunUpdateFastTravelCommand& command);
 
-  void OnPreConnect() { _waitsForUnlock = false; }
+  void OnPreConnect();
   void OnSyncReady();
   void OnFeatureStatusChanged(const player::Feature& feature);
 
   IRKCommandServer& _server;
+  IServerTimeModel& _time;
   economy::IPriceService& _prices;
   economy::IRewardTaskService& _rewardTasks;
   economy::IRewardService& _rewards;
   player::IFeatureManager& _features;
 
-  Rewards _stash, _claimed, _adRewards;
-  int32_t _untold = 0;  // victories after which the server hasn't told the stash yet
-  int32_t _late = 0;    // those of them before the last claim, which has taken what they brought
+  Rewards _stash, _adRewards;
+  std::optional<Rewards> _claimed;  // until the server has heard of it
   std::optional<RKOfflineStash> _offlineStash;
   std::optional<RKOfflineStats> _offlineStats;
   RKFastTravel _fastTravel;
