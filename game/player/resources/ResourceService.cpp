@@ -8,6 +8,7 @@
 #include "core/commands/IRKCommandServer.h"
 #include "core/commands/payloads/EconomyPayloads.h"
 #include "core/commands/payloads/goals/GoalTriggers.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "core/settings/ILocalUserSettings.h"
 #include "game/economy/prices/Purchases.h"
 #include "game/economy/rewards/IRewardTaskService.h"
@@ -127,6 +128,7 @@ void ResourceService::ChangeResource(const RKGameResourcesChangeCommand& command
 void ResourceService::SendSync(bool focus) {
   if (!focus || !_dispatcher.syncComplete() || _changedSinceAsked) return;  // one question at a time
   _changedSinceAsked.emplace();
+  if (_time) _time->WhenHeard({this, [this] { _changedSinceAsked.reset(); }});  // it may not answer
   _server.SendCommandToServer(RKGameGetSyncResourcesCommand());
 }
 

@@ -11,7 +11,8 @@
 
 namespace commands {
 class IRKCommandServer;
-}
+class IServerTimeModel;
+}  // namespace commands
 namespace core {
 class IApplicationStatusService;
 class ILocalUserSettings;
@@ -64,6 +65,7 @@ class ResourceService final : public IResourceService, public BaseRKCommandSubsc
   IRKCommandServer& _server;
   ILocalUserSettings& _settings;
   IResourceLimitService& _limits;
+  LazyInjection<IServerTimeModel> _time;
   LazyInjection<gui::IParticleService> _particles;
   LazyInjection<economy::IRewardTaskService> _rewards;
   LazyInjection<economy::Purchases> _purchases;

@@ -33,6 +33,14 @@ TEST_CASE_FIXTURE(Shopkeeper,
   CHECK(Amount(soft) == 150);
   CHECK(Amount(hard) == 7);
 
+  // A question that the server has heard and left unanswered is over: it tells news then.
+  Get<IApplicationStatusService>().OnApplicationFocusEvent.Raise(true);
+  Frame();
+  resources().RemoveResource(soft, 50);
+  server->Say("xclient.game_pong", server->sent.back()->args.text);
+  server->Say("xclient.sync.resources", R"({"resources": {"soft": {"value": {"s": "300"}}}})");
+  CHECK(Amount(soft) == 300);
+
   // Nor whether what is under way was in the answer.
   RKRefillResourcesCommand refill{.resource = "metal"};
   refill.AddPrice(PriceContainer::FromFreeSoft());
