@@ -9,6 +9,7 @@
 #include "core/commands/badges/NotificationHelper.h"
 #include "core/commands/payloads/goals/GoalTriggers.h"
 #include "core/commands/time/ISchedulerService.h"
+#include "core/commands/time/IServerTimeModel.h"
 #include "core/loop/IHomeThreadHelper.h"
 #include "core/loop/Instructions.h"
 #include "core/requests/ICancellableRequest.h"
@@ -239,22 +240,21 @@ void BattlePassManager::ClaimDay(Pass pass, const std::string& tag, bool isPremi
 
 // Of a pass that is over: what he has paid for and earned is still his, if the server agrees.
 void BattlePassManager::ClaimPremiumTrack(Pass pass) {
-  auto claim = [&]<class Request>(const std::string& what, Request request, Delegate<> handOver) {
-    _purchases.Send(Format("pass/{0}/{1}", pass->id, what), {}, std::move(request),
-                    {.onCommit = {this, [handOver](const Request&) { handOver(); }},
-                     .ifRefused = IfRefused::playOn,
-                     // A server may leave the last claim without an answer.
-                     .isAwaited = [] { return std::same_as<Request, RKBattlePassClaimDayReward>; }},
-                    BackName::Game, true);  // he hasn't asked for it, so he needn't hear of a refusal
-  };
   bool isDone = true;
   for (const auto& [tag, day] : pass->days) {
     isDone &= day.is_complete || day.current >= day.goal;  // he may have missed the last one, without a goal
-    if (day.is_complete && !day.is_premium_claim && tag != TagOfLastDay(*pass))
-      claim(tag, ClaimOf(*pass, tag, true), [this, pass, tag] { ClaimDay(pass, tag, true, false); });
+    if (!day.is_complete || day.is_premium_claim || tag == TagOfLastDay(*pass)) continue;
+    auto handOver = [this, pass, tag](const RKBattlePassClaimDayReward&) {
+      ClaimDay(pass, tag, true, false);
+    };
+    _purchases.Send(Format("pass/{0}/{1}", pass->id, tag), {}, ClaimOf(*pass, tag, true),
+                    {.onCommit = {this, handOver}, .ifRefused = IfRefused::playOn}, BackName::Game,
+                    true);  // he hasn't asked for it, so he needn't hear of a refusal
   }
-  if (isDone && !pass->final_rewards.is_premium_claim)
-    claim("final", ClaimOf(*pass, true), [this, pass] { HandOverMainReward(pass, true); });
+  if (!isDone || pass->final_rewards.is_premium_claim) return;
+  _server.SendCommandToServer(ClaimOf(*pass, true));
+  // Not at once: the season may have ended while he was away, and what he owns be on its way.
+  LazyInjection<IServerTimeModel>()->WhenHeard({this, [this, pass] { HandOverMainReward(pass, true); }});
 }
 
 // What comes when a pass is over comes at no time of his choosing: it is his though it doesn't fit.
