@@ -32,7 +32,8 @@ namespace towndefence {
 
 namespace {
 
-constexpr const char *PhaseTimerId = "PhaseTimerId", *Battle = "siege";  // the key of its request
+constexpr const char *PhaseTimerId = "PhaseTimerId", *ResultTimerId = "ResultTimerId";
+constexpr const char* Battle = "siege";  // the key of its request
 constexpr ResourceType Supply = ResourceType::defence_supply;
 
 // Only by its exact name.
@@ -199,27 +200,13 @@ void TownDefenceMetaManager::OnBattleAgreed(const RKStartTownBattle&) {
   _scenes.ChangeScene(SceneType::towerDefenceScene);
 }
 
-// The result may come before the agreement, and leaves no supplies to pay.
 bool TownDefenceMetaManager::StartAutoBattle() {
   if (!CanStartTownBattle()) return false;
-  economy::IPriceService::Refund refund;
-  if (const PriceContainer* price = FirstPrice(_library.template_().meta.autobattle_price)) {
-    refund = _prices.TryPay(*price);
-    if (!refund) return false;
-  }
-  _pendingFinishUid = _siege->uid;
-  _purchases->Send(Battle, refund, RKStartAutoBattleTownBattle(),
-                   {.onCommit = {this,
-                                 [this](const auto&) {
-                                   if (waitsForResult()) PaySupplies();
-                                 }},
-                    .onRollback = {this,
-                                   [this](const auto&) {
-                                     if (!waitsForResult()) return;
-                                     _pendingFinishUid = 0;
-                                     SetStatus(DefenceStatus::prepare);
-                                   }},
-                    .isAwaited = AwaitsResult()});
+  const PriceContainer* price = FirstPrice(_library.template_().meta.autobattle_price);
+  if (price && !_prices.TryPay(*price)) return false;
+  AwaitResult();
+  _server.SendCommandToServer(RKStartAutoBattleTownBattle());
+  PaySupplies();
   SetStatus(DefenceStatus::battle);
   return true;
 }
@@ -227,11 +214,6 @@ bool TownDefenceMetaManager::StartAutoBattle() {
 void TownDefenceMetaManager::SetStatus(DefenceStatus status) {
   _siege->status = status;
   onStatusChanged.Shoot(status);
-}
-
-// Of the siege that is pending now.
-std::function<bool()> TownDefenceMetaManager::AwaitsResult() const {
-  return [this, uid = _pendingFinishUid] { return _pendingFinishUid == uid; };
 }
 
 bool TownDefenceMetaManager::waitsForResult() const {
@@ -242,8 +224,23 @@ bool TownDefenceMetaManager::waitsForResult() const {
 void TownDefenceMetaManager::CheckBattleStateAndAutoResolve() {
   if (defenceStatus() != DefenceStatus::battle) return;
   CustomLog::Log("Autoresolving town defence battle after sync");
-  _pendingFinishUid = _siege->uid;
+  AwaitResult();
   _server.SendCommandToServer(RKStartAutoBattleTownBattle());
+}
+
+void TownDefenceMetaManager::AwaitResult() {
+  constexpr double Patience = 60;
+  _pendingFinishUid = _siege->uid;
+  _scheduler.ForceKillTimer(ResultTimerId);
+  _scheduler.Register(ResultTimerId, _time.GetTime() + Patience, 0,
+                      {this, &TownDefenceMetaManager::AskForResult});
+}
+
+// The server may have lost the battle. It is asked what a new connection would ask.
+void TownDefenceMetaManager::AskForResult(const std::string&) {
+  if (_pendingFinishUid == 0) return;
+  RequestSync();
+  CheckBattleStateAndAutoResolve();
 }
 
 // Its result is the way off the field.
@@ -252,12 +249,11 @@ void TownDefenceMetaManager::FinishTownBattle(const FinishBattleState& finishBat
     CustomLog::LogError(Format("Can't finish defence on stage {0}", defenceStatus()));
     return _scenes.ChangeScene(SceneType::shopScene);
   }
-  _pendingFinishUid = _siege->uid;
-  _server.SendTransactionToServer(
+  AwaitResult();
+  _server.SendCommandToServer(
       RKFinishTownBattle{.result = {.buildings = finishBattleState.towersState,
                                     .alive_heroes = finishBattleState.aliveHeroes,
-                                    .alive_champions = finishBattleState.aliveChampions}},
-      {.ifRefused = IfRefused::connectAnew, .isAwaited = AwaitsResult()});
+                                    .alive_champions = finishBattleState.aliveChampions}});
   StopPhaseTimer();
   _siege.reset();
   onStatusChanged.Shoot(DefenceStatus::safely);

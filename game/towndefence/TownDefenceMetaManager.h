@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 #include "core/commands/BaseRKCommandSubscriber.h"
 #include "core/container/LazyInjection.h"
 #include "game/towndefence/ITownDefenceMetaManager.h"
@@ -82,10 +80,11 @@ class TownDefenceMetaManager final : public ITownDefenceMetaManager, public Base
   void PhaseTimerExpired(const std::string&) { onPhaseExpired.Shoot(defenceStatus()); }
 
   void CheckBattleStateAndAutoResolve();
+  void AwaitResult();
+  void AskForResult(const std::string&);
   void SetStatus(DefenceStatus status);
   void OnBattleAgreed(const RKStartTownBattle&);
   void PaySupplies();
-  std::function<bool()> AwaitsResult() const;
   int64_t supplies() const;
 
   void OnOwnBattleFinished();

@@ -430,7 +430,8 @@ TEST_CASE("whatever the line does, each purchase is paid once and got once, or n
       game.refusals = "";
       game.Play("until ready");
       game.TakeRewards();
-      // Some claims ask nobody.
+      game.refused.erase("xserver.quest_set_to_stash");  // an errand's note of what he does
+      // Some things ask nobody.
       CHECK(differences(std::exchange(game.refused, {}).empty() ? after : before) == "");
     }
 

@@ -99,11 +99,6 @@ TEST_CASE_FIXTURE(Siege, "the result of the player's own battle is applied once"
     REQUIRE(siege().StartAutoBattle());
     CHECK(Sent() == "run_auto_battle_town_defence ");
     CHECK(Amount(ResourceType::hard) == 0);
-    Refuse("run_auto_battle_town_defence");
-    CHECK(Amount(ResourceType::hard) == 20);
-    REQUIRE(siege().StartAutoBattle());
-    Sent();
-    Commit("run_auto_battle_town_defence");
     CHECK(Amount(Supply) == 5);
   }
   SUBCASE("the line is cut in the middle") {

@@ -7,7 +7,6 @@
 #include "game/towndefence/ITownDefenceMetaManager.h"
 #include "gui/town/city/BuildingView.h"
 #include "gui/town/city/IBuildingViewService.h"
-#include "libs/base/Text.h"
 #include "tests/support/PlayedGame.h"
 
 using namespace town_gui;
@@ -65,23 +64,12 @@ TEST_CASE("a fought siege counts, and leaves its mark, though the game ends befo
   }
 }
 
-TEST_CASE("the result of a siege counts as its answer, and who gets neither connects anew") {
+TEST_CASE("who leaves a siege to the town plays on, however long it takes") {
   demo::PlayedGame game(
       "as veteran\n"
-      R"(given {"data": {"siegesCome": true}})");
-  auto fight = [&](const char* end) {
-    game.Play(Format(
-        R"(given {{"answers": {{"xserver.run_auto_battle_town_defence": {{"after": 999, "xclient.transaction_{0}": {{}}}}}}}}
-           until TownDefenceStartWindow
-           tap autoBattleButton)",
-        end));
-  };
-  SUBCASE("the result alone") {
-    fight("commit");
-    game.Play("until TownDefenceEndWindow \n wait 65 \n expect ready");
-  }
-  SUBCASE("neither") {
-    fight("rollback");  // the rules say nothing then
-    game.Play("wait 55 \n expect ready \n until no ready 10 \n until ready");
-  }
+      R"(given {"data": {"siegesCome": true}, "answers":
+                {"xserver.run_auto_battle_town_defence": {"after": 999, "xclient.transaction_rollback": {}}}})");
+  game.Play("until TownDefenceStartWindow \n tap autoBattleButton \n wait 65 \n expect ready");
+  // The town knows of no battle: he may start another.
+  CHECK(game.Get<towndefence::ITownDefenceMetaManager>().defenceStatus() == payloads::DefenceStatus::prepare);
 }
