@@ -32,7 +32,7 @@ class IRKCommandServer {
   //                                   {.onRollback = {this, &CharacterManager::TakeNameBack}});
   //
   // An answer that is missing for a minute is given up: a note counts as refused, all else connects anew.
-  // Where a server may answer with the outcome alone, `.isAwaited` tells whether that is still to come.
+  // Where a message of its own brings what was asked for, `.result` names it: that is an answer, too.
   template <CommandClass T>
   void SendTransactionToServer(T command, TransactionHandlers<T> handlers, BackName backId = BackName::Game) {
     std::shared_ptr<IRKCommand> packed = Pack(std::move(command));

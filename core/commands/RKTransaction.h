@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 #include "core/commands/IRKCommand.h"
 #include "libs/base/Delegate.h"
 
@@ -25,20 +23,20 @@ struct TransactionHandlers {
   // Comes first after a refusal. The error may be null; one that is fatal is never rolled back.
   Delegate<const T&, const RKBaseErrorCommand*> onErrorInfo;
   IfRefused ifRefused = IfRefused::asServerSays;
-  // Where another message tells the outcome too: whether somebody still waits for that. If not, a missing
-  // answer is forgotten. Its object must live as long as the connection, as services do.
-  std::function<bool()> isAwaited;
+  // The wire name of the message that brings what was asked for, if one does. It is as good as a commit;
+  // should it have come for another reason, the server can still refuse.
+  std::string_view result;
 };
 
 // A request that the server will commit or roll back.
 class RKBaseTransaction {
  public:
-  RKBaseTransaction(std::shared_ptr<IRKCommand> command, IfRefused ifRefused)
-      : _command(std::move(command)), _ifRefused(ifRefused) {}
+  RKBaseTransaction(std::shared_ptr<IRKCommand> command, IfRefused ifRefused, std::string_view result)
+      : _command(std::move(command)), _ifRefused(ifRefused), _result(result) {}
   virtual ~RKBaseTransaction() = default;
   std::string_view commandName() const { return _command->commandName(); }
   IfRefused ifRefused() const { return _ifRefused; }
-  virtual bool isAwaited() const = 0;
+  std::string_view result() const { return _result; }
   virtual bool hasRollbackHandler() const = 0;
   virtual void ShootCommit() const = 0;
   virtual void ShootRollback() const = 0;
@@ -49,15 +47,16 @@ class RKBaseTransaction {
 
  private:
   IfRefused _ifRefused;
+  std::string_view _result;
 };
 
 template <CommandClass T>
 class RKTransaction final : public RKBaseTransaction {
  public:
   RKTransaction(std::shared_ptr<IRKCommand> command, TransactionHandlers<T> handlers)
-      : RKBaseTransaction(std::move(command), handlers.ifRefused), _handlers(std::move(handlers)) {}
+      : RKBaseTransaction(std::move(command), handlers.ifRefused, handlers.result),
+        _handlers(std::move(handlers)) {}
 
-  bool isAwaited() const override { return !_handlers.isAwaited || _handlers.isAwaited(); }
   bool hasRollbackHandler() const override { return _handlers.onRollback.alive(); }
   void ShootCommit() const override { _handlers.onCommit(*_command->As<T>()); }
   void ShootRollback() const override { _handlers.onRollback(*_command->As<T>()); }

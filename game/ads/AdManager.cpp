@@ -187,7 +187,8 @@ void AdManager::Ask(const Action& action) {
                           Fail(action, "Ad request canceled by server");
                       }},
        // Of one that he has watched the next connection asks again.
-       .ifRefused = action == _watched ? IfRefused::asServerSays : IfRefused::playOn});
+       .ifRefused = action == _watched ? IfRefused::asServerSays : IfRefused::playOn,
+       .result = RKAdRequestedCommand::COMMAND_NAME});
 }
 
 // He has stopped waiting for the server: no video begins when it answers, and he may ask for another. One
@@ -269,7 +270,7 @@ void AdManager::SendShownRequest(const Action& action) {
   // Only a refusal: when the line is down, his reward waits for the next connection.
   auto fail = [this, action](auto&&...) { Fail(action, "Server failed to confirm that ad showed"); };
   _purchases->Send("video", {}, RKAdRequestShowedCommand{.request_id = action->ident},
-                   {.onErrorInfo = {this, fail}});
+                   {.onErrorInfo = {this, fail}, .result = RKAdRequestCompleteCommand::COMMAND_NAME});
 }
 
 void AdManager::CompleteRequest(const RKAdRequestCompleteCommand& command) {

@@ -294,7 +294,8 @@ bool DungeonManager::StartRun(Team charactersAndChecks, std::string consumable, 
       }
     onRunRequested.Shoot(nullptr);  // there is a free slot again
   };
-  _purchases->Send(KeyOf(runId), {}, std::move(command), {.onRollback = {this, undo}});
+  _purchases->Send(KeyOf(runId), {}, std::move(command),
+                   {.onRollback = {this, undo}, .result = RKDungeonRunStartedCommand::COMMAND_NAME});
   _dispatcher.DispatchCommand(CharacterRunStartedCommand::From(charactersAndChecks, _time.GetTime()));
   onRunRequested.Shoot(nullptr);
   return true;

@@ -154,7 +154,8 @@ void GuildManager::JoinGuild(int64_t id) {
   // A window explains the refusal.
   _purchases->Send(
       Joining, {}, Request{.guild_id = id},
-      {.onRollback = {this, [this](const Request& request) { onJoinGuildFailed.Raise(request.guild_id); }}},
+      {.onRollback = {this, [this](const Request& request) { onJoinGuildFailed.Raise(request.guild_id); }},
+       .result = RKGuildGetJoinCommand::COMMAND_NAME},
       BackName::Clan, true);
   _invites.Drop(id);
 }

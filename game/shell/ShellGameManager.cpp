@@ -80,7 +80,8 @@ void Self::StartNewGame(DealType dealType) {
   if (price) refund = _prices.TryPay(*price);
   if (!refund) return ShootFailedStart();
   _purchases->Send(Entry, refund, RKShellGameStartCommand{.price_type = dealType},
-                   {.onRollback = {this, [this](const auto&) { ShootFailedStart(); }}});
+                   {.onRollback = {this, [this](const auto&) { ShootFailedStart(); }},
+                    .result = RKShellGameStartedCommand::COMMAND_NAME});
 }
 
 void Self::GameStarted(const RKShellGameStartedCommand& command) {
@@ -118,7 +119,9 @@ bool Self::RollShell(int32_t visualPosition) {
     _dispatcher.DispatchCommand(gui::ShowWarningTrigger::Of(gui::WarningCode::none));
     onRollRefused.Shoot();
   };
-  _server.SendTransactionToServer(RKShellGameLootCommand{.level = level}, {.onRollback = {this, refuse}});
+  _server.SendTransactionToServer(
+      RKShellGameLootCommand{.level = level},
+      {.onRollback = {this, refuse}, .result = RKShellGameRollResult::COMMAND_NAME});
   return true;
 }
 

@@ -153,6 +153,7 @@ void RKCommandServer::Recieve(const MessagePtr& message) {
     _transactionManager.OnCommandRecieved(std::move(command), *message);
   else
     _dispatcher.DispatchCommand(std::move(command));
+  _transactionManager.OnHandled(message->cmd_id);
 }
 
 void RKCommandServer::Activate() {

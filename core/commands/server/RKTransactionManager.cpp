@@ -32,16 +32,16 @@ void RKTransactionManager::OnSending(uint16_t transactionId) {
 
 bool RKTransactionManager::AwaitsAnswerOf(std::string_view backId) const {
   return std::ranges::any_of(_transactions, [&](const auto& open) {
-    return open.second.backId == backId && open.second.transaction->isAwaited();
+    return open.second.backId == backId && !open.second.hasResult;
   });
 }
 
-std::unique_ptr<RKBaseTransaction> RKTransactionManager::Close(const network::RKMessage& message) {
-  auto node = _transactions.extract(message.transaction_id);
-  if (node) return std::move(node.mapped().transaction);
+std::optional<RKTransactionManager::OpenTransaction> RKTransactionManager::Close(
+    const network::RKMessage& message) {
+  if (auto node = _transactions.extract(message.transaction_id)) return std::move(node.mapped());
   CustomLog::LogError(Format("recieved unregistred or deleted transaction id {0} with message name {1}",
                              message.transaction_id, message.cmd_id));
-  return nullptr;
+  return std::nullopt;
 }
 
 void RKTransactionManager::OnCommandRecieved(std::shared_ptr<IRKCommand> command,
@@ -50,9 +50,25 @@ void RKTransactionManager::OnCommandRecieved(std::shared_ptr<IRKCommand> command
   if (!isCommit && !isRollback && _transactions.contains(sourceMessage.transaction_id))
     return _dispatcher.DispatchCommand(std::move(command));
 
-  std::unique_ptr<RKBaseTransaction> transaction = Close(sourceMessage);
-  if (!transaction) return;
-  isCommit ? transaction->ShootCommit() : RollBack(*transaction, sourceMessage);
+  const std::optional<OpenTransaction> closed = Close(sourceMessage);
+  if (!closed) return;
+  const RKBaseTransaction& transaction = *closed->transaction;
+  if (!isCommit) return RollBack(transaction, sourceMessage);
+  if (closed->hasResult) return;
+  if (!transaction.result().empty()) _owed.insert(transaction.result());
+  transaction.ShootCommit();
+}
+
+void RKTransactionManager::OnHandled(std::string_view command) {
+  if (auto owed = _owed.find(command); owed != _owed.end()) return void(_owed.erase(owed));
+  auto asked = std::ranges::find_if(_transactions, [&](const auto& candidate) {
+    const OpenTransaction& open = candidate.second;
+    return open.isSent && !open.hasResult && open.transaction->result() == command;
+  });
+  if (asked == _transactions.end()) return;
+  asked->second.hasResult = true;
+  const auto transaction = asked->second.transaction;  // its handler may end the connection
+  transaction->ShootCommit();
 }
 
 void RKTransactionManager::RollBack(const RKBaseTransaction& transaction, const network::RKMessage& message) {
@@ -75,25 +91,26 @@ void RKTransactionManager::RollBack(const RKBaseTransaction& transaction, const 
 }
 
 void RKTransactionManager::FailedToSendTransaction(const network::RKMessage& sourceMessage) {
-  if (std::unique_ptr<RKBaseTransaction> transaction = Close(sourceMessage)) transaction->ShootRollback();
+  if (auto closed = Close(sourceMessage)) closed->transaction->ShootRollback();
 }
 
 bool RKTransactionManager::GiveUpLate() {
   constexpr double Patience = 60, LongestFrame = 1;
   const double now = TheClock().realTime();
   const double frame = std::min(now - std::exchange(_lastTick, now), LongestFrame);
-  std::vector<std::unique_ptr<RKBaseTransaction>> late;  // their handlers die outside the list
+  std::vector<OpenTransaction> late;  // their handlers die outside the list
   for (auto open = _transactions.begin(); open != _transactions.end();) {
     if (!open->second.isSent || (open->second.waited += frame) < Patience) {
       ++open;
     } else {
-      late.push_back(std::move(open->second.transaction));
+      late.push_back(std::move(open->second));
       open = _transactions.erase(open);
     }
   }
   bool isChange = false;
-  for (const auto& transaction : late) {
-    if (!transaction->isAwaited()) continue;
+  for (const OpenTransaction& open : late) {
+    if (open.hasResult) continue;
+    const auto& transaction = open.transaction;
     CustomLog::LogWarning(Format("{0} was never answered", transaction->commandName()));
     if (transaction->ifRefused() == IfRefused::playOn)
       Guarded("a request without an answer", [&] { transaction->ShootRollback(); });
@@ -106,11 +123,12 @@ bool RKTransactionManager::GiveUpLate() {
 double RKTransactionManager::waitingTime() const {
   double longest = 0;
   for (const auto& [id, open] : _transactions)
-    if (open.transaction->isAwaited()) longest = std::max(longest, TheClock().realTime() - open.since);
+    if (!open.hasResult) longest = std::max(longest, TheClock().realTime() - open.since);
   return longest;
 }
 
 void RKTransactionManager::ForgetAll() {
+  _owed.clear();
   auto all = std::exchange(_transactions, {});  // their handlers die outside the list
 }
 

@@ -1,8 +1,10 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <memory>
-#include <unordered_map>
+#include <optional>
+#include <set>
 
 #include "core/commands/RKTransaction.h"
 
@@ -26,6 +28,8 @@ class RKTransactionManager {
   bool AwaitsAnswerOf(std::string_view backId) const;
   // A message with a number: the end of that transaction, or news that belong to it.
   void OnCommandRecieved(std::shared_ptr<IRKCommand> command, const network::RKMessage& sourceMessage);
+  // Any message has been handled. The oldest request that has asked for such a one has got it.
+  void OnHandled(std::string_view command);
   // The request never left.
   void FailedToSendTransaction(const network::RKMessage& sourceMessage);
   // No handler is called.
@@ -36,20 +40,22 @@ class RKTransactionManager {
   double waitingTime() const;
 
  private:
-  // Null, and an error in the log, when there is none of the message's number.
-  std::unique_ptr<RKBaseTransaction> Close(const network::RKMessage& message);
-  void RollBack(const RKBaseTransaction& transaction, const network::RKMessage& message);
-
-  IRKCommandDispatcher& _dispatcher;
   struct OpenTransaction {
-    std::unique_ptr<RKBaseTransaction> transaction;
+    std::shared_ptr<const RKBaseTransaction> transaction;
     std::string backId;
     double since = 0;
     bool isSent = false;
-    double waited = 0;  // since then, without the time that the app was put away for
+    double waited = 0;       // since then, without the time that the app was put away for
+    bool hasResult = false;  // nobody waits any more, but the server may still refuse it
   };
-  std::unordered_map<uint16_t, OpenTransaction> _transactions;
-  uint16_t _transactionId = 0;  // the latest
+  // None, and an error in the log, when there is none of the message's number.
+  std::optional<OpenTransaction> Close(const network::RKMessage& message);
+  void RollBack(const RKBaseTransaction& transaction, const network::RKMessage& message);
+
+  IRKCommandDispatcher& _dispatcher;
+  std::map<uint16_t, OpenTransaction> _transactions;
+  std::multiset<std::string_view> _owed;  // results that are still to come of what has been committed
+  uint16_t _transactionId = 0;            // the latest
   double _lastTick = 0;
 };
 

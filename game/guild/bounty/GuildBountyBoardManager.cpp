@@ -118,7 +118,8 @@ void Self::AcceptBountyTask(uint32_t taskId) {
     _dispatcher.DispatchCommand(
         gui::ShowWarningTrigger::Of(hasOwn ? bounty_board_already_has_task : bounty_board_task_occupied));
   };
-  _purchases->Send("bounty", {}, RKAcceptBountyTaskCommand{.task_id = taskId}, {.onRollback = {this, warn}},
+  _purchases->Send("bounty", {}, RKAcceptBountyTaskCommand{.task_id = taskId},
+                   {.onRollback = {this, warn}, .result = RKUpdateBountyBoardTaskCommand::COMMAND_NAME},
                    BackName::Clan);
 }
 
@@ -152,7 +153,9 @@ void Self::ClaimMilestoneRewards() {
   _dispatcher.DispatchCommand(
       DisposeNotificationCommand{.pattern = NotificationHelper::GetNameForCompletedBountyBoardMilestone()});
   _purchases->Send("milestone", {}, RKClaimMilestoneRewards(),
-                   {.onRollback = {this, [this](const auto&) { RequestBountyBoard(); }}}, BackName::Clan);
+                   {.onRollback = {this, [this](const auto&) { RequestBountyBoard(); }},
+                    .result = RKMilestoneRewardsClaimed::COMMAND_NAME},
+                   BackName::Clan);
 }
 
 void Self::OnBountyBoardRewardsClaimed(const RKMilestoneRewardsClaimed& command) {

@@ -106,9 +106,10 @@ bool CharacterManager::BuyHero(const Hero& hero, std::string name, bool hardPric
     giveBack();
     onFinish(false);
   };
-  _purchases->Send(
-      Hiring, refund, std::move(command),
-      {.onCommit = [onFinish](const RKBuyHeroCommand&) { onFinish(true); }, .onRollback = refused});
+  _purchases->Send(Hiring, refund, std::move(command),
+                   {.onCommit = [onFinish](const RKBuyHeroCommand&) { onFinish(true); },
+                    .onRollback = refused,
+                    .result = RKHeroCreatedCommand::COMMAND_NAME});
   return true;
 }
 
@@ -337,7 +338,8 @@ bool CharacterManager::CreateReRollHeroPerkRequest(int32_t slot, const Hero& her
   if (!refund) return false;
   DropRolledPerks(hero.uid(), slot);
   _purchases->Send(PerkOf(hero.uid(), slot), refund,
-                   RKHeroesCreatePerkRequestCommand{.uid = hero.uid(), .slot = slot});
+                   RKHeroesCreatePerkRequestCommand{.uid = hero.uid(), .slot = slot},
+                   {.result = RKHeroesRolledPerksCommand::COMMAND_NAME});
   return true;
 }
 
@@ -355,7 +357,8 @@ bool CharacterManager::RefreshHeroPerk(std::string requestId, Delegate<> onRefus
   Delegate<> refund = TryPayHard(PriceContainer::FromResource(offer->nextRollPrice, ResourceType::hard));
   if (!refund) return false;
   _purchases->Send(key, refund, RKHeroesProcessPerkRequestCommand{.id_request = std::move(requestId)},
-                   {.onRollback = [onRefused](const auto&) { onRefused(); }});
+                   {.onRollback = [onRefused](const auto&) { onRefused(); },
+                    .result = RKHeroesRolledPerksCommand::COMMAND_NAME});
   return true;
 }
 
@@ -365,7 +368,8 @@ bool CharacterManager::FinishPerkSelection(std::string requestId, std::string pe
   _purchases->Send(
       PerkOf(offer->characterId, int32_t(offer->slotId)), {},
       RKHeroesFinishPerkRequestCommand{.id_request = std::move(requestId), .id_perk = std::move(perkId)},
-      {.onRollback = [onRefused](const auto&) { onRefused(); }});
+      {.onRollback = [onRefused](const auto&) { onRefused(); },
+       .result = RKHeroesNewPerkCommand::COMMAND_NAME});
   return true;
 }
 
@@ -375,9 +379,11 @@ bool CharacterManager::ReRollHeroPerk(int32_t slot, const Hero& hero) {
   const std::string key = PerkOf(hero.uid(), slot);
   RKHeroSetPerkCommand byConsumable{.uid = hero.uid(), .slot = slot};
   if (Delegate<> giveBack = UseAutoConsumable(ConsumptionActionType::GainPerk, &byConsumable))
-    _purchases->Send(key, giveBack, std::move(byConsumable));
+    _purchases->Send(key, giveBack, std::move(byConsumable),
+                     {.result = RKHeroesNewPerkCommand::COMMAND_NAME});
   else if (Delegate<> refund = TryPayHard(PriceFactories::FromPerkReRoll(perkSlot->hardReRolls)))
-    _purchases->Send(key, refund, RKHeroesRerollPerkCommand{.uid = hero.uid(), .slot = slot});
+    _purchases->Send(key, refund, RKHeroesRerollPerkCommand{.uid = hero.uid(), .slot = slot},
+                     {.result = RKHeroesNewPerkCommand::COMMAND_NAME});
   else
     return false;
   return true;

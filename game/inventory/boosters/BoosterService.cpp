@@ -126,7 +126,8 @@ std::shared_ptr<BoosterHandle> BoosterService::OpenBooster(std::string_view boos
     if (refused.key) _miscItems.AddItems(*refused.key, 1, ItemSource::Used);
     if (std::erase(_pendingHandles, handle)) handle->SetResult(false);
   };
-  _purchases.Send("box/" + box->ident, refund, std::move(command), {.onRollback = {this, undo}});
+  _purchases.Send("box/" + box->ident, refund, std::move(command),
+                  {.onRollback = {this, undo}, .result = RKBoosterOpenedCommand::COMMAND_NAME});
   return handle;
 }
 

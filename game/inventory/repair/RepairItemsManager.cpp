@@ -103,7 +103,7 @@ std::shared_ptr<PendingRepairHandle> RepairItemsManager::TryRepairItemForFree(in
   _server.SendTransactionToServer(
       RKTryRepairBrokenGearFreeCommand{
           .ident = RunId(), .character_id = item->characterId, .slot = item->slot},
-      {.onRollback = {this, refused}});
+      {.onRollback = {this, refused}, .result = RKGearFreeRepairedCommand::COMMAND_NAME});
   return handle;
 }
 

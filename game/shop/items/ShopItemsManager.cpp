@@ -182,7 +182,8 @@ bool ShopItemsManager::AddShopItem(MapItemWrapperPtr wrapper) {
                                           .anchor_id = anchor,
                                           .rotation = rotation,
                                           .instant_buy = true,
-                                          .salt = wrapper->salt});
+                                          .salt = wrapper->salt},
+                     {.result = RKMapItemNewCommand::COMMAND_NAME});
   }
   if (goals::ScenarioStaticStore::scenarioTileId() > 0) goals::ScenarioStaticStore::RemoveScenarioTileId();
   return true;

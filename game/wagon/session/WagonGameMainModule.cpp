@@ -255,11 +255,10 @@ void WagonGameMainModule::FinishGame(int32_t starsCount) {
       {.onRollback = {this,
                       [this](const auto&) {
                         _buy = {};
-                        _commandDispatcher.DispatchCommand(
-                            gui::ShowWarningTrigger::Of(gui::WarningCode::none));
-                        LeaveWithoutStars();
+                        if (awaitsStars()) LoseStars();
                       }},
-       .isAwaited = [this] { return awaitsStars(); }},
+       .ifRefused = IfRefused::playOn,
+       .result = RKWagonGameFinishInstanceCommand::COMMAND_NAME},
       BackName::WagonGame);
 }
 

@@ -324,6 +324,32 @@ TEST_CASE_FIXTURE(Fixture, "how transactions end") {
   CHECK(TakeHeard() == "error:bad ");
 }
 
+TEST_CASE_FIXTURE(Fixture, "the message that brings what was asked for is as good as a commit") {
+  Connect();
+  server->Say("xclient.sync.end");
+  auto ask = [this](std::string item) {
+    commands().SendTransactionToServer(BuyCommand{.item = std::move(item)},
+                                       {.onCommit = {&shop(), &Shop::OnBought},
+                                        .onRollback = {&shop(), &Shop::OnUndo},
+                                        .result = ResourcesSync::COMMAND_NAME});
+    Frame(1);
+  };
+  ask("a");
+  server->Say("xclient.sync.resources");
+  CHECK(TakeHeard() == "resources bought:a ");
+  CHECK(commands().waitingTime() == 0);
+  server->Say("xclient.transaction_commit", "", 1);
+
+  ask("b");
+  server->Say("xclient.transaction_commit", "", 2);
+  ask("c");
+  server->Say("xclient.sync.resources");  // that of b
+  CHECK(TakeHeard() == "bought:b resources ");
+  server->Say("xclient.sync.resources");  // for another reason, as the refusal shows
+  server->Say("xclient.transaction_rollback", "", 3);
+  CHECK(TakeHeard() == "resources bought:c undo:c ");
+}
+
 TEST_CASE_FIXTURE(Fixture, "an answer that never comes is given up after a minute of play") {
   Connect();
   server->Say("xclient.sync.end");
@@ -332,10 +358,6 @@ TEST_CASE_FIXTURE(Fixture, "an answer that never comes is given up after a minut
   auto play = [this](int seconds) {
     while (seconds-- > 0) Frame(1);
   };
-  commands().SendTransactionToServer(
-      BuyCommand(), {.ifRefused = IfRefused::connectAnew, .isAwaited = [] { return false; }});
-  play(1);
-  CHECK(commands().waitingTime() == 0);
   server->Say("xclient.sync.time", R"({"srv_time":5000})");
   shop().Buy("note", true, IfRefused::playOn);
   play(30);
@@ -463,7 +485,6 @@ TEST_CASE_FIXTURE(Fixture,
   Subscription listener = server->onDisconnected.AddListener([&] { ++disconnected; });
   commands().SendCommandToServer(BuyCommand(), BackName::Clan);
   commands().SendTransactionToServer(BuyCommand(), {});
-  commands().SendTransactionToServer(BuyCommand(), {.isAwaited = [] { return false; }}, BackName::Clan);
   Frame();
   server->onBackClosed.Raise("clan-1");
   CHECK(disconnected == 0);

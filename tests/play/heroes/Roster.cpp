@@ -263,8 +263,6 @@ TEST_CASE_FIXTURE(RosterGame, "perks that come long before or after the server's
           tap lockButton
           tap HeroChooseRerollPerkWindow/closeButton
           tap perks1
-          expect HeroReRollPerkWindow
-          until HeroChooseRerollPerkWindow 5
           tap HeroChooseRerollPerkWindow/closeButton
           tap CharacterInfoWindow/closeButton
           tap "Hazel"

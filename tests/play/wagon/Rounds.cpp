@@ -269,7 +269,7 @@ TEST_CASE_FIXTURE(Wagon, "who gets no stars from the town goes home, and may coo
   }
   SUBCASE("it doesn't answer, and he goes on waiting") {
     RefuseStarsAfter(999);
-    Play("tap exitButton \n until no ready 2m");
+    Play("tap exitButton \n wait 61");
   }
   CheckHome();
   CHECK(facade().IsEventAvailable());
