@@ -142,7 +142,7 @@ void CustomisationManager::SendCustomisationItems(const OrderedMap<std::string, 
     }
     command.avatar.push_back(worn->ToPart());
   }
-  _commandServer.SendTransactionToServer(std::move(command), {.ifRefused = IfRefused::connectAnew});
+  _commandServer.SendTransactionToServer(std::move(command), {});
 }
 
 // ---- wardrobes

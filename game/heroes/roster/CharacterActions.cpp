@@ -167,7 +167,7 @@ void CharacterManager::ChangeHeroAppearance(uint32_t uid, Customisations customi
   _server.SendTransactionToServer(
       RKHeroAppearenceChangeCommand{
           .uid = uid, .appearance = IdentsOf(hero->customisationItems()), .colors = hero->colors()},
-      {.ifRefused = IfRefused::connectAnew});
+      {});
 }
 
 // For a hero whom the server has given as a reward: it leaves his name and looks to the client.
@@ -208,8 +208,7 @@ void CharacterManager::ChangeCampionSkin(uint32_t uid, std::string skin) {
   ChampionPtr champion = GetChampion(uid);
   if (!champion) return;
   champion->SetSkin(skin);
-  _server.SendTransactionToServer(RKChooseSkinChampionCommand{.ident = uid, .skin = std::move(skin)},
-                                  {.ifRefused = IfRefused::connectAnew});
+  _server.SendTransactionToServer(RKChooseSkinChampionCommand{.ident = uid, .skin = std::move(skin)}, {});
 }
 
 // ---- gear
@@ -239,15 +238,13 @@ void CharacterManager::ChangeHeroGear(uint32_t uid, uint32_t slot, ItemPtr newIn
 
   const GearChangeSource source = isOptimize ? GearChangeSource::optimize : GearChangeSource::manual;
   if (ItemPtr old = hero->GetItemInSlot(slot)) {
-    _server.SendTransactionToServer(GearChange(*hero, GearActionType::remove, *old, slot, source),
-                                    {.ifRefused = IfRefused::connectAnew});
+    _server.SendTransactionToServer(GearChange(*hero, GearActionType::remove, *old, slot, source), {});
     PutIntoStock(*old);
   }
   hero->ReplaceItem(slot, item);
   if (!item) return;
   TakeFromStock(*item);
-  _server.SendTransactionToServer(GearChange(*hero, GearActionType::add, *item, slot, source),
-                                  {.ifRefused = IfRefused::connectAnew});
+  _server.SendTransactionToServer(GearChange(*hero, GearActionType::add, *item, slot, source), {});
 }
 
 void CharacterManager::ChangeHeroGear(uint32_t heroId, Gear newInventoryItems, bool isOptimize) {
@@ -266,8 +263,7 @@ void CharacterManager::LockHeroGear(uint32_t uid, uint32_t slot, ItemPtr invento
   if (!hero || !inventoryItem) return;
   hero->LockGear(slot, isLock);
   _server.SendTransactionToServer(
-      GearChange(*hero, isLock ? GearActionType::lock : GearActionType::unlock, *inventoryItem, slot),
-      {.ifRefused = IfRefused::connectAnew});
+      GearChange(*hero, isLock ? GearActionType::lock : GearActionType::unlock, *inventoryItem, slot), {});
   if (ItemPtr worn = hero->GetItemInSlot(slot)) worn->SetLock(isLock);
 }
 

@@ -131,8 +131,7 @@ void InventoryManager::SetLock(const InventoryItem& item, bool isLocked) {
   // Showcases hear of it while the server has the good unlocked.
   if (isLocked) onStackLocked.Shoot(stack);
   _server.SendTransactionToServer(
-      RKLockInventoryCommand{.item = stack->item->ToRKInventoryItem(stack->count)},
-      {.ifRefused = IfRefused::connectAnew});
+      RKLockInventoryCommand{.item = stack->item->ToRKInventoryItem(stack->count)}, {});
 }
 
 }  // namespace inventory

@@ -169,7 +169,7 @@ bool ShopItemsManager::AddShopItem(MapItemWrapperPtr wrapper) {
     _server.SendTransactionToServer(
         RKAddShopItemCommand{
             .map_id = map.name, .item_id = wrapper->id, .anchor_id = anchor, .rotation = rotation},
-        {.ifRefused = IfRefused::connectAnew});
+        {});
     _mapItemManager.HiddenUp(wrapper->id, anchor, rotation);
     OnNewMapItem({wrapper->id, wrapper->ident(), Placement{map.name, anchor, rotation}});
   } else {
@@ -213,7 +213,7 @@ void ShopItemsManager::MoveShopItem(std::string id, int32_t anchor_id, int32_t r
                                                         .item_id = id,
                                                         .anchor_id = anchor_id,
                                                         .rotation = rotation},
-                                  {.ifRefused = IfRefused::connectAnew});
+                                  {});
   OnMoveShopItem(wrapper->mapItem());
 }
 
@@ -241,8 +241,7 @@ bool ShopItemsManager::RemoveShopItem(std::string id) {
 
 void ShopItemsManager::SendRemoval(const std::string& id) {
   _server.SendTransactionToServer(
-      RKRemoveShopItemCommand{.map_id = shopBuilderManager().mapTemplate().name, .item_id = id},
-      {.ifRefused = IfRefused::connectAnew});
+      RKRemoveShopItemCommand{.map_id = shopBuilderManager().mapTemplate().name, .item_id = id}, {});
 }
 
 // ---- upgrades

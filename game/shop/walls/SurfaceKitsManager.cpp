@@ -123,8 +123,7 @@ bool SurfaceKitsManager::SetSurfaceKit(std::string id) {
   }
   if (IsSurfaceBought(id))
     _server.SendTransactionToServer(
-        RKMapSurfaceKitSetCommand{.map_id = _layout->mapTemplate().name, .name = id},
-        {.ifRefused = IfRefused::connectAnew});
+        RKMapSurfaceKitSetCommand{.map_id = _layout->mapTemplate().name, .name = id}, {});
   else if (!BuySurfaceKit(*kit))
     return false;
 

@@ -97,8 +97,7 @@ void WallItemsManager::Place(const std::string& id, Vector2 anchor, int32_t rota
   Placement place = PlacementAt(anchor, rotation);
   shopBuilderModel().wallItems().At(id)->placement = place;
   _server.SendTransactionToServer(
-      Command{.map_id = place.map_id, .item_id = id, .anchor_id = place.anchor_id, .rotation = rotation},
-      {.ifRefused = IfRefused::connectAnew});
+      Command{.map_id = place.map_id, .item_id = id, .anchor_id = place.anchor_id, .rotation = rotation}, {});
 }
 
 void WallItemsManager::AddWallItem(std::string id, Vector2 anchor, int32_t rotation) {
@@ -112,8 +111,7 @@ void WallItemsManager::MoveWallItem(std::string id, Vector2 anchor, int32_t rota
 void WallItemsManager::RemoveWallItem(std::string id) {
   if (MapItemPtr* record = shopBuilderModel().wallItems().Find(id)) (*record)->placement.reset();
   _server.SendTransactionToServer(
-      RKRemoveWallItemCommand{.map_id = shopBuilderModel().mapTemplate().name, .item_id = id},
-      {.ifRefused = IfRefused::connectAnew});
+      RKRemoveWallItemCommand{.map_id = shopBuilderModel().mapTemplate().name, .item_id = id}, {});
 }
 
 void WallItemsManager::SoftRemoveWallItem(Vector2 position) {
