@@ -61,15 +61,21 @@ void UserInfoService::OnGetUserByName(const RKGetUserSearchCommand& command) {
 
 void UserInfoService::SetPlayerName(std::string name) {
   using Request = RKUpdateUserNickName;
+  _isNameRefused = false;
   _server.SendTransactionToServer(
       Request{.name = std::move(name)},
-      {.onCommit = {this, [this](const Request& request) { OnRenamed(request.name); }},
-       .onRollback = {this, [this](const Request&) { RenameCallback.Raise(false); }}});
+      {.onCommit = {this,
+                    [this](const Request& request) {
+                      if (!_isNameRefused) OnRenamed(request.name);
+                    }},
+       .onRollback = {this, [this](const Request&) { RenameCallback.Raise(false); }},
+       .result = RKGetUpdateUserNickName::COMMAND_NAME});
 }
 
 void UserInfoService::OnUsernameUpdated(const RKGetUpdateUserNickName& command) {
+  _isNameRefused = command.success != 1;
   if (!userInfo()) return;
-  if (command.success == 1)
+  if (!_isNameRefused)
     OnRenamed(command.new_nickname);
   else
     RenameCallback.Raise(false);

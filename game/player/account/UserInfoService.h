@@ -39,6 +39,7 @@ class UserInfoService final : public IUserInfoService, public BaseRKCommandSubsc
   IKinswayConnect& _login;
   std::unordered_map<int64_t, RKUserInfo> _users;
   std::vector<int64_t> _wanted;  // not asked for yet
+  bool _isNameRefused = false;   // the last one that he has asked for
 };
 
 }  // namespace player

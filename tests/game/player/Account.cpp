@@ -57,6 +57,16 @@ TEST_CASE_FIXTURE(Fixture, "a new name counts when the server has agreed") {
   server->Say("xclient.player.update_nickname", R"({"success": 2, "new_nickname": "Other"})");
   CHECK(users().userInfo()->nickname == "New");
   CHECK(heard == "+-+-");
+
+  Connect();  // to a server that answers by its message alone
+  for (const char* answer : {R"({"success": 1, "new_nickname": "Newer"})", R"({"success": 2})"}) {
+    users().SetPlayerName("Newer");
+    TakeSent();
+    server->Say("xclient.player.update_nickname", answer);
+    Frame(1);
+    CHECK(commands().waitingTime() == 0);
+  }
+  CHECK(heard == "+-+-++-");
 }
 
 TEST_CASE_FIXTURE(Fixture, "versions compare by their numbers, and nonsense counts as too old") {
