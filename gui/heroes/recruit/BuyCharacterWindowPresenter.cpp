@@ -43,8 +43,10 @@ void Self::ShowWindow() {
   _window->BuyCharacter.Add(this, &Self::BuyCharacter);
   _window->onShow.Add(this, &Self::OnShowWindow);
   _window->onClosing.Add(this, [this] { _stage.Hide(); });
-  _characterManager.onHeroesUnlocked.AddListener(
-      this, [this](const std::vector<HeroPtr>&) { _heroWasBought = true; });
+  _characterManager.onHeroesUnlocked.AddListener(this, [this](const std::vector<HeroPtr>&) {
+    _heroWasBought = true;
+    if (!_isConfirming) ShowAfterBuy();  // the server has agreed first, and told of him then
+  });
   _window->Show();
 }
 
@@ -111,7 +113,7 @@ void Self::BuyCharacter() {
 void Self::ShowAfterBuy() {
   const bool wasBought = std::exchange(_heroWasBought, false);
   if (isRosterFull()) return _window->CloseWith({});
-  if (!wasBought) return;
+  if (!wasBought || !_selectedHero) return;
   _selectedHero = _characterManager.CreateHeroPreview(_selectedHero->template_());
   PreviewCharacterIn3D();
 }
