@@ -15,9 +15,10 @@ namespace {
 
 void ReportResources(Report& report) {
   RKGameSyncResourcesCommand sync;
+  auto& resources = sync.resources.emplace();
   for (const player::Resource* resource : report.Get<player::IResourceService>().resources())
     if (resource->type() != ResourceType::defaultValue)
-      sync.resources.Set(resource->type(), {.type = resource->type(), .value = resource->value()});
+      resources.Set(resource->type(), {.type = resource->type(), .value = resource->value()});
   report.Add(sync);
 }
 

@@ -38,7 +38,8 @@ int64_t Coins(const Json& price) {
 int64_t NetWorth(Turn& turn) {
   const Json shop = turn.Kept("xclient.sync.maps"), goods = turn.Kept("xclient.sync.inventory_items"),
              kits = turn.Kept("xclient.sync.surface_kits");
-  int64_t worth = Kept<payloads::RKGameSyncResourcesCommand>(turn).resources[data::ResourceType::soft].value;
+  auto purse = Kept<payloads::RKGameSyncResourcesCommand>(turn).resources;
+  int64_t worth = purse ? (*purse)[data::ResourceType::soft].value.number : 0;
   for (const Json& stack : goods["data"].items()) {
     const Json& good = turn.Dictionary("inv_items")[stack["ident"].AsText()];
     worth += stack["count"].AsWhole() * good["rarity"][stack["rarity"].AsText()]["soft_price"].AsWhole();

@@ -65,14 +65,14 @@ void PlayerManager::BindHandlers(Handlers& on) { on(&PlayerManager::OnSync); }
 double PlayerManager::regDate() const { return _login->regDate(); }
 
 void PlayerManager::OnSync(const RKSyncPlayerCommand& command) {
-  if (command.level < 1) throw FormatError("The player has come without his level");
+  if (command.level.value_or(-1) < 0) throw FormatError("The player has come without his level");
   _dungeonSlotLevel = command.current_slots.dungeon_runs;
   _heroSlotLevel = command.current_slots.heroes;
   _craftSlotLevel = command.current_slots.craft;
   _player.SetExp(command.exp);
   _player.SyncMaxLevel(command.heroes_max_level);
   _player.SyncGuildCapacity(command.max_guild_capacity);
-  _progress.ForceLevelUpToWithoutExpConsume(_player, command.level);
+  _progress.ForceLevelUpToWithoutExpConsume(_player, *command.level);
   _dispatcher.DispatchCommand(RKSyncPlayerAvatar{.avatarItems = command.avatar});
   _dispatcher.DispatchCommand(RKSyncGameSettings{.data = command.settings});
   onPlayerInited.Raise(_player);

@@ -23,7 +23,7 @@ struct ResourceData {
 };
 // All that the player has.
 struct RKGameSyncResourcesCommand : SyncCommand<"xclient.sync.resources", SyncOrder::General> {
-  OrderedMap<ResourceType, ResourceData> resources;
+  std::optional<OrderedMap<ResourceType, ResourceData>> resources;
   FIELDS(resources)
 };
 struct RKGameGetSyncResourcesCommand : Command<"xserver.sync_resources"> {};

@@ -102,8 +102,7 @@ void ResourceService::OnResourceLimitChange(ResourceType type, int64_t delta) {
 // ---- the server
 
 void ResourceService::SyncResources(const RKGameSyncResourcesCommand& command) {
-  if (command.resources.empty() && !_dispatcher.syncComplete())
-    throw FormatError("The player has come without his money");
+  if (!command.resources) throw FormatError("The player has come without his money");
   _limits.InitLimits();
   const bool isAnswer = _changedSinceAsked.has_value();
   // The answer is as old as the question: what he has earned or spent since then isn't in it.
@@ -112,7 +111,7 @@ void ResourceService::SyncResources(const RKGameSyncResourcesCommand& command) {
   if (isAnswer &&
       ((_rewards && _rewards->hasPendingRewards()) || (_purchases && _purchases->isAnyUnderWay())))
     return;
-  for (const auto& [type, data] : command.resources) {
+  for (const auto& [type, data] : *command.resources) {
     if (newer.contains(type)) continue;
     if (Resource* resource = Find(type))
       resource->Set(data.value);
@@ -128,8 +127,8 @@ void ResourceService::ChangeResource(const RKGameResourcesChangeCommand& command
 void ResourceService::SendSync(bool focus) {
   if (!focus || !_dispatcher.syncComplete() || _changedSinceAsked) return;  // one question at a time
   _changedSinceAsked.emplace();
-  if (_time) _time->WhenHeard({this, [this] { _changedSinceAsked.reset(); }});  // it may not answer
   _server.SendCommandToServer(RKGameGetSyncResourcesCommand());
+  if (_time) _time->WhenHeard({this, [this] { _changedSinceAsked.reset(); }});  // it may not answer
 }
 
 std::string ResourceService::ToString() const {

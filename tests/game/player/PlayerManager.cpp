@@ -72,9 +72,8 @@ TEST_CASE_FIXTURE(Levels,
 }
 
 TEST_CASE_FIXTURE(Shopkeeper, "nobody is let in without his level, his money or the time") {
-  for (const auto& [name, args] : Messages{{"player", R"({"exp": 20, "level": null})"},
-                                           {"resources", R"({"resources": {}})"},
-                                           {"time", "{}"}}) {
+  for (const auto& [name, args] :
+       Messages{{"player", R"({"exp": 20, "level": null})"}, {"resources", "{}"}, {"time", "{}"}}) {
     CAPTURE(name);
     Connect();
     server->Say(std::string("xclient.sync.") + name, args);

@@ -22,7 +22,8 @@ struct RKCurrentSlots {
 struct RKSyncPlayerCommand : SyncCommand<"xclient.sync.player", SyncOrder::Player> {
   RKGameSettings settings;
   int32_t heroes_max_level = 0, max_guild_capacity = 0;
-  int32_t exp = 0, level = 0;
+  int32_t exp = 0;
+  std::optional<int32_t> level;
   RKCurrentSlots current_slots;
   std::vector<RKSyncCustomisatonPartItem> avatar;
   FIELDS(settings, heroes_max_level, max_guild_capacity, exp, level, current_slots, avatar)

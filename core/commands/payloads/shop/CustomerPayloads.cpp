@@ -18,8 +18,6 @@ void ParseTarget(RKCustomerData& customer) {
     default:
       throw OutOfRangeError("type");
   }
-  if (customer.target.isNull() && customer.type != CustomerType::gambler)
-    throw FormatError(Format("The customer {0} has no target", customer.ident));
 }
 
 void ParseTargets(RKCustomerSyncCommand& command) {

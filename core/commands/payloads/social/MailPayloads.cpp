@@ -10,9 +10,9 @@ namespace {
 std::string TextOf(const Json& value) { return value.isText() ? value.AsText() : value.ToText(); }
 
 std::string RequiredText(const MailData& mail, std::string_view key) {
-  const Json& value = mail.message[key];
-  if (value.isNull()) throw KeyNotFoundError(Format("The mail {0} has no \"{1}\"", mail.id, key));
-  return TextOf(value);
+  const Json* value = mail.message.members().Find(key);
+  if (!value) throw KeyNotFoundError(Format("The mail {0} has no \"{1}\"", mail.id, key));
+  return value->isNull() ? "" : TextOf(*value);
 }
 
 std::optional<MailData> TryParseMail(const Json& node) {

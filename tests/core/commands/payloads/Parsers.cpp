@@ -56,7 +56,7 @@ TEST_CASE_FIXTURE(Messages, "a customer's target is read as his type says") {
   auto sync = Receive<RKCustomerSyncCommand>(R"({"data":{
       "1":{"target":{"item":{"filters":[{"type":["weapon"]}]}},"type":"buyer"},
       "2":{"type":"seller","target":{"item":{"ident":"axe","rarity":"rare","count":2}}},
-      "3":{"type":"gambler","target":null},
+      "3":{"type":"buyer","target":null},
       "4":{"type":4,"target":{"item":{"ident":"cap"}}}}})");
   auto* buyer = sync.data.At("1").target.As<RKCustomerData::BuyerTarget>();
   auto* seller = sync.data.At("2").target.As<RKCustomerData::SellerTarget>();
@@ -68,8 +68,7 @@ TEST_CASE_FIXTURE(Messages, "a customer's target is read as his type says") {
   CHECK(sync.data.At("4").target.As<RKCustomerData::SellerTarget>());
   CHECK_FALSE(Receive<RKSpawnCustomerCommand>("").data);
 
-  for (std::string customer :
-       {R"({"type":"quest","target":{}})", R"({"type":"buyer"})", R"({"type":"seller","target":[]})"}) {
+  for (std::string customer : {R"({"type":"quest","target":{}})", R"({"type":"seller","target":[]})"}) {
     CAPTURE(customer);
     CHECK_FALSE(TryReceive<RKSpawnCustomerCommand>(R"({"data":)" + customer + "}"));
     auto others =
