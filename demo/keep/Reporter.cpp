@@ -25,7 +25,8 @@ struct KeepCommand : Command<"town.keep"> {
 }  // namespace
 
 // Stands behind each answer of the town that changes the player's state. The town saves nothing before it is
-// told that this has come: else it would have its own half of a change without the player's.
+// told that this has come: else it would have its own half of a change without the player's. The first comes
+// with the first sync; a server that sends none wants no reports.
 struct MarkCommand : Command<"xclient.dev.town_mark"> {
   int64_t number = 0;
   FIELDS(number)
@@ -62,7 +63,10 @@ void Reporter::OnSent(const std::string& command) {
   _townHasNews |= command != KeepCommand::COMMAND_NAME && command != RKPingCommand::COMMAND_NAME;
 }
 
-void Reporter::OnMark(const MarkCommand& mark) { _heard.push_back(mark.number); }
+void Reporter::OnMark(const MarkCommand& mark) {
+  _isWanted = true;
+  _heard.push_back(mark.number);
+}
 
 void Reporter::Frame() {
   if (TheClock().realTime() >= _due) ReportNow();
@@ -75,7 +79,8 @@ void Reporter::ReportLast() {
 
 void Reporter::ReportNow() {
   _due = TheClock().realTime() + Interval;
-  if (!_ioc.Require<IRKCommandDispatcher>().syncComplete() || !_ioc.Require<IGameController>().inGame())
+  if (!_isWanted || !_ioc.Require<IRKCommandDispatcher>().syncComplete() ||
+      !_ioc.Require<IGameController>().inGame())
     return;
   _complaints.End();
   Report report(_ioc);

@@ -24,7 +24,7 @@ class Reporter final : public Tracked {
   // The same for a player who leaves, until the town has saved his shop: it first waits until its last
   // answers have come here.
   void ReportLast();
-  bool isSaved() const { return _isSaved; }
+  bool isSaved() const { return _isSaved || !_isWanted; }
 
  private:
   void Frame();
@@ -35,6 +35,7 @@ class Reporter final : public Tracked {
   void OnSaved(const SavedCommand&) { _isSaved = true; }
 
   IIoC& _ioc;
+  bool _isWanted = false;  // the server is our town
   Report::Messages _told;
   Subscription _complaints;     // while the first sync is handed out
   bool _lacksSome = false;      // there were some: what the town has told isn't all here

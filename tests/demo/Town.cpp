@@ -48,6 +48,7 @@ TEST_CASE("Whoever logs in finds his data files and his back ends, and gets the 
   game.Send("game", "xserver.game_start", Json::Object());
   game.Wait([&] { return !game.received.empty() && game.received.back()->cmd_id == "xclient.sync.end"; });
   CHECK(game.received.front()->cmd_id == "xclient.sync.begin");
-  for (const auto& message : game.received) CHECK(message->cmd_id.starts_with("xclient.sync"));
+  for (const auto& message : game.received)
+    if (message->cmd_id != "xclient.dev.town_mark") CHECK(message->cmd_id.starts_with("xclient.sync"));
   CHECK(game.received.size() > 2);
 }

@@ -192,7 +192,8 @@ TEST_CASE("the town's files have no mistakes, and the game understands every wor
     if (!known.Find(command.path.back())) FAIL_CHECK(command.Describe("the game sends no such command"));
   for (const Place& message : world.messages) {
     const commands::CommandList::Entry* entry = known.Find(message.path.back());
-    if (message.path.back() == "xclient.transaction_rollback" || message.path.back() == "xclient.error")
+    if (message.path.back() == "xclient.transaction_rollback" || message.path.back() == "xclient.error" ||
+        message.path.back() == "xclient.dev.town_mark")
       continue;
     if (!entry)
       FAIL_CHECK(message.Describe("the game knows no such message"));
