@@ -42,8 +42,8 @@ class Avatar : public Tracked {
     _waiting.push_back(std::move(caller));
     if (_waiting.size() > 1) return;
     _lastDownloadTryTime = TheClock().realTime();
-    _address =
-        "https://" + LazyInjection<ISettings>()->avatarDownloadHost() + "/get/" + http::PercentEncode(code);
+    _address = LazyInjection<ISettings>()->avatarDownloadHost() + "/get/" + http::PercentEncode(code);
+    if (_address.find("://") == _address.npos) _address.insert(0, "https://");
     try {
       _request = std::make_unique<WebRequest>(_address);
     } catch (const ArgumentError&) {
