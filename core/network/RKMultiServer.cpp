@@ -58,12 +58,10 @@ IBrambleTask<> RKMultiServer::Connect() {
 
 std::vector<IBrambleTask<std::string>> RKMultiServer::OpenChannels() {
   std::vector<IBrambleTask<std::string>> channels = _facade.Connect();
-  for (const IBrambleTask<std::string>& channel : channels) {
-    // At once: the acknowledgement comes right behind.
-    channel.Done(this, &RKMultiServer::SubscribeToBack).Fail([](const Error& error) {
+  for (const IBrambleTask<std::string>& channel : channels)
+    channel.Fail([](const Error& error) {
       CustomLog::LogWarning("[Connect] Without a back end: " + error.message());
     });
-  }
   return channels;
 }
 

@@ -19,7 +19,10 @@ FLAG_ENUM(RKServerStatus, int32_t, WaitForInitialize = 0, Initiazlied = 1, AckRe
 class RKMultiServer final : public Tracked {
  public:
   // The facade must outlive it.
-  explicit RKMultiServer(BrambleServerFacade& facade) : _facade(facade) {}
+  explicit RKMultiServer(BrambleServerFacade& facade) : _facade(facade) {
+    // At once: the acknowledgement comes right behind.
+    facade.OnBackConnectionOpened.Add(this, &RKMultiServer::SubscribeToBack);
+  }
 
   // The main one comes first.
   void Initialize(std::vector<std::string> backIds);

@@ -18,6 +18,9 @@ BrambleServerFacade::BrambleServerFacade(std::unique_ptr<IConnectionController> 
   _systemMessages.OnDataReceived.Add(this, &BrambleServerFacade::HandleSystemMessage);
   _systemConnection.OnStateChanged.Add(this, &BrambleServerFacade::HandleStateChanged);
   _systemConnection.OnError.Add(this, &BrambleServerFacade::HandleError);
+  _frontController.OnConnectionOpened.Add(this, [this](WConnectionEntry& entry) {
+    OnBackConnectionOpened.Raise(std::string(entry.backStringId));
+  });
   _frontController.OnConnectionClosed.Add(this, &BrambleServerFacade::HandleConnectionClosed);
   _frontController.OnError.Add(this, &BrambleServerFacade::HandleError);
 }

@@ -40,7 +40,8 @@ class BrambleServerFacade final : public Tracked {
 
   Event<const ConnectionStateChangedArgs&> OnStateChanged;
   Event<const WMessagePtr&> OnSystemMessageRecieved;  // of the front server itself
-  Event<const std::string&> OnBackConnectionClosed;   // while the session goes on
+  Event<const std::string&> OnBackConnectionOpened;
+  Event<const std::string&> OnBackConnectionClosed;  // while the session goes on
   Event<const ErrorPtr&> OnError;
 
  private:

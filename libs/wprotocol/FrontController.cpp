@@ -44,20 +44,31 @@ IBrambleTask<Ref<WConnectionEntry>> FrontController::OpenConnection(std::string 
 
   auto request = std::make_shared<FrontConnectMessage>(backId, std::move(startMessage));
   uint16_t channelId = 0;
+  IBrambleTask<WMessagePtr> answer;
   try {
-    IBrambleTask<WMessagePtr> answer =
-        BrambleTasksUtilities::OrTimeout(_requests.RegisterRequest(request), openingLimit);
-    channelId = ChannelIn(co_await answer);
+    answer = _requests.RegisterRequest(request);
+    IBrambleTask<WMessagePtr> inTime = BrambleTasksUtilities::OrTimeout(answer, openingLimit);
+    channelId = ChannelIn(co_await inTime);
   } catch (...) {
     _openningBacks.erase(backId);
+    if (answer && answer.isPending())
+      answer.Done(this, [this, backId](const WMessagePtr& late) {
+        if (auto* opened = dynamic_cast<FrontBackIDMessage*>(late.get())) Open(backId, opened->channelId);
+      });
     // One that was cancelled ended with the session, which is told by itself.
     if (ErrorPtr error = ErrorPtr::Current(); !error.As<CancellationError>()) OnError.Raise(error);
     throw;
   }
   _openningBacks.erase(backId);
+  co_return Open(backId, channelId);
+}
+
+// The front may have been asked twice, and answer both times.
+Ref<WConnectionEntry> FrontController::Open(const std::string& backId, uint16_t channelId) {
+  if (Ref<WConnectionEntry> open = (*this)[backId]) return open;
   Ref<WConnectionEntry> entry = AddConnection(backId, channelId);
   OnConnectionOpened.Raise(*entry);
-  co_return entry;
+  return entry;
 }
 
 Ref<WConnectionEntry> FrontController::AddConnection(const std::string& backId, uint16_t channelId) {

@@ -46,6 +46,7 @@ class FrontController final : public Tracked {
 
  private:
   void CloseConnection(std::string backId, bool sendCloseMessageToServer);
+  Ref<WConnectionEntry> Open(const std::string& backId, uint16_t channelId);
   Ref<WConnectionEntry> AddConnection(const std::string& backId, uint16_t channelId);
   void HandleStateChanged(const ConnectionStateChangedArgs& args);
 

@@ -185,6 +185,19 @@ TEST_CASE("A session is taken up at its own address, also when missing back ends
     Game game;
     TheClock().Advance(0.37);
     game.Register();
+TEST_CASE("A channel that the front opens long after it was asked for is used") {
+  Game game;
+  game.Register();
+  game.front->silentBacks = {"chat"};
+  REQUIRE(game.Connect(5) == "");
+  Run(game.ticks, 50);  // it is asked again by now
+  game.front->OpenLate("chat");
+  Run(game.ticks, 0.2);
+  game.Answer("chat", "xclient.b");
+  Run(game.ticks, 0.2);
+  CHECK(game.received == Texts{"chat xclient.b"});
+}
+
     REQUIRE(game.Connect() == "");
     Run(game.ticks, 13.5);
     game.front->silent = true;

@@ -63,6 +63,8 @@ class MemoryFront final : public IConnectionController {
     _onTheWay.clear();
     Later([this, code, error] { OnClosed.Raise({code, "", error}); });
   }
+  // Opens the channel that it was asked for first and has left waiting.
+  void OpenLate(const std::string& backId) { Open(backId, _waiting.at(backId)); }
   bool isSilent() const { return silent || silentAddresses.contains(URI); }
 
   void OpenConnection() override {
@@ -123,13 +125,18 @@ class MemoryFront final : public IConnectionController {
 
   void HandleRequest(uint16_t id, const WMessagePtr& message) {
     auto* connect = dynamic_cast<FrontConnectMessage*>(message.get());
-    if (!connect || silentBacks.contains(connect->backId)) return;
+    if (!connect) return;
+    if (silentBacks.contains(connect->backId)) return void(_waiting.try_emplace(connect->backId, id));
     if (refusedBacks.contains(connect->backId)) return system->SendResponse(ErrorMessage("refused"), id);
-    system->SendResponse(FrontBackIDMessage(++_lastChannel), id);
-    backs[connect->backId] = server.CreateConnection(_lastChannel);
-    if (acknowledges) backs[connect->backId]->Send(AckMessage("ok"));
+    Open(connect->backId, id);
+  }
+  void Open(const std::string& backId, uint16_t request) {
+    system->SendResponse(FrontBackIDMessage(++_lastChannel), request);
+    backs[backId] = server.CreateConnection(_lastChannel);
+    if (acknowledges) backs[backId]->Send(AckMessage("ok"));
   }
 
+  std::map<std::string, uint16_t> _waiting;
   uint16_t _lastChannel = 0;
   ServerEnd _serverEnd{*this};
   std::deque<std::function<void()>> _onTheWay;
