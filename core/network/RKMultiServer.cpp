@@ -78,6 +78,7 @@ void RKMultiServer::Disconnect() {
 void RKMultiServer::Reset() {
   _state &= ~(RKServerStatus::AckRecieved | RKServerStatus::SubscribedToBack);
   _subscriptions.Clear();
+  _unsent.clear();
 }
 
 void RKMultiServer::Send(const RKMessage& message) {
@@ -95,6 +96,11 @@ void RKMultiServer::SubscribeToBack(const std::string& backId) {
                [this, backId](const WMessagePtr& message) { HandleMessage(backId, message); }),
            channel.OnError.Add([this, backId](const ErrorPtr& error) { HandleError(backId, error); })};
   _state |= RKServerStatus::SubscribedToBack;
+  const auto due = std::ranges::stable_partition(
+      _unsent, [&](const auto& message) { return message->destBackId != backId; });
+  const std::vector sendNow(due.begin(), due.end());
+  _unsent.erase(due.begin(), due.end());
+  for (const auto& message : sendNow) _facade.SendMessage(backId, *message);
   onOpened.Raise(backId);
 }
 

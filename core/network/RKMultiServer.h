@@ -41,6 +41,8 @@ class RKMultiServer final : public Tracked {
   // To the back end that `destBackId` names. Dropped with a warning while the connection is not ready; an
   // error when there is no such back end, or it is missing.
   void Send(const RKMessage& message);
+  // As soon as its back end is there again, before anything else.
+  void SendLater(std::shared_ptr<RKMessage> message) { _unsent.push_back(std::move(message)); }
 
   // With the back end's id.
   Event<const std::string&, const std::shared_ptr<RKMessage>&> onRecieve;
@@ -58,6 +60,7 @@ class RKMultiServer final : public Tracked {
   RKServerStatus _state = RKServerStatus::WaitForInitialize;
   std::vector<std::string> _backIds;
   OrderedMap<std::string, std::array<Subscription, 2>> _subscriptions;  // by back end
+  std::vector<std::shared_ptr<RKMessage>> _unsent;
 };
 
 }  // namespace network

@@ -208,7 +208,10 @@ void RKServerFacade::Send(std::shared_ptr<RKMessage> message) {
     CustomLog::LogError(Format("Connection error on send message: {0}.", error.message()));
     message->ShootFailedToSendEvent();
     // What is lost on an open channel nobody asks for again.
-    if (message->destBackId != _mainBackId && !IsOpen(message->destBackId)) return;
+    if (message->destBackId != _mainBackId && !IsOpen(message->destBackId)) {
+      if (message->transaction_id == 0) _server.SendLater(std::move(message));
+      return;
+    }
     CustomLog::LogError("Main backId (game) connection error, Trying disconnect from front");
     Disconnect();
     EnterDisconnected();

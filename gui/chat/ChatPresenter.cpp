@@ -4,11 +4,9 @@
 #include <ranges>
 
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/commands/IRKCommandServer.h"
 #include "core/commands/payloads/social/ChatPayloads.h"
 #include "core/commands/time/IServerTimeModel.h"
 #include "core/commands/time/TimeUtils.h"
-#include "core/container/LazyInjection.h"
 #include "engine/motion/Tweens.h"
 #include "game/chat/ChatHelper.h"
 #include "game/chat/ChatStatFlow.h"
@@ -185,8 +183,6 @@ void Self::ShowMessages() {
 }
 
 void Self::Send(const std::string& text) {
-  // He is told that nobody answers, and needn't write it again.
-  if (!LazyInjection<IRKCommandServer>()->IsOpen(BackName::Chat)) _chatWindow->SetMessage(text);
   _chat.SendMessage(text, _selectedChannel);
   ChatStats().SendNewMessage(*_kind);
 }

@@ -171,8 +171,13 @@ TEST_CASE("The game goes on without a back end, which is asked again") {
   Run(game.ticks, 20);
   game.front->refusedBacks.clear();
   game.front->silentBacks.clear();
-  Run(game.ticks, 30);
+  for (int i = 0; i < 300 && opened.empty(); ++i) Run(game.ticks, 0.1);
   CHECK(opened == Texts{"chat"});
+  Texts heard;
+  Subscription atChat = game.front->backs["chat"]->OnDataReceived.Add(
+      [&](const WMessagePtr& message) { heard.emplace_back(message->MessageName()); });
+  Run(game.ticks, 1);
+  CHECK(heard == Texts{"xserver.a"});  // what it was to get meanwhile
   CHECK_FALSE(*game.Send("xserver.a", "chat"));
   game.Answer("chat", "xclient.b");
   Run(game.ticks, 1);
@@ -180,11 +185,6 @@ TEST_CASE("The game goes on without a back end, which is asked again") {
   CHECK(game.disconnected == 0);
 }
 
-TEST_CASE("A session is taken up at its own address, also when missing back ends are due just then") {
-  for (int i = 0; i < 10; ++i) {  // which of the two comes first is a matter of rounding
-    Game game;
-    TheClock().Advance(0.37);
-    game.Register();
 TEST_CASE("A channel that the front opens long after it was asked for is used") {
   Game game;
   game.Register();
@@ -198,6 +198,11 @@ TEST_CASE("A channel that the front opens long after it was asked for is used") 
   CHECK(game.received == Texts{"chat xclient.b"});
 }
 
+TEST_CASE("A session is taken up at its own address, also when missing back ends are due just then") {
+  for (int i = 0; i < 10; ++i) {  // which of the two comes first is a matter of rounding
+    Game game;
+    TheClock().Advance(0.37);
+    game.Register();
     REQUIRE(game.Connect() == "");
     Run(game.ticks, 13.5);
     game.front->silent = true;
