@@ -193,6 +193,7 @@ void SceneObject::SetParent(const Ref<SceneObject>& parent, Keep keep) {
   Ref<SceneObject> self = this, from = _parent;
 
   Detach();
+  if (_transform.rect()) _transform.rect()->SetShrink(1);  // that was the old parent's
   Attach(to);
   if (keep == Keep::world) _transform.SetWorld(position, rotation, scale);
 

@@ -4,6 +4,13 @@
 #include "engine/ui/RectTransform.h"
 
 namespace engine {
+namespace {
+
+Vector3 DrawnScale(const Transform& transform) {
+  return transform.rect() ? transform.localScale() * transform.rect()->shrink() : transform.localScale();
+}
+
+}  // namespace
 
 const Transform* Transform::parent() const {
   return _object._parent ? &_object._parent->_transform : nullptr;
@@ -46,7 +53,7 @@ void Transform::SetLocalScale(const Vector3& scale) {
 
 const Matrix& Transform::toWorld() const {
   if (_stale) {
-    _toWorld = Matrix::Placing(localPosition(), _rotation, _scale);
+    _toWorld = Matrix::Placing(localPosition(), _rotation, DrawnScale(*this));
     if (const Transform* above = parent()) _toWorld = above->toWorld() * _toWorld;
     _stale = false;
   }
@@ -60,7 +67,7 @@ Quaternion Transform::rotation() const {
 
 Vector3 Transform::scale() const {
   const Transform* above = parent();
-  return above ? above->scale() * _scale : _scale;
+  return above ? above->scale() * DrawnScale(*this) : DrawnScale(*this);
 }
 
 void Transform::SetPosition(const Vector3& position) {

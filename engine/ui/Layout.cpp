@@ -218,7 +218,13 @@ float LayoutGroup::freeBefore(int axis) const {
   return float(axis == 0 ? int(_alignment) % 3 : int(_alignment) / 3) / 2;
 }
 
-void LayoutGroup::Place(const Child& child, int axis, float begin, float size) const {
+float LayoutGroup::ShrinkInto(float room, float need) {
+  return room > 0 && room + 0.5f < need ? room / need : 1;
+}
+
+void LayoutGroup::Place(const Child& child, int axis, float begin, float size, float shrink) const {
+  Vector2 pivot = child.rect->pivot();  // stays in its place
+  begin -= size * (1 - shrink) * (axis == 0 ? pivot.x : 1 - pivot.y);
   child.rect->SetInsetAndSize(axis, axis == 1, begin, size);
 }
 
@@ -235,6 +241,7 @@ void LayoutGroup::SettleChildren(int axis) {
 }
 
 // Between least and preferred sizes room is shared evenly; what is left over goes to those that are flexible.
+// Where the least are too much, all is drawn smaller.
 void LayoutGroup::SettleAlong(int axis, const std::vector<Child>& children, float begin, float room) {
   LayoutSizes all;
   for (const Child& child : children) {
@@ -242,15 +249,18 @@ void LayoutGroup::SettleAlong(int axis, const std::vector<Child>& children, floa
     all.preferred += child.needs.preferred;
     all.flexible += child.needs.flexible;
   }
-  if (!children.empty()) room -= _spacing * float(children.size() - 1);
+  float gaps = children.empty() ? 0 : _spacing * float(children.size() - 1);
+  float shrink = ShrinkInto(room, all.min + gaps);
+  room -= gaps;
   float grown = all.preferred > all.min ? Clamp01((room - all.min) / (all.preferred - all.min)) : 1;
   float over = std::max(room - all.preferred, 0.0f);
   if (all.flexible == 0) begin += over * freeBefore(axis);
   for (const Child& child : children) {
     float size = Lerp(child.needs.min, child.needs.preferred, grown);
     if (all.flexible > 0) size += over * child.needs.flexible / all.flexible;
-    Place(child, axis, begin, size);
-    begin += size + _spacing;
+    child.rect->SetShrink(shrink);
+    Place(child, axis, begin, size, shrink);
+    begin += (size + _spacing) * shrink;
   }
 }
 
@@ -285,7 +295,7 @@ void GridGroup::Measure(int axis) {
   _needs[axis] = {size, size, axis == 0 && _columns <= 0 ? 1.0f : 0.0f};
 }
 
-// A last row that isn't full begins at the left, unless it is the only one.
+// A last row that isn't full begins at the left, unless it is the only one. Too many rows are drawn smaller.
 void GridGroup::SettleChildren(int axis) {
   std::vector<Child> children = Children(axis);
   size_t columns = std::min(ColumnCount(), children.size());
@@ -293,10 +303,14 @@ void GridGroup::SettleChildren(int axis) {
   size_t cells = axis == 0 ? columns : (children.size() + columns - 1) / columns;
   float cell = CellSize(children), step = cell + spacing();
   float begin = axis == 0 ? padding().x : padding().w, end = axis == 0 ? padding().z : padding().y;
-  float over = PartOf(rectTransform().size(), axis) - begin - end - (float(cells) * step - spacing());
-  begin += std::max(over, 0.0f) * freeBefore(axis);
-  for (size_t i = 0; i < children.size(); ++i)
-    Place(children[i], axis, begin + float(axis == 0 ? i % columns : i / columns) * step, cell);
+  float room = PartOf(rectTransform().size(), axis) - begin - end, need = float(cells) * step - spacing();
+  float shrink = axis == 1 ? ShrinkInto(room, need) : 1;
+  begin += std::max(room - need, 0.0f) * freeBefore(axis);
+  for (size_t i = 0; i < children.size(); ++i) {
+    if (axis == 1) children[i].rect->SetShrink(shrink);
+    Place(children[i], axis, begin + float(axis == 0 ? i % columns : i / columns) * step * shrink, cell,
+          shrink);
+  }
 }
 
 }  // namespace engine

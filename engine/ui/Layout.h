@@ -52,7 +52,7 @@ class SizeFitter : public LayoutController {
 };
 
 // Places its active children side by side, in their order. Each gets the size that it needs; what nobody has
-// an opinion about keeps its own.
+// an opinion about keeps its own. More than there is room for is drawn smaller.
 class LayoutGroup : public LayoutController, public ILayoutElement {
  public:
   float spacing() const { return _spacing; }
@@ -77,7 +77,8 @@ class LayoutGroup : public LayoutController, public ILayoutElement {
   };
   std::vector<Child> Children(int axis) const;
   float freeBefore(int axis) const;
-  void Place(const Child& child, int axis, float begin, float size) const;
+  static float ShrinkInto(float room, float need);
+  void Place(const Child& child, int axis, float begin, float size, float shrink = 1) const;
   LayoutSizes _needs[2];
 
  private:

@@ -1,5 +1,7 @@
 #include "engine/ui/RectTransform.h"
 
+#include <utility>
+
 #include "engine/scene/SceneObject.h"
 
 namespace engine {
@@ -85,7 +87,7 @@ void RectTransform::SetInsetAndSize(int axis, bool fromEnd, float inset, float s
 
 void RectTransform::MovePivot(Vector2 pivot) {
   Vector2 way = (pivot - _pivot) * size();
-  Vector3 turned = transform().localRotation() * (Vector3(way) * transform().localScale());
+  Vector3 turned = transform().localRotation() * (Vector3(way) * transform().localScale() * _shrink);
   // Of what moves the pivot, the anchors' share comes by itself.
   Vector2 byAnchors = (_anchorMax - _anchorMin) * above().size() * (pivot - _pivot);
   Set(_pivot, pivot);
@@ -102,6 +104,10 @@ void RectTransform::CopyPlacement(const RectTransform& from) {
 void RectTransform::Fill(float margin) {
   SetAnchors({0, 0}, {1, 1});
   SetOffsets({margin, margin}, {-margin, -margin});
+}
+
+void RectTransform::SetShrink(float shrink) {
+  if (std::exchange(_shrink, shrink) != shrink) Changed();
 }
 
 void RectTransform::MoveTo(Vector2 position) {

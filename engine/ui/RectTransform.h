@@ -59,6 +59,10 @@ class RectTransform final : public Component {
   // Covers its parent.
   void Fill(float margin = 0);
 
+  // How much smaller it is drawn among others that lack room, whatever its own scale.
+  float shrink() const { return _shrink; }
+  void SetShrink(float shrink);
+
  private:
   friend class Transform;
   void Set(Vector2& value, Vector2 to);
@@ -73,6 +77,7 @@ class RectTransform final : public Component {
   SETTING(Vector2, _pivot, 0.5f, 0.5f);
   SETTING(Vector2, _anchoredPosition);
   SETTING(Vector2, _sizeDelta, 100, 100);
+  float _shrink = 1;
 };
 
 }  // namespace engine

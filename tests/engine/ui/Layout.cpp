@@ -56,6 +56,13 @@ TEST_CASE("groups place their children by what they need") {
   plain->SetAsLastSibling();
   CHECK(PlaceOf(plain).x == 10);
   CHECK(places()[0].x == 68);
+  row->rectTransform().SetWidth(10 + (30 + 8 + 50) / 2 + 20);  // draws all of it smaller at last
+  RebuildLayout(row);
+  CHECK(plain->transform().scale().x == 0.5f);
+  CHECK(plain->transform().rect()->worldCorners()[2].x == 37 - 20);
+  row->rectTransform().SetWidth(138);
+  CHECK(places()[0].x == 68);
+  CHECK(plain->transform().scale().x == 1);
   element->SetIgnoreLayout(true);
   CHECK(places()[0].x == 68);  // at the right end: 138 - 20 - 50
 }
