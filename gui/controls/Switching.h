@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/scene/SceneObject.h"
 
 namespace gui {
@@ -12,6 +14,21 @@ void SetShown(const Ref<Part>& part, bool isShown) {
     part->SetActive(isShown);
   else
     part->object().SetActive(isShown);
+}
+
+// A copy that follows `last` as this follows `previous`: in the tree, in its place, and in its name's number.
+Ref<SceneObject> CopyNext(const SceneObject& last, const SceneObject& previous);
+
+// Makes the parts that a template lacks. Who listens to them has to listen to the new ones, too.
+template <class Part>
+void MakeAsMany(std::vector<Ref<Part>>& parts, size_t count) {
+  while (!parts.empty() && parts.size() < count) {
+    const Ref<Part>&last = parts.back(), &previous = parts[parts.size() > 1 ? parts.size() - 2 : 0];
+    if constexpr (std::same_as<Part, SceneObject>)
+      parts.push_back(CopyNext(*last, *previous));
+    else
+      parts.push_back(CopyNext(last->object(), previous->object())->template Get<Part>());
+  }
 }
 
 }  // namespace gui

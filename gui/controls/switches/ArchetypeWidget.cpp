@@ -4,6 +4,7 @@
 
 #include "engine/ui/Text.h"
 #include "gui/controls/ButtonProxy.h"
+#include "gui/controls/Switching.h"
 #include "gui/controls/switches/SelectedTab.h"
 
 namespace gui {
@@ -31,12 +32,12 @@ void SelectArchetypeButton::SetLockButton(bool active) {
   button()->SetLock(ButtonLockReasons::feature_lock, active);
 }
 
-void ArchetypeWidget::Created() {
-  for (const auto& button : _buttons) button->OnSelectButton.Add(this, &ArchetypeWidget::SelectArchetype);
-}
-
 void ArchetypeWidget::Init(const std::vector<std::string>& titles) {
-  for (size_t i = 0; i < _buttons.size(); ++i) _buttons[i]->Init(int(i), i < titles.size() ? titles[i] : "");
+  MakeAsMany(_buttons, titles.size());
+  for (size_t i = 0; i < _buttons.size(); ++i) {
+    _buttons[i]->Init(int(i), i < titles.size() ? titles[i] : "");
+    _buttons[i]->OnSelectButton.Add(this, &ArchetypeWidget::SelectArchetype);
+  }
 }
 
 void ArchetypeWidget::SelectArchetype(int id) {

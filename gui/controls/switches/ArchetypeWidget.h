@@ -47,7 +47,7 @@ class SelectArchetypeButton final : public SelectableButton {
   AUTHORED(Text, _title);
 };
 
-// A fixed row of tabs, numbered from 0. Its owner remembers which is chosen.
+// A row of tabs, numbered from 0. Its owner remembers which is chosen.
 class ArchetypeWidget final : public UIElement {
  public:
   Event<int> OnSelectArchetype;
@@ -60,8 +60,6 @@ class ArchetypeWidget final : public UIElement {
   }
 
  private:
-  void Created() override;
-
   AUTHORED_LIST(SelectArchetypeButton, _buttons, 2);
 };
 

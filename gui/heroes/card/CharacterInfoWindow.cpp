@@ -1,5 +1,8 @@
 #include "gui/heroes/card/CharacterInfoWindow.h"
 
+#include <algorithm>
+
+#include "engine/ui/Layout.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/Switching.h"
 #include "gui/heroes/card/EquipmentWidget.h"
@@ -20,17 +23,27 @@ void CharacterInfoWindow::ShowArrows(bool active) {
 }
 
 void CharacterInfoWindow::SetMode(bool isHero, int32_t height) {
-  const float bottomY = float(height + _bottomGap);
-  _dialogContent->SetHeight(float(height));
-  _bottomBlock->SetAnchoredPosition({_bottomBlock->anchoredPosition().x, bottomY});
-  // The stats have all that is left above.
-  _statsBlock->SetOffsetMin(
-      {_statsBlock->offsetMin().x, bottomY + _bottomBlock->height() + float(_statsGap)});
-
+  SetBoardHeight(float(height));
   SetShown(equipmentWidget, isHero);
   SetShown(perksWidget, isHero);
   SetShown(rankDiffWidget, !isHero);
   SetShown(skillsWidget, !isHero);
+}
+
+void CharacterInfoWindow::SetBoardHeight(float height) {
+  const float bottomY = height + float(_bottomGap);
+  _dialogContent->SetHeight(height);
+  _bottomBlock->SetAnchoredPosition({_bottomBlock->anchoredPosition().x, bottomY});
+  // The stats have all that is left above.
+  _statsBlock->SetOffsetMin(
+      {_statsBlock->offsetMin().x, bottomY + _bottomBlock->height() + float(_statsGap)});
+}
+
+void CharacterInfoWindow::FitGear() {
+  Ref<LayoutGroup> board = _dialogContent->object().Get<LayoutGroup>();
+  if (!board) return;
+  RebuildLayout(board);
+  SetBoardHeight(std::max(board->GetPreferredSize(1), float(_heroHeight)));
 }
 
 CharacterInfoWindow::Elements CharacterInfoWindow::GetElements() const {

@@ -25,6 +25,7 @@ class CharacterInfoWindow final : public GUIDialog, public goals::ITutorialEleme
   void ShowArrows(bool active);
   void SetHeroMode() { SetMode(true, _heroHeight); }
   void SetChampionMode() { SetMode(false, _championHeight); }
+  void FitGear();                         // a hero's board is higher when his gear needs more lines
   Elements GetElements() const override;  // the slots for gear
 
   AUTHORED(PreviewWidget, previewWidget);
@@ -46,6 +47,7 @@ class CharacterInfoWindow final : public GUIDialog, public goals::ITutorialEleme
   void OnCreated() override;
   void RefreshSafeZone(int indentSize) override;
   void SetMode(bool isHero, int32_t height);
+  void SetBoardHeight(float height);
 
   AUTHORED(ButtonProxy, _previousButton);
   AUTHORED(ButtonProxy, _nextButton);

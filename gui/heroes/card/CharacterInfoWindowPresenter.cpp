@@ -151,8 +151,10 @@ void Self::Refresh() {
 }
 
 void Self::FillWidgets() {
-  if (CharacterPtr character = _current)
-    for (const auto& widget : std::vector(_widgets)) widget->Show(character);
+  CharacterPtr character = _current;
+  if (!character) return;
+  for (const auto& widget : std::vector(_widgets)) widget->Show(character);
+  if (character->characterType() == CharacterType::hero) _window->FitGear();
 }
 
 void Self::OnHeroFired() {

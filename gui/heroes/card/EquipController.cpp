@@ -44,17 +44,15 @@ void EquipWidget::Init(uint32_t slotIndex, const GearContianer& gearContainer, c
 
 // ---- EquipController
 
-void EquipController::Created() {
-  for (const auto& widget : _widgets) widget->OnClick.Add(this, &EquipController::OnClick);
-}
-
 void EquipController::Init(const std::vector<GearContianer>& gears, const Gear& inventory,
                            const Gear& better) {
+  MakeAsMany(_widgets, gears.size());
   for (uint32_t slot = 0; slot < _widgets.size(); ++slot) {
     SetShown(_widgets[slot], slot < gears.size());
     if (slot >= gears.size()) continue;
     const ItemPtr* worn = inventory.Find(slot);
     _widgets[slot]->Init(slot, gears[slot], worn ? *worn : nullptr, better.Contains(slot));
+    _widgets[slot]->OnClick.Add(this, &EquipController::OnClick);
   }
 }
 

@@ -51,7 +51,6 @@ class EquipController final : public UIElement, public goals::ITutorialElementsW
   Elements GetElements() const override;
 
  private:
-  void Created() override;
   void OnClick(EquipWidget& widget) { OnClickWidget.Raise(widget); }
 
   AUTHORED_LIST(EquipWidget, _widgets, 4);

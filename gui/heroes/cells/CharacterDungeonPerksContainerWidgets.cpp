@@ -41,11 +41,11 @@ using Self = CharacterDungeonPerksContainerWidgets;
 void Self::UpdatePerkWidgets(std::span<const PerkSlot> perks, const IsPerkActive& isPerkActive,
                              bool isCharactedSelected) {
   using enum CharacterDungeonPerkWidget::State;
-  perks = perks.first(std::min(perks.size(), _perkWidgets.size()));
   if (_newPerkAvailableStatus) {
     _newPerkAvailableStatus->SetText(Localized("gui/window/character_card/new_perk"));
     _newPerkAvailableStatus->SetAlpha(std::ranges::any_of(perks, &PerkSlot::isEmpty) ? 1 : 0);
   }
+  MakeAsMany(_perkWidgets, perks.size());
   for (size_t i = 0; i < _perkWidgets.size(); ++i) {
     CharacterDungeonPerkWidget& widget = *_perkWidgets[i];
     if (i >= perks.size()) {

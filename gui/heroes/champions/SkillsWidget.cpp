@@ -10,6 +10,7 @@
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
+#include "gui/controls/Switching.h"
 #include "gui/heroes/champions/SkillWindows.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/tooltips/TooltipLibrary.h"
@@ -33,14 +34,12 @@ void CharacterSkillView::Show(const CharacterSkill& data, bool isDiff) {
 
 // ---- the row
 
-void CharacterSkillsGroupView::Created() {
-  for (const auto& view : _views) view->onClick.Add(this, &CharacterSkillsGroupView::OnClick);
-}
-
 void CharacterSkillsGroupView::Show(std::span<const CharacterSkill> data, bool isDiff) {
   object().SetActive(true);
+  MakeAsMany(_views, data.size());
   for (size_t i = 0; i < _views.size(); ++i)
     i < data.size() ? _views[i]->Show(data[i], isDiff) : _views[i]->SetVisible(false);
+  for (const auto& view : _views) view->onClick.Add(this, &CharacterSkillsGroupView::OnClick);
 }
 
 void CharacterSkillsGroupView::OnClick(const CharacterSkill& skill, const Ref<SceneObject>& button) {

@@ -36,7 +36,6 @@ class CharacterSkillsGroupView final : public UIElement {
   void ShowTooltip(bool show) { _showTooltip = show; }
 
  private:
-  void Created() override;
   void OnClick(const CharacterSkill& skill, const Ref<SceneObject>& button);
 
   AUTHORED_LIST(CharacterSkillView, _views, 3);

@@ -41,10 +41,6 @@ void SelectClassButton::SelectImplementation(int selectedIndex, int order, int) 
 
 // ---- SelectClassWidget
 
-void SelectClassWidget::Created() {
-  for (const auto& button : _buttons) button->OnSelectButton.Add(this, &SelectClassWidget::SelectClass);
-}
-
 void SelectClassWidget::SelectArchetype(int archetype, Classes classes) {
   if (std::exchange(_currentArchetype, archetype) == archetype) return;
   _classes = std::move(classes);
@@ -56,6 +52,8 @@ void SelectClassWidget::InitButtons() {
   std::vector<FakeData> fakes;
   if (auto data = object().Get<AddFakeVisualData>())
     fakes = data->GetFakeClassOnArchetype(_currentArchetype).value_or(fakes);
+  MakeAsMany(_buttons, _classes.size());
+  for (const auto& button : _buttons) button->OnSelectButton.Add(this, &SelectClassWidget::SelectClass);
   if (_classes.size() + fakes.size() > _buttons.size()) CustomLog::LogWarning("haven't enough buttons");
   for (size_t i = 0; i < _buttons.size(); ++i) {
     SetShown(_buttons[i], i < _classes.size() + fakes.size());
@@ -88,6 +86,7 @@ void CharacterGearsWidget::Init(const HeroClassTemplate& heroClass) {
     for (const auto& [key, values] : slot.filter)
       for (const std::string& kind : values)
         if (!std::ranges::count(kinds, kind)) kinds.push_back(kind);
+  MakeAsMany(_gears, kinds.size());
   for (size_t i = 0; i < _gears.size(); ++i) {
     SetShown(_gears[i], i < kinds.size());
     if (i < kinds.size()) GUIConstants::LoadFilterIcon(_gears[i], kinds[i]);

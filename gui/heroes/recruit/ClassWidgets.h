@@ -47,7 +47,6 @@ class SelectClassWidget final : public UIElement {
   void SelectPrevClass() { Step(-1); }
 
  private:
-  void Created() override;
   void InitButtons();
   void Step(int by);
 

@@ -4,6 +4,7 @@
 
 #include "game/data/heroes/PerkTemplate.h"
 #include "game/heroes/ICharacterManager.h"
+#include "gui/controls/Switching.h"
 #include "gui/heroes/perks/PerkPresenters.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/tooltips/Tooltip.h"
@@ -12,6 +13,7 @@ namespace heroes_gui {
 
 void PerksWidgetView::Show(std::vector<PerkData> data) {
   std::ranges::stable_sort(data, {}, &PerkData::slot);
+  MakeAsMany(_perks, data.size());
   for (size_t i = 0; i < _perks.size(); ++i)
     i < data.size() ? _perks[i]->Show(data[i]) : _perks[i]->SetVisible(false);
 }
@@ -21,11 +23,6 @@ PerksWidgetPresenter::PerksWidgetPresenter(Ref<PerksWidgetView> widget, bool isP
   _characterManager->onHeroRolledPerksChanged.AddListener(this, [this](const RolledPerks&) {
     if (_character) Refresh();  // the player may leave the choice for later
   });
-  for (const Ref<PerkSlotView>& slot : _widget->slots()) {
-    slot->onClick.Add(this, &PerksWidgetPresenter::OnPerkClick);
-    slot->onPreviewClick.Add(this, &PerksWidgetPresenter::OnPreviewClick);
-    slot->onLockedClick.Add(this, &PerksWidgetPresenter::OnLockedClick);
-  }
 }
 
 void PerksWidgetPresenter::Show(const CharacterPtr& character) {
@@ -52,6 +49,11 @@ void PerksWidgetPresenter::Refresh() {
     add(slot, Locked).reqText =
         Localized("gui/window/blueprint/requirement/crafter/level", UnlockLevel(slot));
   _widget->Show(std::move(data));
+  for (const Ref<PerkSlotView>& slot : _widget->slots()) {
+    slot->onClick.Add(this, &PerksWidgetPresenter::OnPerkClick);
+    slot->onPreviewClick.Add(this, &PerksWidgetPresenter::OnPreviewClick);
+    slot->onLockedClick.Add(this, &PerksWidgetPresenter::OnLockedClick);
+  }
 }
 
 int32_t PerksWidgetPresenter::UnlockLevel(int32_t slot) const {

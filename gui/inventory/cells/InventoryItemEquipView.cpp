@@ -17,6 +17,7 @@ namespace inventory_gui {
 void EquipEmptyWidget::Init(const GearContianer& gearContainer) {
   const std::vector<std::string>* subtypes = gearContainer.filter.Find("subtype");
   if (!subtypes) throw ArgumentError("Can not found subtype filter", "gearContainer");
+  MakeAsMany(_icons, subtypes->size());
   for (size_t i = 0; i < _icons.size(); ++i) {
     SetShown(_icons[i], i < subtypes->size());
     if (i < subtypes->size()) GUIConstants::LoadFilterIcon(_icons[i], (*subtypes)[i]);

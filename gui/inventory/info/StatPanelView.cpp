@@ -17,6 +17,7 @@ int VisualStatsComparer::Compare(Stats x, Stats y) {
 }
 
 void StatPanelView::SetProperty(const OrderedMap<Stats, int32_t>& stats) {
+  MakeAsMany(_items, stats.size());
   auto line = _items.begin();
   for (const auto& [stat, value] : stats) {
     if (line == _items.end()) break;
@@ -32,6 +33,7 @@ void StatPanelView::SetPropertyWithPrimaryMultiStats(const OrderedMap<Stats, int
   std::vector<Stats> order;
   for (const auto& [stat, value] : stats) order.push_back(stat);
   std::ranges::sort(order, [](Stats x, Stats y) { return VisualStatsComparer::Compare(x, y) > 0; });
+  MakeAsMany(_statsItems, order.size());
   for (size_t i = 0; i < _statsItems.size(); ++i) {
     SetShown(_statsItems[i], i < order.size());
     if (i < order.size())

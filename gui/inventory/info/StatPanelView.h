@@ -20,7 +20,7 @@ struct VisualStatsComparer {
 };
 
 // What a good adds to a hero's stats. The kit has it as `statPanel` for the first form and `multiStatPanel`
-// for the second; stats beyond its lines aren't shown.
+// for the second.
 class StatPanelView final : public UIElement {
  public:
   // With their names, in the order given.
