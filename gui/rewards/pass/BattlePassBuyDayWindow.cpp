@@ -1,7 +1,10 @@
 #include "gui/rewards/pass/BattlePassBuyDayWindow.h"
 
+#include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/controls/ScrollView.h"
 #include "gui/controls/ButtonProxy.h"
+#include "gui/controls/Switching.h"
 #include "gui/localisation/Texts.h"
 #include "gui/rewards/pass/BattlePassDayItem.h"
 #include "libs/logging/CustomLog.h"
@@ -17,6 +20,7 @@ void BattlePassBuyDayItemWidget::Init(const BattleBassDayViewModel& day) {
   _dayNumTex->SetText(Localized(BattlePassDayStatusWidget::DayNumber, day.dayNumber));
   _price->SetText(day.GetBuyPriceFormatted());
   const std::vector<Reward>&premium = day.template_().premium_rewards, &free = day.template_().free_rewards;
+  MakeAsMany(_slots, premium.size() + free.size());
   if (_slots.size() < premium.size() + free.size()) return CustomLog::LogError("not supported");
   size_t used = 0;
   for (const Reward& reward : premium) _slots[used++]->Init(reward, true);
@@ -25,6 +29,7 @@ void BattlePassBuyDayItemWidget::Init(const BattleBassDayViewModel& day) {
 }
 
 void BattlePassBuyDayWindow::Init(const std::vector<BattleBassDayViewModel>& days) {
+  MakeAsMany(_slots, days.size());
   if (_slots.size() < days.size()) return CustomLog::LogError("$not supported");
   for (size_t index = 0; index < _slots.size(); ++index) {
     _slots[index]->object().SetActive(index < days.size());
@@ -32,6 +37,8 @@ void BattlePassBuyDayWindow::Init(const std::vector<BattleBassDayViewModel>& day
     _slots[index]->Init(days[index]);
     _slots[index]->onClick.Add(this, &BattlePassBuyDayWindow::OnDayClick);
   }
+  RebuildLayout(_days->content());
+  _days->object().Get<LayoutElement>()->SetPreferredHeight(std::min(_days->content()->height(), MaxHeight));
 }
 
 // ---- its presenter

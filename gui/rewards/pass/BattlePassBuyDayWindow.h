@@ -4,6 +4,10 @@
 #include "gui/core/Presenter.h"
 #include "gui/rewards/pass/BattlePassRewardWidgets.h"
 
+namespace engine {
+class ScrollView;
+}
+
 namespace rewards_gui {
 
 // A day for sale: its number, its rewards with the premium ones first, and its price.
@@ -29,7 +33,10 @@ class BattlePassBuyDayWindow final : public GUIDialog {
   void Init(const std::vector<BattleBassDayViewModel>& days);
 
  private:
+  static constexpr float MaxHeight = 1380;  // of the list, which scrolls then
+
   void OnDayClick(const std::string& dayTag) { onBuyDay.Raise(dayTag); }
+  AUTHORED(ScrollView, _days);
   AUTHORED_LIST(BattlePassBuyDayItemWidget, _slots, 7);
 };
 

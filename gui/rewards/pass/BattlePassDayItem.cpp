@@ -5,6 +5,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "gui/controls/ButtonProxy.h"
+#include "gui/controls/Switching.h"
 #include "gui/core/assets/GOUtils.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/CustomProgressBar.h"
@@ -64,7 +65,8 @@ void BattlePassDayItemBase::SetContentButtonInteractive(bool isInteractive) {
 }
 
 BattlePassDayItemBase::Slots BattlePassDayItemBase::CreateRewardsSlots(const std::vector<Reward>& rewards,
-                                                                       const Slots& slots) {
+                                                                       Slots& slots) {
+  MakeAsMany(slots, rewards.size());
   if (slots.size() < rewards.size()) CustomLog::LogError("not supported");
   size_t used = slots.size() < rewards.size() ? 0 : rewards.size();
   for (size_t index = 0; index < slots.size(); ++index) slots[index]->object().SetActive(index < used);
@@ -72,7 +74,7 @@ BattlePassDayItemBase::Slots BattlePassDayItemBase::CreateRewardsSlots(const std
 }
 
 RewardClickStrategy BattlePassDayItemBase::ShowTrack(const BattleBassDayViewModel& day, RewardTrack track,
-                                                     const RewardSlotState& state, const Slots& slots) {
+                                                     const RewardSlotState& state, Slots& slots) {
   const std::vector<Reward>& rewards = day.shownRewards(track == RewardTrack::Prem);
   Slots used = CreateRewardsSlots(rewards, slots);
   if (used.empty()) return RewardClickStrategy::Nothing;

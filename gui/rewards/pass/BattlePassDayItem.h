@@ -59,10 +59,10 @@ class BattlePassDayItemBase : public BaseScrollElement {
  protected:
   void Init(const BattleBassDayViewModel& day);
   // Shows one for each reward, and gives those; none when they are too few.
-  static Slots CreateRewardsSlots(const std::vector<Reward>& rewards, const Slots& slots);
+  static Slots CreateRewardsSlots(const std::vector<Reward>& rewards, Slots& slots);
   // Gives what a tap on them asks for.
   RewardClickStrategy ShowTrack(const BattleBassDayViewModel& day, RewardTrack track,
-                                const RewardSlotState& state, const Slots& slots);
+                                const RewardSlotState& state, Slots& slots);
 
   AUTHORED(ButtonProxy, _contentButton);
 
