@@ -37,6 +37,7 @@ void LootBoxPackOffer::InitRewards(const SpecialOfferMetaType& meta, const Produ
   bool hasGems = !rewards.empty() && rewards[0].reward_item == "hard";
   _hardSlotRoot->SetActive(hasGems);
   if (hasGems) _hardCount->SetText(rewards[0].count), rewards = rewards.subspan(1);
+  MakeAsMany(_rewardsSlots, rewards.size());
   for (size_t i = 0; i < _rewardsSlots.size(); ++i) {
     SetShown(_rewardsSlots[i], i < rewards.size());
     if (i >= rewards.size()) continue;

@@ -27,6 +27,7 @@ void DoubleOfferChildWidget::Init(const ProductWrapper& offer, const SpecialOffe
 
 void DoubleOfferChildWidget::InitRewardSlots(const SpecialOfferMetaType& meta) {
   if (meta.rewards_slots.empty()) return CustomLog::LogError("unexpected meta is null");
+  MakeAsMany(_slots, meta.rewards_slots.size());
   if (meta.rewards_slots.size() > _slots.size()) return CustomLog::LogError("unexpected slots count");
   for (size_t i = 0; i < _slots.size(); ++i) {
     SetShown(_slots[i], i < meta.rewards_slots.size());

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Text.h"
 #include "gui/controls/ButtonProxy.h"
+#include "gui/controls/Switching.h"
 #include "gui/localisation/Texts.h"
 #include "gui/offers/slots/RewardSlots.h"
 #include "gui/widgets/tooltips/TooltipLibrary.h"
@@ -14,6 +15,7 @@ void RetargetingRewardWindow::Init(const std::vector<SpecialOfferMetaType::Rewar
                                    std::vector<Reward> rawRewards, const std::string& mainRewardName,
                                    const std::string& mainRewardType) {
   _rawRewards = std::move(rawRewards);
+  MakeAsMany(_slots, rewards.size());
   for (size_t index = 0; index < _slots.size(); ++index) {
     offers_gui::CompactOfferRewardSlot& slot = *_slots[index];
     slot.object().SetActive(index < rewards.size());
