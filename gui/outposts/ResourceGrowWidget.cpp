@@ -5,6 +5,7 @@
 #include "engine/scene/SceneObject.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
+#include "gui/controls/Switching.h"
 #include "gui/widgets/CustomProgressBar.h"
 #include "libs/base/Text.h"
 
@@ -25,6 +26,7 @@ void ResourceGrowWidget::Created() {
 
 void ResourceGrowWidget::Init(const Resources& resourceInfos, Delegate<> onClick) {
   _onClick = std::move(onClick);
+  MakeAsMany(_resourceItems, resourceInfos.size());
   for (size_t i = 0; i < _resourceItems.size(); ++i) {
     _resourceItems[i]->object().SetActive(i < resourceInfos.size());
     if (i < resourceInfos.size()) _resourceItems[i]->Init(resourceInfos.begin()[i].key);

@@ -3,6 +3,7 @@
 #include "engine/motion/Tweens.h"
 #include "engine/scene/SceneObject.h"
 #include "game/shop/items/MapItemWrapper.h"
+#include "gui/controls/Switching.h"
 #include "gui/outposts/header/OutpostResourceViewHelper.h"
 #include "gui/widgets/tooltips/TooltipLibrary.h"
 
@@ -10,11 +11,9 @@ namespace outposts_gui {
 
 using Self = OutpostHeaderWidget;
 
-void Self::OnCreated() {
-  _prestigeWidget->buttonClicked.Add(this, &Self::ShowPrestigeTooltip);
-  for (const Ref<OutpostHeaderParamWidget>& widget : _resourceGrowthWidgets)
-    widget->buttonClicked.Add(this, [this] { _isWorking ? ShowPrestigeTooltip() : onBlockedClick.Raise(); });
-}
+void Self::OnCreated() { _prestigeWidget->buttonClicked.Add(this, &Self::ShowPrestigeTooltip); }
+
+void Self::OnResourceClick() { _isWorking ? ShowPrestigeTooltip() : onBlockedClick.Raise(); }
 
 void Self::ShowPrestigeTooltip() {
   if (_outpost) TooltipLibrary::ShowOutpostPrestige(_tooltipTarget, _outpost->prestige);
@@ -32,11 +31,13 @@ void Self::Init(const OutpostState& outpostState) {
 
 void Self::InitResourceWidgets(const Resources& resourceInfos, bool working) {
   _resWidgets.Clear();
+  MakeAsMany(_resourceGrowthWidgets, resourceInfos.size());
   for (size_t i = 0; i < _resourceGrowthWidgets.size(); ++i) {
     const Ref<OutpostHeaderParamWidget>& widget = _resourceGrowthWidgets[i];
     widget->object().SetActive(i < resourceInfos.size());
     if (i >= resourceInfos.size()) continue;
     const std::string& name = resourceInfos.begin()[i].key;
+    widget->buttonClicked.Add(this, &Self::OnResourceClick);
     widget->SetResourceIcon(name);
     _resWidgets.Set(name, widget);
   }

@@ -24,6 +24,7 @@ class OutpostHeaderWidget final : public GUIView {
  private:
   void OnCreated() override;
   void InitResourceWidgets(const Resources& resourceInfos, bool working);
+  void OnResourceClick();
   void ShowPrestigeTooltip();
   // Both begin the sequence anew.
   void ShowBonuses(int32_t prestige, ShowBonusMode mode);

@@ -5,6 +5,7 @@
 #include "engine/ui/Text.h"
 #include "game/economy/prices/PriceFactories.h"
 #include "gui/controls/GUIConstants.h"
+#include "gui/controls/Switching.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/lists/ScrollRectCarouselView.h"
 #include "gui/widgets/prices/BuyButton.h"
@@ -20,6 +21,7 @@ void OutpostSkipOffer::Init(const OutpostSkipTimeViewModel& model, std::string_v
   GUIConstants::LoadOutpostSprite(_outpostIcon, model.outpostIcon);
   _infoText->SetText(Localized(infoKey, ToInt64(model.skipTime)));
 
+  MakeAsMany(_resourceWidgets, model.skippedResources.size());
   for (size_t i = 0; i < _resourceWidgets.size(); ++i) {
     ParamWidget& widget = *_resourceWidgets[i];
     widget.object().SetActive(i < model.skippedResources.size());

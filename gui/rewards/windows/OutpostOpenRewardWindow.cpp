@@ -7,6 +7,7 @@
 #include "game/data/town/IOutpostLibrary.h"
 #include "game/outposts/ResourcePerPeriodFormatHelper.h"
 #include "gui/controls/GUIConstants.h"
+#include "gui/controls/Switching.h"
 #include "gui/localisation/Texts.h"
 #include "libs/base/Numbers.h"
 
@@ -28,6 +29,7 @@ void OutpostOpenRewardWindow::Init(const OutpostTemplate& outpost, bool isOnGlob
   std::vector<std::pair<std::string, ResSpeedData>> resources;
   for (const auto& [id, speed] : outpost.resources) resources.emplace_back(id, speed);
   std::ranges::stable_partition(resources, [](const auto& resource) { return resource.first != "hard"; });
+  MakeAsMany(_incomeWidgets, resources.size());
   for (size_t i = 0; i < _incomeWidgets.size(); ++i)
     i < resources.size() ? _incomeWidgets[i]->Init(resources[i].first, resources[i].second)
                          : _incomeWidgets[i]->Hide();
