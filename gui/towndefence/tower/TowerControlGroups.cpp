@@ -9,6 +9,7 @@
 #include "game/towndefence/battle/TownDefenceTower.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIUtils.h"
+#include "gui/controls/Switching.h"
 #include "gui/core/assets/GOUtils.h"
 #include "gui/localisation/Texts.h"
 #include "gui/towndefence/battle/TownDefendersHelper.h"
@@ -23,7 +24,7 @@ namespace towndefence_gui {
 
 void TowerControlSlotButton::Created() {
   _defaultSprite = _image->sprite();
-  _button->AddClickListener(this, onClick);
+  _button->AddClickListener(this, [this] { onClick.Raise(*this); });
 }
 
 void TowerControlSlotButton::SetDefender(DefenderPtr defender) {
@@ -36,19 +37,22 @@ void TowerControlSlotButton::SetLocked(bool isLocked) { _button->SetLock(ButtonL
 
 // ---- the main group
 
-void TowerControlMainGroup::Created() {
-  for (const Ref<TowerControlSlotButton>& slot : _slotButtons)
-    slot->onClick.Add(this, [this, slot] { onSlotClick.Raise(*(_activeSlot = slot)); });
-}
-
 void TowerControlMainGroup::SetShown(bool isShown) { CanvasGroupExtension::Show(_canvasGroup, isShown); }
 
 void TowerControlMainGroup::InitDefenders(Ref<const GameState> state, const TownDefenceTower& tower) {
   _state = std::move(state);
-  for (int32_t number = 0; const Ref<TowerControlSlotButton>& slot : _slotButtons)
+  MakeAsMany(_slotButtons, size_t(std::max(tower.heroLimit(), 0)));
+  for (int32_t number = 0; const Ref<TowerControlSlotButton>& slot : _slotButtons) {
     slot->object().SetActive(number++ < tower.heroLimit());
+    slot->onClick.Add(this, &TowerControlMainGroup::OnSlotClick);
+  }
   for (const DefenderPtr& defender : tower.defenders())
     if (defender->source == TowerDefender::SourceType::Hero) AddDefender(defender);
+}
+
+void TowerControlMainGroup::OnSlotClick(TowerControlSlotButton& slot) {
+  _activeSlot = &slot;
+  onSlotClick.Raise(slot);
 }
 
 void TowerControlMainGroup::AddDefender(const DefenderPtr& defender) {

@@ -16,7 +16,7 @@ class TownDefenceHeroWidget;
 // A character's place in a tower.
 class TowerControlSlotButton final : public UIElement {
  public:
-  Event<> onClick;
+  Event<TowerControlSlotButton&> onClick;
 
   const DefenderPtr& defender() const { return _defender; }
   void SetDefender(DefenderPtr defender);  // null empties it
@@ -44,8 +44,8 @@ class TowerControlMainGroup final : public UIElement {
   void RemoveDefender(const DefenderPtr& defender);
 
  private:
-  void Created() override;
   void LateFrame() override;
+  void OnSlotClick(TowerControlSlotButton& slot);
   void CheckSlots();
 
   AUTHORED(CanvasGroup, _canvasGroup);

@@ -10,6 +10,7 @@
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
 #include "gui/controls/GUIUtils.h"
+#include "gui/controls/Switching.h"
 #include "gui/controls/panels/SimpleProgressBar.h"
 #include "gui/towndefence/battle/TownDefendersHelper.h"
 #include "gui/widgets/CustomProgressBar.h"
@@ -80,7 +81,9 @@ void TownDefenceTowerBubbleWidget::PreviewSupplies(int32_t count) {
 void TownDefenceTowerBubbleWidget::RefreshSlots(const Defenders& defenders) {
   size_t slot = 0;
   for (const DefenderPtr& defender : defenders) {
-    if (defender->source != TowerDefender::SourceType::Hero || slot == _defenderSlots.size()) continue;
+    if (defender->source != TowerDefender::SourceType::Hero) continue;
+    MakeAsMany(_defenderSlots, slot + 1);
+    _inSlots.resize(_defenderSlots.size());
     TownDefenceDefenderBar& bar = *_defenderSlots[slot];
     if (std::exchange(_inSlots[slot++], defender).lock() != defender) {
       bar.SetDefender(*defender);
