@@ -50,15 +50,20 @@ void DungeonDifficultyButtonWidget::OnButtonClicked(bool isLocked, ButtonLockRea
 }
 
 void DungeonCustomTitleWidget::Created() {
-  for (size_t i = 0; i < _buttons.size(); ++i) {
-    _buttons[i]->button->AddClickListener(this, [this, i] { onClickChooseDifficulty.Raise(i); });
-    _buttons[i]->onLockedClick.Add(this, &DungeonCustomTitleWidget::Blink);
-  }
+  for (size_t i = 0; i < _buttons.size(); ++i) ListenTo(i);
+}
+
+void DungeonCustomTitleWidget::ListenTo(size_t i) {
+  _buttons[i]->button->AddClickListener(this, [this, i] { onClickChooseDifficulty.Raise(i); });
+  _buttons[i]->onLockedClick.Add(this, &DungeonCustomTitleWidget::Blink);
 }
 
 void DungeonCustomTitleWidget::Init(std::string difficultyTitle, const Rooms& dungeonRooms,
                                     const DungeonRoom& selectedRoom) {
   _difficultyTitle->SetText(std::move(difficultyTitle));
+  const size_t known = _buttons.size();
+  MakeAsMany(_buttons, dungeonRooms.size());
+  for (size_t i = known; i < _buttons.size(); ++i) ListenTo(i);
   for (size_t i = 0; i < _buttons.size(); ++i) {
     SetShown(_buttons[i], i < dungeonRooms.size());
     if (i >= dungeonRooms.size()) continue;

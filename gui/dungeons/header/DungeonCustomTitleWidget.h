@@ -39,8 +39,8 @@ class DungeonDifficultyButtonWidget final : public UIElement, public ILockHandle
   SETTING(Ref<Sprite>, _lockedSkin);
 };
 
-// Switches between the rooms of a place. Its buttons are those of the first, second and third of them; a tap
-// on a locked one lets the dungeon's level blink.
+// Switches between the rooms of a place, by a button for each; a tap on a locked one lets the dungeon's level
+// blink.
 class DungeonCustomTitleWidget final : public UIElement {
  public:
   using Rooms = std::vector<std::shared_ptr<DungeonRoom>>;
@@ -52,6 +52,7 @@ class DungeonCustomTitleWidget final : public UIElement {
 
  private:
   void Created() override;
+  void ListenTo(size_t button);
   void Blink();
 
   AUTHORED(Text, _difficultyTitle);

@@ -56,10 +56,9 @@ void Self::DropChecksFrom(size_t index) {
 
 void Self::InitForRun(const RKDungeonRun& run, const std::string& group, bool isPreparing, Watcher watcher) {
   if (!_loadedDungeonMap) return CustomLog::LogError("No map to show the run on");
-  const auto& positions = _loadedDungeonMap->checks();
   const auto count = int32_t(run.checks.size());
-  for (int32_t i = 0; i < count; ++i)
-    if (!positions.contains(i)) return CustomLog::LogError("Map prefab has less checks then run");
+  _loadedDungeonMap->MakePlaces(count);
+  const auto& positions = _loadedDungeonMap->checks();
 
   using enum DungeonCheckView::Mode;
   for (int32_t i = 0; i < count; ++i) {

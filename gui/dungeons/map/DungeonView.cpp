@@ -17,6 +17,26 @@ void DungeonView::Created() {
     dispatcher->DispatchCommand(RKDungeonWalkthroughtReadyCommand{.dungeonView = this});
 }
 
+void DungeonView::MakePlaces(int32_t count) {
+  std::vector<Vector3> rooms;
+  for (const auto& [index, check] : _checks) rooms.push_back(check->statPosition());
+  for (size_t corner : {0, 2})
+    if (rooms.size() < 2) rooms.push_back(_mapImage->rectTransform().worldCorners()[corner]);
+
+  std::vector<int32_t> missing;
+  for (int32_t i = 0; i < count; ++i)
+    if (!_checks.contains(i)) missing.push_back(i);
+  const size_t ways = rooms.size() - 1, onEachWay = (missing.size() + ways - 1) / ways;
+  for (size_t i = 0; i < missing.size(); ++i) {
+    const Vector3 &from = rooms[i % ways], &to = rooms[i % ways + 1];
+    const float part = float(i / ways + 1) / float(onEachWay + 1);
+    auto check = SceneObject::Create("check", &_mapImage->object())->Add<DungeonCheckPosition>();
+    check->index = missing[i];
+    check->StandAt(from + (to - from) * part);
+    _checks[missing[i]] = check;
+  }
+}
+
 const Ref<Texture>& DungeonView::mapTexture() const { return _mapImage->texture(); }
 
 Rect DungeonView::GetUVImageRect(const DungeonCheckPosition& checkPosition) const {

@@ -22,6 +22,10 @@ class DungeonCheckPosition final : public Component {
 
   Vector3 checkPosition() const { return transform().position(); }
   Vector3 statPosition() const { return _statPositionTransform->position(); }
+  void StandAt(const Vector3& place) {
+    transform().SetPosition(place);
+    _statPositionTransform = &transform();
+  }
 
  private:
   AUTHORED(Transform, _statPositionTransform);
@@ -31,6 +35,7 @@ class DungeonCheckPosition final : public Component {
 class DungeonView final : public UIElement {
  public:
   const std::map<int32_t, Ref<DungeonCheckPosition>>& checks() const { return _checks; }
+  void MakePlaces(int32_t count);  // those that the map lacks stand between its own
 
   // The piece of its picture around a check.
   const Ref<Texture>& mapTexture() const;

@@ -30,6 +30,7 @@ void SkipRunWindow::OnCreated() {
 }
 
 void SkipRunWindow::Init(const SkipRunData& data) {
+  MakeAsMany(_smallCharacterWidgets, data.characters.size());
   for (size_t i = 0; i < _smallCharacterWidgets.size(); ++i) {
     const auto& widget = _smallCharacterWidgets[i];
     const CharacterPtr character = i < data.characters.size() ? data.characters[i] : nullptr;
