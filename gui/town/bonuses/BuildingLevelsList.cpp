@@ -13,6 +13,7 @@
 #include "game/player/workers/Worker.h"
 #include "game/town/viewmodels/TownBuildingViewModel.h"
 #include "gui/controls/GUIConstants.h"
+#include "gui/controls/Switching.h"
 #include "gui/localisation/Texts.h"
 #include "gui/town/bonuses/BonusWidgets.h"
 
@@ -90,7 +91,7 @@ void BuildingBonusHistoryViewItem::ShowBonuses(const BuildingLevelViewModel& mod
   switch (building.type()) {
     using enum TownBuildingTemplate::Type;
     case factory:
-      for (size_t i = 0; i < std::min(model.factories.size(), _widgets.size()); ++i)
+      for (size_t i = 0; i < model.factories.size(); ++i)
         if (const IndustryFactory* data = LazyInjection<IIndustryLibrary>()->TryGetValue(model.factories[i]))
           GetWidget<FactoryBonusHistoryWidget>(i).Init(building, *data, model.level);
       return;
@@ -112,8 +113,9 @@ void BuildingBonusHistoryViewItem::ShowBonuses(const BuildingLevelViewModel& mod
 
 template <class Widget>
 Widget& BuildingBonusHistoryViewItem::GetWidget(size_t slot) {
+  MakeAsMany(_slots, slot + 1);
   _slots[slot]->SetActive(true);
-  Ref<SceneObject>& kept = _widgets[slot];
+  Ref<SceneObject> kept = _slots[slot]->child(0);
   if (kept && !kept->Get<Widget>()) kept->DestroyNow();
   if (!kept)
     kept = TheTemplates()

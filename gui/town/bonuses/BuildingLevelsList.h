@@ -1,7 +1,5 @@
 #pragma once
 
-#include <array>
-
 #include "gui/town/TownParts.h"
 #include "gui/town/bonuses/BuildingLevelInfo.h"
 #include "gui/widgets/lists/Carousel.h"
@@ -82,7 +80,6 @@ class BuildingBonusHistoryViewItem final : public BaseScrollElement {
   AUTHORED(SceneObject, _levelGroup);
   AUTHORED(Text, _levelText);
   AUTHORED_LIST(SceneObject, _slots, 2);
-  std::array<Ref<SceneObject>, 2> _widgets;
 };
 
 // Lists all levels of a building, from the lowest.
