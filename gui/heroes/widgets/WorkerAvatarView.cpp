@@ -10,6 +10,7 @@
 #include "game/town/ITownBuildingsService.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
+#include "gui/controls/Switching.h"
 #include "gui/town/city/FactoryResourceView.h"
 
 namespace heroes_gui {
@@ -49,6 +50,7 @@ void WorkerAvatarView::ShowWorker(const town::ITownBuilding& building, int32_t l
   _level = level;
   GUIConstants::LoadWorkerIcon(_workerIcon,
                                building.workers().empty() ? building.ident() : building.workers().front());
+  MakeAsMany(_resourceViews, made.size());
   for (size_t i = 0; i < _resourceViews.size(); ++i)
     i < made.size() ? _resourceViews[i]->Show(made[i]) : _resourceViews[i]->Hide();
 }

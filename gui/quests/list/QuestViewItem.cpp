@@ -14,6 +14,7 @@
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
+#include "gui/controls/Switching.h"
 #include "gui/localisation/Texts.h"
 #include "gui/quests/common/QuestIconWidget.h"
 #include "gui/quests/common/QuestIconsGuiHelper.h"
@@ -119,10 +120,12 @@ void QuestViewItem::SetTimerText(double seconds) {
 
 void QuestViewItem::ShowSubTasks(const Quest& quest) {
   size_t used = 0;
-  if (quest.type() == QuestData::Type::multi_task)
+  if (quest.type() == QuestData::Type::multi_task) {
+    MakeAsMany(_subTaskWidgets, quest.objectiveProgress().size());
     for (const auto& [ident, goal] : quest.objectiveProgress())
       if (used < _subTaskWidgets.size())
         _subTaskWidgets[used++]->Init(*goal, *quest.objectives().Find(ident));
+  }
   for (size_t line = 0; line < _subTaskWidgets.size(); ++line)
     _subTaskWidgets[line]->object().SetActive(line < used);
 }

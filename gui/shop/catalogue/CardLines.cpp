@@ -4,6 +4,7 @@
 #include "engine/ui/Text.h"
 #include "game/data/PriceContainer.h"
 #include "gui/controls/GUIConstants.h"
+#include "gui/controls/Switching.h"
 #include "gui/controls/panels/ResourcePanel.h"
 #include "gui/localisation/PriceText.h"
 #include "gui/localisation/Texts.h"
@@ -54,6 +55,7 @@ void ResourceGridLine::InitSize(std::string_view size) { _resourcePanel->SetSize
 void LevelGridTitle::SetLevel(int32_t level) { _lvl->SetText(std::to_string(level)); }
 
 void InventoryGridLine::SetSubtypes(std::span<const std::string> idents) {
+  MakeAsMany(_icons, idents.size());
   for (size_t i = 0; i < _icons.size(); ++i) {
     _icons[i]->object().SetActive(i < idents.size());
     if (i < idents.size()) GUIConstants::LoadFilterIcon(_icons[i], idents[i]);

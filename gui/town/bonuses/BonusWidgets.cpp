@@ -11,6 +11,7 @@
 #include "game/player/workers/Worker.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
+#include "gui/controls/Switching.h"
 #include "gui/craft/info/MilestonePanel.h"
 #include "gui/localisation/Texts.h"
 #include "libs/logging/CustomLog.h"
@@ -140,9 +141,10 @@ void BuildingMasterWidget::Init(const ITownBuilding& building, int32_t fromLevel
                         ChangeColor(asPositiveInfo));
 }
 
-void SubtypeWidget::Show(const std::vector<Ref<SubtypeWidget>>& widgets, const player::Worker* worker) {
+void SubtypeWidget::Show(std::vector<Ref<SubtypeWidget>>& widgets, const player::Worker* worker) {
   std::vector<std::string> subtypes;
   if (worker) subtypes = player::WorkerHelpers::GetWorkerBpSubtype(*worker);
+  MakeAsMany(widgets, subtypes.size());
   for (size_t i = 0; i < widgets.size(); ++i) {
     widgets[i]->object().SetActive(i < subtypes.size());
     if (i < subtypes.size()) GUIConstants::LoadFilterIcon(widgets[i]->_icon, subtypes[i]);

@@ -129,7 +129,7 @@ class DeltaValueBonusHistoryWidget final : public DungeonBonusWidget {
 class SubtypeWidget final : public UIElement {
  public:
   // Those that are left over hide.
-  static void Show(const std::vector<Ref<SubtypeWidget>>& widgets, const player::Worker* worker);
+  static void Show(std::vector<Ref<SubtypeWidget>>& widgets, const player::Worker* worker);
 
  private:
   AUTHORED(Image, _icon);

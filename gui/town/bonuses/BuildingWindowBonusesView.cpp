@@ -3,6 +3,7 @@
 #include "core/container/LazyInjection.h"
 #include "engine/scene/SceneObject.h"
 #include "game/player/industries/IIndustriesService.h"
+#include "gui/controls/Switching.h"
 #include "gui/town/bonuses/BonusWidgets.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
@@ -29,6 +30,7 @@ void BuildingWindowBonusesView::Init(const ITownBuilding& building, BuffState bu
 }
 
 void BuildingWindowBonusesView::InitAsFactory(const ITownBuilding& building, bool isMaxLevel) {
+  MakeAsMany(_factories, building.factories().size());
   for (size_t i = 0; i < std::min(_factories.size(), building.factories().size()); ++i) {
     const player::IResourceFactory* factory =
         LazyInjection<player::IIndustriesService>()->GetFactory(building.factories()[i]);

@@ -11,6 +11,7 @@
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
+#include "gui/controls/Switching.h"
 #include "gui/core/IGUIManager.h"
 #include "gui/heroes/workers/WorkerInfoWindow.h"
 #include "gui/localisation/Texts.h"
@@ -69,6 +70,7 @@ void BuildingLevelUpWindow::ShowFactories(const ITownBuilding& building, int32_t
     if (const player::IResourceFactory* factory = LazyInjection<player::IIndustriesService>()->GetFactory(id))
       if (factory->IsProductionAvailable() || factory->MinBuildingLevelToUnlock() <= fromLevel)
         factories.push_back(factory);
+  MakeAsMany(_factories, factories.size());
   if (factories.size() > _factories.size())
     return CustomLog::LogError(Format("slots count {0} not supported", factories.size()));
   for (size_t i = 0; i < factories.size(); ++i) {

@@ -9,6 +9,7 @@
 #include "game/town/ITownBuilding.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
+#include "gui/controls/Switching.h"
 #include "gui/localisation/PriceText.h"
 #include "gui/widgets/prices/BuyButton.h"
 #include "gui/widgets/tooltips/TooltipLibrary.h"
@@ -61,7 +62,8 @@ void BuildingResourceToPayWidget::ShowCount(PriceText& text, const PriceContaine
 namespace {
 
 template <class Slot>
-void Fill(const std::vector<Ref<Slot>>& slots, std::span<const PriceContainer> prices) {
+void Fill(std::vector<Ref<Slot>>& slots, std::span<const PriceContainer> prices) {
+  MakeAsMany(slots, prices.size());
   for (size_t i = 0; i < slots.size(); ++i) {
     slots[i]->object().SetActive(i < prices.size());
     if (i < prices.size()) slots[i]->Initialize(prices[i]);
@@ -93,8 +95,6 @@ void BuildingUpgradeWidget::Init(int32_t currentLvl, LevelUpPrice price) {
 
 void BuildingUpgradeWidget::RefreshPrices() {
   if (_levelUpPrice.all.empty()) return;
-  if (_levelUpPrice.resources.size() > _resourcesToPay.size())
-    CustomLog::LogError("Can't set resource prices to widget! Check prices count!");
   _noAdditionalResPanel->SetActive(_levelUpPrice.resources.empty());
   Fill(_resourcesToPay, _levelUpPrice.resources);
 

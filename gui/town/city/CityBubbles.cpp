@@ -16,6 +16,7 @@
 #include "gui/common/locks/UnlockableFeatureComponents.h"
 #include "gui/common/notifications/NotificationView.h"
 #include "gui/controls/GUIConstants.h"
+#include "gui/controls/Switching.h"
 #include "gui/localisation/Texts.h"
 #include "gui/town/BuildingTools.h"
 #include "gui/town/city/FactoryResourceView.h"
@@ -111,8 +112,9 @@ void CityBuildingBubble::InitFactories() {
   size_t used = 0;
   for (const std::string& id : _buildingViewModel->townBuilding()->factories()) {
     const player::IResourceFactory* factory = _factoryService->GetFactory(id);
-    if (factory && factory->IsProductionAvailable() && used < _resourceViews.size())
-      _resourceViews[used++]->Show(factory->resourceType());
+    if (!factory || !factory->IsProductionAvailable()) continue;
+    MakeAsMany(_resourceViews, used + 1);
+    _resourceViews[used++]->Show(factory->resourceType());
   }
   while (used < _resourceViews.size()) _resourceViews[used++]->Hide();
 }

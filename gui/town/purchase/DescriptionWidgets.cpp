@@ -8,6 +8,7 @@
 #include "engine/ui/Text.h"
 #include "game/player/industries/IIndustriesService.h"
 #include "gui/controls/GUIConstants.h"
+#include "gui/controls/Switching.h"
 #include "gui/localisation/Texts.h"
 #include "gui/town/bonuses/BonusWidgets.h"
 #include "libs/logging/CustomLog.h"
@@ -46,6 +47,7 @@ void FactoryDescriptionWidget::Init(const ITownBuilding& building) {
   _workerProf->SetText(ProfessionOf(building));
   LazyInjection<player::IIndustriesService> industries;
   const std::vector<std::string> ids = industries->GetBuildingFactories(building.ident());
+  MakeAsMany(_resourcesSlotViews, ids.size());
   if (ids.size() > _resourcesSlotViews.size()) CustomLog::LogError("Not enough slots");
   for (size_t i = 0; i < std::min(ids.size(), _resourcesSlotViews.size()); ++i)
     if (const player::IResourceFactory* factory = industries->GetFactory(ids[i]))

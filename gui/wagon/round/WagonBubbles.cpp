@@ -15,6 +15,7 @@
 #include "game/wagon/customers/WagonOrderEntity.h"
 #include "game/wagon/furniture/WagonFurniture.h"
 #include "game/wagon/furniture/WagonProductView.h"
+#include "gui/controls/Switching.h"
 #include "gui/core/assets/GOUtils.h"
 #include "libs/base/Numbers.h"
 #include "libs/base/Text.h"
@@ -123,6 +124,7 @@ void WagonWorkbenchBubbleWidget::BindTo(WagonWorkbench& workbench) {
   BindTimer(workbench.timer);
   for (const Ref<Image>& image : {_completedProduct, _productionProduct, _recipeProduct})
     if (image) ShowProduct(image, workbench.product);
+  MakeAsMany(_ingredientWidgetsSlots, workbench.ingredients.size());
   for (size_t i = 0; i < _ingredientWidgetsSlots.size(); ++i) {
     _ingredientWidgetsSlots[i]->object().SetActive(i < workbench.ingredients.size());
     if (i < workbench.ingredients.size()) _ingredientWidgetsSlots[i]->Init(workbench.ingredients[i]);
