@@ -90,6 +90,7 @@ void DungeonItemView::InitBoss(std::span<const DungeonListItemData> groups, cons
   SetShown(_bookmarkToggle, false);
   _lockIcon->SetActive(true);
   _dungeonRewardWidget->InitAsRequirement(Localized(BossReqLockKey));
+  MakeAsMany(_reagentIconsBoss, groups.size());
   for (size_t i = 0; i < _reagentIconsBoss.size(); ++i) {
     SetShown(_reagentIconsBoss[i], i < groups.size());
     if (i < groups.size())

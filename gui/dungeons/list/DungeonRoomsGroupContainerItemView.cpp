@@ -32,6 +32,8 @@ void DungeonRoomsGroupContainerItemView::Init(std::string title, DungeonLevel le
   if (isLocked) _lockReason->SetText(std::move(localizedReq));
 }
 
+void DungeonRoomsGroupContainerItemView::MakeChildViews(size_t count) { MakeAsMany(_childs, count); }
+
 void DungeonRoomsGroupContainerItemView::OnDispose() {
   for (const Ref<DungeonItemView>& child : _childs) child->Reset();
   BaseScrollElement::OnDispose();

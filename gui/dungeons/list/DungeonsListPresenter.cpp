@@ -64,9 +64,11 @@ void Self::OnSelectTab(Tab tab) {
 void Self::InitDungeonGroupCell(DungeonRoomsGroupContainerItemView& view, const Card& card) {
   const DungeonListItemData& first = card.groups.front();
   view.Init(first.dungeonLocalizeName(), DungeonLevel::Of(*first.dungeon()), first.localizedRequirement());
+  const size_t bossPosition = std::max(card.groups.size(), DungeonRoomsGroupContainerItemView::BossPosition);
+  view.MakeChildViews(bossPosition + 1);
   for (size_t i = 0; i < view.childViews().size(); ++i) {
     DungeonItemView& cell = *view.childViews()[i];
-    const bool isBoss = i == DungeonRoomsGroupContainerItemView::BossPosition;
+    const bool isBoss = i == bossPosition;
     const DungeonListItemData* item = i < card.groups.size() ? &card.groups[i]
                                       : isBoss && card.boss  ? &*card.boss
                                                              : nullptr;
