@@ -1,5 +1,7 @@
 #include "gui/heroes/perks/HeroChooseRerollPerkWindow.h"
 
+#include <algorithm>
+
 #include "engine/motion/Tweens.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
@@ -35,22 +37,23 @@ using Self = HeroChooseRerollPerkWindow;
 
 void Self::OnCreated() {
   _defaultPos = _perksRoot->anchoredPosition().y;
-  for (const auto& card : _chooseButtons)
-    card->onButtonClick.Add(this, [this](const std::string& perkId) { onPerkSelectedClick.Raise(perkId); });
   _rerollByHardButton->onBuy.Add(this, [this](const PriceContainer&) { onRerollByHardClicked.Raise(); });
   _acceptButton->AddClickListener(this, onAcceptPerkClicked);
 }
 
-// Of a wrong number of perks it shows what it can: the slot stays taken until one is chosen.
+// Of too few perks it shows what it can: the slot stays taken until one is chosen.
 void Self::Refresh(const PriceContainer& firstRollPrice, const PriceContainer& nextRollPrice,
                    std::span<const PerkViewModel> perkViewModels, bool isFirstAppear) {
-  if (perkViewModels.size() != _chooseButtons.size())
+  MakeAsMany(_chooseButtons, perkViewModels.size());
+  _places = std::max(perkViewModels.size(), _anchors.size());
+  if (perkViewModels.size() < _anchors.size())
     CustomLog::LogError("Count of perk templates doesn't equal to choose perk buttons");
   PlayRefreshAnimation(isFirstAppear);
   for (size_t i = 0; i < _chooseButtons.size(); ++i) {
     SetShown(_chooseButtons[i], i < perkViewModels.size());
     if (i < perkViewModels.size()) _chooseButtons[i]->Init(perkViewModels[i]);
     _chooseButtons[i]->SetSelectedState(false);
+    _chooseButtons[i]->onButtonClick.Add(this, &Self::OnCardClick);
   }
   SetHazardDescActive(false);
   _acceptButton->SetLock(ButtonLockReasons::select_perk, true);
@@ -80,6 +83,22 @@ void Self::SetHazardDescActive(bool isActive) {
 
 // ---- the cards fly
 
+void Self::FlyCards(bool apart, float seconds, const Easing& ease) {
+  const Vector2 middle = _anchors[1]->anchoredPosition();
+  // More cards than there are anchors lie as closely as they must.
+  const float step = float(_anchors.size() - 1) / float(_places - 1);
+  for (size_t i = 0; i < _chooseButtons.size(); ++i) {
+    RectTransform& card = _chooseButtons[i]->rectTransform();
+    const float at = float(i) * step;
+    const size_t anchor = std::min(size_t(at), _anchors.size() - 2);
+    const Vector2 place = Lerp(_anchors[anchor]->anchoredPosition(), _anchors[anchor + 1]->anchoredPosition(),
+                               at - float(anchor));
+    card.SetShrink(step);
+    if (apart) card.SetAnchoredPosition(middle);
+    _animation.Join(TweenAnchored(&card, apart ? place : middle, seconds).SetEase(ease));
+  }
+}
+
 void Self::PlayRefreshAnimation(bool isFirstAppear) {
   SetBlocked(true);
   if (isFirstAppear) return PlayCardsAppearAnimation();
@@ -91,10 +110,7 @@ void Self::PlayRefreshAnimation(bool isFirstAppear) {
                   .SetEase(s.perkRootFlyOutEase))
       .Join(TweenAlpha(_perksCanvasGroup, 0, s.perkRootFadeOutTime).SetEase(s.perkRootFadeOutEase))
       .Join(TweenAlpha(_descAndBtnsCanvasGroup, 0, s.descFadeOutTime).SetEase(s.descFadeOutEase));
-  for (size_t side : {0, 2})
-    _animation.Join(TweenAnchored(&_chooseButtons[side]->rectTransform(), _anchors[1]->anchoredPosition(),
-                                  s.perksCloseTime)
-                        .SetEase(s.perksCloseEase));
+  FlyCards(false, s.perksCloseTime, s.perksCloseEase);
   _animation.Append([this] { PlayCardsAppearAnimation(); });
 }
 
@@ -113,12 +129,7 @@ void Self::PlayCardsAppearAnimation() {
       .Join(TweenAlpha(_perksCanvasGroup, 1, s.perkRootFadeInTime).SetEase(s.perkRootFadeInEase))
       .Join(TweenScale(_perksRoot, 1, s.scaleInTime).SetEase(s.scaleInEase))
       .Append(TweenAlpha(_descAndBtnsCanvasGroup, 1, s.descFadeInTime).SetEase(s.descFadeInEase));
-  for (size_t side : {0, 2}) {
-    RectTransform& card = _chooseButtons[side]->rectTransform();
-    card.SetAnchoredPosition(_anchors[1]->anchoredPosition());
-    _animation.Join(
-        TweenAnchored(&card, _anchors[side]->anchoredPosition(), s.perksOpenTime).SetEase(s.perksOpenEase));
-  }
+  FlyCards(true, s.perksOpenTime, s.perksOpenEase);
   _animation.Append([this] { SetBlocked(false); });
 }
 

@@ -37,7 +37,7 @@ class PerkChooseButton final : public UIElement {
   std::string _perkId;
 };
 
-// Three perks fly in as cards. The player takes one, or pays for three others.
+// Some perks fly in as cards. The player takes one, or pays for others.
 class HeroChooseRerollPerkWindow final : public GUIDialog {
  public:
   struct AnimationSettings {
@@ -73,9 +73,11 @@ class HeroChooseRerollPerkWindow final : public GUIDialog {
 
  private:
   void OnCreated() override;
+  void OnCardClick(const std::string& perkId) { onPerkSelectedClick.Raise(perkId); }
   void SetHazardDescActive(bool isActive);
   void PlayRefreshAnimation(bool isFirstAppear);
   void PlayCardsAppearAnimation();
+  void FlyCards(bool apart, float seconds, const Easing& ease);
 
   AUTHORED_LIST(PerkChooseButton, _chooseButtons, 3);
   AUTHORED_LIST(RectTransform, _anchors, 3);  // where the cards lie
@@ -93,6 +95,7 @@ class HeroChooseRerollPerkWindow final : public GUIDialog {
 
   Sequence _animation;
   float _defaultPos = 0;
+  size_t _places = 3;
 };
 
 }  // namespace heroes_gui
