@@ -1,6 +1,7 @@
 #include "game/scene/preview/PreviewIn3DScene.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/payloads/views/BindingCommands.h"
@@ -44,7 +45,8 @@ void PreviewIn3DScene::ShowScene() {
   if (!_ligting_preset.empty()) RenderConstants::SetRenderSettings(_ligting_preset, false);
   object().SetActive(true);
   if (!_currentItems.empty()) return;
-  _currentItems.resize(_previewAnchors.size());
+  _ownAnchors = _previewAnchors.size();
+  _currentItems.resize(_ownAnchors);
   for (const Ref<SceneObject>& anchor : _previewAnchors)
     _sourceRotations.push_back(anchor->transform().localRotation());
 }
@@ -118,6 +120,39 @@ void PreviewIn3DScene::Put(const Model& item, int32_t anchor, const Vector3& off
 
 void PreviewIn3DScene::DetachItemFromAnchor(int32_t anchorId) {
   if (IsSlot(anchorId)) _currentItems[size_t(anchorId)] = nullptr;
+}
+
+// Halfway between two of its own, where most room is left.
+void PreviewIn3DScene::MakeAnchors(int32_t count) {
+  auto roomAt = [this](const Vector3& place) {
+    float room = std::numeric_limits<float>::max();
+    for (const Ref<SceneObject>& anchor : _previewAnchors)
+      room = std::min(room, (anchor->transform().localPosition() - place).length());
+    return room;
+  };
+  while (_ownAnchors > 0 && std::ssize(_previewAnchors) < count) {
+    Ref<SceneObject> anchor = SceneObject::Create("anchor", _previewAnchors[0]->parent());
+    Transform& place = anchor->transform();
+    float most = -1;
+    for (size_t a = 0; a < _ownAnchors; ++a)
+      for (size_t b = 0; b <= a; ++b) {
+        const Vector3 between = Lerp(_previewAnchors[a]->transform().localPosition(),
+                                     _previewAnchors[b]->transform().localPosition(), 0.5f);
+        const float room = roomAt(between);
+        if (room <= most) continue;
+        most = room;
+        place.SetLocalPosition(between);
+        place.SetLocalRotation(Lerp(_sourceRotations[a], _sourceRotations[b], 0.5f).normalized());
+      }
+    if (Ref<BoxCollider> touched = _previewAnchors[0]->Get<BoxCollider>()) {
+      Ref<BoxCollider> box = anchor->Add<BoxCollider>();
+      box->center = touched->center;
+      box->size = touched->size;
+    }
+    _previewAnchors.push_back(anchor);
+    _currentItems.emplace_back();
+    _sourceRotations.push_back(place.localRotation());
+  }
 }
 
 void PreviewIn3DScene::Hide(const Model& item) { Hide(GetItemIndex(item)); }

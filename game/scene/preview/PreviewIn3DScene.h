@@ -73,6 +73,9 @@ class PreviewIn3DScene : public Component {
   // One that stood there stays, so that two can change places.
   int32_t ChangeItemAnchor(const Model& item, int32_t anchorId);
   void DetachItemFromAnchor(int32_t anchorId);  // it is the caller's again
+  // Once it is shown: more than its template has, in the gaps between those.
+  void MakeAnchors(int32_t count);
+  int32_t ownAnchors() const { return int32_t(_ownAnchors); }
   void Hide(const Model& item);
   void Hide(int32_t anchorIndex);
   void SetDecor(const Model& decor, const Vector3& localOffset);
@@ -115,6 +118,7 @@ class PreviewIn3DScene : public Component {
   SETTING(bool, _alwaysHasPreview, false);
 
   // By anchor, from the first show on.
+  size_t _ownAnchors = 0;
   std::vector<Model> _currentItems;
   std::vector<Quaternion> _sourceRotations;
   std::vector<Model> _displaced;  // lost their anchor to another, and got no new one

@@ -8,6 +8,7 @@
 #include "game/guild/GuildHelper.h"
 #include "game/player/IUserInfoService.h"
 #include "game/scene/camera/CameraManager.h"
+#include "game/scene/preview/PreviewIn3DScene.h"
 #include "game/scene/preview/UIPreviewCamera.h"
 #include "libs/logging/CustomLog.h"
 
@@ -97,6 +98,8 @@ void Self::OnSessionTick() {
     CustomLog::LogDebug("Need Restore  UpdateSorting will bee invoked");
   }
   if (!isCurrent) return;
+  if (Ref<SceneObject> hall = scene::ThePreviewCamera().GetSceneRoot(PreviewSceneName::Guild))
+    hall->Get<scene::PreviewIn3DScene>()->MakeAnchors(int32_t(_members.size()));
   for (const auto& character : std::exchange(_removeQueue, {})) character->HideSelf();
   _needResorting |= BuildNext();
   if (std::exchange(_needResorting, false)) UpdateSorting();
@@ -125,10 +128,6 @@ void Self::UpdateSorting() {
   for (int32_t place = 0; place < std::ssize(order); ++place) {
     Member& member = *order[size_t(place)];
     if (!member.character) continue;
-    if (place >= Places) {
-      std::exchange(member.character, nullptr)->HideSelf();
-      continue;
-    }
     member.character->ChangeAnchor(place);
     member.character->SetSleepAnimation(member.isAsleep);
   }

@@ -22,7 +22,6 @@ namespace guild_gui {
 // One figure is built in a frame, and none while another preview has the camera.
 class PreviewGuildPresenter final : public Tracked {
  public:
-  static constexpr int32_t Places = 20;  // the hall's anchors; who finds none isn't shown
   PreviewGuildPresenter();
   ~PreviewGuildPresenter();
 
