@@ -1,9 +1,13 @@
 #include "gui/shell/stage/ShellGamePreviewPresenter.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "engine/motion/Effects.h"
 #include "engine/motion/Tweens.h"
 #include "engine/render/Camera.h"
 #include "game/scene/camera/CameraManager.h"
+#include "game/scene/preview/PreviewIn3DScene.h"
 #include "game/scene/preview/UIPreviewCamera.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
@@ -58,7 +62,10 @@ bool Self::SpawnBox() {
 }
 
 void Self::ShowBoxes(int32_t count, int32_t openedCount, bool resetAnimation) {
+  const Ref<SceneObject> stage = scene::ThePreviewCamera().GetSceneRoot(PreviewSceneName::ShellGame);
+  if (stage) stage->Get<scene::PreviewIn3DScene>()->MakeAnchors(FirstBoxAnchor + count);
   while (std::ssize(_boxViews) < count && SpawnBox()) continue;
+  if (stage) ArrangeBoxes(*stage->Get<scene::PreviewIn3DScene>(), count);
   if (std::ssize(_openChestsPositions) != openedCount) {
     _openChestsPositions.clear();
     for (int32_t i = 1; i <= openedCount; ++i) _openChestsPositions.push_back(count - i);
@@ -67,6 +74,30 @@ void Self::ShowBoxes(int32_t count, int32_t openedCount, bool resetAnimation) {
     const bool isUsed = i < count, isOpen = std::ranges::count(_openChestsPositions, i++) > 0;
     box->SetVisibility(isUsed, isUsed && resetAnimation);
     if (isUsed) box->SetState(isOpen ? BoxView::BoxState::Open : BoxView::BoxState::Closed, true);
+  }
+}
+
+// More than the stage has places for are smaller, and stand in rows.
+void Self::ArrangeBoxes(const scene::PreviewIn3DScene& stage, int32_t count) {
+  const int32_t places = stage.ownAnchors() - FirstBoxAnchor;
+  const bool wasCrowded = std::exchange(_isCrowded, count > places);
+  if (!_isCrowded && wasCrowded)
+    for (int32_t i = 0; i < count; ++i)
+      scene::ThePreviewCamera().Preview(_taskId, &_boxViews[size_t(i)]->object(), 1, FirstBoxAnchor + i);
+  if (!_isCrowded) return;
+
+  auto inRow = [](int32_t boxes) { return int32_t(std::ceil(std::sqrt(float(boxes)))); };
+  const int32_t columns = inRow(count), rows = (count + columns - 1) / columns;
+  const float size = float(inRow(places)) / float(columns);
+  const Vector3 first = stage.GetAnchor(FirstBoxAnchor)->transform().position(),
+                last = stage.GetAnchor(FirstBoxAnchor + places - 1)->transform().position();
+  const float step = size * (last.x - first.x) / float(std::max(inRow(places) - 1, 1));
+  for (int32_t i = 0; i < std::min(count, int32_t(_boxViews.size())); ++i) {
+    const int32_t row = i / columns, before = row * columns, across = std::min(columns, count - before);
+    Transform& box = _boxViews[size_t(i)]->transform();
+    box.SetPosition((first + last) / 2 + Vector3(step * (float(i - before) - float(across - 1) / 2),
+                                                 step * (float(rows - 1) / 2 - float(row)), 0));
+    box.SetLocalScale(Vector3::One() * size);
   }
 }
 
@@ -99,10 +130,31 @@ std::vector<Vector3> Self::GetCloseBoxesPositions() const {
 }
 
 float Self::Shuffle() {
+  if (_isCrowded) return ShuffleCrowd();
   float longest = 0;
   for (const Ref<BoxView>& box : _boxViews)
-    if (!box->isOpen()) longest = std::max(longest, box->Shuffle());
+    if (box->isVisible() && !box->isOpen()) longest = std::max(longest, box->Shuffle());
   return longest;
+}
+
+// Each goes to the places of the next ones, and home.
+float Self::ShuffleCrowd() {
+  constexpr float StepTime = 0.3f;
+  std::vector<Ref<BoxView>> closed;
+  std::ranges::copy_if(_boxViews, std::back_inserter(closed),
+                       [](const Ref<BoxView>& box) { return box->isVisible() && !box->isOpen(); });
+  for (size_t i = 0; i < closed.size(); ++i) {
+    Transform& box = closed[i]->transform();
+    const Transform& anchor = box.object().parent()->transform();
+    std::vector<Vector3> way;
+    for (size_t ahead : {1, 2, 3, 4}) {
+      const Vector3 next = closed[(i + ahead) % closed.size()]->transform().position();
+      way.push_back(anchor.PointToLocal(next) - box.localPosition() + Vector3(0, 0, float(i % 3) - 1));
+    }
+    way.push_back({});
+    TweenLocalSteps(&box.object(), way, std::vector<float>(way.size(), StepTime));
+  }
+  return StepTime * 5;
 }
 
 // ---- all else

@@ -5,6 +5,10 @@
 #include "libs/base/Event.h"
 #include "libs/base/Namespaces.h"
 
+namespace scene {
+class PreviewIn3DScene;
+}
+
 namespace shell_gui {
 
 class BoxView;
@@ -41,12 +45,15 @@ class ShellGamePreviewPresenter final : public Tracked {
  private:
   Ref<SceneObject> Spawn(const std::string& model, int32_t anchor);
   bool SpawnBox();
+  void ArrangeBoxes(const scene::PreviewIn3DScene& stage, int32_t count);
+  float ShuffleCrowd();
   Tween AnimateBlinkObject(const Ref<SceneObject>& target, float moveInTime, float loopTime);
   void OnItemCliked(const Ref<SceneObject>& target);
 
   int32_t _taskId = -1, _lastOpen = 0;
   float _cameraFOV = 0;
   std::vector<Ref<BoxView>> _boxViews;
+  bool _isCrowded = false;  // more boxes than the stage has places for
   std::vector<int32_t> _openChestsPositions;
   Ref<SceneObject> _bomb, _startGame, _victory;
   Tween _bombMotion, _zoom;
