@@ -1,9 +1,11 @@
 #include "gui/town/city/CityScene.h"
 
 #include "core/input/RaycastForwarder.h"
+#include "core/scenes/GivePlaces.h"
 #include "core/scenes/ISceneController.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Templates.h"
+#include "game/data/town/ITownBuildingsLibrary.h"
 #include "gui/town/city/BuildingView.h"
 #include "gui/town/city/IBuildingViewService.h"
 
@@ -16,8 +18,34 @@ void TownScenery::Started() {
 }
 
 void TownScenery::OnSceneActive(SceneType) {
-  if (!_town) _town = TheTemplates().Find(_path)->Copy(&object());
+  const Ref<SceneObject> original = TheTemplates().Find(_path);
+  // With an update of the data a building may have come that the town has no plot for.
+  if (GivePlots(*original) && _town) std::exchange(_town, {})->DestroyNow();
+  if (!_town) _town = original->Copy(&object());
   _town->SetActive(true);
+}
+
+// Buildings for which there is no plot left stand where trees grow, and then close beside others.
+bool TownScenery::GivePlots(SceneObject& town) {
+  const Ref<SceneObject> plots = town.Find("buildings"), trees = town.Find("spareGround");
+  if (!plots || !trees) return false;
+  std::vector<std::string> idents;
+  for (const auto* building : LazyInjection<data::ITownBuildingsLibrary>()->entries())
+    idents.push_back(building->name);
+  const size_t count = plots->childCount();
+  if (!GivePlaces(*plots, idents)) return false;
+  for (size_t i = count; i < plots->childCount(); ++i) {
+    plots->child(i)->Get<BuildingView>()->CameraAnimation = {};  // it would fly to the other's plot
+    Transform& plot = plots->child(i)->transform();
+    const auto tree = std::ranges::find_if(trees->childList(), &SceneObject::isActive);
+    if (tree == trees->childList().end()) {
+      plot.SetLocalPosition(plot.localPosition() + Vector3(3.5f, 0, -3.5f));
+    } else {
+      plot.SetLocalPosition((*tree)->transform().localPosition());
+      (*tree)->SetActive(false);
+    }
+  }
+  return true;
 }
 
 void TownScenery::OnSceneDisable() {

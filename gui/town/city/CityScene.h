@@ -19,6 +19,7 @@ class TownScenery final : public Component, public ISceneChangeObject {
 
  private:
   void Started() override;
+  static bool GivePlots(SceneObject& town);
 
   SETTING(std::string, _path);
   SETTING(std::vector<SceneType>, _sceneTypes, SceneType::cityScene);
