@@ -6,6 +6,7 @@
 #include "core/commands/payloads/social/GuildHelpPayloads.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
+#include "game/data/town/ITownDefenceLibrary.h"
 #include "game/guild/IGuildHelpManager.h"
 #include "game/player/IFeatureManager.h"
 #include "game/scene/camera/CameraControll.h"
@@ -95,9 +96,13 @@ void Self::BuildingClick(const std::string& ident, SceneType sceneContext) {
 
 void Self::TryShowTDControl(const std::string& ident) {
   if (!_town.TryGetBuilding(ident)) return;
+  const std::vector<data::TowerTemplate>& towers =
+      LazyInjection<data::ITownDefenceLibrary>()->template_().towers;
+  const auto tower = std::ranges::find(towers, ident, &data::TowerTemplate::building_name);
+  const std::string& place = tower == towers.end() ? ident : tower->position;
   for (const Ref<ITowerBubble>& bubble :
        GUICanvasGlobalContainer::bubbleRoot()->GetAllInChildren<ITowerBubble>())
-    if (bubble->Ident() == ident) {
+    if (bubble->Ident() == place) {
       if (bubble.As<Component>()->isWorking()) bubble->InvokeClick();
       return;
     }

@@ -4,8 +4,10 @@
 #include "core/commands/chance/IRandomPoolModel.h"
 #include "core/container/IoCUtility.h"
 #include "core/container/LazyInjection.h"
+#include "core/scenes/GivePlaces.h"
 #include "engine/scene/SceneObject.h"
 #include "game/data/town/ITownDefenceLibrary.h"
+#include "game/data/town/ITownDefencePresetsLibrary.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/player/IPlayerManager.h"
 #include "game/player/workers/IWorkerService.h"
@@ -34,6 +36,14 @@ std::vector<Ref<SceneObject>> ObjectsOf(const std::vector<Ref<View>>& views) {
   return objects;
 }
 
+// The places beside the first one, which then has room for all of these.
+template <class View>
+void GivePlacesTo(std::vector<Ref<View>>& views, const std::vector<std::string>& names) {
+  const Ref<SceneObject> places = views.front()->object().parent();
+  GivePlaces(*places, names);
+  views = places->GetAllInChildren<View>();
+}
+
 }  // namespace
 
 std::vector<Ref<SceneObject>> TowerDefenceManager::spawnObjects() const { return ObjectsOf(_spawns); }
@@ -50,6 +60,7 @@ void TowerDefenceManager::BuildBattle() {
   if (!LazyInjection<ITownDefenceMetaManager>()->metaData())
     return CustomLog::LogError("There is no siege to fight");
   LazyInjection<town_gui::IBuildingViewService>()->UpdateBuildingStages();
+  PrepareField();
 
   IIoC& ioc = TheGame::ioc();
   _game = IoCUtility::InstantiateWithDependencies<TownDefenceGame>(
@@ -64,15 +75,37 @@ void TowerDefenceManager::BuildBattle() {
   SetShown(_townsfolk, false);
 }
 
-// What of the town falls with a tower: the model of its building, or else what bears its tag.
+// There is a place for each gate and tower of the data. A building's tower stands where the building does.
+void TowerDefenceManager::PrepareField() {
+  std::vector<std::string> gates, towers;
+  for (const auto* preset : LazyInjection<data::ITownDefencePresetsLibrary>()->entries())
+    for (const data::WaveTemplate& wave : preset->data.waves)
+      gates.insert(gates.end(), wave.possible_spawns.begin(), wave.possible_spawns.end());
+  GivePlacesTo(_spawns, gates);
+
+  const auto& all = LazyInjection<data::ITownDefenceLibrary>()->template_().towers;
+  for (const data::TowerTemplate& tower : all)  // the first place is the shop's
+    towers.insert(tower.building_name.empty() ? towers.begin() : towers.end(), tower.position);
+  GivePlacesTo(_towers, towers);
+  LazyInjection<town_gui::IBuildingViewService> buildings;
+  for (const data::TowerTemplate& tower : all)
+    for (const Ref<TowerView>& view : _towers)
+      if (auto building = buildings->GetBuildingView(tower.building_name);
+          building && view->object().name() == tower.position)
+        view->transform().SetPosition(building->transform().position());
+}
+
+// What of the town falls with a tower: the model of its building, or the player's shop.
 void TowerDefenceManager::BindBuildings() {
   LazyInjection<town_gui::IBuildingViewService> buildings;
   for (const auto& tower : _game->state().towers) {
     Ref<town_gui::BuildingView> building = buildings->GetBuildingView(tower->buildingName);
     if (!building && tower->bindedToRealBuilding())
       CustomLog::LogError("No building view " + tower->buildingName + " found for tower " + tower->ident);
+    const bool isShop = tower->view == _towers.front();
     tower->view->SetDynamicActiveView(building ? building->stageInstance()
-                                               : SceneObject::FindByTag("Tower:" + tower->ident));
+                                      : isShop ? SceneObject::FindByTag("ShopTower")
+                                               : nullptr);
   }
 }
 

@@ -30,6 +30,7 @@ class TowerDefenceManager final : public Component, public goals::ISiegeLandmark
   void Frame() override;
   void Disabled() override;
   void BuildBattle();
+  void PrepareField();
   void BindBuildings();
 
   AUTHORED_LIST(SpawnView, _spawns, 1);
