@@ -6,7 +6,9 @@
 #include "engine/scene/TemplateBuilder.h"
 #include "engine/scene/World.h"
 #include "engine/ui/templates/DefaultTree.h"
+#include "libs/base/Console.h"
 #include "libs/base/PerRun.h"
+#include "libs/base/Text.h"
 
 namespace engine {
 
@@ -44,8 +46,14 @@ const NamedEntries& Templates::kit() {
 }
 
 std::optional<std::string> Templates::TextOf(const std::string& path) const {
-  auto put = _put.find(path);
-  return put != _put.end() ? put->second : FileRoot("assets/templates").Read(path + ".json");
+  if (auto put = _put.find(path); put != _put.end()) return put->second;
+  const FileRoot files("assets/templates");
+  if (std::optional<std::string> own = files.Read(path + ".json")) return own;
+  const std::string usual = path.substr(0, path.rfind('/') + 1) + "default";
+  std::optional<std::string> standIn = files.Read(usual + ".json");
+  if (standIn)
+    TheConsole().Write(ConsoleKind::warning, Format("No template {0}: {1} stands in", path, usual));
+  return standIn;
 }
 
 const ComponentClass* Templates::ClassOf(std::string_view path) const {

@@ -35,7 +35,7 @@ class Templates {
   Templates();
   ~Templates();
 
-  // The template at this path, below assets/templates/ and without ending; none when there is no such file.
+  // The template at this path below assets/templates/, without ending; else its folder's "default", or none.
   // For the name of a listed component class, alone or in a class folder, there is always one.
   Ref<SceneObject> Find(std::string_view path);
   // A copy of it, as its component of type T; none when the template or the component is missing.

@@ -46,7 +46,8 @@ TEST_CASE_FIXTURE(Fixture, "things come from the folder of their kind; some kind
       {service.InstantiateConsumables("potion", parent), "potion"},
       {service.InstantiateConsumables("../../../Shop/Items/table", parent), ""},
       {service.InstantiateCharacter("hero", parent), "hero"},
-      {service.InstantiateCharacter("gone", parent), ""},
+      {service.InstantiateCharacter("gone", parent), "gone"},  // like the default of its folder
+      {service.InstantiatePreviewPart("gone", parent), ""},
       {service.InstantiateCustomisation("curls", CustomisationSlot::Hair, parent), "curls"},
       {service.InstantiateCustomisation("gone", CustomisationSlot::Hair, parent), "default_1"},
       {service.InstantiateCustomisation("gone", CustomisationSlot::Gender, parent), ""},
