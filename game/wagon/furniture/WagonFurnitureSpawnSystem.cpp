@@ -21,15 +21,17 @@
 namespace wagon {
 namespace {
 
+// Without a template of its own a piece looks like the `usual` one of its kind.
 template <class View>
-Ref<View> Place(const WagonGameSetup& setup, const WagonEntityConfig& config) {
+Ref<View> Place(const WagonGameSetup& setup, const WagonEntityConfig& config, const char* usual) {
   Ref<View> original = FindAsset<View>(WagonFurnitureSpawnSystem::RESOURCE_PATH + config.ident);
   if (!original) {
-    CustomLog::LogError(Format("The wagon has no template for {0}", config.ident));
-    return {};
+    CustomLog::LogWarning(Format("The wagon has no template for {0}: {1} stands in", config.ident, usual));
+    original = FindAsset<View>(std::string(WagonFurnitureSpawnSystem::RESOURCE_PATH) + usual);
   }
   const Ref<SceneObject>& root = setup.gameState.wagonRoot;
   Ref<View> view = Copy(original, root);
+  view->object().SetName(config.ident);
   view->SetPositionAndRotation(setup.systems.grid.GetGridPosition(WagonGridSystem::CellOf(config.position)),
                                WagonGridSystem::DirectionOf(config.position), -root->transform().forward());
   return view;
@@ -53,13 +55,14 @@ void WagonFurnitureSpawnSystem::Create(const WagonGameSetup& setup) {
   for (const WagonEntityConfig& config : setup.level.workbenches) AddWorkbench(setup, config);
   for (const WagonEntityConfig& config : setup.level.dispensers) AddDispenser(setup, config);
   for (const WagonEntityConfig& config : setup.level.shelves)
-    if (auto view = Place<WagonShelfView>(setup, config)) {
+    if (auto view = Place<WagonShelfView>(setup, config, "shelf_0")) {
       state.shelves.push_back(std::make_shared<WagonShelf>(config.ident, view));
       _dispatcher->DispatchCommand(WagonShelfBubbleBindCommand{.shelf = state.shelves.back().get()});
     }
-  for (const WagonEntityConfig& config : setup.level.obstacles) Place<WagonFurnitureView>(setup, config);
+  for (const WagonEntityConfig& config : setup.level.obstacles)
+    Place<WagonFurnitureView>(setup, config, "obstacle_0");
   for (const WagonEntityConfig& config : setup.level.trash_bins)
-    if (auto view = Place<WagonTrashBinView>(setup, config))
+    if (auto view = Place<WagonTrashBinView>(setup, config, "trash_bin_0"))
       state.trashBins.push_back(std::make_shared<WagonTrashBin>(config.ident, view));
 }
 
@@ -73,7 +76,7 @@ void WagonFurnitureSpawnSystem::AddWorkbench(const WagonGameSetup& setup, const 
     if (!ingredient) return LeaveOut(config);
     recipe.push_back(*ingredient);
   }
-  auto view = Place<WagonWorkbenchView>(setup, config);
+  auto view = Place<WagonWorkbenchView>(setup, config, "01_workbench");
   if (!view) return;
   auto bench = std::make_shared<WagonWorkbench>(config.ident, *product, std::move(recipe), view);
   _dispatcher->DispatchCommand(WagonWorkbenchBubbleBindCommand{
@@ -85,7 +88,7 @@ void WagonFurnitureSpawnSystem::AddDispenser(const WagonGameSetup& setup, const 
   const WagonDispenserTemplate* template_ = setup.library.dispensers.Find(config.ident);
   const WagonProductTemplate* product = ProductOf(template_, setup.library);
   if (!product) return LeaveOut(config);
-  auto view = Place<WagonDispenserView>(setup, config);
+  auto view = Place<WagonDispenserView>(setup, config, "01_dispenser_resources");
   if (!view) return;
   auto dispenser = std::make_shared<WagonDispenser>(*template_, *product, view);
   setup.gameState.dispensers.push_back(dispenser);
