@@ -24,15 +24,18 @@ IBrambleTask<> Self::LoadDungeonRoom(std::string mapName, Ref<RectTransform> map
   Clear();
   _parent = mapContainer;
   _parent->object().GetOrAdd<CanvasGroup>()->SetAlpha(0);
-  if (mapName.empty()) co_return CustomLog::LogError("Map name not provided");
+  if (mapName.empty()) CustomLog::LogError("Map name not provided");
 
-  const std::string path = Format(DUNGEON_PATH, mapName);
+  const std::string path = Format(DUNGEON_PATH, mapName.empty() ? "default" : mapName);
   auto load = LoadAsset<SceneObject>(path);
   co_await *load;
   if (!_parent) co_return;
   const Ref<SceneObject> map = load->result();
-  if (!map || !map->Get<DungeonView>())
-    co_return CustomLog::LogError("Unable to load map from addressable path " + path);
+  if (!map || !map->Get<DungeonView>()) {
+    CustomLog::LogError("Unable to load map from addressable path " + path);
+    if (!path.ends_with("/default")) co_await LoadDungeonRoom("default", mapContainer);
+    co_return;
+  }
   _loadedDungeonMap = map->Copy(&_parent->object())->Get<DungeonView>();
   ResizeToContainer();
 }

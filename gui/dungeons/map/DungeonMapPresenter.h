@@ -17,7 +17,8 @@ class DungeonMapPresenter final : public Tracked {
   static constexpr std::string_view DUNGEON_PATH = "Prefabs/GUI/Dungeons/Maps/{0}";
   using Watcher = const Ref<TweenAnimationWatcher>&;
 
-  // It resolves also when there is no such map; the log tells. The container is unseen until AnimateShowMap.
+  // The usual map stands in for one that is missing; the log tells. The container is unseen until
+  // AnimateShowMap.
   IBrambleTask<> LoadDungeonRoom(std::string mapName, Ref<RectTransform> mapContainer);
   bool hasMap() const { return bool(_loadedDungeonMap); }
   void ResizeToContainer();

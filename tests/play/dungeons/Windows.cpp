@@ -108,17 +108,14 @@ TEST_CASE_FIXTURE(Raids,
   Play("expect \"NORMAL\" \n key back \n restart same");
 }
 
-TEST_CASE_FIXTURE(Raids, "without its map a room has no checks, and no run starts") {
+TEST_CASE_FIXTURE(Raids, "a place can be raided without its map") {
   TheAssets().Refuse("Prefabs/GUI/Dungeons/Maps/duct_tape");
-  Play(R"(allow "Unable to load map" 
-    allow "No map"
-    allow "StatIndex")");
+  Play("allow \"Unable to load map\"");
   Prepare("duct_tape");
   Play(R"(tap autoselectTeamButton
     wait 2
     tap goDungeonButton
-    expect "Choose at least one hero"
-    expect no sent xserver.start_dungeon_run 0)");
+    expect sent xserver.start_dungeon_run)");
 }
 
 TEST_CASE_FIXTURE(Raids, "when all rest, the automatic team offers to heal them first") {
