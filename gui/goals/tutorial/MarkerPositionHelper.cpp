@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/ui/controls/Controls.h"
+#include "game/data/items/IInventoryLibrary.h"
 #include "game/goals/ITutorialTabWrapper.h"
 #include "game/goals/ITutorialTargets.h"
 #include "gui/controls/ButtonProxy.h"
@@ -195,6 +196,17 @@ bool MarkerPositionHelper::IsMarkerOnPosition(const MarkerConfig& config, Marker
     for (const Target& target : FindTargets(config, root))
       if (IsShown(target.object)) markersOutData.push_back(DataOf(config, target));
   return !markersOutData.empty();
+}
+
+// A craft's tile has the name of its good once that is ready.
+bool MarkerPositionHelper::IsTargetUnknown(const MarkerConfig& config) {
+  const Object root = FindRoot(config);
+  const std::string& id = config.targetId;
+  if (!root) return false;
+  if (config.targetType == TargetType::tab)
+    return TryGetWrapperTargets(&ITutorialTabWrapper::GetTabs, id, root).empty();
+  return config.targetType == TargetType::button && root->name() != id && !root->FindDeep(id) &&
+         !LazyInjection<data::IInventoryLibrary>()->TryGetValue(id);
 }
 
 }  // namespace goals_gui

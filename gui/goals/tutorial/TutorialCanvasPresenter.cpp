@@ -24,7 +24,7 @@ void TutorialCanvasPresenter::ShowMarker(MarkerConfig config, Interrupt interrup
   _targets.clear();
   _config = std::move(config);
   _interrupt = std::move(interrupt);
-  _startTime = _nextSearch = TheClock().unscaledTime();
+  _startTime = _nextSearch = _missingSince = TheClock().unscaledTime();
   _isSearching = true;
 }
 
@@ -60,9 +60,17 @@ void TutorialCanvasPresenter::WaitConditions() {
   _nextSearch = now + SearchPause;
   if (MarkerPositionHelper::IsMarkerOnPosition(_config, _targets)) {
     _isSearching = false;
-    _view->InitMarkers(_targets, _config);
-  } else if (now > _startTime + SearchTime) {
-    EndMarker(OnRollBackMarker);
+    return _view->InitMarkers(_targets, _config);
+  }
+  // What the open window doesn't have at all won't come. With an interrupt the player can find the way
+  // himself.
+  if (_config.interruptType != InterruptType::none || !MarkerPositionHelper::IsTargetUnknown(_config)) {
+    _missingSince = now;
+    if (now > _startTime + SearchTime) EndMarker(OnRollBackMarker);
+  } else if (now > _missingSince + 2 * SearchTime) {
+    CustomLog::LogWarning(Format("Marker {0} is left out: {1} has no {2}", _config.ident,
+                                 _config.conditionsId, _config.targetId));
+    CompleteMarker();
   }
 }
 

@@ -45,7 +45,7 @@ class TutorialCanvasPresenter final : public ITicktackable, public Tracked {
   MarkerConfig _config;
   Interrupt _interrupt;
   MarkerTargets _targets;  // none while it waits
-  double _startTime = 0, _nextSearch = 0;
+  double _startTime = 0, _nextSearch = 0, _missingSince = 0;
   bool _isSearching = false;
 };
 

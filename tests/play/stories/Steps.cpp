@@ -258,6 +258,11 @@ TEST_CASE_FIXTURE(Veteran, "no step waits for what can't come any more") {
   Run("TooltipMarkerStep(TopBar, soft, story/tip/coins)");
   CHECK(isOver);
 
+  SetMarkers(R"({"unknown": {"conditionsId": "ShopGuiWindow", "targetId": "nothing"}})");
+  Run("TutorialMarkerStep(unknown)");
+  CHECK_FALSE(Ends(4));
+  CHECK(Ends(2));
+
   // A craft that is hurried never ripens.
   Run("WaitCompleteCraftStep(fire_axe)");
   Play("tap CraftSlotWidget#2");
