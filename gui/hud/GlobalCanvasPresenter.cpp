@@ -62,6 +62,7 @@ TopBarModeSetName GlobalCanvasPresenter::GetCurrentTopBarModeSet() const {
 }
 
 Ref<SceneObject> GlobalCanvasPresenter::GetSlotTransform(TopBarMode element) const {
+  if (element == TopBarMode::quests) return _view->questsBarWidget();
   for (const Ref<TopBarSlot>& slot : _view->slots())
     if (HasFlag(slot->GetElements(GetCurrentTopBarModeSet()), element)) return &slot->object();
   return {};

@@ -45,6 +45,7 @@ class GlobalCanvasView final : public UIElement {
 
   const Ref<NavigationMenuWidget>& navigationMenuWidget() const { return _navigationMenuWidget; }
   const Ref<SceneObject>& outpostHeaderRoot() const { return _outpostHeaderRoot; }
+  const Ref<SceneObject>& questsBarWidget() const { return _questsBarWidget; }
   const Ref<SceneObject>& achievementIndicatorView() const { return _achievementIndicatorView; }
   const Ref<BaseSidebarElement>& offerWidgetView() const { return _offerWidgetView; }
 
