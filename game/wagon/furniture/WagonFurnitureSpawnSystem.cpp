@@ -32,6 +32,7 @@ Ref<View> Place(const WagonGameSetup& setup, const WagonEntityConfig& config, co
   const Ref<SceneObject>& root = setup.gameState.wagonRoot;
   Ref<View> view = Copy(original, root);
   view->object().SetName(config.ident);
+  view->transform().SetLocalScale(Vector3::One() * setup.systems.grid.scale());
   view->SetPositionAndRotation(setup.systems.grid.GetGridPosition(WagonGridSystem::CellOf(config.position)),
                                WagonGridSystem::DirectionOf(config.position), -root->transform().forward());
   return view;

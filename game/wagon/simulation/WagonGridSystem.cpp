@@ -20,25 +20,25 @@ int32_t At(const std::vector<int32_t>& numbers, size_t index) {
 
 void WagonGridSystem::Create(const WagonGameSetup& setup) {
   Create(setup.gameState.wagonRoot->GetInChildren<WagonGridView>());
-  auto fit = [&](int32_t cell, int32_t size) {
-    if (cell >= size && size > 1)
-      _cellSize = std::min(_cellSize, _gridView->cellSize * float(size - 1) / float(cell));
-  };
-  const WagonLevelConfig& level = setup.level;
+  MakeRoomFor(setup.level);
+}
+
+void WagonGridSystem::MakeRoomFor(const WagonLevelConfig& level) {
+  Vector2Int last = {gridSize().x - 1, gridSize().y - 1};
   for (const auto* pieces :
        {&level.workbenches, &level.dispensers, &level.shelves, &level.obstacles, &level.trash_bins})
-    for (const WagonEntityConfig& piece : *pieces) {
-      fit(CellOf(piece.position).x, gridSize().x);
-      fit(CellOf(piece.position).y, gridSize().y);
-    }
+    for (const WagonEntityConfig& piece : *pieces)
+      last = {std::max(last.x, CellOf(piece.position).x), std::max(last.y, CellOf(piece.position).y)};
+  _scale = std::min(float(gridSize().x - 1) / float(last.x), float(gridSize().y - 1) / float(last.y));
 }
 
 Vector3 WagonGridSystem::GetGridPosition(Vector2Int cell) const {
-  return _gridView->transform().position() + Vector3(float(cell.x), 0, float(cell.y)) * _cellSize;
+  return _gridView->transform().position() +
+         Vector3(float(cell.x), 0, float(cell.y)) * (_gridView->cellSize * _scale);
 }
 
 Vector2Int WagonGridSystem::GetCellByPosition(const Vector3& position) const {
-  Vector3 cells = (position - _gridView->transform().position()) / _cellSize;
+  Vector3 cells = (position - _gridView->transform().position()) / (_gridView->cellSize * _scale);
   auto nearest = [](float place, int32_t size) {
     return std::max(std::min(ToInt32(RoundToEven(place)), size - 1), 0);
   };

@@ -20,17 +20,19 @@ class WagonGridView final : public Component {
   SETTING(float, cellSize, 1);
 };
 
-// Between the cells of a level and places in the world. The cells of a level that has more than the floor are
-// smaller.
+// Between the cells of a level and places in the world.
 class WagonGridSystem final : public WagonSystem {
  public:
   void Create(const WagonGameSetup& setup) override;
-  void Create(const Ref<WagonGridView>& gridView) { _gridView = gridView, _cellSize = gridView->cellSize; }
+  void Create(const Ref<WagonGridView>& gridView) { _gridView = gridView, _scale = 1; }
   bool updatable() const override { return false; }
   void Update(WagonGameState&) override {}
   void Clear(WagonGameState&) override { _gridView = {}; }
 
   Vector2Int gridSize() const { return _gridView->gridSize; }
+  // In a level that is larger than the floor all cells are smaller.
+  void MakeRoomFor(const WagonLevelConfig& level);
+  float scale() const { return _scale; }
   Vector3 GetGridPosition(Vector2Int cell) const;
   Vector2Int GetCellByPosition(const Vector3& position) const;  // the nearest of the grid
   static Vector3 GetGridRotation(int32_t rotation);
@@ -41,7 +43,7 @@ class WagonGridSystem final : public WagonSystem {
 
  private:
   Ref<WagonGridView> _gridView;
-  float _cellSize = 1;
+  float _scale = 1;
 };
 
 }  // namespace wagon
