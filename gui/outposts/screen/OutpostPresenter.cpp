@@ -3,7 +3,9 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/scenes/ISceneChangeObject.h"
 #include "core/scenes/ISceneController.h"
+#include "core/scenes/SceneHelper.h"
 #include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
 #include "game/ads/IAdManager.h"
 #include "game/inventory/stock/IStockService.h"
 #include "game/outposts/IOutpostsManager.h"
@@ -28,6 +30,17 @@ namespace outposts_gui {
 
 using Self = OutpostPresenter;
 
+namespace {
+
+// Its own, or that of the outpost whose light and camera it has.
+std::string SceneOf(const std::string& outpost) {
+  return TheTemplates().Find("scenes/" + outpost)
+             ? outpost
+             : SceneHelper::GetSceneName(OutpostVisualHelper::GetSceneType(outpost));
+}
+
+}  // namespace
+
 Self::OutpostPresenter(IOutpostsManager& outposts, IRKCommandDispatcher& dispatcher, ISceneController& scenes)
     : _outposts(outposts), _dispatcher(dispatcher), _sceneController(scenes) {}
 
@@ -40,7 +53,7 @@ void Self::Show() {
   if (Ref<shop_gui::ShopView> shop = shop_gui::ShopView::Find())
     _mapInteractiveService = shop->interactiveService();
   _dispatcher.DispatchCommand(SplashScreenShowScreenBlockerOpaqueTrigger());
-  TheScenes().Load(_currentOutpostName, SceneMode::additive, StayingFor(&Self::OnSceneLoad));
+  TheScenes().Load(SceneOf(_currentOutpostName), SceneMode::additive, StayingFor(&Self::OnSceneLoad));
 }
 
 // Whatever goes wrong, he isn't left behind the curtain, nor in half an outpost.
@@ -139,8 +152,8 @@ void Self::OnGUIClose() {
   TheGame::ReleaseOutpost();
 
   if (_sceneRoot) _sceneRoot->SetActive(false);
-  if (std::string name = std::exchange(_currentOutpostName, {}); TheScenes().Find(name))
-    TheScenes().Unload(std::move(name));
+  if (std::string scene = SceneOf(std::exchange(_currentOutpostName, {})); TheScenes().Find(scene))
+    TheScenes().Unload(std::move(scene));
   if (_mapInteractiveService) _mapInteractiveService->SetActive(true);
   // He couldn't enter, or goes on to another.
   if (isStillThere) _sceneController.ChangeScene(SceneType::shopScene);

@@ -57,7 +57,7 @@ class OutpostPresenter final : public Presenter {
   IRKCommandDispatcher& _dispatcher;
   ISceneController& _sceneController;
 
-  std::string _currentOutpostName;  // also that of its scene
+  std::string _currentOutpostName;
   Ref<SceneObject> _sceneRoot;
   Ref<shop::MapItemsInteractiveService> _mapInteractiveService;  // the shop's, which rests meanwhile
   Ref<OutpostGuiWindow> _window;

@@ -46,8 +46,10 @@ Sequence Self::PlayOpenAnimation(size_t cloudsState, Delegate<> onComplete) {
 // ---- places
 
 void Self::InitWaypoints(std::span<const WayPoint> wayPoints) {
-  for (size_t i = 0; i < std::min(wayPoints.size(), _wayPointViews.size()); ++i)
+  for (size_t i = 0; i < std::min(wayPoints.size(), _wayPointViews.size()); ++i) {
+    _wayPointViews[i]->object().SetActive(true);
     _wayPointViews[i]->Init(wayPoints[i]);
+  }
 }
 
 void Self::RefreshWayPoints(std::span<const WayPoint> wayPoints) {
@@ -95,13 +97,12 @@ void Self::ShowMapPaths(bool forceUpdate) {
 
 void Self::RefreshMapPath(const std::string& outpostName, int64_t finishedSegments, int64_t totalSegments) {
   if (_mapPathViews.empty()) return CustomLog::LogError("Can't get _mapPathViews on GlobalMapWindow");
-  bool isEndless = outpostName.empty();
   auto path = std::ranges::find_if(_mapPathViews, [&](const Ref<GlobalMapPathView>& it) {
-    return isEndless ? it->isEndlessPath() : it->to() && it->to()->outpostId() == outpostName;
+    return it->to() && it->to()->outpostId() == outpostName;
   });
-  if (path == _mapPathViews.end())
-    return CustomLog::LogError(isEndless ? "Can't get endless path"
-                                         : "Can't get path with TO outpost " + outpostName);
+  const bool isEndless = outpostName.empty() || path == _mapPathViews.end();
+  if (isEndless) path = std::ranges::find_if(_mapPathViews, &GlobalMapPathView::isEndlessPath);
+  if (path == _mapPathViews.end()) return CustomLog::LogError("Can't get endless path");
 
   float progress = totalSegments > 0 ? Clamp01(float(finishedSegments) / float(totalSegments)) : 0;
   (*path)->SetProgress(isEndless ? EndlessPathFinishedSegments / EndlessPathTotalSegments : progress);

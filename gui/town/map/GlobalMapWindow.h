@@ -39,7 +39,8 @@ class GlobalMapWindow final : public AreaWindow {
 
   // Those that leave an open place.
   void ShowMapPaths(bool forceUpdate);
-  // The heroes are so far on the road to this outpost. Without a name they are beyond the last.
+  // The heroes are so far on the road to this outpost. Without a name or such a road they are beyond the
+  // last.
   void RefreshMapPath(const std::string& outpostName, int64_t finishedSegments, int64_t totalSegments);
   void SetPinAnimationActive(bool isAnimActive);
   void SetAccelerationBtnActive(bool isAnyOutpostOpened);
