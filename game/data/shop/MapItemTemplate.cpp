@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "engine/device/FileRoot.h"
 #include "game/data/player/ResourceTemplate.h"
+#include "libs/base/Text.h"
 
 namespace data {
 
@@ -19,6 +21,11 @@ const MapItemLevel* MapItemTemplate::GetNextLevel(int32_t level) const {
   for (const auto& [number, other] : levels)
     if (number > level && (other.h > current->h || other.w > current->w)) return &other;
   return nullptr;
+}
+
+std::string MapItemTemplate::ModelAt(const MapItemLevel& level) const {
+  const bool hasOwn = engine::FileRoot("assets/templates/Shop/Items").Exists(level.template_name + ".json");
+  return hasOwn ? level.template_name : Format("default_{0}", type);
 }
 
 ShopItemType MapItemTemplate::GetUiType() const { return FromDataToUIType(type); }

@@ -119,6 +119,8 @@ struct MapItemTemplate : LibraryEntry {
   int32_t LevelUpTo(int32_t level) const;
   // The first higher level that takes more room than this one, or null.
   const MapItemLevel* GetNextLevel(int32_t level) const;
+  // The model that its level names. Without that it looks like others of its type.
+  std::string ModelAt(const MapItemLevel& level) const;
   bool IsMovable() const { return is_can_move.value_or(true); }
   ShopItemType GetUiType() const;
 

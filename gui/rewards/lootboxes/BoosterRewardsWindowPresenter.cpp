@@ -110,7 +110,7 @@ bool Self::ShowModel(const Reward& reward) {
   SetPictureMode(scene::ImageEffectsMode::modeUI);
   _previewItemPresenter->ShowScene();
   Ref<SceneObject> model = _previewItemPresenter->Setup3DPreview(
-      level->template_name, Rarity::common, PreviewItemPresenter::InstantiateObjectType::MapItem,
+      piece->ModelAt(*level), Rarity::common, PreviewItemPresenter::InstantiateObjectType::MapItem,
       level->preview_scale_factor);
   _previewItemPresenter->SetCameraPos(scene::CameraPositions::LootBox);
   if (model)

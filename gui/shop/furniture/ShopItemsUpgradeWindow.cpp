@@ -50,7 +50,7 @@ void UpgradeOfferWindow::Init(MapItemWrapperPtr data, bool, bool) {
   GUIConstants::LoadFilterIcon(_icon, kind.type);
 
   _previewPresenter.ShowScene();
-  _previewPresenter.Setup3DPreview(level.template_name, Rarity::common,
+  _previewPresenter.Setup3DPreview(kind.ModelAt(level), Rarity::common,
                                    PreviewItemPresenter::InstantiateObjectType::MapItem,
                                    level.preview_scale_factor);
   ShowPrices(*_data->nextLvlTemplate());

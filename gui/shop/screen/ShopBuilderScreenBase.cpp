@@ -253,7 +253,8 @@ Ref<MovingItem> ShopBuilderScreenBase::PlaceMapItem(const MapItemWrapperPtr& wra
   bool isNew = !known || !known->moving || known->moving->itemName() != wrapper->templateName();
   if (isNew) {
     DeleteShopItem(wrapper->id);  // it may have grown into another model
-    Ref<SceneObject> made = _instantiateService->InstantiateMapItem(wrapper->templateName(), &object());
+    Ref<SceneObject> made = _instantiateService->InstantiateMapItem(
+        wrapper->template_().ModelAt(wrapper->currentLvlTemplate()), &object());
     made->SetName(wrapper->id);
     made->Get<VisualMapItem>()->onOpenUpgrade.Add(this, &ShopBuilderScreenBase::OnOpenUpgrade);
     if (Ref<BucketView> bucket = made->Get<BucketView>()) {

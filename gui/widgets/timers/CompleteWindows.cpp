@@ -84,7 +84,7 @@ void UpgradeCompleteWindow::InitMapItemFinish(const shop::MapItemWrapper& data) 
       [](ResourcePanel& panel, const std::string& value) { panel.SetCapacity(value); });
   if (!isStore) AddSize(from, to);
 
-  ShowModel(to.template_name, ObjectType::MapItem, to.preview_scale_factor);
+  ShowModel(kind.ModelAt(to), ObjectType::MapItem, to.preview_scale_factor);
   _previewPresenter.SetCameraPos(_cameraPositions);
 }
 

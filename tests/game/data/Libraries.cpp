@@ -190,6 +190,7 @@ TEST_CASE_FIXTURE(Game, "furniture knows its interaction, and the level at which
   CHECK(bench.resourceType == ResourceType::metal);
   CHECK(bench.GetByLevel(1)->player_interaction->workbenchData->skip_min_time == 7);
   CHECK(bench.GetNextLevel(1)->template_name == "big");
+  CHECK(bench.ModelAt(*bench.GetNextLevel(1)) == "default_counter");  // there is no "big"
   CHECK(!bench.GetNextLevel(3));
   CHECK(!bench.GetNextLevel(0));
 }
