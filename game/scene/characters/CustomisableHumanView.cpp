@@ -4,6 +4,7 @@
 
 #include "core/assets/IInstantiateService.h"
 #include "engine/render/Renderer.h"
+#include "engine/scene/Templates.h"
 #include "game/data/items/InventoryItemTemplate.h"
 #include "game/scene/characters/AnimationSettings.h"
 #include "game/scene/characters/CombinedHumanSkin.h"
@@ -180,6 +181,8 @@ void CustomisableHumanView::InternalEquip(EquipMeta thing) {
 
 SkinPart CustomisableHumanView::EquipSkinPart(const EquipMeta& thing) {
   CustomisationSetting setting = GetCustomisationSettings(thing.data);
+  if (thing.isInventory && !TheTemplates().Find("Inventory/Templates/" + setting.templateName))
+    setting.templateName = Format("Worn/default_{0}", thing.data.slot);  // it looks like others for its slot
   Ref<SceneObject> body = &_skin->object();
   Ref<SceneObject> instance =
       thing.isInventory
