@@ -58,7 +58,7 @@ void ArcadeBubbleWidget::OnShowAnimationFinished() {
 
 void ArcadeBubbleWidget::ShowParticles() {
   auto hold = [](Ref<PoolObject>& effect, const char* name, const Ref<SceneObject>& root) {
-    if (!effect && (effect = SimplePoolManager::Spawn(std::string("Effects/") + name, root)))
+    if (!effect && (effect = SimplePoolManager::Spawn(name, root)))
       effect->transform().SetLocalScale(Vector3::One());
   };
   hold(_pooledGlow, Glow, _glowRoot);

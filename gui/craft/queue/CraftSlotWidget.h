@@ -21,7 +21,7 @@ namespace craft_gui {
 // The tile of one craft: it fills up while the time runs, and beats when its product waits.
 class CraftSlotWidget final : public UIElasticQueueElement {
  public:
-  static constexpr const char* Shining = "Effects/UI_Shining_arcade_bubble";
+  static constexpr const char* Shining = "UI_Shining_arcade_bubble";
   struct SlotPreset {
     Color iconColor, fillColor, borderColor, backColor;
     FIELDS(iconColor, fillColor, borderColor, backColor)

@@ -20,7 +20,7 @@ class BlueprintTreeView final : public UIElement {
  public:
   static constexpr float TopSafeArea = 225, BottomSafeArea = 225, ElementsSpacing = 180, ElementSize = 192,
                          ColumnWidth = 220;
-  static constexpr const char* TalentWidgetTemplate = "GUI/Craft/TalentItemWidget";
+  static constexpr const char* TalentWidgetTemplate = "TalentItemWidget";
 
   Event<const std::string&> onTallentClicked;
 

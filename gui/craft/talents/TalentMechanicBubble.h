@@ -28,7 +28,7 @@ struct BubbleAnimationOptions {
 // Throws up the icons of a talent that has just had its effect, and destroys itself.
 class TalentMechanicBubble final : public UIElement, public ITalentMechanicBubble {
  public:
-  static constexpr const char* ParticleName = "Effects/UI_TalentMechanicEffect";
+  static constexpr const char* ParticleName = "UI_TalentMechanicEffect";
 
   void Init(const std::string& title, const std::string& mainImage, const std::string& contentImage,
             const std::string& subContentImage, const Vector3& worldPos, int32_t offset) override;

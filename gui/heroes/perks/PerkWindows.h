@@ -50,7 +50,7 @@ class HeroReRollPerkWindow final : public GUIDialog {
 // Celebrates the perk that was chosen.
 class HeroPerkUnlockedWindow final : public GUIDialog {
  public:
-  static constexpr std::string_view Particle = "Effects/UI_Large_Glow_common",
+  static constexpr std::string_view Particle = "UI_Large_Glow_common",
                                     UnlockedTitle = "gui/window/perk_unlocked/title",
                                     RerolledTitle = "gui/window/perk_rerolled/title";
 

@@ -12,7 +12,7 @@
 namespace heroes_gui {
 namespace {
 
-constexpr const char* GlowEffectPath = "Effects/UI_Line_Glow_Character";
+constexpr const char* GlowEffectPath = "UI_Line_Glow_Character";
 
 template <class Part>
 void Scale(const Ref<Part>& part, float scale) {

@@ -34,7 +34,7 @@ void Self::Show(std::vector<std::string> workers, int selectedIndex) {
   });
   _cards.templateOf = [this](const Blueprint& blueprint) {
     const bool isOpen = blueprint->status() == BluePrintStatus::Preview || CanMake(blueprint);
-    return isOpen ? "" : "Views/Grid/Cells/BlueprintItemLockMiniView";
+    return isOpen ? "" : "Views/Grid/Cells/BlueprintLockMiniView";
   };
   _cards.On(&BlueprintWorkerBaseView::onSelectionButtonClicked, {this, &Self::OnBlueprintClick});
   _window->Show();

@@ -44,7 +44,7 @@ void BuildingLevelUpWindow::Init(const ITownBuilding& building, int32_t fromLeve
   _nextLevel->SetColor(isPositive ? colors.levelUpLevelColor : colors.levelDownColor);
   _continueButton->object().SetActive(isPositive);
   _continueButtonLevelDown->object().SetActive(!isPositive);
-  if (isPositive) _stars = SimplePoolManager::Spawn("Effects/Building_LVLUP_Stars", _starsFxRoot);
+  if (isPositive) _stars = SimplePoolManager::Spawn("Building_LVLUP_Stars", _starsFxRoot);
 }
 
 void BuildingLevelUpWindow::ShowBonuses(const ITownBuilding& building, int32_t fromLevel, int32_t toLevel) {
