@@ -330,7 +330,6 @@ IBrambleTask<bool> GameConnection::ConnectToServer(CancellationToken token) {
   double patienceEnd = TheClock().realTime() + Patience;
   for (int attempt = 0; attempt < ConnectTries && TheClock().realTime() < patienceEnd; ++attempt) {
     BeginAttempt(token, GameState::game_connection_started, "ConnectToServer", ConnectTries - attempt);
-    _splash.SetLoadStepDescription(GameState::game_connection_started, attempt);
     InstructionResult result = co_await Connect();
     if (token.isCancelled()) co_return false;
     if (result.isSuccess) {
