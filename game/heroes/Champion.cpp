@@ -17,6 +17,7 @@ Champion::Champion(const ChampionTemplate& template_, ChampionParameters paramet
 scene::CharacterLooks Champion::looks() const {
   scene::CharacterLooks looks = Character::looks();
   looks.skeleton = template_().skeleton;
+  looks.picture = "Content/Champion/" + template_().client.icon;
   return looks;
 }
 

@@ -20,6 +20,7 @@ struct CharacterLooks {
   customisation::CustomisationItems customisations;
   std::string mainColor;                           // of a hero's gear; may be empty
   PatternName portraitColors = PatternName::gray;  // of his class; with none his portrait is clear around him
+  std::string picture;                             // its address; where it exists, it is the portrait
 };
 
 }  // namespace scene

@@ -217,7 +217,8 @@ std::optional<scene::CharacterLooks> GUIConstants::GetWorkerLooks(std::string_vi
            building && building->client.preview_type == CustomerModelType::Preset)
     figure = building->client.preview_template;
   if (figure.empty()) return {};
-  return scene::CharacterLooks{.skeleton = figure, .portraitColors = PatternName::none};
+  return scene::CharacterLooks{
+      .skeleton = figure, .portraitColors = PatternName::none, .picture = Format(WORKER_ICONS_PATH, name)};
 }
 
 void GUIConstants::LoadAvatarStub(const Ref<RawImage>& rawImage) {

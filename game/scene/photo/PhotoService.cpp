@@ -7,6 +7,8 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/loop/IHomeThreadHelper.h"
 #include "core/storage/IWritableStorage.h"
+#include "engine/assets/Assets.h"
+#include "engine/render/Texture.h"
 #include "engine/scene/SceneObject.h"
 #include "game/customisation/IAvatarUploader.h"
 #include "game/customisation/ICustomisationManager.h"
@@ -89,6 +91,7 @@ Ref<Texture> PhotoService::Held(const PhotoTask& task) const {
 }
 
 PhotoLoadHandle PhotoService::GetHeroPhoto(const CharacterLooks& hero) {
+  if (Ref<Texture> picture = FindAsset<Texture>(hero.picture)) return PhotoLoadHandle().SetResult(picture);
   return GetPhotoHandle({PhotoLoadHandle(hero.skeleton.empty() ? std::to_string(hero.uid)
                                                                : ReplaceAll(hero.skeleton, "/", "_")),
                          hero});
