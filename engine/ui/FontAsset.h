@@ -8,8 +8,8 @@
 
 namespace engine {
 
-// A typeface as the game's content names it. Texts are all written in the one that the engine brings along
-// (Font.h), which knows the letters of every language of the game; this keeps what is set for whoever asks.
+// A typeface as the game's content names it. Where a packed file bears its name, texts can be written in it
+// (Font.h); the engine's own knows the letters of every language of the game.
 class FontAsset final : public RenderAsset {
  public:
   // The one of this name, always the same in one run.

@@ -9,6 +9,7 @@
 #include "core/storage/IWritableStorage.h"
 #include "engine/scene/ComponentList.h"
 #include "engine/scene/Templates.h"
+#include "engine/ui/drawing/Font.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
 #include "gui/localisation/Caption.h"
@@ -31,6 +32,7 @@ class FontCallbackManager final : public IFontCallbackManager {
     FontAsset& mainFont = *GUIConstants::settings().mainFontAsset;
     mainFont.fallbacks.clear();
     if (!asset.empty()) mainFont.fallbacks.push_back(FindAsset<FontAsset>(asset));
+    TheFont().Use({mainFont.name(), std::string(asset)});
   }
 
  private:
@@ -42,7 +44,7 @@ class FontCallbackManager final : public IFontCallbackManager {
     return {};
   }
 
-  std::string_view _callbackAsset;
+  std::optional<std::string_view> _callbackAsset;  // none before the first language
 };
 
 }  // namespace

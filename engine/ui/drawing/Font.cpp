@@ -7,6 +7,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/assets/PackedFiles.h"
 #include "engine/ui/drawing/Shapes.h"
 #include "engine/ui/looks/Bitmap.h"
 #include "libs/base/Errors.h"
@@ -30,6 +31,9 @@ constexpr const char* Files[] = {"/usr/share/fonts/truetype/lato/Lato-Semibold.t
 
 // Larger letters are drawn at this size and stretched.
 constexpr int LargestPixels = 160;
+
+// How much wider a bold letter is than the plain one that it is made of, where a font has no bold file.
+constexpr float BoldGrowth = 1 / 24.0f;
 
 FT_Library Library() {
   static FT_Library library = [] {
@@ -81,7 +85,7 @@ FT_UInt LigatureOf(FT_Face font, const std::vector<FT_UInt>& glyphs) {
 
 // One of the font's files.
 struct Font::Face {
-  explicit Face(const char* file) {
+  explicit Face(const char* file, float boldGrowth = 0) : boldGrowth(boldGrowth) {
     if (FT_New_Face(Library(), file, 0, &font))
       throw InvalidOperationError(std::string("There is no font file ") + file);
     perUnit = 1.0f / float(std::max<int>(font->units_per_EM, 1));
@@ -91,7 +95,7 @@ struct Font::Face {
   bool Has(char32_t letter) const { return FT_Get_Char_Index(font, letter) != 0; }
 
   FT_Face font = nullptr;
-  float perUnit = 0;
+  float perUnit = 0, boldGrowth;
   std::unordered_map<char32_t, float> advances;
   std::unordered_map<uint64_t, Glyph> glyphs;  // by letter and pixels
   uint32_t generation = 0;                     // of the shapes that `glyphs` lie among
@@ -99,8 +103,12 @@ struct Font::Face {
 
 Font& TheFont() { return PerRun<Font>(); }
 
-Font::Font() {
-  const Face& plain = FaceAt(Letters);
+Font::Font() { MeasureLines(); }
+
+Font::~Font() = default;
+
+void Font::MeasureLines() {
+  const Face& plain = FaceFor('H', false);
   _lineHeight = float(plain.font->height) * plain.perUnit;
   // Capitals stand in the middle of their line.
   FT_Load_Char(plain.font, 'H', FT_LOAD_NO_SCALE);
@@ -108,7 +116,14 @@ Font::Font() {
   _descender = _ascender - _lineHeight;
 }
 
-Font::~Font() = default;
+void Font::Use(const std::vector<std::string>& names) {
+  _packed.clear();
+  for (const std::string& name : names)
+    if (std::optional<std::string> file = FindPackedFile(name, {".ttf", ".otf"}))
+      _packed.push_back(std::make_unique<Face>(file->c_str(), BoldGrowth));
+  for (auto& faces : _faceFor) faces.clear();
+  MeasureLines();
+}
 
 Font::Face& Font::FaceAt(size_t index) {
   if (!_faces[index]) _faces[index] = std::make_unique<Face>(Files[index]);
@@ -116,8 +131,10 @@ Font::Face& Font::FaceAt(size_t index) {
 }
 
 Font::Face& Font::FaceFor(char32_t letter, bool bold) {
-  if (letter < 0x100) return FaceAt(Letters + bold);
+  if (letter < 0x100 && _packed.empty()) return FaceAt(Letters + bold);
   Face*& known = _faceFor[bold][letter];
+  for (const auto& face : _packed)
+    if (!known && face->Has(letter)) known = face.get();
   for (size_t index : {Letters + bold, Signs + bold, size_t(EastAsian)})
     if (!known && FaceAt(index).Has(letter)) known = &FaceAt(index);
   return known ? *known : *(known = &FaceAt(Signs + bold));
@@ -130,7 +147,7 @@ float Font::Advance(char32_t letter, bool bold) {
   auto [known, added] = from.advances.try_emplace(letter);
   if (added && !FT_Load_Char(from.font, letter, FT_LOAD_NO_SCALE))
     known->second = float(from.font->glyph->metrics.horiAdvance) * from.perUnit;
-  return known->second;
+  return known->second + (bold ? from.boldGrowth : 0);
 }
 
 const Font::Glyph& Font::Draw(char32_t letter, float pixels, bool bold, bool edge) {
@@ -140,13 +157,16 @@ const Font::Glyph& Font::Draw(char32_t letter, float pixels, bool bold, bool edg
     from.generation = TheShapes().generation();
   }
   int size = std::clamp(int(pixels + 0.5f), 6, LargestPixels);
-  auto [known, added] = from.glyphs.try_emplace(uint64_t(letter) << 16 | uint64_t(size) << 1 | edge);
+  const float growth = bold ? from.boldGrowth : 0;
+  auto [known, added] =
+      from.glyphs.try_emplace(uint64_t(letter) << 16 | uint64_t(size) << 2 | (growth > 0) << 1 | edge);
   Glyph& glyph = known->second;
   if (!added) return glyph;
 
   FT_Set_Pixel_Sizes(from.font, 0, FT_UInt(size));
   if (FT_Load_Char(from.font, letter, FT_LOAD_NO_BITMAP | FT_LOAD_NO_HINTING)) return glyph;
   const FT_GlyphSlot slot = from.font->glyph;
+  FT_Outline_Embolden(&slot->outline, FT_Pos(64 * growth * float(size)));
   if (edge) {
     auto grown = FT_Pos(64 * (0.5f + 0.045f * float(size)));  // in 64ths of a pixel
     FT_Outline_Embolden(&slot->outline, 2 * grown);

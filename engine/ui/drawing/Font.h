@@ -2,8 +2,10 @@
 
 #include <cstdint>
 #include <memory>
+#include <string>
 #include <string_view>
 #include <unordered_map>
+#include <vector>
 
 #include "engine/Math.h"
 
@@ -17,6 +19,10 @@ class Font {
  public:
   Font();
   ~Font();
+
+  // Fonts among the packed files, by their names: the first that has a letter draws it, and the one of
+  // capitals gives lines their height. What they lack comes from the program's own.
+  void Use(const std::vector<std::string>& names);
 
   // ---- for texts of size 1
   float ascender() const { return _ascender; }    // above the base line
@@ -41,11 +47,13 @@ class Font {
 
  private:
   struct Face;
+  void MeasureLines();
   Face& FaceAt(size_t index);  // opened when it is first needed
   // The one that has this letter.
   Face& FaceFor(char32_t letter, bool bold);
 
   std::unique_ptr<Face> _faces[6];
+  std::vector<std::unique_ptr<Face>> _packed;
   std::unordered_map<char32_t, Face*> _faceFor[2];  // of all letters but the usual ones, plain and bold
   float _ascender = 0, _descender = 0, _lineHeight = 0;
 };
