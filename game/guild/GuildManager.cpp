@@ -172,7 +172,7 @@ void GuildManager::OnKickUser(const RKGuildGetKickCommand& command) {
   ChangeGuild(std::nullopt);
   onKickMember.Raise();
   _dispatcher.DispatchCommand(
-      gui::ShowWarningTrigger{.code = localisation::Localized("guild_warning/removed")});
+      gui::ShowWarningTrigger{.code = localisation::Localized(GuildHelper::GetNotMemberLocalization())});
 }
 
 void GuildManager::OnLeaveGuild(const RKGuildLeaveCommand&) { ChangeGuild(std::nullopt); }

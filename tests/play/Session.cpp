@@ -37,7 +37,7 @@ TEST_CASE("what has a back end of its own waits while that is away, and begins a
       wait 1)");
   game.Get<player::IUserInfoService>().UpdateCustomUserInfo(2001);
   game.Play(R"(
-      expect "Nobody answers there"
+      expect "The town doesn't answer"
       wait 2m
       trouble {})");
   for (const char* begun :

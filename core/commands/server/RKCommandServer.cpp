@@ -126,7 +126,7 @@ void RKCommandServer::TellIfClosed(const std::string& backId, double pause) {
     return;
   _toldAt = now;
   _dispatcher.DispatchCommand(
-      gui::ShowWarningTrigger{.code = localisation::Localized("shop_warning/no_answer")});
+      gui::ShowWarningTrigger{.code = localisation::Localized("error/disconnect/description")});
 }
 
 void RKCommandServer::OnSendFailed(network::RKMessage& message) {

@@ -2,7 +2,6 @@
 #include "core/commands/IRKCommandServer.h"
 #include "core/commands/payloads/heroes/DungeonPayloads.h"
 #include "core/commands/payloads/heroes/HeroActionPayloads.h"
-#include "core/localisation/Localized.h"
 #include "game/buffs/SkillEffect.h"
 #include "game/data/heroes/ISkillLibrary.h"
 #include "game/economy/prices/Purchases.h"
@@ -98,7 +97,7 @@ class AddCharacterExperienceAction final : public CharacterAction {
     if (!character) return false;
     if (character->isLevelDue()) {
       LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
-          gui::ShowWarningTrigger{.code = localisation::Localized("shop_warning/level_is_due")});
+          gui::ShowWarningTrigger::Of(gui::ButtonLockReasons::character_in_dungeon));
       return false;
     }
     _server->SendTransactionToServer(

@@ -72,7 +72,9 @@ void UnlockableFeatureProxyButton::Apply(bool isAvailable) {
   ButtonLockReasons before = std::exchange(_lockedFor, reason);
   if (reason == before) return;
   // Which feature: the others have words of their own.
-  std::any context = reason == ButtonLockReasons::feature_lock ? std::any(featureType()) : std::any();
+  const bool hasOwnWords =
+      reason != ButtonLockReasons::feature_lock && reason != ButtonLockReasons::map_locked;
+  std::any context = hasOwnWords ? std::any() : std::any(featureType());
   if (reason != ButtonLockReasons::none) button->SetLock(reason, true, std::move(context));
   if (before != ButtonLockReasons::none) button->SetLock(before, false);
   for (const Ref<NotificationView>& badge : object().GetAllInChildren<NotificationView>(Inactive::included))

@@ -323,7 +323,8 @@ void Self::SelectConsumableItem(const MiscItemTemplate& item) {
   if (_booster)
     _window->header->SelectConsumableItem(item);
   else
-    _dispatcher.DispatchCommand(ShowWarningTrigger{.code = Localized("gui/window/dungeon/hazards/none")});
+    _dispatcher.DispatchCommand(
+        ShowWarningTrigger{.code = Localized("gui/window/dungeon/hazards/block_count", 0)});
   Refresh();
 }
 

@@ -125,7 +125,7 @@ void NavigationAreaContext::OnReturn() { PlayMainMusic(); }
 
 bool NavigationAreaContextFactory::CanEnter(NavigationAreaType areaType) {
   if (Create(areaType).IsReachable()) return true;
-  Dispatch(ShowWarningTrigger{.code = Localized("shop_warning/no_answer")});
+  Dispatch(ShowWarningTrigger{.code = Localized("error/disconnect/description")});
   return false;
 }
 

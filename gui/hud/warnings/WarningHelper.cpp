@@ -112,6 +112,7 @@ constexpr WarningKey otherKeys[] = {
     {"ad_not_available", "shop_warning/ads_unavailable"},
     {"skip_ads_cooldawn", "shop/warning/skip_ads_cooldawn"},
     {"low_level_crafter_lock_reason", "shop_warning/crafter_level"},
+    {"map_locked", "shop_warning/feature_locked"},
     {"hero_is_in_runner", "dungeon_warning/hero_is_in_runner"},
 };
 
@@ -148,7 +149,7 @@ std::optional<std::string> LevelText(FeatureType type) {
   if (!feature || feature->template_->reqs.size() != 1 || feature->template_->reqs[0].size() != 1) return {};
   const Requirement& only = feature->template_->reqs[0][0];
   if (only.type != RequirementType::player_level) return {};
-  return Localized("shop_warning/feature_level", only.goal);
+  return RequirementText(only);
 }
 
 std::optional<std::string> TryGetContextedWarning(const std::string& code, const std::any& context) {
@@ -157,7 +158,7 @@ std::optional<std::string> TryGetContextedWarning(const std::string& code, const
   if (reason == ButtonLockReasons::showcase_slot_lock_until) {
     if (const int32_t* level = std::any_cast<int32_t>(&context))
       return Localized(*KeyOf(NameOf(reason)), *level);
-  } else if (reason == ButtonLockReasons::feature_lock) {
+  } else if (reason == ButtonLockReasons::feature_lock || reason == ButtonLockReasons::map_locked) {
     if (const FeatureType* feature = std::any_cast<FeatureType>(&context)) return LevelText(*feature);
   } else if (reason == ButtonLockReasons::requirement_not_met) {
     if (const Requirement* requirement = std::any_cast<Requirement>(&context))

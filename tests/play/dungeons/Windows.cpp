@@ -186,7 +186,7 @@ TEST_CASE("a new player sees when the ruins open, and what opens the other place
   Raids game("");
   auto enter = [] { NewPresenter<DungeonEntrancePresenter>()->OpenDungeons(); };
   enter();
-  game.Play("expect \"This opens at level 3\" \n expect no DungeonsListWindow 0");
+  game.Play("expect \"Reach level 3 first\" \n expect no DungeonsListWindow 0");
   game.Get<player::IPlayerManager>().GetPlayer().SetLevel(3, true);
   game.Play("wait 2");
   enter();

@@ -131,7 +131,7 @@ TEST_CASE("a reconnect closes the guild's windows, and they open again") {
 TEST_CASE_FIXTURE(Windows, "who is removed is told so, and all the guild's windows close") {
   Play("tap helpBoardButton \n tap buyButton#1");
   Say("guild_kicked", R"({"data": {"guild_id": 11}})");
-  Play(R"(expect warning/"You were removed"
+  Play(R"(expect warning/"Not in a guild"
           expect no GuildGuiWindow
           expect no HelpBoardWindow
           expect no HardHelpWindow

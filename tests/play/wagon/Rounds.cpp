@@ -244,7 +244,7 @@ TEST_CASE_FIXTURE(Wagon, "who cooks while the wagon's own server is away is told
                               allow "out of order"
                               allow "not yet established"
                               trouble {"refusedBacks": ["wagongame"]}
-                              expect "Nobody answers there")";
+                              expect "The town doesn't answer")";
   SUBCASE("since the countdown") {
     Brief();
     Play("tap WagonGameStartWindow/start \n tap \"Got it\" \n until WagonPreviewWindow/\"2\" \n" + away);
