@@ -1,8 +1,6 @@
 #include "gui/guild/management/GuildManagementPresenter.h"
 
-#include "engine/ui/Text.h"
 #include "game/data/PriceContainer.h"
-#include "game/guild/BuildingDiffModel.h"
 #include "game/guild/GuildHelper.h"
 #include "game/guild/GuildInvites.h"
 #include "game/player/IFeatureManager.h"
@@ -66,31 +64,9 @@ int32_t Self::maxLevel() const { return _player.GetPlayer().level() + _guild.cre
 
 void Self::ShowGuildCreate() {
   _createWindow = _gui.LoadWindow<GuildCreateWindow>();
-  _createWindow->onCreate.Add(this, &Self::AskToFound);
+  _createWindow->onCreate.Add(this, &Self::CreateClan);
   _createWindow->Init(_guild.currentGeo(), maxLevel(), _guild.createSoftPrice(), _guild.createHardPrice());
   _createWindow->Show();
-}
-
-// What he gives up with his guild, and how his town fares with those of the next.
-std::string Self::WhatChangesWith(const GuildDataWrapper& next) const {
-  std::string text, levels;
-  if (GuildPtr own = _guild.userGuild())
-    text = Localized("gui/window/guild_leave/description", EscapeTags(own->data().name));
-  for (const BuildingDiffModel& diff : GuildHelper::GetBuildingsDiffChangeGuild(&next))
-    levels += Format("{0}{1} {2}→{3}", levels.empty() ? "" : ", ",
-                     Localized(LocalizationUtils::GetBuildingTitleKey(diff.building->ident())),
-                     diff.currentLevel, diff.newLevel);
-  return levels.empty() ? text : text + Localized("gui/window/guild_leave/levels", levels);
-}
-
-void Self::AskToFound(const GuildSettings& settings, std::optional<DealType> dealType) {
-  if (!_guild.IsInGuild()) return CreateClan(settings, dealType);
-  GUIUtils::ShowTwoButtonsPopup(
-      {.title = Localized("gui/window/guild_create/title"),
-       .message = WhatChangesWith(GuildDataWrapper(GuildData())),
-       .okButton = Localized("gui/window/guild_create/button/create"),
-       .cancelButton = Localized("gui/window/cancel"),
-       .onOk = {this, [this, settings, dealType] { CreateClan(settings, dealType); }}});
 }
 
 void Self::CreateClan(const GuildSettings& settings, std::optional<DealType> dealType) {
@@ -184,7 +160,7 @@ void Self::ShowJoinGuildWindow(const GuildPtr& data) {
     return GuildWarningsHelper::Locked();
   _joinWindow = _gui.LoadWindow<GuildJoinConfirmWindow>();
   _joinWindow->onConfirmJoin.Add(this, [this, id = data->data().id] { JoinGuild(id); });
-  _joinWindow->Init(*data, WhatChangesWith(*data));
+  _joinWindow->Init(*data);
   _joinWindow->Show();
 }
 

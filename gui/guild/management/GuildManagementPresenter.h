@@ -43,9 +43,7 @@ class GuildManagementPresenter final : public Tracked {
   using Success = GuildCongratulationsWindow::GuildCongratulationsType;
 
   int32_t maxLevel() const;
-  void AskToFound(const GuildSettings& settings, std::optional<DealType> dealType);
   void CreateClan(const GuildSettings& settings, std::optional<DealType> dealType);
-  std::string WhatChangesWith(const GuildDataWrapper& next) const;
   void EditGuild(const GuildSettings& settings);
   void ShowNameFailed();
   void ShowSuccessdWindow(const GuildDataWrapper& data, Success type);

@@ -28,11 +28,6 @@ void GuildJoinConfirmWindow::OnCreated() {
   _confirmButton->AddClickListener(this, onConfirmJoin);
 }
 
-void GuildJoinConfirmWindow::Init(const GuildDataWrapper& data, const std::string& whatChanges) {
-  GuildQuestionWindow::Init(data);
-  _question->SetText(Localized("gui/window/guild_join/description") + "\n" + whatChanges);
-}
-
 void GuildJoinConfirmWindow::ShowError() {
   SetShown(_invitationContent, false);
   SetShown(_errorContent, true);

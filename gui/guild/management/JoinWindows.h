@@ -48,13 +48,11 @@ class GuildInviteDeleteWindow final : public GuildQuestionWindow {
 class GuildJoinConfirmWindow final : public GuildQuestionWindow {
  public:
   Event<> onConfirmJoin;
-  void Init(const GuildDataWrapper& data, const std::string& whatChanges);
   void ShowError();
 
  private:
   void OnCreated() override;
 
-  AUTHORED(Text, _question);
   AUTHORED(SceneObject, _invitationContent);
   AUTHORED(SceneObject, _errorContent);
 };
