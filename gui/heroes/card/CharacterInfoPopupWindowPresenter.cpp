@@ -85,10 +85,9 @@ void Self::OnClose() {
   GUIUtils::ShowTwoButtonsPopup({.title = Localized("gui/window/confirm_hero_customisation/title"),
                                  .message = Localized("gui/window/confirm_hero_customisation/desc"),
                                  .okButton = Localized("gui/general/button/save"),
-                                 .cancelButton = Localized("gui/general/button/discard"),
+                                 .cancelButton = Localized("gui/general/button/cancel"),
                                  .onOk = {this, &Self::Accept},
-                                 .onCancel = {this, &Self::Close},
-                                 .cancelOnClose = false});
+                                 .onCancel = {this, &Self::Close}});
 }
 
 void Self::Close() {

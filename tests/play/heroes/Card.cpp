@@ -104,9 +104,7 @@ TEST_CASE_FIXTURE(CardGame, "a name that is empty, or isn't confirmed, is droppe
           tap editButton
           tap randomNameButton
           key back
-          tap MessageDialogWindow/closeButton
-          tap CharacterInfoPopupWindow/closeButton
-          tap MessageDialogWindow/"Discard"
+          tap MessageDialogWindow/"Cancel"
           wait 1
           expect no sent xserver.hero_rename
           expect nameWidget/"Tobin")");
