@@ -20,9 +20,7 @@ namespace {
 
 constexpr std::string_view SubTitleResourceKey = "gui/general/type/resource",
                            SubTitleReagentKey = "gui/general/type/reagent",
-                           ResourceButtonKey = "gui/general/button/refill",
-                           DungeonButtonKey = "gui/window/no_resources/button/dungeon",
-                           BattlePassButtonKey = "gui/window/no_resources/button/battle_pass",
+                           ButtonKey = "gui/general/button/refill",
                            ReagentQuantityTooltipLocKey = "tooltip/Inventory/reagent/quantity",
                            ResourceQuantityTooltipLocKey = "tooltip/Inventory/resource/quantity";
 
@@ -80,9 +78,7 @@ void InventoryReagentWindow::Fill(const SupplyLook& look, bool isReagent, const 
   _description->SetText(look.description);
   for (const auto& group : {_workerGroup, _dungeonGroup, _battlePassGroup}) group->SetActive(group == source);
   _useButton->ClearLocks();
-  _useText->SetText(Localized(!isReagent                   ? ResourceButtonKey
-                              : source == _battlePassGroup ? BattlePassButtonKey
-                                                           : DungeonButtonKey));
+  _useText->SetText(Localized(ButtonKey));
 }
 
 void InventoryReagentWindow::SetCount(int64_t quantity, int64_t maxQuantity) {
