@@ -75,8 +75,8 @@ void RankPatternGuildLog::Init(const GuildLogData& data) {
 void KickPatternGuildLog::Init(const GuildLogData& data) {
   auto plain = [](const std::string& text) { return EscapeTags(ShortName(text)); };
   const Rank his = ParseEnum<Rank>(data.objective_rank).value_or(Rank::member);
-  const std::string who =
-      LogText("kicked_member", his, plain(data.objective_nickname), plain(data.objective_level));
+  const std::string who = Format("<color=#FFFFFF><sprite name=Guild/{0}> {1} ({2})</color>", his,
+                                 plain(data.objective_nickname), plain(data.objective_level));
   const bool hasPlace = Localized("gui/window/chat/guild_log/kicked").find("{0}") != std::string::npos;
   Describe(*_kickedText, data, LogText("kicked", who) + (hasPlace ? "" : " " + who));
 }

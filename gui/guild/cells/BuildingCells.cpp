@@ -23,7 +23,7 @@ void GuildBuildingViewItem::Init(const town::ITownBuilding& building, int32_t le
                                  bool isSelectable) {
   _background->SetSprite(hasDiscount ? _targetSprite : _otherSprite);
   _buildingName->SetText(Localized(LocalizationUtils::GetBuildingTitleKey(building.ident())));
-  _buildingLevel->SetText(Localized("gui/window/guild_info/buildings/level", level));
+  _buildingLevel->SetText(std::to_string(level));
   SetShown(_discountBadge, hasDiscount);
   SetShown(_tick, hasDiscount);
   SetShown(_radioButton, isSelectable);

@@ -52,7 +52,7 @@ void MapItemTypeBtnWidget::OnStarted() { _sortButton->AddLockHandlerStrategy(_se
 void MapItemTypeBtnWidget::Init(std::string type, std::string badgePattern) {
   _type = std::move(type);
   object().SetName(_type);
-  _title->SetText(Localized("gui/window/design/tab/" + _type));
+  _title->SetText(Localized(Format("type/{0}/title", _type)));
   GUIConstants::LoadFilterIcon(_image, _type);
   _notification->SetPattern(std::move(badgePattern));
 }

@@ -253,7 +253,7 @@ void Window::SetCraftVisibilityState(const craft::BlueprintItem* blueprint) {
 
 void Window::SetClaimVisibilityState(bool visible, bool isReady) {
   _claimButton->object().SetActive(visible);
-  _claimText->SetText(Localized(isReady ? "gui/window/trade/button/claim" : "gui/general/button/speed_up"));
+  _claimText->SetText(Localized(isReady ? "gui/general/button/claim" : "gui/general/button/speed_up"));
 }
 
 void Window::StartButtonsAnimation(Delegate<> onComplete) {

@@ -221,7 +221,7 @@ void ShopItemsPresenter::MoveToStock(const Piece& piece) {
       {.title = Localized("gui/window/store_bin/title"),
        .message = Localized("gui/window/store_bin/description", TextValueFormatter::FormatNumerical(lost)),
        .okButton = Localized("gui/window/design/store"),
-       .cancelButton = Localized("gui/window/cancel"),
+       .cancelButton = Localized("gui/general/button/cancel"),
        .onOk = {this, [this, item] { Store(item); }}});
 }
 

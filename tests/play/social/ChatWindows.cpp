@@ -95,7 +95,7 @@ TEST_CASE("the log tells each kind of entry, and a milestone leads to the board"
       {"craft|bread_knife|epic", "Bread Knife, epic"},
       {"rank|officer", "Officer"},
       {"goal|clan_house", "Has set a new goal"},
-      {"guild_kick|8|Tobin|3|officer", "Tobin (level 3) from the guild"},
+      {"guild_kick|8|Tobin|3|officer", "Tobin (3) from the guild"},
       {"rename|Day Shift", "Is now called Day Shift"},
       {"milestone|1", "Milestone reached!"}};
   for (const auto& [line, shown] : entries) {
