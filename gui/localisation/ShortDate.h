@@ -1,5 +1,7 @@
 #pragma once
 
+#include "core/localisation/ILocalization.h"
+#include "core/localisation/Locale.h"
 #include "core/localisation/Localized.h"
 #include "libs/base/Clock.h"
 
@@ -7,7 +9,15 @@ namespace gui {
 
 // A day in numbers, in the order that the player's language has.
 inline std::string ShortDate(const DateTime& date) {
-  return date.ToText(localisation::Localized("time/short_date"));
+  using localisation::Locale;
+  const std::string& locale = localisation::TheLocalization()->currentLocale();
+  auto isOneOf = [&](auto... locales) { return ((locale == locales) || ...); };
+  return date.ToText(
+      isOneOf(Locale::English)                   ? "MM/dd/yyyy"
+      : isOneOf(Locale::German, Locale::Russian) ? "dd.MM.yyyy"
+      : isOneOf(Locale::Japanese, Locale::Korean, Locale::ChineseSimplified, Locale::ChineseTraditional)
+          ? "yyyy/MM/dd"
+          : "dd/MM/yyyy");
 }
 
 }  // namespace gui

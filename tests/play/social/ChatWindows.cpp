@@ -154,7 +154,7 @@ TEST_CASE_FIXTURE(demo::PlayedGame, "a message's age is told in calendar days, a
                                                  {3.5 * 3600, "3h 30m ago"},
                                                  {29 * 3600, "yesterday"},
                                                  {31 * 3600, "two days ago"},
-                                                 {72 * 3600, "27/02/2024"}};
+                                                 {72 * 3600, "02/27/2024"}};
   for (const auto& [age, text] : ages) CHECK(chat_gui::AgeText(now - age, now) == text);
 }
 
