@@ -89,7 +89,7 @@ void ShopBuilderPresenter::ReInitExpandRegions() {
   const auto isOpen = [](const ExtensionRegionPtr& area) { return area->currentRegion; };
   if (std::ranges::all_of(_shopBuilderManager->extensionGrid().GetItems(), isOpen))
     for (const Ref<ShopExpandWindow>& window : _guiManager->GetAllWindows<ShopExpandWindow>())
-      window->question->SetText(Localized("gui/window/expand/complete"));
+      window->question->SetText(LocalizationUtils::GetMaxLevelText());
 }
 
 void ShopBuilderPresenter::UpdateExpandRegion(const ExtensionRegionPtr& area) {

@@ -217,12 +217,11 @@ void ShopItemsPresenter::MoveToStock(const Piece& piece) {
   int64_t held = item->currentLvlTemplate().resource_capacity;
   int64_t lost = std::min(held, _resources->GetResourceValue(type) + held - _limits->GetResourceLimit(type));
   if (lost <= 0 || !_limits->isResourceLimited(type)) return Store(item);
-  GUIUtils::ShowTwoButtonsPopup(
-      {.title = Localized("gui/window/store_bin/title"),
-       .message = Localized("gui/window/store_bin/description", TextValueFormatter::FormatNumerical(lost)),
-       .okButton = Localized("gui/window/design/store"),
-       .cancelButton = Localized("gui/general/button/cancel"),
-       .onOk = {this, [this, item] { Store(item); }}});
+  GUIUtils::ShowTwoButtonsPopup({.title = Localized("tooltip/reward_overlimit/title"),
+                                 .message = Localized("tooltip/reward_overlimit/description"),
+                                 .okButton = Localized("gui/general/button/accept"),
+                                 .cancelButton = Localized("gui/general/button/cancel"),
+                                 .onOk = {this, [this, item] { Store(item); }}});
 }
 
 void ShopItemsPresenter::Store(const MapItemWrapperPtr& item) {

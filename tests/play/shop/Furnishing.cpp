@@ -159,7 +159,7 @@ TEST_CASE_FIXTURE(FurnishedShop, "a bin whose contents fit nowhere else is store
   Play("wait 0.5 \n tap metal_bin_1 \n tap toStokeItem \n shot full_bin \n tap \"Cancel\"");
   CHECK(Have(ResourceType::metal) == held);
   CHECK_FALSE(Item("metal_bin_1").isHidden());
-  Play("tap metal_bin_1 \n tap toStokeItem \n tap \"Put away\" \n expect sent xserver.maps_remove_item");
+  Play("tap metal_bin_1 \n tap toStokeItem \n tap \"OK\" \n expect sent xserver.maps_remove_item");
   CHECK(Have(ResourceType::metal) < held);
 }
 
