@@ -18,15 +18,13 @@ void DungeonEntrancePresenter::OpenDungeonsInPlaceOf(const Ref<GUIDialog>& windo
 }
 
 void DungeonEntrancePresenter::OpenDungeons() {
-  if (!_features.IsFeatureUnlocked(FeatureType::dungeons))
-    return Warn(ButtonLockReasons::feature_lock, FeatureType::dungeons);
   if (CheckDungeonSlotsAvailability({this, &DungeonEntrancePresenter::OpenDungeonList})) OpenDungeonList();
 }
 
 bool DungeonEntrancePresenter::CheckDungeonSlotsAvailability(Delegate<> onClose) {
   if (_dungeons.GetFreeRunSlotCount() > 0) return true;
   if (!_features.IsFeatureUnlocked(FeatureType::buy_run_slots))
-    return Warn(ButtonLockReasons::no_slots), false;
+    return _dispatcher.DispatchCommand(ShowWarningTrigger::Of(ButtonLockReasons::no_slots)), false;
   auto offer = NewPresenter<BuyDungeonSlotWindowPresenter>();
   LiveWith(offer);
   offer->onOpenDungeonWindow.Add(this, [this, onClose] {
@@ -35,10 +33,6 @@ bool DungeonEntrancePresenter::CheckDungeonSlotsAvailability(Delegate<> onClose)
   });
   offer->ShowWindow(true);
   return false;
-}
-
-void DungeonEntrancePresenter::Warn(ButtonLockReasons reason, std::any context) {
-  _dispatcher.DispatchCommand(ShowWarningTrigger::Of(reason, std::move(context)));
 }
 
 void DungeonEntrancePresenter::OpenDungeonList() {

@@ -1,9 +1,6 @@
 #pragma once
 
-#include <any>
-
 #include "game/dungeons/list/DungeonListItemData.h"
-#include "gui/controls/ButtonLockReasons.h"
 #include "gui/core/GUIDialog.h"
 #include "gui/core/Presenter.h"
 #include "gui/dungeons/DungeonParts.h"
@@ -27,7 +24,6 @@ class DungeonEntrancePresenter final : public Presenter {
 
  private:
   bool CheckDungeonSlotsAvailability(Delegate<> onClose);
-  void Warn(ButtonLockReasons reason, std::any context = {});
   void OpenDungeonList();
   void OpenDungeonTeamPreview(const DungeonListItemData& data);
 

@@ -1,7 +1,9 @@
 #include "gui/common/locks/UnlockableFeatureComponents.h"
 
+#include "core/container/LazyInjection.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/controls/Controls.h"
+#include "game/player/IFeatureManager.h"
 #include "gui/common/notifications/NotificationView.h"
 #include "gui/controls/ButtonProxy.h"
 
@@ -27,7 +29,8 @@ constexpr std::pair<FeatureType, ButtonLockReasons> Reasons[] = {
 }  // namespace
 
 void UnlockableFeatureComponent::Started() {
-  if (_featureType != FeatureType::unknown) SetFeature(_featureType);
+  LazyInjection<player::IFeatureManager> features;
+  if (features && features->GetFeature(_featureType)) SetFeature(_featureType);
 }
 
 void UnlockableFeatureComponent::SetFeature(FeatureType type) {

@@ -7,8 +7,8 @@
 
 namespace gui {
 
-// Keeps something locked until its feature is unlocked, from its first frame on. Without a feature it does
-// nothing.
+// Keeps something locked until its feature is unlocked, from its first frame on. A template's feature that
+// the data doesn't name locks nothing.
 class UnlockableFeatureComponent : public Component {
  public:
   Event<bool> onStatusChanged;  // whether it is available

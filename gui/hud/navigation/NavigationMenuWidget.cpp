@@ -82,11 +82,9 @@ void NavigationMenuWidget::ShowMenu() {
 void NavigationMenuWidget::ShowRunSlots() {
   _runSlotCounter->Init([] { return LazyInjection<dungeons::IDungeonManager>()->GetFreeRunSlotCount(); });
   _runSlotCounter->SetVisibilityRule([] {
-    return LazyInjection<player::IFeatureManager>()->IsFeatureUnlocked(FeatureType::city) &&
-           std::ranges::any_of(LazyInjection<heroes::ICharacterManager>()->GetAllCharacters(),
-                               [](const auto& character) {
-                                 return character->status().state == heroes::CharacterState::Ready;
-                               });
+    return std::ranges::any_of(
+        LazyInjection<heroes::ICharacterManager>()->GetAllCharacters(),
+        [](const auto& character) { return character->status().state == heroes::CharacterState::Ready; });
   });
   _runSlotCounter->UpdateCounter();
 }

@@ -26,7 +26,7 @@ bool Self::CanShow(const PriceContainer& price) {
 }
 
 void Self::Init(const PriceContainer& price, int64_t countByPlayer) {
-  _unlockableFeatureRun.Bind(FeatureType::dungeons, {this, &Self::OnDungeonsFeatureLock});
+  _unlockableFeatureRun.Bind(FeatureType::buy_run_slots, {this, &Self::OnRunSlotsFeatureLock});
   SetShown(_resourceWidget, price.type == RewardType::resource);
   SetShown(_itemWidget, price.type == RewardType::inv_item);
   SetShown(_reagentWidget, price.type == RewardType::reagent);
@@ -50,7 +50,7 @@ void Self::RefreshBattlePassAvaliable(bool isAvailable) {
   _openBattlePassButton->SetLock(ButtonLockReasons::feature_lock, !isAvailable);
 }
 
-void Self::OnDungeonsFeatureLock(bool isUnlocked) {
+void Self::OnRunSlotsFeatureLock(bool isUnlocked) {
   _openDungeonButton->SetLock(ButtonLockReasons::feature_lock, !isUnlocked);
 }
 

@@ -30,7 +30,7 @@ class NotEnoughResourcesWindow final : public GUIDialog {
 
  private:
   void OnCreated() override;
-  void OnDungeonsFeatureLock(bool isUnlocked);
+  void OnRunSlotsFeatureLock(bool isUnlocked);
 
   AUTHORED(ButtonProxy, _scrollLeft);
   AUTHORED(ButtonProxy, _scrollRight);

@@ -124,6 +124,11 @@ TEST_CASE_FIXTURE(Badges, "what is locked with a feature opens with it, also aft
   CHECK_FALSE(lamp->locked());
 }
 
+TEST_CASE("a feature that the data doesn't name locks no button") {
+  demo::PlayedGame game(R"(given {"web": {"/dict/feature_unlock.json": {}}})");
+  game.Play("tap chatButton \n expect ChatWindow");
+}
+
 TEST_CASE("badges of dungeons, heroes and buildings hold only while there is something to do") {
   demo::PlayedGame game("as veteran");
   game.Play("wait 1");

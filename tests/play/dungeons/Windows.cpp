@@ -9,8 +9,6 @@
 #include "game/heroes/ICharacterManager.h"
 #include "game/inventory/consumables/IConsumableService.h"
 #include "game/player/IFeatureManager.h"
-#include "game/player/IPlayerManager.h"
-#include "game/player/PlayerModel.h"
 #include "game/rungame/RunGameTimerComponent.h"
 #include "gui/core/IGUILoader.h"
 #include "gui/dungeons/DungeonEntrancePresenter.h"
@@ -182,13 +180,9 @@ TEST_CASE_FIXTURE(Raids, "with all slots taken the way to the list leads through
   CHECK(dungeons().runs().size() == 3);
 }
 
-TEST_CASE("a new player sees when the ruins open, and what opens the other places") {
+TEST_CASE("a new player sees what opens the other places") {
   Raids game("");
   auto enter = [] { NewPresenter<DungeonEntrancePresenter>()->OpenDungeons(); };
-  enter();
-  game.Play("expect \"Reach level 3 first\" \n expect no DungeonsListWindow 0");
-  game.Get<player::IPlayerManager>().GetPlayer().SetLevel(3, true);
-  game.Play("wait 2");
   enter();
   game.Play(R"(wait 1
     shot locked
