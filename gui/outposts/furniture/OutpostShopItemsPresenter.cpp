@@ -80,17 +80,18 @@ Ref<UpgradeTimerWindow> Self::LoadUpgradeTimerWindow() {
 
 // ---- the header
 
-void Self::OnOpenPreviewWindow(const Piece& piece) { ShowInHeader(piece, ShowBonusMode::Bonus); }
+void Self::OnOpenPreviewWindow(const Piece& piece) { ShowInHeader(piece, ShowBonusMode::Bonus, true); }
 
 void Self::OnOpenBuildWindow(const Piece& piece) {
-  ShowInHeader(piece, _interactiveService->trialObject() ? ShowBonusMode::AddBonus : ShowBonusMode::Bonus);
+  ShowInHeader(piece, _interactiveService->trialObject() ? ShowBonusMode::AddBonus : ShowBonusMode::Bonus,
+               _items->AnyMapItem(piece->data()->id));
 }
 
 // The piece before it may still be there.
-void Self::ShowInHeader(const Piece& piece, ShowBonusMode mode) {
+void Self::ShowInHeader(const Piece& piece, ShowBonusMode mode, bool isOldItem) {
   const ShopItemType type = TypeOf(piece);
   type == ShopItemType::outpost_counter || type == ShopItemType::decor
-      ? _headerPresenter.ShowItemInfo(piece->data(), mode)
+      ? _headerPresenter.ShowItemInfo(piece->data(), mode, isOldItem)
       : _headerPresenter.HideItemInfo();
 }
 

@@ -46,7 +46,7 @@ class OutpostShopItemsPresenter final : public shop_gui::ShopItemsPresenter {
   void OnOpenBuildWindow(const Piece& piece) override;
   void OnCloseShopItemBuilder() override;
   void OnClosePreviewWindow() override;
-  void ShowInHeader(const Piece& piece, ShowBonusMode mode);
+  void ShowInHeader(const Piece& piece, ShowBonusMode mode, bool isOldItem);
 
   // ---- the bubble
   void OnInitItem(const Piece& piece) override;

@@ -2,8 +2,12 @@
 
 #include "engine/motion/Tweens.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Text.h"
 #include "game/shop/items/MapItemWrapper.h"
+#include "gui/controls/GUIConstants.h"
 #include "gui/controls/Switching.h"
+#include "gui/localisation/PriceText.h"
+#include "gui/localisation/Texts.h"
 #include "gui/outposts/header/OutpostResourceViewHelper.h"
 #include "gui/widgets/tooltips/TooltipLibrary.h"
 
@@ -60,44 +64,75 @@ void Self::RefreshResource(const Resources& resourceInfos, bool working, bool an
 
 // ---- a piece
 
-void Self::ShowItemInfo(const shop::MapItemWrapperPtr& mapItem, ShowBonusMode mode) {
+void Self::ShowItemInfo(const shop::MapItemWrapperPtr& mapItem, ShowBonusMode mode, bool isOldItem) {
   if (!_outpost || mapItem == _lastItem) return;
   _lastItem = mapItem;
-  mapItem->template_().type == ShopItemType::decor ? ShowBonuses(mapItem->currentLvlTemplate().prestige, mode)
-                                                   : HideBonuses();
+  InitTitle(*mapItem, isOldItem);
+
+  const bool isDecor = mapItem->template_().type == ShopItemType::decor;
+  isDecor ? ShowBonuses(mapItem->currentLvlTemplate().prestige, mode) : HideBonuses();
+  _titleRoot->object().SetActive(true);
+  _showShopItemInfoSeq
+      .Join(TweenAnchored(_titleRoot, Axis::y, isDecor ? EndTitlePositionDecor : EndTitlePositionCounter,
+                          _titleAnimDuration))
+      .SetEase(_titleAnimCurve);
+}
+
+void Self::InitTitle(const shop::MapItemWrapper& item, bool isOldItem) {
+  const ShopItemType type = item.template_().type;
+  _title->SetText(Localized(item.template_().client.title));
+  _level->SetText(std::to_string(item.currentLvl()));
+  _level->object().SetActive(type < ShopItemType::decor || type == ShopItemType::outpost_counter);
+
+  const PriceContainer* price = isOldItem ? nullptr : FirstPrice(item.price);
+  _price->SetActive(price);
+  if (!price) return;
+  _priceName->Init(*price);
+  GUIConstants::LoadResourceSprite(_priceIcon, price->item);
 }
 
 void Self::ShowBonuses(int32_t prestige, ShowBonusMode mode) {
   ClearAnimation();
   _showShopItemInfoSeq = Sequence(this).Append(
-      _prestigeWidget->GetShowBonusAnimation(std::to_string(prestige), mode, _bonusAnimDuration));
+      _prestigeWidget->GetShowBonusAnimation(std::to_string(prestige), mode, _titleAnimDuration));
   for (const auto& [name, widget] : _resWidgets) {
     const ResSpeedData& speed = _outpost->template_.resources.At(name);
     const double gain =
         speed.SpeedAt(double(_outpost->prestige) + prestige) - speed.SpeedAt(_outpost->prestige);
     _showShopItemInfoSeq.Join(widget->GetShowBonusAnimation(
         OutpostResourceViewHelper::CreateResourceSpeedString(_outpost->template_, name, gain), mode,
-        _bonusAnimDuration));
+        _titleAnimDuration));
   }
 }
 
 void Self::HideBonuses() {
   ClearAnimation();
-  _showShopItemInfoSeq = Sequence(this).Append(_prestigeWidget->GetHideBonusAnimation(_bonusAnimDuration));
+  _showShopItemInfoSeq = Sequence(this).Append(_prestigeWidget->GetHideBonusAnimation(_titleAnimDuration));
   for (const auto& [name, widget] : _resWidgets)
-    _showShopItemInfoSeq.Join(widget->GetHideBonusAnimation(_bonusAnimDuration));
+    _showShopItemInfoSeq.Join(widget->GetHideBonusAnimation(_titleAnimDuration));
 }
 
 void Self::HideItemInfo() {
   HideBonuses();
-  _lastItem = nullptr;
+  HideTitle();
 }
 
 void Self::HideItemInfoInstantly() {
   ClearAnimation();
-  _lastItem = nullptr;
+  HideTitle();
   _prestigeWidget->HideBonus();
   for (const auto& [name, widget] : _resWidgets) widget->HideBonus();
+}
+
+void Self::HideTitle() {
+  _lastItem = nullptr;
+  _titleRoot->object().SetActive(false);
+  _titleRoot->SetAnchoredPosition({_titleRoot->anchoredPosition().x, EndTitlePositionCounter});
+}
+
+void Self::OnUpdateMapItem(const shop::MapItemWrapperPtr& mapItem) {
+  if (_lastItem && _lastItem->ident() == mapItem->ident())
+    _level->SetText(std::to_string(mapItem->currentLvl()));
 }
 
 }  // namespace outposts_gui

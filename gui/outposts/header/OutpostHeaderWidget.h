@@ -4,10 +4,14 @@
 #include "gui/core/GUIView.h"
 #include "gui/outposts/header/OutpostHeaderParamWidget.h"
 
+namespace gui {
+class PriceText;
+}
+
 namespace outposts_gui {
 
 // Below the top bar in an outpost: its prestige, and how fast it makes each resource. For the piece that the
-// player looks at it adds what that brings.
+// player looks at it adds the name, and what that brings.
 class OutpostHeaderWidget final : public GUIView {
  public:
   Event<> onBlockedClick;  // on a speed, while it stands still
@@ -16,16 +20,21 @@ class OutpostHeaderWidget final : public GUIView {
   void RefreshPrestige(int32_t prestige, bool animated);
   void RefreshResource(const Resources& resourceInfos, bool working, bool animated);
 
-  void ShowItemInfo(const shop::MapItemWrapperPtr& mapItem, ShowBonusMode mode);
+  void ShowItemInfo(const shop::MapItemWrapperPtr& mapItem, ShowBonusMode mode, bool isOldItem);
   void HideItemInfo();
   void HideItemInfoInstantly();
+  void OnUpdateMapItem(const shop::MapItemWrapperPtr& mapItem);
   void ClearAnimation() { _showShopItemInfoSeq.Kill(); }
 
  private:
+  static constexpr float EndTitlePositionDecor = -180, EndTitlePositionCounter = -114;
+
   void OnCreated() override;
   void InitResourceWidgets(const Resources& resourceInfos, bool working);
   void OnResourceClick();
   void ShowPrestigeTooltip();
+  void InitTitle(const shop::MapItemWrapper& item, bool isOldItem);
+  void HideTitle();
   // Both begin the sequence anew.
   void ShowBonuses(int32_t prestige, ShowBonusMode mode);
   void HideBonuses();
@@ -33,7 +42,14 @@ class OutpostHeaderWidget final : public GUIView {
   AUTHORED(OutpostHeaderParamWidget, _prestigeWidget);
   AUTHORED_LIST(OutpostHeaderParamWidget, _resourceGrowthWidgets, 3);
   AUTHORED(SceneObject, _tooltipTarget);
-  SETTING(float, _bonusAnimDuration, 0.5f);
+  AUTHORED(RectTransform, _titleRoot);
+  AUTHORED(Text, _title);
+  AUTHORED(Text, _level);
+  AUTHORED(SceneObject, _price);
+  AUTHORED(Image, _priceIcon);
+  AUTHORED(PriceText, _priceName);
+  SETTING(float, _titleAnimDuration, 0.5f);
+  SETTING(Ease, _titleAnimCurve, Ease::outCubic);
 
   const OutpostState* _outpost = nullptr;
   OrderedMap<std::string, Ref<OutpostHeaderParamWidget>> _resWidgets;

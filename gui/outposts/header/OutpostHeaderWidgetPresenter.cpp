@@ -4,6 +4,8 @@
 #include "core/container/LazyInjection.h"
 #include "game/outposts/IOutpostsManager.h"
 #include "game/outposts/OutpostHeaderCommands.h"
+#include "game/outposts/OutpostInterfaces.h"
+#include "game/shop/items/IMapItemManager.h"
 #include "gui/core/GUITriggers.h"
 #include "gui/core/IGUIManager.h"
 #include "gui/core/canvas/GUICanvasGlobalContainer.h"
@@ -13,7 +15,7 @@ namespace outposts_gui {
 
 using Self = OutpostHeaderWidgetPresenter;
 
-void Self::Show() {
+void Self::Show(IIoC& outpostIoC) {
   _widget = LazyInjection<IGUIManager>()->LoadWidget<OutpostHeaderWidget>(
       GUICanvasGlobalContainer::dynamicCanvas());
   _widget->Init(*_outposts.currentOutpostState());
@@ -22,6 +24,8 @@ void Self::Show() {
   });
   _dispatcher.DispatchCommand(AttachOutpostHeaderCommand{.outpostHeaderWidget = &_widget->object()});
 
+  outpostIoC.Require<IOutpostMapItemManager>().onUpgradeMapItemComplete.Add(
+      _widget.get(), &OutpostHeaderWidget::OnUpdateMapItem);
   _outposts.onChangePrestige.Add(this, &Self::RefreshPrestige);
   _outposts.onChangeResource.Add(this, &Self::RefreshResource);
   _outposts.onChangeWorking.Add(this, &Self::OnChangeWorking);
@@ -32,8 +36,8 @@ void Self::Close() {
   _dispatcher.DispatchCommand(ClearOutpostHeaderCommand());
 }
 
-void Self::ShowItemInfo(const shop::MapItemWrapperPtr& mapItem, ShowBonusMode mode) {
-  if (_widget) _widget->ShowItemInfo(mapItem, mode);
+void Self::ShowItemInfo(const shop::MapItemWrapperPtr& mapItem, ShowBonusMode mode, bool isOldItem) {
+  if (_widget) _widget->ShowItemInfo(mapItem, mode, isOldItem);
 }
 
 void Self::HideItemInfo() {

@@ -7,6 +7,9 @@
 namespace commands {
 class IRKCommandDispatcher;
 }
+namespace core {
+class IIoC;
+}
 namespace outposts {
 class IOutpostsManager;
 }
@@ -21,10 +24,10 @@ class OutpostHeaderWidgetPresenter final : public Tracked {
   OutpostHeaderWidgetPresenter(IOutpostsManager& outposts, IRKCommandDispatcher& dispatcher)
       : _outposts(outposts), _dispatcher(dispatcher) {}
 
-  void Show();
+  void Show(IIoC& outpostIoC);
   void Close();
 
-  void ShowItemInfo(const shop::MapItemWrapperPtr& mapItem, ShowBonusMode mode);
+  void ShowItemInfo(const shop::MapItemWrapperPtr& mapItem, ShowBonusMode mode, bool isOldItem);
   void HideItemInfo();
 
  private:

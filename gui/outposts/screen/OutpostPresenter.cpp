@@ -90,7 +90,7 @@ void Self::InitShop() {
   Ref<shop::IShopBuilderScreenView> view = screen;
 
   _headerWidgetPresenter = std::make_unique<OutpostHeaderWidgetPresenter>(_outposts, _dispatcher);
-  _headerWidgetPresenter->Show();
+  _headerWidgetPresenter->Show(ioc);
   _outpostBuildingPresenter = std::make_unique<shop_gui::ShopBuilderPresenter>(
       ioc, ioc.GetClass<IOutpostBuildingManager>(), view, interactive);
   _shopItemsPresenter =

@@ -170,9 +170,9 @@ TEST_CASE_FIXTURE(Visit, "the header tells of the piece that was tapped last, or
   Buy("doormat", {20, 14});
   Play(R"(wait 1
           tap lamp|*
-          expect OutpostHeaderWidget/bonusText
+          expect OutpostHeaderWidget/"Standard Lamp"
           tap doormat|*
-          expect no OutpostHeaderWidget/bonusText)");
+          expect no OutpostHeaderWidget/"Standard Lamp")");
 }
 
 TEST_CASE_FIXTURE(Visit, "who can't enter an outpost stands in his shop again") {
