@@ -2,7 +2,6 @@
 
 #include "core/audio/AudioHelper.h"
 #include "core/commands/IRKCommandDispatcher.h"
-#include "core/localisation/Localized.h"
 #include "core/pools/SimplePoolManager.h"
 #include "core/scenes/ISceneController.h"
 #include "engine/scene/Scenes.h"
@@ -10,10 +9,8 @@
 #include "game/rungame/IRunGameMetaManager.h"
 #include "game/rungame/IRunGameScreens.h"
 #include "game/rungame/simulation/RunGameEncounterSystem.h"
-#include "game/rungame/simulation/RunGameFastTravelSystem.h"
 #include "game/rungame/simulation/RunGameLoop.h"
 #include "gui/common/splash/SplashScreenCommands.h"
-#include "gui/core/GUITriggers.h"
 #include "libs/base/Guarded.h"
 
 namespace rungame {
@@ -167,18 +164,11 @@ void Self::ResumeFastTravel() {
   _gameLoop->ActivateFastTravel();
 }
 
-// He may have spent his money since he asked for it, or have a team that the next enemies would stop.
+// He may have spent his money since he asked for it.
 void Self::ActivateFastTravelByUser() {
   if (!_gameLoop) return;
   _gameLoop->state().fastTravelForced = false;
-  const IRunGameMetaManager& meta = _runGameFacade.meta();
-  if (!meta.CanBuyFastTravel()) return _gameLoop->AnnounceFastTravel();
-  const auto& next = _gameLoop->state().encounter;
-  if (next && !RunGameFastTravelSystem::IsFastBattleVictorious(*next, meta.fastTravelBuff() + 1)) {
-    _dispatcher.DispatchCommand(
-        gui::ShowWarningTrigger{.code = localisation::Localized("run_warning/too_weak")});
-    return _gameLoop->AnnounceFastTravel();
-  }
+  if (!_runGameFacade.meta().CanBuyFastTravel()) return _gameLoop->AnnounceFastTravel();
   _runGameFacade.StartFastTravel(true);
   _gameLoop->ActivateFastTravelByUser();
 }

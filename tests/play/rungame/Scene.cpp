@@ -79,10 +79,6 @@ TEST_CASE_FIXTURE(Watching,
   SUBCASE("he can't") {
     pays = !Get<economy::IPriceService>().Pay(PriceContainer::FromResource(900, "hard"));
   }
-  SUBCASE("the next enemies are too strong") {
-    facade().currentSegment()->encounters[1].difficulty = 100000;
-    pays = false;
-  }
   SUBCASE("he has called the boss instead") {
     run().ActivateBoss();
     pays = false;
