@@ -24,7 +24,8 @@ namespace rungame_gui {
 
 class RunGameOfflineRewardsListWidget;
 
-// What both windows about the stash are.
+// What the windows of both stashes are. The player has their rewards already: its button only tells that he
+// has seen them.
 class RunGameRewardsWindow : public GUIDialog {
  public:
   Event<> onClaim;

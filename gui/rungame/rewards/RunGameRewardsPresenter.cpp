@@ -24,9 +24,10 @@ void Self::TryShowRewardsWindow() {
   if (_facade.meta().stash().empty())
     return _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::runner_has_no_rewards_yet));
   const auto window = _gui.LoadWindow<RunGameOnlineRewardsWindow>();
-  LetClaim(*window, false);
+  window->onClaim.Add(window.get(), &GUIDialog::Close);
   window->Init(_facade.meta().stash());
   window->Show();
+  ClaimStash(false);
 }
 
 void Self::TryShowOfflineRewardsWindow() {
@@ -37,7 +38,7 @@ void Self::TryShowOfflineRewardsWindow() {
 
   const auto window = _gui.LoadWindow<RunGameOfflineRewardsWindow>();
   const std::shared_ptr<ads::AdAction> ad = NewAdAction(window, meta.adRewards());
-  LetClaim(*window, true);
+  window->onClaim.Add(window.get(), &GUIDialog::Close);
   window->onAds.Add(this, [ad] {
     if (!ad->IsAvailable()) return;
     RunnerStats().RewardAdStart();
@@ -49,19 +50,17 @@ void Self::TryShowOfflineRewardsWindow() {
                        .offlineStats = meta.offlineStats() ? *meta.offlineStats() : RKOfflineStats(),
                        .rewardedHeroes = _team.pendingTeam(),
                        .deltaExp = stash->hero_exp,
-                       .commonRewards = meta.stash(),
+                       .commonRewards = stash->rewards,
                        .additionalRewards = meta.adRewards(),
                        .isAdvAvailable = ad->IsAvailable() && !meta.adRewards().empty()});
   window->Show();
   meta.ClearOfflineStash();
+  ClaimStash(true);
 }
 
-void Self::LetClaim(RunGameRewardsWindow& window, bool fromStart) {
-  window.onClaim.Add(this, [this, &window, fromStart] {
-    _facade.ClaimRewardsStash();
-    RunnerStats().RewardClaim(fromStart);
-    window.Close();
-  });
+void Self::ClaimStash(bool fromStart) {
+  _facade.ClaimRewardsStash();
+  RunnerStats().RewardClaim(fromStart);
 }
 
 std::shared_ptr<ads::AdAction> Self::NewAdAction(const Ref<RunGameOfflineRewardsWindow>& window,

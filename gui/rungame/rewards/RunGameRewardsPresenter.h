@@ -24,10 +24,9 @@ class IRunGameFacadeManager;
 namespace rungame_gui {
 
 class RunGameOfflineRewardsWindow;
-class RunGameRewardsWindow;
 
-// Shows what the team has gathered, which stays in its chest until the player claims it. It outlasts its
-// windows, and so an ad's rewards arrive even when theirs has closed.
+// Shows a stash and claims it in the same moment. It outlasts its windows, and so an ad's rewards arrive
+// even when theirs has closed.
 class RunGameRewardsPresenter final : public IRunGameRewardsPresenter, public Tracked {
  public:
   RunGameRewardsPresenter(IGUIManager& gui, IRunGameFacadeManager& facade, IRunGameCharacterManager& team,
@@ -38,7 +37,7 @@ class RunGameRewardsPresenter final : public IRunGameRewardsPresenter, public Tr
   void TryShowOfflineRewardsWindow() override;
 
  private:
-  void LetClaim(RunGameRewardsWindow& window, bool fromStart);
+  void ClaimStash(bool fromStart);
   std::shared_ptr<ads::AdAction> NewAdAction(const Ref<RunGameOfflineRewardsWindow>& window,
                                              std::vector<Reward> rewards);
 
