@@ -65,13 +65,16 @@ void SendRoad(Turn& turn, const Run& run) {
   Say(turn, road);
 }
 
+// Each road begins where the one before it ends.
 void AdvanceToOutposts(Turn& turn, Meta& meta, int32_t segmentsPassed) {
   std::vector<std::string> reached;
   for (auto& [id, way] : meta.progress) {
-    if (way.complete) continue;
-    way.current = std::clamp(segmentsPassed, way.current, way.req.goal);
-    way.complete = way.claimed = way.current == way.req.goal;
-    if (way.complete) reached.push_back(id);
+    if (!way.complete) {
+      way.current = std::clamp(segmentsPassed, way.current, way.req.goal);
+      way.complete = way.claimed = way.current == way.req.goal;
+      if (way.complete) reached.push_back(id);
+    }
+    segmentsPassed -= way.req.goal;
   }
   Say(turn, RKRunnerGameMetaUpdateProgress{.progress = meta.progress});
   for (const std::string& id : reached) {

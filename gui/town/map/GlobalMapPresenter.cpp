@@ -160,12 +160,7 @@ void Self::OnCurrentOutpostProgressUpdated() {
   std::string id = _runGame.meta().GetFirstNonReachedOutpostId();
   if (id.empty()) return _window->RefreshMapPath({}, 0, 0);
   const RKOutpostProgress* progress = _runGame.meta().GetProgress(id);
-  if (!progress) return;
-  // All goals count from the shop on, and the road to this one begins at the last that is reached.
-  int64_t start = 0;
-  for (const auto& [outpost, reached] : _runGame.meta().outpostsProgress())
-    if (reached.complete) start = std::max(start, int64_t(reached.req.goal));
-  _window->RefreshMapPath(id, progress->current - start, int64_t(progress->req.goal) - start);
+  if (progress) _window->RefreshMapPath(id, progress->current, progress->req.goal);
 }
 
 void Self::OnPartyChanged() {

@@ -63,7 +63,7 @@ TEST_CASE("the heroes' pin stays on its road, whatever the server counts") {
 
   const float atFirst = pinAt(0, 1, "outpost_2");
   game.Play(R"(say xclient.runner.meta.update_progress {"progress": {
-    "outpost_1": {"req": {"goal": 3}, "current": 3, "complete": 1}, "outpost_2": {"req": {"goal": 6}, "current": 3}}}
+    "outpost_1": {"req": {"goal": 3}, "current": 3, "complete": 1}, "outpost_2": {"req": {"goal": 3}, "current": 0}}}
     wait 0.2
     shot reached)");
   CHECK(pin() == atFirst);
