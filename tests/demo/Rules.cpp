@@ -78,3 +78,24 @@ TEST_CASE("a siege that was held brings a harder one, a lost one an easier one")
   }
   CHECK(sieges == "first_night rent_day long_night long_night long_night rent_day first_night first_night");
 }
+
+TEST_CASE("who was on a road before it became shorter has as much of it behind him") {
+  TownHall hall;
+  auto begin = [&] {
+    hall.Hear("xserver.game_start", {});
+    hall.Hear("xserver.init_run_session", {});
+  };
+  begin();
+  Turn turn(hall, {});
+  auto road = [&]() -> Json& {
+    return turn.Change("xclient.sync.runner.meta").Member("progress").Member("outpost_2");
+  };
+  const Json goal = road()["req"]["goal"];
+  turn.Notes("runGame").Member("session").Member("segments_passed") = 4;
+  turn.Change("xclient.sync.runner.meta").Member("progress").Member("outpost_1").Member("complete") = 1;
+  road().Member("req").Member("goal") = 6;
+  road().Member("current") = 4;
+  begin();
+  CHECK(road()["req"]["goal"] == goal);
+  CHECK(road()["current"] == Json(1));
+}
