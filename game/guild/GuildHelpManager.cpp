@@ -62,19 +62,14 @@ void GuildHelpManager::GetRequestHelpList() {
   _server.SendCommandToServer(RKGuildHelpRequestListCommand(), BackName::Clan);
 }
 
-void GuildHelpManager::Forget() {
-  _requests.Clear();
-  _asked.clear();
-}
-
 void GuildHelpManager::OnGuildChanged() {
-  Forget();
+  _requests.Clear();
   if (_guild.IsInGuild()) GetRequestHelpList();
   TellOfChange();
 }
 
 void GuildHelpManager::OnList(const RKGuildGetHelpRequestListCommand& command) {
-  Forget();
+  _requests.Clear();
   for (GuildHelpRequest request : command.data) {
     request.end_time = request.start_time + double(request.duration);
     _requests.Set(request.hkey, request);
@@ -83,7 +78,6 @@ void GuildHelpManager::OnList(const RKGuildGetHelpRequestListCommand& command) {
 }
 
 void GuildHelpManager::OnRequest(const RKGuildGetHelpRequestCommand& command) {
-  if (command.data.user_id == _users.currentUserId()) _asked.erase(command.data.type);
   if (_requests.TryAdd(command.data.hkey, command.data)) TellOfChange();
 }
 
@@ -124,20 +118,18 @@ void GuildHelpManager::TellOfChange() {
 // ---- asking
 
 bool GuildHelpManager::HasAsked(HelpRequestType type) const {
-  return _asked.contains(type) || std::ranges::any_of(_requests, [&](const auto& request) {
-           return request.value.user_id == _users.currentUserId() && request.value.type == type;
-         });
+  return std::ranges::any_of(_requests, [&](const auto& request) {
+    return request.value.user_id == _users.currentUserId() && request.value.type == type;
+  });
 }
 
 void GuildHelpManager::RequestHelp(const std::string& ident, HelpRequestType type) {
   if (HasAsked(type))
     return CustomLog::LogError(Format("Try request help again type:{0} ident:{1}", type, ident));
-  _asked[type] = ident;
   _server.SendCommandToServer(RKGuildHelpRequestCommand{.ident = ident, .type = type}, BackName::Clan);
 }
 
 bool GuildHelpManager::TryDeleteHelpRequest(const std::string& itemId) {
-  std::erase_if(_asked, [&](const auto& asked) { return asked.second == itemId; });
   auto isForIt = [&](const auto& request) {
     return request.value.ident == itemId && request.value.user_id == _users.currentUserId();
   };

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <map>
-
 #include "core/commands/BaseRKCommandSubscriber.h"
 #include "core/commands/payloads/social/GuildHelpPayloads.h"
 #include "core/container/LazyInjection.h"
@@ -33,7 +31,7 @@ class GuildHelpManager final : public IGuildHelpManager, public BaseRKCommandSub
                    IGuildDict& guildDict, player::IUserInfoService& users, IServerTimeModel& serverTime,
                    ISchedulerService& scheduler);
   static void BindHandlers(Handlers& on);
-  void OnReConnect() override { Forget(); }
+  void OnReConnect() override { _requests.Clear(); }
 
   const Requests& HelpRequests() const override { return _requests; }
   std::vector<GuildHelpRequest> RequestsOfMates() const override;
@@ -54,7 +52,6 @@ class GuildHelpManager final : public IGuildHelpManager, public BaseRKCommandSub
   const Reward* GetRewardForDealType(DealHelpType dealType) const override;
 
  private:
-  void Forget();
   void RequestHelp(const std::string& ident, HelpRequestType type);
   void OnRequestGranted(const std::string& hkey, DealHelpType dealType);
   void OnGuildChanged();
@@ -75,7 +72,6 @@ class GuildHelpManager final : public IGuildHelpManager, public BaseRKCommandSub
   LazyInjection<economy::IRewardService> _rewards;
   LazyInjection<economy::Purchases> _purchases;
   Requests _requests;
-  std::map<HelpRequestType, std::string> _asked;  // for what, until the server tells of his request
 };
 
 }  // namespace guild

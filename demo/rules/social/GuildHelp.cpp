@@ -72,7 +72,12 @@ bool Measure(Turn& turn, GuildHelpRequest& request) {
 void Ask(Turn& turn) {
   turn.AfterNextReport([request = FromJson<GuildHelpRequest>(turn.args())](Turn& later) mutable {
     request.user_id = PlayerId(later);
-    if (OwnGuild(later) && Measure(later, request)) Put(later, *Noted<HelpNotes>(later), request);
+    Noted<HelpNotes> notes(later);
+    auto isSuch = [&](const GuildHelpRequest& known) {
+      return known.user_id == request.user_id && known.type == request.type;
+    };
+    if (OwnGuild(later) && Measure(later, request) && std::ranges::none_of(notes->requests, isSuch))
+      Put(later, *notes, request);
   });
 }
 

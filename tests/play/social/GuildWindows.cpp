@@ -91,8 +91,6 @@ TEST_CASE("all his mates help with an upgrade, and the request goes when it is d
                wait 1
                shot ask_for_help
                tap onGuildHelpButton
-               say xclient.guild_help_request_update {"data": {}}
-               expect no onGuildHelpButton 0
                wait 8)");
   auto own = [&]() -> const GuildHelpRequest* {
     for (const auto& [hkey, request] : game.helps().HelpRequests())
