@@ -15,22 +15,14 @@
 #include "gui/widgets/tooltips/Tooltip.h"
 
 namespace chat_gui {
-namespace {
 
-std::string Shortened(std::string_view text, size_t letters, size_t lines) {
-  std::u16string units = ToUtf16(text);
-  for (size_t at = 0; at < std::min(letters, units.size()); ++at)
-    if (units[at] == u'\n' && --lines == 0) letters = at;
+std::string ShortName(std::string_view name) {
+  const std::u16string units = ToUtf16(name);
+  const size_t letters = std::min(units.find(u'\n'), size_t(40));
   if (units.size() <= letters) return FromUtf16(units);
   const bool splitsPair = (units[letters] & 0xFC00) == 0xDC00;
-  units.resize(letters - splitsPair);
-  return FromUtf16(units) + "…";
+  return FromUtf16(std::u16string_view(units).substr(0, letters - splitsPair)) + "…";
 }
-
-}  // namespace
-
-std::string ShortName(std::string_view name) { return Shortened(name, 40, 1); }
-std::string ShortMessage(std::string_view message) { return Shortened(message, 600, 12); }
 
 std::string AgeText(double time, double now) {
   constexpr double OldMessageSec = 120, Day = 24 * 3600;
@@ -99,7 +91,7 @@ void BaseChatViewItem::OnDispose() {
 void ChatViewItem::Init(const RKChatMessage& message, double now, bool isMine) {
   BaseChatViewItem::Init(message, now, isMine);
   _isMine = isMine;
-  _messageText->SetText(ShortMessage(message.msg));
+  _messageText->SetText(message.msg);
   _avatar->Show(message.user_id, message.avatar_code);
 
   _avatar->object().SetSiblingIndex(isMine ? 1 : 0);

@@ -18,10 +18,9 @@ struct RKChatMessage;
 
 namespace chat_gui {
 
-// As much as is shown of them, whatever the server lets through: 40 letters in one line, and 600 in twelve.
-// They end in "…" when there was more. Broken bytes become marks.
+// As much as is shown of a name, whatever the server lets through: 40 letters in one line. It ends in "…"
+// when there was more. Broken bytes become marks.
 std::string ShortName(std::string_view name);
-std::string ShortMessage(std::string_view message);
 
 // "now", "3h 5m ago", "yesterday", or the date. Both times are the server's.
 std::string AgeText(double time, double now);

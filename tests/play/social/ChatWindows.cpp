@@ -75,7 +75,6 @@ TEST_CASE("whatever others write is plain text in a bubble") {
     game.Arrives("g_town", text, text, game.said);
     game.Play("wait 0.3 \n inspect");
   }
-  CHECK(chat_gui::ShortMessage(texts[1]) == "a" + std::string(11, '\n') + "…");
   CHECK(chat_gui::ShortName(texts[1]) == "a…");
   game.Play(R"(expect messageText/"<size=900><b>{0}{</b> <sprite name=x>"
                shot bad_texts
