@@ -18,6 +18,7 @@ void GuildInfoWindow::OnCreated() {
   for (const Ref<ButtonProxy>& button : {_joinButton, _changeSettingsButton}) SetShown(button, false);
   for (const Ref<SceneObject>& badge : {_publicBadge, _privateBadge}) SetShown(badge, false);
   _tabs.Init(_tabButtons, "gui/window/guild_info/tab/", {this, &GuildInfoWindow::SelectTab});
+  _tabs.button(GuildInfoTab::Buffs).SetLocked(true, ButtonLockReasons::feature_lock);
 }
 
 void GuildInfoWindow::Init(const GuildDataWrapper& guild, bool isMyClan, Locks locks) {

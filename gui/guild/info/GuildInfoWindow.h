@@ -14,7 +14,7 @@ namespace guild_gui {
 
 class GuildNameView;
 
-ENUM(GuildInfoTab, int32_t, Info = 0, Members, Buildings)
+ENUM(GuildInfoTab, int32_t, Info = 0, Members, Buildings, Buffs)
 
 // All about one guild, the player's own or another.
 class GuildInfoWindow final : public GuildDialog {
@@ -40,7 +40,7 @@ class GuildInfoWindow final : public GuildDialog {
 
   AUTHORED(GuildNameView, _guildName);
   AUTHORED(Text, _membersTitle);
-  AUTHORED_LIST(SortButtonView, _tabButtons, 3);
+  AUTHORED_LIST(SortButtonView, _tabButtons, 4);
   AUTHORED(SceneObject, _infoContent);
   AUTHORED(SceneObject, _publicBadge);
   AUTHORED(SceneObject, _privateBadge);
