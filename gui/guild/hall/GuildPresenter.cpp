@@ -102,8 +102,7 @@ void Self::UpdateGuildInfo() {
   if (!isOpen()) return;
   _window->Init(_guild.userGuild());
   _window->SetInviteVisible(_guild.invites().haveInvites());
-  // Not all requests: a number that he can bring to none.
-  _window->SetHelpsCount(int32_t(_help.GetAllFreeHelps().size()));
+  _window->SetHelpsCount(int32_t(_help.RequestsOfMates().size()));
 }
 
 void Self::AfterJoinOrCreateGuild(const GuildPtr&) {
