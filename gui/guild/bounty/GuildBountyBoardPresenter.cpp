@@ -126,12 +126,13 @@ void Self::OnBountyClick(const BountyTaskPtr& clicked) {
 // False when its quest has nothing to give yet.
 bool Self::TryClaim(const BountyTaskPtr& task) {
   const goals::QuestPtr quest = _quests.GetQuest(task->questId());
-  if (!quest) return true;  // he has collected it, and the server hasn't taken the task away yet
+  if (!quest) return task->id() == _claimedTask;  // the server hasn't taken it away yet
   if (!quest->completed() || quest->rewardsClaimed()) return false;
   if (goals::QuestCompletionError error; !_quests.TryCompleteQuest(quest->ident(), error)) {
     goals::QuestCompletionHandlerHelper::ShowWarning(error);
     return true;
   }
+  _claimedTask = task->id();
   const int index = _cards.Find([&](const BountyTaskPtr& shown) { return shown->id() == task->id(); });
   if (auto card = _cards.CellOf(index).As<GuildBountyBoardBaseItem>())
     AnimationHelper::AnimateRewardClaim(quest->rewards(), &_window->object(), card->rewardPosition());

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "game/guild/bounty/GuildBountyTask.h"
 #include "gui/core/Presenter.h"
 #include "gui/widgets/lists/Carousel.h"
@@ -51,6 +53,7 @@ class GuildBountyBoardPresenter final : public Presenter {
   Ref<GuildBountyBoardWindow> _window;
   Carousel<BountyTaskPtr> _cards;
   bool _userHasTask = false;
+  std::optional<uint32_t> _claimedTask;  // what he has collected here
 };
 
 }  // namespace guild_gui
