@@ -1,13 +1,10 @@
 #include "game/scene/camera/CameraManager.h"
 
-#include <algorithm>
-
 #include "core/application/IApplicationStatusService.h"
 #include "core/scenes/ISceneController.h"
 #include "core/settings/ILocalUserSettings.h"
 #include "engine/input/Raycasters.h"
 #include "engine/render/Camera.h"
-#include "game/scene/IWindowLooks.h"
 #include "game/scene/camera/CameraControll.h"
 #include "game/scene/camera/CameraModeSettings.h"
 #include "game/scene/camera/CameraMover.h"
@@ -156,11 +153,9 @@ void CameraManager::SetTouchable(bool isTouchable) {
 
 // ---- stands
 
-// As much shows from side to side on a narrow screen.
 void CameraManager::SetStartCamera(const Vector3& position, Vector2 rotation, float distance) {
-  const float ratio = std::min(LazyInjection<IWindowLooks>()->screenAdjustRatio(), 1.0f);
   _cameraStateController.UnsetFlag(CameraStateFlag::PlayingAnimation);
-  _cameraMover->SetToStand(position, rotation, distance / ratio);
+  _cameraMover->SetToStand(position, rotation, distance);
 }
 
 void CameraManager::SetCameraDistance(float distance) {
@@ -198,8 +193,7 @@ bool CameraManager::TryLoadUserSavedPosition() {
   std::optional<SavedCameraSettings> stand = _localUserSettings->cameraSettings.value();
   if (!stand) return false;
   Trace("TryLoadUserSavedPosition", *stand);
-  _cameraStateController.UnsetFlag(CameraStateFlag::PlayingAnimation);
-  _cameraMover->SetToStand(stand->position, stand->rotation, stand->distance);
+  SetStartCamera(stand->position, stand->rotation, stand->distance);
   _cameraControl->ClampStartPositionToSceneBounds();
   return true;
 }

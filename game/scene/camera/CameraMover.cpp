@@ -7,7 +7,6 @@ namespace scene {
 namespace {
 
 constexpr float BubbleAboveView = 0.75f;
-constexpr float RoomForCounterWindow = 1.5f;  // it covers the lower part of the screen
 
 }  // namespace
 
@@ -92,7 +91,7 @@ void CameraMover::MoveToCustomer(ScreenMode* preset, const Vector3& customerPoin
   if (saveStartPosition) SaveCurrentCamera();
   _lastScreeMode = ShopScreenMode::Customer;
   if (!preset) return;
-  preset->position = customerPoint - Vector3::Up() * (BubbleAboveView + RoomForCounterWindow);
+  preset->position = customerPoint - Vector3::Up() * (BubbleAboveView + _roomForCounterWindow);
   preset->rotation.y = _camRootPositions->localEuler().y;
   MoveTo({preset->position, preset->rotation, preset->distance}, preset->duration, preset->curveType);
 }

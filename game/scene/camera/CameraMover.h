@@ -54,6 +54,7 @@ class CameraMover final : public Component {
   AUTHORED(CameraControll, _cameraControll);
   SETTING(Ease, _simpleMoveEase, Ease::inOutQuad);
   SETTING(float, _simpleMoveDuration, 1);
+  SETTING(float, _roomForCounterWindow, 0);  // how much lower a customer is seen than it asks for
 
   ShopScreenMode _lastScreeMode = ShopScreenMode::None;
   SavedCameraSettings _last;

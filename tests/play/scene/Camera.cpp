@@ -90,12 +90,6 @@ TEST_CASE_FIXTURE(Rig, "the floor follows a finger, glides after a fling, and st
   CHECK(center().x == About(5));
 }
 
-TEST_CASE_FIXTURE(Rig, "a narrow screen shows a place from as far away as its whole width takes") {
-  Play("screen 540 1200");
-  cameras.SetStartCamera({}, {40, 0}, -40);
-  CHECK(distance() == About(50));
-}
-
 TEST_CASE_FIXTURE(Rig, "a bubble keeps taps, and hands drags on to the camera") {
   TheTemplates().Put("GUI/GUIWidget/Tapped", R"({"use": "bubble", "UIBubble": {}, "/body/balloon": "tap"})");
   Ref<SceneObject> thing = SceneObject::Create("thing");
