@@ -10,7 +10,7 @@
 namespace gui {
 
 // Who waits for a calm moment. The lowest gets the next one.
-ENUM(UserActivitySchedulerSenderType, int32_t, None = 0, RetargetingReward, Offer, NewSiege, DailyBonus)
+ENUM(UserActivitySchedulerSenderType, int32_t, None = 0, Offer, NewSiege, DailyBonus, RetargetingReward)
 
 // One wish for a calm moment. One of its two callbacks is called, once.
 class UserActivitySchedulerHandle {
