@@ -125,10 +125,8 @@ void GlobalCanvasPresenter::ShowWarning(const ShowWarningTrigger& trigger) {
     for (const std::string& value : trigger.localizedInjections) values.push_back(EscapeTags(value));
     text = FormatArgsLoosely(text, std::vector<TextArg>(values.begin(), values.end()));
   }
-  const WarningColors& colors = GUIConstants::settings().warning_colors;
-  Color color = !trigger.customColor.empty()              ? GUIUtils::HexToColor(trigger.customColor)
-                : WarningHelper::IsGoodNews(trigger.code) ? colors.neutral
-                                                          : colors.standart;
+  Color color = trigger.customColor.empty() ? GUIConstants::settings().warning_colors.standart
+                                            : GUIUtils::HexToColor(trigger.customColor);
   _view->ShowWarning(std::move(text), color, *position);
 }
 

@@ -16,6 +16,8 @@
 #include "game/player/IUserInfoService.h"
 #include "gui/common/settings/SettingsWindows.h"
 #include "gui/common/splash/ShownIds.h"
+#include "gui/controls/GUIConstants.h"
+#include "gui/controls/GUISettings.h"
 #include "gui/controls/switches/SettingsSliderWidget.h"
 #include "gui/core/GUITriggers.h"
 #include "gui/localisation/LanguagePresenter.h"
@@ -140,7 +142,9 @@ void SettingsPresenter::OnChangeAccountClicked() {
 
 void SettingsPresenter::OnCopyClick() {
   SetClipboardText(viewModel().userId);
-  _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::user_id_copied));
+  _dispatcher.DispatchCommand(
+      ShowWarningTrigger{.code = NameOf(WarningCode::user_id_copied),
+                         .customColor = GUIConstants::settings().warning_colors.neutral.ToHex()});
 }
 
 void SettingsPresenter::OnClickFaceButton() {

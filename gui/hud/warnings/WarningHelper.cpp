@@ -179,13 +179,6 @@ std::string WarningHelper::GetWarningText(const std::string& code, std::span<con
   return Localized(injection.empty() ? *key : FormatLoosely(*key, injection.front()));
 }
 
-bool WarningHelper::IsGoodNews(std::string_view code) {
-  using enum WarningCode;
-  return std::ranges::any_of(std::array{user_id_copied, report_sent, guild_send_invite, guild_help_provided,
-                                        guild_help_sended, auto_reject_on, auto_reject_off},
-                             [&](WarningCode good) { return NameOf(good) == code; });
-}
-
 std::optional<ResourceType> WarningHelper::TryGetResource(const PriceContainer& price) {
   return ParseEnum<ResourceType>(price.item);
 }

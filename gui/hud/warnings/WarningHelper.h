@@ -19,7 +19,6 @@ class WarningHelper {
   // key.
   static std::string GetWarningText(const std::string& code, std::span<const std::string> injection = {},
                                     const std::any& context = {});
-  static bool IsGoodNews(std::string_view code);  // something has worked
 
   static std::optional<ResourceType> TryGetResource(const PriceContainer& price);
   static WarningCode GetWarningByPrice(const PriceContainer& price);
