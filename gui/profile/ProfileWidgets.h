@@ -37,7 +37,7 @@ class PlayerInfoWidget final : public Component {
   void Clear();
 
  private:
-  static constexpr std::string_view UserIdPrefix = "QV";
+  static constexpr std::string_view UserIdPrefix = "#QV";
 
   void Created() override;
 

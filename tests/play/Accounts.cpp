@@ -148,8 +148,8 @@ TEST_CASE("the choice between two shops is asked again until it is answered") {
                          Ada));
   game.Play("tap mainPanel/menu \n tap \"Settings\" \n tap googleButton \n expect \"Choose\"");
   game.Get<core::GameConnection>().SoftReconnect();
-  game.Play("until no ready \n until ready \n expect \"QV1001\"");
-  game.Play("restart \n expect \"QV1001\" \n tap \"QV1001\" \n tap selectBtn");
+  game.Play("until no ready \n until ready \n expect \"QV#1001\"");
+  game.Play("restart \n expect \"QV#1001\" \n tap \"QV#1001\" \n tap selectBtn");
   game.Play("expect no MergeAccountsWindow \n wait 1 \n expect log \"Merge ended\"");
 }
 

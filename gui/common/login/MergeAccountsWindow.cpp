@@ -23,7 +23,7 @@ void MergeAccountWidget::Created() {
 void MergeAccountWidget::Init(const MergeAccountInfo& accountInfo, const std::string& loginTime, bool isNew,
                               bool isSelect) {
   _id = accountInfo.user_id;
-  _userId->SetText("QV" + _id);
+  _userId->SetText("QV#" + _id);
   _nickname->SetText(accountInfo.nickname);
   _level->SetText(std::to_string(std::max(accountInfo.level, 1)));
   _lastLogin->SetText(loginTime);
