@@ -130,7 +130,7 @@ void Self::OnFeatureStatusChanged(const player::Feature& feature) {
 void Self::CalculateLimits() {
   const auto& champions = _characterManager.champions();
   _window->UpdateLimits({Format("{0}/{1}", CountIn(CharacterState::Ready, _characterManager.heroes()),
-                                _characterManager.heroCount()),
+                                _characterManager.heroLimit()),
                          Format("{0}/{1}", CountIn(CharacterState::Ready, champions),
                                 std::ssize(champions) - CountIn(CharacterState::Lock, champions)),
                          std::to_string(WorkerCells().size())});

@@ -14,8 +14,7 @@ void BattlePassHeaderWidget::Init(const RKBattlePass& battlePass) {
 
 void BattlePassHeaderWidget::Refresh(const RKBattlePass& battlePass) {
   int32_t last = battlePass.duration - 1, today = std::min(battlePass.current_day, last);
-  _progressCounter->SetText(Format(
-      "{0}<size=30>/{1}</size>", std::min(battlePass.current_day, battlePass.duration), battlePass.duration));
+  _progressCounter->SetText(Format("{0}<size=30>/{1}</size>", today, last));
   for (int32_t number = 1; const Ref<CustomProgressBar>& sector : _daysProgress) {
     const BattlePassDay* day = battlePass.days.Find(std::to_string(number));
     if (!day) CustomLog::LogError(Format("The battle pass {0} has no day {1}", battlePass.id, number));

@@ -71,7 +71,7 @@ TEST_CASE_FIXTURE(
   Play(R"(tap buttons1
           expect RepairAllCarouselView*
           expect "Is back!"
-          expect countTexts1/"0/3"
+          expect countTexts1/"0/4"
           wait 2
           shot busy)");
   CHECK(Cells() == "+, Big Norman, Tobin, Hazel, ");
@@ -109,7 +109,7 @@ TEST_CASE_FIXTURE(RosterGame,
   REQUIRE(std::fmod(Get<IServerTimeModel>().GetTime(), 1) == 0);
   Rest(roster().GetHero(2), 3);
   Play(R"(tap charactersButton
-          until countTexts1/"3/3" 5
+          until countTexts1/"3/4" 5
           expect no "Is back!")");
   Rest(roster().GetHero(2), 3);
   Play("tap \"Hazel\" \n expect \"Resting\" \n until sleepWidget/ready 5 \n key back");
@@ -180,7 +180,7 @@ TEST_CASE_FIXTURE(RosterGame,
   Rest(roster().GetHero(1), 7200);  // his run has just been collected
   roster().onCharacterChanged.Shoot(roster().GetHero(1));
   HealForGems();
-  Play("expect countTexts1/\"3/3\"");
+  Play("expect countTexts1/\"3/4\"");
 
   bool hasClosed = false;
   NewPresenter<HealAllCharactersWindowPresenter>()->Show([&] { hasClosed = true; });
