@@ -29,8 +29,9 @@ IBrambleTask<bool> Self::Initialize() {
   // Somebody who waited before us has seen to it, or a reset has come between.
   if (_initTask != load) co_return _initialized;
   _initTask = {};
+  // Offers that are paid in the game don't wait for the store to tell its prices.
   _initialized = load.Result().Success && load.Result().LocalCurrencyAppliedSuccessfully;
-  if (_initialized)
+  if (load.Result().Success)
     TakeProducts();
   else
     CustomLog::LogWarning("Unable to get products from kinsway data");

@@ -71,7 +71,7 @@ void Self::Init() {
   LoadProducts().Fail(this, [](const ErrorPtr& error) { CustomLog::LogException(error); });
 }
 
-// Nothing can be sold before the store has told its prices, however long that takes.
+// Nothing can be sold for money before the store has told its prices, however long that takes.
 IBrambleTask<> Self::LoadProducts() {
   const int login = ++_logins;
   for (TimeSpan pause = 5s; !co_await _paymentProvider.Initialize() && login == _logins;
