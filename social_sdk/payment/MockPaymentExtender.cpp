@@ -40,13 +40,7 @@ void MockPaymentExtender::DoUpdatePaymentComponents(const PaymentCommonComponent
   _session = components.apiSession;
 }
 
-bool MockPaymentExtender::IsMockAvailable() const {
-#ifdef NDEBUG
-  return false;
-#else
-  return _session && _session->isDev;
-#endif
-}
+bool MockPaymentExtender::IsMockAvailable() const { return _session && _session->isDev; }
 
 IBrambleTask<MockPaymentDialogResult> MockPaymentExtender::ChooseMockVariant() {
   if (!IsMockAvailable()) throw NotSupportedError("Mock is not supported for a non-dev project");
