@@ -29,12 +29,14 @@ IBrambleTask<bool> Self::Initialize() {
   // Somebody who waited before us has seen to it, or a reset has come between.
   if (_initTask != load) co_return _initialized;
   _initTask = {};
-  // Offers that are paid in the game don't wait for the store to tell its prices.
   _initialized = load.Result().Success && load.Result().LocalCurrencyAppliedSuccessfully;
-  if (load.Result().Success)
-    TakeProducts();
-  else
+  // Offers that are paid in the game don't wait for the store's prices. Asking a silent store again is no
+  // news.
+  const bool hasProducts = _products && !_products->empty();
+  if (!load.Result().Success)
     CustomLog::LogWarning("Unable to get products from kinsway data");
+  else if (_initialized || !hasProducts)
+    TakeProducts();
   co_return _initialized;
 }
 

@@ -16,14 +16,17 @@ TEST_CASE_FIXTURE(account::AccountClient,
   LogIn();
   auto& store = dynamic_cast<social_sdk::ScriptedStore&>(*manager.Kinsway()->payment());
   KinswayPaymentProvider provider(login);
-  for (bool answers : {false, true}) {
+  int news = 0;
+  Subscription listening = provider.onProductsReceived.Add([&](const std::string&) { ++news; });
+  for (bool answers : {false, false, true}) {
     IBrambleTask<bool> load = provider.Initialize();
     Answer("/social/payment/info",
            R"({"products": {"gems": {"id": "gems", "base_price": 0.01, "items": [{"price": 4.99}]}}})");
-    for (int questions = answers ? 2 : 0; questions > 0; --questions)
+    for (int questions = answers ? 3 : 0; questions > 0; --questions)
       store.Offer({{"pack.gems.4.99", 9'980'000}});
     social_sdk::Pass(10);
     CHECK(load.Result() == answers);
+    CHECK(news == (answers ? 2 : 1));
   }
   CHECK(provider.GetProductItem("gems", "pack.gems.4.99"));
 }
