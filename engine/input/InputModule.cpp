@@ -12,8 +12,9 @@ namespace engine {
 namespace {
 
 constexpr double DoubleClickTime = 0.3;
-constexpr double SecondTapTime = 0.6;  // after the first
-constexpr float SecondTapReach = 3;    // times the threshold of a drag
+constexpr double SecondTapTime = 0.6;   // after the first
+constexpr double FurtherTapTime = 1.0;  // after the second: or each other tap of a steady row would be one
+constexpr float SecondTapReach = 3;     // times the threshold of a drag
 
 struct LastTap {
   Ref<SceneObject> button;
@@ -248,7 +249,7 @@ void InputModule::ForgetTap() { TheTap() = {}; }
 
 bool InputModule::IsNearTap(Vector2 point) const {
   const LastTap& tap = TheTap();
-  if (TheClock().unscaledTime() - tap.time >= SecondTapTime) return false;
+  if (TheClock().unscaledTime() - tap.time >= (tap.count > 1 ? FurtherTapTime : SecondTapTime)) return false;
   if ((point - tap.place).length() < SecondTapReach * float(eventSystem().dragThreshold())) return true;
   if (!tap.isRenewed || !tap.button) return false;
   std::vector<RaycastHit> hits = eventSystem().RaycastAll(point);

@@ -1,5 +1,6 @@
 #include "gui/rewards/windows/PlayerLevelupRewardWindow.h"
 
+#include "engine/input/InputModule.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/economy/prices/PriceFactories.h"
@@ -12,7 +13,10 @@ namespace rewards_gui {
 void PlayerLevelupRewardWindow::OnCreated() {
   CommitBy(_commitButton);
   _adsButton->onBuy.Add(this, [this](const PriceContainer&) { onAds.Raise(); });
-  onShow.Add(this, [this] { PlayInTurn({_animationBlock, _animationWidget, _animationButton}); });
+  onShow.Add(this, [this] {
+    InputModule::AskTapped();  // who serves one customer after the other has its video under his finger
+    PlayInTurn({_animationBlock, _animationWidget, _animationButton});
+  });
 }
 
 void PlayerLevelupRewardWindow::Init(const PlayerRewardViewModel& model) {

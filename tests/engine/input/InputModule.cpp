@@ -271,4 +271,14 @@ TEST_CASE("the second of two quick taps does nothing to what the first has broug
   ReadDiary();
   stage.hand.Tap({50, 50});
   CHECK(ReadDiary() == "below.down below.up");
+
+  stage.hand.Frames(90);
+  std::string steady;
+  for (int tap = 0; tap < 4; ++tap) {
+    stage.hand.Hold({50, 50}, 0.1f);
+    InputModule::RenewTapped();
+    steady += ReadDiary().find("click") != std::string::npos ? "yes " : "no ";
+    stage.hand.Frames(31);
+  }
+  CHECK(steady == "yes no yes yes ");  // and not each other one
 }
