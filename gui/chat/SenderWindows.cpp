@@ -1,5 +1,6 @@
 #include "gui/chat/SenderWindows.h"
 
+#include "engine/input/InputModule.h"
 #include "engine/ui/Text.h"
 #include "gui/chat/ChatViewItem.h"
 #include "gui/controls/ButtonProxy.h"
@@ -14,7 +15,10 @@ void ChatSenderWindow::Init(const std::string& playerName, int64_t playerLvl) {
 void ChatPlayerWindow::OnCreated() {
   _complainButton->AddClickListener(this, onComplainClicked);
   _profileButton->AddClickListener(this, onProfileClicked);
-  _muteButton->AddClickListener(this, [this] { _mutedMark->SetActive(!_mutedMark->isActive()); });
+  _muteButton->AddClickListener(this, [this] {
+    InputModule::RenewTapped();
+    _mutedMark->SetActive(!_mutedMark->isActive());
+  });
   onClosing.Add(this, [this] {
     if (_mutedMark->isActive()) onMuteClicked.Raise();
   });

@@ -1,6 +1,7 @@
 #include "gui/customisation/PlayerCustomizationShoppingListPresenter.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
+#include "engine/input/InputModule.h"
 #include "game/customisation/ICustomisationManager.h"
 #include "game/customisation/preview/PlayerPreviewCustomizationService.h"
 #include "game/economy/prices/IPriceService.h"
@@ -19,6 +20,7 @@ void Self::Show() {
   _rows->Init(_window->carousel);
   _rows->On(&PlayerCustomizationShoppingListItemView::onRemove,
             {this, [this](const CustomisationItemPtr& entry) {
+               InputModule::RenewTapped();  // the next row comes here
                PutBack(entry);
                Refresh();
              }});

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/input/InputModule.h"
 #include "engine/ui/ScreenPoint.h"
 #include "libs/base/Numbers.h"
 
@@ -33,7 +34,9 @@ void Toggle::SetIsOnSilently(bool on) {
 }
 
 void Toggle::OnPointerClick(PointerEvent& event) {
-  if (isUsable()) SetIsOn(!_isOn);
+  if (!isUsable()) return;
+  InputModule::RenewTapped();  // the same tap now does the opposite
+  SetIsOn(!_isOn);
 }
 
 void Toggle::OnSubmit(SelectionEvent& event) {

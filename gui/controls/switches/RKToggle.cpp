@@ -1,11 +1,13 @@
 #include "gui/controls/switches/RKToggle.h"
 
+#include "engine/input/InputModule.h"
 #include "engine/motion/Tweens.h"
 #include "gui/widgets/animation/GUIAnimationSetter.h"
 
 namespace gui {
 
 void RKToggle::Toggle() {
+  InputModule::RenewTapped();  // the same tap now does the opposite
   SetValue(!_value);
   onToggle.Raise(_value);
 }

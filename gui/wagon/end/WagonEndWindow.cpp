@@ -3,6 +3,7 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/time/TimeUtils.h"
 #include "core/container/LazyInjection.h"
+#include "engine/input/InputModule.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Text.h"
 #include "game/data/DealType.h"
@@ -113,6 +114,7 @@ void WagonEndWindow::OnItemClicked(Lot& lot) {
   isChosen ? _flyingStars.Assign(lot) : _flyingStars.Return(lot);
   _starsAvailable += isChosen ? -lot.starPrice() : lot.starPrice();
   lot.state = isChosen ? Selected : NotSelected;
+  InputModule::RenewTapped();
   for (Lot& each : _rewardItems) {
     if (each.state != Selected) each.state = each.starPrice() <= _starsAvailable ? NotSelected : Unavailable;
     _rewardRows[each.rowIndex]->UpdateState(each);

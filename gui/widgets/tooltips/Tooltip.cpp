@@ -8,6 +8,7 @@
 #include "engine/device/Screen.h"
 #include "engine/input/EventSystem.h"
 #include "engine/input/Input.h"
+#include "engine/input/InputModule.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ScreenPoint.h"
@@ -61,6 +62,11 @@ bool IsOn(const SceneObject& target, Vector2 press) {
   return !hits.empty() && hits.front().object->IsBelow(target);
 }
 
+bool IsNearTap(Vector2 press) {
+  const Ref<EventSystem> events = EventSystem::current();
+  return events && events->currentInputModule() && events->currentInputModule()->IsNearTap(press);
+}
+
 }  // namespace
 
 // ---- the one that there is
@@ -74,6 +80,7 @@ Ref<Tooltip> Tooltip::ShowTooltip(const Ref<SceneObject>& appendToGO, const Tool
   } else if (!options.canReopen && all.target && all.target == options.overrideTargetRectGo) {
     all.target = {};
   } else if (Ref<Tooltip> tooltip = LazyInjection<IGUILoader>()->LoadWidget<Tooltip>(appendToGO)) {
+    if (!options.showBlock) InputModule::RenewTapped();  // a second tap would take it away unread
     tooltip->_options = std::move(options);
     tooltip->Init(data);
     AudioHelper::PlayGUISound(GUISound::tooltip_show);
@@ -177,7 +184,7 @@ void Tooltip::PlaceBeside(const RectTransform& target) {
 void Tooltip::Frame() {
   if (_framesUntilPlaced > 0 && --_framesUntilPlaced == 0) Place();
   std::optional<Vector2> press = Press();
-  if (!press || _options.showBlock) return;
+  if (!press || _options.showBlock || IsNearTap(*press)) return;
   // After a press on the target that stays known, and so its click opens nothing.
   Ref<SceneObject>& target = currentTooltipTargetGo();
   if (target && !IsOn(*target, *press)) target = {};
