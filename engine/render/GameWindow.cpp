@@ -147,6 +147,7 @@ void GameWindow::Hide() {
 
 void GameWindow::WaitForFrame() {
   using namespace std::chrono;
+  if (TheFrameLoop().isQuitting()) return;
   if (TheFrameLoop().isPaused() && isOnDesktop())
     SDL_WaitEvent(nullptr);
   else
