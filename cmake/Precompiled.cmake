@@ -12,8 +12,10 @@ function(precompile level)
   set(header ${CMAKE_SOURCE_DIR}/cmake/Standard.h)
   set(output ${CMAKE_BINARY_DIR}/standard${level}.pch)
   add_custom_command(OUTPUT ${output} DEPENDS ${header} ${CMAKE_CXX_COMPILER} DEPFILE ${output}.d WORKING_DIRECTORY /
-    COMMAND ${CMAKE_CXX_COMPILER} -std=c++${CMAKE_CXX_STANDARD} ${flags} ${options} ${level} -fpch-instantiate-templates
-            -Xclang -fno-pch-timestamp -MD -MF ${output}.d -o ${output} -x c++-header - < ${header}
+    COMMAND sh -c "exec \"$@\" <\"$0\"" ${header}
+            ${CMAKE_CXX_COMPILER} -std=c++${CMAKE_CXX_STANDARD} ${flags} ${options} ${level} -fpch-instantiate-templates
+            -Xclang -fno-pch-timestamp -MD -MF ${output}.d -o ${output} -x c++-header -
+    VERBATIM
     COMMENT "Precompiling the standard library (${level})")
   add_custom_target(standard${level} DEPENDS ${output})
 endfunction()
