@@ -14,12 +14,13 @@ namespace engine {
 
 FileReplacement::FileReplacement(std::string path)
     : _path(std::move(path)), _beside(_path + std::string(Unfinished)) {
-  std::error_code ignored;  // open tells what is wrong
-  std::filesystem::create_directories(std::filesystem::path(_path).parent_path(), ignored);
+  std::error_code failure;
+  std::filesystem::create_directories(std::filesystem::path(_path).parent_path(), failure);
   // Left over by a killed program, or still being written by somebody: then Finish refuses the older of the
   // two.
   unlink(_beside.c_str());
   _file = open(_beside.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600);
+  if (_file < 0 && failure) errno = failure.value();
   if (_file < 0) Fail("create");
 }
 
