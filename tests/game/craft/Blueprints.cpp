@@ -115,7 +115,7 @@ TEST_CASE_FIXTURE(Collection, "levels and buffs change a blueprint's numbers, an
   CHECK(knife.price()[0].count == 2);
   CHECK(knife.price()[1].count == 1);
   CHECK(knife.workers().value().At("smith").exp == 8);
-  CHECK(knife.rarityWgt().At(Rarity::rare)->value() == 30);
+  CHECK(knife.rarityWgt().At(Rarity::rare)->value() == 28);
   CHECK(goods().GetStackFor("bread_knife", Rarity::common)->item->softPrice() == 62);
   CHECK(blueprints().CreateBlueprintPreview("bread_knife")->workers().value().At("smith").exp == 5);
 
