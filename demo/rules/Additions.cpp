@@ -1,4 +1,5 @@
 #include "demo/rules/Rules.h"
+#include "libs/base/Text.h"
 
 // What a newer version adds to the world is there for whoever has played before, too. Only what nobody can
 // lose by playing stands here.
@@ -24,6 +25,24 @@ void AddMaps(Turn& turn) {
   }
 }
 
+// What the levels open that he has reached long ago.
+void Open(Turn& turn, const std::string& message, const char* dictionary, const char* reward,
+          const char* status) {
+  const Json kept = turn.Kept(message)["data"];
+  for (const auto& [ident, his] : kept.members())
+    for (const auto& [number, level] : turn.Dictionary(dictionary)[ident]["levels"].members())
+      for (const Json& opened : level["rewards"].items()) {
+        const std::string& item = opened["item"].AsText();
+        const std::string& now = kept[item]["status"].AsText();
+        if (opened["type"].AsText() != reward || (!now.empty() && now != "closed") ||
+            his["level"].AsWhole() < ParseNumber<int64_t>(number).value_or(0))
+          continue;
+        Json& record = turn.Change(message).Member("data").Member(item);
+        if (record.isNull()) record = Json::Object{{"ident", item}, {"level", 1}, {"exp", 0}};
+        record.Member("status") = status;
+      }
+}
+
 void Add(Turn& turn) {
   AddEntries(turn, "xclient.sync.town", "data");
   AddEntries(turn, "xclient.sync.workers", "data");
@@ -34,6 +53,9 @@ void Add(Turn& turn) {
   AddEntries(turn, "xclient.sync.outposts", "outposts");
   AddEntries(turn, "xclient.sync.runner.meta", "progress");
   AddMaps(turn);
+  AddEntries(turn, "xclient.sync.blueprints", "data");
+  Open(turn, "xclient.sync.blueprints", "blueprints", "unlock_blueprint", "unlocked");
+  Open(turn, "xclient.sync.dungeons", "dungeons", "unlock_dungeon", "open");
 }
 
 }  // namespace
