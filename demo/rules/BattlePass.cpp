@@ -1,5 +1,6 @@
 #include "core/commands/payloads/quests/BattlePassPayloads.h"
 #include "demo/rules/Messages.h"
+#include "demo/rules/Player.h"
 #include "demo/rules/Rewards.h"
 #include "demo/rules/Rules.h"
 #include "libs/base/Text.h"
@@ -15,12 +16,12 @@ using Quests = OrderedMap<std::string, QuestData>;
 
 constexpr const char* Passes = "xclient.sync.battle_pass";
 
-RKBattlePass NewPass(Turn& turn, uint32_t id) {
+RKBattlePass NewPass(Turn& turn, uint32_t id, double lastStarted) {
   const Json plan = PayByLevel(turn, turn.Data("battlePass"));
   RKBattlePass pass{.linked_offers = FromJson<OrderedMap<std::string, int32_t>>(plan["linked_offers"]),
                     .duration = int32_t(plan["days"].items().size()) + 1,
                     .id = id,
-                    .started_at = turn.now(),
+                    .started_at = BeginOfDay(turn.now(), lastStarted, plan["daySeconds"].AsReal()),
                     .final_rewards = FromJson<RKFinalReaward>(plan["final"]),
                     .status = RKBattlePassStatus::pending};
   for (int32_t number = 1; number <= pass.duration; ++number) {
@@ -76,7 +77,7 @@ std::optional<std::pair<RKSyncBattlePassCommand, Quests>> TakeFirstPass(Turn& tu
       turn.levelOfPlayer() < turn.Data("battlePass")["fromLevel"].AsWhole())
     return std::nullopt;
   turn.Notes("battlePass").Member("isGiven") = true;
-  RKBattlePass pass = NewPass(turn, 1);
+  RKBattlePass pass = NewPass(turn, 1, 0);
   pass.status = RKBattlePassStatus::active;
   Quests quests = BeginDay(turn, pass, 1);
   return std::pair(RKSyncBattlePassCommand{.data = {{"1", pass}}}, quests);
@@ -110,7 +111,7 @@ void TurnTo(Turn& turn, RKBattlePass pass, int32_t today) {
   for (const std::string& quest : sent.isNull() ? reported : FromJson<std::vector<std::string>>(sent))
     Say(turn, RKGameRemoveQuests{.data = {quest}});
   if (today > pass.duration) {
-    pass = NewPass(turn, pass.id + 1);
+    pass = NewPass(turn, pass.id + 1, pass.started_at);
     today = 1;
     Say(turn, RKSyncBattlePassCommand{.data = {{std::to_string(pass.id), pass}}});
   }

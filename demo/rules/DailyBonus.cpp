@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "demo/rules/Player.h"
 #include "demo/rules/Rewards.h"
 #include "demo/rules/Rules.h"
 
@@ -39,8 +40,8 @@ bool TurnToNextDay(Turn& turn) {
     data.Member("elite_days").Member(std::to_string(today)) = days[today - 1];
   data.Member("current_day") = today;
   data.Member("started_day") = turn.now();
-  data.Member("finished_day") =
-      turn.now() + turn.Notes("dailyBonus")["daySeconds"].AsReal(plan["daySeconds"].AsReal());
+  const double day = turn.Notes("dailyBonus")["daySeconds"].AsReal(plan["daySeconds"].AsReal());
+  data.Member("finished_day") = BeginOfDay(turn.now(), kept["finished_day"].AsReal(), day) + day;
   return true;
 }
 

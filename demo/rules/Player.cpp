@@ -1,5 +1,8 @@
 #include "demo/rules/Player.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "core/commands/payloads/EconomyPayloads.h"
 #include "demo/rules/Rewards.h"
 #include "demo/rules/social/Guilds.h"
@@ -63,6 +66,10 @@ int64_t NetWorth(Turn& turn) {
 int32_t BonusOf(Turn& turn, const std::string& buff) {
   const Json value = turn.Kept("xclient.sync.buffs")["data"][buff]["value"];
   return int32_t(value[0].AsWhole() / turn.Dictionary("settings")["global_delimiter"].AsWhole());
+}
+
+double BeginOfDay(double now, double anyBefore, double length) {
+  return now - std::clamp(std::fmod(now - anyBefore, length), length / 4, length * 3 / 4);
 }
 
 int64_t PlayerId(Turn& turn) { return ParseNumber<int64_t>(OwnId(turn)).value(); }

@@ -9,5 +9,8 @@ int64_t PlayerId(Turn& turn);
 Json UserInfo(Turn& turn, const std::string& id);
 // What a buff of his buildings adds to a whole number; 0 without it.
 int32_t BonusOf(Turn& turn, const std::string& buff);
+// When the day began that it is now, for a player who is there. Days turn at the same hour as before, but
+// hours away from now: who comes every evening meets each of them.
+double BeginOfDay(double now, double anyBefore, double length);
 
 }  // namespace demo

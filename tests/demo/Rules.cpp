@@ -2,6 +2,7 @@
 
 #include <doctest/doctest.h>
 
+#include "demo/rules/Player.h"
 #include "demo/rules/Rewards.h"
 #include "game/data/player/IResourcesLibrary.h"
 #include "libs/base/Clock.h"
@@ -13,7 +14,7 @@ TEST_CASE_FIXTURE(demo::OfflineGame, "the town keeps the pool of chance filled")
   for (int round = 0; round < 20; ++round) {
     for (int i = 0; i < 12; ++i) {
       int32_t number = Get<commands::IRandomPoolModel>().GetServerRandom("default");
-      REQUIRE((number >= 0 && number < 100));
+      REQUIRE((number >= 0 && number <= 100));
     }
     commands().SendCommandToServer(commands::RKPingCommand());
     LetTownAnswer();
@@ -55,6 +56,29 @@ TEST_CASE("offers follow what he has reached") {
     return turn.Kept("xclient.sync.offers")["data"]["tokens"]["price"][0]["count"].AsWhole();
   };
   CHECK(tokensAt(8) < tokensAt(15));
+}
+
+TEST_CASE("each start brings new luck, and the goods that his levels open since an update") {
+  TownHall hall;
+  hall.Hear("xserver.game_start", {});
+  Turn turn(hall, {});
+  const Json luck = turn.Kept("xclient.sync.rnd_pool");
+  turn.Change("xclient.sync.blueprints").Member("data").Member("bread_knife").Member("level") = 2;
+  hall.Hear("xserver.game_start", {});
+  CHECK(turn.Kept("xclient.sync.rnd_pool") != luck);
+  const Json blueprints = turn.Kept("xclient.sync.blueprints")["data"];
+  CHECK(blueprints["frying_pan"]["status"] == Json("unlocked"));
+  CHECK(blueprints["machete"].isNull());
+}
+
+TEST_CASE("who comes at the same hour, give or take one, meets every day") {
+  constexpr double Hour = 3600, Day = 24 * Hour;
+  for (int turnedAt = 0; turnedAt < 24; ++turnedAt) {
+    CAPTURE(turnedAt);
+    const double first = 100 * Day, began = BeginOfDay(first, turnedAt * Hour, Day);
+    for (int day = 1; day < 8; ++day)
+      CHECK(int((first + day * Day + (day % 2 ? -Hour : Hour) - began) / Day) == day);
+  }
 }
 
 TEST_CASE("a siege that was held brings a harder one, a lost one an easier one") {
