@@ -14,7 +14,7 @@ using namespace payloads;
 using Day = RKBattlePass::RKBattlePassDay;
 using Quests = OrderedMap<std::string, QuestData>;
 
-constexpr const char* Passes = "xclient.sync.battle_pass";
+constexpr const char *Passes = "xclient.sync.battle_pass", *RunningQuests = "xclient.sync.quests";
 
 RKBattlePass NewPass(Turn& turn, uint32_t id, double lastStarted) {
   const Json plan = PayByLevel(turn, turn.Data("battlePass"));
@@ -93,7 +93,7 @@ void Start(Turn& turn) {
   if (auto first = isNew ? TakeFirstPass(turn) : std::nullopt) {
     turn.Change(Passes) = ToJsonValue(first->first);
     for (const auto& [ident, quest] : first->second)
-      turn.Change("xclient.sync.quests").Member("quests").Member(ident) = ToJsonValue(quest);
+      turn.Change(RunningQuests).Member("quests").Member(ident) = ToJsonValue(quest);
   }
 }
 
@@ -108,8 +108,12 @@ void GiveFirstPass(Turn& turn) {
 void TurnTo(Turn& turn, RKBattlePass pass, int32_t today) {
   const Json sent = turn.Notes("battlePass")["sent"]["quests"];
   const auto& reported = pass.days.At(std::to_string(pass.current_day)).quests;
-  for (const std::string& quest : sent.isNull() ? reported : FromJson<std::vector<std::string>>(sent))
+  for (const std::string& quest : sent.isNull() ? reported : FromJson<std::vector<std::string>>(sent)) {
     Say(turn, RKGameRemoveQuests{.data = {quest}});
+    // It may go before the first report, and would pass for one that the client can't read.
+    if (!turn.Kept(RunningQuests)["quests"][quest].isNull())
+      turn.Change(RunningQuests).Member("quests").membersToChange().Remove(quest);
+  }
   if (today > pass.duration) {
     pass = NewPass(turn, pass.id + 1, pass.started_at);
     today = 1;
