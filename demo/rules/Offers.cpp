@@ -46,7 +46,7 @@ Json SlotFor(const Json& reward, size_t index) {
 Json OfferOf(Turn& turn, const std::string& ident) {
   const Json& plan = Plans(turn).At(ident);
   Json offer = plan["offer"];
-  offer.Member("contents") = KeepWorth(turn, offer["contents"]);
+  offer.Member("contents") = PayByLevel(turn, offer["contents"]);
   if (offer["type"].AsText() == "inner") offer.Member("price") = PayByLevel(turn, offer["price"]);
   offer.Member("ident") = offer.Member("product") = ident;
   offer.Member("product_id") = SkuOfOffer(ident, plan);
