@@ -17,7 +17,8 @@ struct Board {
   RKBountyBoardMilestone milestone;
   double refreshTime = 0;
   uint32_t made = 0;
-  FIELDS(tasks, milestone, refreshTime, made)
+  bool isSent = false;  // since the game has started
+  FIELDS(tasks, milestone, refreshTime, made, isSent)
 };
 
 const Json& Settings(Turn& turn) { return turn.Data("bountyBoard"); }
@@ -89,7 +90,7 @@ void EndQuest(Turn& turn, bool isCompleted) {
   Noted<Board> board(turn);
   board->tasks.RemoveIf([&](const auto& entry) {
     if (entry.value.quest_id != ident) return false;
-    Say(turn, RKUpdateBountyBoardTaskCommand{.data = {{entry.key, std::nullopt}}});
+    if (board->isSent) Say(turn, RKUpdateBountyBoardTaskCommand{.data = {{entry.key, std::nullopt}}});
     if (!isCompleted) return true;
     CountDeed(turn, "bb_tasks");
     AddPoints(turn, board->milestone, PlayerId(turn), entry.value.milestone_points);
@@ -112,6 +113,7 @@ void SendBountyBoard(Turn& turn) {
   Noted<Board> board(turn);
   // A second early: the client's clock may be ahead.
   if (turn.now() + 1 >= board->refreshTime) Refresh(turn, *board);
+  board->isSent = true;
   Say(turn, RKSyncBountyBoardCommand{
                 .refresh_time = board->refreshTime, .data = board->tasks, .milestone = board->milestone});
 }
@@ -129,6 +131,7 @@ void LeaveBountyBoard(Turn& turn) {
 }
 
 void ListGuildBountyRules(Rules& rules) {
+  rules.OnStart([](Turn& turn) { Noted<Board>(turn)->isSent = false; });
   rules.On("xserver.guild_get_bounty_board", SendBountyBoard);
   rules.On("xserver.dev_rebuild_bb", [](Turn& turn) {
     Noted<Board> { turn } -> refreshTime = 0;
