@@ -174,6 +174,8 @@ void FrontSession::SendAnswers() {
       _answers.push_back(std::move(answer));
     else if (Channel* channel = _channels.Find(answer.channelId))
       channel->messages->Send(answer.messages);
+    else
+      _hall.Drop(answer.messages);
   }
 }
 

@@ -167,6 +167,11 @@ void TownHall::SetMark(Turn& turn) {
   _unheard[_lastMark] = TheClock().realTime() + turn._after + MarkLifetime;
 }
 
+void TownHall::Drop(const RKMessageSequance& answer) {
+  for (const auto& message : answer.messages)
+    if (message->cmd_id == Mark) _unheard.erase(Json::Parse(message->args.text)["number"].AsWhole());
+}
+
 bool TownHall::HasNews(const Turn& turn) {
   return std::ranges::any_of(turn._said, IsNews, &Turn::Message::name);
 }

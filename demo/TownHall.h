@@ -46,6 +46,8 @@ class TownHall {
 
   // All answers to a command; none when nobody has written any.
   std::vector<Answer> AnswersTo(const RKMessage& command);
+  // Of an answer that the client will never hear.
+  void Drop(const RKMessageSequance& answer);
   // From another service of the town, which wants no answer.
   void Hear(std::string_view command, const Json& args);
   Event<const RKMessage&> onCommand;  // before it is answered

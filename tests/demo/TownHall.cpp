@@ -191,6 +191,13 @@ TEST_CASE_FIXTURE(
   TheClock().Advance(61);
   Report("{}");
   CHECK(Start().starts_with("name 'Bo'; runs [1000,1001];"));
+  // And what has nobody any more to hear it, not even that long.
+  hall->rules.On("news", [](Turn& turn) { turn.Say("news"); });
+  RKMessage news;
+  news.cmd_id = "news";
+  for (const Answer& answer : hall->AnswersTo(news)) hall->Drop(answer.messages);
+  Report(R"({"name": "Di"})");
+  CHECK(Start().starts_with("name 'Di'"));
   CHECK(Ask("faulty", "", 4).starts_with("xclient.transaction_rollback"));
   CHECK(Logged("The town fails at faulty"));
 
