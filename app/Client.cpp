@@ -144,8 +144,12 @@ void Client::Leave() {
       if (!TheClock().isByHand()) std::this_thread::sleep_for(std::chrono::milliseconds(25));
     }
   };
-  constexpr int Patience = 20;  // each takes 0.3 seconds
-  for (int tries = 0; tries < Patience && _progress->isReady() && !_reporter->isSaved(); ++tries) {
+  // A phone may end what isn't done five seconds after it was put away.
+  const bool isOnlyAway = TheFrameLoop().isPaused() && !TheFrameLoop().isQuitting();
+  const int patience = isOnlyAway ? 12 : 20;  // each takes 0.3 seconds
+  _reporter->BeginLast();
+  for (int tries = 0; tries < patience && _reporter->hasShop() && !_reporter->isSaved(); ++tries) {
+    if (isOnlyAway && (!TheFrameLoop().isPaused() || TheFrameLoop().isQuitting())) return;  // not any more
     if (tries > 0 && TheClock().isByHand()) TheClock().Advance(0.3);
     talk();  // until what he has just paid for is answered, nothing is reported
     // Rewards whose windows are still open become his.
@@ -159,7 +163,9 @@ bool Client::Run() {
   _isAlone = !GameWindow::hasDisplay();
   Start();
   while (!TheFrameLoop().isQuitting() && !_loginOfNextRun) {
+    const bool wasPaused = TheFrameLoop().isPaused();
     TheFrameLoop().RunFrame();
+    if (!wasPaused && TheFrameLoop().isPaused()) Leave();
     if (_wish.seconds && TheClock().realTime() > *_wish.seconds) break;
     if (_window) _window->WaitForFrame();
   }

@@ -60,6 +60,7 @@ class Client final : public Tracked {
   bool isReady() const;  // the player is in the game, and sees it
   const std::optional<core::NextLogin>& loginOfNextRun() const { return _loginOfNextRun; }
   // Tells the town the last moves, and waits until they are saved: a few frames, on a bad line some seconds.
+  // Also when the player only puts the game away, for the system may end it then.
   void Leave();
   bool SaveScreenshot(const std::string& file) { return _window && _window->SaveScreenshot(file); }
 
@@ -83,7 +84,7 @@ class Client final : public Tracked {
   std::unique_ptr<keep::Reporter> _reporter;
   Ref<gui::SplashCanvasView> _splash;
   bool _showsLastRun = false;  // the window does, until this run has a splash of its own
-  bool _isAlone = false;  // nobody can press a button
+  bool _isAlone = false;       // nobody can press a button
   int _errors = 0;
   // Processor time of one second in which nothing happened, in the share of a core.
   double _idleBegan = 0, _idleProcessor = 0;

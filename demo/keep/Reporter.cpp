@@ -77,21 +77,24 @@ void Reporter::ReportLast() {
   ReportNow();
 }
 
+bool Reporter::hasShop() const {
+  return _ioc.Require<IRKCommandDispatcher>().syncComplete() && _ioc.Require<IGameController>().inGame();
+}
+
 void Reporter::ReportNow() {
   _due = TheClock().realTime() + Interval;
-  if (!_isWanted || !_ioc.Require<IRKCommandDispatcher>().syncComplete() ||
-      !_ioc.Require<IGameController>().inGame())
-    return;
+  if (!_isWanted || !hasShop()) return;
   _complaints.End();
   Report report(_ioc);
   ReportAll(report);
   if (report.isPostponed()) return;
 
-  KeepCommand command{
-      .lacksSome = std::exchange(_lacksSome, false), .heard = std::exchange(_heard, {}), .leaves = _leaves};
+  KeepCommand command{.lacksSome = std::exchange(_lacksSome, false),
+                      .heard = std::exchange(_heard, {}),
+                      .leaves = std::exchange(_leaves, false)};
   for (const auto& [name, args] : report.messages())
     if (std::exchange(_told[name], args) != args) command.sync.Set(name, args);
-  if (std::exchange(_townHasNews, false) || !command.sync.empty() || !command.heard.empty() || _leaves)
+  if (std::exchange(_townHasNews, false) || !command.sync.empty() || !command.heard.empty() || command.leaves)
     _ioc.Require<IRKCommandServer>().SendCommandToServer(std::move(command));
 }
 

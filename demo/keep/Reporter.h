@@ -21,10 +21,13 @@ class Reporter final : public Tracked {
 
   // Without waiting for the second to pass. It leaves with the next frame.
   void ReportNow();
-  // The same for a player who leaves, until the town has saved his shop: it first waits until its last
-  // answers have come here.
+  // The same for a player who leaves, again and again until the town has saved his shop: it first waits until
+  // its last answers have come here.
+  void BeginLast() { _isSaved = false; }
   void ReportLast();
   bool isSaved() const { return _isSaved || !_isWanted; }
+  // He has one, and the line to it holds.
+  bool hasShop() const;
 
  private:
   void Frame();

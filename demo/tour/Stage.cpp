@@ -176,6 +176,7 @@ void Stage::Jump(double seconds) {
 void Stage::Away(double seconds, bool asleep) {
   TheFrameLoop().ChangeFocus(false);
   TheFrameLoop().ChangePause(true);
+  _client->Leave();
   WaitForSockets();
   if (asleep) {
     TheClock().SetByHand(TheClock().utcNow() + seconds);
