@@ -160,7 +160,8 @@ void Client::Leave() {
 }
 
 bool Client::Run() {
-  _isAlone = !GameWindow::hasDisplay();
+  _isAlone = !_window || !_window->isOnDesktop();  // also where a display is there, but no OpenGL
+  if (_isAlone && std::exchange(_wish.choosesLogin, false)) PrepareLogin(_wish);
   Start();
   while (!TheFrameLoop().isQuitting() && !_loginOfNextRun) {
     const bool wasPaused = TheFrameLoop().isPaused();
