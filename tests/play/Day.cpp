@@ -134,7 +134,8 @@ TEST_CASE("a day ends with the same books when a listener fails at every event")
   bool isSpoilt = false;
   SUBCASE("in peace") {}
   SUBCASE("with a failing listener") { isSpoilt = true; }
-  PlayedGame game("as veteran");
+  PlayedGame game(R"(as veteran
+    given {"data": {"dungeonChances": {"luck": 100, "wear": {"easy": 0}}}})");
   std::optional<Spoilsport> spoilsport;
   ExpectErrors expected("a spoilsport");
   if (isSpoilt) {
