@@ -13,7 +13,11 @@ void UserInfoService::BindHandlers(Handlers& on) {
   on(&UserInfoService::OnGetUserByName, CreateInIoC<IUserInfoService>);
 }
 
-int64_t UserInfoService::currentUserId() const { return _login.userId(); }
+int64_t UserInfoService::currentUserId() const {
+  // While he logs in again the login knows nobody, and the game behind the splash still asks.
+  if (_ownId == 0 || !_login.stringUserId().empty()) _ownId = _login.userId();
+  return _ownId;
+}
 
 const RKUserInfo* UserInfoService::GetUserByUID(int64_t userId) const {
   auto user = _users.find(userId);

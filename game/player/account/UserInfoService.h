@@ -37,6 +37,7 @@ class UserInfoService final : public IUserInfoService, public BaseRKCommandSubsc
 
   IRKCommandServer& _server;
   IKinswayConnect& _login;
+  mutable int64_t _ownId = 0;
   std::unordered_map<int64_t, RKUserInfo> _users;
   std::vector<int64_t> _wanted;  // not asked for yet
   bool _isNameRefused = false;   // the last one that he has asked for
