@@ -240,7 +240,9 @@ void TownDefenceMetaManager::AwaitResult() {
 void TownDefenceMetaManager::AskForResult(const std::string&) {
   if (_pendingFinishUid == 0) return;
   RequestSync();
-  CheckBattleStateAndAutoResolve();
+  if (waitsForResult()) return CheckBattleStateAndAutoResolve();
+  // Whether one that he has fought himself still goes on there the answer tells.
+  _time.WhenHeard({this, &TownDefenceMetaManager::CheckBattleStateAndAutoResolve});
 }
 
 // Its result is the way off the field.
