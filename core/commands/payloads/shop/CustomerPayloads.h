@@ -70,8 +70,8 @@ struct RKCustomerData {
   OrderedMap<Action, int32_t> energy;                // booked for what was done in this deal
   OrderedMap<Action, bool> prepared;                 // whether small talk and gambling will succeed
   std::optional<int32_t> stamina;
-  // A buyer has a BuyerTarget, a seller a SellerTarget, a gambler that or none, a quest giver a
-  // QuestDealTarget.
+  // A buyer has a BuyerTarget, a seller or gambler a SellerTarget, and each of them may lack it. A quest giver
+  // has a QuestDealTarget.
   AnyRecord target;
   Group group = Group::unknown;
   RawJson spawn_at;
@@ -86,8 +86,8 @@ struct RKCustomerData {
          item, amount_modifiers, modifiers, speed, stamina_retry)
 };
 
-// A customer who is no buyer, seller or gambler, or who lacks his target, can't be read: a sync goes without
-// him.
+// A customer who is no buyer, seller or gambler, or whose target has another form, can't be read: a sync goes
+// without him.
 struct RKCustomerSyncCommand : SyncCommand<"xclient.sync.customers", SyncOrder::General> {
   OrderedMap<std::string, RKCustomerData> data;  // by ident
   FIELDS(data)
