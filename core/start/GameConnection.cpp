@@ -335,6 +335,7 @@ IBrambleTask<bool> GameConnection::ConnectToServer(CancellationToken token) {
     if (result.isSuccess) {
       _states.SetGameState(GameState::game_connection_success);
       _isConnected = true;
+      _wasSilent = false;
       co_return true;
     }
     OnConnectionFailed(result.error);

@@ -136,6 +136,18 @@ TEST_CASE_FIXTURE(Road, "a connect that only took too long doesn't cost the logi
   splash().Choose(0);
   Frames();
   CHECK(Told() == "login files connect game_start");
+
+  for (int silence : {1, 2}) {  // each has an end
+    CAPTURE(silence);
+    stations.closed = "connect";
+    ioc.Require<GameConnection>().SoftReconnect();
+    Frames(26);
+    CHECK(Told() == "files connect; error/disconnect/description");
+    stations.closed = "";
+    splash().Choose(0);
+    Frames();
+    CHECK(Told() == "files connect game_start");
+  }
 }
 
 TEST_CASE("another way begins when the one under way has ended, and only one") {
