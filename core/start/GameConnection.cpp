@@ -23,6 +23,7 @@
 #include "core/start/OutsideServices.h"
 #include "core/web/AsyncHttpRequest.h"
 #include "core/web/IAsyncHttpClient.h"
+#include "engine/device/Device.h"
 #include "engine/device/Preferences.h"
 #include "game/player/IAppUpdateService.h"
 #include "libs/base/Clock.h"
@@ -185,7 +186,8 @@ IBrambleTask<bool> GameConnection::LoginAsync(CancellationToken token) {
     co_return false;
   }
   token.ThrowIfCancelled();
-  if (canBeGuest)
+  // Where the phone has no network at all, he isn't led into another shop.
+  if (canBeGuest && engine::TheDevice().reachability != engine::NetworkReachability::NotReachable)
     _splash.ShowGuestOffer({this, &GameConnection::LogInAsGuest}, {this, &GameConnection::HardReconnect});
   else
     ShowLoginFailed();

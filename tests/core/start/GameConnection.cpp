@@ -7,6 +7,7 @@
 #include "core/start/ForgetPlayer.h"
 #include "core/start/StartGameSessionGoalTrigger.h"
 #include "core/storage/WritableStorage.h"
+#include "engine/device/Device.h"
 #include "engine/device/Preferences.h"
 #include "engine/device/services/CrashReporter.h"
 #include "libs/base/Text.h"
@@ -312,6 +313,21 @@ TEST_CASE_FIXTURE(Road, "servers that are down for a while are asked once, and s
   splash().Choose(0);
   Frames();
   CHECK(Told() == "login files connect game_start");
+}
+
+TEST_CASE_FIXTURE(Road,
+                  "while his account is out of reach he may be a guest, but not for want of a network") {
+  using enum engine::NetworkReachability;
+  login.canBeGuest = true;
+  stations.failures["login"] = 4;
+  engine::TheDevice().reachability = NotReachable;
+  StartGame();
+  CHECK(Told() == "login login login; error/login_failed/description");
+  stations.failures["login"] = 4;
+  engine::TheDevice().reachability = ReachableThroughCarrier;
+  splash().Choose(0);
+  Frames();
+  CHECK(Told() == "login login login; guest");
 }
 
 TEST_CASE_FIXTURE(Road, "a server that never sends the player's state is given up") {
