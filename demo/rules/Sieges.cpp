@@ -195,6 +195,11 @@ void AnnounceForDeveloper(Turn& turn) {
 
 bool IsSiegeAhead(Turn& turn) { return IsIn(turn, "prepare") || IsIn(turn, "battle"); }
 
+bool IsSiegesTurn(Turn& turn) {
+  const Json siege = Siege(turn);
+  return IsSiegeAhead(turn) && turn.now() < siege["started_at"].AsReal() + siege["duration"].AsReal();
+}
+
 int32_t SiegePriceFactor(Turn& turn, const std::string& customerType) {
   const Json siege = Siege(turn);
   for (const Json& node : siege["result"]["nodes"].items())

@@ -4,9 +4,10 @@
 
 namespace demo {
 
-// The side bar has one place for a siege and the food wagon. The wagon waits until no siege is ahead, and
-// makes way when one is due.
+// The game shows either a siege or the food wagon. The wagon makes way when a siege is due; who leaves that
+// alone for longer than it takes to prepare sees them in turn.
 bool IsSiegeAhead(Turn& turn);   // announced, and not yet decided
+bool IsSiegesTurn(Turn& turn);   // there is still time to prepare, or to fight
 bool SendWagonAway(Turn& turn);  // false while the player may be cooking in it
 
 // What a customer of this type pays while trade thrives after a siege, in thousandths; 0 when it doesn't.

@@ -45,10 +45,21 @@ void Resume(Turn& turn) {
   if (std::exchange(notes.offered, false)) Note(turn, notes);
 }
 
+void LeaveIfSiegeWaits(Turn& turn) {
+  const double pause = Plan(turn)["pauseSeconds"].AsReal();
+  WagonNotes notes = NotesOf(turn);
+  if (!notes.event || !IsSiegeAhead(turn) || turn.now() < notes.event->started_at + pause) return;
+  if (!SendWagonAway(turn)) return;
+  notes = NotesOf(turn);
+  notes.nextAt = turn.now() + pause;
+  Note(turn, notes);
+}
+
 void Offer(Turn& turn) {
   if (turn.Kept("xclient.sync.player").isNull()) return;  // a town without a shop
   if (!turn.Data("wagonComes").AsBool() || turn.levelOfPlayer() < Plan(turn)["fromLevel"].AsWhole()) return;
-  if (IsSiegeAhead(turn)) return;  // it would hide the siege
+  if (IsSiegesTurn(turn)) return;
+  LeaveIfSiegeWaits(turn);
   WagonNotes notes = NotesOf(turn);
   if (notes.event || turn.now() < notes.nextAt || std::exchange(notes.offered, true)) return;
   Note(turn, notes);
@@ -167,7 +178,7 @@ void ListWagonRules(Rules& rules) {
   rules.OnStart(Resume);
   rules.OnReport(Offer);
   rules.On("xserver.wagon_game_try_start_event", [](Turn& turn) {
-    if (!IsSiegeAhead(turn)) Begin(turn);
+    if (!IsSiegesTurn(turn)) Begin(turn);
   });
   rules.On("xserver.prepare_wagon_game_instance", InEvent(Prepare));
   rules.On("xserver.init_game", InEvent(SendRound));

@@ -27,13 +27,19 @@ TEST_CASE("a wagon that nobody cooks in makes way for a siege, and a fought batt
                until ShopGuiWindow 2m)");
 }
 
-TEST_CASE("a siege keeps the wagon waiting, and its hordes walk around the buildings") {
+TEST_CASE("a siege that is left alone takes turns with the wagon, and its hordes walk around the buildings") {
   demo::PlayedGame game(
       "as veteran\n"
       R"(given {"data": {"siegesCome": true, "wagonComes": true}})");
   game.Play(R"(until TownDefenceStartWindow
                tap TownDefenceStartWindow/closeButton
                wait 20
+               expect no WagonGameEventWidgetView
+               jump 1h
+               until WagonGameEventWidgetView
+               expect no defenceWidget
+               jump 31m
+               until defenceWidget
                expect no WagonGameEventWidgetView)");
   CHECK(game.Get<player::IResourceLimitService>().GetResourceLimit(ResourceType::defence_supply) == 120);
 
