@@ -176,10 +176,8 @@ TEST_CASE("at level three the player is led to a second hero, and then into a du
   pupil.ObeyUntilOver("tutorial_heroes");
   pupil.Play("expect \"Recruit\" \n expect no CharacterWindow");
 
-  pupil.Play(R"(say xclient.complete_quest {"id": "hired_help"}
-                say xclient.activate_quest {"quests": {"tutorial_dungeon": {"ident": "tutorial_dungeon",
-                  "scenario_id": "tutorial_dungeon", "objectives": [{"type": "scenario_ended"}], "client": {"autocomplete": true}}}}
-                key back)");
+  // As soon as he has hired somebody.
+  pupil.Play("tap BuyCharacterWindow/buyButton \n tap buyForSoft");
   // The hand only points: he may look at his heroes first.
   pupil.Play(
       "until readyImage \n tap nextButton \n until readyImage \n tap nextButton \n until clickButton \n"
