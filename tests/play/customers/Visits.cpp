@@ -251,11 +251,12 @@ TEST_CASE_FIXTURE(BusyShop,
   CHECK((Everybody().size() == 1 && View(4)));
 }
 
-TEST_CASE("a quest's customer is one of the player's champions, or a template") {
+TEST_CASE(
+    "a quest's customer is one of the player's champions, or a template, or somebody for whom there is "
+    "none") {
   demo::PlayedGame game("as veteran");
-  for (const char* id : {"champ_1", "Characters/Template/Trader"})
+  for (const char* id : {"champ_1", "Characters/Template/Trader", "Characters/Template/Nobody"})
     CHECK(GetCustomerInstance(id)->GetInChildren<Renderer>());
-  CHECK_FALSE(GetCustomerInstance("Characters/Template/Nobody"));
 }
 
 TEST_CASE_FIXTURE(BusyShop, "two who meet far from counter and door chat, and go on") {

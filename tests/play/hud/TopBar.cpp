@@ -75,7 +75,7 @@ TEST_CASE_FIXTURE(HudGame, "each flag that has a place in the top bar has a widg
     Ref<SceneObject> slot = Get<IGlobalCanvas>().GetSlotTransform(flag);
     Dispatch(OpenWindowTrigger{.topBarMode = flag});
     CHECK((slot || !ParseEnum<ResourceType>(NameOf(flag))));
-    if (slot) CHECK(slot->Find(NameOf(flag)));
+    if (slot && flag != TopBarMode::quests) CHECK(slot->Find(NameOf(flag)));  // they stand at the side
   }
 }
 
