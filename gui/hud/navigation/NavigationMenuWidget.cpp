@@ -11,7 +11,6 @@
 #include "game/dungeons/IDungeonManager.h"
 #include "game/heroes/Character.h"
 #include "game/heroes/ICharacterManager.h"
-#include "game/player/IFeatureManager.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/panels/InfoWidgets.h"
 

@@ -1,7 +1,6 @@
 #include "gui/hud/warnings/WarningHelper.h"
 
 #include <algorithm>
-#include <array>
 
 #include "core/container/LazyInjection.h"
 #include "core/utils/StringExtensions.h"
