@@ -30,8 +30,8 @@ IBrambleTask<bool> Self::Initialize() {
   if (_initTask != load) co_return _initialized;
   _initTask = {};
   _initialized = load.Result().Success && load.Result().LocalCurrencyAppliedSuccessfully;
-  // Offers that are paid in the game don't wait for the store's prices. Asking a silent store again is no
-  // news.
+  // Offers that are paid in the game don't wait for the store's prices. So the products are taken without
+  // them once, and again when they have come.
   const bool hasProducts = _products && !_products->empty();
   if (!load.Result().Success)
     CustomLog::LogWarning("Unable to get products from kinsway data");
