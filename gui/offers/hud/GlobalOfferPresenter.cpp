@@ -95,7 +95,8 @@ void Self::TryShowFullScreenOffer() {
                    now - last > pauses.popup_time_between_single_offers;
     CustomLog::Log(
         Format("TryShowFullScreenOffer time: {0} lastShownTime: {1} can show: {2}", now, last, canShow));
-    if (!canShow || std::exchange(_isWaitingForCalm, true)) continue;
+    // What costs money can't be shown before the store has told its price.
+    if (!canShow || !_paymentManager.GetOffer(ident) || std::exchange(_isWaitingForCalm, true)) continue;
     _calmMoments.TryScheduleForSafeTime(UserActivitySchedulerSenderType::Offer)
         ->OnReady({this, [this, ident, candidates] { ShowFullScreenOffer(ident, candidates); }})
         .OnCancel({this, [this] { _isWaitingForCalm = false; }});

@@ -1,3 +1,4 @@
+#include "engine/device/services/Store.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Templates.h"
 #include "game/offers/IOffersShowCaseManager.h"
@@ -155,6 +156,18 @@ TEST_CASE("an offer pops up once a session, and after a restart only when its pa
                key back
                wait 4
                expect no SpecialOfferWindow)");
+}
+
+TEST_CASE("an offer for money pops up as soon as the store has told its prices") {
+  Customer game(SpecialOffersCome);
+  game.Play(
+      "until SpecialOfferWindow \n allow \"RequestSKU failed\" \n allow \"not found\" \n allow \"can not "
+      "find\"");
+  game.stage().Restart(4 * 3600);
+  engine::TheStore().startFailure = engine::StoreStartFailure::PurchasingUnavailable;
+  game.Play("until ready 20 \n wait 4 \n expect no SpecialOfferWindow");
+  engine::TheStore().startFailure.reset();
+  game.Play("until SpecialOfferWindow 60");
 }
 
 TEST_CASE("the page that was bought leaves the popup after its rewards") {
