@@ -95,6 +95,11 @@ TEST_CASE("a player who has gone his own way comes to the end of the tutorial, t
     }
   };
 
+  // None of his knives is a masterpiece.
+  pupil.Play(
+      "say xclient.sync.rnd_pool {\"default_pool\": \"default\", \"pools\": [{\"ident\": \"default\", "
+      "\"data\": "
+      "[50, 50, 50, 50, 50, 50, 50, 50, 50, 50, 50, 50]}]}");
   // He hurries his knife instead of waiting for it, and throws it away.
   obeyUntil("Tooltip");
   obeyUntil("TutorialMarkerStep");
