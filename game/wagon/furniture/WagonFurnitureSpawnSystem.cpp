@@ -29,10 +29,11 @@ Ref<View> Place(const WagonGameSetup& setup, const WagonEntityConfig& config, co
     CustomLog::LogWarning(Format("The wagon has no template for {0}: {1} stands in", config.ident, usual));
     original = FindAsset<View>(std::string(WagonFurnitureSpawnSystem::RESOURCE_PATH) + usual);
   }
+  if (!original) return {};
   const Ref<SceneObject>& root = setup.gameState.wagonRoot;
   Ref<View> view = Copy(original, root);
   view->object().SetName(config.ident);
-  view->transform().SetLocalScale(Vector3::One() * setup.systems.grid.scale());
+  view->transform().SetLocalScale(view->transform().localScale() * setup.systems.grid.scale());
   view->SetPositionAndRotation(setup.systems.grid.GetGridPosition(WagonGridSystem::CellOf(config.position)),
                                WagonGridSystem::DirectionOf(config.position), -root->transform().forward());
   return view;

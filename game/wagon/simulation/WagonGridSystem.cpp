@@ -24,12 +24,14 @@ void WagonGridSystem::Create(const WagonGameSetup& setup) {
 }
 
 void WagonGridSystem::MakeRoomFor(const WagonLevelConfig& level) {
-  Vector2Int last = {gridSize().x - 1, gridSize().y - 1};
+  const Vector2Int floor = {std::max(gridSize().x - 1, 1), std::max(gridSize().y - 1, 1)};
+  Vector2Int last = CellOf(level.player_start_position);
+  last = {std::max(last.x, floor.x), std::max(last.y, floor.y)};
   for (const auto* pieces :
        {&level.workbenches, &level.dispensers, &level.shelves, &level.obstacles, &level.trash_bins})
     for (const WagonEntityConfig& piece : *pieces)
       last = {std::max(last.x, CellOf(piece.position).x), std::max(last.y, CellOf(piece.position).y)};
-  _scale = std::min(float(gridSize().x - 1) / float(last.x), float(gridSize().y - 1) / float(last.y));
+  _scale = std::min(float(floor.x) / float(last.x), float(floor.y) / float(last.y));
 }
 
 Vector3 WagonGridSystem::GetGridPosition(Vector2Int cell) const {

@@ -28,7 +28,7 @@ void TownScenery::OnSceneActive(SceneType) {
 // Buildings for which there is no plot left stand where trees grow, and then close beside others.
 bool TownScenery::GivePlots(SceneObject& town) {
   const Ref<SceneObject> plots = town.Find("buildings"), trees = town.Find("spareGround");
-  if (!plots || !trees) return false;
+  if (!plots) return false;
   std::vector<std::string> idents;
   for (const auto* building : LazyInjection<data::ITownBuildingsLibrary>()->entries())
     idents.push_back(building->name);
@@ -37,12 +37,15 @@ bool TownScenery::GivePlots(SceneObject& town) {
   for (size_t i = count; i < plots->childCount(); ++i) {
     plots->child(i)->Get<BuildingView>()->CameraAnimation = {};  // it would fly to the other's plot
     Transform& plot = plots->child(i)->transform();
-    const auto tree = std::ranges::find_if(trees->childList(), &SceneObject::isActive);
-    if (tree == trees->childList().end()) {
+    Ref<SceneObject> tree;
+    if (trees)
+      for (const Ref<SceneObject>& next : trees->children())
+        if (!tree && next->isActive()) tree = next;
+    if (!tree) {
       plot.SetLocalPosition(plot.localPosition() + Vector3(3.5f, 0, -3.5f));
     } else {
-      plot.SetLocalPosition((*tree)->transform().localPosition());
-      (*tree)->SetActive(false);
+      plot.SetLocalPosition(tree->transform().localPosition());
+      tree->SetActive(false);
     }
   }
   return true;

@@ -84,8 +84,9 @@ void TowerDefenceManager::PrepareField() {
   GivePlacesTo(_spawns, gates);
 
   const auto& all = LazyInjection<data::ITownDefenceLibrary>()->template_().towers;
-  for (const data::TowerTemplate& tower : all)  // the first place is the shop's
-    towers.insert(tower.building_name.empty() ? towers.begin() : towers.end(), tower.position);
+  for (bool hasBuilding : {false, true})  // the first place is the shop's
+    for (const data::TowerTemplate& tower : all)
+      if (tower.building_name.empty() != hasBuilding) towers.push_back(tower.position);
   GivePlacesTo(_towers, towers);
   LazyInjection<town_gui::IBuildingViewService> buildings;
   for (const data::TowerTemplate& tower : all)
