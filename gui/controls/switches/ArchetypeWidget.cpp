@@ -35,6 +35,7 @@ void SelectArchetypeButton::SetLockButton(bool active) {
 void ArchetypeWidget::Init(const std::vector<std::string>& titles) {
   MakeAsMany(_buttons, titles.size());
   for (size_t i = 0; i < _buttons.size(); ++i) {
+    if (!titles.empty()) SetShown(_buttons[i], i < titles.size());
     _buttons[i]->Init(int(i), i < titles.size() ? titles[i] : "");
     _buttons[i]->OnSelectButton.Add(this, &ArchetypeWidget::SelectArchetype);
   }

@@ -75,7 +75,7 @@ void Self::InitDungeonGroupCell(DungeonRoomsGroupContainerItemView& view, const 
     cell.object().SetActive(item || isBoss);
     item ? InitRoomCell(cell, *item) : cell.Reset();
     if (!isBoss) continue;
-    cell.InitBoss(card.groups, card.boss ? &*card.boss : item);
+    cell.InitBoss(card.groups, item);
     cell.onClick.Add(this, &Self::WarnOfLock);
   }
 }

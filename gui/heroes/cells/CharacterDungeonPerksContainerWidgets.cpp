@@ -76,6 +76,8 @@ void Self::UpdateContainerLayout() {
     widget->SetPosition(x - widget->iconPadding());
     x += widget->Width() + _defaultSpacing;
   }
+  const float room = rectTransform().width();
+  rectTransform().SetShrink(x > room ? room / x : 1);  // what stands beside them stays free
 }
 
 void Self::SetNewPerkAvailableStatusVisibleState(bool isVisible) {

@@ -114,6 +114,7 @@ void CityBuildingBubble::InitFactories() {
     const player::IResourceFactory* factory = _factoryService->GetFactory(id);
     if (!factory || !factory->IsProductionAvailable()) continue;
     MakeAsMany(_resourceViews, used + 1);
+    if (used == _resourceViews.size()) break;
     _resourceViews[used++]->Show(factory->resourceType());
   }
   while (used < _resourceViews.size()) _resourceViews[used++]->Hide();

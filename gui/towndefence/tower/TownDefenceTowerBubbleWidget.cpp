@@ -83,6 +83,7 @@ void TownDefenceTowerBubbleWidget::RefreshSlots(const Defenders& defenders) {
   for (const DefenderPtr& defender : defenders) {
     if (defender->source != TowerDefender::SourceType::Hero) continue;
     MakeAsMany(_defenderSlots, slot + 1);
+    if (slot == _defenderSlots.size()) break;
     _inSlots.resize(_defenderSlots.size());
     TownDefenceDefenderBar& bar = *_defenderSlots[slot];
     if (std::exchange(_inSlots[slot++], defender).lock() != defender) {
