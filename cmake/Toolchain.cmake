@@ -6,9 +6,13 @@ set(CMAKE_CXX_EXTENSIONS OFF)
 set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 
 # All checkouts share one cache: no absolute path counts for it or reaches the object files. Reports
-# name files from the repository's root.
+# name files from the repository's root. A folder whose name has spaces compiles for itself: ccache would tell its path
+# to the others.
+if(NOT CMAKE_SOURCE_DIR MATCHES " ")
+  set(base CCACHE_BASEDIR=${CMAKE_SOURCE_DIR})
+endif()
 set(CMAKE_CXX_COMPILER_LAUNCHER
-    env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_ABSSTDERR=1 CCACHE_MAXSIZE=20G
+    env ${base} CCACHE_NOHASHDIR=1 CCACHE_ABSSTDERR=1 CCACHE_MAXSIZE=20G
     CCACHE_DEPEND=1 CCACHE_SLOPPINESS=pch_defines,time_macros ccache)
 add_compile_options(-ffile-prefix-map=${CMAKE_SOURCE_DIR}/= -ffile-prefix-map=../../= -ffile-compilation-dir=.)
 
