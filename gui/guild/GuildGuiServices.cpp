@@ -18,7 +18,8 @@
 namespace guild_gui {
 
 void ListGuildGuiComponents(ComponentList& list) {
-  list.Add<GuildInfoLabel, GuildNameView, GuildViewItem, UserInfoViewItem, GuildMemberViewItem>();
+  list.Add<GuildInfoLabel, GuildNameView, LeftGuildNote, GuildViewItem, UserInfoViewItem,
+           GuildMemberViewItem>();
   list.Add<GuildInviteViewItem, GuildBuildingViewItem, BuildingDiffViewItem>();
   list.Add<GuildGuiWindow, GuildInfoWindow, GuildSearchWindow>();
   list.Add<GuildEditWidget, GuildCreateWindow, GuildEditWindow, GuildRenameConfirmWindow>();

@@ -1,11 +1,14 @@
 #include "gui/guild/cells/GuildCells.h"
 
+#include "core/container/LazyInjection.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/guild/IGuildManager.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUIUtils.h"
 #include "gui/controls/Switching.h"
 #include "gui/controls/avatars/UserPortrait.h"
+#include "gui/localisation/Texts.h"
 #include "libs/base/Text.h"
 
 namespace guild_gui {
@@ -38,6 +41,12 @@ void GuildNameView::Show(const GuildDataWrapper& guild) {
 void GuildNameView::Clear() {
   _flag->Clear();
   _caption->SetText("");
+}
+
+void LeftGuildNote::Created() {
+  const GuildPtr own = LazyInjection<IGuildManager>()->userGuild();
+  object().SetActive(own != nullptr);
+  if (own) object().Get<Text>()->SetText(Localized("gui/window/guild_join/leaves", own->data().name));
 }
 
 // ---- results of a search

@@ -31,6 +31,11 @@ class GuildNameView final : public Component {
   AUTHORED(Text, _caption);
 };
 
+// The label that tells whoever joins or starts a guild which one he leaves. Nobody else sees it.
+class LeftGuildNote final : public Component {
+  void Created() override;
+};
+
 // A card among the results of a search. The last one may ask for more in place of showing anything.
 class SearchResultItem : public BaseScrollElement {
  public:
