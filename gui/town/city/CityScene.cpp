@@ -1,15 +1,34 @@
 #include "gui/town/city/CityScene.h"
 
+#include <algorithm>
+
 #include "core/input/RaycastForwarder.h"
 #include "core/scenes/GivePlaces.h"
 #include "core/scenes/ISceneController.h"
+#include "engine/device/Preferences.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Templates.h"
 #include "game/data/town/ITownBuildingsLibrary.h"
 #include "gui/town/city/BuildingView.h"
 #include "gui/town/city/IBuildingViewService.h"
+#include "libs/base/Records.h"
 
 namespace town_gui {
+namespace {
+
+// In the order in which this device has met them: so each keeps its plot when an update brings others.
+std::vector<std::string> AllBuildings() {
+  constexpr char Met[] = "TOWN_BUILDINGS_MET";
+  const data::ITownBuildingsLibrary& library = *LazyInjection<data::ITownBuildingsLibrary>();
+  auto idents = FromJson<std::vector<std::string>>(ThePreferences().GetText(Met, "[]"));
+  for (const auto* building : library.entries())
+    if (!std::ranges::count(idents, building->name)) idents.push_back(building->name);
+  ThePreferences().SetText(Met, ToJson(idents));
+  std::erase_if(idents, [&](const std::string& ident) { return !library.HasEntry(ident); });
+  return idents;
+}
+
+}  // namespace
 
 // The controller has found it for the first of its places.
 void TownScenery::Started() {
@@ -29,11 +48,8 @@ void TownScenery::OnSceneActive(SceneType) {
 bool TownScenery::GivePlots(SceneObject& town) {
   const Ref<SceneObject> plots = town.Find("buildings"), trees = town.Find("spareGround");
   if (!plots) return false;
-  std::vector<std::string> idents;
-  for (const auto* building : LazyInjection<data::ITownBuildingsLibrary>()->entries())
-    idents.push_back(building->name);
   const size_t count = plots->childCount();
-  if (!GivePlaces(*plots, idents)) return false;
+  if (!GivePlaces(*plots, AllBuildings())) return false;
   for (size_t i = count; i < plots->childCount(); ++i) {
     plots->child(i)->Get<BuildingView>()->CameraAnimation = {};  // it would fly to the other's plot
     Transform& plot = plots->child(i)->transform();

@@ -1,5 +1,6 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/scenes/ISceneController.h"
+#include "engine/device/Preferences.h"
 #include "engine/motion/Effects.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
@@ -115,6 +116,17 @@ TEST_CASE("while its next level waits for the player's own, a building takes all
                tap softInvest
                expect warning/"Reach level 15 first"
                expect no sent xserver.invest_town)");
+}
+
+TEST_CASE("a building without a plot of its own stays where it is when an update brings another") {
+  demo::PlayedGame game(
+      R"(allow "can not find building"
+         given {"web": {"/dict/town_buildings.json": "{\"dairy\": {}, \"bakery\": {}}"}})");
+  ThePreferences().SetText("TOWN_BUILDINGS_MET", R"(["bakery"])");  // from before the update
+  game.Get<ISceneController>().ChangeScene(SceneType::cityScene);
+  const Ref<SceneObject> plots = SceneObject::FindByName("buildings");
+  CHECK(plots->child(0)->name() == "bakery");
+  CHECK(plots->child(1)->name() == "dairy");
 }
 
 TEST_CASE_FIXTURE(City, "fireworks follow a won siege, until its reward has ended") {
