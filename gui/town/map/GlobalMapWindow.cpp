@@ -4,6 +4,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "gui/controls/ButtonProxy.h"
+#include "gui/controls/Switching.h"
 #include "gui/town/map/GlobalMapPathView.h"
 #include "gui/town/map/MapOverlays.h"
 #include "libs/logging/CustomLog.h"
@@ -46,7 +47,8 @@ Sequence Self::PlayOpenAnimation(size_t cloudsState, Delegate<> onComplete) {
 // ---- places
 
 void Self::InitWaypoints(std::span<const WayPoint> wayPoints) {
-  for (size_t i = 0; i < std::min(wayPoints.size(), _wayPointViews.size()); ++i) {
+  MakeAsMany(_wayPointViews, wayPoints.size());
+  for (size_t i = 0; i < wayPoints.size(); ++i) {
     _wayPointViews[i]->object().SetActive(true);
     _wayPointViews[i]->Init(wayPoints[i]);
   }
