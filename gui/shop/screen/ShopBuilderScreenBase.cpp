@@ -4,6 +4,7 @@
 #include <bit>
 
 #include "core/assets/IInstantiateService.h"
+#include "engine/device/FileRoot.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
@@ -39,6 +40,12 @@ Vector2 Along(const SurfaceWallItemOnGrid& segment, float distance) {
                                                 {distance, 0});
 }
 
+// A piece of the building as the data name it, or the usual one where it has no template.
+std::string ModelOf(const std::string& name, std::string usual, const char* folder = "Building") {
+  const bool hasOwn = FileRoot(Format("assets/templates/Shop/{0}", folder)).Exists(name + ".json");
+  return hasOwn ? name : usual;
+}
+
 }  // namespace
 
 Vector2 ShopBuilderScreenBase::position() const {
@@ -68,8 +75,8 @@ Ref<Material> ShopBuilderScreenBase::floorMaterial() const {
 
 void ShopBuilderScreenBase::AddFloor(std::span<const SurfaceItemOnGrid> pieces) {
   if (pieces.empty()) return;
-  Ref<SceneObject> floor =
-      _instantiateService->InstantiateBuilding(pieces.front().surfaceTemplate->frame.floor_clean, &object());
+  Ref<SceneObject> floor = _instantiateService->InstantiateBuilding(
+      ModelOf(pieces.front().surfaceTemplate->frame.floor_clean, "floor_planks"), &object());
   if (!floor) return;
   MeshGenerator mesh(floor->GetInChildren<MeshFilter>(Inactive::included)->mesh(),
                      _settingsDict->template_().floor_params);
@@ -107,10 +114,11 @@ Ref<BuildingObject> ShopBuilderScreenBase::Stand(const Ref<SceneObject>& made, V
 }
 
 std::string ShopBuilderScreenBase::FramePiece(FrameSkinType type) const {
+  std::string name;
   for (const auto& frame : _settingsDict->template_().frame_skins_params)
     for (const auto& piece : frame.skin_params)
-      if (frame.name == _wallKit->frame.frame_skin && piece.frame_type == type) return piece.template_;
-  return "";
+      if (frame.name == _wallKit->frame.frame_skin && piece.frame_type == type) name = piece.template_;
+  return ModelOf(name, Format("timber_{0}", type), type == FrameSkinType::entrance ? "Items" : "Building");
 }
 
 void ShopBuilderScreenBase::AddWall(const SurfaceWallItemOnGrid& segment) {
@@ -124,7 +132,8 @@ void ShopBuilderScreenBase::AddWall(const SurfaceWallItemOnGrid& segment) {
     if (Ref<BuildingObject> made = stand(FramePiece(beam))) made->SetupLighting();
 
   const std::string& plain = _wallKit->frame.wall_clean;
-  if (Ref<BuildingObject> wall = stand(segment.customSection ? segment.customSection->name : plain)) {
+  if (Ref<BuildingObject> wall = stand(ModelOf(segment.customSection ? segment.customSection->name : plain,
+                                               isFront ? "shop_front" : "wall_plaster"))) {
     wall->gridAnchorPosition = segment.gridAnchorPosition;
     wall->ChangeUV(TexturePositionOf(*_wallKit));
     if (Ref<SceneObject> model = _instantiateService->GetWallTemplate(plain))
