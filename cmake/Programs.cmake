@@ -56,6 +56,9 @@ function(add_tests)
     add_test(NAME tour-${name} COMMAND town-shop --tour ${tour})
     set_tests_properties(tour-${name} PROPERTIES TIMEOUT 300)
   endforeach()
+  cmake_path(GET CMAKE_BINARY_DIR FILENAME build)
+  add_test(NAME tour-stranger COMMAND ${CMAKE_COMMAND} -E env BUILD=${build} ${CMAKE_SOURCE_DIR}/tools/stranger)
+  set_tests_properties(tour-stranger PROPERTIES TIMEOUT 300)
 endfunction()
 
 # These programs take the templates' functions from optimised files where one has them: see tests/support/optimised.cpp.

@@ -125,7 +125,9 @@ void Tour::Play(const Script::Step& step) {
     std::string why = ErrorPtr::Current()->message();
     // What went wrong in the game is likely the cause.
     if (_stage)
-      for (const std::string& error : std::exchange(_stage->errors, {})) why += "\nIn the log: " + error;
+      for (const std::string& error : std::exchange(_stage->errors, {}))
+        if (std::ranges::none_of(_allowed, [&](const std::string& part) { return Contains(error, part); }))
+          why += "\nIn the log: " + error;
     std::string picture = _wish.folder + "/failed.png";
     if (_stage && _wish.stage.shown != Stage::Shown::never && _stage->Shoot(picture))
       why += "\nSee " + picture;
