@@ -9,6 +9,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/PackedFiles.h"
+#include "engine/device/Screen.h"
 #include "engine/render/NamedCodec.h"
 #include "engine/render/Png.h"
 #include "libs/base/Errors.h"
@@ -18,7 +19,10 @@ namespace {
 
 // Render textures that nobody uses at the moment.
 struct Store : Tracked {
-  Store() { TheAssets().onUnloadUnused.Add(this, &Store::Empty); }
+  Store() {
+    TheAssets().onUnloadUnused.Add(this, &Store::Empty);
+    TheScreen().onChanged.Add(this, &Store::Empty);  // most were as large as a part of it
+  }
   void Empty() {
     for (const Ref<RenderTexture>& texture : std::exchange(textures, {}))
       if (texture) texture->Destroy();

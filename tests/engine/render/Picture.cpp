@@ -372,9 +372,10 @@ TEST_CASE("effects copy pictures between the cameras' turns") {
   last->SetDepth(1);
   last->SetCullingMask(0);
   last->SetClear(CameraClear::nothing);
+  Ref<RenderTexture> between;
   Subscription effect = ThePicture().onCamera.Add([&](Camera& camera) {
     if (last != &camera) return;
-    Ref<RenderTexture> between = RenderTexture::Borrow(100, 100);
+    between = RenderTexture::Borrow(100, 100);
     ThePicture().Copy(scene, between);
     ThePicture().Copy(between, {});
     between->GiveBack();
@@ -384,6 +385,8 @@ TEST_CASE("effects copy pictures between the cameras' turns") {
   CHECK(stage.At(50, 70) == Background);
   TheFrameLoop().Step();
   CHECK(!ThePicture().isMoving());
+  TheScreen().SetSize(50, 50);
+  CHECK(!between);  // each size of a window would leave some
 }
 
 TEST_CASE("cameras take their turns though nobody looks") {
