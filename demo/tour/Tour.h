@@ -84,7 +84,9 @@ class Tour {
 
   Wish _wish;
   std::unique_ptr<Stage> _stage;
-  std::set<std::string> _allowed;          // parts of complaints
+  // Parts of complaints. A quest's lines have the usual icon for these two, and say so.
+  std::set<std::string> _allowed{"can not find icon for map_extend",
+                                 "can not find icon for town_building_min_level"};
   std::vector<std::string> _played;        // every step so far, those of a wander one by one
   size_t _commandsSeen = 0, _logSeen = 0;  // what came before the last move
   Ref<SceneObject> _showcase;
