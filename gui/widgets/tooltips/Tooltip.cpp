@@ -79,6 +79,8 @@ Ref<Tooltip> Tooltip::ShowTooltip(const Ref<SceneObject>& appendToGO, const Tool
     CustomLog::LogError("Can't show tooltip after error");
   } else if (!options.canReopen && all.target && all.target == options.overrideTargetRectGo) {
     all.target = {};
+    // The press of a third quick tap has left it open.
+    if (all.current && !all.current->_animationSetterHide->isPlaying()) all.current->Hide(false);
   } else if (Ref<Tooltip> tooltip = LazyInjection<IGUILoader>()->LoadWidget<Tooltip>(appendToGO)) {
     if (!options.showBlock) InputModule::RenewTapped();  // a second tap would take it away unread
     tooltip->_options = std::move(options);
