@@ -90,11 +90,10 @@ void RKMultiServer::Send(const RKMessage& message) {
 
 void RKMultiServer::SubscribeToBack(const std::string& backId) {
   WMessageConnection& channel = _facade.BackConnection(backId);
-  std::array<Subscription, 2>& known = _subscriptions[backId];
-  if (known[0]) return;  // it was open all the time
-  known = {channel.OnDataReceived.Add(
-               [this, backId](const WMessagePtr& message) { HandleMessage(backId, message); }),
-           channel.OnError.Add([this, backId](const ErrorPtr& error) { HandleError(backId, error); })};
+  _subscriptions[backId] = {
+      channel.OnDataReceived.Add(
+          [this, backId](const WMessagePtr& message) { HandleMessage(backId, message); }),
+      channel.OnError.Add([this, backId](const ErrorPtr& error) { HandleError(backId, error); })};
   _state |= RKServerStatus::SubscribedToBack;
   const auto due = std::ranges::stable_partition(
       _unsent, [&](const auto& message) { return message->destBackId != backId; });
