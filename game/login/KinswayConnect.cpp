@@ -77,7 +77,7 @@ KinswayConnect::KinswayConnect(ISettings& settings, IApplicationHoldService& app
       _userSettings(userSettings),
       _gdpr(gdpr),
       _brambleStat(brambleStat) {
-  _next = OwnLogin();
+  _next = _last = {.provider = ProviderType(userSettings.loginProvider.value())};
 }
 
 // A merge that ends with the game has not failed.
@@ -120,10 +120,6 @@ int32_t KinswayConnect::instanceId() const {
 
 // ---- the login
 
-NextLogin KinswayConnect::OwnLogin() const {
-  return {.provider = ProviderType(_userSettings.loginProvider.value())};
-}
-
 IBrambleTask<KinswayLoginResult> KinswayConnect::Connect(uint32_t timeHash,
                                                          CancellationToken cancellationToken) {
   _sessionId = 0;
@@ -138,7 +134,7 @@ IBrambleTask<KinswayLoginResult> KinswayConnect::Connect(uint32_t timeHash,
     // The next merge would only find that account again.
     if (result.isSuccess && wasFound) EndWithoutLink();
   }
-  if (!result.isSuccess && _next.isForNow) _next = OwnLogin();  // the guest is out of reach, too
+  if (!result.isSuccess && _next.isForNow) _next = _last;  // the guest is out of reach, too
   result.waited = TheClock().realTime() - began;
   co_return result;
 }
@@ -183,7 +179,7 @@ IBrambleTask<KinswayLoginResult> KinswayConnect::LogIn(NextLogin login, Cancella
         login.session.isNull() ? SignIn(login.provider, token) : TakeSession(login.session, token)));
     if (!result.isSuccess) co_return result;
     _ownId = stringUserId();
-    _next = {.provider = login.provider, .isForNow = login.isForNow};
+    _next = _last = {.provider = login.provider, .isForNow = login.isForNow};
     if (!login.isForNow) {
       _userSettings.loginProvider.SetValue(int32_t(login.provider));
       _userSettings.loginProvider.Save();

@@ -77,7 +77,6 @@ class KinswayConnect final : public IKinswayConnect {
  private:
   using LoginParams = std::shared_ptr<social_sdk::InitAndLoginParams>;
 
-  NextLogin OwnLogin() const;  // of the account that plays on this device
   IBrambleTask<bool> IsGDPRAccepted(CancellationToken token);
   void CreateManager();
   account::BrambleManagerInitParams CreateParameters() const;
@@ -106,6 +105,7 @@ class KinswayConnect final : public IKinswayConnect {
   std::unique_ptr<QuorlithBrambleManager> _manager;
   uint32_t _sessionId = 0, _initTimeHash = 0;
   NextLogin _next;
+  NextLogin _last;     // that has worked; at first of the account that plays on this device
   std::string _ownId;  // by which he has come in; a merge may tell the account client of another user
   ProviderType _provider = ProviderType::Guest;  // of the account that plays
   PlatformLoginState _platformLoginState = PlatformLoginState::WaitForLogin;

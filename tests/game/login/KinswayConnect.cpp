@@ -211,6 +211,25 @@ TEST_CASE_FIXTURE(Game,
   CHECK((login->provider() == ProviderType::Guest && LocalUserSettings().socialProvider.value() == -1));
 }
 
+TEST_CASE_FIXTURE(Game,
+                  "who is a guest for now stays one when the line breaks, but not when he never came in") {
+  TheGamesSignIn().status = SignInStatus::Success;
+  TheGamesSignIn().serverCode = "SECRET-code";
+  user.loginProvider.SetValue(int32_t(ProviderType::Google));
+  Start();
+  auto asks = [&](int status) {
+    auto connect = login->Connect(1, {});
+    int64_t provider = Answer("/v3/auth", ServerData().ToText(), status)["provider"].AsWhole();
+    CHECK(connect.Result().isSuccess == (status == 200));
+    return provider;
+  };
+  login->SetNextLogin({.isForNow = true});
+  CHECK(asks(0) == 10);
+  CHECK(asks(0) == 9);
+  login->SetNextLogin({.isForNow = true});
+  for (int status : {200, 0, 200}) CHECK(asks(status) == 10);
+}
+
 TEST_CASE_FIXTURE(Game, "an account that was found but can't be read doesn't lock the guest out") {
   TheGamesSignIn().status = SignInStatus::Success;
   TheGamesSignIn().serverCode = "SECRET-code";
