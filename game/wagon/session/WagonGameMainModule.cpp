@@ -144,7 +144,12 @@ void WagonGameMainModule::OnInitInstance(const RKWagonGameInitInstanceCommand& i
   SendInitGame(false);
 }
 
+// It isn't asked for later: the briefing would come while he does something else.
 void WagonGameMainModule::SendInitGame(bool isRetry) {
+  if (!_commandServer.IsOpen(BackName::WagonGame)) {
+    _asksUntil = 0;
+    return _commandServer.TellIfClosed(BackName::WagonGame, 0);
+  }
   const std::string& key = _wagonGameData->instance_key;
   CustomLog::Log(Format("[WagonGame] Sending init game command. Retry status: {0} :: {1}",
                         isRetry ? "True" : "False", key));

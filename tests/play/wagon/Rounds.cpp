@@ -245,6 +245,16 @@ TEST_CASE_FIXTURE(Wagon, "who cooks while the wagon's own server is away is told
                               allow "not yet established"
                               trouble {"refusedBacks": ["wagongame"]}
                               expect "The town doesn't answer")";
+  SUBCASE("before he comes in") {
+    Play(R"(allow "ClosedByServer"
+            trouble {"refusedBacks": ["wagongame"]}
+            wait 1
+            tap WagonGameEventWidgetView/clickButton
+            expect "The town doesn't answer"
+            trouble {}
+            wait 20
+            expect no WagonGameStartWindow)");
+  }
   SUBCASE("since the countdown") {
     Brief();
     Play("tap WagonGameStartWindow/start \n tap \"Got it\" \n until WagonPreviewWindow/\"2\" \n" + away);
