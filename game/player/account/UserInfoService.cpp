@@ -65,21 +65,21 @@ void UserInfoService::OnGetUserByName(const RKGetUserSearchCommand& command) {
 
 void UserInfoService::SetPlayerName(std::string name) {
   using Request = RKUpdateUserNickName;
-  _isNameRefused = false;
+  _isNameSettled = false;
   _server.SendTransactionToServer(
       Request{.name = std::move(name)},
       {.onCommit = {this,
                     [this](const Request& request) {
-                      if (!_isNameRefused) OnRenamed(request.name);
+                      if (!_isNameSettled) OnRenamed(request.name);
                     }},
        .onRollback = {this, [this](const Request&) { RenameCallback.Raise(false); }},
        .result = RKGetUpdateUserNickName::COMMAND_NAME});
 }
 
 void UserInfoService::OnUsernameUpdated(const RKGetUpdateUserNickName& command) {
-  _isNameRefused = command.success != 1;
+  _isNameSettled = userInfo() || command.success != 1;
   if (!userInfo()) return;
-  if (!_isNameRefused)
+  if (command.success == 1)
     OnRenamed(command.new_nickname);
   else
     RenameCallback.Raise(false);

@@ -40,7 +40,7 @@ class UserInfoService final : public IUserInfoService, public BaseRKCommandSubsc
   mutable int64_t _ownId = 0;
   std::unordered_map<int64_t, RKUserInfo> _users;
   std::vector<int64_t> _wanted;  // not asked for yet
-  bool _isNameRefused = false;   // the last one that he has asked for
+  bool _isNameSettled = false;   // by the server's message: the commit tells nothing new
 };
 
 }  // namespace player

@@ -60,13 +60,14 @@ TEST_CASE_FIXTURE(Fixture, "a new name counts when the server has agreed") {
 
   Connect();  // to a server that answers by its message alone
   for (const char* answer : {R"({"success": 1, "new_nickname": "Newer"})", R"({"success": 2})"}) {
-    users().SetPlayerName("Newer");
+    users().SetPlayerName("  Newer");
     TakeSent();
     server->Say("xclient.player.update_nickname", answer);
     Frame(1);
     CHECK(commands().waitingTime() == 0);
+    CHECK(users().userInfo()->nickname == "Newer");  // as the server writes it
   }
-  CHECK(heard == "+-+-++-");
+  CHECK(heard == "+-+-+-");
 }
 
 TEST_CASE_FIXTURE(Fixture, "versions compare by their numbers, and nonsense counts as too old") {
