@@ -30,9 +30,7 @@ class WagonGridSystem final : public WagonSystem {
   void Clear(WagonGameState&) override { _gridView = {}; }
 
   Vector2Int gridSize() const { return _gridView->gridSize; }
-  // In a level that is larger than the floor all cells are smaller.
-  void MakeRoomFor(const WagonLevelConfig& level);
-  float scale() const { return _scale; }
+  float scale() const { return _scale; }  // below 1 in a level that is larger than the floor
   Vector3 GetGridPosition(Vector2Int cell) const;
   Vector2Int GetCellByPosition(const Vector3& position) const;  // the nearest of the grid
   static Vector3 GetGridRotation(int32_t rotation);
@@ -42,6 +40,8 @@ class WagonGridSystem final : public WagonSystem {
   static Vector3 DirectionOf(const std::vector<int32_t>& position);
 
  private:
+  void MakeRoomFor(const WagonLevelConfig& level);
+
   Ref<WagonGridView> _gridView;
   float _scale = 1;
 };

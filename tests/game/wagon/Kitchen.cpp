@@ -23,10 +23,6 @@ TEST_CASE("a place belongs to the nearest cell of the wagon's grid, halves to th
   CHECK(grid.GetGridPosition({3, 1}) == Vector3(16, 1, 22));
   CHECK(grid.GetCellByPosition({13, 0, 21}) == Vector2Int{2, 0});
   CHECK(grid.GetCellByPosition({-50, 0, 50}) == Vector2Int{0, 2});
-  WagonLevelConfig level;
-  level.shelves = {{.ident = "shelf", .position = {8, 0}}};
-  grid.MakeRoomFor(level);
-  CHECK(grid.GetGridPosition({8, 2}) == Vector3(18, 1, 22));
   CHECK(WagonGridSystem::DirectionOf({0, 0, 3}) == Vector3(-1, 0, 0));
   CHECK(WagonGridSystem::DirectionOf({}) == Vector3::Forward());
 }
