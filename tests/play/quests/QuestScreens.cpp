@@ -1,4 +1,3 @@
-#include "core/scenes/ISceneController.h"
 #include "game/rewards/IBattlePassManager.h"
 #include "gui/quests/bar/QuestsSideBarService.h"
 #include "gui/quests/common/QuestIconsGuiHelper.h"
