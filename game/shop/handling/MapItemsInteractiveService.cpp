@@ -25,6 +25,12 @@ Vector3 PointerInWorld(Vector2 position) {
 
 MovingItem& BodyOf(const Ref<VisualMapItem>& piece) { return *piece->object().Get<MovingItem>(); }
 
+// Not what only looks like a piece, for want of a template of its own: a part of the building.
+Ref<VisualMapItem> PieceAt(const Ref<SceneObject>& touched) {
+  Ref<VisualMapItem> piece = touched ? touched->Get<VisualMapItem>() : nullptr;
+  return piece && piece->data() ? piece : nullptr;
+}
+
 }  // namespace
 
 IMapItemManager& MapItemsInteractiveService::mapItemManager() const { return *_mapItemManager; }
@@ -53,7 +59,7 @@ void MapItemsInteractiveService::OnClickDown(Vector2 position, const Router& rou
   if (type != RouterType::Object3d || !isPermissibleMode()) return;
   LockCamera(false);
   Land();
-  _pressed = router ? router->Get<VisualMapItem>() : nullptr;
+  _pressed = PieceAt(router);
   _pressedAt = TheClock().time();
   _wasDragged = false;
   if (isDesignMode() && canMovePressed()) BodyOf(_pressed).Press(PointerInWorld(position));
@@ -100,7 +106,7 @@ void MapItemsInteractiveService::Land() {
 
 void MapItemsInteractiveService::Tap(const Router& router) {
   if (_wasDragged || !router) return;
-  if (Piece piece = router->Get<VisualMapItem>()) {
+  if (Piece piece = PieceAt(router)) {
     ChangeSelectedItem(piece);
     onClickShopItem.Raise(piece);
   }

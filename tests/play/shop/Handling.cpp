@@ -1,3 +1,4 @@
+#include "core/assets/IInstantiateService.h"
 #include "core/input/RaycastForwarder.h"
 #include "engine/input/Hand.h"
 #include "engine/input/Input.h"
@@ -128,6 +129,13 @@ TEST_CASE_FIXTURE(HandledShop, "what a tap on furniture comes to depends on the 
     Play("tap table_1");
     CHECK(heard == expected);
   }
+  // A picture on the wall for which there is no template looks like a chest, and is none.
+  Play("allow \"picture not found\"");
+  Get<IInstantiateService>().InstantiateMapItem("picture", {})->transform().SetPosition({13.9f, 0, 6.6f});
+  Enter(Shop);
+  heard.clear();
+  Play("tap chest_t1");
+  CHECK(heard == "");
   Enter(Surface);
   Play("expect no table_1");
 }
