@@ -195,6 +195,7 @@ bool TownDefenceMetaManager::StartTownBattle() {
 
 void TownDefenceMetaManager::OnBattleAgreed(const RKStartTownBattle&) {
   if (!_siege) return;
+  _pendingFinishUid = 0;  // the town may have refused to fight it
   SetStatus(DefenceStatus::battle);
   PaySupplies();
   _scenes.ChangeScene(SceneType::towerDefenceScene);

@@ -109,6 +109,17 @@ TEST_CASE_FIXTURE(Siege, "the result of the player's own battle is applied once"
     CHECK(Amount(ResourceType::hard) == 0);
     CHECK(Amount(Supply) == 5);
   }
+  SUBCASE("he fights after all, for the town has refused to") {
+    REQUIRE(siege().StartAutoBattle());
+    Say("prepare");
+    SetAmount(Supply, 25);
+    REQUIRE(siege().StartTownBattle());
+    Sent();
+    Commit("start_town_battle");
+    Frame(61);
+    CHECK(Sent() == "sync_time ");  // nobody ends his battle
+    siege().FinishTownBattle({});
+  }
   SUBCASE("the line is cut in the middle") {
     Sync({{"xclient.sync.town_defence", Record("battle")}});
     CHECK(last.Contains("run_auto_battle_town_defence"));
