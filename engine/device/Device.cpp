@@ -4,8 +4,8 @@
 #include <sys/utsname.h>
 #include <unistd.h>
 
+#include <cerrno>
 #include <cstdlib>
-#include <filesystem>
 #include <fstream>
 
 #include "engine/device/Digests.h"
@@ -80,12 +80,8 @@ std::vector<std::string> PreferredLocales() {
 }  // namespace
 
 Device::Device() {
-  // Read once: while it runs, a new program may take the file's place.
-  static const std::string program = [] {
-    std::error_code none;
-    return std::filesystem::read_symlink("/proc/self/exe", none).filename().string();
-  }();
-  productName = program;
+  // Not from /proc/self/exe: that has another name once a new build has taken the file's place.
+  productName = program_invocation_short_name;
   persistentFolder = DefaultFolder(productName);
   Guarded("device id", [&] { deviceId = IdOfDevice(*this); });
 

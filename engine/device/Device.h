@@ -18,7 +18,7 @@ struct Device {
   Device();
 
   // The program.
-  std::string productName;  // first the name of the program's file
+  std::string productName;  // first the name by which the program was started
   std::string version = "1.0.0";
   std::string persistentFolder;  // where it may keep files
 
