@@ -94,8 +94,7 @@ void Self::OnRollFailed() {
 void Self::OnRetryClick() {
   if (!_window) return;
   ClearLoss();
-  _window->SetInteractive(false);
-  manager.PayForRetry();
+  manager.PayForRetry();  // the lockers are there at once: nothing to skip, and a second tap must open none
 }
 
 void Self::OnOpenFullRewards() {
