@@ -18,6 +18,8 @@ class IPlatformPaymentProvider {
   // Loads what is for sale, once until the next Reset. False when that has failed.
   virtual IBrambleTask<bool> Initialize() = 0;
   virtual void Reset() = 0;
+  // Whether it has, and the store has told its prices.
+  virtual bool isInitialized() const = 0;
   // None, and an error in the log, when it isn't for sale.
   virtual std::optional<PaymentItem> GetProductItem(const std::string& productName,
                                                     const std::string& productId) const = 0;

@@ -17,6 +17,7 @@ class KinswayPaymentProvider final : public IPlatformPaymentProvider, public Tra
 
   IBrambleTask<bool> Initialize() override;
   void Reset() override;
+  bool isInitialized() const override { return _initialized; }
   std::optional<PaymentItem> GetProductItem(const std::string& productName,
                                             const std::string& productId) const override;
   IBrambleTask<bool> BuyProduct(std::string offerIdent, uint32_t offerUid, std::string productName,

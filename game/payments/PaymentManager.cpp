@@ -215,6 +215,7 @@ ProductPtr Self::GetOffer(const std::string& ident) {
     CustomLog::LogWarning("can not find childs for id: " + ident);
     return nullptr;
   }
+  if (!_paymentProvider.isInitialized()) return nullptr;  // it has no price yet
   std::optional<PaymentItem> item = _paymentProvider.GetProductItem(offer->product, offer->product_id);
   if (!item) {
     CustomLog::LogError("can not find product item:: product: " + offer->product +

@@ -13,8 +13,8 @@ struct PointerEvent;
 namespace gui {
 
 // Lets the raw image beside it show the 3D preview: the whole width of its picture, and as much of the height
-// as fits. On a screen that is wider than a phone's it shows the same, from the middle, and one that fills the
-// screen more at its sides.
+// as fits. On a screen that is wider than a phone's it shows the same, from the middle, and one that fills
+// the screen more at its sides.
 class PreviewConnector final : public Component {
  public:
   SETTING(VerticalAlignment, verticalAlignment, VerticalAlignment::Center);

@@ -75,6 +75,8 @@ void Self::OnOfferDeactivated(const std::string& ident) {
 void Self::Update() {
   if (!_isSyncReady || !_paymentManager.paymentInitialized() || !_widget || !_widget->IsVisible()) return;
   payments::IPaymentManager::Offers offers = _paymentManager.GetHudOffers();
+  // What costs money can't be opened before the store has told its price.
+  std::erase_if(offers, [this](const auto& offer) { return !_paymentManager.GetOffer(offer->ident); });
   _offersToShow = IdentsOf(offers);
   _widget->Setup(offers);
   offers.empty() ? _widget->Hide() : _widget->Show();
