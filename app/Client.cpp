@@ -85,8 +85,11 @@ Client::Client(Wish wish, std::unique_ptr<GameWindow> window)
   ThePicture().skipsFrames = _showsLastRun = _window != nullptr;
   if (!_wish.screenshot.empty() && !GameWindow::hasDisplay()) _wish.sight = Sight::memory;
   if (_wish.sight != Sight::none && !_window)
-    _window = std::make_unique<GameWindow>(
-        GameWindow::Wish{.title = "Town Shop", .hidden = _wish.sight == Sight::memory});
+    _window = std::make_unique<GameWindow>(GameWindow::Wish{
+        .title = "Town Shop",
+        .isExact = _wish.quiet,  // a tour taps on pixels
+        .hidden = _wish.sight == Sight::memory,
+    });
   TheConsole().printing = _wish.log;
   TheConsole().onLine.Add(this, &Client::Hear);
   if (!_wish.town.empty()) TheHostMap().Set("*", _wish.town);

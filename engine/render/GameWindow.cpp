@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cmath>
 #include <cstdlib>
 #include <string_view>
 #include <thread>
@@ -30,6 +31,16 @@ constexpr int DeviceFrameRate = 30, UnwatchedFrameRate = 10;
 void SetScreen(int width, int height) {
   TheScreen().SetDpi(float(std::min(width, height)) / 1080 * 320);
   TheScreen().SetSize(width, height);
+}
+
+// How many pixels of the display are as long as one of a usual display, which has 96 an inch. In halves, for
+// none has exactly that.
+float DisplayScale(const SDL_Rect& room, int height) {
+  if (std::string_view(SDL_GetCurrentVideoDriver()) != "x11") return 1;  // its desktop scales windows itself
+  float dpi = 0;
+  if (SDL_GetDisplayDPI(0, nullptr, nullptr, &dpi) == 0) return std::max(1.0f, std::round(dpi / 48) / 2);
+  // A virtual display doesn't tell. One with room for two windows above each other is a fine one.
+  return float(std::max(1, std::min(room.w, room.h) / height));
 }
 
 }  // namespace
@@ -109,11 +120,12 @@ void GameWindow::Impl::Open(const Wish& wish) {
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
-  // Smaller than wished where the desktop has no room for it.
+  // Smaller where the desktop has no room for it.
   SDL_Rect room{0, 0, wish.width, wish.height};
   SDL_GetDisplayUsableBounds(0, &room);
   float scale =
-      std::min({1.0f, 0.95f * float(room.w) / float(wish.width), 0.95f * float(room.h) / float(wish.height)});
+      std::min({wish.isExact ? 1 : DisplayScale(room, wish.height), 0.95f * float(room.w) / float(wish.width),
+                0.95f * float(room.h) / float(wish.height)});
   window = SDL_CreateWindow(wish.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                             int(float(wish.width) * scale), int(float(wish.height) * scale),
                             SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);

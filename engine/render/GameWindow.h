@@ -21,7 +21,8 @@ class GameWindow : public Tracked {
  public:
   struct Wish {
     std::string title;
-    int width = 540, height = 960;  // pixels
+    int width = 540, height = 960;  // pixels of a usual display: on a finer one a window has more
+    bool isExact = false;           // not more, whatever the display
     bool hidden = false;            // draw into memory
   };
   explicit GameWindow(const Wish& wish);
