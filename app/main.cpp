@@ -68,8 +68,9 @@ std::optional<Arguments> ReadArguments(int count, char** words) {
       return std::nullopt;
     }
   }
-  wish.choosesLogin = !wish.seconds && engine::GameWindow::hasDisplay();  // only then somebody can answer
-  if (wish.isNew && !read.tour.empty()) return std::nullopt;              // a tour says itself how it begins
+  if (wish.isNew && !read.tour.empty()) return std::nullopt;  // a tour says itself how it begins
+  // Only then somebody can answer.
+  wish.choosesLogin = !wish.seconds && read.tour.empty() && engine::GameWindow::hasDisplay();
   return read;
 }
 

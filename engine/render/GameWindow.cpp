@@ -104,7 +104,7 @@ bool GameWindow::hasDisplay() {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     const bool isSeen = driver != "offscreen" && driver != "dummy" && driver != "evdev";
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    if (!isSeen) SDL_QuitSubSystem(SDL_INIT_VIDEO);  // or a display that begins anew without clients is lost
     return isSeen;
   }();
   return isThere;
