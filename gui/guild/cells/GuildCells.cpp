@@ -16,7 +16,7 @@ namespace {
 
 // For a label with tags. A name that the server has found by other rules stays as it is.
 std::string Highlighted(const std::string& name, const std::string& searchPart) {
-  std::string lit = searchPart.empty() ? "" : GUIUtils::HighlightText(name, searchPart, "#FFF9EE", "#FFC94A");
+  std::string lit = searchPart.empty() ? "" : GUIUtils::HighlightText(name, searchPart, "#98938C", "#FFF9EE");
   return lit.empty() ? EscapeTags(name) : lit;
 }
 
