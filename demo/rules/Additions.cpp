@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "demo/rules/Rules.h"
 #include "libs/base/Text.h"
 
@@ -43,6 +45,17 @@ void Open(Turn& turn, const std::string& message, const char* dictionary, const 
       }
 }
 
+// Who had hired before the tutorial asked for it isn't asked.
+void PassHiring(Turn& turn) {
+  constexpr const char *Completed = "xclient.sync.completed_quests", *Hiring = "tutorial_hire";
+  const Json completed = turn.Kept(Completed)["completed_quests"];
+  auto isOver = [&](const char* quest) { return std::ranges::count(completed.items(), Json(quest)) > 0; };
+  if (isOver("tutorial_heroes") && !isOver(Hiring) &&
+      !turn.Kept("xclient.sync.counters")["counters"]["hired_heroes"].isNull() &&
+      turn.Kept("xclient.sync.quests")["quests"][Hiring].isNull())
+    turn.Change(Completed).Member("completed_quests").Append(Hiring);
+}
+
 void Add(Turn& turn) {
   AddEntries(turn, "xclient.sync.town", "data");
   AddEntries(turn, "xclient.sync.workers", "data");
@@ -56,6 +69,7 @@ void Add(Turn& turn) {
   AddEntries(turn, "xclient.sync.blueprints", "data");
   Open(turn, "xclient.sync.blueprints", "blueprints", "unlock_blueprint", "unlocked");
   Open(turn, "xclient.sync.dungeons", "dungeons", "unlock_dungeon", "open");
+  PassHiring(turn);
 }
 
 }  // namespace

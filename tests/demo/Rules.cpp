@@ -58,13 +58,18 @@ TEST_CASE("offers follow what he has reached") {
   CHECK(tokensAt(8) < tokensAt(15));
 }
 
-TEST_CASE("each start brings new luck, and the goods that his levels open since an update") {
+TEST_CASE(
+    "each start brings new luck, the goods that his levels open since an update, and nothing to do anew") {
   TownHall hall;
   hall.Hear("xserver.game_start", {});
   Turn turn(hall, {});
   const Json luck = turn.Kept("xclient.sync.rnd_pool");
   turn.Change("xclient.sync.blueprints").Member("data").Member("bread_knife").Member("level") = 2;
+  constexpr const char* Completed = "xclient.sync.completed_quests";
+  turn.Change(Completed).Member("completed_quests") = Json::Array{"tutorial_heroes"};
+  turn.Change("xclient.sync.counters").Member("counters").Member("hired_heroes").Member("s") = "1";
   hall.Hear("xserver.game_start", {});
+  CHECK(turn.Kept(Completed)["completed_quests"] == Json(Json::Array{"tutorial_heroes", "tutorial_hire"}));
   CHECK(turn.Kept("xclient.sync.rnd_pool") != luck);
   const Json blueprints = turn.Kept("xclient.sync.blueprints")["data"];
   CHECK(blueprints["frying_pan"]["status"] == Json("unlocked"));
