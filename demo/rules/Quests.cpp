@@ -142,7 +142,12 @@ void Start(Turn& turn) {
   if (kept.isNull()) return;
   bool isNew = turn.Notes("quests").isNull();
   turn.Notes("quests").Member("given") = Json::Object();
-  for (const auto& [ident, quest] : kept["quests"].members()) Given(turn).Set(ident, true);
+  for (const auto& [ident, quest] : kept["quests"].members()) {
+    Given(turn).Set(ident, true);
+    // It looks as this version has it.
+    if (const Json& look = Written(turn, ident)["client"]; !look.isNull())
+      turn.Change(Quests).Member("quests").Member(ident).Member("client") = look;
+  }
   if (isNew)
     for (const auto& [ident, record] : TakeDue(turn))
       turn.Change(Quests).Member("quests").Member(ident) = record;

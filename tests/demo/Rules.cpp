@@ -65,10 +65,12 @@ TEST_CASE(
   Turn turn(hall, {});
   const Json luck = turn.Kept("xclient.sync.rnd_pool");
   turn.Change("xclient.sync.blueprints").Member("data").Member("bread_knife").Member("level") = 2;
-  constexpr const char* Completed = "xclient.sync.completed_quests";
+  constexpr const char *Completed = "xclient.sync.completed_quests", *Running = "xclient.sync.quests";
   turn.Change(Completed).Member("completed_quests") = Json::Array{"tutorial_heroes"};
   turn.Change("xclient.sync.counters").Member("counters").Member("hired_heroes").Member("s") = "1";
+  turn.Change(Running).Member("quests").Member("nine_fingers").Member("client").Member("icon") = "";
   hall.Hear("xserver.game_start", {});
+  CHECK(turn.Kept(Running)["quests"]["nine_fingers"]["client"]["icon"] == Json("Content/Icons/town"));
   CHECK(turn.Kept(Completed)["completed_quests"] == Json(Json::Array{"tutorial_heroes", "tutorial_hire"}));
   CHECK(turn.Kept("xclient.sync.rnd_pool") != luck);
   const Json blueprints = turn.Kept("xclient.sync.blueprints")["data"];
