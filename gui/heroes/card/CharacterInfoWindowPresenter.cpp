@@ -21,6 +21,17 @@ namespace heroes_gui {
 
 using Self = CharacterInfoWindowPresenter;
 
+namespace {
+
+// Stands between his gear, which may need more lines, and his stats, which have the room above.
+struct GearFitter final : ICharacterWidgetPresenter {
+  explicit GearFitter(Ref<CharacterInfoWindow> window) : _window(std::move(window)) {}
+  void Show(const CharacterPtr&) override { _window->FitGear(); }
+  Ref<CharacterInfoWindow> _window;
+};
+
+}  // namespace
+
 Self::CharacterInfoWindowPresenter(ICharacterManager& characterManager,
                                    inventory::IConsumableService& consumables,
                                    scene::IPhotoService& photoService,
@@ -96,6 +107,7 @@ void Self::BuildHeroSet() {
   AddWidget<EquipmentWidgetPresenter>(_characterManager, _inventoryManager, _optimiser, _dispatcher,
                                       _window->equipmentWidget)
       .onHeroChanged.Add(this, &Self::Refresh);
+  AddWidget<GearFitter>(_window);
   AddWidget<StatsWidgetPresenter>(_window->statsWidget);
   AddExperienceWidget();
   AddWidget<PerksWidgetPresenter>(_window->perksWidget, false);
@@ -154,7 +166,6 @@ void Self::FillWidgets() {
   CharacterPtr character = _current;
   if (!character) return;
   for (const auto& widget : std::vector(_widgets)) widget->Show(character);
-  if (character->characterType() == CharacterType::hero) _window->FitGear();
 }
 
 void Self::OnHeroFired() {
