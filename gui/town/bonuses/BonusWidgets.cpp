@@ -130,6 +130,7 @@ void BuildingMasterWidget::Init(const ITownBuilding& building, int32_t fromLevel
                                 bool asPositiveInfo, bool autoInitTitle) {
   if (autoInitTitle) _description->SetText(Localized("building/worker_mechanic/level_bonus"));
   const player::Worker* worker = WorkerOf(building);
+  object().SetActive(worker);
   if (!worker) return;
   _requirementWidgetView->SetValue(worker->ident(), worker->level());
   auto capAt = [&](int32_t level) {

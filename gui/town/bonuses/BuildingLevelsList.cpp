@@ -55,6 +55,7 @@ void FactoryBonusHistoryWidget::Init(const ITownBuilding& building, const Indust
 
 void MasterBonusHistoryWidget::Init(const ITownBuilding& building, int32_t level) {
   const player::Worker* worker = WorkerOf(building);
+  object().SetActive(worker);
   if (!worker) return;
   GUIConstants::LoadWorkerIcon(_masterIcon, worker->ident());
   _description->SetText(Localized("building/worker_mechanic/level_bonus"));
