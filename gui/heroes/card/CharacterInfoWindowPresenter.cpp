@@ -102,7 +102,6 @@ void Self::BuildHeroSet() {
       AddWidget<HeroAvatarWidgetPresenter>(_photoService, _characterManager, _window->avatarWidget);
   avatar.onHeroFired.Add(this, &Self::OnHeroFired);
   avatar.onHeroChanged.Add(this, &Self::Refresh);
-  AddWidget<SleepWidgetPresenter>(_window->sleepWidget).onEndTimer.Add(this, &Self::Refresh);
   AddWidget<CharacterNameWidgetPresenter>(_window->nameWidget);
   AddWidget<EquipmentWidgetPresenter>(_characterManager, _inventoryManager, _optimiser, _dispatcher,
                                       _window->equipmentWidget)
@@ -111,6 +110,8 @@ void Self::BuildHeroSet() {
   AddWidget<StatsWidgetPresenter>(_window->statsWidget);
   AddExperienceWidget();
   AddWidget<PerksWidgetPresenter>(_window->perksWidget, false);
+  AddWidget<SleepWidgetPresenter>(_window->sleepWidget)
+      .onEndTimer.Add(this, &Self::Refresh);  // greys the perks
   AddWidget<RunStatsWidgetPresenter>(_window->runnerStatsWidget);
 }
 

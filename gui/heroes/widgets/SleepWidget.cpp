@@ -53,7 +53,7 @@ void SleepWidget::Init(CharacterPtr character) {
 
   _ready->SetActive(state == Ready);
   CanvasGroupExtension::Show(_canvasGroup, state != Ready);
-  _grayscaler->SetGrayscaleMode(state != Ready);
+  _grayscaler->SetGrayscaleMode(state != Ready, true);
   _inRunDescription->SetActive(state == InRunnerGame);
   for (const auto& part : {_completed, _readyIcon, _greenSkip}) part->SetActive(isComplete);
   _brownSkip->SetActive(!isComplete);
