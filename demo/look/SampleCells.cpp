@@ -51,7 +51,8 @@ void FillPricesWithSamples(SceneObject& top) {
                      icon = button->object().FindDeep("priceIcon");
     if (!amount || !icon || !icon->Get<Image>()->sprite()) continue;
     auto count = ParseNumber<int64_t>(amount->Get<Text>()->text());
-    auto resource = ParseEnum<data::ResourceType>(icon->Get<Image>()->sprite()->name());
+    const std::string& sprite = icon->Get<Image>()->sprite()->name();
+    auto resource = ParseEnum<data::ResourceType>(sprite.substr(sprite.rfind('/') + 1));
     if (count && resource)
       button->SetPrice(data::PriceContainer::FromResource(*count, *resource), gui::BuyActionType::Buy);
   }
