@@ -20,8 +20,10 @@ void DungeonView::Created() {
 void DungeonView::MakePlaces(int32_t count) {
   std::vector<Vector3> rooms;
   for (const auto& [index, check] : _checks) rooms.push_back(check->statPosition());
-  for (size_t corner : {0, 2})
-    if (rooms.size() < 2) rooms.push_back(_mapImage->rectTransform().worldCorners()[corner]);
+  const auto corners = _mapImage->rectTransform().worldCorners();
+  if (rooms.empty()) rooms.push_back(corners[0]);
+  const auto fromFirst = [&](const Vector3& corner) { return Distance(corner, rooms[0]); };
+  if (rooms.size() == 1) rooms.push_back(*std::ranges::max_element(corners, {}, fromFirst));
 
   std::vector<int32_t> missing;
   for (int32_t i = 0; i < count; ++i)
