@@ -114,10 +114,11 @@ Ref<BuildingObject> ShopBuilderScreenBase::Stand(const Ref<SceneObject>& made, V
 }
 
 std::string ShopBuilderScreenBase::FramePiece(FrameSkinType type) const {
-  std::string name;
+  std::string name;  // the first that fits
   for (const auto& frame : _settingsDict->template_().frame_skins_params)
     for (const auto& piece : frame.skin_params)
-      if (frame.name == _wallKit->frame.frame_skin && piece.frame_type == type) name = piece.template_;
+      if (name.empty() && frame.name == _wallKit->frame.frame_skin && piece.frame_type == type)
+        name = piece.template_;
   return ModelOf(name, Format("timber_{0}", type), type == FrameSkinType::entrance ? "Items" : "Building");
 }
 
