@@ -45,6 +45,10 @@ const NamedEntries& Templates::kit() {
   return *_kit;
 }
 
+bool Templates::HasOwn(const std::string& path) const {
+  return _put.contains(path) || FileRoot("assets/templates").Exists(path + ".json");
+}
+
 std::optional<std::string> Templates::TextOf(const std::string& path) const {
   if (auto put = _put.find(path); put != _put.end()) return put->second;
   const FileRoot files("assets/templates");

@@ -38,6 +38,8 @@ class Templates {
   // The template at this path below assets/templates/, without ending; else its folder's "default", or none.
   // For the name of a listed component class, alone or in a class folder, there is always one.
   Ref<SceneObject> Find(std::string_view path);
+  // Whether there is a file for this very path: whoever knows a better stand-in than "default" asks first.
+  bool HasOwn(const std::string& path) const;
   // A copy of it, as its component of type T; none when the template or the component is missing.
   template <class T>
   Ref<T> Copy(std::string_view path, const Ref<SceneObject>& parent = {}) {

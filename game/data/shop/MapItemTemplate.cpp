@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/device/FileRoot.h"
+#include "engine/scene/Templates.h"
 #include "game/data/player/ResourceTemplate.h"
 #include "libs/base/Text.h"
 
@@ -24,7 +24,7 @@ const MapItemLevel* MapItemTemplate::GetNextLevel(int32_t level) const {
 }
 
 std::string MapItemTemplate::ModelAt(const MapItemLevel& level) const {
-  const bool hasOwn = engine::FileRoot("assets/templates/Shop/Items").Exists(level.template_name + ".json");
+  const bool hasOwn = TheTemplates().HasOwn("Shop/Items/" + level.template_name);
   return hasOwn ? level.template_name : Format("default_{0}", type);
 }
 

@@ -4,10 +4,10 @@
 #include <bit>
 
 #include "core/assets/IInstantiateService.h"
-#include "engine/device/FileRoot.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Templates.h"
 #include "game/data/settings/ISettingsDict.h"
 #include "game/inventory/stock/ShowcaseView.h"
 #include "game/scene/render/GlobalRenderSettings.h"
@@ -42,8 +42,7 @@ Vector2 Along(const SurfaceWallItemOnGrid& segment, float distance) {
 
 // A piece of the building as the data name it, or the usual one where it has no template.
 std::string ModelOf(const std::string& name, std::string usual, const char* folder = "Building") {
-  const bool hasOwn = FileRoot(Format("assets/templates/Shop/{0}", folder)).Exists(name + ".json");
-  return hasOwn ? name : usual;
+  return TheTemplates().HasOwn(Format("Shop/{0}/{1}", folder, name)) ? name : usual;
 }
 
 }  // namespace
