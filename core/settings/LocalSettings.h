@@ -14,7 +14,8 @@ struct LocalSettings : engine::SettingsAsset {
   std::string currentUserId;  // whose settings on this device are in use
   std::string tutorialBranch;
   std::string clientVersion, clientVersionCode;
-  std::string iOSAppAppleId;
+  // Its page in the phone's store, which is opened when a newer client is needed.
+  std::string storeHost, packageId, iOSAppAppleId;
 
   // The log.
   LogLevels minLogLevel = LogLevels::Info;
@@ -23,8 +24,8 @@ struct LocalSettings : engine::SettingsAsset {
   int32_t tempLogStorageCount = 0;
 
   std::vector<std::string> abTags;  // groups of players that get files of their own
-  FIELDS(currentUserId, tutorialBranch, clientVersion, clientVersionCode, iOSAppAppleId, minLogLevel,
-         enableLogFilter, withoutStackTrace, logTags, tempLogStorageCount, abTags)
+  FIELDS(currentUserId, tutorialBranch, clientVersion, clientVersionCode, storeHost, packageId, iOSAppAppleId,
+         minLogLevel, enableLogFilter, withoutStackTrace, logTags, tempLogStorageCount, abTags)
 };
 
 // What differs between stores: the asset "Settings/PlatformSettings".

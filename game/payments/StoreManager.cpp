@@ -8,18 +8,18 @@
 
 namespace payments {
 
-namespace {
-constexpr std::string_view PackageId = "town.shop", StoreHost = "store.town.test";
+std::string StoreManager::androidLink() const {
+  return Format("market://details?id={0}", _settings.localSettings().packageId);
 }
-
-std::string StoreManager::androidLink() { return Format("market://details?id={0}", PackageId); }
 
 std::string StoreManager::iosLink() const {
-  return Format("itms-apps://{0}/app/id{1}", StoreHost, _settings.localSettings().iOSAppAppleId);
+  const LocalSettings& build = _settings.localSettings();
+  return Format("itms-apps://{0}/app/id{1}", build.storeHost, build.iOSAppAppleId);
 }
 
-std::string StoreManager::webLink() {
-  return Format("https://{0}/store/apps/details?id={1}", StoreHost, PackageId);
+std::string StoreManager::webLink() const {
+  const LocalSettings& build = _settings.localSettings();
+  return Format("https://{0}/store/apps/details?id={1}", build.storeHost, build.packageId);
 }
 
 void StoreManager::OpenSelfStorePage() {

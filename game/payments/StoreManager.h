@@ -17,9 +17,9 @@ class StoreManager final : public IStoreManager {
   void OpenSelfStorePage() override;
 
   // The game's page in this phone's store, in that of the other kind of phone, and on the web.
-  static std::string androidLink();
+  std::string androidLink() const;
   std::string iosLink() const;
-  static std::string webLink();
+  std::string webLink() const;
 
  private:
   ISettings& _settings;
