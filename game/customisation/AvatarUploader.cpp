@@ -27,6 +27,11 @@ std::string SmallPng(const Texture& portrait) {
   return png;
 }
 
+std::string HostOf(const ISettings& settings) {
+  std::string host = settings.avatarUploadHost();
+  return host.find("://") == host.npos ? "https://" + host : host;
+}
+
 }  // namespace
 
 AvatarUploader::AvatarUploader(ISettings& settings)
@@ -52,7 +57,7 @@ IBrambleTask<> AvatarUploader::Upload(Ref<Texture> texture2D, CustomisationItems
 auto AvatarUploader::SendMeta(std::string json) -> IBrambleTask<std::optional<PhotoInfo>> {
   CustomLog::Log("Upload photo meta: \n" + json);
   http::HttpRequest request{.method = "POST",
-                            .uri = http::Uri(_settings.avatarUploadHost() + "/meta"),
+                            .uri = http::Uri(HostOf(_settings) + "/meta"),
                             .content = http::HttpContent{std::move(json), "application/json"}};
   http::HttpResponse response = co_await connection->RegisterRequest(std::move(request));
 
@@ -73,10 +78,9 @@ auto AvatarUploader::SendMeta(std::string json) -> IBrambleTask<std::optional<Ph
 }
 
 IBrambleTask<> AvatarUploader::SendPhoto(std::string code, std::string png) {
-  http::HttpRequest request{
-      .method = "PUT",
-      .uri = http::Uri(_settings.avatarUploadHost() + "/upload/" + http::PercentEncode(code)),
-      .content = http::HttpContent{std::move(png), "image/png"}};
+  http::HttpRequest request{.method = "PUT",
+                            .uri = http::Uri(HostOf(_settings) + "/upload/" + http::PercentEncode(code)),
+                            .content = http::HttpContent{std::move(png), "image/png"}};
   http::HttpResponse response = co_await connection->RegisterRequest(std::move(request));
   if (response.isSuccess())
     CustomLog::Log("Photo uploaded : " + code);

@@ -25,7 +25,7 @@ TEST_CASE_FIXTURE(demo::PlayedGame, "a look is described once, and pictured only
   web->Take().Answer(200, R"({"data": {"code": "../a", "file_exists": false}})");
   Play("wait 0.1");
   FakeHttp::Sent put = web->Take();
-  CHECK(put.uri().ends_with("/upload/..%2Fa"));
+  CHECK(put.uri() == "https://files.town.test/upload/..%2Fa");
   Pixels sent = ReadPng(put.body()).value();
   CHECK((sent.width == 128 && sent.height == 128 && put.body()[25] == 2));  // the file's kind: no alpha
 
