@@ -7,6 +7,7 @@ namespace http {
 // Where the makers' servers stand. The first domain is the one to use when none can be reached.
 inline constexpr std::string_view makerDomains[] = {"bramblewick.example", "bramblewick-games.example"};
 
+inline constexpr std::string_view accountsDevelopmentHost = "kinsway.dev.bramblewick.example";
 inline constexpr std::string_view rovlogsEndpoint = "https://rovlogs.bramblewick.example/addlog";
 inline constexpr std::string_view rovlogsDevelopmentEndpoint =
     "https://rovlogs.dev.bramblewick.example/addlog";
