@@ -266,7 +266,9 @@ void GameConnection::RegisterBackEnds(const KinswayLoginResult& result) {
   for (const auto& [name, back] : data.backends) backIds.Set(name, back.id);
   _commandServer.FillBackNames(backIds);
 
-  network::RKConnectionSettings settings(result.authString, _settings.localServerSettings().someExtra);
+  const std::string& someExtra = _settings.localServerSettings().someExtra;
+  if (someExtra.empty()) CustomLog::LogError("Settings/LocalServerSettings has no \"someExtra\"");
+  network::RKConnectionSettings settings(result.authString, someExtra);
   settings.allowPlain = _settings.localServerSettings().allowPlainSockets;
   for (const QuorlithBackEndData* back :
        {data.game(), data.userInfo(), data.chat(), data.guild(), data.wagonGame(), data.runnerGame()})
