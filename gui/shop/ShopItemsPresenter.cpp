@@ -84,12 +84,13 @@ void ShopItemsPresenter::ShowAll() {
 void ShopItemsPresenter::InitMapItems(const std::vector<MapItemWrapperPtr>& items) {
   Cancel();  // new maps know nothing of what he holds
   _shopView->SyncVisualMapItems(items);
-  for (const MapItemWrapperPtr& item : items) {
-    Piece piece = _shopView->ChangeVisualMapItem(item);
-    OnInitItem(piece);
-    onMapItemFixed.Raise(piece);
-    CheckResource(item->template_().resourceType);
-  }
+  for (const MapItemWrapperPtr& item : items)
+    Guarded(item->templateName().c_str(), [&] {
+      Piece piece = _shopView->ChangeVisualMapItem(item);
+      OnInitItem(piece);
+      onMapItemFixed.Raise(piece);
+      CheckResource(item->template_().resourceType);
+    });
 }
 
 void ShopItemsPresenter::OnAddMapItem(const MapItemWrapperPtr& item) {

@@ -58,7 +58,8 @@ void ShopDrawing::LayFloor() {
 
 void ShopDrawing::InitMapItems(const std::vector<MapItemWrapperPtr>& items) {
   _shopView->SyncVisualMapItems(items);
-  for (const MapItemWrapperPtr& item : items) _shopView->ChangeVisualMapItem(item);
+  for (const MapItemWrapperPtr& item : items)
+    Guarded(item->templateName().c_str(), [&] { _shopView->ChangeVisualMapItem(item); });
 }
 
 }  // namespace shop
