@@ -11,6 +11,7 @@
 #include "debug/wagon/WagonEditor.h"
 #include "demo/look/Showroom.h"
 #include "demo/tour/TourProgram.h"
+#include "engine/device/Device.h"
 #include "engine/scene/FrameLoop.h"
 #include "libs/base/PerRun.h"
 #include "libs/base/ProgramFolder.h"
@@ -98,6 +99,7 @@ bool Run(const Arguments& read) {
 }  // namespace
 
 int main(int count, char** words) {
+  engine::Device::program = "town-shop";
   std::setvbuf(stdout, nullptr, _IOLBF, BUFSIZ);  // whoever reads it through a pipe sees each line at once
   std::optional<Arguments> read = ReadArguments(count, words);
   if (!read) {

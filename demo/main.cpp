@@ -48,6 +48,7 @@ demo::TownSettings ReadArguments(int count, char** words, bool& logsAll) {
 }  // namespace
 
 int main(int count, char** words) {
+  engine::Device::program = "demo-town";
   base::EnterProgramFolder();
   // The standard output is for the address alone: ./play reads no further.
   bool logsAll = false;

@@ -79,9 +79,9 @@ std::vector<std::string> PreferredLocales() {
 
 }  // namespace
 
+const char* Device::program = program_invocation_short_name;
+
 Device::Device() {
-  // Not from /proc/self/exe: that has another name once a new build has taken the file's place.
-  productName = program_invocation_short_name;
   persistentFolder = DefaultFolder(productName);
   Guarded("device id", [&] { deviceId = IdOfDevice(*this); });
 

@@ -18,7 +18,10 @@ struct Device {
   Device();
 
   // The program.
-  std::string productName;  // first the name by which the program was started
+  // The device's id and folder are made of this name, so a guest's shop hangs on it. Each `main` says it
+  // first: else it is that of the program's file, which may change.
+  static const char* program;
+  std::string productName = program;
   std::string version = "1.0.0";
   std::string persistentFolder;  // where it may keep files
 
