@@ -22,12 +22,9 @@ namespace {
 
 // The first two are followed by their bold forms.
 enum : size_t { Letters = 0, Signs = 2, EastAsian = 4, Emoji = 5 };
-constexpr const char* Files[] = {"/usr/share/fonts/truetype/lato/Lato-Semibold.ttf",
-                                 "/usr/share/fonts/truetype/lato/Lato-Black.ttf",
-                                 "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf",
-                                 "/usr/share/fonts/truetype/dejavu/DejaVuSans-Bold.ttf",
-                                 "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc",
-                                 "/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf"};
+constexpr const char* Files[] = {"assets/fonts/Lato-Semibold.ttf", "assets/fonts/Lato-Black.ttf",
+                                 "assets/fonts/DejaVuSans.ttf",    "assets/fonts/DejaVuSans-Bold.ttf",
+                                 "assets/fonts/wqy-microhei.ttc",  "assets/fonts/NotoColorEmoji.ttf"};
 
 // Larger letters are drawn at this size and stretched.
 constexpr int LargestPixels = 160;
