@@ -12,12 +12,11 @@ namespace core {
 // What came of a login.
 struct KinswayLoginResult {
   bool isSuccess = false;
-  bool isMaintenance = false;  // the servers are down for a while, and say so
-  bool isRefused = false;      // he was heard: the next login like this one would fare no better
-  bool canBeGuest = false;     // Google or Apple is out of reach, and he might come in without
-  double waited = 0;           // seconds, without those in which the player read what he agrees to
-  NextLogin login;             // by which he has come in
-  std::string authString;      // by which the servers know the player; a secret
+  bool isRefused = false;   // he was heard: the next login like this one would fare no better
+  bool canBeGuest = false;  // Google or Apple is out of reach, and he might come in without
+  double waited = 0;        // seconds, without those in which the player read what he agrees to
+  NextLogin login;          // by which he has come in
+  std::string authString;   // by which the servers know the player; a secret
   std::optional<QuorlithVexaProjectData> data;
   std::string error;
   std::string stack;  // where the error came from

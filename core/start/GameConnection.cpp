@@ -180,10 +180,6 @@ IBrambleTask<bool> GameConnection::LoginAsync(CancellationToken token) {
     OnSocialAuthFailed(result);
     canBeGuest = result.canBeGuest;
     waited = WasAway() ? 0 : waited + result.waited;
-    if (!result.isMaintenance) continue;
-    _splash.ShowErrorByLocaleKey(SplashErrorType::Server, "error/maintenance/description",
-                                 {this, &GameConnection::HardReconnect});
-    co_return false;
   }
   token.ThrowIfCancelled();
   // Where the phone has no network at all, he isn't led into another shop.
@@ -289,7 +285,7 @@ IBrambleTask<> GameConnection::CancelAccountDeletion() {
 // ---- data files
 
 IBrambleTask<bool> GameConnection::SynFilesBetweenClientAndServer(CancellationToken token) {
-  bool isHopeless = false, isDiskFull = false;
+  bool isHopeless = false;
   for (int attempt = 0; attempt < FileSyncTries && !isHopeless; ++attempt) {
     BeginAttempt(token, GameState::dict_sync_started, "SynFiles", FileSyncTries - attempt);
     _splash.SetLoadStepDescription(GameState::dict_sync_started, attempt);
@@ -302,15 +298,10 @@ IBrambleTask<bool> GameConnection::SynFilesBetweenClientAndServer(CancellationTo
     }
     OnFileSyncFailed(result.error);
     isHopeless = result.isHopeless() && !WasAway();
-    isDiskFull = result.failure == engine::WebFailure::disk;
   }
   token.ThrowIfCancelled();
-  if (isDiskFull)
-    _splash.ShowErrorByLocaleKey(SplashErrorType::Client, "error/disk_full/description",
-                                 {this, &GameConnection::HardReconnect});
-  else
-    _splash.ShowErrorByLocaleKey(SplashErrorType::Connection, "error/sync_failed/description",
-                                 {this, &GameConnection::HardReconnect});
+  _splash.ShowErrorByLocaleKey(SplashErrorType::Connection, "error/sync_failed/description",
+                               {this, &GameConnection::HardReconnect});
   co_return false;
 }
 

@@ -229,8 +229,7 @@ KinswayLoginResult KinswayConnect::OnAuthCallback(const BrambleAuthorizeResult& 
     const bool isMaintenance = authResult.ErrorType == BrambleAuthorizeError::MaintenanceMode;
     RovlogHelper::SendFailConnectionLogs("kinsway_auth_failed", message);
     CustomLog::LogError("Authentication failed: " + message);
-    return {.isMaintenance = isMaintenance,
-            .isRefused = !isMaintenance && !authResult.IsUnanswered,
+    return {.isRefused = !isMaintenance && !authResult.IsUnanswered,
             .canBeGuest =
                 authResult.IsUnanswered && authResult.ErrorType == BrambleAuthorizeError::LoginProviderFailed,
             .error = Format("{0} : {1}", authResult.ErrorType, message)};

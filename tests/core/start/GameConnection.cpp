@@ -99,7 +99,7 @@ TEST_CASE("no attempt follows one that would end like it: the player is told at 
       {"login", {}, "login; error/login_failed/description"},
       {"login", {}, "login login login files connect game_start", 11},  // he was reading all the time
       {"files", engine::WebFailure::silence, "login files; error/sync_failed/description"},
-      {"files", engine::WebFailure::disk, "login files; error/disk_full/description"},
+      {"files", engine::WebFailure::disk, "login files; error/sync_failed/description"},
       {"connect", {}, "login files connect; error/disconnect/description"},
       // He had put the app away, and has waited for nothing.
       {"login", {}, "login login login files connect game_start", 0, true},
@@ -302,17 +302,6 @@ TEST_CASE_FIXTURE(Road, "what waits on a broken line doesn't hold up the next co
   splash().Choose(0);
   Frames();
   CHECK(Told() == "files connect game_start");
-}
-
-TEST_CASE_FIXTURE(Road, "servers that are down for a while are asked once, and say so") {
-  stations.failures["login"] = 2;
-  login.isMaintenance = true;
-  StartGame();
-  CHECK(Told() == "login; error/maintenance/description");
-  stations.failures.clear();
-  splash().Choose(0);
-  Frames();
-  CHECK(Told() == "login files connect game_start");
 }
 
 TEST_CASE_FIXTURE(Road,

@@ -72,10 +72,8 @@ struct FakeLogin final : NoLogin {
   IBrambleTask<KinswayLoginResult> Connect(uint32_t, CancellationToken) override {
     double began = TheClock().realTime() + reading;
     if (!co_await stations.Pass("login"))
-      co_return KinswayLoginResult{.isMaintenance = isMaintenance,
-                                   .canBeGuest = canBeGuest,
-                                   .waited = TheClock().realTime() - began,
-                                   .error = "no"};
+      co_return KinswayLoginResult{
+          .canBeGuest = canBeGuest, .waited = TheClock().realTime() - began, .error = "no"};
     TheGame::ioc().Require<ISettings>().AddProjectData(data);
     co_return KinswayLoginResult{.isSuccess = true, .login = next, .authString = "me", .data = data};
   }
@@ -92,10 +90,9 @@ struct FakeLogin final : NoLogin {
   Stations& stations;
   mutable QuorlithVexaProjectData data;
   int64_t id = 42;
-  int merges = 0;              // with the account that he has linked
-  bool isMaintenance = false;  // when it fails
-  bool canBeGuest = false;     // as well
-  double reading = 0;          // seconds that the player takes for what he agrees to
+  int merges = 0;           // with the account that he has linked
+  bool canBeGuest = false;  // when it fails
+  double reading = 0;       // seconds that the player takes for what he agrees to
   PlatformLoginState loginState = PlatformLoginState::LoginSuccess;
 };
 
