@@ -18,14 +18,12 @@
 
 namespace core {
 
-using engine::WebFailure;
-
 namespace {
 
 constexpr const char* SyncFile = "file_sync.txt";
 constexpr const char* WaitingFolder = "file_sync";
 constexpr int ListAttempts = 3;
-constexpr double LongSilence = 10;  // seconds; whoever waited that long for the list won't get it
+constexpr double LockPatience = 10;  // seconds
 
 bool IsArchive(const std::string& name) { return name.find(".zip") != std::string::npos; }
 
@@ -63,7 +61,7 @@ IBrambleTask<InstructionResult> ResourceSyncSystem::SynResourcesBetweenServerAnd
   try {
     co_return co_await Synchronize();
   } catch (const IoError& error) {  // of the disk: what fails on the web is no error
-    co_return InstructionResult::FromFail(error.message(), WebFailure::disk);
+    co_return InstructionResult::FromFail(error.message());
   }
 }
 
@@ -73,18 +71,13 @@ IBrambleTask<InstructionResult> ResourceSyncSystem::Synchronize() {
   engine::FolderLock lock(_writableStorage.writablePath());
   while (!lock.Take()) {
     // Each would remove the other's unfinished files.
-    if (TheClock().realTime() > began + LongSilence)
-      co_return InstructionResult::FromFail("Another game is still at the files", WebFailure::line);
+    if (TheClock().realTime() > began + LockPatience)
+      co_return InstructionResult::FromFail("Another game is still at the files");
     co_await NextFrame;
   }
 
-  began = TheClock().realTime();
   std::optional<Tasks> tasks = co_await DownloadVersionsList();
-  if (!tasks) {
-    bool isSilent = TheClock().realTime() - began > LongSilence;
-    co_return InstructionResult::FromFail("Version list download failed!",
-                                          isSilent ? WebFailure::silence : WebFailure::line);
-  }
+  if (!tasks) co_return InstructionResult::FromFail("Version list download failed!");
   DropUnwantedFiles(*tasks);
 
   SyncFilesData data = ReadFileSyncData();
@@ -103,14 +96,15 @@ IBrambleTask<InstructionResult> ResourceSyncSystem::Synchronize() {
   std::vector<SyncSourceData> files;
   if (failedNames.empty()) files = TakeSound(renewed, data, failedNames);
   if (!failedNames.empty()) {
-    if (download->failure() == WebFailure::disk) DropWaitingFiles();  // the game itself needs the room
-    co_return InstructionResult::FromFail(ReportFailedFiles(failedNames), download->failure());
+    if (download->failure() == engine::WebFailure::disk)
+      DropWaitingFiles();  // the game itself needs the room
+    co_return InstructionResult::FromFail(ReportFailedFiles(failedNames));
   }
   // Until they are in place the record knows none of them: whatever ends the game meanwhile, they come again.
   for (const SyncSourceData& file : files) data.Forget(file.sourceName);
   if (!WriteSyncData(data) && !files.empty()) {
     DropWaitingFiles();
-    co_return InstructionResult::FromFail("The record of the files can't be written", WebFailure::disk);
+    co_return InstructionResult::FromFail("The record of the files can't be written");
   }
   PutInPlace(files);
   std::vector<std::string> renewedNames;
@@ -137,8 +131,7 @@ IBrambleTask<std::optional<ResourceSyncSystem::Tasks>> ResourceSyncSystem::Downl
   std::shared_ptr<IBulkDownloadTaskDownloader> list = _taskDownloaderFactory.Create();
   std::string url = _settings->revisionPath();
   CustomLog::LogDebug("Downloading versions list at " + url);
-  double end = TheClock().realTime() + LongSilence;
-  for (int i = 0; i < ListAttempts && !list->versionsResult() && TheClock().realTime() < end; ++i)
+  for (int i = 0; i < ListAttempts && !list->versionsResult(); ++i)
     co_await list->downloadBrambleTaskAsync(url);
   co_return list->versionsResult();
 }

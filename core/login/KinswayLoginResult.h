@@ -14,7 +14,6 @@ struct KinswayLoginResult {
   bool isSuccess = false;
   bool isRefused = false;   // he was heard: the next login like this one would fare no better
   bool canBeGuest = false;  // Google or Apple is out of reach, and he might come in without
-  double waited = 0;        // seconds, without those in which the player read what he agrees to
   NextLogin login;          // by which he has come in
   std::string authString;   // by which the servers know the player; a secret
   std::optional<QuorlithVexaProjectData> data;

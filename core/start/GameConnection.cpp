@@ -38,8 +38,7 @@ namespace {
 constexpr int LoginTries = 3, FileSyncTries = 5, ConnectTries = 3;
 constexpr double StatePatience = 60;  // seconds without any of it
 constexpr const char* KnownUser = "user_id";
-// Whoever has waited that long shall hear of it, and not wait for the next attempt.
-constexpr double Patience = 10;
+constexpr double LongSilence = 10;  // seconds; a server that refuses him does so sooner
 constexpr TimeSpan LongestConnect = 25s;
 
 }  // namespace
@@ -151,9 +150,6 @@ void GameConnection::BeginAttempt(const CancellationToken& token, GameState star
   CustomLog::LogWarning(Format("[Init step] {0} tries left number {1}", step, triesLeft));
 }
 
-// An attempt that runs out of time while the app is put away has failed by that alone: nobody has waited.
-bool GameConnection::WasAway() const { return _applicationHoldService.isAfterHold(); }
-
 void GameConnection::OnSyncFlowException(const ErrorPtr& error) {
   Stop();  // nothing may go on behind the window
   _splash.ShowErrorByLocaleKey(SplashErrorType::Server, "error/initialization_failed/description",
@@ -165,11 +161,11 @@ void GameConnection::OnSyncFlowException(const ErrorPtr& error) {
 
 IBrambleTask<bool> GameConnection::LoginAsync(CancellationToken token) {
   _commandServer.EndSession();
-  double waited = 0;
   bool canBeGuest = false;
-  for (int attempt = 0; attempt < LoginTries && waited < Patience; ++attempt) {
+  for (int attempt = 0; attempt < LoginTries; ++attempt) {
     BeginAttempt(token, GameState::login_started, "Login", LoginTries - attempt);
     _splash.SetLoadStepDescription(GameState::login_started, attempt);
+    const double began = TheClock().realTime();
     KinswayLoginResult result = co_await Login(token);
     if (token.isCancelled()) co_return false;
     if (result.isSuccess) {
@@ -179,7 +175,7 @@ IBrambleTask<bool> GameConnection::LoginAsync(CancellationToken token) {
     }
     OnSocialAuthFailed(result);
     canBeGuest = result.canBeGuest;
-    waited = WasAway() ? 0 : waited + result.waited;
+    if (canBeGuest && TheClock().realTime() > began + LongSilence) break;  // his provider is silent
   }
   token.ThrowIfCancelled();
   // Where the phone has no network at all, he isn't led into another shop.
@@ -285,8 +281,7 @@ IBrambleTask<> GameConnection::CancelAccountDeletion() {
 // ---- data files
 
 IBrambleTask<bool> GameConnection::SynFilesBetweenClientAndServer(CancellationToken token) {
-  bool isHopeless = false;
-  for (int attempt = 0; attempt < FileSyncTries && !isHopeless; ++attempt) {
+  for (int attempt = 0; attempt < FileSyncTries; ++attempt) {
     BeginAttempt(token, GameState::dict_sync_started, "SynFiles", FileSyncTries - attempt);
     _splash.SetLoadStepDescription(GameState::dict_sync_started, attempt);
     InstructionResult result = co_await SyncFiles();
@@ -297,7 +292,6 @@ IBrambleTask<bool> GameConnection::SynFilesBetweenClientAndServer(CancellationTo
       co_return true;
     }
     OnFileSyncFailed(result.error);
-    isHopeless = result.isHopeless() && !WasAway();
   }
   token.ThrowIfCancelled();
   _splash.ShowErrorByLocaleKey(SplashErrorType::Connection, "error/sync_failed/description",
@@ -322,9 +316,10 @@ void GameConnection::OnFileSyncFailed(const std::string& error) {
 // ---- connection
 
 IBrambleTask<bool> GameConnection::ConnectToServer(CancellationToken token) {
-  double patienceEnd = TheClock().realTime() + Patience;
-  for (int attempt = 0; attempt < ConnectTries && TheClock().realTime() < patienceEnd; ++attempt) {
+  bool isSilent = false;
+  for (int attempt = 0; attempt < ConnectTries; ++attempt) {
     BeginAttempt(token, GameState::game_connection_started, "ConnectToServer", ConnectTries - attempt);
+    const double began = TheClock().realTime();
     InstructionResult result = co_await Connect();
     if (token.isCancelled()) co_return false;
     if (result.isSuccess) {
@@ -334,11 +329,11 @@ IBrambleTask<bool> GameConnection::ConnectToServer(CancellationToken token) {
       co_return true;
     }
     OnConnectionFailed(result.error);
-    if (WasAway()) patienceEnd = TheClock().realTime() + Patience;
+    isSilent = TheClock().realTime() > began + LongSilence;
   }
   token.ThrowIfCancelled();
   // Servers that refuse him may have moved since the login, and so may those that are silent again and again.
-  if (TheClock().realTime() < patienceEnd || std::exchange(_wasSilent, true)) ForgetLogin();
+  if (!isSilent || std::exchange(_wasSilent, true)) ForgetLogin();
   _splash.ShowErrorByLocaleKey(SplashErrorType::Connection, "error/disconnect/description",
                                {this, &GameConnection::SoftReconnect});
   co_return false;

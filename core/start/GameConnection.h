@@ -67,7 +67,6 @@ class GameConnection final : public Tracked {
   IBrambleTask<> ReConnectAsync(CancellationToken token);
   void BeginChain(bool isHard);
   void BeginAttempt(const CancellationToken& token, GameState started, const char* step, int triesLeft);
-  bool WasAway() const;
   void OnChainError(const ErrorPtr& error, bool isCancelled);
   void OnSyncFlowException(const ErrorPtr& error);
   void Disconnect();

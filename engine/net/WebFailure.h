@@ -9,7 +9,7 @@ namespace engine {
 // Why nothing came from the web, or not all of it.
 ENUM(WebFailure, uint8_t, none,
      line,     // it broke, or the server did something odd: another try may help
-     silence,  // nothing came for so long that another try wouldn't either
+     silence,  // nothing came for a long time
      disk)     // the device doesn't take it
 
 }  // namespace engine

@@ -125,7 +125,6 @@ IBrambleTask<KinswayLoginResult> KinswayConnect::Connect(uint32_t timeHash,
   _sessionId = 0;
   _initTimeHash = timeHash;
   if (!co_await IsGDPRAccepted(cancellationToken)) co_return KinswayLoginResult();
-  double began = TheClock().realTime();
   const bool wasFound = needRelogin();
   KinswayLoginResult result = co_await LogIn(_next, cancellationToken);
   // What comes next changes with a login that works, and not before: the guest may be as much out of reach.
@@ -135,7 +134,6 @@ IBrambleTask<KinswayLoginResult> KinswayConnect::Connect(uint32_t timeHash,
     if (result.isSuccess && wasFound) EndWithoutLink();
   }
   if (!result.isSuccess && _next.isForNow) _next = _last;  // the guest is out of reach, too
-  result.waited = TheClock().realTime() - began;
   co_return result;
 }
 

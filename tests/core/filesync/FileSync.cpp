@@ -106,14 +106,12 @@ struct Client : Tracked {
       return !task.isPending();
     });
     const InstructionResult& result = task.Result();
-    failure = result.failure;
     CHECK(result.isSuccess == result.error.empty());
     CHECK(loaded == result.isSuccess);
     return result.error;
   }
 
   Names renewed;
-  engine::WebFailure failure = engine::WebFailure::none;
   std::vector<float> progress;
   int loaded = 0;
 
@@ -158,7 +156,7 @@ TEST_CASE("while another game on the device is at the files, this one keeps off"
   REQUIRE(other.Take());
   IBrambleTask<InstructionResult> task = client.sync().SynResourcesBetweenServerAndClientAsync("a");
   engine::TheFrameLoop().Step(11);
-  CHECK((task.Result().failure == engine::WebFailure::line && host.TakeAsked().empty()));
+  CHECK((!task.Result().isSuccess && host.TakeAsked().empty()));
 }
 
 TEST_CASE("a listener that fails, fails the sync") {
@@ -312,7 +310,6 @@ TEST_CASE("a disk that takes no file matters only when there is one") {
 
   for (const char* name : {"dict/quests.json", "dict/zones.json"}) host.files.Write(name, "2");
   CHECK(client.Sync() != "");
-  CHECK(client.failure == engine::WebFailure::disk);
   CHECK(client.storage().readText("dict/quests.json") == "1");
 }
 

@@ -1,7 +1,6 @@
 // The way into the game, with each of its stations failing in turn.
 #include <doctest/doctest.h>
 
-#include "core/application/IApplicationStatusService.h"
 #include "core/commands/IRKCommandServer.h"
 #include "core/platform/PlatformStuff.h"
 #include "core/start/ForgetPlayer.h"
@@ -88,51 +87,15 @@ TEST_CASE("a station that fails is tried again; then the player is told, and beg
   }
 }
 
-TEST_CASE("no attempt follows one that would end like it: the player is told at once") {
-  struct {
-    const char* station;
-    engine::WebFailure failure;  // none: the station is silent for long
-    const char* told;
-    double reading = 0;
-    bool isAway = false;
-  } table[] = {
-      {"login", {}, "login; error/login_failed/description"},
-      {"login", {}, "login login login files connect game_start", 11},  // he was reading all the time
-      {"files", engine::WebFailure::silence, "login files; error/sync_failed/description"},
-      {"files", engine::WebFailure::disk, "login files; error/sync_failed/description"},
-      {"connect", {}, "login files connect; error/disconnect/description"},
-      // He had put the app away, and has waited for nothing.
-      {"login", {}, "login login login files connect game_start", 0, true},
-      {"files", engine::WebFailure::silence, "login files files files connect game_start", 0, true},
-      {"connect", {}, "login files connect connect connect game_start", 0, true},
-  };
-  for (const auto& row : table) {
-    CAPTURE(row.station);
-    base::ResetRun();
-    Road road;
-    road.stations.failures[row.station] = 2;
-    road.files.failure = row.failure;
-    road.login.reading = row.reading;
-    if (row.failure == engine::WebFailure::none || row.isAway) road.stations.closed = row.station;
-    road.StartGame();
-    auto& application = road.ioc.Require<IApplicationStatusService>();
-    if (row.isAway) application.OnApplicationPause(true);
-    road.Frames(11);
-    if (row.isAway) application.OnApplicationPause(false);
-    road.stations.closed = "";
-    road.Frames();
-    CHECK(road.Told() == row.told);
-  }
-}
-
-TEST_CASE_FIXTURE(Road, "a connect that only took too long doesn't cost the login, but a second one does") {
+TEST_CASE_FIXTURE(Road,
+                  "servers that are silent three times don't cost the login, but another time they do") {
   stations.closed = "connect";
   StartGame();
-  Frames(26);
-  CHECK(Told() == "login files connect; error/disconnect/description");
+  Frames(80);
+  CHECK(Told() == "login files connect connect connect; error/disconnect/description");
   splash().Choose(0);
-  Frames(26);
-  CHECK(Told() == "files connect; error/disconnect/description");
+  Frames(80);
+  CHECK(Told() == "files connect connect connect; error/disconnect/description");
   stations.closed = "";
   splash().Choose(0);
   Frames();
@@ -142,8 +105,8 @@ TEST_CASE_FIXTURE(Road, "a connect that only took too long doesn't cost the logi
     CAPTURE(silence);
     stations.closed = "connect";
     ioc.Require<GameConnection>().SoftReconnect();
-    Frames(26);
-    CHECK(Told() == "files connect; error/disconnect/description");
+    Frames(80);
+    CHECK(Told() == "files connect connect connect; error/disconnect/description");
     stations.closed = "";
     splash().Choose(0);
     Frames();

@@ -70,10 +70,8 @@ struct FakeLogin final : NoLogin {
       data.backends.Set(name, {"wss://front.test", id});
   }
   IBrambleTask<KinswayLoginResult> Connect(uint32_t, CancellationToken) override {
-    double began = TheClock().realTime() + reading;
     if (!co_await stations.Pass("login"))
-      co_return KinswayLoginResult{
-          .canBeGuest = canBeGuest, .waited = TheClock().realTime() - began, .error = "no"};
+      co_return KinswayLoginResult{.canBeGuest = canBeGuest, .error = "no"};
     TheGame::ioc().Require<ISettings>().AddProjectData(data);
     co_return KinswayLoginResult{.isSuccess = true, .login = next, .authString = "me", .data = data};
   }
@@ -92,19 +90,17 @@ struct FakeLogin final : NoLogin {
   int64_t id = 42;
   int merges = 0;           // with the account that he has linked
   bool canBeGuest = false;  // when it fails
-  double reading = 0;       // seconds that the player takes for what he agrees to
   PlatformLoginState loginState = PlatformLoginState::LoginSuccess;
 };
 
 struct FakeFiles final : IResourceSyncSystem {
   explicit FakeFiles(Stations& stations) : stations(stations) {}
   IBrambleTask<InstructionResult> SynResourcesBetweenServerAndClientAsync(std::string) override {
-    co_return InstructionResult{co_await stations.Pass("files"), "no", failure};
+    co_return InstructionResult{co_await stations.Pass("files"), "no"};
   }
   void AddOptionalFileNameFilterFromSync(std::string, FileNameFilter) override {}
   void RemoveOptionalFileNameFilterFromSync(std::string_view) override {}
   Stations& stations;
-  engine::WebFailure failure = engine::WebFailure::none;  // that it gives as the reason
 };
 
 // Sends the player's state when it is asked to start.
