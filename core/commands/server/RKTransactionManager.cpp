@@ -6,7 +6,6 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/server/RKErrorCommandParser.h"
 #include "core/commands/session/SessionCommands.h"
-#include "core/logging/RovlogHelper.h"
 #include "core/network/RKMessage.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Guarded.h"
@@ -82,8 +81,6 @@ void RKTransactionManager::RollBack(const RKBaseTransaction& transaction, const 
       Format("{0} was refused: {1}", transaction.commandName(), WithoutSecrets(message.args.text));
   if (!isFatal && (transaction.hasRollbackHandler() || transaction.ifRefused() == IfRefused::playOn)) {
     CustomLog::Log(what);
-    // The player plays on, but the makers hear of it.
-    if (error) core::RovlogHelper::SendServerError(*error->type, what, error->error_code);
     transaction.ShootRollback();
   } else if (error || transaction.ifRefused() == IfRefused::connectAnew) {
     RKErrorCommandParser(_dispatcher).DispatchError(error.value_or(RKBaseErrorCommand{.error_msg = what}));
