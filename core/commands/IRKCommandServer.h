@@ -31,7 +31,8 @@ class IRKCommandServer {
   //   _server.SendTransactionToServer(RKRenameHeroCommand{.uid = uid, .name = name},
   //                                   {.onRollback = {this, &CharacterManager::TakeNameBack}});
   //
-  // An answer that is missing for a minute is given up: a note counts as refused, all else connects anew.
+  // An answer that is missing for a minute is given up, and he plays on. Who waits for it hears a refusal; a
+  // change that the client has made by itself stands.
   // Where a message of its own brings what was asked for, `.result` names it: that is an answer, too.
   template <CommandClass T>
   void SendTransactionToServer(T command, TransactionHandlers<T> handlers, BackName backId = BackName::Game) {

@@ -38,6 +38,7 @@ class RKBaseTransaction {
   IfRefused ifRefused() const { return _ifRefused; }
   std::string_view result() const { return _result; }
   virtual bool hasRollbackHandler() const = 0;
+  virtual bool isAwaited() const = 0;  // what was asked for comes with the answer
   virtual void ShootCommit() const = 0;
   virtual void ShootRollback() const = 0;
   virtual void ShootErrorInfo(const RKBaseErrorCommand* error) const = 0;
@@ -58,6 +59,7 @@ class RKTransaction final : public RKBaseTransaction {
         _handlers(std::move(handlers)) {}
 
   bool hasRollbackHandler() const override { return _handlers.onRollback.alive(); }
+  bool isAwaited() const override { return _handlers.onCommit.alive() || !result().empty(); }
   void ShootCommit() const override { _handlers.onCommit(*_command->As<T>()); }
   void ShootRollback() const override { _handlers.onRollback(*_command->As<T>()); }
   void ShootErrorInfo(const RKBaseErrorCommand* error) const override {

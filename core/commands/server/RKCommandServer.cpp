@@ -103,7 +103,7 @@ void RKCommandServer::Send(std::shared_ptr<IRKCommand> command, BackName backId,
 
 void RKCommandServer::OnTick() {
   if (_isPaused) return;
-  if (_transactionManager.GiveUpLate()) return _server.Disconnect();
+  _transactionManager.GiveUpLate();
   if (_sendQueue.empty()) return;
   double time = _serverTimeModel.GetTime();
   while (!_sendQueue.empty() && _sendQueue.front().command->IsReadyToSend(time)) {

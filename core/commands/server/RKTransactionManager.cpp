@@ -91,7 +91,7 @@ void RKTransactionManager::FailedToSendTransaction(const network::RKMessage& sou
   if (auto closed = Close(sourceMessage)) closed->transaction->ShootRollback();
 }
 
-bool RKTransactionManager::GiveUpLate() {
+void RKTransactionManager::GiveUpLate() {
   constexpr double Patience = 60, LongestFrame = 1;
   const double now = TheClock().realTime();
   const double frame = std::min(now - std::exchange(_lastTick, now), LongestFrame);
@@ -104,17 +104,13 @@ bool RKTransactionManager::GiveUpLate() {
       open = _transactions.erase(open);
     }
   }
-  bool isChange = false;
   for (const OpenTransaction& open : late) {
     if (open.hasResult) continue;
     const auto& transaction = open.transaction;
     CustomLog::LogWarning(Format("{0} was never answered", transaction->commandName()));
-    if (transaction->ifRefused() == IfRefused::playOn)
+    if (transaction->isAwaited())
       Guarded("a request without an answer", [&] { transaction->ShootRollback(); });
-    else
-      isChange |= transaction->hasRollbackHandler() || transaction->ifRefused() == IfRefused::connectAnew;
   }
-  return isChange;
 }
 
 double RKTransactionManager::waitingTime() const {

@@ -34,9 +34,8 @@ class RKTransactionManager {
   void FailedToSendTransaction(const network::RKMessage& sourceMessage);
   // No handler is called.
   void ForgetAll();
-  // For each frame. Gives up what has had no answer for a minute of play since it was sent. Whether one of
-  // these changed the game: only the player's state tells what has come of it.
-  bool GiveUpLate();
+  // For each frame. Gives up what has had no answer for a minute of play since it was sent.
+  void GiveUpLate();
   double waitingTime() const;
 
  private:

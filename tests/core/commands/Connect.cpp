@@ -350,7 +350,7 @@ TEST_CASE_FIXTURE(Fixture, "the message that brings what was asked for is as goo
   CHECK(TakeHeard() == "resources bought:c undo:c ");
 }
 
-TEST_CASE_FIXTURE(Fixture, "an answer that never comes is given up after a minute of play") {
+TEST_CASE_FIXTURE(Fixture, "an answer that never comes is given up after a minute of play, which goes on") {
   Connect();
   server->Say("xclient.sync.end");
   int disconnected = 0;
@@ -359,18 +359,19 @@ TEST_CASE_FIXTURE(Fixture, "an answer that never comes is given up after a minut
     while (seconds-- > 0) Frame(1);
   };
   server->Say("xclient.sync.time", R"({"srv_time":5000})");
-  shop().Buy("note", true, IfRefused::playOn);
+  shop().Buy("note");
   play(30);
   commands().SendCommandToServer(CraftCommand{.end = 5650});  // the chair isn't asked for before
   shop().Buy("chair");
+  commands().SendTransactionToServer(BuyCommand{.item = "done"}, {.onRollback = {&shop(), &Shop::OnUndo}});
   Frame(600);  // the app was put away
   play(78);
   CHECK(disconnected == 0);
   CHECK(TakeComplaints().starts_with("xserver.buy was never answered\n"));
   CHECK(TakeHeard() == "undo:note ");
   play(3);
-  CHECK(disconnected == 1);
-  CHECK(TakeHeard() == "");
+  CHECK(TakeHeard() == "undo:chair ");  // what was done already stands
+  CHECK(disconnected == 0);
 }
 
 TEST_CASE_FIXTURE(Fixture, "a connect without a login leaves only its own transactions open") {
