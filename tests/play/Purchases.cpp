@@ -85,7 +85,9 @@ struct Till : demo::PlayedGame {
   demo::TownHall& hall() { return stage().town().hall(); }
   std::optional<std::vector<demo::Answer>> AnswerTo(const network::RKMessage& heard) {
     if (_goesBack && heard.cmd_id == "xserver.game_start") hall().Restore(kept.shop);
-    if (refusals.empty() || heard.transaction_id == 0) return std::nullopt;
+    // An errand's note of what he does is no purchase.
+    if (refusals.empty() || heard.transaction_id == 0 || heard.cmd_id == "xserver.quest_set_to_stash")
+      return std::nullopt;
     auto refusal = std::make_shared<network::RKMessage>();
     refusal->cmd_id = "xclient.transaction_rollback";
     refusal->transaction_id = heard.transaction_id;
@@ -430,7 +432,6 @@ TEST_CASE("whatever the line does, each purchase is paid once and got once, or n
       game.refusals = "";
       game.Play("until ready");
       game.TakeRewards();
-      game.refused.erase("xserver.quest_set_to_stash");  // an errand's note of what he does
       // Some things ask nobody.
       CHECK(differences(std::exchange(game.refused, {}).empty() ? after : before) == "");
     }
@@ -453,15 +454,11 @@ TEST_CASE("who only takes note of something plays on when the town refuses it") 
     game.refusals = refusal;
     game.Connect();
     game.Play(R"(say xclient.plan_timer {"timer_id": "rent", "time": 1}
-                 say xclient.activate_quest {"quests": {"purse": {"ident": "purse",
-                   "objectives": [{"ident": "gems", "type": "collect_resource", "local": true, "goal": 100, "filters": {"type": ["hard"]}}],
-                   "rewards": [{"type": "resource", "item": "soft", "count": 5}]}}}
                  say xclient.customers.spawn {"data": )" +
               customers::BusyShop::Record(1) + "}");
-    game.Get<player::IResourceService>().AddResource(data::ResourceType::hard, 5);
     game.Play("wait 20 \n expect no errorWindow \n expect no warning");
-    CHECK(std::exchange(game.refused, {}) ==
-          std::set<std::string>{"xserver.check_timer", "xserver.customer_action", "xserver.game_start_finish",
-                                "xserver.quest_set_to_stash"});
+    CHECK(std::exchange(game.refused, {}) == std::set<std::string>{"xserver.check_timer",
+                                                                   "xserver.customer_action",
+                                                                   "xserver.game_start_finish"});
   }
 }

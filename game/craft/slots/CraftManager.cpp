@@ -334,7 +334,7 @@ void CraftManager::CompleteCraft(int32_t slotId) {
                                                          .loggedStartTime = slot->startTime(),
                                                          .duration = slot->durartion(),
                                                          .slot_id = slotId},
-                                  {.ifRefused = IfRefused::playOn});
+                                  {});
   slot->SetNewCraftedItem(std::move(product), rarity, amount);
 }
 

@@ -286,7 +286,7 @@ bool StockService::PutAndSend(StockContainer& stock, const Item& item, Cause cau
       RKAddItemToStockCommand{.item = item->ToRKInventoryItem(1),
                               .map_item_id = stock.stockId(),
                               .action_source = ActionSourceOf(cause.source, cause.context)},
-      {.ifRefused = IfRefused::playOn});
+      {});
   _dispatcher.DispatchCommand(
       FillShowcaseActionTrigger{.uid = stock.stockId(), .wasOrBecameFilled = !stock.hasFreeSlots()});
   return true;
@@ -298,7 +298,7 @@ void StockService::TellOfRemoval(const StockContainer& stock, const Item& item, 
       RKRemoveItemFromStockCommand{.item = item->ToRKInventoryItem(1),
                                    .map_item_id = stock.stockId(),
                                    .action_source = ActionSourceOf(cause.source, cause.context)},
-      {.ifRefused = IfRefused::playOn});
+      {});
   OnStockChange.Raise();
 }
 
