@@ -255,8 +255,7 @@ void CraftManager::Begin(CraftSlotModel& slot, std::shared_ptr<BlueprintItem> bl
   };
   auto onCommit = [=](const RKRegisterCraftCommand&) {
     // It lasts as long as on the server. Else the word of its end would wait, and all requests behind it.
-    if (Slot slot = onAnswer(); slot && slot->timer())
-      slot->SkipTime(-std::exchange(*slot->serverDelay(), 0));
+    if (Slot slot = onAnswer()) slot->FollowServer();
     slotRequested(slotId);
   };
   auto onRollback = [=, this](const RKRegisterCraftCommand&) {

@@ -85,15 +85,19 @@ void CraftSlotModel::SkipTime(int32_t percents, int32_t minTime) {
 }
 
 void CraftSlotModel::SkipTime(double timeToSkip) {
-  std::shared_ptr<Timer> timer = _timer;  // the slot lets go of it at its end
-  if (!timer) return;
+  if (!_timer) return;
   _startTime -= timeToSkip;
-  timer->UpdateStartTime(_startTime, _startTime + _duration);
+  FollowServer();
+}
+
+void CraftSlotModel::FollowServer() {
+  std::shared_ptr<Timer> timer = _timer;  // the slot lets go of it at its end
+  if (timer) timer->UpdateStartTime(shownStart(), shownStart() + _duration);
 }
 
 void CraftSlotModel::UpdateTimer() {
   KillCurrentTimer();
-  _timer = _scheduler->Register(_timerIdent, startTime() + _duration, startTime(), {});
+  _timer = _scheduler->Register(_timerIdent, shownStart() + _duration, shownStart(), {});
   _timer->onProgressCallback.Add(this, &CraftSlotModel::OnProgress);
 }
 

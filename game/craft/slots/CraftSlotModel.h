@@ -68,9 +68,12 @@ class CraftSlotModel final : public Tracked {
   // These need a timer. One that reaches the end is ready before they return.
   void SkipTime(int32_t percents, int32_t minTime);
   void SkipTime(double timeToSkip);
+  // The wait ends when it ends on the server, whose delay is known now.
+  void FollowServer();
   void ShootQuickCraft() { onQuickCraft.Raise(*this); }
 
  private:
+  double shownStart() const { return _startTime + (*_serverDelay == Unanswered ? 0 : *_serverDelay); }
   void UpdateTimer();
   void UnsubFromTimer();
   void OnProgress(float progress);
