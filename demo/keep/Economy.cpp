@@ -1,5 +1,6 @@
 #include "core/commands/payloads/EconomyPayloads.h"
 #include "demo/keep/Report.h"
+#include "game/customers/ICustomerManager.h"
 #include "game/economy/prices/Purchases.h"
 #include "game/economy/rewards/IRewardTaskService.h"
 #include "game/player/industries/IIndustriesService.h"
@@ -48,8 +49,10 @@ void ReportWorkers(Report& report) {
 }  // namespace
 
 void ReportEconomy(Report& report) {
-  // They are paid for, and not yet in any model: the town would keep only the price.
+  // They are paid for, and not yet in any model: the town would keep only the price. Of a sale it would keep
+  // all but the experience.
   if (report.Get<economy::Purchases>().isAnyUnderWay() ||
+      report.Get<customers::ICustomerManager>().hasOpenDeals() ||
       report.Get<economy::IRewardTaskService>().hasPendingRewards() ||
       report.Get<towndefence::ITownDefenceMetaManager>().waitsForResult())
     return report.Postpone();

@@ -45,7 +45,10 @@ void CustomerManager::SpawnCustomer(const RKSpawnCustomerCommand& command) {
   onNeedToSpawn.Raise(model);
 }
 
-void CustomerManager::Cleanup() { _customerModels.Clear(); }
+void CustomerManager::Cleanup() {
+  _customerModels.Clear();
+  _transactionTriggers.clear();
+}
 
 std::vector<std::shared_ptr<CustomerModel>> CustomerManager::GetCustomers() const {
   std::vector<std::shared_ptr<CustomerModel>> models;
@@ -157,13 +160,25 @@ void CustomerManager::ExecuteAction(CustomerModel& customer, Action action,
   if (item) command.item = item->ToRKCustomerItem();
   if (mapItem) command.map_item_id = mapItem->id;
   customer.ExecuteAction(action);
-  const bool isSale = action == Action::sell_item || action == Action::buy_item;
-  _server.SendTransactionToServer(std::move(command),
-                                  {.ifRefused = isSale ? IfRefused::connectAnew : IfRefused::playOn});
+  TransactionHandlers<RKCustomerActionCommand> handlers{
+      .onCommit = {this, &CustomerManager::OnCommitTransaction}};
+  if (action == Action::sell_item || action == Action::buy_item)
+    handlers.ifRefused = IfRefused::connectAnew;
+  else
+    handlers.onRollback = {this, &CustomerManager::OnRollback};
+  _server.SendTransactionToServer(std::move(command), std::move(handlers));
 }
 
 void CustomerManager::SaveTransactionTrigger(std::shared_ptr<IRKCommand> trigger) {
-  _dispatcher.DispatchCommand(std::move(trigger));
+  _transactionTriggers.push_back(std::move(trigger));
+}
+
+void CustomerManager::OnCommitTransaction(const RKCustomerActionCommand&) {
+  while (!_transactionTriggers.empty()) {
+    std::shared_ptr<IRKCommand> trigger = std::move(_transactionTriggers.front());
+    _transactionTriggers.pop_front();
+    _dispatcher.DispatchCommand(std::move(trigger));
+  }
 }
 
 }  // namespace customers

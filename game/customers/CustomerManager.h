@@ -1,5 +1,7 @@
 #pragma once
 
+#include <deque>
+
 #include "core/commands/BaseRKCommandSubscriber.h"
 #include "game/customers/ICustomerManager.h"
 #include "libs/base/OrderedMap.h"
@@ -42,6 +44,7 @@ class CustomerManager final : public ICustomerManager, public BaseRKCommandSubsc
   void ExecuteBuyItemFromCustomer(Visitor& visitor) override { Close(visitor, Action::buy_item); }
   void ExecuteCancel(CustomerModel& customer) override;
   void SaveTransactionTrigger(std::shared_ptr<IRKCommand> trigger) override;
+  bool hasOpenDeals() const override { return !_transactionTriggers.empty(); }
 
  private:
   using Action = CustomerActionType;
@@ -56,10 +59,13 @@ class CustomerManager final : public ICustomerManager, public BaseRKCommandSubsc
   void Close(Visitor& visitor, Action action);
   void ExecuteAction(CustomerModel& customer, Action action, const std::optional<CustomerItem>& item = {},
                      MapItem mapItem = nullptr, std::optional<CustomerRollType> rollType = {});
+  void OnCommitTransaction(const RKCustomerActionCommand&);
+  void OnRollback(const RKCustomerActionCommand&) { _transactionTriggers.clear(); }
 
   IRKCommandServer& _server;
   IRKCommandDispatcher& _dispatcher;
   OrderedMap<std::string, std::shared_ptr<CustomerModel>> _customerModels;
+  std::deque<std::shared_ptr<IRKCommand>> _transactionTriggers;
 };
 
 }  // namespace customers

@@ -63,8 +63,10 @@ class ICustomerManager {
   virtual void ExecuteSellItemToCustomer(Visitor& visitor) = 0;
   virtual void ExecuteBuyItemFromCustomer(Visitor& visitor) = 0;
   virtual void ExecuteCancel(CustomerModel& customer) = 0;
-  // What goals and levels hear of a deal; of one in an outpost they hear nothing.
+  // What goals and levels hear of a deal when the server commits the next action, of whichever customer. A
+  // refusal drops it; of a deal in an outpost they hear nothing.
   virtual void SaveTransactionTrigger(std::shared_ptr<IRKCommand> trigger) = 0;
+  virtual bool hasOpenDeals() const { return false; }  // of which they haven't heard yet
 
  private:
   float _customerSpeedMultiplier = 1;

@@ -69,9 +69,9 @@ TEST_CASE_FIXTURE(SeenShop, "a buyer comes from the street, buys, wears it, and 
   CHECK(Goods("bread_knife") == 1);
   CHECK(deal->visitor()->gear().at(0).item == "bread_knife");
 
-  CHECK(Get<player::IPlayerManager>().GetPlayer().experience() == 10);
   Play(R"(expect sent xserver.customer_action "sell_item" )"
        "\n wait 1");
+  CHECK(Get<player::IPlayerManager>().GetPlayer().experience() == 10);
   Play("shot sold now \n wait 4 \n shot going now");
 
   CHECK(Leaves(1));
