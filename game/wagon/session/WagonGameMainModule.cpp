@@ -255,16 +255,10 @@ void WagonGameMainModule::FinishGame(int32_t starsCount) {
     return starsCount > 0 ? LoseStars() : Leave();
   }
   _wagonGameData->current_stars = starsCount;
-  _commandServer.SendTransactionToServer(
+  _commandServer.SendCommandToServer(
       RKWagonGameFinishGameCommand{.key = _wagonGameData->instance_key, .stars = starsCount},
-      {.onRollback = {this,
-                      [this](const auto&) {
-                        _buy = {};
-                        if (awaitsStars()) LoseStars();
-                      }},
-       .ifRefused = IfRefused::playOn,
-       .result = RKWagonGameFinishInstanceCommand::COMMAND_NAME},
       BackName::WagonGame);
+  if (!_commandServer.IsOpen(BackName::WagonGame)) LeaveWithoutStars();  // they come when it is back
 }
 
 void WagonGameMainModule::OnFinishInstance(const RKWagonGameFinishInstanceCommand& finish) {

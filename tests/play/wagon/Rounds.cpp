@@ -59,10 +59,8 @@ struct Wagon : demo::PlayedGame {
     facade().CompleteCurrentLevel();
     Play("wait 1 \n tap WagonEndWindow/scoreText");  // away with the tooltip
   }
-  void RefuseStarsAfter(double seconds) {
-    Play(Format(
-        R"(given {{"answers": {{"xserver.finish_game": {{"after": {0}, "xclient.transaction_rollback": {{"error_msg": "no", "fatal": 0}}}}}}}})",
-        seconds));
+  void RefuseStars() {
+    Play(R"(given {"answers": {"xserver.finish_game": {"xclient.transaction_rollback": {}}}})");
   }
   void CheckHome() {
     Play(
@@ -233,7 +231,7 @@ TEST_CASE_FIXTURE(Wagon, "whenever the wagon's event ends, the player gets back 
   SUBCASE("while he waits for his stars") {
     Begin();
     EndWith(0);
-    RefuseStarsAfter(60);
+    RefuseStars();
     Play("tap exitButton \n wait 1 \n expect no input \n" + end);
   }
   CheckHome();
@@ -269,18 +267,8 @@ TEST_CASE_FIXTURE(Wagon, "who cooks while the wagon's own server is away is told
 TEST_CASE_FIXTURE(Wagon, "who gets no stars from the town goes home, and may cook again") {
   Begin();
   EndWith(0);
-  SUBCASE("it refuses") {
-    RefuseStarsAfter(0);
-    Play("tap exitButton");
-  }
-  SUBCASE("it doesn't answer") {
-    RefuseStarsAfter(60);
-    Play("tap exitButton \n wait 11 \n tap \"Stop waiting\"");
-  }
-  SUBCASE("it doesn't answer, and he goes on waiting") {
-    RefuseStarsAfter(999);
-    Play("tap exitButton \n wait 61");
-  }
+  RefuseStars();
+  Play("tap exitButton \n wait 11 \n tap \"Stop waiting\"");
   CheckHome();
   CHECK(facade().IsEventAvailable());
 }
