@@ -205,7 +205,7 @@ bool TownDefenceMetaManager::StartAutoBattle() {
   if (!CanStartTownBattle()) return false;
   const PriceContainer* price = FirstPrice(_library.template_().meta.autobattle_price);
   if (price && !_prices.TryPay(*price)) return false;
-  AwaitResult();
+  _pendingFinishUid = _siege->uid;
   _server.SendCommandToServer(RKStartAutoBattleTownBattle());
   PaySupplies();
   SetStatus(DefenceStatus::battle);
@@ -225,34 +225,21 @@ bool TownDefenceMetaManager::waitsForResult() const {
 void TownDefenceMetaManager::CheckBattleStateAndAutoResolve() {
   if (defenceStatus() != DefenceStatus::battle) return;
   CustomLog::Log("Autoresolving town defence battle after sync");
-  AwaitResult();
+  _pendingFinishUid = _siege->uid;
   _server.SendCommandToServer(RKStartAutoBattleTownBattle());
 }
 
-void TownDefenceMetaManager::AwaitResult() {
-  constexpr double Patience = 60;
-  _pendingFinishUid = _siege->uid;
-  _scheduler.ForceKillTimer(ResultTimerId);
-  _scheduler.Register(ResultTimerId, _time.GetTime() + Patience, 0,
-                      {this, &TownDefenceMetaManager::AskForResult});
-}
-
-// The server may have lost the battle. It is asked what a new connection would ask.
-void TownDefenceMetaManager::AskForResult(const std::string&) {
-  if (_pendingFinishUid == 0) return;
-  RequestSync();
-  if (waitsForResult()) return CheckBattleStateAndAutoResolve();
-  // Whether one that he has fought himself still goes on there the answer tells.
-  _time.WhenHeard({this, &TownDefenceMetaManager::CheckBattleStateAndAutoResolve});
-}
-
-// Its result is the way off the field.
+// Its result is the way off the field. One that doesn't come in time finds him at home.
 void TownDefenceMetaManager::FinishTownBattle(const FinishBattleState& finishBattleState) {
   if (defenceStatus() != DefenceStatus::battle) {
     CustomLog::LogError(Format("Can't finish defence on stage {0}", defenceStatus()));
     return _scenes.ChangeScene(SceneType::shopScene);
   }
-  AwaitResult();
+  constexpr double Patience = 60;
+  _pendingFinishUid = _siege->uid;
+  _scheduler.ForceKillTimer(ResultTimerId);
+  _scheduler.Register(ResultTimerId, _time.GetTime() + Patience, 0,
+                      {this, &TownDefenceMetaManager::LeaveField});
   _server.SendCommandToServer(
       RKFinishTownBattle{.result = {.buildings = finishBattleState.towersState,
                                     .alive_heroes = finishBattleState.aliveHeroes,
@@ -260,6 +247,11 @@ void TownDefenceMetaManager::FinishTownBattle(const FinishBattleState& finishBat
   StopPhaseTimer();
   _siege.reset();
   onStatusChanged.Shoot(DefenceStatus::safely);
+}
+
+void TownDefenceMetaManager::LeaveField(const std::string&) {
+  if (_pendingFinishUid != 0 && _scenes.ActiveScene() == SceneType::towerDefenceScene)
+    _scenes.ChangeScene(SceneType::shopScene);
 }
 
 // ---- its result

@@ -80,8 +80,7 @@ class TownDefenceMetaManager final : public ITownDefenceMetaManager, public Base
   void PhaseTimerExpired(const std::string&) { onPhaseExpired.Shoot(defenceStatus()); }
 
   void CheckBattleStateAndAutoResolve();
-  void AwaitResult();
-  void AskForResult(const std::string&);
+  void LeaveField(const std::string&);
   void SetStatus(DefenceStatus status);
   void OnBattleAgreed(const RKStartTownBattle&);
   void PaySupplies();

@@ -94,14 +94,6 @@ TEST_CASE_FIXTURE(Siege, "the result of the player's own battle is applied once"
           R"({"buildings":{"shop":1},"alive_heroes":3,"alive_champions":2})");
     CHECK(siege().defenceStatus() == DefenceStatus::safely);
     CHECK(Amount(Supply) == 5);
-
-    // The town has lost his report, and is asked to fight it out.
-    Frame(61);
-    Frame();
-    Say("battle");
-    for (const auto& sent : std::vector(server->sent))
-      if (sent->cmd_id == "xserver.game_ping") server->Say("xclient.game_pong", sent->args.text);
-    CHECK(Sent().ends_with("sync_town_defence run_auto_battle_town_defence "));
   }
   SUBCASE("he pays for it to be fought") {
     REQUIRE(siege().StartAutoBattle());

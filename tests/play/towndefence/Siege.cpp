@@ -75,7 +75,11 @@ TEST_CASE("who leaves a siege to the town plays on, however long it takes") {
       "as veteran\n"
       R"(given {"data": {"siegesCome": true}, "answers":
                 {"xserver.run_auto_battle_town_defence": {"after": 999, "xclient.transaction_rollback": {}}}})");
-  game.Play("until TownDefenceStartWindow \n tap autoBattleButton \n wait 65 \n expect ready");
-  // The town knows of no battle: he may start another.
-  CHECK(game.Get<towndefence::ITownDefenceMetaManager>().defenceStatus() == payloads::DefenceStatus::prepare);
+  game.Play(R"(until TownDefenceStartWindow
+               tap autoBattleButton
+               expect sent xserver.run_auto_battle_town_defence
+               tap "Goods"
+               wait 65
+               expect ready
+               expect no sent xserver.run_auto_battle_town_defence)");
 }
