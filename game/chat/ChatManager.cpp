@@ -70,7 +70,10 @@ void ChatManager::BindHandlers(Handlers& on) {
 
 // ---- channels
 
-void ChatManager::StartChat() { _server.SendCommandToServer(RKStartChatCommand(), BackName::Chat); }
+void ChatManager::StartChat() {
+  _hasAskedForClan = false;
+  _server.SendCommandToServer(RKStartChatCommand(), BackName::Chat);
+}
 
 void ChatManager::TryReStartChatIfInfoEmpty() {
   if (_hasInfo) return;
@@ -94,7 +97,7 @@ void ChatManager::OnChatInfoLoad(const RKChatInfoCommand& command) {
     if (std::string& first = _channels[GetChannelType(name)]; first.empty()) first = name;
   onChatInfoLoad.Raise();
 
-  LoadClanHistory();
+  if (!_hasAskedForClan) LoadClanHistory();
   if (_info.locale == _settings.currentLocale()) return LoadGlobalHistory();
   _server.SendCommandToServer(RKSetLocaleCommand{.locale = _settings.currentLocale()}, BackName::Chat);
 }
@@ -116,6 +119,7 @@ void ChatManager::LoadGlobalHistory() {
 
 void ChatManager::LoadClanHistory() {
   if (!_guild.IsInGuild()) return;
+  _hasAskedForClan = true;
   ForgetClanMessages();
   for (char kind : {'c', 'l'})
     _server.SendCommandToServer(RKLoadHistoryCommand{.channel_name = kind, .recipient = _guild.userGuildId()},

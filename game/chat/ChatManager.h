@@ -79,6 +79,7 @@ class ChatManager final : public IChatManager, public BaseRKCommandSubscriber {
 
   ChatData _info;  // with the bans and reports since
   bool _hasInfo = false;
+  bool _hasAskedForClan = false;  // for its history, since the chat has started
   OrderedMap<ChannelType, std::string> _channels;
   std::vector<ChatMessagePtr> _messages;
   std::set<int64_t> _muted;

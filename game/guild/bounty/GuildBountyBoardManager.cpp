@@ -38,6 +38,12 @@ Self::GuildBountyBoardManager(IRKCommandDispatcher& dispatcher, economy::IReward
       _users(users),
       _serverTime(serverTime) {
   guild.onGuildChanged.Add(this, &Self::OnGuildChanged);
+  auto begin = [this](const GuildPtr&) {
+    CleanBountyBoard();
+    RequestBountyBoard();
+  };
+  guild.onCreateGuildSuccess.Add(this, begin);
+  guild.onJoinGuildSuccess.Add(this, begin);
 }
 
 void Self::BindHandlers(Handlers& on) {
@@ -49,23 +55,32 @@ void Self::BindHandlers(Handlers& on) {
 
 void Self::OnReConnect() {
   _tasks.clear();
+  _isMissed = false;
+  UpdateRefreshTime(0);
   onBoardUpdated.ClearAll(true);
 }
 
 // ---- the board
 
-// Without the guilds' server it comes when that is back, with the guild.
+// Without the guilds' server it is asked for when that is back, with the guild.
 void Self::RequestBountyBoard() {
-  if (_server.IsOpen(BackName::Clan)) _server.SendCommandToServer(RKGetBountyBoardCommand(), BackName::Clan);
+  _isMissed = !_server.IsOpen(BackName::Clan);
+  if (!_isMissed) _server.SendCommandToServer(RKGetBountyBoardCommand(), BackName::Clan);
+}
+
+void Self::OnGuildChanged() {
+  if (!_guild.IsInGuild())
+    CleanBountyBoard();
+  else if (_isMissed)
+    RequestBountyBoard();
 }
 
 // The old guild's tasks and milestone leave with their badges.
-void Self::OnGuildChanged() {
+void Self::CleanBountyBoard() {
   _tasks.clear();
   UpdateRefreshTime(0);
   SetMilestone({});
   TryFireNotification();
-  if (_guild.IsInGuild()) RequestBountyBoard();
 }
 
 void Self::SyncBountyBoardHandler(const RKSyncBountyBoardCommand& command) {

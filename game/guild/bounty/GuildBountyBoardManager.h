@@ -45,6 +45,7 @@ class GuildBountyBoardManager final : public IGuildBountyBoardManager, public Ba
   void OnBountyBoardRewardsClaimed(const RKMilestoneRewardsClaimed& command);
 
   void OnGuildChanged();
+  void CleanBountyBoard();
   void UpdateRefreshTime(double refreshTime);
   void SetMilestone(const std::optional<RKBountyBoardMilestone>& milestone);
   void TryFireNotification();
@@ -59,6 +60,7 @@ class GuildBountyBoardManager final : public IGuildBountyBoardManager, public Ba
   LazyInjection<economy::Purchases> _purchases;
 
   std::vector<BountyTaskPtr> _tasks;
+  bool _isMissed = false;  // the guilds' server was away when it was asked for them
   std::optional<RKBountyBoardMilestone> _milestone;
   std::vector<Reward> _pendingRewards;
 };
