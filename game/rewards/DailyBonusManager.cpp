@@ -50,7 +50,7 @@ void DailyBonusManager::Sync(const RKDailyBonusSyncCommand& command) {
   if (data.days->empty()) return;
 
   std::vector<uint32_t> stored = Store(*data.days);
-  DownloadPageIfNeed(FindCurrentPage(_currentDay));
+  if (_isActive) DownloadPageIfNeed(FindCurrentPage(_currentDay));
   if (Info today = Find(_currentDay); _isActive && today && today->dailyBonus && !today->isClaimed())
     _dispatcher.DispatchCommand(RKShowDailyBonusWindowCommand());
   onUpdateBonusStorage.Raise(stored);
