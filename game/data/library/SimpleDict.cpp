@@ -96,7 +96,9 @@ void SimpleDict::ReadFile() {
     Parse(in);
     _isWorthAsking = false;
   } catch (const Error& error) {
-    CustomLog::LogErrorWithRovlogs(Format("Unable to read dictionary {0}: {1}", _filePath, error.what()));
+    CustomLog::LogErrorWithRovlogs(
+        Format("{0} {1}: {2}", text ? "Unable to parse library at path" : "Unable to read file at path",
+               _filePath, error.what()));
     Guarded("a damaged dictionary", [&] { storage.removeFile(_filePath); });
     Ref<IDictSyncSystem> sync = _ioc.TryGetClass<IDictSyncSystem>();
     // What the host itself lacks, or has in this form, doesn't get better by asking again.

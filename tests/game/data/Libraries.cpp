@@ -46,7 +46,7 @@ TEST_CASE_FIXTURE(Game, "a bad file or record is named, and what can be used sta
   Subscription listening = Get<IDictSyncSystem>().onUnreadable.Add([&] { canPlay = false; });
   CHECK(Names<IResourcesLibrary>() == "");
   CHECK(canPlay);
-  CHECK(Complained("Unable to read dictionary dict/resources.json: it is missing"));
+  CHECK(Complained("Unable to read file at path dict/resources.json: it is missing"));
   for (bool isAskedAgain : {true, false}) {
     canPlay = true;
     Renew("resources", "null");
@@ -61,11 +61,11 @@ TEST_CASE_FIXTURE(Game, "a bad file or record is named, and what can be used sta
        "Entry hard of dict/resources.json"},
       {R"({"Soft": {}, "plant": {}})", "plant ", "Soft is no resource"},
       {R"({"soft": null, "cloth": {}})", "cloth ", "Entry soft of"},
-      {R"({"soft": {}, "hard": {"limited")", "cloth ", "Unable to read dictionary dict/resources.json"},
-      {R"({"soft": {}} and more)", "cloth ", "Unable to read"},
-      {R"({"error": "busy"})", "cloth ", "Unable to read"},
-      {"null", "cloth ", "Unable to read"},
-      {"", "cloth ", "Unable to read"}};
+      {R"({"soft": {}, "hard": {"limited")", "cloth ", "Unable to parse library at path dict/resources.json"},
+      {R"({"soft": {}} and more)", "cloth ", "Unable to parse"},
+      {R"({"error": "busy"})", "cloth ", "Unable to parse"},
+      {"null", "cloth ", "Unable to parse"},
+      {"", "cloth ", "Unable to parse"}};
   for (const auto& [text, names, complaint] : cases) {
     CAPTURE(text);
     Renew("resources", text);
@@ -104,7 +104,7 @@ TEST_CASE_FIXTURE(Game, "a file of one record loses just what this client doesn'
 
   Renew("settings", R"({"tile_size": "wide"})");
   CHECK(Get<ISettingsDict>().template_().pulse_period == 5);
-  CHECK(Complained("Unable to read dictionary dict/settings.json"));
+  CHECK(Complained("Unable to parse library at path dict/settings.json"));
 }
 
 TEST_CASE_FIXTURE(Game, "blueprints and goods find each other, also after either was renewed") {
