@@ -48,7 +48,6 @@ void Self::ShowWindow() {
   _window->SetEmpty(_cards.items().empty());
   _window->onClosed.Add(this, &Self::OnClosed);
   _battlePassManager.battlePassChanged.AddListener(this, [this](const auto&) { Rebuild(); });
-  _questService.onQuestActivated.Add(this, [this](const QuestPtr&) { Rebuild(); });
   _questService.onQuestCanceled.Add(this, [this](const QuestPtr&) { Rebuild(); });
   _window->Show();
 }

@@ -21,8 +21,8 @@ namespace quests_gui {
 
 class QuestsWindow;
 
-// Lists the quests, and claims the complete one that is tapped. The list changes by that, with new quests and
-// with the battle pass.
+// Lists the quests, and claims the complete one that is tapped. The list changes by that, with the
+// battle pass, and when a quest is called off.
 class QuestsWindowPresenter final : public Presenter {
  public:
   QuestsWindowPresenter(IQuestService& questService, ISettingsDict& settings,
