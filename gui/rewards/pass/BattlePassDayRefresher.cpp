@@ -1,7 +1,5 @@
 #include "gui/rewards/pass/BattlePassDayRefresher.h"
 
-#include <algorithm>
-
 namespace rewards_gui {
 
 namespace {
@@ -52,11 +50,8 @@ RewardSlotState BattlePassDayRefresher::RefreshFinalReward(const BattleBassDayVi
   if (IsClaimed(day.finalRewards(), track)) return ClaimedState;
   if (day.dayType != DayType::current)
     return WithGold({Warning_FutureReward, Lock::locked, false, true}, day);
-  if (canClaimMainReward) return {Claim};
-  bool lacksOnlyPass =
-      track == RewardTrack::Prem && !day.pass().is_premium &&
-      std::ranges::all_of(day.pass().days, [](const auto& it) { return it.value.is_complete; });
-  return WithGold({lacksOnlyPass ? BuyPremPass : Warning_AllDaysNotCompleted, Lock::locked}, day);
+  if (!canClaimMainReward) return WithGold({Warning_AllDaysNotCompleted, Lock::locked}, day);
+  return {Claim};
 }
 
 }  // namespace rewards_gui

@@ -62,9 +62,6 @@ TEST_CASE("the final reward waits for the last day, and for all before it") {
   CHECK(strategy(4, false, false) == Warning_AllDaysNotCompleted);
   CHECK(strategy(4, true, false) == Claim);
   CHECK(strategy(4, true, true) == Nothing);
-
-  auto done = PassOf(false, {.is_complete = true}, 4);
-  CHECK(BattlePassDayRefresher::RefreshFinalReward({done, "4"}, Prem, false).strategy == BuyPremPass);
 }
 
 }  // namespace
