@@ -51,13 +51,8 @@ void BattlePassMainQuestViewItem::Init(const QuestViewModel& viewModel) {
 
   _progressBar->object().parent()->SetActive(!quest.completed());
   _titleReward->object().SetActive(quest.completed());
-  if (quest.completed()) {
-    const rewards::BattlePassDay* day = battlePassManager->currentDay();
-    const bool isPremiumLeft = day && day->is_free_claim && !day->is_premium_claim;
-    return _titleReward->SetText(Localized(battlePassManager->DayRewardsClaimed() ? QuestDone
-                                           : isPremiumLeft                        ? PremiumWaits
-                                                                                  : GetReward));
-  }
+  if (quest.completed())
+    return _titleReward->SetText(Localized(battlePassManager->DayRewardsClaimed() ? QuestDone : GetReward));
   if (!quest.firstGoal()) return CustomLog::Log("Can't get goal for quest id: " + quest.ident());
   auto [current, max] = QuestsGUIHelper::ConvertToProgressBarProgress(*quest.firstGoal());
   _progressBar->SetProgress(current, max);

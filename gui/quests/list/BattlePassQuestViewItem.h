@@ -38,7 +38,6 @@ class BattlePassMainQuestViewItem final : public BaseScrollElement, public IQues
  public:
   static constexpr const char* LoadPath = "Views/CarouselItems/BattlePassMainQuestViewItem";
   static constexpr std::string_view GetReward = "quest/status/claim_reward",
-                                    PremiumWaits = "battlepass/status/reward_available",
                                     QuestDone = "battlepass/status/quest_done";
 
   void Init(const QuestViewModel& viewModel) override;
