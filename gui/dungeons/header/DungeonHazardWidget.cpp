@@ -9,7 +9,6 @@
 #include "game/data/dungeons/HazardTemplate.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
 #include "gui/core/IGUILoader.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/tooltips/Tooltip.h"
@@ -89,8 +88,6 @@ void DungeonHazardsRow::Show(std::span<const HazardTemplate* const> hazards, con
     _hazards[i]->object().SetName(hazards[i]->name);
     _hazards[i]->Init(*hazards[i], true, false, getCompatibleHeroCount, showTooltip);
   }
-  SetShown(_noHazards, hazards.empty());
-  SetShown(_hazardRewardDescription, !hazards.empty() || !_noHazards);
   Update(isActive, isAnimated);
 }
 

@@ -68,7 +68,6 @@ class DungeonHazardsRow final : public UIElement {
  private:
   AUTHORED(SceneObject, _hazardsRoot);
   OPTIONAL(Text, _hazardRewardDescription);
-  OPTIONAL(SceneObject, _noHazards);
   SETTING(int32_t, _countSize, 0);  // of the number in the line; 0 leaves it
 
   std::vector<Ref<DungeonHazardWidget>> _hazards;
