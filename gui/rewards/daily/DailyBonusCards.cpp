@@ -63,9 +63,9 @@ void DailyBonusProgressBar::Init(int32_t value, int32_t maxValue) {
 
 void DailyRewardCarouselItem::OnCreated() { _button->AddClickListener(this, onClick); }
 
-void DailyRewardCarouselItem::SetState(bool isCurrent, bool isClaimed, bool waits) {
+void DailyRewardCarouselItem::SetState(bool isCurrent, bool isClaimed) {
   _check->SetActive(isClaimed);
-  _shadow->SetActive(!isClaimed && !isCurrent && !waits);
+  _shadow->SetActive(!isClaimed && !isCurrent);
   _shadowCurrent->object().SetActive(isCurrent);
   _shadowCurrent->SetColor(isClaimed ? _shadowColorLocked : _shadowColorNormal);
   if (!_defaultRootPos) _defaultRootPos = _root->anchoredPosition();
@@ -78,12 +78,12 @@ void NormalDailyRewardCarouselItem::Init(const DailyBonusInfo& info, int32_t cur
   bool isClaimed = info.isClaimed(), isCurrent = isLoaded && info.day == currentDay;
   _dayLabel->SetText(Localized(NormalDayKey, info.day));
   _reward->Init(info);
-  SetState(isCurrent, isClaimed, isLoaded && info.day < currentDay);
+  SetState(isCurrent, isClaimed);
   _normalBg->SetActive(!isSpecial);
   _eliteBg->SetActive(isSpecial);
   _isCurrentMark->SetActive(isCurrent && !isClaimed);
 
-  bool isLocked = isClaimed || (isLoaded && currentDayNotClaimed && info.day > currentDay);
+  bool isLocked = isClaimed || (isLoaded && currentDayNotClaimed && !isCurrent);
   _normalLocked->object().SetActive(isLocked && !isSpecial);
   _eliteLocked->object().SetActive(isLocked && isSpecial);
   (isSpecial ? _eliteLocked : _normalLocked)->SetColor(isClaimed ? _lockedClaimed : _lockedFuture);

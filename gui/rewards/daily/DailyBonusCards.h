@@ -61,7 +61,7 @@ class DailyRewardCarouselItem : public BaseScrollElement {
   const Ref<DailyRewardItem>& reward() const { return _reward; }
 
  protected:
-  void SetState(bool isCurrent, bool isClaimed, bool waits = false);
+  void SetState(bool isCurrent, bool isClaimed);
   AUTHORED(DailyRewardItem, _reward);
 
  private:
