@@ -26,10 +26,10 @@ void RetargetingRewardPresenter::Show(const std::vector<Reward>& rewards) {
       mainRewardType = LocalizationUtils::GetChampionClassKey(champion->class_);
     }
   }
-  // Before all that wants his money.
-  _window = EnqueueMessageWindow<RetargetingRewardWindow>(MessagePriority::battle_pass_rewards);
+  _window = LoadWindow<RetargetingRewardWindow>();
   _window->Init(slots, rewards, mainRewardName, mainRewardType);
   _window->onCollect.Add(this, &RetargetingRewardPresenter::OnCollect);
+  _window->Show();
 }
 
 void RetargetingRewardPresenter::OnCollect() {
