@@ -18,10 +18,7 @@ using DayType = BattleBassDayViewModel::DayType;
 
 BattlePassDayStatusWidget::State BattlePassDayStatusWidget::DetermineState(
     const BattleBassDayViewModel& day) {
-  // The last day has no tasks: it is complete with all others.
-  bool isComplete = day.isLastDay ? std::ranges::all_of(day.pass().days,
-                                                        [](const auto& it) { return it.value.is_complete; })
-                                  : day.template_().is_complete;
+  bool isComplete = day.template_().is_complete;
   if (day.dayType == DayType::current) return isComplete ? State::CurrentCompleted : State::Current;
   if (isComplete) return State::Completed;
   return day.dayType == DayType::future ? State::Future : State::Passed;
