@@ -25,6 +25,7 @@
 #include "game/pathfinder/IPathfinderService.h"
 #include "game/pathfinder/PathfinderAgent.h"
 #include "game/pathfinder/PathfinderHelpers.h"
+#include "game/pathfinder/PathfinderSettings.h"
 #include "game/shop/grid/IMapGeometricService.h"
 #include "game/shop/items/IMapItemManager.h"
 #include "libs/logging/CustomLog.h"
@@ -40,7 +41,6 @@ using Customer = Ref<CustomerView>;
 using Bubble = Ref<customers::ICustomerBubble>;
 using Pathfinder = LazyInjection<pathfinder::IPathfinderService>;
 
-constexpr float WalkSpeed = 2;  // as that of the others; they have theirs from the server
 constexpr int32_t TilesInRow = 40, StreetRow = 3;
 
 // Under which the device keeps the cell of a kind of step.
@@ -62,7 +62,7 @@ Customer MakeCustomerOf(SceneObject& figure) {
   box->size = {0.5f, 2, 0.5f};
   view->SetVisibility(!LazyInjection<customers::ICustomersHideService>()->isHidden());
   figure.Add<pathfinder::PathfinderAgent>();
-  view->SetPathfinderAgentSpeed(WalkSpeed);
+  view->SetPathfinderAgentSpeed(pathfinder::PathfinderSettings::Settings().AgentSpeed());
   Ref<SceneObject> anchor = SceneObject::Create("BubbleTransform", &figure);
   anchor->transform().SetLocalPosition({0, QuestConstants::BubbleHeight, 0});
   view->SetBubleTransform(anchor);
