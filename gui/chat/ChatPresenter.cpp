@@ -167,10 +167,8 @@ void Self::ShowMessages() {
   const int lastViewed = std::max(unviewed - NewMessagesToShow, 0);
   _scrolling.Kill();
   _chatWindow->SetUiBlock(false);
-  const bool isGuildMissing = *_kind != ChannelType::global && !_guild.IsInGuild();
-  _chatWindow->ShowInstead(!messages.empty() ? ""
-                           : isGuildMissing  ? Localized("shop_warning/guild_chat_locked")
-                                             : Localized(LocalizationUtils::GetEmptyChatChannelKey(*_kind)));
+  _chatWindow->ShowInstead(messages.empty() ? Localized(LocalizationUtils::GetEmptyChatChannelKey(*_kind))
+                                            : "");
   _dataSource->UpdateData(std::move(messages), EstimatedSizeOf(*_kind));
   _carouselPresenter->Reset({this, [this, lastViewed] {
                                Delegate<> showed(this, [this] { _carouselShowed = true; });

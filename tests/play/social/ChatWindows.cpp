@@ -132,7 +132,7 @@ TEST_CASE("a ban ends writing and complaining, and removal from the guild leaves
   game.Say("guild_kicked", R"({"data": {"guild_id": 11}})");
   game.Play(R"(wait 1
                tap buttons2
-               expect emptyText/"Join a guild"
+               expect emptyText/"Nobody has written"
                expect no messageField
                shot kicked
                tap buttons1
