@@ -47,7 +47,7 @@ void ListTownGuiComponents(ComponentList& list) {
   list.Add<TownScenery, CitySceneView, CityScreenManager, BuildingClickService, BuildingView,
            TownCelebrationView>();
   list.Add<CityGuiWindow, CityBuildingBubbleBase, CityBuildingBubble, CityUnlockBuildingBubble,
-           CityGuildHelpBubble, CityOwnShopBubble, FactoryResourceView>();
+           CityGuildHelpBubble, FactoryResourceView>();
   list.Add<GlobalMapWindow, WayPointView, GlobalMapPathView, PinView, CloudsPackView,
            GlobalMapResourcesAnimationWidget>();
   list.Add<BuildingWindow, BuildingLevelUpWindow, BuildingUpgradeWidget, BuildingResourceToPayWidget,

@@ -109,8 +109,6 @@ void Self::TryShowTDControl(const std::string& ident) {
 }
 
 void Self::TryShowBuilding(const std::string& ident) {
-  if (ident == OWN_SHOP_VIEW_ID)
-    return _dispatcher.DispatchCommand(NavigationMenuNavigateTrigger{.toAreaType = NavigationAreaType::Shop});
   Ref<BuildingView> view = GetBuildingView(ident);
   if (view && view->featureLock != FeatureType::unknown && !_features.IsFeatureUnlocked(view->featureLock))
     return;
@@ -139,10 +137,7 @@ void Self::OnSceneActive() {
   _dispatcher.DispatchCommand(SyncTownViewModelsCommand());
   if (_bubbles.empty()) {
     for (const auto& [ident, view] : _buildingView)
-      if (view)
-        ident == GUILD_HELP_VIEW_ID ? UpdateGuildHelpBubble()
-        : ident == OWN_SHOP_VIEW_ID ? PlaceShopBubble(*view)
-                                    : PlaceBubble(*view);
+      if (view) ident == GUILD_HELP_VIEW_ID ? UpdateGuildHelpBubble() : PlaceBubble(*view);
     return;
   }
   for (const Ref<CityBuildingBubbleBase>& bubble : _bubbles) {
@@ -167,12 +162,6 @@ void Self::PlaceBubble(BuildingView& view) {
   bubble->Init(ident, building ? _viewModels.GetBuildingViewModel(ident) : nullptr);
   bubble->onClick.Add(this, [this, ident] { TryShowBuilding(ident); });
   UpdateBuildingStage(view);
-}
-
-void Self::PlaceShopBubble(BuildingView& view) {
-  Ref<CityBuildingBubbleBase> bubble = CreateBubble<CityOwnShopBubble>(view);
-  bubble->Init(OWN_SHOP_VIEW_ID, nullptr);
-  bubble->onClick.Add(this, [this] { TryShowBuilding(OWN_SHOP_VIEW_ID); });
 }
 
 template <class Bubble>

@@ -16,7 +16,6 @@ class CityBuildingBubbleBase;
 class BuildingViewService final : public IBuildingViewService, public Tracked {
  public:
   static constexpr char GUILD_HELP_VIEW_ID[] = "parking";  // no building: the guild's pleas hang over it
-  static constexpr char OWN_SHOP_VIEW_ID[] = "shop";       // nor is this: it leads home
 
   BuildingViewService(ITownBuildingsService& town, IBubbleManager& bubbleManager,
                       IRKCommandDispatcher& dispatcher, ITownBuildingViewModelsService& viewModels,
@@ -39,7 +38,6 @@ class BuildingViewService final : public IBuildingViewService, public Tracked {
   void TryShowTDControl(const std::string& ident);
 
   void PlaceBubble(BuildingView& view);
-  void PlaceShopBubble(BuildingView& view);
   template <class Bubble>
   Ref<Bubble> CreateBubble(BuildingView& view);
   Ref<CityBuildingBubbleBase> FindBubble(const std::string& ident) const;

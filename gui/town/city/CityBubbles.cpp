@@ -1,7 +1,5 @@
 #include "gui/town/city/CityBubbles.h"
 
-#include <algorithm>
-
 #include "core/audio/AudioHelper.h"
 #include "core/commands/badges/NotificationHelper.h"
 #include "engine/render/Camera.h"
@@ -133,15 +131,6 @@ void CityUnlockBuildingBubble::Init(const std::string& ident, const Model& model
   const ITownBuilding* building = _buildingViewModel ? _buildingViewModel->townBuilding().get() : nullptr;
   bool showsWorker = building && building->factories().empty() && !building->workers().empty();
   GUIConstants::LoadWorkerIcon(_workerIcon, showsWorker ? building->workers().front() : ident);
-}
-
-// ---- of the player's own shop
-
-void CityOwnShopBubble::UpdatePosition() {
-  constexpr float AboveButtons = 240, Rise = 130;
-  CityBuildingBubbleBase::UpdatePosition();
-  Vector2 place = rectTransform().anchoredPosition();
-  rectTransform().SetAnchoredPosition({place.x, std::clamp(AboveButtons, place.y, place.y + Rise)});
 }
 
 }  // namespace town_gui

@@ -85,10 +85,4 @@ class CityUnlockBuildingBubble final : public CityBuildingBubbleBase {
 // Over the parking place, while others in the guild ask for help.
 class CityGuildHelpBubble final : public CityBuildingBubbleBase {};
 
-// Over the player's own shop. Where the town opens on a short screen, that lies behind the bottom buttons:
-// the bubble rises clear of them.
-class CityOwnShopBubble final : public CityBuildingBubbleBase {
-  void UpdatePosition() override;
-};
-
 }  // namespace town_gui

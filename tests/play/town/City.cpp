@@ -3,7 +3,6 @@
 #include "engine/device/Preferences.h"
 #include "engine/motion/Effects.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/RectTransform.h"
 #include "game/economy/rewards/IRewardService.h"
 #include "game/inventory/boosters/IBoosterService.h"
 #include "game/player/resources/IResourceService.h"
@@ -161,11 +160,4 @@ TEST_CASE_FIXTURE(City, "new loot boxes drop onto their button once, though a wi
   CHECK(boosters.newBoostersAndKeys().size() == 2);
   Play("wait 1.5");
   CHECK(boosters.newBoostersAndKeys().empty());
-}
-
-TEST_CASE_FIXTURE(City, "the bubble of the player's own shop hangs clear of the bottom buttons") {
-  auto corners = [](const char* name) {
-    return SceneObject::FindByName(name)->transform().rect()->worldCorners();
-  };
-  CHECK(corners("CityOwnShopBubble").front().y > corners("lootButton")[2].y);
 }
