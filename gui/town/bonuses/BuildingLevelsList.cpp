@@ -127,8 +127,6 @@ Widget& BuildingBonusHistoryViewItem::GetWidget(size_t slot) {
 
 void BuildingUpgradesListWidgetPresenter::Show(const TownBuildingViewModel& viewModel) {
   _rows.Show(LevelsOf(viewModel), viewModel.townBuilding()->ident());
-  const int32_t reached = viewModel.townBuilding()->level();
-  _rows.ScrollTo(_rows.Find([=](const BuildingLevelViewModel& row) { return row.level == reached; }));
 }
 
 std::vector<BuildingLevelViewModel> BuildingUpgradesListWidgetPresenter::LevelsOf(
