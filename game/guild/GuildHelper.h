@@ -27,7 +27,7 @@ struct GuildHelper {
   static Rank GetMyRank();  // `member` without a guild
 
   static std::string GetLocalizationByRank(Rank rank) { return "guild/rank/" + NameOf(rank); }
-  static std::string GetNotMemberLocalization() { return "guild/not_member"; }
+  static std::string GetNotMemberLocalization() { return "guild/not_member"; }  // nothing here shows it
   // "zs" for a region that the data doesn't know.
   static std::string GetGeoCode(std::string_view geo);
 

@@ -4,7 +4,6 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
 #include "core/commands/payloads/goals/GoalTriggers.h"
-#include "core/localisation/Localized.h"
 #include "game/data/guild/IGuildDict.h"
 #include "game/economy/ICounterService.h"
 #include "game/economy/prices/PriceFactories.h"
@@ -13,7 +12,6 @@
 #include "game/guild/GuildHelper.h"
 #include "game/guild/GuildTargetBuildingDiscountData.h"
 #include "game/town/ITownBuildingsService.h"
-#include "gui/core/GUITriggers.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -171,8 +169,6 @@ void GuildManager::OnKickUser(const RKGuildGetKickCommand& command) {
   if (!_userGuild || command.data.guild_id != userGuildId()) return;
   ChangeGuild(std::nullopt);
   onKickMember.Raise();
-  _dispatcher.DispatchCommand(
-      gui::ShowWarningTrigger{.code = localisation::Localized(GuildHelper::GetNotMemberLocalization())});
 }
 
 void GuildManager::OnLeaveGuild(const RKGuildLeaveCommand&) { ChangeGuild(std::nullopt); }

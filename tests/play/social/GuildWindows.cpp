@@ -126,11 +126,10 @@ TEST_CASE("a reconnect closes the guild's windows, and they open again") {
   CHECK(game.Places() == "xxxxxx..");
 }
 
-TEST_CASE_FIXTURE(Windows, "who is removed is told so, and all the guild's windows close") {
+TEST_CASE_FIXTURE(Windows, "all the guild's windows close for who is removed") {
   Play("tap helpBoardButton \n tap buyButton#1");
   Say("guild_kicked", R"({"data": {"guild_id": 11}})");
-  Play(R"(expect warning/"Not in a guild"
-          expect no GuildGuiWindow
+  Play(R"(expect no GuildGuiWindow
           expect no HelpBoardWindow
           expect no HardHelpWindow
           shot removed
