@@ -161,7 +161,7 @@ void ChatManager::OnGetHistory(const RKHistoryCommand& command) {
       continue;
     RKChatMessage& kept = *_messages.emplace_back(std::make_shared<RKChatMessage>(message));
     double viewed = LastViewedTime(kept.channel_name);
-    kept.isViewed = IsOwn(kept) || (viewed > 0 && viewed >= kept.time);
+    kept.isViewed = viewed > 0 && viewed >= kept.time;
     CopySender(*latestOf.At(kept.user_id), kept);
   }
 
@@ -190,11 +190,6 @@ bool ChatManager::ValidateMesage(const RKChatMessage& message) const {
   return entry->type != invest && entry->type != player_inactivity;
 }
 
-// What he has said or done himself is no news to him.
-bool ChatManager::IsOwn(const RKChatMessage& message) const {
-  return message.user_id == _users.currentUserId();
-}
-
 bool ChatManager::Accepts(const RKChatMessage& message) const {
   return message.isValid && !_muted.contains(message.user_id) && ValidateMesage(message);
 }
@@ -203,7 +198,6 @@ void ChatManager::OnGetNewMessage(const RKNewMessageCommand& command) {
   const RKChatMessage& message = command.message;
   if (!Accepts(message)) return;
   auto kept = std::make_shared<RKChatMessage>(message);
-  kept->isViewed = IsOwn(message);
   _messages.push_back(kept);
   onPutNewMessage.Raise(kept);
   RefreshSender(message);

@@ -62,7 +62,6 @@ class ChatManager final : public IChatManager, public BaseRKCommandSubscriber {
   std::optional<ChannelType> KindOf(const std::string& channel) const;  // if it is one of the player's
   ChatMessagePtr Find(const std::string& id) const;
   bool ValidateMesage(const RKChatMessage& message) const;
-  bool IsOwn(const RKChatMessage& message) const;
   bool Accepts(const RKChatMessage& message) const;  // a new or a changed one
   void RefreshSender(const RKChatMessage& latest);
   double& LastViewedTime(const std::string& channel);

@@ -132,10 +132,7 @@ void Self::SelectChannel(ChannelType kind) {
 
   // To one who comes for the first time nothing is new. The older ones go with the newest.
   std::vector<ChatMessagePtr> messages = MessagesOf(_selectedChannel);
-  auto hasSeen = [this](const ChatMessagePtr& message) {
-    return message->isViewed && message->user_id != _playerId;
-  };
-  if (!messages.empty() && std::ranges::none_of(messages, hasSeen))
+  if (!messages.empty() && std::ranges::none_of(messages, &RKChatMessage::isViewed))
     _chat.SetMessageViewed(messages.front()->id);
 
   const guild::GuildPtr guild = _guild.userGuild();
@@ -163,7 +160,7 @@ bool Self::ShowBan() {
 void Self::ShowMessages() {
   std::vector<ChatMessagePtr> messages = MessagesOf(_selectedChannel);
   auto oldest = std::find_if_not(messages.rbegin(), messages.rend(), [](auto& it) { return it->isViewed; });
-  const int unviewed = int(messages.rend() - oldest);  // with his own among them
+  const int unviewed = int(messages.rend() - oldest);
   const int lastViewed = std::max(unviewed - NewMessagesToShow, 0);
   _scrolling.Kill();
   _chatWindow->SetUiBlock(false);

@@ -66,9 +66,8 @@ TEST_CASE_FIXTURE(Talk, "senders are renamed and muted, reports counted, and the
   }
   CHECK(chat().CheckReportsOverlimited());
   ViewAll();
-  // The button in the shop calls him for his guild's sake alone, and never for his own.
+  // The button in the shop calls him for his guild's sake alone.
   Arrives("g_town", "And now?", 7);
-  Arrives("c_11", "Me again", 1001);
   CHECK_FALSE(HasBadge("chat."));
   Arrives("c_11", "psst", 7);
   CHECK(HasBadge("chat."));
