@@ -43,7 +43,7 @@ void Self::ShowWindow(const std::vector<PriceContainer>& prices) {
   _limitService.OnResourceLimitChange.Add(this, &Self::OnChangeResource);
   _battlePassManager.battlePassChanged.AddListener(this, [this](const auto&) { OnBattlePassChanged(); });
   OnBattlePassChanged();
-  // Also when he is back from a building that he has bought.
+  // Also when he is back from where it has led him.
   _window->onShow.Add(this, [this] { Select(_selectedItemIndex); });
   _window->Show();
 }

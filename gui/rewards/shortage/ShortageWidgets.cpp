@@ -16,7 +16,6 @@
 #include "gui/hud/warnings/WarningHelper.h"
 #include "gui/localisation/Texts.h"
 #include "gui/shop/hub/ShopHubPresenter.h"
-#include "gui/town/city/IBuildingViewService.h"
 #include "gui/widgets/prices/BuyButton.h"
 
 namespace rewards_gui {
@@ -57,8 +56,6 @@ void Self::Created() {
   if (_goToDesignButton)
     _goToDesignButton->AddClickListener(
         this, [] { shop_gui::ShopHubPresenter::OpenFurniture(ShopItemType::bucket); });
-  _openBuildingButton->AddClickListener(
-      this, [this] { LazyInjection<town_gui::IBuildingViewService>()->TryShowBuilding(_missingBuilding); });
 }
 
 void Self::Init(const PriceContainer& price) {
@@ -93,7 +90,6 @@ void Self::Refresh() {
   if (!_lockedFactoryGroup->isActive()) return;
   _requirementText->SetText(
       WarningHelper::GetWarningText(NameOf(ButtonLockReasons::requirement_not_met), {}, unmet.front()));
-  _missingBuilding = unmet.front().item;
   _requirementTitle->SetText(Localized("gui/window/refill/factory_locked"));
 }
 

@@ -62,11 +62,9 @@ class MissingResourceWidgetView final : public ShortageWidget {
   AUTHORED(SceneObject, _lockedFactoryGroup);
   AUTHORED(RichText, _requirementText);
   AUTHORED(RichText, _requirementTitle);
-  AUTHORED(ButtonProxy, _openBuildingButton);
   LazyInjection<economy::IRefillService> _refillService;
   std::optional<PriceContainer> _price;
   ResourceType _resourceType = ResourceType::defaultValue;
-  std::string _missingBuilding;
 };
 
 }  // namespace rewards_gui

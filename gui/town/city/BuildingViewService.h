@@ -25,7 +25,6 @@ class BuildingViewService final : public IBuildingViewService, public Tracked {
   void AddBuildingView(BuildingView& view) override;
   Ref<BuildingView> GetBuildingView(const std::string& ident) const override;
   void UpdateBuildingStages() override;
-  void TryShowBuilding(const std::string& ident) override;
   void PrepareBuildingPresentation(const std::string& ident, int32_t level, bool showEffect) override;
   void EndBuildingPresentation(const std::string& ident) override;
   void OnSceneActive() override;
@@ -36,6 +35,7 @@ class BuildingViewService final : public IBuildingViewService, public Tracked {
 
   void BuildingClick(const std::string& ident, SceneType sceneContext);
   void TryShowTDControl(const std::string& ident);
+  void TryShowBuilding(const std::string& ident);
 
   void PlaceBubble(BuildingView& view);
   template <class Bubble>

@@ -22,8 +22,6 @@ class IBuildingViewService {
   virtual void AddBuildingView(BuildingView& view) = 0;  // in place of an older one of that building
   virtual Ref<BuildingView> GetBuildingView(const std::string& ident) const = 0;  // or none
   virtual void UpdateBuildingStages() = 0;
-  // As a tap on it in the city does: its window, that of its purchase, or why it can't be had yet.
-  virtual void TryShowBuilding(const std::string& ident) = 0;
 
   // The camera flies to the building, which shows the model of this level. After the end fingers move it
   // again.

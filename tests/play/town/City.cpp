@@ -86,18 +86,12 @@ TEST_CASE("a level's price from the server locks its button until the resources 
   CHECK(resources.GetResourceValue(ResourceType::res_outpost_1) == 1);
 }
 
-TEST_CASE("who lacks a resource that nobody makes yet is led to the building that would") {
+TEST_CASE("who lacks a resource that nobody makes yet is told which building would") {
   City city(R"(as veteran
     given {"sync": {"xclient.sync.town": {"data": {"recycler": {"flags": 1}}}}})");
   GUIUtils::ShowNotEnoughResources(std::vector{PriceContainer::FromResource(99, ResourceType::plastic)});
   city.Play(R"(expect "You need the Recycling Centre"
-               shot nobody_makes_it
-               tap openBuildingButton
-               tap softBuyButton
-               tap "Continue"
-               tap closeButton
-               expect NotEnoughResourcesWindow
-               expect no "You need the Recycling Centre")");
+               shot nobody_makes_it)");
 }
 
 TEST_CASE("while its next level waits for the player's own, a building takes all investments but the last") {
