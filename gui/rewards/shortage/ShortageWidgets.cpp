@@ -88,8 +88,11 @@ void Self::Refresh() {
   if (_goToDesignButton) _goToDesignButton->SetLock(ButtonLockReasons::feature_lock, binsAreLocked);
   _lockedFactoryGroup->SetActive(!binsAreLocked && !isFactoryActive && !unmet.empty());
   if (!_lockedFactoryGroup->isActive()) return;
+  const std::string level = LocalizationUtils::LocalizeGeneralLevelReq(&unmet.front());
   _requirementText->SetText(
-      WarningHelper::GetWarningText(NameOf(ButtonLockReasons::requirement_not_met), {}, unmet.front()));
+      !level.empty()
+          ? level
+          : WarningHelper::GetWarningText(NameOf(ButtonLockReasons::requirement_not_met), {}, unmet.front()));
   _requirementTitle->SetText(Localized("gui/window/refill/factory_locked"));
 }
 
