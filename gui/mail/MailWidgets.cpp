@@ -47,7 +47,8 @@ void MailRewardListView::Init(const Reward& reward, bool halo) {
 
   const ResourceIcons& colors = GUIConstants::settings().resourceIcons;
   SetShown(_title, reward.type != RewardType::customisation_item);
-  _title->SetText(TextValueFormatter::FormatNumerical(reward.count, {.shortValue = true}));
+  _title->SetText(
+      TextValueFormatter::FormatNumerical(reward.count, {.shortValue = true, .superShort = true}));
   _title->SetColor(reward.item == "hard"   ? colors.HardColor
                    : reward.item == "soft" ? colors.SoftColor
                                            : colors.NormalDarkenColor);

@@ -23,7 +23,8 @@ void CommonRewardWindow::Init(const Reward& reward) {
   std::string nameKey = LocalizationUtils::GetRewardNameKey(reward);
   _name->SetText(nameKey.empty() ? "" : Localized(nameKey));
   _description->SetText(Localized(LocalizationUtils::GetRewardTypeKey(reward)));
-  _count->SetText("x" + TextValueFormatter::FormatNumerical(reward.count, {.shortValue = true}));
+  _count->SetText(
+      "x" + TextValueFormatter::FormatNumerical(reward.count, {.shortValue = true, .superShort = true}));
   _halo = SpawnHalo(RewardHaloHelper::GetEffectName(reward), _background);
 
   onShow.Add(this, &CommonRewardWindow::InitRewardIconOrReward3dModel);

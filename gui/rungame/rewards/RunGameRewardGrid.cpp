@@ -60,7 +60,7 @@ void Cell::Init(const Reward& reward, bool isAdditional) {
 }
 
 void Cell::SetAmount(int64_t count) {
-  constexpr NumberStyle brief{.shortValue = true, .adaptiveFraction = true};
+  constexpr NumberStyle brief{.shortValue = true, .superShort = true, .adaptiveFraction = true};
   _rewardAmountText->SetText(count < 2 ? "" : TextValueFormatter::FormatNumerical(count, brief));
 }
 

@@ -38,7 +38,8 @@ void WagonEndRewardItemWidget::Created() {
 void WagonEndRewardItemWidget::Init(WagonEndRewardItemViewModel& lot) {
   _viewModel = &lot;
   const Reward& reward = lot.storeItem.rewards.front();
-  _rewardAmountText->SetText("x" + TextValueFormatter::FormatNumerical(reward.count, {.shortValue = true}));
+  _rewardAmountText->SetText(
+      "x" + TextValueFormatter::FormatNumerical(reward.count, {.shortValue = true, .superShort = true}));
   GUIConstants::LoadRewardSprite(_rewardIconImage, reward.type, reward.item);
   _rewardIconBackgroundImage->SetSprite(_iconBackgrounds.at(lot.starPrice() - 1));
   for (int32_t i = 0; i < std::ssize(_stars); ++i) {
