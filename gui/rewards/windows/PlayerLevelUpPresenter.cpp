@@ -74,11 +74,7 @@ void PlayerLevelUpPresenter::OnTryShowAds() {
 }
 
 void PlayerLevelUpPresenter::OnAdsComplete(bool success) {
-  if (!success) {
-    CustomLog::LogError(Format("failed to grant hard reward: {0}", _model.hard));
-    if (_window) OfferVideo();
-    return;
-  }
+  if (!success) return CustomLog::LogError(Format("failed to grant hard reward: {0}", _model.hard));
   _rewardService.HandleReward(Reward{.type = RewardType::resource, .item = "hard", .count = _model.hard});
   if (_window) _window->UpdateHardReward(2 * _model.hard);
 }
