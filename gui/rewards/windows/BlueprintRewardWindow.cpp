@@ -7,7 +7,6 @@
 #include "game/data/craft/IBlueprintLibrary.h"
 #include "game/data/items/InventoryItemTemplate.h"
 #include "game/inventory/goods/IInventoryManager.h"
-#include "game/player/requirements/IRequirementService.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
 #include "gui/controls/RarityImage.h"
@@ -31,7 +30,6 @@ void BlueprintRewardWindow::Init(UnlockBlueprintRewardViewModel viewModel, State
   SetState(state);
 
   onShow.Add(this, [this, state] {
-    TellWhatItNeeds();
     Setup3DPreview(state);
     PlayInTurn({_animation});
   });
@@ -57,16 +55,6 @@ void BlueprintRewardWindow::SetState(State state) {
   if (!_viewModel.levelUpRewardIconFullPath.empty())
     GOUtils::LoadAddressableIcon(_descriptionIcon, _viewModel.levelUpRewardIconFullPath);
   _countOverride->SetText(_viewModel.countOverride);
-}
-
-// Instead of that he can craft it, or learn it now, when his worker's level doesn't suffice yet.
-void BlueprintRewardWindow::TellWhatItNeeds() {
-  const std::optional<Requirement> unmet =
-      LazyInjection<player::IRequirementService>()->FirstFailing(blueprint().requirements());
-  if (_descriptionRoot && unmet)
-    _descriptionRoot->Get<Text>()->SetText(Localized("gui/window/blueprint/requirement/levelup_crafter_long",
-                                                     Localized(Format("worker/{0}/name", unmet->item)),
-                                                     unmet->goal));
 }
 
 void BlueprintRewardWindow::Setup3DPreview(State state) {

@@ -42,7 +42,6 @@ class BlueprintRewardWindow : public RewardWindow {
   AUTHORED(Text, _lvl);
 
  private:
-  void TellWhatItNeeds();
   void Setup3DPreview(State state);
   void FadeInItemIcon(const std::string& sprite);
   void HideModel() { _previewPresenter.HidePreviewScene(); }

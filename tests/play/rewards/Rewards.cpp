@@ -86,12 +86,6 @@ TEST_CASE("a blueprint is won, learnt, practised and upgraded") {
   CHECK(game.acknowledged == 1);
   CHECK(Have(ResourceType::scroll) < 100);
   CHECK(game.blueprints.GetUnlockedBlueprint("hard_hat")->status() == BluePrintStatus::Purchased);
-  // His herbalist has only level 4.
-  game.tasks.HandleReward(Reward{.type = RewardType::unlock_blueprint, .item = "wedding_cake", .count = 1});
-  game.Play(R"(tap commitButton
-    expect BlueprintUnlockRewardWindow/"Needs Granny Yarrow at level 5"
-    tap unlockButton
-    expect BlueprintRewardWindow/"Needs Granny Yarrow at level 5")");
 
   game.dispatcher.DispatchCommand(craft::ShowLevelUpBlueprintRewardCommand{
       .blueprintItem = game.blueprints.GetUnlockedBlueprint("bread_knife"),
