@@ -113,7 +113,6 @@ void BlueprintUpgradeRewardWindow::SetState(State) {
   auto to = goods->CreateItemPreview(after.product.item, Rarity::common);
   if (!from || !to) return;
 
-  SetShown(_tiers, from->tier() != to->tier());
   _tierFrom->SetText(std::to_string(from->tier()));
   _tierTo->SetText(std::to_string(to->tier()));
   _priceFrom->SetText(TextValueFormatter::FormatNumerical(from->softPrice()));

@@ -91,7 +91,6 @@ class BlueprintUpgradeRewardWindow final : public BlueprintRewardWindow {
   AUTHORED(inventory_gui::StatPanelView, _stats);
   AUTHORED(Text, _priceFrom);
   AUTHORED(Text, _priceTo);
-  AUTHORED(SceneObject, _tiers);
   AUTHORED(Text, _tierFrom);
   AUTHORED(Text, _tierTo);
   AUTHORED(Text, _subtype);
