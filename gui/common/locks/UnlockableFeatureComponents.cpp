@@ -4,7 +4,6 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/controls/Controls.h"
 #include "game/player/IFeatureManager.h"
-#include "gui/common/notifications/NotificationView.h"
 #include "gui/controls/ButtonProxy.h"
 
 namespace gui {
@@ -80,8 +79,6 @@ void UnlockableFeatureProxyButton::Apply(bool isAvailable) {
   std::any context = hasOwnWords ? std::any() : std::any(featureType());
   if (reason != ButtonLockReasons::none) button->SetLock(reason, true, std::move(context));
   if (before != ButtonLockReasons::none) button->SetLock(before, false);
-  for (const Ref<NotificationView>& badge : object().GetAllInChildren<NotificationView>(Inactive::included))
-    badge->SetActiveState(isAvailable);
 }
 
 }  // namespace gui

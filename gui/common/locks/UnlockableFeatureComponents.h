@@ -40,7 +40,7 @@ class UnlockableFeatureSceneObject final : public UnlockableFeatureComponent {
   OPTIONAL(SceneObject, _unlockTarget);
 };
 
-// Locks the ButtonProxy on its object, so that a tap says what unlocks it. Its badges wait until then.
+// Locks the ButtonProxy on its object, so that a tap says what unlocks it.
 class UnlockableFeatureProxyButton final : public UnlockableFeatureComponent {
  public:
   void SetupCustomLockReason(ButtonLockReasons reason);

@@ -103,23 +103,20 @@ TEST_CASE_FIXTURE(Badges, "badges outlast a restart while their checks agree") {
 
 TEST_CASE_FIXTURE(Badges, "what is locked with a feature opens with it, also after a reconnect") {
   Play(
-      R"(show {"/decorate": {"use": "button", "ButtonProxy": {}, "UnlockableFeatureProxyButton": {"featureType": "decor"},
-                  "/call": {"use": "notice", "NotificationView": {"notificationPattern": "decor"}}},
+      R"(show {"/decorate": {"use": "button", "ButtonProxy": {}, "UnlockableFeatureProxyButton": {"featureType": "decor"}},
                 "/lamp": {"use": "button", "UnlockableFeatureButtonInteractive": {}}}
           wait 0.1)");
   auto button = Find<ButtonProxy>("decorate");
   auto lamp = Find<UnlockableFeatureButtonInteractive>("lamp");
   CHECK(button->lockReason() == ButtonLockReasons::decor_lock_until);
   CHECK_FALSE(lamp->locked());
-  Raise("decor");
-  Play("expect no decorate/call");
   lamp->SetFeature(FeatureType::city);
   CHECK(lamp->locked());
 
   Play("trouble {\"silent\": true} \n until no ready 2m \n trouble {} \n until ready 2m");
   CHECK_FALSE(button->interactable());
   Send(PlayerAddExpTrigger{.exp = 500});
-  Play("wait 3 \n expect decorate/call");
+  Play("wait 3");
   CHECK(button->interactable());
   CHECK_FALSE(lamp->locked());
 }
