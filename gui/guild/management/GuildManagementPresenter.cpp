@@ -3,7 +3,6 @@
 #include "game/data/PriceContainer.h"
 #include "game/guild/GuildHelper.h"
 #include "game/guild/GuildInvites.h"
-#include "game/player/IFeatureManager.h"
 #include "game/player/IPlayerManager.h"
 #include "game/player/PlayerModel.h"
 #include "gui/common/splash/SplashScreenShowScreenBlockerTrigger.h"
@@ -155,9 +154,6 @@ void Self::GuildInviteDelete(const GuildPtr& data) {
 }
 
 void Self::ShowJoinGuildWindow(const GuildPtr& data) {
-  // Profiles in the chat lead here as well, which opens earlier than guilds do.
-  if (LazyInjection<player::IFeatureManager>()->IsFeatureLocked(FeatureType::guild))
-    return GuildWarningsHelper::Locked();
   _joinWindow = _gui.LoadWindow<GuildJoinConfirmWindow>();
   _joinWindow->onConfirmJoin.Add(this, [this, id = data->data().id] { JoinGuild(id); });
   _joinWindow->Init(*data);

@@ -9,7 +9,6 @@ namespace guild_gui {
 // The warnings of the windows in which a guild is run.
 class GuildWarningsHelper {
  public:
-  static void Locked() { Warn(ButtonLockReasons::guild_locked); }
   static void EmptyName() { Warn(WarningCode::guild_name_empty); }
   static void ShortName() { Warn(WarningCode::guild_name_short); }
   static void NameExist() { Warn(WarningCode::guild_name_exist); }
@@ -19,7 +18,7 @@ class GuildWarningsHelper {
   static void AutoRejectOff() { Warn(WarningCode::auto_reject_off); }
 
  private:
-  static void Warn(auto code) {
+  static void Warn(WarningCode code) {
     LazyInjection<IRKCommandDispatcher>()->DispatchCommand(ShowWarningTrigger::Of(code));
   }
 };

@@ -6,7 +6,6 @@
 #include "game/scene/camera/CameraManager.h"
 #include "game/scene/preview/UIPreviewCamera.h"
 #include "gui/guild/help/HelpWindows.h"
-#include "gui/profile/ProfilePresenter.h"
 #include "tests/play/social/SocialGame.h"
 
 using namespace guild;
@@ -110,12 +109,6 @@ TEST_CASE("a new player is told that guilds open later") {
   demo::PlayedGame game(R"(given {"sync": {"xclient.sync.player": {"level": 3}}})");  // he may travel
   game.Play(
       "tap navigationButton \n tap areas/guild/buttonProxy \n expect warning \n expect no GuildGuiWindow");
-  gui::NewPresenter<profile_gui::ProfilePresenter>()->ShowProfileWindow(2010);
-  game.Play(R"(until no warning
-               tap ProfileWindow/buttons2
-               tap GuildInfoWindow/joinButton
-               expect warning/"Guilds open at level 7"
-               expect no GuildJoinConfirmWindow)");
 }
 
 TEST_CASE("a reconnect closes the guild's windows, and they open again") {
