@@ -4,9 +4,11 @@
 #include <ranges>
 
 #include "core/commands/IRKCommandDispatcher.h"
+#include "core/commands/IRKCommandServer.h"
 #include "core/commands/payloads/social/ChatPayloads.h"
 #include "core/commands/time/IServerTimeModel.h"
 #include "core/commands/time/TimeUtils.h"
+#include "core/container/LazyInjection.h"
 #include "engine/motion/Tweens.h"
 #include "game/chat/ChatHelper.h"
 #include "game/chat/ChatStatFlow.h"
@@ -178,6 +180,11 @@ void Self::ShowMessages() {
 }
 
 void Self::Send(const std::string& text) {
+  // He is told that nobody answers, and would write it again.
+  if (LazyInjection<IRKCommandServer> server; !server->IsOpen(BackName::Chat)) {
+    server->TellIfClosed(BackName::Chat);
+    return _chatWindow->SetMessage(text);
+  }
   _chat.SendMessage(text, _selectedChannel);
   ChatStats().SendNewMessage(*_kind);
 }

@@ -45,6 +45,7 @@ class ChatWindow final : public GUIDialog {
   void UpdateBanTime(const std::string& time);
   void ShowScrollPosition(bool scrollToLast, bool topVisible, bool bottomVisible, bool unread);
   void SetUiBlock(bool isBlocked);
+  void SetMessage(const std::string& text) { _validator->SetText(text); }  // that he is writing
 
  private:
   void OnCreated() override;
