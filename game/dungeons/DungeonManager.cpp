@@ -394,6 +394,10 @@ void DungeonManager::FinishDungeonRun(uint32_t runId) {
     _dispatcher.DispatchCommand(
         CharacterExpTrigger{.uid = member.uid, .characterType = member.type, .expCount = member.exp});
     _characters.AwaitSync(member.uid);
+    // The server may be silent about who has a new level.
+    const auto* before = trigger.characterLevelUpProgressDatas.Find(member.uid);
+    heroes::CharacterPtr character = _characters.GetCharacter(member.uid, member.type);
+    if (before && character && character->level() > before->fromLevel) character->status().SetReadyState();
   }
   _dispatcher.DispatchCommand(DungeonExpTrigger{.dungeon = run->dungeon, .expCount = run->dungeon_exp});
   onRunFinished.Shoot(run);

@@ -222,8 +222,8 @@ void Character::SyncCharacterState(const RKCharacter& data) {
     status().SetRestStatus(data.rest_started_at, data.rest_started_at + data.rest_duration);
   else if (data.status == "closed")
     status().state = CharacterState::Lock;
-  else if (data.status == "available")
-    status().SetReadyState();
+  else if (data.status == "available" && !(_status.state == CharacterState::InDungeon && _status.runId == 0))
+    status().SetReadyState();  // unless he has set out again, and that isn't answered yet
   else if (data.status == "on_runner")
     status().SetInRunnerGameState();
 }

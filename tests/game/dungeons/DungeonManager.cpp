@@ -154,7 +154,7 @@ TEST_CASE_FIXTURE(Dungeons, "collecting gives loot, supplies for a siege, and le
   CHECK(Amount(ResourceType::soft) == soft + 7);
   CHECK(Amount(ResourceType::defence_supply) == 2);
   CHECK(manager().GetFreeRunSlotCount() == 1);
-  CHECK(hero().status().awaitSync);
+  CHECK(hero().status().state == heroes::CharacterState::Ready);  // for he has a new level
 
   producer.ConstructPostFinishData(run, trigger);
   const auto& [uid, type, fromLevel, toLevel, fromExp, toExp] = trigger.characterLevelUpProgressDatas.At(1);
