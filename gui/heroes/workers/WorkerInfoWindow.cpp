@@ -1,5 +1,8 @@
 #include "gui/heroes/workers/WorkerInfoWindow.h"
 
+#include <locale.h>
+#include <wctype.h>
+
 #include "core/commands/badges/NotificationHelper.h"
 #include "core/container/LazyInjection.h"
 #include "engine/ui/Canvas.h"
@@ -15,6 +18,18 @@
 #include "gui/localisation/Texts.h"
 
 namespace heroes_gui {
+namespace {
+
+// Those of all alphabets.
+std::string InCapitals(std::string_view text) {
+  static const locale_t letters = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
+  if (!letters) return ToUpper(text);
+  std::string result;
+  while (!text.empty()) AppendCharacter(result, char32_t(towupper_l(TakeCharacter(text), letters)));
+  return result;
+}
+
+}  // namespace
 
 void WorkerInfoWindow::OnCreated() {
   _openBuilding->AddClickListener(this, onOpenBuilding);
@@ -43,8 +58,8 @@ void WorkerInfoWindow::Init(const player::Worker& worker) {
 
   const std::string ident = worker.buildingIdent();
   auto building = LazyInjection<town::ITownBuildingsService>()->TryGetBuilding(ident);
-  _buildingAction->SetText(Localized(Invest));
-  _buildingName->SetText(Localized(LocalizationUtils::GetBuildingTitleKey(ident)));
+  _buildingAction->SetText(InCapitals(Localized(Invest)));
+  _buildingName->SetText(InCapitals(Localized(LocalizationUtils::GetBuildingTitleKey(ident))));
   _openBuilding->ClearLocks();
   _openBuilding->SetLock(ButtonLockReasons::requirement_not_met, !building || !building->purchased(),
                          Requirement{.type = RequirementType::building_available, .item = ident});
