@@ -33,7 +33,7 @@ void CharacterInfoPopupWindow::SetChanged(bool isChanged) {
 void CharacterInfoPopupWindow::ShowNameInput() { _nameInput->Focus(); }
 
 void CharacterInfoPopupWindow::OnValidationState(ValidationState state) {
-  _acceptButton->SetLock(ButtonLockReasons::player_name_short, state != ValidationState::IsValid);
+  _acceptButton->SetLock(ButtonLockReasons::none, state != ValidationState::IsValid);
 }
 
 }  // namespace heroes_gui

@@ -14,7 +14,7 @@ void RenameCharacterWindow::OnCreated() {
 }
 
 void RenameCharacterWindow::OnValidationState(ValidationState state) {
-  _characterRenameButton->SetLock(ButtonLockReasons::player_name_short, state != ValidationState::IsValid);
+  _characterRenameButton->SetLock(ButtonLockReasons::none, state != ValidationState::IsValid);
 }
 
 void RenameCharacterWindow::Confirm() {
