@@ -539,6 +539,7 @@ void Tour::Cut(Words&) {
 
 void Tour::SetTrouble(Words& words) {
   AllowLostLine();
+  _allowed.insert("Failed to find run for selected room");  // the next isn't offered yet
   stage().town().trouble = FromJson<Trouble>(words.Value().ToText());
 }
 

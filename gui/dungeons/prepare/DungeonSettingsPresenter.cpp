@@ -100,9 +100,11 @@ void Self::ReopenDungeonPreview() {
 }
 
 void Self::OpenDungeonPreview(DungeonListItemData data) {
-  if (!data.dungeon() || !data.defaultRoomData()->GetCurrentRunData())
+  if (!data.dungeon() || !data.defaultRoomData()->GetCurrentRunData()) {
+    CustomLog::LogErrorWithRovlogs("Failed to find run for selected room", CustomLog::FullLog::attached);
     return _dispatcher.DispatchCommand(
         ShowWarningTrigger::Of(WarningCode::none));  // the next isn't there yet
+  }
   // There is only one pending team.
   guiManager().CloseAtOnce<SelectCharacterWindowBase, DungeonPreviewWindow>();
   _team.ClearPendingTeam();
