@@ -56,7 +56,8 @@ struct Consumable {
 
 // What the player was shown before the start, for the server's statistics.
 struct ClientPayload {
-  std::string RoomDifficult, RoomResult;
+  std::string RoomDifficult;
+  std::optional<std::string> RoomResult;  // none yet
   int32_t RewardResult = 0, MaxRewardResult = 0;
   std::string RoomItem;
   FIELDS(RoomDifficult, RoomResult, RewardResult, MaxRewardResult, RoomItem)
