@@ -4,7 +4,6 @@
 #include "game/shop/layout/ShopBuilderManager.h"
 #include "gui/shop/bubbles/ExpandBubbleWidget.h"
 #include "gui/widgets/bubbles/IBubbleManager.h"
-#include "gui/widgets/bubbles/UpgradeCompleteArrowIndicator.h"
 #include "gui/widgets/timers/UpgradeTimerBubble.h"
 
 namespace shop_gui {
@@ -44,24 +43,11 @@ void ExtensionRegion::ShowTimer() {
     parameters.scaling = BubbleScalingParametrs::DontScale();
     _upgradeTimerWidget = _bubbleManager->AddNewBubble<UpgradeTimerBubble>(parameters);
     _upgradeTimerWidget->onOpenUpgrade.Add(this, &ExtensionRegion::OnOpenExpand);
-    _upgradeTimerWidget->onTimerComplete.Add(this, &ExtensionRegion::ShowReadyArrow);
     _upgradeTimerWidget->SetSpecificTypeUpgrade(true);
   }
-  if (!_upgradeTimerWidget) return;
-  _upgradeTimerWidget->Init(TimerType::Region, ExpansionTimerName(*_areaWrapper),
-                            _areaWrapper->expandTimeComplete);
-  if (_areaWrapper->expandTimeComplete) ShowReadyArrow();
-}
-
-void ExtensionRegion::ShowReadyArrow() {
-  if (_readyArrow || !_upgradeTimerWidget) return;  // a bubble that fades away still counts its time
-  BubbleParameters parameters = bubbleParameters();
-  parameters.bubbleTag = BubbleTag::UpgradeComplete;
-  parameters.isOverWindows = true;
-  parameters.bubbleGroup = BubbleGroup::OverWindows;
-  parameters.bubblePriority = 3;
-  _readyArrow = _bubbleManager->AddNewBubble<UpgradeCompleteArrowIndicator>(parameters);
-  _readyArrow->Init("section", &_upgradeTimerWidget->rectTransform(), {this, &ExtensionRegion::OnOpenExpand});
+  if (_upgradeTimerWidget)
+    _upgradeTimerWidget->Init(TimerType::Region, ExpansionTimerName(*_areaWrapper),
+                              _areaWrapper->expandTimeComplete);
 }
 
 Vector2 ExtensionRegion::GetExpandBubblePosition() const {
@@ -77,8 +63,6 @@ void ExtensionRegion::DeleteAllBubbles() {
   DeleteExpandBubble();
   if (auto bubble = std::exchange(_upgradeTimerWidget, nullptr); bubble && _bubbleManager)
     _bubbleManager->DeleteBubble(bubble, true);
-  if (auto arrow = std::exchange(_readyArrow, nullptr); arrow && _bubbleManager)
-    _bubbleManager->DeleteBubble(arrow, true);
 }
 
 }  // namespace shop_gui

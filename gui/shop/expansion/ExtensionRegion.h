@@ -9,7 +9,6 @@
 
 namespace gui {
 class IBubbleManager;
-class UpgradeCompleteArrowIndicator;
 class UpgradeTimerBubble;
 struct BubbleParameters;
 }  // namespace gui
@@ -39,7 +38,6 @@ class ExtensionRegion final : public Component {
   BubbleParameters bubbleParameters() const;
   void DeleteExpandBubble();
   void ShowTimer();
-  void ShowReadyArrow();
   void OnExpand() { onExpand.Raise(ExtensionRegionPtr(_areaWrapper)); }
   void OnOpenExpand() { onOpenExpand.Raise(ExtensionRegionPtr(_areaWrapper)); }
 
@@ -48,7 +46,6 @@ class ExtensionRegion final : public Component {
   ExtensionRegionPtr _areaWrapper;
   Ref<ExpandBubbleWidget> _expandBubbleWidget;
   Ref<UpgradeTimerBubble> _upgradeTimerWidget;
-  Ref<UpgradeCompleteArrowIndicator> _readyArrow;
 };
 
 // The name under which the scheduler counts the time of its expansion.

@@ -11,8 +11,8 @@ namespace gui {
 
 class ButtonProxy;
 
-// An arrow over the bubble of a piece of furniture or a sector that is ready. It stays on the screen, and
-// points the way when the bubble is beyond it.
+// An arrow over the bubble of a piece of furniture that is ready. It stays on the screen, and points the way
+// when the bubble is beyond it.
 class UpgradeCompleteArrowIndicator final : public UIBubble, public shop::IMapItemBubble {
  public:
   using UIBubble::Init;
