@@ -76,7 +76,7 @@ TEST_CASE_FIXTURE(Timers, "speeding up gets cheaper, until there is nothing left
   CHECK(!window);
 }
 
-TEST_CASE_FIXTURE(Timers, "a bubble counts an upgrade down, and then an arrow ends it") {
+TEST_CASE_FIXTURE(Timers, "a bubble counts an upgrade down, and then an arrow points at it") {
   Get<shop::IShopItemsManager>().UpgradeShopItem("counter_1", false);
   Play(R"(show { "use": "screen", "/board": { "use": "well fit", "at": ["top", 0, -260],
       "/upgrade": "upgradeButton", "/bin": "refillGauge", "/rack": "refillGauge" } })");
@@ -93,6 +93,8 @@ TEST_CASE_FIXTURE(Timers, "a bubble counts an upgrade down, and then an arrow en
     expect MapItemUpgradeTimerBubble/"Ready"
     shot upgraded
     tap UpgradeCompleteArrowIndicator
+    expect no "Upgraded!"
+    tap MapItemUpgradeTimerBubble
     expect "Upgraded!")");
 }
 

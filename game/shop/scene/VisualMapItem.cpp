@@ -130,7 +130,6 @@ void VisualMapItem::RemoveCompleteArrowIndicator() { Delete(_upgradeCompleteArro
 void VisualMapItem::OnArrowClick() {
   Vector3 place = transform().position();
   scene::CameraManager::instance()->MoveToPoint({place.x, place.z}, 0.5f);
-  OnOpenUpgrade();
 }
 
 // ---- its looks

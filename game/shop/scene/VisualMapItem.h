@@ -32,7 +32,7 @@ class VisualMapItem final : public Component {
     FIELDS(animation, type)
   };
 
-  Event<const MapItemWrapperPtr&> onOpenUpgrade;  // its timer or the arrow was tapped
+  Event<const MapItemWrapperPtr&> onOpenUpgrade;  // its timer was tapped
   Event<> onUpgradeBubbleChanged;
 
   // Each time it is shown or has changed. Only the player's own furniture gets bubbles.
