@@ -5,8 +5,8 @@
 #include "game/inventory/goods/InventoryItem.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/GUIUtils.h"
 #include "gui/controls/RarityImage.h"
+#include "gui/controls/Switching.h"
 
 namespace inventory_gui {
 
@@ -22,8 +22,10 @@ void Repair4ItemsWindow::OnCreated() {
 }
 
 void Repair4ItemsWindow::Init(const std::vector<std::shared_ptr<InventoryItem>>& items) {
-  while (_brokenItems.size() < items.size()) _brokenItems.push_back(GUIUtils::Dupe(_brokenItems.front()));
-  for (size_t i = 0; i < items.size(); ++i) _brokenItems[i]->Init(*items[i]);
+  for (size_t i = 0; i < _brokenItems.size(); ++i) {
+    SetShown(_brokenItems[i], i < items.size());
+    if (i < items.size()) _brokenItems[i]->Init(*items[i]);
+  }
 }
 
 void Repair4ItemsWindow::OnDestroyClick() {

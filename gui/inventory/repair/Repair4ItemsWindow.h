@@ -29,7 +29,7 @@ class Repair4ItemsWindow final : public GUIDialog {
  public:
   Event<> OnDestroyAll;
 
-  bool hidePrevious() const override { return false; }
+  // It shows as many as its template has room for.
   void Init(const std::vector<std::shared_ptr<InventoryItem>>& items);
 
  private:
@@ -38,7 +38,7 @@ class Repair4ItemsWindow final : public GUIDialog {
 
   AUTHORED(ButtonProxy, _showButton);
   AUTHORED(ButtonProxy, _destroyButton);
-  AUTHORED_LIST(BrokenItemWidget, _brokenItems, 1);
+  AUTHORED_LIST(BrokenItemWidget, _brokenItems, 4);
 };
 
 }  // namespace inventory_gui
