@@ -18,10 +18,9 @@ namespace customers {
 
 class CustomerModel;
 
-// How the counter's window ends: it says one of the first two only once the deal is resolved, and the last
-// whenever it closes.
+// How the counter's window ends: it says so only once the deal is resolved.
 struct CounterAnswers {
-  Delegate<> onConfirm, onCancel, onClose;
+  Delegate<> onConfirm, onCancel;
 };
 
 // What customers need of the screen: bubbles that follow an anchor in the scene, and the counter's window.

@@ -18,7 +18,6 @@ BubbleParameters Over(const Ref<SceneObject>& anchor, SceneType scene = SceneTyp
 void Connect(shop_gui::CounterPresenter& counter, const CounterAnswers& answers) {
   counter.onConfirm.Add(answers.onConfirm).Keep();
   counter.onCancel.Add(answers.onCancel).Keep();
-  counter.onClose.Add(answers.onClose).Keep();
 }
 
 }  // namespace

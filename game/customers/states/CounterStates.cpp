@@ -67,13 +67,11 @@ void InteractWithCounterState::PathCompleted(bool) { FireEvent(FsmEvent::TradeSt
 
 void InteractWithCounterState::ShowWindow(bool userNotDirectlyClickOnBubble) {
   _bubbles->SetCurrent(_bubble);
-  LazyInjection<ICustomerScreens>()->ShowCounter(
-      _bubble->transaction(), {.onConfirm = {this, &InteractWithCounterState::OnConfirm},
-                               .onCancel = {this, &InteractWithCounterState::OnCancel},
-                               .onClose = {&_view, [&view = _view] { view.MarkAsServed(false); }}});
-  // Only now: without a window nothing would take these back.
+  LazyInjection<ICustomerScreens>()->ShowCounter(_bubble->transaction(),
+                                                 {.onConfirm = {this, &InteractWithCounterState::OnConfirm},
+                                                  .onCancel = {this, &InteractWithCounterState::OnCancel}});
+  // Only now: without a window nothing would show them again.
   _bubbles->SetVisualState(false);
-  _view.MarkAsServed(true);
   if (auto camera = scene::CameraManager::instance())
     camera->AnimateFlowToBubble(_view.bubleTransform(), userNotDirectlyClickOnBubble);
 }

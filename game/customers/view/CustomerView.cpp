@@ -148,10 +148,6 @@ void CustomerView::ShowFigure() {
   if (Ref<BoxCollider> body = object().Get<BoxCollider>()) body->SetEnabled(_visible);
 }
 
-void CustomerView::MarkAsServed(bool isServed) {
-  if (_servedMark) _servedMark->SetActive(isServed);
-}
-
 void CustomerView::OnPointerClick(PointerEvent& event) {
   if (_bubbleId && !event.dragging)
     LazyInjection<IRKCommandDispatcher>()->DispatchCommand(

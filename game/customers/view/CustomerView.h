@@ -66,7 +66,6 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   void SetBubbleId(uint64_t id) { _bubbleId = id; }                           // a tap on him goes to that one
   void SetBubleTransform(Ref<SceneObject> anchor) { _bubleTransform = std::move(anchor); }
   void OnPointerClick(PointerEvent& event) override;
-  void MarkAsServed(bool isServed);  // of those at the counter, the one whom its window is about
 
  protected:
   void Created() override;
@@ -88,7 +87,6 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   AUTHORED(SceneObject, _bubleTransform);
   AUTHORED(SceneObject, _emotionBubbleTransform);
   AUTHORED(NavigationAgent, _navMeshAgent);
-  OPTIONAL(SceneObject, _servedMark);
 
   std::shared_ptr<CustomerModel> _model;
   std::string _customerId = "unknown";

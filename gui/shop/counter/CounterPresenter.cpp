@@ -57,7 +57,6 @@ void CounterPresenter::CloseWithReuse() {
   Deinit();
   LetGoOf(std::exchange(_window, {}));
   _bubbles.SetVisualState(true);
-  onClose.Raise();
 }
 
 void CounterPresenter::RealClose() {

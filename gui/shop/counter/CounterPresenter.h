@@ -29,7 +29,6 @@ class CustomerCounterInteractionWindowReuseContainer final {
 class CounterPresenter : public Presenter {
  public:
   Event<> onConfirm, onCancel;  // the deal is made, or refused; the listener removes the bubble
-  Event<> onClose;              // it has let go of the window, for whatever reason
 
  protected:
   using Bubbles = customers::CustomersTransactionBubbles;
