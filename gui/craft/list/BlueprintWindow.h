@@ -20,13 +20,11 @@ class BlueprintWindow final : public GUIDialog, public goals::ITutorialElementsW
   AUTHORED(SceneObject, sortButtonsMainParent);
 
   void ShowEmptyBookmarks(bool isEmpty) { _emptyBookmarksGroup->SetActive(isEmpty); }
-  void ShowEmptyTab(bool isEmpty) { _emptyTabGroup->SetActive(isEmpty); }
   // The cards in sight: those to craft by their idents, that of the talents by its subtype.
   Elements GetElements() const override;
 
  private:
   AUTHORED(SceneObject, _emptyBookmarksGroup);
-  AUTHORED(SceneObject, _emptyTabGroup);
 };
 
 }  // namespace craft_gui

@@ -80,7 +80,6 @@ void BlueprintWindowPresenter::SelectBlueprints() {
     std::ranges::stable_sort(_selectedBlueprints, std::greater(), &BlueprintItem::tier);
   }
   _window->ShowEmptyBookmarks(onlyFavorites && _selectedBlueprints.empty());
-  _window->ShowEmptyTab(!onlyFavorites && _selectedBlueprints.empty());
 }
 
 auto BlueprintWindowPresenter::Cells() const -> std::vector<Blueprint> {
