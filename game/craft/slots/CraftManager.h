@@ -69,7 +69,6 @@ class CraftManager final : public ICraftManager, public BaseRKCommandSubscriber 
   void CraftSkipTime(int32_t percents, int32_t minTime) override;
   bool CanSkipTime() const override;
   void CompleteCraft(int32_t slotId) override;
-  bool HasPlaceOrWarn(const BlueprintItem& blueprint, int32_t count) const override;
   void CraftClaimRequest(int32_t slotId) override;
   void CraftClaim(int32_t slotId) override;
   void CraftUpgrade(int32_t slotId, bool byHard, Delegate<> onUpgradeByHardCompleted) override;
@@ -96,6 +95,8 @@ class CraftManager final : public ICraftManager, public BaseRKCommandSubscriber 
   std::shared_ptr<BlueprintItem> BlueprintIn(const CraftSlotModel& slot) const;
 
   // ---- the claim
+  // Warns him when the store has no room for so many of what the blueprint makes.
+  bool HasPlaceOrWarn(const BlueprintItem& blueprint, int32_t count) const;
   void GrantExtras(const CraftSlotModel& slot);
 
   IBlueprintManager& _blueprints;

@@ -53,8 +53,6 @@ class ICraftManager {
 
   // Rolls the product. The slot's timer sees to it.
   virtual void CompleteCraft(int32_t slotId) = 0;
-  // Warns him when the store has no room for so many of what the blueprint makes.
-  virtual bool HasPlaceOrWarn(const BlueprintItem& blueprint, int32_t count) const = 0;
   // The player taps the product: a rare one is shown first, and that window claims it.
   virtual void CraftClaimRequest(int32_t slotId) = 0;
   // Without room for the product he is warned, and it stays.

@@ -68,10 +68,6 @@ void CraftInventoryPresenter::RefreshState() {
 void CraftInventoryPresenter::Buy(const PriceContainer& price) {
   if (!_craftManager.HasFreeCraftSlots()) return NewPresenter<BuyCraftSlotPresenter>()->ShowWindow(true);
   if (!_prices.CanPay(price)) return;
-  int64_t pieces = _blueprintItem->baseCount();
-  for (const PriceContainer& taken : _blueprintItem->price())
-    if (taken.type == RewardType::inv_item) pieces -= taken.count;  // their place is free then
-  if (!_craftManager.HasPlaceOrWarn(*_blueprintItem, int32_t(pieces))) return;
   _chosenPrice = price;
   _window->SetLoadingState(true);
   _craftManager.CraftRequest(_blueprintItem, StayingFor(&CraftInventoryPresenter::OnSlotRequested),

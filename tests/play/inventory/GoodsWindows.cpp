@@ -176,17 +176,20 @@ TEST_CASE_FIXTURE(
   CHECK(goods.GetItemsCount("machete") > machetes);
   CHECK(energy() < energyBefore);
 
-  // Without room for the good nothing is paid.
+  // Without room for the good it waits in its slot.
   auto filler =
       Add("cap", Get<IStashLimitService<InventoryItemTemplate>>().overallLimit() - goods.GetItemsCount());
   energyBefore = energy();
   open();
   Play(R"(tap buyButtonEnergy
+          expect sent xserver.craft_speed_up
           expect "full"
-          expect no sent xserver.craft_request)");
-  CHECK(energy() == energyBefore);
+          expect no CraftInventoryWindow
+          expect no sent xserver.craft_claim)");
+  CHECK(energy() < energyBefore);
   goods.RemoveItemFromInventory(filler->item->template_(), 5, ItemSource::Bought, Rarity::common);
-  Play("key back \n wait 0.5");
+  auto& crafts = Get<craft::ICraftManager>();
+  crafts.CraftClaim(craft::CraftHelpers::CraftSlotsByProduct(crafts, "machete").at(0)->slotId());
 
   // The next craft sets off nothing that the first has left behind.
   Refreshes refreshes;
