@@ -103,10 +103,6 @@ void RepairItemWindowPresenter::TryShowAdsButton() {
     if (*limit < 1) return _window->SetAdsButtonVisible(false);
     _repairItemManager.SetRepairAdLimits(*limit - 1);
   }
-  OfferVideo();
-}
-
-void RepairItemWindowPresenter::OfferVideo() {
   _adActionRepair = std::make_shared<ads::AdActionRepairItem>(_runId, Delegate<bool>());
   _adsCachedReward = _adActionRepair->IsAvailable() ? _adActionRepair->CalculateRepairCount() : 0;
   if (_adsCachedReward == 0) return;
@@ -126,9 +122,9 @@ void RepairItemWindowPresenter::OnAdsButtonClick() {
 }
 
 void RepairItemWindowPresenter::OnAdsSuccess(bool isSuccess) {
-  if (isSuccess) _repairItemManager.AddFreeRepairs(_adsCachedReward);
-  if (!_window) return;
-  isSuccess ? _window->SetFreeRepairCount(_repairItemManager.freeRepairs()) : OfferVideo();
+  if (!isSuccess) return;
+  _repairItemManager.AddFreeRepairs(_adsCachedReward);
+  if (_window) _window->SetFreeRepairCount(_repairItemManager.freeRepairs());
 }
 
 // ---- on to the next, and to the end

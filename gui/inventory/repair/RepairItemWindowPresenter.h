@@ -44,7 +44,6 @@ class RepairItemWindowPresenter final : public Presenter {
   void OnFreeRepairResult(bool isSuccess);
 
   void TryShowAdsButton();
-  void OfferVideo();
   void OnAdsButtonClick();
   void OnAdsSuccess(bool isSuccess);
 
