@@ -126,8 +126,8 @@ void BlueprintWindowPresenter::CraftBluePrint(const Blueprint& blueprint) {
     return InputModule::RenewTapped();  // now it would craft
   }
   if (_craftManager.HasFreeCraftSlots()) {
-    _craftManager.CraftRequest(blueprint).Done(
-        this, [this] { OnBlueprintCrafted(_craftManager.HasFreeCraftSlots()); });
+    _craftManager.CraftRequest(blueprint);
+    OnBlueprintCrafted(_craftManager.HasFreeCraftSlots());
   } else if (_features.IsFeatureUnlocked(FeatureType::buy_craft_slots)) {
     NewPresenter<BuyCraftSlotPresenter>()->ShowWindow(false);
   } else {
