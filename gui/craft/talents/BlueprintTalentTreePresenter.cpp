@@ -53,7 +53,6 @@ void BlueprintTalentTreePresenter::InitTree(Slot slot, bool isUpgraded) {
 }
 
 void BlueprintTalentTreePresenter::OnCenterChanged() {
-  _window->SetHeading(LocalizationUtils::GetLocalizedSubType(SubtypeIn(Center)));
   _window->scrollBorderView->SetCurrentScrollRect(_trees[Center]->scrollRect);
 }
 

@@ -17,8 +17,6 @@ void TalentTreeTitleWidget::UpdateText(std::string text) {
   _fadingAnimation = TweenAlpha(_canvasGroup, 0, _fadeTime).SetDelay(MAX_SHOW_TIME);
 }
 
-void BlueprintTalentTreeWindow::SetHeading(std::string text) { _heading->SetText(std::move(text)); }
-
 void BlueprintTalentTreeWindow::SetClickBlocker(bool blocks) { _clickBlocker->SetRaycastTarget(blocks); }
 
 void BlueprintTalentTreeWindow::ApplySafeAreaAnchors(Vector2 anchorMin, Vector2 anchorMax) {

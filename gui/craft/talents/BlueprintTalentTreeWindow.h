@@ -57,8 +57,6 @@ class BlueprintTalentTreeWindow final : public GUIDialog {
   AUTHORED(DragController, dragController);
   SETTING(AnimationSettings, anim);
 
-  // Of the tree in sight.
-  void SetHeading(std::string text);
   void SetClickBlocker(bool blocks);
 
  private:
@@ -66,7 +64,6 @@ class BlueprintTalentTreeWindow final : public GUIDialog {
   void RefreshSafeZone(int) override {}
 
   AUTHORED(RectTransform, _main);
-  AUTHORED(Text, _heading);
   AUTHORED(Graphic, _clickBlocker);
 };
 

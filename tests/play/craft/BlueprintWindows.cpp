@@ -14,8 +14,6 @@
 #include "gui/craft/slots/BuyCraftSlotPresenter.h"
 #include "gui/craft/talents/BlueprintTalentTreePresenter.h"
 #include "gui/craft/talents/EndlessScrollWidget.h"
-#include "gui/localisation/Texts.h"
-#include "libs/base/Text.h"
 #include "tests/support/PlayedGame.h"
 
 using namespace craft_gui;
@@ -90,7 +88,10 @@ TEST_CASE_FIXTURE(Veteran, "the blueprints open on tabs that exist, whatever the
 
 TEST_CASE_FIXTURE(Veteran,
                   "the strip of subtypes comes to rest on an icon, and the tree follows, at any frame rate") {
-  NewPresenter<BlueprintTalentTreePresenter>()->Show("blade");
+  auto talents = NewPresenter<BlueprintTalentTreePresenter>();
+  std::string shown;  // the tree in sight at the end
+  auto listening = talents->onWindowClosed.Add([&](const std::string& subtype) { shown = subtype; });
+  talents->Show("blade");
   Play("wait 0.5");
   Ref<SceneObject> window = SceneObject::FindByName("BlueprintTalentTreeWindow");
   Ref<EndlessScrollWidget> strip = window->GetInChildren<EndlessScrollWidget>();
@@ -98,8 +99,6 @@ TEST_CASE_FIXTURE(Veteran,
     for (double time = 0; time < 3; time += frame) TheFrameLoop().Step(frame);
     CHECK(std::abs(strip->object().GetInChildren<ScrollView>()->content()->anchoredPosition().x) < 0.5f);
     CHECK_FALSE(window->FindDeep("clickBlocker")->Get<Graphic>()->raycastTarget());
-    Play(Format("expect heading/\"{0}\"",
-                LocalizationUtils::GetLocalizedSubType(strip->GetSelectedSubtype())));
   };
   for (double frame : {1 / 5.0, 1 / 30.0, 1 / 144.0}) {
     CAPTURE(frame);
@@ -118,6 +117,8 @@ TEST_CASE_FIXTURE(Veteran,
   std::string selected = strip->GetSelectedSubtype();
   Play("drag 270,300 right 100 \n wait 1");  // less than a quarter of the page
   CHECK(strip->GetSelectedSubtype() == selected);
+  Play("key back \n wait 0.5");
+  CHECK(shown == selected);
 }
 
 TEST_CASE_FIXTURE(Veteran, "a talent's bubble rises and goes") {
