@@ -9,6 +9,7 @@
 #include "game/customers/models/Visitor.h"
 #include "game/inventory/goods/InventoryItem.h"
 #include "gui/controls/GUIConstants.h"
+#include "gui/controls/RarityHelpers.h"
 #include "gui/controls/RarityImage.h"
 #include "libs/utils/Collections.h"
 
@@ -58,8 +59,7 @@ void ShopBubbleWidget::UpdateView() {
 
 void ShopBubbleWidget::ShowRarity(Rarity rarity) {
   RarityImage::SetImageRarityMaterial(_icon, rarity, RarityImage::OutlineWeight::large);
-  _rarityFrame->object().SetActive(rarity != Rarity::common);
-  _rarityFrame->SetColor(RarityImage::GetRarityImageColor(rarity));
+  _rarityIconController->SetRarity(rarity);
 }
 
 void ShopBubbleWidget::OnTap() {

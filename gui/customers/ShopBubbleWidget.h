@@ -7,6 +7,9 @@ namespace engine {
 class Image;
 class Text;
 }  // namespace engine
+namespace gui {
+class RarityIconController;
+}
 namespace payloads {
 class QuestDealWrapper;
 }
@@ -35,7 +38,7 @@ class ShopBubbleWidget final : public CustomerBubble<ITradeBubble> {
   void ShowRarity(Rarity rarity);
 
   AUTHORED(Image, _icon);
-  AUTHORED(Image, _rarityFrame);
+  AUTHORED(RarityIconController, _rarityIconController);
   AUTHORED(Image, _buyerBackRoot);
   AUTHORED(Image, _sellerBackRoot);
   AUTHORED(SceneObject, _gamblerBackRoot);
