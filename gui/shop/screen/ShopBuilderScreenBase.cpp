@@ -129,7 +129,10 @@ void ShopBuilderScreenBase::AddWall(const SurfaceWallItemOnGrid& segment) {
   };
   bool isFront = segment.isEntrance();
   for (FrameSkinType beam : {isFront ? entrancebalk_base : balk_base, isFront ? entrancebalk_top : balk_top})
-    if (Ref<BuildingObject> made = stand(FramePiece(beam))) made->SetupLighting();
+    if (Ref<BuildingObject> made = stand(FramePiece(beam))) {
+      made->SetupLighting();
+      made->ChangeUV(TexturePositionOf(*_wallKit));
+    }
 
   const std::string& plain = _wallKit->frame.wall_clean;
   if (Ref<BuildingObject> wall = stand(ModelOf(segment.customSection ? segment.customSection->name : plain,
@@ -160,6 +163,7 @@ void ShopBuilderScreenBase::AddWallCorner(const VisualCorner& corner) {
   post->SetActiveConnector(flags == 3);
   post->SetActiveBorderShadow(flags == 4);
   post->SetupLighting();
+  post->ChangeUV(TexturePositionOf(*_wallKit));
 }
 
 void ShopBuilderScreenBase::AddEntrance(const WallItemWrapper& wrapper) {
