@@ -40,16 +40,12 @@ TEST_CASE_FIXTURE(demo::PlayedGame, "a payment asks before it takes rare or lock
   goods.SetLock(*goods.AddItemToInventory("machete", 2, ItemSource::Reward, Rarity::common)->item, true);
   goods.AddItemToInventory("machete", 1, ItemSource::Reward, Rarity::epic);
   std::string told;
-  economy::IPriceService::Refund refund;
   auto pay = [&] {
     PriceContainer price{
         .type = RewardType::inv_item, .filters = Filters{{"ident", {"machete"}}}, .count = 1};
     Get<economy::IInventoryItemsPriceServiceExtension>()
         .TryPayWithAskingPermissionsAwaitable({price}, [&](const std::string& why) { told += why + " "; })
-        .Done([&](const auto& paid) {
-          refund = paid;
-          told += paid ? "paid " : "unpaid ";
-        });
+        .Done([&](const auto& refund) { told += refund ? "paid " : "unpaid "; });
   };
 
   pay();
@@ -62,12 +58,8 @@ TEST_CASE_FIXTURE(demo::PlayedGame, "a payment asks before it takes rare or lock
   Play("tap okButton \n expect sent xserver.inventory_toggle_lock");
   CHECK(told == "paid paid ");
   CHECK(goods.GetItemsCount("machete") == 1);
-  CHECK(goods.GetStackFor("machete", Rarity::common)->item->isLocked());  // the rest stays his
+  CHECK_FALSE(goods.GetStackFor("machete", Rarity::common)->item->isLocked());
   Play("expect no sent xserver.map_items_inventory_set");
-  pay();
-  Play("tap okButton \n wait 1");
-  refund();
-  CHECK(goods.GetStackFor("machete", Rarity::common)->item->isLocked());  // and what he gets back
 
   // A reconnect ends it: no second question comes, and nothing is paid behind the splash screen.
   goods.SetLock(*goods.AddItemToInventory("machete", 1, ItemSource::Reward, Rarity::common)->item, true);

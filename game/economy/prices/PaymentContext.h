@@ -21,10 +21,8 @@ struct PaymentContext {
 
   std::vector<PriceContainer> prices;
   Delegate<const std::string&> errorCallback;
-  // He gives goods of this ident and rarity although commoner ones would do; he keeps these locked; and of
-  // these he gives some, and keeps the rest locked.
-  std::vector<std::shared_ptr<inventory::InventoryItem>> acceptedItemsRarities, itemsBlockedByUser,
-      unlockedItems;
+  // He gives goods of this ident and rarity although commoner ones would do; and he keeps these locked.
+  std::vector<std::shared_ptr<inventory::InventoryItem>> acceptedItemsRarities, itemsBlockedByUser;
   State state = State::started;
   Delegate<> refund;  // none until it is paid
   std::string error;

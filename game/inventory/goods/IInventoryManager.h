@@ -70,10 +70,6 @@ class IInventoryManager {
   // These tell the server.
   virtual void BreakInventoryItem(const InventoryItem& item, int32_t count) = 0;
   virtual void SetLock(const InventoryItem& item, bool isLocked) = 0;
-  // After the player has agreed to unlock it for one use.
-  void LockRest(const InventoryItem& item) {
-    if (GetStackFor(item)) SetLock(item, true);
-  }
 };
 
 }  // namespace inventory

@@ -54,26 +54,13 @@ void InventoryItemsPriceServiceExtension::End(const Context& context) {
   context->state = economy::PaymentContext::State::ended;
   context->retryToken = false;
   if (!context->refund) Guarded("a payment's failure", [&] { context->errorCallback(context->error); });
-  const Delegate<> lockRest(this, [this, items = context->unlockedItems] {
-    for (const auto& item : items) _inventory.LockRest(*item);
-  });
-  Refund refund = context->refund;
-  if (refund && !context->unlockedItems.empty())
-    refund = {this, [pay = context->refund, lockRest] {
-                pay();
-                lockRest();  // what he gets back
-              }};
-  result.SetValue(refund);  // who has paid tells the server meanwhile
-  lockRest();
+  result.SetValue(context->refund);
 }
 
 // A reconnect takes the questions away. That must not pass for "keep it", on which other goods would be
 // spent.
 void InventoryItemsPriceServiceExtension::EndAll() {
-  for (const Payment& payment : std::vector(_processing)) {
-    payment.context->unlockedItems.clear();  // the sync tells what is locked
-    End(payment.context);
-  }
+  for (const Payment& payment : std::vector(_processing)) End(payment.context);
 }
 
 bool InventoryItemsPriceServiceExtension::BeginQuestion(const Context& context, std::string_view question) {
@@ -102,7 +89,6 @@ void InventoryItemsPriceServiceExtension::OnAskUserUnlockItemPermissionCommand(
   if (!BeginQuestion(command.context, "AskUserUnlockItemPermissionCommand")) return;
   auto use = [this, command] {
     _inventory.SetLock(*command.item, false);
-    command.context->unlockedItems.push_back(command.item);
     StartInternalFlow(command.context);
   };
   auto keep = [this, command] {

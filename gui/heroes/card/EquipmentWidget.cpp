@@ -107,9 +107,7 @@ void Self::OnRemoved() {
 void Self::AskToUnlock(uint32_t slot, const ItemPtr& item) {
   auto equip = [this, uid = _hero->uid(), slot, item] {
     _inventoryManager.SetLock(*item, false);
-    _characterManager.ChangeHeroGear(uid, slot, item);
-    _inventoryManager.LockRest(*item);
-    onHeroChanged.Raise();
+    Equip(uid, slot, item);
   };
   GUIUtils::ShowLockedItemWarningPopup(item->template_(), item->rarity(), {this, equip});
 }

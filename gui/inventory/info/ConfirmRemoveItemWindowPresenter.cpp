@@ -20,15 +20,14 @@ void ConfirmRemoveItemWindowPresenter::Confirm(int32_t count) {
   if (!item.isLocked()) return ConfirmInternal(count);
   auto agreed = [this, count] {
     OnUnlockItem.Raise();
-    ConfirmInternal(count, true);
+    ConfirmInternal(count);
   };
   GUIUtils::ShowLockedItemWarningPopup(item.template_(), item.rarity(), {this, agreed});
 }
 
-void ConfirmRemoveItemWindowPresenter::ConfirmInternal(int32_t count, bool wasLocked) {
+void ConfirmRemoveItemWindowPresenter::ConfirmInternal(int32_t count) {
   count = std::min(count, _itemStack->count);  // customers go on buying meanwhile
   if (count > 0) _inventoryManager.BreakInventoryItem(*_itemStack->item, count);
-  if (wasLocked) _inventoryManager.LockRest(*_itemStack->item);
   OnRemove.Raise();
   if (_window) _window->CloseWith({});
 }

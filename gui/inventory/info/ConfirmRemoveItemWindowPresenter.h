@@ -24,7 +24,7 @@ class ConfirmRemoveItemWindowPresenter final : public Presenter {
 
  private:
   void Confirm(int32_t count);
-  void ConfirmInternal(int32_t count, bool wasLocked = false);
+  void ConfirmInternal(int32_t count);
   void OnClosed() { OnClose.Raise(); }
 
   IInventoryManager& _inventoryManager;

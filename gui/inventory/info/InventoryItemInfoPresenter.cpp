@@ -48,8 +48,7 @@ void InventoryItemInfoPresenter::OnLockToggle(bool isLocked) {
 
 void InventoryItemInfoPresenter::AskToRemove() {
   auto confirm = NewPresenter<ConfirmRemoveItemWindowPresenter>();
-  confirm->OnUnlockItem.Add(Delegate<>(this, [this] { _inventoryManager.SetLock(*current()->item, false); }))
-      .Keep();
+  confirm->OnUnlockItem.Add(Delegate<>(this, [this] { OnLockToggle(false); })).Keep();
   confirm->OnRemove.Add(this, &InventoryItemInfoPresenter::OnRemoved);
   confirm->ShowWindow(current());
 }

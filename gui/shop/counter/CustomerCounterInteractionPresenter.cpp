@@ -162,16 +162,14 @@ void Self::OnConfirm() {
   auto unlockAndSell = [this, item = stack->item] {
     if (!isAttached()) return;
     _inventory.SetLock(*item, false);
-    Commit(item);
+    Commit();
   };
   GUIUtils::ShowLockedItemWarningPopup(stack->item->template_(), stack->item->rarity(),
                                        {this, unlockAndSell});
 }
 
-void Self::Commit(const Deal::ItemPtr& unlocked) {
-  const bool isMade = _deal->TryCommit();
-  if (unlocked) _inventory.LockRest(*unlocked);
-  if (!isMade) return;
+void Self::Commit() {
+  if (!_deal->TryCommit()) return;
   Deinit();
   onConfirm.Raise();
   _streak.Count(customerType());

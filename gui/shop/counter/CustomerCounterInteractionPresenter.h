@@ -59,7 +59,7 @@ class CustomerCounterInteractionPresenter final : public CounterPresenter, publi
   void ScheduleDiscountEffect();
 
   void OnConfirm();
-  void Commit(const std::shared_ptr<inventory::InventoryItem>& unlocked = nullptr);
+  void Commit();
   void OnCancel();
   void OnChooseItemForChange();
   void OnSelectInventoryItem(const std::shared_ptr<inventory::InventoryItem>& item);
