@@ -146,8 +146,6 @@ void ShopItemsUpgradeWindow::ShowChanges(const MapItemLevel& from, const MapItem
   };
   if (auto* panel = change(&MapItemLevel::item_capacity, "Capacity"))
     panel->SetCapacity(std::to_string(to.item_capacity));
-  if (auto* panel = change(&MapItemLevel::reagent_capacity, "Reagents"))
-    panel->SetProperty("reagent_capacity", "storage", std::to_string(to.reagent_capacity), false);
   if (auto* panel = change(&MapItemLevel::resource_capacity, "Resource"))
     panel->SetResource(_data->template_().resource_name, std::to_string(to.resource_capacity));
   for (auto energy : {&MapItemLevel::energy_capacity, &MapItemLevel::energy_per_use})
@@ -162,22 +160,6 @@ void ShopItemsUpgradeWindow::ShowChanges(const MapItemLevel& from, const MapItem
         .GetInChildren<PlaceSizeState>(Inactive::included)
         ->SetSizeChanges(from.w, from.h, to.w, to.h);
   }
-  if (from.player_interaction && to.player_interaction) {
-    const MapItemPlayerInteraction &now = *from.player_interaction, &then = *to.player_interaction;
-    auto percent = [](const auto& bench) { return Format("{0}%", bench->skip_percent_time); };
-    if (now.workbenchData && then.workbenchData)
-      AddChange("Haste", percent(now.workbenchData))
-          .SetProperty("haste", "time", percent(then.workbenchData), false);
-    auto prize = [](const auto& arcade) {
-      return arcade && !arcade->rewards.empty() ? &arcade->rewards.front() : nullptr;
-    };
-    if (const Reward *less = prize(now.arcadeData), *more = prize(then.arcadeData); less && more)
-      AddChange("Prize", std::to_string(less->count)).SetResource(more->item, std::to_string(more->count));
-  }
-  // All furniture has it, and some nothing else; where there is no room left, that says enough.
-  if (hasRoom())
-    if (auto* panel = change(&MapItemLevel::prestige, "Prestige"))
-      panel->SetPrestige(std::to_string(to.prestige));
 }
 
 }  // namespace shop_gui

@@ -57,7 +57,6 @@ class UpgradeOfferWindow : public IShopItemsUpgradeWindow {
   // The first two panels share a line, and so do the others.
   void AddTimer(const MapItemLevel& next);
   ResourcePanel& AddChange(std::string name, std::string from, const ResourceChangePanel* original = nullptr);
-  bool hasRoom() const { return _gridLines[1]->childCount() < 2; }  // for another panel
 
   AUTHORED(Image, _icon);
 
