@@ -90,8 +90,12 @@ void CustomerSpawnManager::Spawn(const Model& model, bool forceSpawn) {
 }
 
 void CustomerSpawnManager::OnTick() {
-  if (!object().isActiveInHierarchy()) return;
+  const bool wasShown = std::exchange(_isShown, object().isActiveInHierarchy());
+  if (!_isShown) return;
   if (_isCrowdMissing) OnCustomersSynced();
+  if (!wasShown)  // who has come meanwhile is on his way already
+    for (const Model& model : std::exchange(_customerSpawnQueue, {}))
+      Guarded("a customer's coming", [&] { TryInstantSpawn(model); });
   double now = TheClock().unscaledTime();
   if (_customerSpawnQueue.empty() || now < _nextSpawn) return;
   _nextSpawn = now + MinSpawnRate;

@@ -72,6 +72,7 @@ class CustomerSpawnManager final : public Component {
   CustomerViews _aliveCustomers;
   double _nextSpawn = 0;
   bool _isCrowdMissing = true;  // those of the last sync wait until the shop is shown
+  bool _isShown = false;        // at the last tick
 
   LazyInjection<ICustomerManager> _customers;
   LazyInjection<ICustomersDialogService> _dialogs;
