@@ -26,6 +26,7 @@ void PerkSlotView::Show(const PerkData& data) {
   _emptyGroup->SetAlpha(data.state == PerkSlotState::Empty);
   _activeGroup->SetAlpha(data.state == PerkSlotState::Active);
   _pendingGroup->SetAlpha(data.state == PerkSlotState::Pending);
+  _animationGroup->SetAlpha(!data.isHeroPreview);
   if (data.state == PerkSlotState::Active) GUIConstants::LoadCharacterPerkIcon(_icon, data.icon);
   if (data.state == PerkSlotState::Locked) _lvlReq->SetText(data.reqText);
 }
