@@ -42,7 +42,8 @@ void SkillTreeLevelGoal::OnAchieved() {
 // ---- the inventory
 
 void InvItemsCountGoal::UpdateCurrentProgress(const InvItemsCountTrigger&) {
-  SetProgress(Inventory().GetItemsCount());
+  if (std::exchange(_lastFrame, TheClock().frame()) != TheClock().frame())
+    SetProgress(Inventory().GetItemsCount());
 }
 
 InvItemsWithSelectedRarityCountGoal::InvItemsWithSelectedRarityCountGoal(
@@ -57,7 +58,8 @@ int32_t InvItemsWithSelectedRarityCountGoal::CalculateCurrentProgress(const Ques
 }
 
 void InvItemsWithSelectedRarityCountGoal::UpdateCurrentProgress(const InvItemsCountTrigger&) {
-  SetProgress(CalculateCurrentProgress(objective()));
+  if (std::exchange(_lastFrame, TheClock().frame()) != TheClock().frame())
+    SetProgress(CalculateCurrentProgress(objective()));
 }
 
 void InvItemsWithSelectedRarityCountGoal::TickTack() {

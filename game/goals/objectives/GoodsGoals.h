@@ -63,6 +63,8 @@ class InvItemsCountGoal final : public Goal<InvItemsCountTrigger> {
 
  private:
   void UpdateCurrentProgress(const InvItemsCountTrigger& trigger) override;
+
+  int64_t _lastFrame = -1;  // in which it counted: a sync sends a trigger for each stack
 };
 
 // Those that the objective's filters select, for the strategies `less` and `more`.
@@ -80,6 +82,7 @@ class InvItemsWithSelectedRarityCountGoal final : public TickingGoal<InvItemsCou
   void TickTack() override;
 
   double _lastTime;
+  int64_t _lastFrame = -1;
 };
 
 }  // namespace goals
