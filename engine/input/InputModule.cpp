@@ -160,7 +160,8 @@ void InputModule::ProcessPress(PointerEvent& event, bool pressed, bool released)
     event.clickCount = again ? event.clickCount + 1 : 1;
     event.clickTime = now;
     event.pressed = event.lastPressed = taker;
-    event.eligibleForClick = event.eligibleForClick && MayClick(event);
+    event.eligibleForClick =
+        event.eligibleForClick && event.pointerId <= 0;  // of fingers only the first clicks
     if (!IsNearTap(event.position)) ForgetTap();
     if (IsSecondTap(event.position)) {
       event.eligibleForClick = false;
@@ -191,15 +192,6 @@ void InputModule::ProcessPress(PointerEvent& event, bool pressed, bool released)
     event.dragTarget = nullptr;
     if (event.pointerId != PointerEvent::Mouse) SetEntered(event, nullptr);
   }
-}
-
-// A finger that rests somewhere keeps no other from pressing a button, but two on one button are one click.
-bool InputModule::MayClick(const PointerEvent& event) const {
-  if (event.pointerId > 0 && IsInWorld(event.pressHit)) return false;
-  return std::ranges::none_of(_pointers, [&](const auto& known) {
-    const PointerEvent& other = *known.second;
-    return &other != &event && other.eligibleForClick && other.pressed == event.pressed;
-  });
 }
 
 void InputModule::ProcessDrag(PointerEvent& event) {

@@ -63,7 +63,6 @@ class InputModule : public Component {
 
  private:
   void Refresh(PointerEvent& event, Vector2 position);
-  bool MayClick(const PointerEvent& event) const;
 
   Pointers _pointers;
   Pointers _lifted;  // a finger that comes back soon may double-click

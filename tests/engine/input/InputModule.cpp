@@ -88,12 +88,11 @@ TEST_CASE("a tap reaches the nearest handler above what was hit") {
   stage.hand.Tap({500, 500});
   CHECK(ReadDiary() == "");
 
-  // A finger that rests elsewhere keeps no other from clicking; two on one button are one click.
-  constexpr const char* once = "button.down button.down button.up button.click1 button.up";
+  // Only the first finger clicks.
   for (auto [resting, place, heard] :
-       {std::tuple(0, Vector2{500, 500}, "button.down button.up button.click1"),
-        {0, {120, 120}, once},
-        {1, {120, 120}, once}}) {
+       {std::tuple(0, Vector2{500, 500}, "button.down button.up"),
+        {0, {120, 120}, "button.down button.down button.up button.click1 button.up"},
+        {1, {120, 120}, "button.down button.down button.up button.up button.click1"}}) {
     stage.hand.Frames(30);
     TheInput().TouchDown(resting, place);
     TheInput().TouchDown(1 - resting, {110, 110});
