@@ -50,7 +50,7 @@ class InputModule : public Component {
   // Its event, brought up to date with what lies under it now; made when the finger is new.
   PointerEvent& TouchEvent(const Touch& touch, bool& pressed, bool& released);
   void RemovePointer(const PointerEvent& event);
-  // Press, release and click. In the world only the first finger clicks, and the mouse: two may pinch.
+  // Press, release and click. Only the first finger clicks, and the mouse: two may pinch.
   void ProcessPress(PointerEvent& event, bool pressed, bool released);
   // Enter and exit.
   void ProcessMove(PointerEvent& event) { SetEntered(event, event.hit.object); }

@@ -1,7 +1,6 @@
 #include "gui/core/GUIManager.h"
 
 #include <algorithm>
-#include <ranges>
 
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/platform/IPlatformStuff.h"
@@ -98,8 +97,6 @@ Ref<Component> GUIManager::LoadSubDialog(ViewClass view, const Ref<SceneObject>&
   Ref<GUIDialog> window = LoadDialog(view, TemplateName(view, uiName), parent);
   if (!window) return {};
   rootWindow->onClosed.Add(window.get(), &GUIDialog::Close);
-  std::erase(_subDialogs, nullptr);
-  _subDialogs.push_back(window);
   return window;
 }
 
@@ -249,17 +246,7 @@ void GUIManager::TickTack() {
   if (_tooltip && _tooltip->hasActiveTooltip()) return _tooltip->Clear();
   if (_markers && _markers->hasActiveMarkers())
     return CustomLog::LogWarning("Back button click ignored due to active tutorial marker");
-  if (Ref<IGUIDialog> target = backKeyTarget()) target->OnBackButton();
-}
-
-// What lies on top: the last window that was opened inside the popup or the current window, or that itself.
-Ref<IGUIDialog> GUIManager::backKeyTarget() {
-  Ref<GUIDialog> outer = (currentMessage() ? currentMessage() : currentWindow()).As<GUIDialog>();
-  for (const Ref<GUIDialog>& inner : _subDialogs | std::views::reverse)
-    if (outer && inner && inner->isShowed() && !inner->isClosing() &&
-        inner->object().IsBelow(outer->object()))
-      return inner;
-  return outer;
+  if (Ref<IGUIDialog> target = topDialog()) target->OnBackButton();
 }
 
 bool GUIManager::IsSplashLocked() {

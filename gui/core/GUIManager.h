@@ -79,7 +79,6 @@ class GUIManager final : public IGUIManager,
   static void UpdateLayers(UIMode mode);
 
   void TickTack() override;
-  Ref<IGUIDialog> backKeyTarget();
   bool IsSplashLocked();
 
   IPlatformStuff& _platform;
@@ -91,7 +90,6 @@ class GUIManager final : public IGUIManager,
   LazyInjection<goals::ITutorialMarkerService> _markers;
 
   std::vector<StackEntry> _currentWindowStack;  // the top is the last
-  std::vector<Ref<GUIDialog>> _subDialogs;      // the same
   std::map<std::string, Ref<GUIDialog>> _highPriorityDialoguesCache;
   GUIManagerMessageWindowsExtension _messages{*this};
   Ref<IGUIView> _prevDialog;

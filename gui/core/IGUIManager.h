@@ -33,7 +33,7 @@ class IGUIManager {
                               std::string_view customUIName = {}) {
     return EnqueueMessageWindow(ViewClass::Of<T>(), priority, customUIName).template As<T>();
   }
-  // A window inside another, with which it closes. It isn't on the stack, but the back key goes to it first.
+  // A window inside another, with which it closes. It isn't on the stack.
   template <class T>
   Ref<T> LoadSubDialog(const Ref<SceneObject>& parent, const Ref<IGUIView>& rootWindow,
                        std::string_view customUIName = {}) {

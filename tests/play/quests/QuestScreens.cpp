@@ -186,7 +186,7 @@ TEST_CASE("a missed day can be bought, and a pass that ends under its open windo
     wait 3
     tap buyDayButton
     shot for_sale
-    key back
+    tap BattlePassBuyDayWindow/closeButton
     expect no BattlePassBuyDayWindow
     tap buyDayButton
     tap BattlePassBuyDayWindow/selector near BattlePassBuyDayWindow/"Day 2"
