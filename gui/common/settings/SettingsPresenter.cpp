@@ -1,5 +1,7 @@
 #include "gui/common/settings/SettingsPresenter.h"
 
+#include <algorithm>
+
 #include "core/application/IApplicationStatusService.h"
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/localisation/ILocalization.h"
@@ -73,7 +75,7 @@ void SettingsPresenter::Show() {
 
   _window->Init(viewModel());
   const std::string locale = _localization.currentLocale();
-  _window->InitLocale(locale, true);  // as the button beside it
+  _window->InitLocale(locale, std::ranges::count(LanguagePresenter::BoldLocales, locale) > 0);
   UpdatePushStatus(_pushStatus.status());
   _window->musicSlider->SetSliderValue(settings().music_volume);
   _window->soundSlider->SetSliderValue(settings().sound_volume);
