@@ -24,9 +24,7 @@ void AppendShort(std::string& text, std::string_view digits, bool adaptiveFracti
   size_t whole = digits.size() - 3 * thousands;
   std::string_view fraction = digits.substr(whole, adaptiveFraction ? 3 - std::min<size_t>(whole, 3) : 2);
   text += digits.substr(0, whole);
-  const char delimiter = PerRun<Grouping>().delimiter;
-  const bool hasPoint = delimiter == ',' || delimiter == 0;  // Chinese groups nothing, and has one, too
-  if (fraction.find_first_not_of('0') != fraction.npos) text.append(hasPoint ? "." : ",").append(fraction);
+  if (fraction.find_first_not_of('0') != fraction.npos) text.append(",").append(fraction);
   text += "KMGT"[thousands - 1];
 }
 

@@ -131,13 +131,13 @@ TEST_CASE("numbers are grouped and shortened as the language does it") {
                      {"fr_FR", "1234", "1 234"},
                      {"ru_RU", "1234 12345", "1234 12 345"},
                      {"zh_CN", "1234567", "1234567"},
-                     {"en_US", "12345 123459 1000000 1500000", "12,345 123.45K 1M 1.50M", brief},
-                     {"en_US", "1009999999 1234567890123456", "1G 1234.56T", brief},
-                     {"en_US", "999 1234", "999 1.23K", briefer},
+                     {"en_US", "12345 123459 1000000 1500000", "12,345 123,45K 1M 1,50M", brief},
+                     {"en_US", "1009999999 1234567890123456", "1G 1234,56T", brief},
+                     {"en_US", "999 1234", "999 1,23K", briefer},
                      {"ru_RU", "1234", "1234", briefer},
                      {"de_DE", "1234", "1,23K", briefer},
-                     {"zh_CN", "123450", "123.45K", brief},
-                     {"en_US", "1234 12345 123456", "1.23K 12.3K 123K", three},
+                     {"zh_CN", "123450", "123,45K", brief},
+                     {"en_US", "1234 12345 123456", "1,23K 12,3K 123K", three},
                      {"en_US", "50", "50%", {.percents = true}}};
   for (const auto& [locale, source, text, style] : cases) {
     TextValueFormatter::UpdateLocalisation(locale);

@@ -92,7 +92,7 @@ TEST_CASE_FIXTURE(HudGame, "what the player gains is counted, what the server se
   resources.AddResource(ResourceType::soft, 50);
   resources.GetResource(ResourceType::soft).Set(1234567);
   Play("wait 0.5");
-  CHECK(NumberOf("soft")->text() == "1.23M");
+  CHECK(NumberOf("soft")->text() == "1,23M");
 
   resources.GetResource(ResourceType::energy).Set(3);
   CHECK(NumberOf("energy")->text() ==
