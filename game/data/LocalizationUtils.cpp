@@ -142,8 +142,6 @@ std::string LocalizationUtils::GetRewardDescriptionKey(const Reward& reward) {
     case RewardType::champion_rank_exp:
       return "gui/offer/champion_rank_exp/description";
     case RewardType::customisation_item:
-    case RewardType::surface_kit:
-    case RewardType::battle_pass_premium:
       return GetRewardTypeKey(reward);  // nothing says more of them
     case RewardType::inv_misc:
       return GetConsumableLocalizedDescription(reward.item);

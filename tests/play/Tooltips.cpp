@@ -120,7 +120,7 @@ TEST_CASE_FIXTURE(Tooltips, "the game's things explain themselves") {
       {"good", reward(RewardType::inv_item, "machete"), "Epic"},
       {"blueprint", reward(RewardType::unlock_blueprint, "machete"), "Machete"},
       {"furniture", reward(RewardType::map_item, "weapon_rack"), "x"},
-      {"floor", reward(RewardType::surface_kit, "floor_marble"), "Walls and floors"},
+      {"floor", reward(RewardType::surface_kit, "floor_marble"), "A floor for your shop"},
       {"misc", reward(RewardType::inv_misc, "consumable_heal"), "resting hero"},
       {"resource", reward(RewardType::resource, "hard"), "Gems"},
       {"rank", reward(RewardType::champion_rank, "champ_1", 2), "+20%"},
