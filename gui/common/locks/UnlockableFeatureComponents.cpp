@@ -73,11 +73,7 @@ void UnlockableFeatureProxyButton::Apply(bool isAvailable) {
   ButtonLockReasons reason = isAvailable ? ButtonLockReasons::none : GetButtonLockReason();
   ButtonLockReasons before = std::exchange(_lockedFor, reason);
   if (reason == before) return;
-  // Which feature: the others have words of their own.
-  const bool hasOwnWords =
-      reason != ButtonLockReasons::feature_lock && reason != ButtonLockReasons::map_locked;
-  std::any context = hasOwnWords ? std::any() : std::any(featureType());
-  if (reason != ButtonLockReasons::none) button->SetLock(reason, true, std::move(context));
+  if (reason != ButtonLockReasons::none) button->SetLock(reason, true);
   if (before != ButtonLockReasons::none) button->SetLock(before, false);
 }
 

@@ -40,7 +40,7 @@ void MenuItemView::OnClick() {
   if (_lockIconMarker) _lockIconMarker->ShakeLockIcon();
   LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
       _fake ? ShowWarningTrigger::Of(WarningCode::menu_locked)
-            : ShowWarningTrigger::Of(ButtonLockReasons::feature_lock, _featureType));
+            : ShowWarningTrigger::Of(ButtonLockReasons::feature_lock));
 }
 
 // ---- the window

@@ -6,8 +6,6 @@
 #include "core/utils/StringExtensions.h"
 #include "game/data/PriceContainer.h"
 #include "game/data/Requirement.h"
-#include "game/data/player/FeatureUnlockTemplate.h"
-#include "game/player/IFeatureManager.h"
 #include "game/town/ITownBuilding.h"
 #include "game/town/ITownBuildingsService.h"
 #include "gui/localisation/Texts.h"
@@ -142,23 +140,12 @@ std::string RequirementText(const Requirement& requirement) {
   }
 }
 
-// At which level it opens, if that is all it waits for.
-std::optional<std::string> LevelText(FeatureType type) {
-  const player::Feature* feature = LazyInjection<player::IFeatureManager>()->GetFeature(type);
-  if (!feature || feature->template_->reqs.size() != 1 || feature->template_->reqs[0].size() != 1) return {};
-  const Requirement& only = feature->template_->reqs[0][0];
-  if (only.type != RequirementType::player_level) return {};
-  return RequirementText(only);
-}
-
 std::optional<std::string> TryGetContextedWarning(const std::string& code, const std::any& context) {
   ButtonLockReasons reason;
   if (!context.has_value() || !tryParseEnum(code, &reason)) return {};
   if (reason == ButtonLockReasons::showcase_slot_lock_until) {
     if (const int32_t* level = std::any_cast<int32_t>(&context))
       return Localized(*KeyOf(NameOf(reason)), *level);
-  } else if (reason == ButtonLockReasons::feature_lock || reason == ButtonLockReasons::map_locked) {
-    if (const FeatureType* feature = std::any_cast<FeatureType>(&context)) return LevelText(*feature);
   } else if (reason == ButtonLockReasons::requirement_not_met) {
     if (const Requirement* requirement = std::any_cast<Requirement>(&context))
       return RequirementText(*requirement);
