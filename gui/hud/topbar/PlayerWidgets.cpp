@@ -1,6 +1,7 @@
 #include "gui/hud/topbar/PlayerWidgets.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
+#include "core/utils/StringExtensions.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -77,13 +78,13 @@ void PrestigeWidgetPresenter::OnClick() {
   const PrestigeLevel* next = _playerManager->GetNextPrestigeLevel();
   std::string amount = next ? Format("{0}/{1}", prestige, next->goal) : std::to_string(prestige);
   TooltipRow progress =
-      TooltipTextData(TooltipLibrary::Gray(Localized("gui/window/character_info/level_max/progress")));
+      TooltipTextData(WrapWithColorTag(Localized("gui/window/character_info/level_max/progress"), "#8B837F"));
   if (next) progress = TooltipProgressBarData(prestige, next->goal);
   std::string description = Localized("gui/window/player_profile/prestige/description") + "<br>" +
                             Localized("tooltip/prestige/current_limit", _playerManager->GetCustomerLimit());
   Tooltip::ShowTooltip(&_view->object(),
                        {TooltipTextData(Localized("gui/window/player_profile/prestige")),
-                        TooltipSpaceData(21), TooltipTextData(TooltipLibrary::Gray(amount)),
+                        TooltipSpaceData(21), TooltipTextData(WrapWithColorTag(amount, "#8B837F")),
                         TooltipSpaceData(9), progress, TooltipSpaceData(21), TooltipTextData(description)});
 }
 

@@ -1,5 +1,6 @@
 #include "gui/hud/topbar/ResourceWidgetView.h"
 
+#include "core/utils/StringExtensions.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/Controls.h"
 #include "gui/controls/ButtonProxy.h"
@@ -103,7 +104,7 @@ void ResourceWidgetView::ShowTooltip() {
   Tooltip::ShowTooltip(
       &object(),
       {TooltipTextIconData(title, GUIConstants::LoadResourceSprite.Address(_resourceType, IconSize::small)),
-       TooltipTextData(TooltipLibrary::Gray(description))});
+       TooltipTextData(WrapWithColorTag(description, "#B8A39D"))});
 }
 
 }  // namespace gui

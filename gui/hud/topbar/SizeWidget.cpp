@@ -1,6 +1,7 @@
 #include "gui/hud/topbar/SizeWidget.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
+#include "core/utils/StringExtensions.h"
 #include "engine/ui/Text.h"
 #include "game/economy/INotEnoughResourceService.h"
 #include "game/shop/items/IMapItemManager.h"
@@ -10,7 +11,7 @@
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/animation/GUIAnimationSetter.h"
 #include "gui/widgets/graphics/SlicedFilledImage.h"
-#include "gui/widgets/tooltips/TooltipLibrary.h"
+#include "gui/widgets/tooltips/Tooltip.h"
 
 namespace gui {
 
@@ -46,9 +47,11 @@ void SizeWidgetPresenter::OnChangedValue() {
 }
 
 void SizeWidgetPresenter::OnClick() {
-  TooltipLibrary::ShowDescription(&_view->object(), "tooltip/furniture_limit/title",
-                                  GUIConstants::LoadResourceSprite.Address("size", IconSize::small),
-                                  "tooltip/furniture_limit/description");
+  Tooltip::ShowTooltip(
+      &_view->object(),
+      {TooltipTextIconData(Localized("tooltip/furniture_limit/title"),
+                           GUIConstants::LoadResourceSprite.Address("size", IconSize::small)),
+       TooltipTextData(WrapWithColorTag(Localized("tooltip/furniture_limit/description"), "#B8A39D"))});
 }
 
 }  // namespace gui
