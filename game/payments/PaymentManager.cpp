@@ -9,6 +9,7 @@
 #include "core/commands/session/IGlobalParametersService.h"
 #include "core/commands/session/SessionCommands.h"
 #include "core/commands/time/ISchedulerService.h"
+#include "core/localisation/Localized.h"
 #include "core/login/IKinswayConnect.h"
 #include "external/IAdjustBridge.h"
 #include "external/IPurchaseAnalyticsHelper.h"
@@ -323,7 +324,8 @@ void Self::BuyOfferByDevCommand(const std::string& offer, Delegate<bool> callBac
 }
 
 void Self::WarnThatImpossible() {
-  _dispatcher.DispatchCommand(gui::ShowWarningTrigger::Of(gui::WarningCode::none));
+  _dispatcher.DispatchCommand(
+      gui::ShowWarningTrigger{.code = localisation::Localized("error/purchase_error/description")});
 }
 
 void Self::FinishProductPurchase(const std::string& product, bool success) {

@@ -5,6 +5,7 @@
 #include "core/commands/IRKCommandServer.h"
 #include "core/commands/badges/NotificationCommands.h"
 #include "core/commands/badges/NotificationHelper.h"
+#include "core/localisation/Localized.h"
 #include "game/customers/interactions/IArcadeManager.h"
 #include "game/data/games/IShellGameLibrary.h"
 #include "game/economy/prices/Purchases.h"
@@ -116,7 +117,8 @@ bool Self::RollShell(int32_t visualPosition) {
   const int32_t level = _currentGameData->cur_level;
   ShootEvents({Make<ShellGameShellOpenStarted>([&](auto& event) { event.shellPosition = visualPosition; })});
   auto refuse = [this](const auto&) {
-    _dispatcher.DispatchCommand(gui::ShowWarningTrigger::Of(gui::WarningCode::none));
+    _dispatcher.DispatchCommand(
+        gui::ShowWarningTrigger{.code = localisation::Localized("error/message/default")});
     onRollRefused.Shoot();
   };
   _server.SendTransactionToServer(

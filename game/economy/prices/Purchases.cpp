@@ -1,6 +1,7 @@
 #include "game/economy/prices/Purchases.h"
 
 #include "core/commands/IRKCommandDispatcher.h"
+#include "core/localisation/Localized.h"
 #include "gui/core/GUITriggers.h"
 
 namespace economy {
@@ -23,7 +24,8 @@ void Purchases::End(const Purchase& purchase, bool isGranted, bool isExplained) 
   std::erase_if(_underWay, [&](const auto& other) { return other.lock() == purchase; });
   if (!isGranted) purchase->refund();
   if (!isGranted && !isExplained)
-    _dispatcher.DispatchCommand(gui::ShowWarningTrigger::Of(gui::WarningCode::none));
+    _dispatcher.DispatchCommand(
+        gui::ShowWarningTrigger{.code = localisation::Localized("error/purchase_error/description")});
   onEnded.Raise(purchase->key);
 }
 

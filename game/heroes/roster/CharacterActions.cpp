@@ -5,6 +5,7 @@
 #include "core/commands/payloads/goals/GoalTriggers.h"
 #include "core/commands/payloads/heroes/HeroActionPayloads.h"
 #include "core/commands/payloads/heroes/HeroPayloads.h"
+#include "core/localisation/Localized.h"
 #include "game/customisation/CustomisationItem.h"
 #include "game/customisation/ICustomisationManager.h"
 #include "game/economy/prices/IInventoryItemsPriceServiceExtension.h"
@@ -140,7 +141,8 @@ void CharacterManager::TakeHeroBack(const HeroPtr& hero) {
   }
   _badges.Restore(*hero);
   onCharacterChanged.Shoot(hero);
-  _dispatcher.DispatchCommand(gui::ShowWarningTrigger::Of(gui::WarningCode::none));
+  _dispatcher.DispatchCommand(
+      gui::ShowWarningTrigger{.code = localisation::Localized("error/message/default")});
 }
 
 // ---- name and looks
@@ -151,7 +153,8 @@ void CharacterManager::RenameHero(uint32_t uid, std::string name) {
   auto undo = [this, hero, oldName = hero->name()](const RKRenameHeroCommand&) {
     hero->Rename(oldName);
     onCharacterChanged.Shoot(hero);
-    _dispatcher.DispatchCommand(gui::ShowWarningTrigger::Of(gui::WarningCode::none));
+    _dispatcher.DispatchCommand(
+        gui::ShowWarningTrigger{.code = localisation::Localized("error/message/default")});
   };
   hero->Rename(name);
   _server.SendTransactionToServer(RKRenameHeroCommand{.uid = uid, .name = std::move(name)},

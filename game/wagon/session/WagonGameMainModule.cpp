@@ -7,6 +7,7 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
 #include "core/commands/payloads/games/WagonEnums.h"
+#include "core/localisation/Localized.h"
 #include "core/requests/ICancellableRequest.h"
 #include "core/scenes/ISceneController.h"
 #include "core/scenes/SceneType.h"
@@ -279,7 +280,8 @@ void WagonGameMainModule::LeaveWithoutStars() {
 }
 
 void WagonGameMainModule::LoseStars() {
-  _commandDispatcher.DispatchCommand(gui::ShowWarningTrigger::Of(gui::WarningCode::none));
+  _commandDispatcher.DispatchCommand(
+      gui::ShowWarningTrigger{.code = localisation::Localized("error/message/default")});
   Leave();
 }
 

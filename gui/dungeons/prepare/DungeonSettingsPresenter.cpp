@@ -103,7 +103,7 @@ void Self::OpenDungeonPreview(DungeonListItemData data) {
   if (!data.dungeon() || !data.defaultRoomData()->GetCurrentRunData()) {
     CustomLog::LogErrorWithRovlogs("Failed to find run for selected room", CustomLog::FullLog::attached);
     return _dispatcher.DispatchCommand(
-        ShowWarningTrigger::Of(WarningCode::none));  // the next isn't there yet
+        ShowWarningTrigger{.code = Localized("error/message/default")});  // the next isn't there yet
   }
   // There is only one pending team.
   guiManager().CloseAtOnce<SelectCharacterWindowBase, DungeonPreviewWindow>();
@@ -172,7 +172,7 @@ void Self::CloseDungeonPreview() {
 
 void Self::OnRoomChange(const DungeonRoom& next) {
   if (!next.GetCurrentRunData())
-    return _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::none));
+    return _dispatcher.DispatchCommand(ShowWarningTrigger{.code = Localized("error/message/default")});
   _dungeonData->TryChangeRoom(next.ident());
   _window->ShowLevel(*_dungeonData);
   SaveRoomBookmark();

@@ -222,7 +222,7 @@ TEST_CASE_FIXTURE(Raids, "a difficulty can be chosen again once its next run has
   Play("trouble {\"delay\": 2}");
   dungeons().StartRun({{.type = CharacterType::hero, .uid = 2, .checks = {0}}}, "", offer->ident);
   Play(R"(tap buttons2 near difficultyTitle
-    expect "That isn't possible right now"
+    expect "An error occurred."
     expect "EASY"
     wait 5
     tap buttons2 near difficultyTitle

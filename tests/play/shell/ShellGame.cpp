@@ -109,7 +109,7 @@ TEST_CASE_FIXTURE(Arcade, "when the server refuses, the player isn't left before
             tap guildCoinPayButton
             until "Choose a locker"
             tap 165,330
-            expect "That isn't possible right now")");
+            expect "An error occurred.")");
   }
   SUBCASE("the end") {
     refuse("shell_game_finish");
