@@ -55,7 +55,10 @@ void TownDefenceHeroWidget::LoadPortrait() {
       break;
     case worker:
     case town_character:
-      if (auto looks = GUIConstants::GetWorkerLooks(_character.ident)) shoot(*looks);
+      if (auto looks = GUIConstants::GetWorkerLooks(_character.ident))
+        shoot(*looks);
+      else if (auto picture = FindAsset<Texture>(Format(GUIConstants::WORKER_ICONS_PATH, _character.ident)))
+        show(picture);
       break;
     case player:
       return AvatarHelper::LoadAvatar(LazyInjection<::player::IUserInfoService>()->currentUserId(), "",
