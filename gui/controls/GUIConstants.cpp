@@ -13,6 +13,8 @@
 #include "game/data/player/IWorkerLibrary.h"
 #include "game/data/shop/IMapItemLibrary.h"
 #include "game/data/town/ITownBuildingsLibrary.h"
+#include "game/heroes/Champion.h"
+#include "game/heroes/ICharacterManager.h"
 #include "game/scene/CharacterLooks.h"
 #include "game/scene/photo/IPhotoService.h"
 #include "gui/controls/GUISettings.h"
@@ -210,15 +212,19 @@ void GUIConstants::LoadWorkerIcon(const Ref<RawImage>& rawImage, std::string_vie
 }
 
 std::optional<scene::CharacterLooks> GUIConstants::GetWorkerLooks(std::string_view name) {
+  const std::string picture = Format(WORKER_ICONS_PATH, name);
   std::string figure;
-  if (LazyInjection<IWorkerLibrary>()->HasEntry(name))
+  if (LazyInjection<IWorkerLibrary>()->HasEntry(name)) {
     figure = name;
-  else if (auto* building = LazyInjection<ITownBuildingsLibrary>()->TryGetValue(name);
-           building && building->client.preview_type == CustomerModelType::Preset)
-    figure = building->client.preview_template;
+  } else if (auto* building = LazyInjection<ITownBuildingsLibrary>()->TryGetValue(name)) {
+    const std::string& keeper = building->client.preview_template;
+    if (building->client.preview_type == CustomerModelType::Preset) figure = keeper;
+    if (building->client.preview_type == CustomerModelType::Champion && !FindAsset<Texture>(picture))
+      if (auto champion = LazyInjection<heroes::ICharacterManager>()->GetChampion(keeper))
+        return champion->looks();
+  }
   if (figure.empty()) return {};
-  return scene::CharacterLooks{
-      .skeleton = figure, .portraitColors = PatternName::none, .picture = Format(WORKER_ICONS_PATH, name)};
+  return scene::CharacterLooks{.skeleton = figure, .portraitColors = PatternName::none, .picture = picture};
 }
 
 void GUIConstants::LoadAvatarStub(const Ref<RawImage>& rawImage) {
