@@ -154,7 +154,9 @@ void Self::OnDamageTaken(bool onHp) {
   if (!_damageIndicator) {
     _damageIndicator = _bubbleManager.AddNewBubble<TownDefenceDamageBubbleWidget>(
         SiegeBubbleOver(_tower->view->transform()));
-    _damageIndicator->onClick.Add(this, &Self::OnMainBubbleClick);
+    _damageIndicator->onClick.Add(this, [this] {
+      if (_mainBubble && _mainBubble->IsCenterAtScreen()) OnMainBubbleClick();  // that lies below it
+    });
   }
   _damageIndicator->TakeDamage(onHp);
 }
