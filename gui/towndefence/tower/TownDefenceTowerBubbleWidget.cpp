@@ -62,9 +62,9 @@ void TownDefenceTowerBubbleWidget::SetStrength(TowerStrength strength) {
   _defendersRect->SetAnchoredPosition(
       {_defendersRect->anchoredPosition().x, hasSupplies ? defendersWithSupplyPos : defendersWithHpPos});
 
-  const float width = _supplyBar->transform().rect()->width(), pointSize = Ratio(width, strength.maxSupplies);
+  const float pointSize = Ratio(_supplyBar->transform().rect()->width(), strength.maxSupplies);
   if (Approximately(std::exchange(_powerPointSize, pointSize), pointSize)) return;
-  _hpBar->rectTransform().SetWidth(std::min(pointSize * _maxHp, width));
+  _hpBar->rectTransform().SetWidth(std::min(pointSize * _maxHp, _maxHpWidth));
   for (const Ref<TownDefenceDefenderBar>& bar : _defenderSlots) bar->SetBarSize(pointSize);
 }
 

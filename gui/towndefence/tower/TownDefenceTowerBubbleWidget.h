@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cfloat>
+
 #include "engine/ui/UIElement.h"
 #include "game/goals/ITutorialTargets.h"
 #include "game/towndefence/battle/TowerDefender.h"
@@ -26,12 +28,12 @@ class TownDefenceDefenderBar final : public UIElement {
   AUTHORED(SimpleProgressBar, _bar);
   AUTHORED(Image, _barImage);
   AUTHORED(Image, _icon);
-  SETTING(Vector2, _widthLimits, 50, 220);
+  SETTING(Vector2, _widthLimits, 0, FLT_MAX);
   float _maxValue = 0;
 };
 
 // The bubble over a tower: its supplies or, without any, its walls; and a bar for each character in it. All
-// are drawn on one scale, as far as they fit.
+// are drawn on one scale, but for the limits in the template.
 class TownDefenceTowerBubbleWidget final : public UIBubble,
                                            public town_gui::ITowerBubble,
                                            public goals::ITutorialBubble {
@@ -71,6 +73,7 @@ class TownDefenceTowerBubbleWidget final : public UIBubble,
   AUTHORED(CanvasGroup, _hpGroup);
   AUTHORED(Image, _hpBack);
   AUTHORED(SimpleProgressBar, _hpBar);
+  SETTING(float, _maxHpWidth, FLT_MAX);
 
   std::string _ident;
   TowerStrength _shown;
