@@ -67,8 +67,7 @@ void WagonGameEventWidgetPresenter::BindWidget(const BindWagonGameEventWidgetCom
 }
 
 void WagonGameEventWidgetPresenter::OnClick(const Ref<SceneObject>& object, RouterType routerType) {
-  const bool isFurnishing = _guiManager.WindowInStack("ShopBuilderWindow");
-  if (routerType == RouterType::Object3d && object && object->Get<WagonGameEventView>() && !isFurnishing)
+  if (routerType == RouterType::Object3d && object && object->Get<WagonGameEventView>())
     ShowWagonEventWindow();
 }
 
