@@ -89,7 +89,8 @@ class ShellVisualStateStartLevel final : public StateOf<ShellLevelStarted> {
 
   void Process() override {
     presenter.state = ShellGameState::InProgress;
-    window.ShowNextRoll(event.levelNumber, event.maxLevel, presenter.manager.HasRewards(), event.isNewLevel);
+    window.ShowNextRoll(event.levelNumber, event.maxLevel,
+                        presenter.manager.HasRewards() && event.isNewLevel);
     Play(GUISound::a_reward_preview);
     if (event.isNewLevel) return Reveal();
     ShowBoxes(preview, event.levelData, false);

@@ -83,12 +83,11 @@ void Self::SetLevelsProgressEnabled(bool enabled) { SetShown(_progressBar, enabl
 
 // ---- how the game stands
 
-void Self::ShowNextRoll(int32_t level, int32_t maxLevel, bool hasRewards, bool canTakeThem) {
+void Self::ShowNextRoll(int32_t level, int32_t maxLevel, bool canTakeRewards) {
   ResetState();
   _progressBar->SetProgress(level, maxLevel);
   SetLevelsProgressEnabled(true);
-  SetShown(_rewardsButton, hasRewards);
-  SetShown(_endGameButton, hasRewards && canTakeThem);
+  SetShown(_endGameButton, canTakeRewards);
 }
 
 void Self::ShowLoose(const std::optional<PriceContainer>& retryPrice) {

@@ -49,7 +49,7 @@ class ShellGameWindow final : public GUIDialog {
   void SetLevelsProgressEnabled(bool enabled);
 
   // ---- how the game stands
-  void ShowNextRoll(int32_t level, int32_t maxLevel, bool hasRewards, bool canTakeThem);
+  void ShowNextRoll(int32_t level, int32_t maxLevel, bool canTakeRewards);
   void ShowLoose(const std::optional<PriceContainer>& retryPrice);
   void SetVictoryScreen();
   void SetWarningFrameEnabled(bool enabled);
