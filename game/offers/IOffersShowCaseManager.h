@@ -1,6 +1,5 @@
 #pragma once
 
-#include <algorithm>
 #include <memory>
 #include <string>
 #include <vector>
@@ -35,9 +34,7 @@ struct OffersShowCaseData {
   const RKOffersShowCaseLayout::ClientData* clientData = nullptr;
   std::vector<GroupData> groups;
 
-  bool Empty() const {
-    return std::ranges::all_of(groups, [](const GroupData& group) { return group.offers.empty(); });
-  }
+  bool Empty() const { return groups.empty(); }
 };
 
 // Fills the layouts of the bank with the player's offers. What he owns already goes to the bottom.
