@@ -25,7 +25,7 @@ void SpecialOfferDiscountBuyButton::Init(const ProductWrapper& offer, bool showB
   SetShown(_discount, !badge.empty());
   _discount->SetText(badge);
   SetShown(_priceBeforeDiscount, oldPrice > 0);
-  _priceBeforeDiscount->SetText(ToStorePriceString(oldPrice) + " " + offer.currencySymbol());
+  _priceBeforeDiscount->SetText(ToStorePriceString(oldPrice));
   BindToOffer(*_button, offer.ident(), std::move(onClick));
 }
 

@@ -70,12 +70,12 @@ TEST_CASE_FIXTURE(Customer,
 TEST_CASE_FIXTURE(Customer, "a bargain shows its old price") {
   struct {
     const char *client, *expected;
-  } cases[] = {
-      {R"("discount": 50,)", R"(expect "-50%" ; expect "1.98 $")"},
-      {R"("additional_value": 200,)", R"(expect "+200%" ; expect "2.97 $")"},
-      {R"("additional_value": 50, "old_price_multiplier": 400,)", R"(expect "+50%" ; expect "3.96 $")"},
-      {R"("discount": 100,)", R"(expect "-100%" ; expect no smith/priceBeforeDiscount)"},
-      {R"("discount": 0,)", "expect no smith/discount ; expect no smith/priceBeforeDiscount"}};
+  } cases[] = {{R"("discount": 50,)", R"(expect "-50%" ; expect priceBeforeDiscount/"1.98")"},
+               {R"("additional_value": 200,)", R"(expect "+200%" ; expect priceBeforeDiscount/"2.97")"},
+               {R"("additional_value": 50, "old_price_multiplier": 400,)",
+                R"(expect "+50%" ; expect priceBeforeDiscount/"3.96")"},
+               {R"("discount": 100,)", R"(expect "-100%" ; expect no smith/priceBeforeDiscount)"},
+               {R"("discount": 0,)", "expect no smith/discount ; expect no smith/priceBeforeDiscount"}};
   Play("tap bankButton");
   for (const auto& one : cases) {
     Offer("smith", 600, one.client);
