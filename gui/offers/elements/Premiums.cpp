@@ -1,6 +1,7 @@
 #include "gui/offers/elements/Premiums.h"
 
 #include "core/container/LazyInjection.h"
+#include "core/utils/StringExtensions.h"
 #include "engine/ui/Text.h"
 #include "game/rewards/IBattlePassManager.h"
 #include "gui/controls/ButtonProxy.h"
@@ -42,7 +43,7 @@ std::string BattlePassPremiumOfferActivated::Wording(const std::string& time) co
 
 void BattlePassPremiumOfferNotActivated::Init(const ProductWrapper& product, Delegate<> action) {
   BaseInit(std::move(action));
-  _price->SetText(PriceText(product));
+  _price->SetText(ToStorePriceString(product.price()) + " " + product.currency());
 }
 
 }  // namespace offers_gui
