@@ -37,7 +37,7 @@ void PromoBonusWidget::SetPromotionData(const RKOfferItem& offer) {
   if (now == offer.contents.end() || before == offer.promotion->old_reward.end())
     return CustomLog::LogError("Current hard reward or promotion hard reward is null! Offer id: " +
                                offer.ident);
-  _promoBonusText->SetText("+" + TextValueFormatter::FormatNumerical(int64_t(now->count) - before->count));
+  _promoBonusText->SetText(Format("+{0}", int64_t(now->count) - before->count));
   object().SetActive(true);
 }
 
