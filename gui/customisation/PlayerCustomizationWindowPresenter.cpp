@@ -180,22 +180,16 @@ void Self::TakeOff(Slot slot) {
 void Self::RotateHead(bool isLeft) {
   CustomisationItems heads = ListedFor(Slot::Head);
   if (heads.empty()) return;
-  Item worn = ChosenIn(Slot::Head);
-  auto place = worn ? std::ranges::find(heads, worn->ident(), &CustomisationItem::ident) : heads.begin();
-  Item head = heads[size_t(place - heads.begin() + (isLeft ? std::ssize(heads) - 1 : 1)) % heads.size()];
-  _window->SetHead(head.get());
+  _selectedHeadIndex = (_selectedHeadIndex + (isLeft ? heads.size() - 1 : 1)) % heads.size();
+  _window->SetHead(heads[_selectedHeadIndex].get());
   TakeOff(Slot::Head);
-  _tryOn.SetPreviewItem(head, true);
+  _tryOn.SetPreviewItem(heads[_selectedHeadIndex], true);
 }
 
 void Self::SelectGender(bool isMale) {
   if (Item gender = Listed(isMale ? Male : Female)) _tryOn.SetPreviewItem(gender, true);
   if (Item other = Listed(isMale ? Female : Male)) _tryOn.UnSetPreviewItem(other, true);
-  if (isMale && _beard) _tryOn.SetPreviewItem(std::exchange(_beard, nullptr), true);
-  if (Item beard = isMale ? nullptr : ChosenIn(Slot::Shave)) {
-    _beard = Listed(beard->ident());
-    TakeOff(Slot::Shave);
-  }
+  if (!isMale) TakeOff(Slot::Shave);
   _window->SetTabVisualState(Slot::Shave, isMale);
 }
 

@@ -61,7 +61,7 @@ class PlayerCustomizationWindowPresenter final : public Tracked {
   CustomisationItems _avatarCustomizationsList, _selectedCustomizationsList;
   CustomisationSlot _selectedTab = CustomisationSlot::None;
   SubTypes _selectedSubType = SubTypes::Model;
-  Item _beard;  // that he has had before he looked at a woman's face
+  size_t _selectedHeadIndex = 0;
 };
 
 }  // namespace customisation_gui
