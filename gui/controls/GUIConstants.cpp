@@ -5,6 +5,7 @@
 #include "core/container/LazyInjection.h"
 #include "core/pools/PoolManager.h"
 #include "engine/render/Texture.h"
+#include "engine/scene/Templates.h"
 #include "engine/ui/Image.h"
 #include "game/data/craft/IBlueprintLibrary.h"
 #include "game/data/customisation/ICustomisationItemsLibrary.h"
@@ -42,6 +43,14 @@ struct AnimationPacks {
 template <class Library>
 const typename Library::Entry* Find(std::string_view ident) {
   return LazyInjection<Library>()->GetEntryByName(ident);
+}
+
+// Workers without a figure of their own take ours in turn.
+std::string FigureOf(const WorkerTemplate& worker) {
+  static constexpr std::array Ours{"smith", "tailor", "herbalist", "tinker"};
+  if (TheTemplates().HasOwn("Characters/Template/" + worker.ident)) return worker.ident;
+  const auto& all = LazyInjection<IWorkerLibrary>()->entries();
+  return Ours[size_t(std::ranges::find(all, &worker) - all.begin()) % Ours.size()];
 }
 
 }  // namespace
@@ -214,8 +223,8 @@ void GUIConstants::LoadWorkerIcon(const Ref<RawImage>& rawImage, std::string_vie
 std::optional<scene::CharacterLooks> GUIConstants::GetWorkerLooks(std::string_view name) {
   const std::string picture = Format(WORKER_ICONS_PATH, name);
   std::string figure;
-  if (LazyInjection<IWorkerLibrary>()->HasEntry(name)) {
-    figure = name;
+  if (const WorkerTemplate* worker = LazyInjection<IWorkerLibrary>()->TryGetValue(name)) {
+    figure = FigureOf(*worker);
   } else if (auto* building = LazyInjection<ITownBuildingsLibrary>()->TryGetValue(name)) {
     const std::string& keeper = building->client.preview_template;
     if (building->client.preview_type == CustomerModelType::Preset) figure = keeper;

@@ -8,6 +8,8 @@
 #include "game/player/requirements/IRequirementService.h"
 #include "game/player/workers/IWorkerService.h"
 #include "game/player/workers/Worker.h"
+#include "game/scene/CharacterLooks.h"
+#include "gui/controls/GUIConstants.h"
 #include "gui/core/GUITriggers.h"
 #include "gui/craft/cards/LockedCards.h"
 #include "gui/heroes/workers/WorkerInfoWindow.h"
@@ -56,7 +58,8 @@ void Self::ShowWorker() {
 
   HidePreview();
   _preview.ShowScene();
-  _preview.Setup3DPreview(worker->ident(), Rarity::common,
+  const auto looks = GUIConstants::GetWorkerLooks(worker->ident());
+  _preview.Setup3DPreview(looks ? looks->skeleton : worker->ident(), Rarity::common,
                           PreviewItemPresenter::InstantiateObjectType::Character);
   _preview.SetCameraPos(scene::CameraPositions::VeryClose);
 }
