@@ -68,6 +68,10 @@ const Icons::Icon* Icons::Find(const std::string& sprite) {
 
 const Icons::Icon* Icons::Search(const std::string& sprite) {
   if (const Icon* icon = table.FindByEnd(sprite)) return icon;
+  // A small picture is mostly the usual one, whose name may be a mere number.
+  constexpr std::string_view Small = "_small";
+  if (sprite.ends_with(Small))
+    if (const Icon* icon = table.FindByEnd(sprite.substr(0, sprite.size() - Small.size()))) return icon;
   // Longer runs of words first: "golden_scroll_small" is a golden scroll rather than a scroll.
   std::vector<std::string> words = Split(WordsOf(sprite), ' ');
   constexpr size_t MostWords = 12;  // who writes a text or a file may name a picture by a whole page
