@@ -159,8 +159,8 @@ TEST_CASE_FIXTURE(QuestGame, "a quest says what it wants, and how far it has com
     std::pair<int32_t, int32_t> progress;
     std::optional<Rarity> rarity;
   } cases[] = {
-      {knives + R"(, "goal": 1)", "", "Craft: Bread Knife", {0, 1}, Rarity::rare},
-      {knives + R"(, "goal": 5, "counter": 2)", "", "Craft 5 × Bread Knife", {2, 5}, Rarity::rare},
+      {knives + R"(, "goal": 1)", "", "Craft Bread Knife", {0, 1}, Rarity::rare},
+      {knives + R"(, "goal": 5, "counter": 2)", "", "Craft 5× Bread Knife", {2, 5}, Rarity::rare},
       {R"("type": "hire_hero", "goal": 4, "client": {"description": "quest/any/sell"})",
        "",
        "Sell 4 goods",
@@ -188,7 +188,7 @@ TEST_CASE_FIXTURE(QuestGame, "a quest says what it wants, and how far it has com
        {0, 2}},
       {R"("type": "inv_item_count_more_than", "goal": 5, "filters": {"ident": ["sandwich"], "rarity": ["common"]})",
        "",
-       "Keep more than 5 × Sandwich",
+       "Keep more than 5× Sandwich",
        {2, 6},
        Rarity::common},
   };
@@ -201,9 +201,9 @@ TEST_CASE_FIXTURE(QuestGame, "a quest says what it wants, and how far it has com
 
   QuestPtr lunch = Give("lunch", R"("objectives": [{"type": "craft_item", "local": true, "goal": 2,
       "filters": {"ident": ["sandwich", "sunday_roast"]}}])");
-  CHECK(QuestInfo(*lunch).title == "Craft 2 × Sandwich");
+  CHECK(QuestInfo(*lunch).title == "Craft 2× Sandwich");
   Get<craft::IBlueprintManager>().GetUnlockedBlueprint("sandwich")->ChangeStatus(BluePrintStatus::Hidden);
-  CHECK(QuestInfo(*lunch).title == "Craft 2 × Sunday Roast");
+  CHECK(QuestInfo(*lunch).title == "Craft 2× Sunday Roast");
 
   QuestInfo several(*Give("silver_tongue", R"("type": "multi_task", "objectives": [
       {"ident": "a", "type": "hire_hero", "goal": 5, "completed": true}, {"ident": "b", "type": "hire_hero", "goal": 5}])"));

@@ -117,9 +117,9 @@ TEST_CASE("objectives of the town's kinds have their words and icons") {
       {R"("type": "hire_hero")", "Hire 4 heroes"},
       {R"("type": "total_prestige", "goal": 99999)", "Reach 99,999 prestige with furniture"},
       {R"("type": "map_item_min_level", "item": "counter", "goal": 5)", "Upgrade the Counter to level 5"},
-      {R"("type": "placed_map_items", "filters": {"ident": ["fern"]})", "Tap Design and put up 4 × Fern"},
+      {R"("type": "placed_map_items", "filters": {"ident": ["fern"]})", "Tap Design and put up 4× Fern"},
       {R"("local": true, "type": "collect_reagent", "filters": {"ident": ["duct_tape"]})",
-       "Find 4 × Duct Tape on raids"},
+       "Find 4× Duct Tape on raids"},
       {R"("type": "bp_talent_node_level", "filters": {"ident": ["blade"]})", "Learn 4 talents: Blade"},
   };
   for (auto [objective, words] : cases) {

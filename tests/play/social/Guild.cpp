@@ -144,7 +144,7 @@ TEST_CASE("a bounty becomes a quest, and its points fill the milestone") {
   const std::string newTask = NotificationHelper::GetNameForSomethingNewInBountyBoard();
   REQUIRE(board.GetTasks().size() == 5);
   CHECK(game.HasBadge(newTask));
-  CHECK(BountyBoardUtils::GetObjectiveLocale(*board.GetTask(1)) == "Craft 3 × Bread Knife");
+  CHECK(BountyBoardUtils::GetObjectiveLocale(*board.GetTask(1)) == "Craft 3× Bread Knife");
 
   // Who leaves before the answer comes has neither the task nor its quest, and is free to take another.
   game.Play(R"(trouble {"delay": 9})");
