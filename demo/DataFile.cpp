@@ -64,6 +64,7 @@ DataFile ReadDataFile(const std::string& path) {
   try {
     fs::path whole = fs::absolute(path);
     std::string text = FileRoot(whole.parent_path()).Read(whole.filename().string()).value_or("{}");
+    if (text.starts_with("\xEF\xBB\xBF")) text.erase(0, 3);  // a byte-order mark
     ProofreadOnce(text);
     file.content = Json::Parse(text, JsonReader::relaxed);
   } catch (const Error& error) {
