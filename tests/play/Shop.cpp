@@ -108,7 +108,7 @@ TEST_CASE("another player's shop takes the place of the player's own, as often a
     game.Play("drag 100,500 to 200,550 \n shot visit");
     CHECK(Shown<VisualMapItem>().size() == 1);
     CHECK(ShownWalls() == "1(0)2(3)");
-    CHECK(SceneObject::FindByName("sector0")->isActive());
+    CHECK(SceneObject::FindByName("shopRocks6")->isActive());
     CHECK_FALSE(SceneObject::FindByName("well"));
     CHECK_FALSE(game.Get<IMapItemManager>().AnyMapItem("his"));
 
@@ -117,7 +117,7 @@ TEST_CASE("another player's shop takes the place of the player's own, as often a
     game.Play("drag 200,550 to 100,500");
     CHECK(Shown<VisualMapItem>().size() == own);
     CHECK(ShownWalls() == walls);
-    CHECK_FALSE(SceneObject::FindByName("sector0")->isActive());
+    CHECK_FALSE(SceneObject::FindByName("shopRocks6")->isActive());
     CHECK(SceneObject::FindByName("well"));
   }
 }

@@ -8,20 +8,13 @@
 
 namespace shop {
 
-void EnviromentHide::SetActive(bool active) const {
-  for (const Ref<SceneObject>& thing : area)
-    if (thing) thing->SetActive(active);
-  for (const Ref<SceneObject>& thing : visibleObjects)
-    if (thing) thing->SetActive(!active);
-}
-
-void ShopEnvironmentView::SetHiddenAreas(std::span<const int32_t> hiddenIndexes) {
-  for (size_t i = 0; i < _enviromentList.size(); ++i)
-    _enviromentList[i].SetActive(!std::ranges::count(hiddenIndexes, int32_t(i)));
-}
-
-void ShopEnvironmentView::CutEnvironmentArea(int32_t index) {
-  if (size_t(index) < _enviromentList.size()) _enviromentList[size_t(index)].SetActive(false);
+void ShopEnvironmentView::SetHiddenAreas(std::span<const Rect> grounds) {
+  for (const Ref<SceneObject>& area : _areas)
+    for (const Ref<SceneObject>& thing : area->children()) {
+      const Vector3 place = thing->transform().position();
+      thing->SetActive(std::ranges::none_of(
+          grounds, [&](const Rect& ground) { return ground.Contains({place.x, place.z}); }));
+    }
 }
 
 void StaticBuildingObject::CheckNeedHideRoot() { Hide(FacingFromCamera(transform()) > 0); }

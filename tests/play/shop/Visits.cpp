@@ -37,7 +37,7 @@ struct Visitor : demo::PlayedGame {
     Play("until designButton \n expect counter_1 \n expect no host_counter");
     CHECK_FALSE(Get<IShopStateManager>().isNeighbor());
     CHECK_FALSE(Get<customers::ICustomersHideService>().isHidden());
-    CHECK_FALSE(SceneObject::FindByName("sector0")->isActive());
+    CHECK_FALSE(SceneObject::FindByName("shopRocks6")->isActive());
   }
 };
 
@@ -51,7 +51,7 @@ TEST_CASE_FIXTURE(Visitor, "a visit shows the host's shop until he returns, or t
     Play("expect host_counter \n expect no counter_1 \n expect no designButton \n shot visit");
     Play("expect no WorkBenchBubbleWidget");
     CHECK(Get<customers::ICustomersHideService>().isHidden());
-    CHECK(SceneObject::FindByName("sector0")->isActive());  // only the player has built there
+    CHECK(SceneObject::FindByName("shopRocks6")->isActive());  // only the player has built there
     if (isCut)
       Play("trouble {\"silent\": true} \n until no ready 2m \n trouble {} \n until ready 2m");
     else
@@ -117,7 +117,7 @@ TEST_CASE_FIXTURE(Visitor,
   Play("expect host_counter \n expect no designButton \n expect no UpgradeTimerBubble \n shot site");
   CHECK(isShown("mapAreaExpandProgress"));
   CHECK(isShown("bushByWell"));
-  CHECK_FALSE(isShown("sector2"));
+  CHECK_FALSE(isShown("shopGrave2"));
 
   Play("tap returnButton");
   CHECK(scenes.ActiveScene() == SceneType::cityScene);
@@ -127,5 +127,5 @@ TEST_CASE_FIXTURE(Visitor,
   CheckAtHome();
   CHECK(isShown("well"));
   CHECK_FALSE(isShown("bushByWell"));
-  CHECK(isShown("sector2"));
+  CHECK(isShown("shopGrave2"));
 }
