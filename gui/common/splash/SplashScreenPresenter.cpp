@@ -126,16 +126,17 @@ void SplashScreenPresenter::ShowPermissions(const SplashScreenRequestPermissions
 
 void SplashScreenPresenter::ShowChooseLoginWindow(const ShowChooseLoginTrigger& trigger) {
   _splash->Open(_splash->chooseLoginWindow)
-      .Initialize(trigger.hasFailed,
+      .Initialize(trigger.hasFailed, false,
                   {this, [this, onReady = trigger.onReady](social_sdk::ProviderType provider) {
                      LogInWith(provider, onReady);
                    }});
 }
 
 void SplashScreenPresenter::OfferGuest(const OfferGuestTrigger& trigger) {
-  _splash->Open(_splash->chooseLoginWindow).Initialize(true, [trigger](social_sdk::ProviderType provider) {
-    provider == social_sdk::ProviderType::Guest ? trigger.onGuest() : trigger.onRetry();
-  });
+  _splash->Open(_splash->chooseLoginWindow)
+      .Initialize(true, true, [trigger](social_sdk::ProviderType provider) {
+        provider == social_sdk::ProviderType::Guest ? trigger.onGuest() : trigger.onRetry();
+      });
 }
 
 void SplashScreenPresenter::LogInWith(social_sdk::ProviderType provider, const Delegate<>& onReady) {

@@ -109,7 +109,10 @@ void ChooseLoginWindow::Created() {
   _googleButton->AddClickListener(this, [this] { Select(social_sdk::ProviderType::Google); });
 }
 
-void ChooseLoginWindow::Initialize(bool hasFailed, Delegate<social_sdk::ProviderType> onProviderSelected) {
+void ChooseLoginWindow::Initialize(bool hasFailed, bool hasAccount,
+                                   Delegate<social_sdk::ProviderType> onProviderSelected) {
+  _message->SetActive(!hasAccount);
+  _unreachable->SetActive(hasAccount);
   _failure->SetActive(hasFailed);
   _onSelected = std::move(onProviderSelected);
 }

@@ -109,13 +109,15 @@ class RequestPermissionsWindow final : public StartWindow {
 
 class ChooseLoginWindow final : public StartWindow {
  public:
-  // `hasFailed`: he has tried, and it didn't work.
-  void Initialize(bool hasFailed, Delegate<social_sdk::ProviderType> onProviderSelected);
+  // `hasFailed`: he has tried, and it didn't work. `hasAccount`: it is the one that he plays with.
+  void Initialize(bool hasFailed, bool hasAccount, Delegate<social_sdk::ProviderType> onProviderSelected);
 
  private:
   void Created() override;
   void Select(social_sdk::ProviderType provider);
 
+  AUTHORED(SceneObject, _message);
+  AUTHORED(SceneObject, _unreachable);
   AUTHORED(SceneObject, _failure);
   AUTHORED(ButtonProxy, _guestButton);
   AUTHORED(ButtonProxy, _googleButton);
