@@ -110,9 +110,9 @@ void ButtonProxy::ActionClick(const Delegate<>& handler) {
   HoldSceneInput(false);
   try {
     CallInvoke(handler);
-    if (_uiStatInfo.statSend)
-      StatHelper::GetCustomFlow<UIStatFlow>().SendElement(
-          UIStatFlow::UiReason::user_tap, _uiStatInfo.rootName, _uiStatInfo.statName, _statMeta);
+    if (const UIStatInfo info = FullStatInfo(object(), _uiStatInfo); info.statSend)
+      StatHelper::GetCustomFlow<UIStatFlow>().SendElement(UIStatFlow::UiReason::user_tap, info.rootName,
+                                                          info.statName, _statMeta);
   } catch (...) {
     EndClickProcess();  // or the button would stay dead
     throw;

@@ -85,8 +85,8 @@ void GUIDialog::SetLoadingActive(bool active) {
 void GUIDialog::Show() {
   ShowWith(_isModal);
   if (_uiStatInfo.statSend)
-    StatHelper::GetCustomFlow<UIStatFlow>().SendWindow(UIStatFlow::UiReason::window_open,
-                                                       _uiStatInfo.statName);
+    StatHelper::GetCustomFlow<UIStatFlow>().SendWindow(
+        UIStatFlow::UiReason::window_open, _uiStatInfo.statName.empty() ? name() : _uiStatInfo.statName);
 }
 
 void GUIDialog::ShowWith(bool isModal) {

@@ -5,6 +5,10 @@
 #include "libs/base/Namespaces.h"
 #include "libs/base/Records.h"
 
+namespace engine {
+class SceneObject;
+}
+
 namespace gui {
 
 // What the statistics call a window or a control.
@@ -24,5 +28,9 @@ class IStatInfo {
  protected:
   ~IStatInfo() = default;
 };
+
+// With what the template of a control leaves out: it follows the window that it lies in, or the HUD, and is
+// called by the way to it from there. Elsewhere the statistics hear only of what has names.
+UIStatInfo FullStatInfo(const SceneObject& control, UIStatInfo own);
 
 }  // namespace gui

@@ -18,6 +18,8 @@
 
 namespace gui {
 
+const std::string& GlobalCanvasView::itemName() const { return object().name(); }
+
 void GlobalCanvasView::Created() {
   _cameraResetButton->AddClickListener(this, &GlobalCanvasView::OnCameraResetClick);
   LazyInjection<IUISafeAreaManager> safeArea;

@@ -2,6 +2,7 @@
 
 #include "core/container/LazyInjection.h"
 #include "engine/ui/UIElement.h"
+#include "gui/core/IStatInfo.h"
 #include "gui/hud/TopBarMode.h"
 #include "libs/base/Delegate.h"
 
@@ -22,7 +23,7 @@ class WorkerWarningView;
 
 // The HUD: all that lies above the windows and stays for the whole run. A feature's widget in the side bar is
 // an object in its template, called as the field here.
-class GlobalCanvasView final : public UIElement {
+class GlobalCanvasView final : public UIElement, public IStatInfo {
  public:
   static constexpr std::string_view TemplatePath = "GlobalCanvas/GlobalCanvasView";
 
@@ -49,11 +50,15 @@ class GlobalCanvasView final : public UIElement {
   const Ref<SceneObject>& achievementIndicatorView() const { return _achievementIndicatorView; }
   const Ref<BaseSidebarElement>& offerWidgetView() const { return _offerWidgetView; }
 
+  UIStatInfo& statInfo() override { return _uiStatInfo; }
+  const std::string& itemName() const override;
+
  private:
   void Created() override;
   void FitSafeArea(int indent);
   void OnCameraResetClick();
 
+  SETTING(UIStatInfo, _uiStatInfo);
   AUTHORED_LIST(RectTransform, _safeAreas, 1);
   AUTHORED(SceneObject, _mainPanel);
   AUTHORED_LIST(TopBarSlot, _resourceSlots, 5);

@@ -23,9 +23,9 @@ void CarouselScrollRect::MoveBy(void (ScrollView::*set)(float), float position) 
 
 void CarouselScrollRect::OnEndDrag(PointerEvent& event) {
   ScrollView::OnEndDrag(event);
-  if (_uiStatInfo.statSend)
-    StatHelper::GetCustomFlow<UIStatFlow>().SendElement(UIStatFlow::UiReason::user_scroll,
-                                                        _uiStatInfo.rootName, _uiStatInfo.statName);
+  if (const UIStatInfo info = FullStatInfo(object(), _uiStatInfo); info.statSend)
+    StatHelper::GetCustomFlow<UIStatFlow>().SendElement(UIStatFlow::UiReason::user_scroll, info.rootName,
+                                                        info.statName);
 }
 
 void CarouselScrollRect::ScrollFrame() {
