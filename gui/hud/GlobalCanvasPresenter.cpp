@@ -111,7 +111,7 @@ void GlobalCanvasPresenter::ChangeCameraMode(UIMode uiMode) {
 // ---- warnings
 
 std::optional<int32_t> GlobalCanvasPresenter::WarningPosition() const {
-  Ref<IGUIDialog> window = _guiManager.topDialog();
+  Ref<IGUIDialog> window = _guiManager.currentWindow();
   return window && _view ? PositionFor(window->warningMode()) : std::nullopt;
 }
 

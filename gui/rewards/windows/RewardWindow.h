@@ -16,8 +16,6 @@ class RewardWindow : public GUIDialog {
  public:
   Event<> onCommit;
 
-  WarningMode warningMode() const override { return WarningMode::top; }  // above what it shows
-
  protected:
   // This button raises onCommit.
   void CommitBy(const Ref<ButtonProxy>& button);
