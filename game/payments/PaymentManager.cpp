@@ -11,6 +11,7 @@
 #include "core/commands/time/ISchedulerService.h"
 #include "core/localisation/Localized.h"
 #include "core/login/IKinswayConnect.h"
+#include "engine/device/Preferences.h"
 #include "external/IAdjustBridge.h"
 #include "external/IPurchaseAnalyticsHelper.h"
 #include "game/data/settings/ICurrencySettingsDict.h"
@@ -35,6 +36,9 @@ using enum economy::RewardHandleContext;
 
 constexpr double EarlyEnd = 2;  // seconds by which an offer goes before the server takes it back
 constexpr economy::RewardHandleContext Purchased = DontShowOnUnlock | OverLimitByDefault | Offer;
+
+// The device remembers what the store was asked for: the offer may run out before its purchase is confirmed.
+std::string AskedKey(const std::string& offer) { return "AskedOffer/" + offer; }
 
 bool IsSpecial(const RKOfferItem& offer) {
   return offer.client.layout && offer.client.layout->type == OfferType::special;
@@ -83,6 +87,7 @@ IBrambleTask<> Self::LoadProducts() {
 void Self::OnProductsReceived(const std::string& localCurrency) {
   if (!localCurrency.empty()) UpdateUserCurrency(localCurrency);
   _paymentInitialized = true;
+  ReportPurchases();
   onPaymentProductReceived.Shoot();
 }
 
@@ -293,6 +298,8 @@ void Self::BuyInnerOffer(const RKOfferItem& offer, const Delegate<bool>& callBac
 IBrambleTask<> Self::BuyOfferInternal(std::string ident) {
   OfferPtr offer = Find(ident);
   if (!offer) co_return;  // a sync has taken it, and ended the purchase
+  engine::ThePreferences().SetText(AskedKey(ident), ToJson(StoreItem{offer->product, offer->product_id}));
+  engine::ThePreferences().Save();
   // The store's own screens may take their time.
   auto away = std::make_shared<IgnoreHoldRequest>();
   _applicationHoldService.WaitFor(away);
@@ -348,21 +355,28 @@ void Self::OnPurchased(const RKBuyConfirmOfferCommand& command) {
   FinishProductPurchase(command.ident, true);
   if (!offer) {  // its time was over before he had paid
     CustomLog::LogWarning("There is no offer " + command.ident);
+    const std::string asked = engine::ThePreferences().GetText(AskedKey(command.ident));
+    if (!asked.empty()) _unreported.push_back(FromJson<StoreItem>(asked));
   } else if (offer->IsInnerOffer()) {
     _rewardService->HandleReward(offer->contents, Purchased);
     Show(offer->contents);
   } else if (!offer->IsDoubleOfferParent()) {
-    ReportPurchase(*offer);
+    _unreported.push_back({offer->product, offer->product_id});
   }
+  engine::ThePreferences().Delete(AskedKey(command.ident));
+  ReportPurchases();
 }
 
-// After a restart the confirmation may come before the store's prices.
-void Self::ReportPurchase(const RKOfferItem& offer) {
-  std::optional<PaymentItem> item = _paymentProvider.GetProductItem(offer.product, offer.product_id);
-  if (!item) return;
-  _adBridge->SendPurchaseEvent({item->localPrice, item->currency, item->product, item->quantity, item->sku});
-  _externalAnalytics->SendExternalPurchaseEvents(item->price);
-  if (QuorlithVexaProjectData* project = _kinswayConnect.projectData()) project->payment_sum += item->price;
+void Self::ReportPurchases() {
+  if (!_paymentProvider.isInitialized()) return;
+  for (const StoreItem& sold : std::exchange(_unreported, {})) {
+    std::optional<PaymentItem> item = _paymentProvider.GetProductItem(sold.product, sold.product_id);
+    if (!item) continue;
+    _adBridge->SendPurchaseEvent(
+        {item->localPrice, item->currency, item->product, item->quantity, item->sku});
+    _externalAnalytics->SendExternalPurchaseEvents(item->price);
+    if (QuorlithVexaProjectData* project = _kinswayConnect.projectData()) project->payment_sum += item->price;
+  }
 }
 
 void Self::OnApply(const RKApplyPaymentCommand& command) {

@@ -66,6 +66,11 @@ class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscri
     std::shared_ptr<ICancellableRequest> blocker;  // of the screen; null for what is paid inside the game
     bool isAllowed = false;                        // by the server: the store may have his money
   };
+  // What the store sells in an offer.
+  struct StoreItem {
+    std::string product, product_id;
+    FIELDS(product, product_id)
+  };
 
   IBrambleTask<> LoadProducts();
   void OnProductsReceived(const std::string& localCurrency);
@@ -90,7 +95,7 @@ class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscri
   void OnPurchased(const RKBuyConfirmOfferCommand& command);
   void OnApply(const RKApplyPaymentCommand& command);
   void Show(const std::vector<Reward>& rewards);
-  void ReportPurchase(const RKOfferItem& offer);
+  void ReportPurchases();
 
   IRKCommandDispatcher& _dispatcher;
   IRKCommandServer& _server;
@@ -115,6 +120,7 @@ class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscri
   OrderedMap<std::string, PendingProduct> _pending;  // of a double offer, by the child
   std::set<std::string> _runOut;                     // they go when that purchase has ended
   std::set<std::string> _purchasedOffers;
+  std::vector<StoreItem> _unreported;  // paid for; after a restart the store may not have told its prices yet
 };
 
 }  // namespace payments
