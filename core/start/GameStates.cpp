@@ -143,18 +143,25 @@ void GameStates::SendPushPermissionStatus() const {
   }
 }
 
-void GameStates::SendPushFlowStatEvents() const {
+void GameStates::SendPushFlowStatEvents() {
   auto notifications = _ioc.TryGetClass<external::IMobileNotificationsBridge>();
   if (!notifications) return;
   const PushFlow& flow = StatHelper::GetCustomFlow<PushFlow>();
   std::vector<engine::LocalNotification> scheduled = notifications->GetAllScheduledNotifications(),
                                          shown = notifications->GetNotificationsWasShownToUser();
+  // The device lists those of the whole run each time.
+  auto isToldIn = [](std::set<int>& told) {
+    return [&told](const engine::LocalNotification& push) { return !told.insert(push.id).second; };
+  };
+  std::erase_if(scheduled, isToldIn(_scheduledNotes));
+  std::erase_if(shown, isToldIn(_shownNotes));
   if (!scheduled.empty())
     CustomLog::Log(Format("Sending schedule push event (count: {0})", scheduled.size()));
   for (const engine::LocalNotification& push : scheduled) flow.SendSchedule(push);
   if (!shown.empty()) CustomLog::Log(Format("Sending show push event (count: {0})", shown.size()));
   for (const engine::LocalNotification& push : shown) flow.SendShow(push);
-  if (std::optional<engine::LocalNotification> push = notifications->GetOpenAppNotification()) {
+  if (std::optional<engine::LocalNotification> push = notifications->GetOpenAppNotification();
+      push && _openedNotes.insert(push->id).second) {
     CustomLog::Log("Sending app_open push event");
     flow.SendAppOpen(*push);
   }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <set>
 #include <string>
 
 #include "core/start/GameState.h"
@@ -41,7 +42,7 @@ class GameStates final : public Tracked {
   void OnStateSent(GameState state, const GameStateArgs& args);
   void SendIdfaModeAndDelay(int64_t delayMs) const;
   void SendPushPermissionStatus() const;
-  void SendPushFlowStatEvents() const;
+  void SendPushFlowStatEvents();
 
   IKinswayConnect& _kinsway;
   ISplashScreenHelper& _splash;
@@ -50,6 +51,8 @@ class GameStates final : public Tracked {
   GameState _lastGameState = GameState::app_started;
   uint32_t _initTimeHash = 0;
   std::optional<double> _sessionStartTime;  // UTC
+  // Those that were told.
+  std::set<int> _scheduledNotes, _shownNotes, _openedNotes;
 };
 
 }  // namespace core
