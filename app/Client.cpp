@@ -19,6 +19,7 @@
 #include "core/settings/LocalUserSettings.h"
 #include "core/start/ForgetPlayer.h"
 #include "core/start/GameConnection.h"
+#include "core/start/GameStates.h"
 #include "debug/DebugUISpawner.h"
 #include "demo/keep/Reporter.h"
 #include "engine/assets/Assets.h"
@@ -126,7 +127,10 @@ void Client::PrepareLogin(const Wish& wish) {
 void Client::Start() {
   _progress = std::make_unique<StartProgress>();
   core::TheGame::ioc().Require<core::GameConnection>().onAnotherPlayer.Add(this, &Client::End);
-  if (_wish.login) core::TheGame::ioc().Require<core::IKinswayConnect>().SetNextLogin(*_wish.login);
+  if (_wish.login) {
+    core::TheGame::ioc().Require<core::IKinswayConnect>().SetNextLogin(*_wish.login);
+    core::TheGame::ioc().Require<core::GameStates>().ContinueAttempt(_wish.login->initTimeHash);
+  }
   if (!_wish.town.empty()) _reporter = std::make_unique<keep::Reporter>(core::TheGame::ioc());
   _progress->onStepChanged.Add(this, &Client::SayStep);
   TheFrameLoop().at(FramePhase::late).Add(_progress.get(), &StartProgress::Update);

@@ -11,6 +11,7 @@ struct NextLogin {
   social_sdk::ProviderType provider = social_sdk::ProviderType::Guest;
   // As a guest, for his own account is out of reach. The next start asks for that again.
   bool isForNow = false;
+  uint32_t initTimeHash = 0;  // of the attempt in which he has logged in, when another run goes on with it
 
   // Only as the guest of this device, whatever he has linked there.
   bool isGuest() const { return session.isNull() && provider == social_sdk::ProviderType::Guest; }

@@ -170,6 +170,7 @@ IBrambleTask<bool> GameConnection::LoginAsync(CancellationToken token) {
     if (token.isCancelled()) co_return false;
     if (result.isSuccess) {
       if (IsKnownPlayer()) co_return OnSocialAuthSuccess(result);
+      result.login.initTimeHash = _states.initTimeHash();
       onAnotherPlayer.Raise(result.login);
       co_return false;
     }

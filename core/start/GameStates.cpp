@@ -45,6 +45,7 @@ const GameEventsStatFlow& GameEvents() { return StatHelper::GetCustomFlow<GameEv
 }  // namespace
 
 void GameStates::BeginAttempt() {
+  if (_isContinued) return;
   constexpr int64_t ticksPerSecond = 10'000'000, secondsFromYearOneTo1970 = 62'135'596'800;
   int64_t ticks = int64_t((TheClock().utcNow() + secondsFromYearOneTo1970) * ticksPerSecond);
   _initTimeHash =
@@ -62,7 +63,8 @@ void GameStates::SetGameState(GameState state, const GameStateArgs& args) {
   engine::TheCrashReporter().Log(name);
   RovlogHelper::AddConnectionStep(name);
   if (state == GameState::reconnect) EndSession();
-  SendEvent(state, args);
+  if (state > GameState::login_started) _isContinued = false;
+  if (!_isContinued) SendEvent(state, args);
   // Whoever counts must not keep the player out of the game.
   Guarded("what goes with an event of the start", [&] { OnStateSent(state, args); });
 }
@@ -89,7 +91,7 @@ void GameStates::SendEvent(GameState state, const GameStateArgs& args) const {
 void GameStates::OnStateSent(GameState state, const GameStateArgs& args) {
   switch (state) {
     case GameState::app_started:
-      SendIdfaModeAndDelay(args.delayMs);
+      if (!_isContinued) SendIdfaModeAndDelay(args.delayMs);
       _splash.ResetUserId();
       break;
     case GameState::reconnect:

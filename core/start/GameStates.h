@@ -29,6 +29,8 @@ class GameStates final : public Tracked {
 
   // A new attempt to get into the game. Its events carry the same key.
   void BeginAttempt();
+  // Goes on with that of the last run, which has told of it up to the login.
+  void ContinueAttempt(uint32_t initTimeHash) { _initTimeHash = initTimeHash, _isContinued = true; }
   uint32_t initTimeHash() const { return _initTimeHash; }
 
   void SetGameState(GameState state, const GameStateArgs& args = {});
@@ -50,6 +52,7 @@ class GameStates final : public Tracked {
 
   GameState _lastGameState = GameState::app_started;
   uint32_t _initTimeHash = 0;
+  bool _isContinued = false;
   std::optional<double> _sessionStartTime;  // UTC
   // Those that were told.
   std::set<int> _scheduledNotes, _shownNotes, _openedNotes;
