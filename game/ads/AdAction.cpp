@@ -36,6 +36,7 @@ void AdAction::Begin() {
 
 void AdAction::Cancel() {
   _canceled = true;
+  _isSuggested = false;
   onCancel.Raise();
 }
 
@@ -47,7 +48,9 @@ AdPlacementInfo AdAction::GetPlacementInfo() const {
 
 VideoAdsFlow& AdAction::statEventFlow() { return StatHelper::GetCustomFlow<VideoAdsFlow>(); }
 
-void AdAction::SendSuggestAdEvent() const { statEventFlow().SendAdSuggested(); }
+void AdAction::SendSuggestAdEvent() {
+  if (!std::exchange(_isSuggested, true)) statEventFlow().SendAdSuggested();
+}
 
 void AdAction::InitStatFlow() const {
   StatHelper::GetCustomFlow<VideoAdsFlow>(true).AddDefaultParameters(

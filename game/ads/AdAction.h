@@ -40,7 +40,7 @@ class AdAction : public ICancellableRequest {
   // All actions share it, and each new one starts it afresh.
   static VideoAdsFlow& statEventFlow();
   // For when its button is shown.
-  void SendSuggestAdEvent() const;
+  void SendSuggestAdEvent();
 
  protected:
   AdAction(AdActionType type, Callback callback);
@@ -53,6 +53,7 @@ class AdAction : public ICancellableRequest {
 
   AdActionType _type;
   bool _canceled = false;
+  bool _isSuggested = false;  // until it has ended
 };
 
 }  // namespace ads

@@ -76,6 +76,8 @@ void SkipRunWindow::UpdateAdvertisementButton() {
 void SkipRunWindowPresenter::ShowWindow(uint32_t runIdent) {
   _run = _dungeons.GetStartedRun(runIdent);
   if (!_run) return CustomLog::LogError(Format("Run with id {0} is not found", runIdent));
+  _adAction = std::make_shared<ads::AdActionDungeonRunTime>(
+      _run->ident, ads::AdAction::Callback(this, [this](bool) { InitWindow(); }));
   _window = LoadWindow<SkipRunWindow>();
   _window->OnSkip.Add(this, &SkipRunWindowPresenter::Skip);
   _window->onAdvertisementSkip.Add(this, &SkipRunWindowPresenter::OnAddSkip);
@@ -100,8 +102,6 @@ void SkipRunWindowPresenter::InitWindow() {
   for (const auto& [uid, member] : _run->team.characters)
     data.characters.push_back(_characters.GetCharacter(uid, member.type));
 
-  _adAction = std::make_shared<ads::AdActionDungeonRunTime>(
-      _run->ident, ads::AdAction::Callback(this, [this](bool) { InitWindow(); }));
   std::function<double()> getSkipTime;
   if (_run->is_free_skip == 0 && _adAction->IsAvailable())
     getSkipTime = [action = _adAction] { return action->CalculateSkipTime(); };

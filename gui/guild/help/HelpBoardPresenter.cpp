@@ -57,7 +57,7 @@ double Self::SkipTimeByAd(const std::string& hkey) {
   auto& action = _adActions[hkey];
   if (!action) {
     action = std::make_shared<ads::AdActionGuildHelpRequest>(hkey, Delegate<bool>());
-    action->SendSuggestAdEvent();
+    if (_suggested.insert(hkey).second) action->SendSuggestAdEvent();
   }
   return action->CalculateSkipTime();
 }

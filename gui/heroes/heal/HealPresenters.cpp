@@ -30,6 +30,8 @@ One::HealSingleCharacterPresenter(ICharacterManager& service,
 
 void One::Show(CharacterPtr character) {
   _character = std::move(character);
+  _ad = std::make_shared<ads::AdActionSkipRestTime>(_character->uid(), _character->characterType(),
+                                                    Delegate<bool>(this, [this](bool) { OnRestChanged(); }));
   _window = LoadWindow<HealSingleCharacterWindow>();
   _window->Init(DisplayName(*_character), FirstItemOf(*_context));
   _window->OnConsume.Add(this, &One::Consume);
@@ -48,10 +50,8 @@ void One::Show(CharacterPtr character) {
   _window->Show();
 }
 
-// Anew after a video: that may have changed its end, and an action serves one.
+// Anew after a video: that may have changed its end.
 void One::FollowRest() {
-  _ad = std::make_shared<ads::AdActionSkipRestTime>(_character->uid(), _character->characterType(),
-                                                    Delegate<bool>(this, [this](bool) { OnRestChanged(); }));
   _rest.Start(_character->status().stateStartTime, _character->stateEndTime());
   Refresh();
 }
