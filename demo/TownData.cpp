@@ -8,7 +8,7 @@ namespace demo {
 
 Json LoginOf(const Json& account, Json login) {
   Json& social = login.Member("social");
-  social.Member("user").Member("id") = account["user_id"];
+  for (const char* id : {"id", "ext_id"}) social.Member("user").Member(id) = account["user_id"];
   Json& session = social.Member("auth");
   session.Member("user").Member("id") = account["user_id"];
   session.Member("request_auth") = "account-" + account["user_id"].AsText();
