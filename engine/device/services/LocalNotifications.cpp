@@ -27,6 +27,7 @@ void LocalNotifications::Deliver(int id) {
   if (due == _pending.end()) return;
   LocalNotification notification = std::move(*due);
   _pending.erase(due);
+  if (_playsSince && notification.deliveryTime.ToUnix() > *_playsSince) return onExpired.Raise(notification);
   _shown.push_back(notification);
   isDismissed = false;
   onDelivered.Raise(notification);

@@ -26,7 +26,7 @@ struct NotificationChannel {
   std::string id, name, description;
 };
 
-// Notes that the device shows at a set time, whether the game runs or not.
+// Notes that the device shows at a set time, unless the player is in the game by then.
 class LocalNotifications {
  public:
   // False when the device has none; then nothing else may be called.
@@ -43,14 +43,15 @@ class LocalNotifications {
   // All that were scheduled in this run, and those the player has seen.
   const std::vector<LocalNotification>& scheduled() const { return _scheduled; }
   const std::vector<LocalNotification>& shown() const { return _shown; }
-  void DismissShown() { isDismissed = true; }
+  // For when he comes to the game.
+  void DismissShown() { isDismissed = true, _playsSince = TheClock().utcNow(); }
   // The one from which the player opened the game.
   std::optional<LocalNotification> opened;
 
   // One came while the game ran; or its time did, and the device hasn't shown it.
   Event<const LocalNotification&> onDelivered, onExpired;
 
-  // The stand-in shows nothing to anybody; it delivers in time while the game runs.
+  // The stand-in shows nothing to anybody. What was due while he was away it delivers when he is back.
   bool isSupported = true;
   bool isDismissed = false;
 
@@ -58,6 +59,7 @@ class LocalNotifications {
   void Deliver(int id);
 
   int _lastId = 0;
+  std::optional<double> _playsSince;  // UTC
   std::vector<LocalNotification> _pending, _scheduled, _shown;
 };
 
