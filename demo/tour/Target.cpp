@@ -199,13 +199,18 @@ std::string Listed(std::vector<std::string> lines) {
 // ---- paths
 
 Target::Path::Path(std::string word) {
-  if (size_t mark = word.rfind('#'); mark != std::string::npos && !word.ends_with('"')) {
+  if (size_t mark = word.rfind('#');
+      mark != word.npos && !word.ends_with('"') && word.find('/', mark) == word.npos) {
     number = ParseNumber<uint32_t>(word.substr(mark + 1)).value_or(0);
     if (number == 0) throw FormatError("After # comes a number from 1 on");
     word.resize(mark);
   }
-  for (const std::string& step : SplitOutsideQuotes(word, "/"))
-    steps.push_back(step.starts_with('"') ? '"' + Unquoted(step) : step);
+  for (const std::string& step : SplitOutsideQuotes(word, "/")) {
+    const bool isText = step.starts_with('"');
+    if (!isText && step.find('#') != std::string::npos)
+      throw FormatError("Only the last name of a target takes a number");
+    steps.push_back(isText ? '"' + Unquoted(step) : step);
+  }
   if (steps.empty()) throw FormatError("This needs a target");
 }
 
