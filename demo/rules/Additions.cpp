@@ -56,6 +56,34 @@ void PassHiring(Turn& turn) {
     turn.Change(Completed).Member("completed_quests").Append(Hiring);
 }
 
+// What his levels bring, as today's data say: a synced level spawns nothing.
+void RenewBuffs(Turn& turn) {
+  constexpr const char* Buffs = "xclient.sync.buffs";
+  Json::Object buffs = turn.Kept(Buffs)["data"].members();
+  buffs.RemoveIf([&](const auto& buff) {
+    const std::string& source = buff.value["source"].AsText();
+    return source.starts_with("town_building") || source.starts_with("workers") ||
+           source.starts_with("skill_tree") || turn.Dictionary("buffs")[buff.key].isNull();
+  });
+  auto add = [&](const char* source, const std::string& ident, const Json& levels, const Json& his) {
+    for (const auto& [number, level] : levels.members())
+      if (ParseNumber<int64_t>(number).value_or(0) <= his["level"].AsWhole())
+        for (const Json& buff : level["actions"]["spawn_buff"].items())
+          buffs.Set(buff["ident"].AsText(),
+                    Json::Object{{"source", source}, {"parent", ident}, {"value", buff["value"]}});
+  };
+  const Json town = turn.Kept("xclient.sync.town"), workers = turn.Kept("xclient.sync.workers"),
+             trees = turn.Kept("xclient.sync.skill_trees");
+  for (const auto& [ident, his] : town["data"].members())
+    add("town_building", ident, turn.Dictionary("town_buildings")[ident]["levels"], his);
+  for (const auto& [ident, his] : workers["data"].members())
+    add("workers", ident, turn.Dictionary("workers")[ident]["levels"], his);
+  for (const auto& [tree, his] : trees["data"].members())
+    for (const auto& [node, talent] : his["nodes"].members())
+      add("skill_tree", tree, turn.Dictionary("bp_talents")[tree]["nodes"][node]["levels"], talent);
+  turn.Change(Buffs).Member("data") = buffs;
+}
+
 void Add(Turn& turn) {
   AddEntries(turn, "xclient.sync.town", "data");
   AddEntries(turn, "xclient.sync.workers", "data");
@@ -70,6 +98,7 @@ void Add(Turn& turn) {
   Open(turn, "xclient.sync.blueprints", "blueprints", "unlock_blueprint", "unlocked");
   Open(turn, "xclient.sync.dungeons", "dungeons", "unlock_dungeon", "open");
   PassHiring(turn);
+  RenewBuffs(turn);
 }
 
 }  // namespace
