@@ -46,8 +46,8 @@ class WalkingState : public CustomerState<Machine, Params...> {
  protected:
   WalkingState(CustomerView& view, const ShopFloor& floor)
       : CustomerState<Machine, Params...>(view), _floor(floor), _behavior(view, floor) {
-    _behavior.onFireEvent.Add([this](FsmEvent event) { this->FireEvent(event); }).Keep();
-    _behavior.onCompleted.Add([this](bool success) { PathCompleted(success); }).Keep();
+    _behavior.onFireEvent.Add(this, [this](FsmEvent event) { this->FireEvent(event); });
+    _behavior.onCompleted.Add(this, [this](bool success) { PathCompleted(success); });
   }
 
   void WalkTo(shop::MapItemOnGridPtr item) {

@@ -85,8 +85,8 @@ FsmEventsVisualizer& CustomerView::eventVisualizer() {
   shown.pauseMovement.Add(this, &CustomerView::PauseMovement);
   shown.continueMovement.Add(this, &CustomerView::ContinueMovement);
   shown.onLookAt.Add(this, &CustomerView::OnLookAt);
-  shown.animationReady.Add([this](FsmEvent event) { animationReady.Raise(event); }).Keep();
-  shown.bubbleClicked.Add([this] { bubbleClicked.Raise(); }).Keep();
+  shown.animationReady.Add(this, [this](FsmEvent event) { animationReady.Raise(event); });
+  shown.bubbleClicked.Add(this, [this] { bubbleClicked.Raise(); });
   return shown;
 }
 

@@ -25,7 +25,7 @@ namespace craft_gui {
 
 void CraftableBlueprintView::OnCreated() {
   BlueprintItemBaseView::OnCreated();
-  _clickInfoButton->onClick.Add(Delegate<>(this, [this] { onSelectionInfoButtonClicked.Raise(); })).Keep();
+  _clickInfoButton->onClick.Add(this, [this] { onSelectionInfoButtonClicked.Raise(); });
   _favoriteToggle->onValueChanged.Add(this, &CraftableBlueprintView::ToggleClick);
 }
 

@@ -20,8 +20,8 @@ void BlueprintItemInfoPresenter::ShowWindow(Blueprint blueprint, const std::vect
   _window->onCraft.Add(this, &BlueprintItemInfoPresenter::Craft);
   _window->onUpgrade.Add(this, &BlueprintItemInfoPresenter::Upgrade);
   _window->onChangeFavorite.Add(this, &BlueprintItemInfoPresenter::SetFavorite);
-  _window->onScrollBack.Add([this] { Scroll(false); }).Keep();
-  _window->onScrollForward.Add([this] { Scroll(true); }).Keep();
+  _window->onScrollBack.Add(this, [this] { Scroll(false); });
+  _window->onScrollForward.Add(this, [this] { Scroll(true); });
   _window->onShow.Add(this, &BlueprintItemInfoPresenter::Refresh);  // also back from the talents
   _craftManager.onSlotChanged.AddListener(this, &BlueprintItemInfoPresenter::OnSlotChanged);
   _window->materials->Init();

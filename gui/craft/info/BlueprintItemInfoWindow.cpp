@@ -27,8 +27,8 @@ void BlueprintItemInfoWindow::OnCreated() {
   _scrollForward->AddClickListener(this, onScrollForward);
   _craftButton->AddClickListener(this, onCraft);
   _showPopupWidget->AddClickListener(this, &BlueprintItemInfoWindow::ShowTooltip);
-  _upgradeButton->onBuy.Add([this](const PriceContainer&) { onUpgrade.Raise(); }).Keep();
-  _toggle->onValueChanged.Add([this](bool) { onChangeFavorite.Raise(); }).Keep();
+  _upgradeButton->onBuy.Add(this, [this](const PriceContainer&) { onUpgrade.Raise(); });
+  _toggle->onValueChanged.Add(this, [this](bool) { onChangeFavorite.Raise(); });
   _tabsWidget->Init();
   _tabsWidget->OnSelectArchetype.Add(this, &BlueprintItemInfoWindow::ShowTab);
   _tabsWidget->SelectArchetype(0);

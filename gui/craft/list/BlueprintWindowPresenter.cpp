@@ -152,7 +152,7 @@ void BlueprintWindowPresenter::OpenBlueprintInfo(const Blueprint& blueprint) {
     ClickSortButton(_subTab);
     upgraded.SetUpdateBlueprintsList(_selectedBlueprints);
   };
-  info->blueprintListChanged.Add(Delegate<BlueprintItemInfoPresenter&>(this, updateList)).Keep();
+  info->blueprintListChanged.Add(this, updateList);
   info->ShowWindow(blueprint, _selectedBlueprints);
 }
 
@@ -161,7 +161,7 @@ void BlueprintWindowPresenter::OpenTalentTreeWindow(const Blueprint&) {
   auto follow = [this](const std::string& subtype) {
     if (_window) _sortPresenter.SelectSubtype(subtype);  // a reconnect closes both at once
   };
-  talents->onWindowClosed.Add(Delegate<const std::string&>(this, follow)).Keep();
+  talents->onWindowClosed.Add(this, follow);
   talents->Show(_subTab);
 }
 

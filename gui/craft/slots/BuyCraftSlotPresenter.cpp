@@ -28,8 +28,8 @@ void BuyCraftSlotPresenter::ShowWindow(bool suppressCraftWindow) {
   else
     _window->InitMaxSlots();
   _window->ShowWayToCraft(!suppressCraftWindow);
-  _window->onSoftClick.Add([this] { Buy(DealType::deal_soft); }).Keep();
-  _window->onHardClick.Add([this] { Buy(DealType::deal_hard); }).Keep();
+  _window->onSoftClick.Add(this, [this] { Buy(DealType::deal_soft); });
+  _window->onHardClick.Add(this, [this] { Buy(DealType::deal_hard); });
   _window->onCraftClick.Add(this, &BuyCraftSlotPresenter::OnCraftClick);
   _window->Show();
 }

@@ -9,8 +9,8 @@
 namespace craft_gui {
 
 void BuyCraftSlotWindow::OnCreated() {
-  _softBuy->onBuy.Add([this](const PriceContainer&) { onSoftClick.Raise(); }).Keep();
-  _hardBuy->onBuy.Add([this](const PriceContainer&) { onHardClick.Raise(); }).Keep();
+  _softBuy->onBuy.Add(this, [this](const PriceContainer&) { onSoftClick.Raise(); });
+  _hardBuy->onBuy.Add(this, [this](const PriceContainer&) { onHardClick.Raise(); });
   _openCraft->AddClickListener(this, onCraftClick);
 }
 

@@ -39,9 +39,9 @@ void CraftInventoryPresenter::ShowWindow(std::shared_ptr<BlueprintItem> blueprin
   _window = LoadWindow<CraftInventoryWindow>();
   _window->SetState(ViewModel());
   _window->SetLoadingState(false);
-  _window->onToggleClick.Add([this] { _blueprints.SetFavorite(_blueprintItem->ident()); }).Keep();
-  _window->onBuyByEnergyClick.Add([this] { Buy(ViewModel().energyPrice); }).Keep();
-  _window->onBuyByHardClick.Add([this] { Buy(ViewModel().hardPrice); }).Keep();
+  _window->onToggleClick.Add(this, [this] { _blueprints.SetFavorite(_blueprintItem->ident()); });
+  _window->onBuyByEnergyClick.Add(this, [this] { Buy(ViewModel().energyPrice); });
+  _window->onBuyByHardClick.Add(this, [this] { Buy(ViewModel().hardPrice); });
   _window->Show();
 }
 

@@ -12,9 +12,9 @@
 namespace craft_gui {
 
 void CraftInventoryWindow::OnCreated() {
-  _itemMicroView->onToggleClick.Add([this] { onToggleClick.Raise(); }).Keep();
-  _buyButtonEnergy->onBuy.Add([this](const PriceContainer&) { onBuyByEnergyClick.Raise(); }).Keep();
-  _buyButtonHard->onBuy.Add([this](const PriceContainer&) { onBuyByHardClick.Raise(); }).Keep();
+  _itemMicroView->onToggleClick.Add(this, [this] { onToggleClick.Raise(); });
+  _buyButtonEnergy->onBuy.Add(this, [this](const PriceContainer&) { onBuyByEnergyClick.Raise(); });
+  _buyButtonHard->onBuy.Add(this, [this](const PriceContainer&) { onBuyByHardClick.Raise(); });
 }
 
 void CraftInventoryWindow::SetState(const CraftInventoryViewModel& model) {

@@ -20,7 +20,7 @@ void BlueprintTalentTreePresenter::Show(const std::string& subtype) {
   _trees = _window->treeViews;
   EndlessScrollWidget& strip = *_window->widget;
   strip.Init(_ring, ENDLESS_SCROLL_ICONS_INTERVAL, _window->anim.baseScrollSpeed);
-  strip.onScrollStarted.Add([this] { _window->SetClickBlocker(true); }).Keep();
+  strip.onScrollStarted.Add(this, [this] { _window->SetClickBlocker(true); });
   strip.onScrollingProcess.Add(this, &BlueprintTalentTreePresenter::OnScrollingProcess);
   strip.onScrollFinished.Add(this, &BlueprintTalentTreePresenter::OnScrollFinished);
   _window->dragController->onDrag.Add(this, &BlueprintTalentTreePresenter::OnDrag);

@@ -22,7 +22,7 @@ std::vector<std::string> SubtypesScrollHelper::GetData(const std::string& select
 }
 
 void BlueprintSubtypeView::Created() {
-  _clickButton->onClick.Add([this] { onClick.Raise(*this); }).Keep();
+  _clickButton->onClick.Add(this, [this] { onClick.Raise(*this); });
 }
 
 void BlueprintSubtypeView::Init(const std::string& subtype) {

@@ -28,8 +28,8 @@ void TierDescriptionWidget::InitFull(const std::string& from, const std::string&
 }
 
 void SkillTreeTalentPopupWindow::OnCreated() {
-  _hardBuy->onBuy.Add([this](const PriceContainer&) { onBuyHard.Raise(); }).Keep();
-  _talentCoinsBuy->onBuy.Add([this](const PriceContainer&) { onBuyTalentCoin.Raise(); }).Keep();
+  _hardBuy->onBuy.Add(this, [this](const PriceContainer&) { onBuyHard.Raise(); });
+  _talentCoinsBuy->onBuy.Add(this, [this](const PriceContainer&) { onBuyTalentCoin.Raise(); });
 }
 
 void SkillTreeTalentPopupWindow::Init(const SkillTreeNodeItem& node, const PriceContainer& hardPrice,

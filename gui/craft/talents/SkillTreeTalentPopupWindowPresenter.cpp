@@ -26,8 +26,8 @@ void SkillTreeTalentPopupWindowPresenter::Show(const SkillTreeItem& skillTree, c
   else
     _window->Init(*node, PriceContainer::FromResource(next->hard_value, ResourceType::hard),
                   PriceContainer::FromResource(next->bp_talent_coin_value, ResourceType::bp_talent_coin));
-  _window->onBuyHard.Add([this] { Buy(DealType::deal_hard); }).Keep();
-  _window->onBuyTalentCoin.Add([this] { Buy(DealType::deal_bp_talent_coin); }).Keep();
+  _window->onBuyHard.Add(this, [this] { Buy(DealType::deal_hard); });
+  _window->onBuyTalentCoin.Add(this, [this] { Buy(DealType::deal_bp_talent_coin); });
   _window->Show();
 }
 

@@ -14,8 +14,8 @@ void InventoryItemInfoPresenter::ShowWindow(Stacks allItemList, int selectedItem
   _allItemList = std::move(allItemList);
   _selectedItemIndex = selectedItemIndex;
   _window = LoadWindow<InventoryItemInfoWindow>();
-  _window->onScrollBack.Add([this] { Scroll(false); }).Keep();
-  _window->onScrollForward.Add([this] { Scroll(true); }).Keep();
+  _window->onScrollBack.Add(this, [this] { Scroll(false); });
+  _window->onScrollForward.Add(this, [this] { Scroll(true); });
   _window->onLockToggle.Add(this, &InventoryItemInfoPresenter::OnLockToggle);
   _window->onRemove.Add(this, &InventoryItemInfoPresenter::AskToRemove);
   InitWindow();
@@ -48,7 +48,7 @@ void InventoryItemInfoPresenter::OnLockToggle(bool isLocked) {
 
 void InventoryItemInfoPresenter::AskToRemove() {
   auto confirm = NewPresenter<ConfirmRemoveItemWindowPresenter>();
-  confirm->OnUnlockItem.Add(Delegate<>(this, [this] { OnLockToggle(false); })).Keep();
+  confirm->OnUnlockItem.Add(this, [this] { OnLockToggle(false); });
   confirm->OnRemove.Add(this, &InventoryItemInfoPresenter::OnRemoved);
   confirm->ShowWindow(current());
 }

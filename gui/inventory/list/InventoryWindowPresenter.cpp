@@ -53,7 +53,7 @@ void InventoryWindowPresenter::ShowWindow() {
         if (change > 0) RefreshView();
       });
   // Also when a window above it has closed, which may have changed what it lists.
-  _window->onShow.Add(Delegate<>(this, [this] { ClickSortButton(_data->savedTag()); })).Keep();
+  _window->onShow.Add(this, [this] { ClickSortButton(_data->savedTag()); });
   _window->Show();
 }
 

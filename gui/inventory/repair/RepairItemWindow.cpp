@@ -35,7 +35,7 @@ void RepairItemWindow::OnCreated() {
                                           _freeRepairBuffIndicator->isActive());
   });
   auto tellOfPurchase = [this](BuyButton& button, const Event<>& event) {
-    button.onBuy.Add([this, &event](const PriceContainer&) { StopHelpHand(), event.Raise(); }).Keep();
+    button.onBuy.Add(this, [this, &event](const PriceContainer&) { StopHelpHand(), event.Raise(); });
   };
   tellOfPurchase(*_repairForHardButton, onRepairSingleForHardClick);
   tellOfPurchase(*_repairAllForHardButton, onRepairAllHardForClick);

@@ -227,7 +227,7 @@ void Self::OpenBlueprintInfo() {
       recipe ? _blueprints.GetUnlockedBlueprint(*recipe) : nullptr;
   if (!blueprint) return;
   auto info = NewPresenter<craft_gui::BlueprintItemInfoPresenter>();
-  info->blueprintCrafted.Add(Delegate<bool>(this, [this](bool) { RealClose(); })).Keep();
+  info->blueprintCrafted.Add(this, [this](bool) { RealClose(); });
   info->ShowWindow(blueprint, {}, true);
 }
 

@@ -94,7 +94,7 @@ class Carousel final : public AnyCarousel {
       auto tell = [this, &cell, handler] {
         if (int index = IndexOf(cell); index >= 0) handler(Item(_items->GetData(index)));
       };
-      if (auto* has = dynamic_cast<Of*>(&cell)) (has->*event).Add(Delegate<>(this, tell)).Keep();
+      if (auto* has = dynamic_cast<Of*>(&cell)) (has->*event).Add(this, tell);
     });
   }
 

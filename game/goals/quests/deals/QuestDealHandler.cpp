@@ -18,7 +18,7 @@ void QuestDealHandler::Init(Ref<SceneObject> bubbleTransform, QuestPtr quest,
   _bubble = std::move(bubble);
   _bubble->onDealClick.Add(this, &QuestDealHandler::ShowWindow);
   // A quest that runs out or is taken back leaves no deal to pay for.
-  _quest->onCancel.Add(Delegate<const QuestPtr&>(this, [this](const QuestPtr&) { OnBuy(); })).Keep();
+  _quest->onCancel.Add(this, [this](const QuestPtr&) { OnBuy(); });
 }
 
 void QuestDealHandler::ShowWindow(bool userNotDirectlyClickOnBubble) {

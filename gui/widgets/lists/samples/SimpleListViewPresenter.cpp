@@ -49,8 +49,8 @@ void SimpleListViewPresenter::ShowListView() {
       FullFillInitData(EstimatedElementsCount),
       std::make_unique<CarouselEqualSizeElementsHolder>(EstimatedSizeOfElement, EstimatedElementsCount, 0));
   Ref<SimpleListViewWindow> window = Load<SimpleListViewItem>();
-  window->onAddClicked.Add(Delegate<int>(this, [this](int index) { Insert(index, {index, Now()}); })).Keep();
-  window->onAddStack.Add(Delegate<int>(this, [this](int index) { Insert(index, {0, Now()}, Stack); })).Keep();
+  window->onAddClicked.Add(this, [this](int index) { Insert(index, {index, Now()}); });
+  window->onAddStack.Add(this, [this](int index) { Insert(index, {0, Now()}, Stack); });
   window->Show();
   _listCarouselPresenter->Reset();
 }
@@ -63,7 +63,7 @@ void SimpleListViewPresenter::ShowDynamicHeightListView() {
       std::make_unique<CarouselDynamicSizeElementsHolder>(EstimatedSizeOfElement, EstimatedElementsCount, 0));
   Ref<SimpleListViewWindow> window = Load<SimpleListViewItemDynamicHeight>();
   auto insert = [this](int index) { Insert(index, {index, Now() + " /n " + RandomString(20, 100)}); };
-  window->onAddClicked.Add(Delegate<int>(this, insert)).Keep();
+  window->onAddClicked.Add(this, insert);
   window->Show();
   _listCarouselPresenter->Reset({this, [this] { ScrollToLine(10, 3); }});
 }
