@@ -4,11 +4,14 @@
 
 #include <cstdlib>
 
+#include "engine/device/Device.h"
+#include "engine/device/FileRoot.h"
 #include "engine/device/Screen.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Templates.h"
 #include "libs/base/Clock.h"
 #include "libs/base/PerRun.h"
+#include "tests/engine/net/Waiting.h"
 
 using namespace engine;
 
@@ -16,7 +19,16 @@ TEST_CASE("sounds answer alike with and without a speaker") {
   for (bool speaker : {false, true}) {
     CAPTURE(speaker);
     ResetRun();
-    setenv("SDL_AUDIODRIVER", "dummy", true);  // a speaker that nobody hears
+    // A speaker that writes down what it plays, in no time.
+    FileRoot device(TheDevice().persistentFolder);
+    device.Write("heard", "");
+    setenv("SDL_AUDIODRIVER", "disk", true);
+    setenv("SDL_DISKAUDIOFILE", device.PathOf("heard").c_str(), true);
+    setenv("SDL_DISKAUDIODELAY", "1", true);
+    auto isHeard = [&] {
+      const std::string all = device.Read("heard").value();
+      return all.find_first_not_of('\0', all.size() - std::min(all.size(), size_t(100'000))) != all.npos;
+    };
     TheClock().SetByHand();
     if (speaker) TheAudio().OpenSpeaker();
     TheTemplates().Put(
@@ -51,6 +63,9 @@ TEST_CASE("sounds answer alike with and without a speaker") {
     TheAudio().StartPlaylist("MainMusic");
     TheAudio().SetPlace("cityScene");  // while the first tune is being computed
     CHECK(TheAudio().playlist() == "MainMusic");
+    if (speaker) RunUntil(isHeard);
+    TheAudio().StopPlaylist();
+    if (speaker) RunUntil([&] { return !isHeard(); });
     TheAudio().isReady = false;
     CHECK_FALSE(TheAudio().Play("Shop", "step"));
   }
