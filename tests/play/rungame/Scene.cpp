@@ -6,6 +6,7 @@
 #include "game/rungame/stage/RunGameCarVisualizeSystem.h"
 #include "game/rungame/stage/RunGameUnitView.h"
 #include "tests/play/rungame/Running.h"
+#include "tests/support/Have.h"
 
 using namespace rungame;
 using enum EncounterState;
@@ -73,6 +74,7 @@ TEST_CASE_FIXTURE(Watching,
   Play(R"(say xclient.runner.update_fast_travel {"fast_travel": {"encounters_count": 2,
           "current_price": [{"type": "resource", "item": "hard", "count": 900}]}})");
   Await(Battle);
+  const int64_t gems = Have(ResourceType::hard);
   run().RequestFastTravel();
   bool pays = true;
   SUBCASE("he can") {}
@@ -94,6 +96,7 @@ TEST_CASE_FIXTURE(Watching,
   CHECK(run().inFastTRavelMode() == pays);
   CHECK(Heard({"runner_try_buy_fast_travel"}).empty() != pays);
   if (!pays) return;
+  CHECK(Have(ResourceType::hard) == gems - 900);
   Play("shot fast now");
   Await([&] { return state().fastBattlesLeft == 1; });
   Play("wait 0.1 \n shot runOver now");
