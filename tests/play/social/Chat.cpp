@@ -110,6 +110,15 @@ TEST_CASE_FIXTURE(Talk, "mail and news pay once") {
     CHECK_FALSE(HasBadge("menu.mail.3"));
     Restart();
   }
+  // A gift is his, though it doesn't fit.
+  const char* gift = R"({"data": {"9": {"id": 9, "message": {"title": "A gift", "message": ""},
+                                        "rewards": [{"type": "resource", "item": "energy", "count": 5000}]}}})";
+  Say("sync.mail", gift);
+  Say("sync.newsfeed", gift);
+  Get<mail::IMailService>().ReadMail(9);
+  Get<news::INewsFeedManager>().ClaimRewardsFromNews(9, {});
+  TakeRewards();
+  CHECK(Have(ResourceType::energy) > 10000);
 }
 
 }  // namespace
