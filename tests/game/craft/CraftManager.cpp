@@ -174,6 +174,7 @@ TEST_CASE_FIXTURE(Crafting, "a request that comes to nothing says so, and blocks
     Sent();
     Refuse("craft_request");
     CHECK(Amount(ResourceType::metal) == metal);
+    CHECK(slot(1).SlotIsEmpty());
   }
   SUBCASE("an error while the player is asked") {
     payments().question = UnsafeCompletionSource<>::Create();

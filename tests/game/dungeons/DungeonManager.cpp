@@ -86,7 +86,8 @@ TEST_CASE_FIXTURE(Dungeons, "a refused start brings its offer back, unless there
   Open();
   const uint32_t first = offer();
   for (uint32_t next : {first, 99u}) {
-    REQUIRE(manager().StartRun({{.uid = 1}}, "", first));
+    const int32_t boosters = misc().GetCount("consumable_heal");
+    REQUIRE(manager().StartRun({{.uid = 1}}, "consumable_heal", first));
     Sent();
     if (next != first)
       server->Say(
@@ -94,6 +95,7 @@ TEST_CASE_FIXTURE(Dungeons, "a refused start brings its offer back, unless there
           R"({"data": {"ident": 99, "status": "pending", "dungeon": "mall", "room": "duct_tape_easy"}})");
     Refuse("start_dungeon_run");
     CHECK(offer() == next);
+    CHECK(misc().GetCount("consumable_heal") == boosters + 1);
     CHECK(hero().status().state == heroes::CharacterState::Ready);
   }
 }

@@ -110,7 +110,11 @@ TEST_CASE("a video gives more tries as often as the run allows, and all at once 
 TEST_CASE("a new session in the middle of a try closes the bench, and loses nothing") {
   BrokenGear game(1);
   game.Open();
-  game.Play(R"(trouble {"silent": true}
+  game.Play(R"(refuse
+          tap repairForFreeButton
+          wait 1
+          expect freeRepairCount/"1"
+          trouble {"silent": true}
           tap repairForFreeButton
           until no ready 2m
           trouble {}
