@@ -77,6 +77,13 @@ TEST_CASE_FIXTURE(SeenShop, "a buyer comes from the street, buys, wears it, and 
   CHECK(Leaves(1));
   CHECK(Get<ICustomerManager>().GetCustomers().empty());
   Play(R"(expect no sent xserver.customer_action "leave")");
+
+  // The higher his level, the more energy it gives that he admires the furniture.
+  Play(R"(say xclient.map_items_new {"map_items": {"id": "fern_1", "name": "fern", "level": 1,
+                                                   "placement": {"map_id": "default", "anchor_id": 625}}})");
+  Send(2, R"("stamina": 99, "target": {"item": {"filters": [{"subtype": ["bow"]}]}},
+             "meta": {"customer": {"class": "scout_class_1", "level": 40, "max_tier": 1}})");
+  CHECK(stage().Until([&] { return Have(ResourceType::energy) == 17; }, 120));
 }
 
 TEST_CASE_FIXTURE(BusyShop, "a seller's goods are paid for") {

@@ -151,7 +151,7 @@ TEST_CASE_FIXTURE(Wagon, "an order pays by how soon it is served") {
   for (Case order : {Case{R"("lemonade")", R"(, "bonus_score": 15)", 0, 30},
                      {R"("lemonade")", R"(, "bonus_score": 15)", 5.5, 24},
                      {R"("lemonade")", R"(, "bonus_score": 45, "in_hurry": 1)", 0, 25},
-                     {R"("hot_dog", "lemonade")", R"(, "bonus_score": 15)", 0, 5},  // he gets only that
+                     {R"("hot_dog", "lemonade")", R"(, "bonus_score": 15)", 3, 5},  // he gets only that
                      {R"("hot_dog")", "", 0, 0}}) {
     CAPTURE(uid);
     facade().wagonGameLoop()->AddTime(30);
@@ -161,7 +161,10 @@ TEST_CASE_FIXTURE(Wagon, "an order pays by how soon it is served") {
     Order(++uid, order.products, 10, order.more);
     REQUIRE(stage().Until([&] { return !state().orders.empty(); }, 10));
     stage().Pass(order.waits);
+    const std::shared_ptr<WagonOrderEntity> open = state().orders.front();
+    const float patience = open->timer.timeLeft;
     Use(Format("guest{0}", uid));
+    if (order.pays == 5) CHECK(open->timer.timeLeft > patience);  // he waits longer for the rest
     REQUIRE(stage().Until([&] { return state().customers.empty(); }, 30));
     CHECK(state().score - before == order.pays);
   }
