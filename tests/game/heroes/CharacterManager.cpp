@@ -190,6 +190,8 @@ TEST_CASE_FIXTURE(HeroesGame, "the server hears of each piece that is taken off,
   CHECK(actions() == "add bread_knife manual; lock bread_knife ; ");
   CHECK(hero().GetItemInSlot(0)->isLocked());
   CHECK_FALSE(knives->isLocked());
+  roster().LockHeroGear(1, 0, hero().GetItemInSlot(0), false);
+  CHECK(actions() == "unlock bread_knife ; ");
 
   CHECK_THROWS(roster().ChangeHeroGear(1, Gear{{0, Stock("frying_pan")}, {1, Stock("lab_coat")}}, true));
   roster().ChangeHeroGear(1, 0, nullptr);
