@@ -179,6 +179,7 @@ TEST_CASE_FIXTURE(RosterGame,
           expect no hiddenQuantity)");
   Rest(roster().GetHero(1), 7200);  // his run has just been collected
   roster().onCharacterChanged.Shoot(roster().GetHero(1));
+  Play("jump 15m \n wait 1");  // from now on the same two rest
   HealForGems();
   Play("expect countTexts1/\"3/4\"");
 

@@ -7,6 +7,7 @@
 #include "game/player/resources/IResourceLimitService.h"
 #include "game/player/resources/IResourceService.h"
 #include "game/scene/camera/CameraManager.h"
+#include "game/shop/items/IShopItemsManager.h"
 #include "gui/hud/IGlobalCanvas.h"
 #include "gui/hud/topbar/SupplyWidget.h"
 #include "gui/hud/topbar/TopBarSlot.h"
@@ -95,8 +96,15 @@ TEST_CASE_FIXTURE(HudGame, "what the player gains is counted, what the server se
   CHECK(NumberOf("soft")->text() == "1,23M");
 
   resources.GetResource(ResourceType::energy).Set(3);
-  CHECK(NumberOf("energy")->text() ==
-        Format("3/{0}", Get<player::IResourceLimitService>().GetResourceLimit(ResourceType::energy)));
+  auto shownEnergy = [&] {
+    return Format("3/{0}", Get<player::IResourceLimitService>().GetResourceLimit(ResourceType::energy));
+  };
+  const std::string before = shownEnergy();
+  CHECK(NumberOf("energy")->text() == before);
+  Get<shop::IShopItemsManager>().RemoveShopItem("weapon_rack_1");
+  Play("wait 1");
+  CHECK(NumberOf("energy")->text() == shownEnergy());
+  CHECK(shownEnergy() != before);
 
   int boxes = *ParseNumber<int>(NumberOf("boosters")->text());
   Get<inventory::IMiscItemsManager>().AddItems("booster_tier_02", 2, {});

@@ -48,7 +48,8 @@ TEST_CASE_FIXTURE(Unasked, "the window lists the complete first, and keeps the s
   CHECK(sorted({c, f, m, a, p}) == "AFPMC");
   CHECK(sorted({m, a, p}) == "APM");
   CHECK(sorted({c, a, p}) == "PAC");
-  Play("tap questsButton\n inspect\n drag carouselView up 500\n inspect");
+  Play("expect questsButton/news\n tap questsButton\n inspect\n drag carouselView up 500\n inspect");
+  Play("key back\n expect no questsButton/news");
 }
 
 TEST_CASE_FIXTURE(Unasked, "the side bar has the story on top, and fills a gap with the next") {
