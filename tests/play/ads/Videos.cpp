@@ -1,3 +1,4 @@
+#include "core/application/IApplicationHoldService.h"
 #include "core/audio/IAudioManager.h"
 #include "core/start/GameConnection.h"
 #include "engine/device/services/RewardedAds.h"
@@ -48,6 +49,8 @@ TEST_CASE("however a video ends, the feature hears of it once, and screen and so
     CHECK(game.Get<IAudioManager>().musicEnabled());
   }
   CHECK(TheRewardedAds().serverParameters.At("user_id") == "1001");
+  game.Play("wait 11");
+  CHECK(game.Get<IApplicationHoldService>().IsLongHold(31));  // a pause after it counts again
 }
 
 TEST_CASE_FIXTURE(Viewer, "a second tap while the server thinks, and a video that it refuses") {
