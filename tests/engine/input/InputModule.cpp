@@ -118,6 +118,13 @@ TEST_CASE("a tap reaches the nearest handler above what was hit") {
   // Pressed here and lifted there is no click.
   stage.hand.Drag({110, 110}, {500, 500});
   CHECK(ReadDiary() == "button.down button.up");
+  // Nor is a touch that the phone takes away.
+  stage.hand.Frames(30);
+  TheInput().TouchDown(0, {110, 110});
+  stage.hand.Frames();
+  TheInput().TouchUp(0, true);
+  stage.hand.Frames(2);
+  CHECK(ReadDiary() == "button.down button.up");
 }
 
 TEST_CASE("what can be hit") {

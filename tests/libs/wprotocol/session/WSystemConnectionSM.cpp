@@ -166,7 +166,11 @@ TEST_CASE("A silent server counts as lost") {
   config.tavrekLifetime = 60000;
   config.maxUnconfirm = 30;
   session.front.system->Send(config);
+  int pings = 0;
+  Subscription counting = session.front.system->OnDataReceived.Add(
+      [&](const WMessagePtr& message) { pings += dynamic_cast<PingMessage*>(message.get()) != nullptr; });
   Run(session.ticks, 10);
+  CHECK(pings > 7);
   session.front.silent = true;
   Run(session.ticks, 10.5);
   CHECK(session.changes.empty());
