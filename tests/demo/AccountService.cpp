@@ -71,6 +71,14 @@ TEST_CASE("The social SDK finds all it needs in the town, and no log shows a sec
   PlayUntil([&] { return bought.has_value(); });
   CHECK((bought->status == PaymentResponseStatus::SUCCESS));
 
+  demo::AccountService fullDisk;
+  fullDisk.onPaid = [](const Json&) { return false; };
+  auto ask = [&](const char* what, const char* body) {
+    return *fullDisk.Answer({.target = what, .body = body});
+  };
+  ask("/api/payment/create", R"({"data": {"product_id": "gems"}})");
+  CHECK(ask("/payment/update/1", R"({"fake": "1"})")["result"] == Json(0));
+
   CHECK(log.Has("/v3/auth POST"));
   for (const std::string& secret : {std::string("SECRET"), sdk.requestAuth(), sdk.session()->id})
     CHECK_FALSE(log.Has(secret));
