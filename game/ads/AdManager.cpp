@@ -27,6 +27,8 @@
 namespace ads {
 namespace {
 
+constexpr double SayAgainAfter = 5;  // seconds
+
 const std::string PendingId(AdAction::PendingId);
 
 template <class Kind>
@@ -269,8 +271,16 @@ void AdManager::SendShownRequest(const Action& action) {
   _toldIdent = action->ident;
   // Only a refusal: when the line is down, his reward waits for the next connection.
   auto fail = [this, action](auto&&...) { Fail(action, "Server failed to confirm that ad showed"); };
+  // Who hears nothing says it again: the reward is his.
+  auto sayAgain = [this, action](auto&&...) {
+    _scheduler.Register("ad_showed", SayAgainAfter, {this, [this, action](auto&&...) {
+                                                       if (_watched == action) SendShownRequest(action);
+                                                     }});
+  };
   _purchases->Send("video", {}, RKAdRequestShowedCommand{.request_id = action->ident},
-                   {.onErrorInfo = {this, fail}, .result = RKAdRequestCompleteCommand::COMMAND_NAME});
+                   {.onRollback = {this, sayAgain},
+                    .onErrorInfo = {this, fail},
+                    .result = RKAdRequestCompleteCommand::COMMAND_NAME});
 }
 
 void AdManager::CompleteRequest(const RKAdRequestCompleteCommand& command) {
