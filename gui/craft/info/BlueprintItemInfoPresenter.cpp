@@ -58,12 +58,8 @@ void BlueprintItemInfoPresenter::Scroll(bool forward) {
 void BlueprintItemInfoPresenter::SetFavorite() { _manager.SetFavorite(_currentBlueprintItem->ident()); }
 
 void BlueprintItemInfoPresenter::Craft() {
-  _craftManager.CraftRequest(_currentBlueprintItem).Done(this, &BlueprintItemInfoPresenter::OnCraftAnswered);
-}
-
-void BlueprintItemInfoPresenter::OnCraftAnswered(bool hasBegun) {
-  if (!hasBegun) return;
-  bool hasFreeCraftSlots = _craftManager.HasFreeCraftSlots();
+  _craftManager.CraftRequest(_currentBlueprintItem);
+  const bool hasFreeCraftSlots = _craftManager.HasFreeCraftSlots();
   if (_closeOnCraft || !hasFreeCraftSlots) _window->Close();
   blueprintCrafted.Raise(hasFreeCraftSlots);
 }

@@ -43,7 +43,6 @@ class BlueprintItemInfoPresenter final : public Presenter {
   void Scroll(bool forward);
   void SetFavorite();
   void Craft();
-  void OnCraftAnswered(bool hasBegun);
   void Upgrade();
 
   IBlueprintManager& _manager;

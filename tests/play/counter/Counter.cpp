@@ -176,10 +176,12 @@ TEST_CASE_FIXTURE(Counter, "what a buyer misses is crafted from the counter, hur
   const int64_t plants = Have(ResourceType::plant);
   resources.AddResource(ResourceType::plant, -plants);
   Play(R"(tap BlueprintItemInfoWindow/craftButton
-          tap NotEnoughResourcesWindow/closeButton
-          expect BlueprintItemInfoWindow)");  // the deal goes on
+          tap NotEnoughResourcesWindow/closeButton)");
+  CheckBackInShop();
   resources.AddResource(ResourceType::plant, plants);
-  Play(R"(tap BlueprintItemInfoWindow/craftButton
+  OpenFirst();
+  Play(R"(tap craftButton
+          tap BlueprintItemInfoWindow/craftButton
           expect sent xserver.craft_request "trainers")");
   CheckBackInShop();
 

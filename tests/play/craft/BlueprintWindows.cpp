@@ -145,6 +145,23 @@ TEST_CASE(
                expect completeGO)");
 }
 
+TEST_CASE("a craft that asks for a locked good first leaves the details and the list open") {
+  Veteran game(R"(given {"sync": {
+    "xclient.sync.craft_slots": {"data": {"1": {"status": 1}}},
+    "xclient.sync.blueprints": {"data": {"sabres": {"ident": "sabres", "level": 1, "status": "purchased"}}},
+    "xclient.sync.inventory_reagents": {"data": [{"ident": "gold_tooth", "count": 2}]},
+    "xclient.sync.inventory_slots": {"data": {}},
+    "xclient.sync.inventory_items": {"data": [{"ident": "fire_axe", "rarity": "common", "count": 1, "locked": 1}]}}})");
+  game.Play(R"(tap blueprintButton
+               tap clickInfoButton near "Sabres"
+               tap BlueprintItemInfoWindow/craftButton
+               tap okButton
+               expect sent xserver.craft_request "sabres"
+               wait 1
+               key back
+               expect BlueprintWindow)");
+}
+
 TEST_CASE("a craft slot is sold for coins only from its level on, and none beyond the last") {
   demo::PlayedGame game("", "craft-windows");
   NewPresenter<BuyCraftSlotPresenter>()->ShowWindow(true);
