@@ -100,11 +100,9 @@ void Self::ReopenDungeonPreview() {
 }
 
 void Self::OpenDungeonPreview(DungeonListItemData data) {
-  if (!data.dungeon() || !data.defaultRoomData()->GetCurrentRunData()) {
-    CustomLog::LogErrorWithRovlogs("Failed to find run for selected room", CustomLog::FullLog::attached);
-    return _dispatcher.DispatchCommand(
-        ShowWarningTrigger{.code = Localized("error/message/default")});  // the next isn't there yet
-  }
+  if (!data.dungeon() || !data.defaultRoomData()->GetCurrentRunData())  // the next isn't there yet
+    return CustomLog::LogErrorWithRovlogs("Failed to find run for selected room",
+                                          CustomLog::FullLog::attached);
   // There is only one pending team.
   guiManager().CloseAtOnce<SelectCharacterWindowBase, DungeonPreviewWindow>();
   _team.ClearPendingTeam();
