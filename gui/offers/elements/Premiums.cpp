@@ -16,7 +16,7 @@ void AdPremiumOfferNotActivated::Init(const ProductWrapper& product, OfferAction
   _durationText->SetText(
       Localized("offer/promotion/ad_premium_duration",
                 Format("{0}{1}", product.contents().at(0).count, Localized("time/short/day"))));
-  _price->SetText(PriceText(product));
+  _price->SetText(Format("{0} {1}", product.price(), product.currencySymbol()));
 }
 
 void AdPremiumOfferActivated::Created() {

@@ -22,7 +22,7 @@ using payments::ProductPtr;
 using payments::ProductWrapper;
 using OfferAction = Delegate<const std::string& /* the offer's ident */>;
 
-// "4.99 $"
+// "4.99 $", or "50,000" in a currency of the game.
 std::string PriceText(const ProductWrapper& offer);
 // From now on a click on the button is this and nothing else, and counts for this offer in the statistics.
 void BindToOffer(ButtonProxy& button, const std::string& ident, OfferAction onClick);
