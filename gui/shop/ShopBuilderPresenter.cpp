@@ -51,7 +51,7 @@ void ShopBuilderPresenter::InitShop() {
 }
 
 void ShopBuilderPresenter::AddRegion(const ExtensionRegionPtr& area) {
-  _drawing.AddRegion(*area);
+  _drawing.AddRegion(area->index);
   UpdateExpandRegion(area);
 }
 

@@ -22,12 +22,6 @@ struct AreaWrapper {
   AreaWrapper(std::span<const int32_t> tiles, int32_t size_x, AreaType type = AreaType::Shop,
               int32_t index = 0);
 
-  // In the world: with its walls, and where a bush would reach through them.
-  Rect ground() const {
-    constexpr Vector2 Margin{0.6f, 0.6f};
-    return Rect::Between(visual.start - Margin, visual.end + Margin);
-  }
-
   int32_t start_tile = 0, end_tile = 0;
   AreaSpecification grid, gridInternal;  // in tiles, with its walls and without
   AreaSpecification visual;              // in the world

@@ -2,19 +2,47 @@
 
 #include <algorithm>
 
+#include "core/container/LazyInjection.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
+#include "game/data/shop/IMapLibrary.h"
 #include "game/scene/camera/CameraManager.h"
+#include "game/shop/MapPointers.h"
+#include "game/shop/grid/AreaWrapper.h"
 
 namespace shop {
 
-void ShopEnvironmentView::SetHiddenAreas(std::span<const Rect> grounds) {
-  for (const Ref<SceneObject>& area : _areas)
-    for (const Ref<SceneObject>& thing : area->children()) {
-      const Vector3 place = thing->transform().position();
-      thing->SetActive(std::ranges::none_of(
-          grounds, [&](const Rect& ground) { return ground.Contains({place.x, place.z}); }));
-    }
+void EnviromentHide::SetActive(bool active) const {
+  for (const Ref<SceneObject>& thing : area)
+    if (thing) thing->SetActive(active);
+  for (const Ref<SceneObject>& thing : visibleObjects)
+    if (thing) thing->SetActive(!active);
+}
+
+void ShopEnvironmentView::SetHiddenAreas(std::span<const int32_t> hiddenIndexes) {
+  if (!_growth.empty()) SortGrowth();
+  for (const EnviromentHide& sector : _enviromentList) sector.SetActive(true);
+  for (int32_t index : hiddenIndexes) CutEnvironmentArea(index);  // with what reaches in from the next one
+}
+
+void ShopEnvironmentView::CutEnvironmentArea(int32_t index) {
+  if (size_t(index) < _enviromentList.size()) _enviromentList[size_t(index)].SetActive(false);
+}
+
+void ShopEnvironmentView::SortGrowth() {
+  constexpr Vector2 Reach{0.6f, 0.6f};  // of a bush, through a wall
+  _enviromentList.clear();
+  const MapTemplate* map = LazyInjection<IMapLibrary>()->GetEntryByName(ShopMapID);
+  if (!map) return;
+  for (const std::vector<int32_t>& tiles : map->shop_extension_area) {
+    const AreaSpecification sector = AreaWrapper(tiles, map->size_x).visual;
+    const Rect ground = Rect::Between(sector.start - Reach, sector.end + Reach);
+    EnviromentHide& scenery = _enviromentList.emplace_back();
+    for (const Ref<SceneObject>& group : _growth)
+      for (const Ref<SceneObject>& thing : group->children())
+        if (Vector3 place = thing->transform().position(); ground.Contains({place.x, place.z}))
+          scenery.area.push_back(thing);
+  }
 }
 
 void StaticBuildingObject::CheckNeedHideRoot() { Hide(FacingFromCamera(transform()) > 0); }

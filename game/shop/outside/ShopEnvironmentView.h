@@ -8,14 +8,29 @@
 
 namespace shop {
 
+// The scenery of one sector.
+struct EnviromentHide {
+  std::vector<Ref<SceneObject>> area;            // until the shop grows there
+  std::vector<Ref<SceneObject>> visibleObjects;  // from then on
+  FIELDS(area, visibleObjects)
+
+  void SetActive(bool active) const;
+};
+
 // Clears away what grows where the shop stands.
 class ShopEnvironmentView final : public Component {
  public:
-  // The ground of the opened sectors. All else gets its scenery back.
-  void SetHiddenAreas(std::span<const Rect> grounds);
+  // The opened sectors; all others get their scenery back.
+  void SetHiddenAreas(std::span<const int32_t> hiddenIndexes);
+  void FillEnvironmentArea() { SetHiddenAreas({}); }
+  void CutEnvironmentArea(int32_t index);
 
  private:
-  SETTING(std::vector<Ref<SceneObject>>, _areas);  // with the things that grow there
+  void SortGrowth();
+
+  SETTING(std::vector<EnviromentHide>, _enviromentList);  // by sector
+  // Groups made without a map in mind: each thing in them belongs to the sector where it stands.
+  SETTING(std::vector<Ref<SceneObject>>, _growth);
 };
 
 // Scenery that leaves when it turns its back on the camera, or when all that it stands on has left.

@@ -60,8 +60,9 @@ class IShopBuilderScreenView {
   virtual void HideBuildingObjects() = 0;
 
   // ---- the scenery, which is cut away by sector
-  virtual void SetHiddenAreas(std::vector<Rect> grounds) = 0;
-  virtual void CutEnvironmentArea(const Rect& ground) = 0;
+  virtual void SetHiddenAreas(std::vector<int32_t> indexes) = 0;
+  virtual void CutEnvironmentArea(int32_t index) = 0;
+  void FillEnvironmentArea() { SetHiddenAreas({}); }
 
   // ---- the markers of sectors
   virtual void UpdateExtensionRegion(const ExtensionRegionPtr& area) = 0;

@@ -19,8 +19,8 @@ ShopDrawing::ShopDrawing(IIoC& ioc, Ref<IShopBuilderScreenView> view)
 
 bool ShopDrawing::InitShop() {
   if (!_layout->currentMapData()) return false;
-  std::vector<Rect> opened;
-  for (const AreaWrapper& area : _geometry->shop_internal_area()) opened.push_back(area.ground());
+  std::vector<int32_t> opened;
+  for (const AreaWrapper& area : _geometry->shop_internal_area()) opened.push_back(area.index);
   _shopView->SetHiddenAreas(std::move(opened));
 
   LayFloor();
@@ -45,10 +45,10 @@ void ShopDrawing::DrawBuilding(const SurfaceKitTemplate* onTrial) {
   _shopView->ImmediatelyHideBuildingObjects();
 }
 
-void ShopDrawing::AddRegion(const AreaWrapper& area) {
+void ShopDrawing::AddRegion(int32_t index) {
   LayFloor();
   DrawBuilding();
-  _shopView->CutEnvironmentArea(area.ground());
+  _shopView->CutEnvironmentArea(index);
 }
 
 void ShopDrawing::LayFloor() {

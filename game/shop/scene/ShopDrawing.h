@@ -14,7 +14,6 @@ struct SurfaceKitTemplate;
 
 namespace shop {
 
-struct AreaWrapper;
 class IMapGeometricService;
 class IMapItemManager;
 class IMapVisualService;
@@ -32,7 +31,7 @@ class ShopDrawing {
   // Walls and door, after any change. A kit on trial takes the place of the shop's own.
   void DrawBuilding(const SurfaceKitTemplate* onTrial = nullptr);
   // A sector has joined the shop.
-  void AddRegion(const AreaWrapper& area);
+  void AddRegion(int32_t index);
   void InitMapItems(const std::vector<MapItemWrapperPtr>& items);
 
  private:

@@ -205,15 +205,15 @@ void ShopBuilderScreenBase::HideAtEndOfFrame() {
   ImmediatelyHideBuildingObjects();
 }
 
-void ShopBuilderScreenBase::SetHiddenAreas(std::vector<Rect> grounds) {
-  _hiddenAreas = std::move(grounds);
+void ShopBuilderScreenBase::SetHiddenAreas(std::vector<int32_t> indexes) {
+  _hiddenAreas = std::move(indexes);
   // During a visit the scenery is the neighbour's.
   if (_environmentView && object().isActive()) _environmentView->SetHiddenAreas(_hiddenAreas);
 }
 
-void ShopBuilderScreenBase::CutEnvironmentArea(const Rect& ground) {
-  _hiddenAreas.push_back(ground);
-  SetHiddenAreas(_hiddenAreas);
+void ShopBuilderScreenBase::CutEnvironmentArea(int32_t index) {
+  _hiddenAreas.push_back(index);
+  if (_environmentView && object().isActive()) _environmentView->CutEnvironmentArea(index);
 }
 
 // ---- the markers of sectors
@@ -234,7 +234,7 @@ Ref<ExtensionRegion> ShopBuilderScreenBase::GetExtensionRegion(int32_t index) co
 void ShopBuilderScreenBase::UpdateExtensionRegion(const ExtensionRegionPtr& area) {
   Ref<ExtensionRegion> marker = GetExtensionRegion(area->index);
   if (!marker) marker = _extensionRegions.emplace_back(NewMarker("extensionRegion"));
-  if (area->currentRegion) CutEnvironmentArea(area->ground());
+  if (area->currentRegion) CutEnvironmentArea(area->index);
   marker->Init(area);
 }
 
@@ -251,7 +251,7 @@ void ShopBuilderScreenBase::AddAreaExpandProgress(const ExtensionRegionPtr& area
   if (!isSelfPlayer()) _currentProgressRegion->updateBubbleWidgetShow = false;  // timers are the player's own
   Put(_currentProgressRegion->object(), area->visual.centerPosition, 0);
   _currentProgressRegion->Init(area);
-  CutEnvironmentArea(area->ground());
+  CutEnvironmentArea(area->index);
 }
 
 // ---- furniture

@@ -50,8 +50,8 @@ class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
   void ImmediatelyHideBuildingObjects() override;
   void HideBuildingObjects() override;
 
-  void SetHiddenAreas(std::vector<Rect> grounds) override;
-  void CutEnvironmentArea(const Rect& ground) override;
+  void SetHiddenAreas(std::vector<int32_t> indexes) override;
+  void CutEnvironmentArea(int32_t index) override;
 
   void UpdateExtensionRegion(const ExtensionRegionPtr& area) override;
   Ref<ExtensionRegion> GetExtensionRegion(int32_t index) const override;
@@ -110,7 +110,7 @@ class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
   LazyInjection<ISettingsDict> _settingsDict;
 
   Ref<ShopEnvironmentView> _environmentView;
-  std::vector<Rect> _hiddenAreas;
+  std::vector<int32_t> _hiddenAreas;
   std::vector<Floor> _floorMeshes;
   Ref<SceneObject> _building;  // has all that stands around the floor
   std::vector<Ref<BuildingObject>> _buildingObjects;
