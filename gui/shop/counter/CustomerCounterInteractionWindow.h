@@ -44,8 +44,7 @@ class CustomerCounterInteractionWindow final : public GUIDialog {
 
   UIMode uiMode() const override { return UIMode::CameraLock | UIMode::ShowScreenAnimation; }
   TopBarMode uiTopBarMode() const override;
-  WarningMode warningMode() const override { return WarningMode::top; }  // above the customers' heads
-  void SetTradingBuff(bool isBuffed);                                    // has a sign in the top bar
+  void SetTradingBuff(bool isBuffed);  // has a sign in the top bar
 
   // ---- the card
   void Init(CustomerType customerType, const TransactionButtonView::Provider& reasons);
