@@ -25,7 +25,6 @@
 #include "game/pathfinder/IPathfinderService.h"
 #include "game/pathfinder/PathfinderAgent.h"
 #include "game/pathfinder/PathfinderHelpers.h"
-#include "game/pathfinder/PathfinderSettings.h"
 #include "game/shop/grid/IMapGeometricService.h"
 #include "game/shop/items/IMapItemManager.h"
 #include "libs/logging/CustomLog.h"
@@ -62,7 +61,6 @@ Customer MakeCustomerOf(SceneObject& figure) {
   box->size = {0.5f, 2, 0.5f};
   view->SetVisibility(!LazyInjection<customers::ICustomersHideService>()->isHidden());
   figure.Add<pathfinder::PathfinderAgent>();
-  view->SetPathfinderAgentSpeed(pathfinder::PathfinderSettings::Settings().AgentSpeed());
   Ref<SceneObject> anchor = SceneObject::Create("BubbleTransform", &figure);
   anchor->transform().SetLocalPosition({0, QuestConstants::BubbleHeight, 0});
   view->SetBubleTransform(anchor);
