@@ -34,12 +34,11 @@ IBrambleTask<> BulkDownload::DownloadAsync(const std::vector<BulkDownloaderTask>
   return _completion.Task();
 }
 
-void BulkDownload::OnOutcome(const std::string& name, std::optional<engine::WebFailure> failure) {
+void BulkDownload::OnOutcome(const std::string& name, bool success) {
   auto file = std::ranges::find(_filesList, name);
   if (file == _filesList.end()) return;  // it belongs to another download
   _filesList.erase(file);
-  if (failure) _filesWithError.push_back(name);
-  _failure = std::max(_failure, failure.value_or(engine::WebFailure::none));
+  if (!success) _filesWithError.push_back(name);
 
   BrambleTaskCompletionSource<> completion = _completion;  // who waits for it may drop this download
   bool isLast = _filesList.empty();

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "core/filesync/IBulkDownload.h"
 #include "libs/tasks/BrambleTaskCompletionSource.h"
 
@@ -17,18 +15,16 @@ class BulkDownload final : public IBulkDownload, public Tracked {
                                const SyncFilesData& syncFilesData) override;
   const std::vector<BulkDownloaderTask>& newFilesDownloaded() const override { return _newFilesDownloaded; }
   const std::vector<std::string>& filesWithError() const override { return _filesWithError; }
-  engine::WebFailure failure() const override { return _failure; }
 
  private:
-  void onFileDownloadedHandler(const std::string& name) { OnOutcome(name, {}); }
-  void onFileFailedHandler(const std::string& name, engine::WebFailure failure) { OnOutcome(name, failure); }
-  void OnOutcome(const std::string& name, std::optional<engine::WebFailure> failure);
+  void onFileDownloadedHandler(const std::string& name) { OnOutcome(name, true); }
+  void onFileFailedHandler(const std::string& name) { OnOutcome(name, false); }
+  void OnOutcome(const std::string& name, bool success);
 
   IResourceDownloader& _resourceDownloader;
   std::vector<BulkDownloaderTask> _newFilesDownloaded;
   std::vector<std::string> _filesList;  // those that are still on their way
   std::vector<std::string> _filesWithError;
-  engine::WebFailure _failure = engine::WebFailure::none;
   BrambleTaskCompletionSource<> _completion;
 };
 

@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "core/filesync/BulkDownloaderTask.h"
-#include "engine/net/WebFailure.h"
 #include "libs/base/Event.h"
 #include "libs/tasks/IBrambleTask.h"
 
@@ -24,8 +23,6 @@ class IBulkDownload {
   // The files that were chosen, and the names on the host of those that failed.
   virtual const std::vector<BulkDownloaderTask>& newFilesDownloaded() const = 0;
   virtual const std::vector<std::string>& filesWithError() const = 0;
-  // The gravest reason among theirs; `none` when the host has refused them.
-  virtual engine::WebFailure failure() const = 0;
 };
 
 }  // namespace core

@@ -2,7 +2,6 @@
 
 #include <string>
 
-#include "engine/net/WebFailure.h"
 #include "libs/base/Event.h"
 #include "libs/tasks/IBrambleTask.h"
 
@@ -19,8 +18,7 @@ class IResourceDownloader {
                                                std::string fileNameOnClient) = 0;
   // The end of one file, told in a later frame by its name on the server. When the host falls silent or the
   // disk takes no more, all that wait fail with it.
-  Event<const std::string&> onTaskDone;
-  Event<const std::string&, engine::WebFailure> onTaskFailed;
+  Event<const std::string&> onTaskDone, onTaskFailed;
 };
 
 }  // namespace core

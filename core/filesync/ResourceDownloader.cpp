@@ -28,7 +28,7 @@ void ResourceDownloader::addTask(std::string fileNameOnServer, std::string fileN
     CustomLog::log().LogErrorFormat(LogTag, "Error downloading file '{0}'! {1}", fileNameOnServer,
                                     error.message());
     MainThread::Post([downloader = Ref(this), fileNameOnServer] {
-      if (downloader) downloader->onTaskFailed.Raise(fileNameOnServer, engine::WebFailure::line);
+      if (downloader) downloader->onTaskFailed.Raise(fileNameOnServer);
     });
   }
 }
@@ -37,7 +37,7 @@ IBrambleTask<bool> ResourceDownloader::downloadFileAsync(std::string fileNameOnS
                                                          std::string fileNameOnClient) {
   BrambleTaskCompletionSource<bool> outcome;
   auto tell = [&](bool hasCome) {
-    return [outcome, fileNameOnServer, hasCome](const std::string& name, auto...) {
+    return [outcome, fileNameOnServer, hasCome](const std::string& name) {
       if (name == fileNameOnServer) outcome.TrySetValue(hasCome);
     };
   };
@@ -77,7 +77,7 @@ void ResourceDownloader::OnReceived(engine::AsyncOperation&) {
                                     download.request->error());
   else
     CustomLog::log().LogErrorFormat(LogTag, "Error when downloading '{0}'! ({1})", name, status);
-  onTaskFailed.Raise(name, failure);
+  onTaskFailed.Raise(name);
 }
 
 }  // namespace core

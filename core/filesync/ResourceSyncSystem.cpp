@@ -87,6 +87,7 @@ IBrambleTask<InstructionResult> ResourceSyncSystem::Synchronize() {
   });
 
   Tasks renewed = ChangedFiles(*tasks, data), missing = renewed;
+  DropOutdatedFiles(renewed);
   std::erase_if(missing, [&](const auto& task) { return _writableStorage.fileExists(task.localName); });
   std::shared_ptr<IBulkDownload> download = _downloaderFactory.Create();
   download->onProgress.Add(this, &ResourceSyncSystem::onBulkDownloadProgress);
@@ -95,17 +96,11 @@ IBrambleTask<InstructionResult> ResourceSyncSystem::Synchronize() {
   std::vector<std::string> failedNames = download->filesWithError();
   std::vector<SyncSourceData> files;
   if (failedNames.empty()) files = TakeSound(renewed, data, failedNames);
-  if (!failedNames.empty()) {
-    if (download->failure() == engine::WebFailure::disk)
-      DropWaitingFiles();  // the game itself needs the room
-    co_return InstructionResult::FromFail(ReportFailedFiles(failedNames));
-  }
+  if (!failedNames.empty()) co_return InstructionResult::FromFail(ReportFailedFiles(failedNames));
   // Until they are in place the record knows none of them: whatever ends the game meanwhile, they come again.
   for (const SyncSourceData& file : files) data.Forget(file.sourceName);
-  if (!WriteSyncData(data) && !files.empty()) {
-    DropWaitingFiles();
+  if (!WriteSyncData(data) && !files.empty())
     co_return InstructionResult::FromFail("The record of the files can't be written");
-  }
   PutInPlace(files);
   std::vector<std::string> renewedNames;
   for (const SyncSourceData& file : files) {
@@ -219,8 +214,16 @@ std::vector<SyncSourceData> ResourceSyncSystem::TakeSound(const Tasks& tasks, co
   for (const BulkDownloaderTask& task : tasks) {
     std::string path = _writableStorage.fullPath(task.localName);
     std::vector<std::string> names = {path};
-    bool isSound =
-        IsArchive(task.fileName) ? Guarded("a downloaded archive", [&] { Unpack(names); }) : IsSound(path);
+    bool isDamaged = true;  // unless it is the disk that has no room for what is in it
+    auto unpack = [&] {
+      try {
+        Unpack(names);
+      } catch (const IoError&) {
+        isDamaged = false;
+        throw;
+      }
+    };
+    bool isSound = IsArchive(task.fileName) ? Guarded("a downloaded archive", unpack) : IsSound(path);
     if (isSound) {
       files.push_back({task.fileName, task.hashSum, std::move(names), task.tag, {}});
       continue;
@@ -228,7 +231,7 @@ std::vector<SyncSourceData> ResourceSyncSystem::TakeSound(const Tasks& tasks, co
     // The host itself may have it so: that must not keep out who can play with the file that he has, or
     // without one that is empty.
     const bool isEmpty = Trim(_writableStorage.readText(path).value_or("")).empty();
-    _writableStorage.removeFile(path);
+    if (isDamaged) _writableStorage.removeFile(path);
     if (!isEmpty && !data.Find(task.fileName)) failedNames.push_back(task.fileName);
   }
   return files;
@@ -251,6 +254,15 @@ void ResourceSyncSystem::PutInPlace(std::vector<SyncSourceData>& files) {
   }
   // Or a loss of power could leave a short file beside a record that calls it current.
   _writableStorage.forceToDisk();
+}
+
+void ResourceSyncSystem::DropOutdatedFiles(const Tasks& wanted) {
+  if (!_writableStorage.directoryExists(WaitingFolder)) return;
+  for (const std::string& version : _writableStorage.getDirectories(WaitingFolder)) {
+    std::string_view hashSum = FileUtility::onlyFileName(version);
+    if (std::ranges::find(wanted, hashSum, &BulkDownloaderTask::hashSum) == wanted.end())
+      _writableStorage.removeDirectory(version);
+  }
 }
 
 void ResourceSyncSystem::DropWaitingFiles() {

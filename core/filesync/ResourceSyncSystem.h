@@ -46,6 +46,8 @@ class ResourceSyncSystem final : public IResourceSyncSystem, public Tracked {
   std::vector<SyncSourceData> TakeSound(const Tasks& tasks, const SyncFilesData& data,
                                         std::vector<std::string>& failedNames) const;
   void PutInPlace(std::vector<SyncSourceData>& files);
+  // What waits of other versions would take the room of these.
+  void DropOutdatedFiles(const Tasks& wanted);
   void DropWaitingFiles();
 
   Ref<IFileHostSettings> _settings;

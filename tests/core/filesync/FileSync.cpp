@@ -313,6 +313,33 @@ TEST_CASE("a disk that takes no file matters only when there is one") {
   CHECK(client.storage().readText("dict/quests.json") == "1");
 }
 
+TEST_CASE(
+    "on a full disk what has come stays for the next attempt, and what the host has replaced makes room") {
+  ExpectErrors expected("a downloaded archive");
+  Host host;
+  host.AddZip("t.zip", {{"a.txt", "A"}});
+  host.wrong["tutorial/t.zip"] = {.body = host.files.Read("t.zip").value()};
+  host.files.Remove("t.zip");
+  host.files.Write("dict/quests.json", "1");
+  host.alsoListed = "new tutorial/t.zip tutorial 1\n";
+  Client client(host);
+  client.storage().writeText("file_sync/old/tutorial/t.zip", "1");  // since an earlier start
+  Names missing;
+  SUBCASE("a file finds no room") {
+    client.storage().writeText("file_sync/new", "in its way");
+    missing = {"tutorial/t.zip"};
+  }
+  SUBCASE("what is in an archive finds none") {
+    client.storage().createDirectory("file_sync/new/tutorial/a.txt");
+  }
+  SUBCASE("the record finds none") { client.storage().createDirectory("file_sync.txt"); }
+  CHECK(client.Sync() != "");
+  CHECK_FALSE(client.storage().fileExists("file_sync/old/tutorial/t.zip"));
+  host.TakeAsked();
+  CHECK(client.Sync() != "");
+  CHECK(host.TakeAsked() == missing);
+}
+
 TEST_CASE("an update that ends halfway and is then withdrawn leaves the right files") {
   Host host;
   host.files.Write("dict/quests.json", "1");
