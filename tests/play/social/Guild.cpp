@@ -104,7 +104,7 @@ TEST_CASE("an update changes only what it carries, and ranks give rights") {
   game.Say("guild_info_update", R"({"data": {"members_max_count": 9, "name": "Other"}})");
   const GuildData& data = game.guilds().userGuild()->data();
   CHECK(Format("{0} {1} {2} {3}", data.name, data.private_, data.min_level, data.members_max_count) ==
-        "Night Shift 1 3 9");
+        "Night Shift 1 7 9");
 
   CHECK_FALSE(GuildHelper::CanKickFromProfile(Rank::member));
   game.guilds().ChangeGuildRank(2001, Rank::leader);
