@@ -16,7 +16,7 @@ class IResourceDownloader {
   // The same for whoever waits for it: whether it has come.
   virtual IBrambleTask<bool> downloadFileAsync(std::string fileNameOnServer,
                                                std::string fileNameOnClient) = 0;
-  // The end of one file, told in a later frame by its name on the server. When the host falls silent or the
+  // The end of one file, told in a later frame by its name on the server. When two in a row stall, or the
   // disk takes no more, all that wait fail with it.
   Event<const std::string&> onTaskDone, onTaskFailed;
 };

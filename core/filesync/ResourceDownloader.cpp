@@ -64,9 +64,12 @@ void ResourceDownloader::OnReceived(engine::AsyncOperation&) {
   _downloadQueue.pop_front();
   const std::string& name = download.fileNameOnServer;
   int status = download.request->status();
-  engine::WebFailure failure = download.request->failure();
-  if (failure == engine::WebFailure::silence || failure == engine::WebFailure::disk)
+  // One file may stall by itself; when the next one does, too, the line is dead.
+  const engine::WebFailure failure = download.request->failure();
+  const bool isSilent = failure == engine::WebFailure::silence;
+  if (failure == engine::WebFailure::disk || (isSilent && _isSilent))
     for (ResourceDownloadInfo& next : _downloadQueue) next.request->Abort();
+  _isSilent = isSilent;
   if (status == 200) {
     CustomLog::log().LogFormat(LogTag, "File '{0}' received.", download.fileNameOnClient);
     onTaskDone.Raise(name);

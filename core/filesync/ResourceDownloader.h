@@ -34,6 +34,7 @@ class ResourceDownloader final : public IResourceDownloader, public Tracked {
   Ref<IFileHostSettings> _settings;
   IWritableStorage& _writableStorage;
   std::deque<ResourceDownloadInfo> _downloadQueue;  // all of them were sent, each after the one before it
+  bool _isSilent = false;                           // the last one stalled
 };
 
 }  // namespace core
