@@ -7,7 +7,6 @@
 #include "game/player/resources/IResourceService.h"
 #include "game/player/workers/IWorkerService.h"
 #include "game/player/workers/Worker.h"
-#include "game/towndefence/ITownDefenceMetaManager.h"
 #include "libs/base/Text.h"
 
 namespace keep {
@@ -53,8 +52,7 @@ void ReportEconomy(Report& report) {
   // all but the experience.
   if (report.Get<economy::Purchases>().isAnyUnderWay() ||
       report.Get<customers::ICustomerManager>().hasOpenDeals() ||
-      report.Get<economy::IRewardTaskService>().hasPendingRewards() ||
-      report.Get<towndefence::ITownDefenceMetaManager>().waitsForResult())
+      report.Get<economy::IRewardTaskService>().hasPendingRewards())
     return report.Postpone();
   ReportResources(report);
   ReportFactories(report);

@@ -54,7 +54,6 @@ class ITownDefenceMetaManager {
   virtual bool CanStartTownBattle() const = 0;
   virtual bool StartTownBattle() = 0;
   virtual bool StartAutoBattle() = 0;
-  virtual bool waitsForResult() const = 0;  // of a battle that the server fights for him
   virtual void FinishTownBattle(const FinishBattleState& finishBattleState) = 0;
 
   // ---- supplies, only while it is prepared for. The first tells what was really added.

@@ -217,10 +217,6 @@ void TownDefenceMetaManager::SetStatus(DefenceStatus status) {
   onStatusChanged.Shoot(status);
 }
 
-bool TownDefenceMetaManager::waitsForResult() const {
-  return _pendingFinishUid != 0 && defenceStatus() == DefenceStatus::battle;
-}
-
 // A battle that a restart or a reconnect has interrupted is left to the server.
 void TownDefenceMetaManager::CheckBattleStateAndAutoResolve() {
   if (defenceStatus() != DefenceStatus::battle) return;

@@ -59,7 +59,6 @@ class TownDefenceMetaManager final : public ITownDefenceMetaManager, public Base
   bool CanStartTownBattle() const override;
   bool StartTownBattle() override;
   bool StartAutoBattle() override;
-  bool waitsForResult() const override;
   void FinishTownBattle(const FinishBattleState& finishBattleState) override;
 
   std::optional<Reward> AddBlueprintSupplies(int32_t supply_value, int32_t amount) override;

@@ -81,5 +81,7 @@ TEST_CASE("who leaves a siege to the town plays on, however long it takes") {
                tap "Goods"
                wait 65
                expect ready
-               expect no sent xserver.run_auto_battle_town_defence)");
+               expect no sent xserver.run_auto_battle_town_defence
+               say xclient.sync.counters {"counters": {"items_sold": {"s": "4201"}}}
+               expect kept xclient.sync.counters "4201")");
 }
