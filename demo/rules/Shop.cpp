@@ -30,6 +30,25 @@ void SellFurniture(Turn& turn) {
   MakeFurniture(turn, name, args["salt"].AsText(), placement);
 }
 
+// A shelf that another version's data lacked still lists what he has sold since.
+void ClearShelves(Turn& turn) {
+  constexpr const char* Shelves = "xclient.sync.inventory_slots";
+  Json::Array goods = turn.Kept("xclient.sync.inventory_items")["data"].items();
+  auto isSold = [&](const Json& shown) {
+    for (Json& his : goods)
+      if (his["ident"] == shown["ident"] && his["rarity"] == shown["rarity"] && his["count"].AsWhole() > 0) {
+        his.Member("count") = his["count"].AsWhole() - 1;
+        return false;
+      }
+    return true;
+  };
+  const Json shelves = turn.Kept(Shelves)["data"];
+  for (const auto& [shelf, shown] : shelves.members()) {
+    Json::Array left = shown.items();
+    if (std::erase_if(left, isSold) > 0) turn.Change(Shelves).Member("data").Member(shelf) = left;
+  }
+}
+
 }  // namespace
 
 void GiveFurniture(Turn& turn, const Json& rewards) {
@@ -39,6 +58,9 @@ void GiveFurniture(Turn& turn, const Json& rewards) {
         MakeFurniture(turn, reward["item"].AsText(), std::to_string(turn.NewId()), Json());
 }
 
-void ListShopRules(Rules& rules) { rules.On("xserver.map_item_buy", SellFurniture); }
+void ListShopRules(Rules& rules) {
+  rules.OnStart(ClearShelves);
+  rules.On("xserver.map_item_buy", SellFurniture);
+}
 
 }  // namespace demo

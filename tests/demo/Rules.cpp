@@ -59,7 +59,8 @@ TEST_CASE("offers follow what he has reached") {
 }
 
 TEST_CASE(
-    "each start brings new luck, the goods that his levels open since an update, and nothing to do anew") {
+    "each start brings new luck, what his levels open and are worth since an update, and nothing to do "
+    "anew") {
   TownHall hall;
   hall.Hear("xserver.game_start", {});
   Turn turn(hall, {});
@@ -69,6 +70,11 @@ TEST_CASE(
   turn.Change(Completed).Member("completed_quests") = Json::Array{"tutorial_heroes"};
   turn.Change("xclient.sync.counters").Member("counters").Member("hired_heroes").Member("s") = "1";
   turn.Change(Running).Member("quests").Member("nine_fingers").Member("client").Member("icon") = "";
+  turn.Change("xclient.sync.buffs").Member("data").Member("worker_tailor").Member("value") =
+      Json::Array{0, -7};
+  // He has sold his knife while the data lacked the rack.
+  turn.Change("xclient.sync.inventory_items").Member("data") =
+      Json::Parse(R"([{"ident": "sandwich", "rarity": "common", "count": 1}])");
   hall.Hear("xserver.game_start", {});
   CHECK(turn.Kept(Running)["quests"]["nine_fingers"]["client"]["icon"] == Json("Content/Icons/town"));
   CHECK(turn.Kept(Completed)["completed_quests"] == Json(Json::Array{"tutorial_heroes", "tutorial_hire"}));
@@ -76,6 +82,10 @@ TEST_CASE(
   const Json blueprints = turn.Kept("xclient.sync.blueprints")["data"];
   CHECK(blueprints["frying_pan"]["status"] == Json("unlocked"));
   CHECK(blueprints["machete"].isNull());
+  CHECK(turn.Kept("xclient.sync.buffs")["data"]["worker_tailor"]["value"] == Json(Json::Array{0, -20}));
+  const Json shelves = turn.Kept("xclient.sync.inventory_slots")["data"];
+  CHECK(shelves["weapon_rack_1"].items().empty());
+  CHECK(shelves["table_1"].items().size() == 1);
 }
 
 TEST_CASE("who comes at the same hour, give or take one, meets every day") {
