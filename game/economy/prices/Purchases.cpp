@@ -24,8 +24,9 @@ void Purchases::End(const Purchase& purchase, bool isGranted, bool isExplained) 
   std::erase_if(_underWay, [&](const auto& other) { return other.lock() == purchase; });
   if (!isGranted) purchase->refund();
   if (!isGranted && !isExplained)
-    _dispatcher.DispatchCommand(
-        gui::ShowWarningTrigger{.code = localisation::Localized("error/purchase_error/description")});
+    _dispatcher.DispatchCommand(gui::ShowWarningTrigger{
+        .code = localisation::Localized(purchase->refund ? "error/purchase_error/description"
+                                                         : "error/message/default")});  // of a claim
   onEnded.Raise(purchase->key);
 }
 

@@ -101,7 +101,7 @@ TEST_CASE_FIXTURE(Arcade, "when the server refuses, the player isn't left before
   Play("tap navigationButton \n tap areas/arcade/buttonProxy");
   SUBCASE("the start") {
     refuse("shell_game_start");
-    Play("tap guildCoinPayButton");
+    Play("tap guildCoinPayButton \n expect \"The purchase has failed\"");
   }
   SUBCASE("a pick") {
     refuse("shell_game_loot");
@@ -122,6 +122,7 @@ TEST_CASE_FIXTURE(Arcade, "when the server refuses, the player isn't left before
             tap looseButton
             tap exitButton
             tap continueButton
+            expect "An error occurred."
             until looseButton
             key back)");
   }
