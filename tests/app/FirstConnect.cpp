@@ -116,7 +116,8 @@ TEST_CASE("a login leaves none of its secrets on the console, in the memory log 
     return reported.find(text) != std::string::npos;
   };
   Client client({.data = data.folder()});
-  for (std::string_view endpoint : {http::rovlogsDevelopmentEndpoint, http::statsDevelopmentEndpoint})
+  for (std::string_view endpoint : {http::rovlogsDevelopmentEndpoint, http::statsDevelopmentEndpoint,
+                                    http::rovlogsEndpoint, http::statsEndpoint})
     engine::TheHostMap().Set(http::Uri(endpoint).host, makers.address());
   std::string shown;
   Subscription listening =

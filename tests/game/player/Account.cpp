@@ -91,11 +91,13 @@ TEST_CASE_FIXTURE(Fixture, "a game that is too old stops at a window") {
       update.onVersionCheckFailed.AddListener([&](bool must) { disconnects.push_back(must); });
   KinswayLoginResult login{.data = QuorlithVexaProjectData{.client_min_version = "99.0"}};
 
+  auto& settings = static_cast<Settings&>(Get<ISettings>());
+  settings.SetServerConfigurationName("qa");
   CHECK_FALSE(update.CheckForAppUpdate(login));
   server->Say("xclient.user.low_version_info", R"({"required_version": "0.1"})");
   CHECK(splash.state().window);
 
-  static_cast<Settings&>(Get<ISettings>()).SetServerConfigurationName("prod");
+  settings.SetServerConfigurationName("prod");
   CHECK(update.CheckForAppUpdate(login));
   CHECK(disconnects == std::vector{true, false});
 }
