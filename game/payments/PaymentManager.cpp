@@ -39,6 +39,8 @@ constexpr economy::RewardHandleContext Purchased = DontShowOnUnlock | OverLimitB
 
 // The device remembers what the store was asked for: the offer may run out before its purchase is confirmed.
 std::string AskedKey(const std::string& offer) { return "AskedOffer/" + offer; }
+// And what was paid for before the store had told its prices.
+constexpr std::string_view UnreportedKey = "UnreportedPurchases";
 
 bool IsSpecial(const RKOfferItem& offer) {
   return offer.client.layout && offer.client.layout->type == OfferType::special;
@@ -87,7 +89,10 @@ IBrambleTask<> Self::LoadProducts() {
 void Self::OnProductsReceived(const std::string& localCurrency) {
   if (!localCurrency.empty()) UpdateUserCurrency(localCurrency);
   _paymentInitialized = true;
-  ReportPurchases();
+  const std::vector<StoreItem> sold = unreported();
+  engine::ThePreferences().Delete(UnreportedKey);
+  engine::ThePreferences().Save();
+  for (const StoreItem& item : sold) ReportPurchase(item);
   onPaymentProductReceived.Shoot();
 }
 
@@ -356,27 +361,32 @@ void Self::OnPurchased(const RKBuyConfirmOfferCommand& command) {
   if (!offer) {  // its time was over before he had paid
     CustomLog::LogWarning("There is no offer " + command.ident);
     const std::string asked = engine::ThePreferences().GetText(AskedKey(command.ident));
-    if (!asked.empty()) _unreported.push_back(FromJson<StoreItem>(asked));
+    if (!asked.empty()) ReportPurchase(FromJson<StoreItem>(asked));
   } else if (offer->IsInnerOffer()) {
     _rewardService->HandleReward(offer->contents, Purchased);
     Show(offer->contents);
   } else if (!offer->IsDoubleOfferParent()) {
-    _unreported.push_back({offer->product, offer->product_id});
+    ReportPurchase({offer->product, offer->product_id});
   }
   engine::ThePreferences().Delete(AskedKey(command.ident));
-  ReportPurchases();
+  engine::ThePreferences().Save();
 }
 
-void Self::ReportPurchases() {
-  if (!_paymentProvider.isInitialized()) return;
-  for (const StoreItem& sold : std::exchange(_unreported, {})) {
-    std::optional<PaymentItem> item = _paymentProvider.GetProductItem(sold.product, sold.product_id);
-    if (!item) continue;
-    _adBridge->SendPurchaseEvent(
-        {item->localPrice, item->currency, item->product, item->quantity, item->sku});
-    _externalAnalytics->SendExternalPurchaseEvents(item->price);
-    if (QuorlithVexaProjectData* project = _kinswayConnect.projectData()) project->payment_sum += item->price;
+std::vector<Self::StoreItem> Self::unreported() {
+  return FromJson<std::vector<StoreItem>>(engine::ThePreferences().GetText(UnreportedKey, "[]"));
+}
+
+void Self::ReportPurchase(const StoreItem& sold) {
+  if (!_paymentProvider.isInitialized()) {
+    std::vector<StoreItem> all = unreported();
+    all.push_back(sold);
+    return engine::ThePreferences().SetText(UnreportedKey, ToJson(all));
   }
+  std::optional<PaymentItem> item = _paymentProvider.GetProductItem(sold.product, sold.product_id);
+  if (!item) return;
+  _adBridge->SendPurchaseEvent({item->localPrice, item->currency, item->product, item->quantity, item->sku});
+  _externalAnalytics->SendExternalPurchaseEvents(item->price);
+  if (QuorlithVexaProjectData* project = _kinswayConnect.projectData()) project->payment_sum += item->price;
 }
 
 void Self::OnApply(const RKApplyPaymentCommand& command) {

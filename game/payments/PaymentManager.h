@@ -95,7 +95,9 @@ class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscri
   void OnPurchased(const RKBuyConfirmOfferCommand& command);
   void OnApply(const RKApplyPaymentCommand& command);
   void Show(const std::vector<Reward>& rewards);
-  void ReportPurchases();
+  static std::vector<StoreItem> unreported();
+  // To the statistics, as soon as the store has told its prices.
+  void ReportPurchase(const StoreItem& sold);
 
   IRKCommandDispatcher& _dispatcher;
   IRKCommandServer& _server;
@@ -120,7 +122,6 @@ class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscri
   OrderedMap<std::string, PendingProduct> _pending;  // of a double offer, by the child
   std::set<std::string> _runOut;                     // they go when that purchase has ended
   std::set<std::string> _purchasedOffers;
-  std::vector<StoreItem> _unreported;  // paid for; after a restart the store may not have told its prices yet
 };
 
 }  // namespace payments
