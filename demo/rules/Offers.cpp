@@ -178,10 +178,15 @@ void WriteDown(Turn& turn) {
 }
 
 void Grant(Turn& turn) {
-  const Json payments = turn.Notes("payments");
+  Json payments = turn.Notes("payments");
   for (size_t next = size_t(Notes(turn)["granted"].AsWhole()); next < payments.items().size(); ++next) {
-    const std::string& ident = payments[next]["offer"].AsText();
-    Say(turn, RKBuyConfirmOfferCommand{.ident = ident});
+    const std::string ident = payments[next]["offer"].AsText();
+    // What has come into a shop that wasn't saved is granted again, but the client has counted it.
+    if (!payments[next]["isConfirmed"].AsBool()) {
+      Say(turn, RKBuyConfirmOfferCommand{.ident = ident});
+      payments.itemsToChange()[next].Member("isConfirmed") = true;
+      turn.NoteAtOnce("payments", payments);
+    }
     turn.Say("xclient.payment.applied",
              Json::Object{{"data", ForPassOfNow(turn, payments[next]["rewards"])}});
     GiveFurniture(turn, payments[next]["rewards"]);

@@ -117,6 +117,32 @@ TEST_CASE_FIXTURE(Buyer,
   CHECK(gained() == pack);
 }
 
+TEST_CASE_FIXTURE(Buyer, "a payment is counted once, though the game ends soon after it was confirmed") {
+  SUBCASE("before the shop is saved that has it") {
+    Buy(Outcome::bought);
+    Play(R"(until log "Apply payment"
+            expect log "SendPurchaseEvent"
+            trouble {"silent": true}
+            restart
+            until log "Apply payment"
+            expect no log "SendPurchaseEvent")");
+  }
+  SUBCASE("before the store has told its prices") {
+    Buy(Outcome::asked);
+    Play(R"(allow "can not find product item"
+            expect StoreSheet/pay
+            trouble {"silent": true}
+            tap StoreSheet/pay
+            given {"web": {"/social/payment/info": "broken"}}
+            restart
+            until log "Apply payment"
+            expect no log "SendPurchaseEvent"
+            restart
+            given {"web": {"/social/payment/info": null}}
+            until log "SendPurchaseEvent")");
+  }
+}
+
 TEST_CASE_FIXTURE(Buyer,
                   "an offer that the server refuses, or that is being bought, doesn't reach the store") {
   Play(R"(allow "already in pending products")");
