@@ -109,8 +109,9 @@ void ButtonProxy::StartAnimatedClick(const Delegate<>& handler) {
 void ButtonProxy::ActionClick(const Delegate<>& handler) {
   HoldSceneInput(false);
   try {
+    const UIStatInfo info = FullStatInfo(object(), _uiStatInfo);  // the handler may give its place up
     CallInvoke(handler);
-    if (const UIStatInfo info = FullStatInfo(object(), _uiStatInfo); info.statSend)
+    if (info.statSend)
       StatHelper::GetCustomFlow<UIStatFlow>().SendElement(UIStatFlow::UiReason::user_tap, info.rootName,
                                                           info.statName, _statMeta);
   } catch (...) {

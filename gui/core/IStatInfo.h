@@ -29,8 +29,8 @@ class IStatInfo {
   ~IStatInfo() = default;
 };
 
-// With what the template of a control leaves out: it follows the window that it lies in, or the HUD, and is
-// called by the way to it from there. Elsewhere the statistics hear only of what has names.
+// With the names that the template of a control leaves out: that of its object, and that of the window that
+// it lies in, or of the HUD. Elsewhere the outermost object stands for the window.
 UIStatInfo FullStatInfo(const SceneObject& control, UIStatInfo own);
 
 }  // namespace gui

@@ -161,6 +161,22 @@ TEST_CASE_FIXTURE(Windows, "a window that is shown again while it fades away sta
   CHECK(Seen() == "A");
 }
 
+TEST_CASE_FIXTURE(Windows,
+                  "the statistics hear of a button as its template says, else by its name and its window's") {
+  TheTemplates().Put("GUI/GUIDialog/Bank", R"({ "use": "window", "Sheet": {}, "/pack": { "use": "face",
+      "/buy": "face", "/picture": { "use": "area", "ButtonProxy": {} },
+      "/gems": { "use": "face", "ButtonProxy": { "uiStatInfo": { "rootName": "store", "statName": "jewels" } } } } })");
+  Ref<Sheet> bank = Open("Bank");
+  auto heardOf = [&](const char* name) {
+    Ref<ButtonProxy> button = bank->object().FindDeep(name)->Get<ButtonProxy>();
+    const UIStatInfo info = FullStatInfo(button->object(), button->statInfo());
+    return info.statSend ? info.rootName + " " + info.statName : "";
+  };
+  CHECK(heardOf("buy") == "Bank buy");
+  CHECK(heardOf("picture") == "");
+  CHECK(heardOf("gems") == "store jewels");
+}
+
 TEST_CASE_FIXTURE(Windows, "a missing template changes nothing") {
   Ref<Sheet> window = Open("A");
   CHECK_FALSE(windows().LoadWindow<Sheet>("Nothing"));
