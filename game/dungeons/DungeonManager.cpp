@@ -381,10 +381,13 @@ void DungeonManager::FinishDungeonRun(uint32_t runId) {
   run->status = DungeonRunStatus::finished;
   const auto passed =
       int32_t(std::ranges::count_if(run->result, [](const auto& check) { return check.value; }));
+  auto onCommit = [this, passed](const RKFinishDungeonRunCommand&) {
+    LazyInjection<economy::ICounterService>()->AddCounter(economy::CounterConstants::DungeonsCheckPass,
+                                                          passed);
+    _dispatcher.DispatchCommand(DungeonsCheckPassTrigger{.count = passed});
+  };
   _server.SendTransactionToServer(RKFinishDungeonRunCommand{.ident = runId},
-                                  {.ifRefused = IfRefused::connectAnew});
-  LazyInjection<economy::ICounterService>()->AddCounter(economy::CounterConstants::DungeonsCheckPass, passed);
-  _dispatcher.DispatchCommand(DungeonsCheckPassTrigger{.count = passed});
+                                  {.onCommit = {this, onCommit}, .ifRefused = IfRefused::connectAnew});
   std::erase(_runs, run);
   StopTimer(runId);
 

@@ -211,9 +211,12 @@ InvestResult TownBuildingsService::Invest(const std::string& ident, int32_t coun
   }
   _levelProgressStrategy.AddExperience(*building, countToInvest);
   building->Invest(countToInvest);
-  _server.SendTransactionToServer(command, {.ifRefused = IfRefused::connectAnew});
-  _counters.AddCounter(economy::CounterConstants::InvestCount, countToInvest);
-  _dispatcher.DispatchCommand(QuestInvestCountTrigger{.value = countToInvest});
+  auto onCommit = [this](const RKInvestTownCommand& sent) {
+    _counters.AddCounter(economy::CounterConstants::InvestCount, sent.count);
+    _dispatcher.DispatchCommand(QuestInvestCountTrigger{.value = sent.count});
+  };
+  _server.SendTransactionToServer(command,
+                                  {.onCommit = {this, onCommit}, .ifRefused = IfRefused::connectAnew});
   OnBuildingInvestmentProgressUpdate.Raise(command.building);
   return InvestResult::Completed;
 }

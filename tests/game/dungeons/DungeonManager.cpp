@@ -3,6 +3,7 @@
 #include "game/buffs/IBuffService.h"
 #include "game/dungeons/FinishDungeonRunTriggerProduceService.h"
 #include "game/dungeons/list/DungeonsRoomGroupService.h"
+#include "game/economy/ICounterService.h"
 #include "tests/game/heroes/HeroesGame.h"
 
 using namespace dungeons;
@@ -143,7 +144,8 @@ TEST_CASE_FIXTURE(Dungeons, "collecting gives loot, supplies for a siege, and le
   Open({{"xclient.sync.town_defence",
          R"({"instance": {"status": "prepare", "cap_supply": 50, "duration": 9}})"}});
   const RKDungeonRun run = Running(101, R"("dungeon_exp": 85, "rewards": [
-    {"type": "resource", "item": "soft", "count": 3}, {"type": "resource", "item": "soft", "count": 4}],)");
+    {"type": "resource", "item": "soft", "count": 3}, {"type": "resource", "item": "soft", "count": 4}],
+    "result": {"0": true, "1": false, "2": true},)");
   FinishDungeonRunTriggerProduceService producer;
   FinishDungeonRunTrigger trigger;
   producer.ConstructPreFinishRunData(run, trigger);
@@ -157,6 +159,12 @@ TEST_CASE_FIXTURE(Dungeons, "collecting gives loot, supplies for a siege, and le
   CHECK(Amount(ResourceType::defence_supply) == 2);
   CHECK(manager().GetFreeRunSlotCount() == 1);
   CHECK(hero().status().state == heroes::CharacterState::Ready);  // for he has a new level
+
+  auto checksPassed = [this] { return Get<economy::ICounterService>().GetCounter("dungeons_check_pass"); };
+  Sent();
+  CHECK(checksPassed() == 0);  // quests wait for the server
+  Commit("finish_dungeon_run");
+  CHECK(checksPassed() == 2);
 
   producer.ConstructPostFinishData(run, trigger);
   const auto& [uid, type, fromLevel, toLevel, fromExp, toExp] = trigger.characterLevelUpProgressDatas.At(1);

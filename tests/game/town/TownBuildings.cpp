@@ -34,6 +34,7 @@ struct Buildings : heroes::HeroesGame {
   ITownBuildingsService& buildings() { return Get<ITownBuildingsService>(); }
   ITownBuildingViewModelsService& city() { return Get<ITownBuildingViewModelsService>(); }
   ITownBuilding& camp() { return *buildings().GetBuilding("boot_camp"); }
+  int64_t investments() { return Get<economy::ICounterService>().GetCounter("invest_count"); }
   player::PlayerModel& player() { return Get<player::IPlayerManager>().GetPlayer(); }
 };
 
@@ -91,13 +92,18 @@ TEST_CASE_FIXTURE(
     SetAmount(currency, row.price - 1);
     CHECK(invest() == InvestResult::Failed);
     SetAmount(currency, row.price);
+    const int64_t counted = investments();
     CHECK(invest() == InvestResult::Completed);
     CHECK(Amount(currency) == 0);
+    Sent();
+    CHECK(investments() == counted);  // quests wait for the server
+    Commit("invest_town");
+    CHECK(investments() == counted + row.count);
   }
   CHECK(buildings().Invest("boot_camp", -5, DealType::deal_soft) == InvestResult::Failed);
   CHECK(camp().totalInvestsCount() == 100);
   CHECK(camp().level() == 5);
-  CHECK(Get<economy::ICounterService>().GetCounter("invest_count") == 2000036);
+  CHECK(investments() == 2000036);
 
   for (ResourceType type : {ResourceType::soft, ResourceType::res_outpost_1, ResourceType::res_outpost_2,
                             ResourceType::res_outpost_3})
