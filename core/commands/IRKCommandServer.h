@@ -31,8 +31,8 @@ class IRKCommandServer {
   //   _server.SendTransactionToServer(RKRenameHeroCommand{.uid = uid, .name = name},
   //                                   {.onRollback = {this, &CharacterManager::TakeNameBack}});
   //
-  // An answer that is missing for a minute is given up, and he plays on. Who waits for it hears a refusal; a
-  // change that the client has made by itself stands.
+  // Where an answer is missing for a minute he plays on. Who waits for it hears a refusal, if he has an
+  // `onRollback`; a change that the client has made by itself stands, unless the server refuses it later.
   // Where a message of its own brings what was asked for, `.result` names it: that is an answer, too.
   template <CommandClass T>
   void SendTransactionToServer(T command, TransactionHandlers<T> handlers, BackName backId = BackName::Game) {

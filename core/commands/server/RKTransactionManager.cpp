@@ -31,7 +31,7 @@ void RKTransactionManager::OnSending(uint16_t transactionId) {
 
 bool RKTransactionManager::AwaitsAnswerOf(std::string_view backId) const {
   return std::ranges::any_of(_transactions, [&](const auto& open) {
-    return open.second.backId == backId && !open.second.hasResult;
+    return open.second.backId == backId && open.second.awaitsAnswer();
   });
 }
 
@@ -92,31 +92,27 @@ void RKTransactionManager::FailedToSendTransaction(const network::RKMessage& sou
 }
 
 void RKTransactionManager::GiveUpLate() {
-  constexpr double Patience = 60, LongestFrame = 1;
+  constexpr double LongestFrame = 1;
   const double now = TheClock().realTime();
   const double frame = std::min(now - std::exchange(_lastTick, now), LongestFrame);
-  std::vector<OpenTransaction> late;  // their handlers die outside the list
-  for (auto open = _transactions.begin(); open != _transactions.end();) {
-    if (!open->second.isSent || (open->second.waited += frame) < Patience) {
-      ++open;
-    } else {
-      late.push_back(std::move(open->second));
-      open = _transactions.erase(open);
-    }
+  std::vector<std::shared_ptr<const RKBaseTransaction>> refused;  // their handlers die outside the list
+  for (auto next = _transactions.begin(); next != _transactions.end();) {
+    const auto place = next++;
+    OpenTransaction& open = place->second;
+    if (!open.isSent || !open.awaitsAnswer() || (open.waited += frame) < Patience) continue;
+    CustomLog::LogWarning(Format("{0} was never answered", open.transaction->commandName()));
+    if (!open.transaction->isAwaited() || !open.transaction->hasRollbackHandler()) continue;
+    refused.push_back(std::move(open.transaction));
+    _transactions.erase(place);
   }
-  for (const OpenTransaction& open : late) {
-    if (open.hasResult) continue;
-    const auto& transaction = open.transaction;
-    CustomLog::LogWarning(Format("{0} was never answered", transaction->commandName()));
-    if (transaction->isAwaited())
-      Guarded("a request without an answer", [&] { transaction->ShootRollback(); });
-  }
+  for (const auto& transaction : refused)
+    Guarded("a request without an answer", [&] { transaction->ShootRollback(); });
 }
 
 double RKTransactionManager::waitingTime() const {
   double longest = 0;
   for (const auto& [id, open] : _transactions)
-    if (!open.hasResult) longest = std::max(longest, TheClock().realTime() - open.since);
+    if (open.awaitsAnswer()) longest = std::max(longest, TheClock().realTime() - open.since);
   return longest;
 }
 

@@ -34,11 +34,14 @@ class RKTransactionManager {
   void FailedToSendTransaction(const network::RKMessage& sourceMessage);
   // No handler is called.
   void ForgetAll();
-  // For each frame. Gives up what has had no answer for a minute of play since it was sent.
+  // For each frame. Who has waited for an answer for a minute of play hears a refusal. All else stays open:
+  // there a late answer still counts.
   void GiveUpLate();
   double waitingTime() const;
 
  private:
+  static constexpr double Patience = 60;  // seconds
+
   struct OpenTransaction {
     std::shared_ptr<const RKBaseTransaction> transaction;
     std::string backId;
@@ -46,6 +49,7 @@ class RKTransactionManager {
     bool isSent = false;
     double waited = 0;       // since then, without the time that the app was put away for
     bool hasResult = false;  // nobody waits any more, but the server may still refuse it
+    bool awaitsAnswer() const { return !hasResult && waited < Patience; }
   };
   // None, and an error in the log, when there is none of the message's number.
   std::optional<OpenTransaction> Close(const network::RKMessage& message);

@@ -364,6 +364,7 @@ TEST_CASE_FIXTURE(Fixture, "an answer that never comes is given up after a minut
   commands().SendCommandToServer(CraftCommand{.end = 5650});  // the chair isn't asked for before
   shop().Buy("chair");
   commands().SendTransactionToServer(BuyCommand{.item = "done"}, {.onRollback = {&shop(), &Shop::OnUndo}});
+  shop().Buy("news", false);
   Frame(600);  // the app was put away
   play(78);
   CHECK(disconnected == 0);
@@ -372,6 +373,10 @@ TEST_CASE_FIXTURE(Fixture, "an answer that never comes is given up after a minut
   play(3);
   CHECK(TakeHeard() == "undo:chair ");  // what was done already stands
   CHECK(disconnected == 0);
+  CHECK(commands().waitingTime() == 0);
+  server->Say("xclient.transaction_rollback", "", 3);  // unless the server refuses it after all
+  server->Say("xclient.transaction_commit", "", 4);
+  CHECK(TakeHeard() == "undo:done bought:news ");
 }
 
 TEST_CASE_FIXTURE(Fixture, "a connect without a login leaves only its own transactions open") {
