@@ -76,7 +76,8 @@ void CraftSlotModel::FreeSlot() {
 }
 
 void CraftSlotModel::SkipCraft() {
-  _duration = *_serverDelay = 0;
+  _duration = 0;
+  if (*_serverDelay == Unanswered) *_serverDelay = 0;  // the word of its end must not wait for that
   KillCurrentTimer();
 }
 

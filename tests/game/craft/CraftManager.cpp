@@ -118,6 +118,10 @@ TEST_CASE_FIXTURE(Crafting, "a talent adds energy for each piece claimed, of its
 TEST_CASE_FIXTURE(Crafting, "a rare product is shown, may be upgraded, and waits for room") {
   Open("95, 50");
   Request();
+  CHECK(Sent() == "craft_request ");
+  Frame(3);
+  Commit("craft_request");
+  told = "";
   SetAmount(ResourceType::hard, 10);
   CHECK_FALSE(crafts().CraftSpeedup(1, Gems(11)));
   crafts().CraftClaim(1);
@@ -130,7 +134,8 @@ TEST_CASE_FIXTURE(Crafting, "a rare product is shown, may be upgraded, and waits
   crafts().CraftUpgrade(1, true);  // too dear now
   CHECK(told == "show:uncommon+ show:rare ");
   CHECK(Amount(ResourceType::hard) == 3);
-  CHECK(Sent() == "craft_request craft_speed_up craft_complete craft_upgrade_item ");
+  CHECK(Sent() == "craft_speed_up craft_complete craft_upgrade_item ");
+  CHECK(ArgsOf("craft_complete")["serverDelta"].AsReal() == 3);
 
   auto filler = goods().AddItemToInventory("cap", 14, inventory::ItemSource::Sync, Rarity::common);
   crafts().CraftClaim(1);
