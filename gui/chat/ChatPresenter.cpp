@@ -73,9 +73,18 @@ void Self::ShowWindow() {
     if (isOpen()) ShowBan();
   });
 
+  _guild.onKickMember.Add(this, &Self::BeginAnew);
+
   _chat.TryReStartChatIfInfoEmpty();
   _chatWindow->Show();
   Start();
+}
+
+// Without his guild he is left with the world.
+void Self::BeginAnew() {
+  if (!isOpen()) return;
+  _chatWindow->Close();
+  NewPresenter<ChatPresenter>()->ShowWindow();
 }
 
 bool Self::isOpen() const { return _chatWindow && !_chatWindow->isClosing(); }

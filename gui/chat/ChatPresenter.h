@@ -43,6 +43,7 @@ class ChatPresenter final : public Presenter {
   bool isOpen() const;
   void CreateList();
   void Start();
+  void BeginAnew();
 
   std::string NameOfChannel(ChannelType kind) const;
   std::vector<ChatMessagePtr> MessagesOf(const std::string& channel) const;

@@ -129,8 +129,11 @@ TEST_CASE("a ban ends writing and complaining, and removal from the guild leaves
                expect banTime/"1d 1h"
                until no warning
                shot banned)");
+  game.Play("tap buttons2 \n wait 1");
   game.Say("guild_kicked", R"({"data": {"guild_id": 11}})");
   game.Play(R"(wait 1
+               expect "Rude"
+               shot reopened
                tap buttons2
                expect emptyText/"Nobody has written"
                expect no messageField
