@@ -3,6 +3,7 @@
 #include "engine/ui/Text.h"
 #include "game/chat/IChatManager.h"
 #include "gui/chat/ChatViewItem.h"
+#include "gui/mail/MailWidgets.h"
 #include "libs/base/Clock.h"
 #include "tests/play/social/SocialGame.h"
 
@@ -194,6 +195,13 @@ TEST_CASE("a mail shows seven rewards and counts the rest, and a name in it has 
              "message": {"title": "mail/town", "message": "mail/welcome/text", "is_l10n": true}}})");
   game.Play("tap mainPanel/menu \n tap mailMenuItem/root \n tap button near subject/\"Dunliving\"");
   game.Play("expect words/\"<size=900>{0}\"");
+
+  // A list fills its rows anew: one that has shown a single reward counts in the same place.
+  auto row = SceneObject::FindAll<mail_gui::MailRewardContainer>().back();
+  std::vector<Reward> eight(8, {.type = RewardType::resource, .item = "soft", .count = 1});
+  row->Init({eight.data(), 1}, false);
+  row->Init(eight, false);
+  CHECK(row->object().children().front()->Get<mail_gui::MailRewardCounterView>());
 }
 
 }  // namespace
