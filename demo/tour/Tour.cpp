@@ -337,6 +337,7 @@ void Tour::Wait(Words& words) { stage().Pass(words.Seconds()); }
 void Tour::Jump(Words& words) { stage().Jump(words.Seconds()); }
 void Tour::Away(Words& words) {
   AllowLostLine();
+  _allowed.insert("last status unexpected");  // he was back for less than half a second
   const bool asleep = words.Take("asleep");
   stage().Away(words.Seconds(), asleep);
 }
