@@ -55,7 +55,7 @@ void Self::GenerateRandomName() {
 
 void Self::OnInputStateChanged(ValidationState state) {
   for (const auto& button : {_buyForSoft, _buyForHard})
-    button->SetLock(ButtonLockReasons::player_name_short, state != ValidationState::IsValid);
+    button->SetLock(ButtonLockReasons::none, state != ValidationState::IsValid);
 }
 
 // ---- ConfirmRemoveCharacterWindow
