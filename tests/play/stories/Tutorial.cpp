@@ -187,6 +187,9 @@ TEST_CASE("at level three the player is led to a second hero, and then into a du
   pupil.Play(
       "until readyImage \n tap nextButton \n until readyImage \n tap nextButton \n until clickButton \n"
       "tap charactersButton \n wait 1 \n tap CharacterWindow/closeButton \n until clickButton 5");
+  // And he may read on the way what the ruins hold.
+  while (!pupil.Get<gui::IGUIManager>().WindowInStack("DungeonsListWindow")) pupil.Obey();
+  pupil.Play("until clickButton \n tap infoButton#1 \n wait 6 \n tap closeButton \n until clickButton 5");
   int shots = 0;
   pupil.ObeyUntilOver("tutorial_dungeon", [&] {
     if (!SceneObject::FindAll<goals_gui::TutorialMarker>().empty())
