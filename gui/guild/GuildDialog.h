@@ -29,7 +29,7 @@ class GuildDialog : public GUIDialog {
   void OnRankChanged(int64_t userId, Rank);
 };
 
-// One that takes the place of the small window that has led to it.
+// One that takes the place of the window that has led to it.
 class GuildFollowUp : public GuildDialog {
  public:
   bool hidePrevious() const override { return true; }
