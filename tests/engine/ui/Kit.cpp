@@ -18,15 +18,20 @@ using namespace engine;
 
 namespace {
 
-struct Proxy : Component {
+struct StatInfo {
+  bool statSend = false;
+  FIELDS(statSend)
+};
+struct ButtonProxy : Component {  // as the game's buttons have it
   SETTING(Ref<Button>, _button);
+  SETTING(StatInfo, _uiStatInfo);
 };
 struct Fader : Component {
   AUTHORED(CanvasGroup, _group);
 };
 struct Question : Component {
   AUTHORED(RichText, _words);
-  AUTHORED(Proxy, _yes);
+  AUTHORED(ButtonProxy, _yes);
   AUTHORED(SceneObject, _anchor);
 };
 
@@ -34,7 +39,7 @@ struct KitScreen {
   KitScreen() {
     TheScreen().SetSize(1000, 1000);
     TheConsole().printing = false;
-    TheComponentList().Add<Proxy, Fader, Question>();
+    TheComponentList().Add<ButtonProxy, Fader, Question>();
     canvas->Add<Canvas>();
   }
   Ref<SceneObject> Show(std::string_view text, const char* path = "shown") {
