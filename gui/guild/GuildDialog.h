@@ -12,12 +12,10 @@ class Text;
 
 namespace guild_gui {
 
-// A window over the guild's hall, which stays in sight behind it. It closes when he is removed from his
-// guild, or loses the rank that it needs.
+// A window of the guild. It closes when he is removed from his guild, or loses the rank that it needs.
 class GuildDialog : public GUIDialog {
  public:
   void ShowWith(bool isModal) override;
-  bool hidePrevious() const override { return false; }
 
  protected:
   // The lowest that may use it.
@@ -27,12 +25,6 @@ class GuildDialog : public GUIDialog {
 
  private:
   void OnRankChanged(int64_t userId, Rank);
-};
-
-// One that takes the place of the window that has led to it.
-class GuildFollowUp : public GuildDialog {
- public:
-  bool hidePrevious() const override { return true; }
 };
 
 // Without its animation. It may be gone already.

@@ -17,7 +17,7 @@ class GuildNameView;
 ENUM(GuildInfoTab, int32_t, Info = 0, Members, Buildings, Buffs)
 
 // All about one guild, the player's own or another.
-class GuildInfoWindow final : public GuildFollowUp {
+class GuildInfoWindow final : public GuildDialog {
  public:
   // Why he can't join.
   struct Locks {

@@ -116,7 +116,7 @@ class GuildEditWindow final : public GuildSettingsWindow {
   GuildSettings _start;
 };
 
-class GuildRenameConfirmWindow final : public GuildFollowUp {
+class GuildRenameConfirmWindow final : public GuildDialog {
  public:
   Event<> onChangeNameConfirm;
   TopBarMode uiTopBarMode() const override {

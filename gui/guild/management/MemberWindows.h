@@ -46,9 +46,9 @@ class GuildMemberManagementWindow final : public GuildDialog {
 };
 
 // What each rank may do; all of it stands in its template.
-class GuildMemberInfoWindow final : public GuildFollowUp {};
+class GuildMemberInfoWindow final : public GuildDialog {};
 
-class GuildChangeRankWindow final : public GuildFollowUp {
+class GuildChangeRankWindow final : public GuildDialog {
  public:
   Event<> onAccept;
   void Init(const std::string& name, Rank from, Rank to);
@@ -67,7 +67,7 @@ class GuildChangeRankWindow final : public GuildFollowUp {
   AUTHORED(ButtonProxy, _cancelButton);
 };
 
-class GuildKickMemberWindow final : public GuildFollowUp {
+class GuildKickMemberWindow final : public GuildDialog {
  public:
   Event<> onKick;
   void Init(const GuildUserDataWrapper& member) {

@@ -77,7 +77,6 @@ class AllOutpostsSkipTimeWindow final : public GUIDialog {
   AUTHORED(ScrollRectCarouselView, carouselView);
 
   TopBarMode uiTopBarMode() const override { return TopBarMode::hard | TopBarMode::soft; }
-  bool hidePrevious() const override { return false; }  // the map stays behind it
 };
 
 }  // namespace outposts_gui

@@ -56,8 +56,6 @@ class WagonTutorialWindow final : public GUIDialog {
 // The countdown, over the kitchen.
 class WagonPreviewWindow final : public WagonSceneWindow {
  public:
-  bool hidePrevious() const override { return false; }
-
   // `onComplete` follows the animation; without that it isn't called.
   void SetText(const std::string& text, bool withAnimation, bool isNumber = false,
                Delegate<> onComplete = {});
