@@ -65,38 +65,38 @@ double PeakMegabytes() {
 
 }  // namespace
 
-bool Client::Play(Wish wish) {
+bool Client::Play(Options options) {
   for (std::unique_ptr<GameWindow> window;;) {
-    auto client = std::make_unique<Client>(wish, std::move(window));
+    auto client = std::make_unique<Client>(options, std::move(window));
     // Whoever signs in with Google is let in at once: the town on this machine takes any code.
     TheGamesSignIn().status = SignInStatus::Success;
     TheGamesSignIn().serverCode = "any";
     const bool well = client->Run();
     if (!client->_loginOfNextRun) return well;
-    wish.isNew = false;
-    wish.login = client->_loginOfNextRun;
+    options.isNew = false;
+    options.login = client->_loginOfNextRun;
     window = std::move(client->_window);
     client.reset();
     window ? window->BeginAnew() : ResetRun();
   }
 }
 
-Client::Client(Wish wish, std::unique_ptr<GameWindow> window)
-    : _wish(std::move(wish)), _window(std::move(window)) {
+Client::Client(Options options, std::unique_ptr<GameWindow> window)
+    : _options(std::move(options)), _window(std::move(window)) {
   ThePicture().skipsFrames = _showsLastRun = _window != nullptr;
-  if (!_wish.screenshot.empty() && !GameWindow::hasDisplay()) _wish.sight = Sight::memory;
-  if (_wish.sight != Sight::none && !_window)
-    _window = std::make_unique<GameWindow>(GameWindow::Wish{
+  if (!_options.screenshot.empty() && !GameWindow::hasDisplay()) _options.sight = Sight::memory;
+  if (_options.sight != Sight::none && !_window)
+    _window = std::make_unique<GameWindow>(GameWindow::Options{
         .title = "Town Shop",
-        .isExact = _wish.quiet,  // a tour taps on pixels
-        .hidden = _wish.sight == Sight::memory,
+        .isExact = _options.quiet,  // a tour taps on pixels
+        .hidden = _options.sight == Sight::memory,
     });
-  TheConsole().printing = _wish.log;
+  TheConsole().printing = _options.log;
   TheConsole().onLine.Add(this, &Client::Hear);
-  if (!_wish.town.empty()) TheHostMap().Set("*", _wish.town);
-  if (_wish.isNew || _wish.login) core::ForgetPlayer();
-  if (_wish.isNew) ThePreferences().DeleteAll();
-  PrepareLogin(_wish);
+  if (!_options.town.empty()) TheHostMap().Set("*", _options.town);
+  if (_options.isNew || _options.login) core::ForgetPlayer();
+  if (_options.isNew) ThePreferences().DeleteAll();
+  PrepareLogin(_options);
   TheStore().outcome = Store::Outcome::asked;
   TheRewardedAds().outcome = RewardedAds::Outcome::asked;
   NameServices();
@@ -112,26 +112,26 @@ Client::Client(Wish wish, std::unique_ptr<GameWindow> window)
 
 Client::~Client() = default;
 
-void Client::PrepareLogin(const Wish& wish) {
+void Client::PrepareLogin(const Options& options) {
   core::UserLocalIntSetting provider = core::LocalUserSettings().socialProvider;
-  if (!wish.choosesLogin && provider.value() < 1) {
+  if (!options.choosesLogin && provider.value() < 1) {
     provider.SetValue(int32_t(social_sdk::ProviderType::Guest));
     provider.Save();
   }
   // The token that a guest signs with is the publisher's. The town checks no signature.
   social_sdk::KinswaySettings::Conf sdk = social_sdk::KinswaySettings::config();
-  if (!wish.town.empty() && sdk.guest.clientToken.empty()) sdk.guest.clientToken = "any";
+  if (!options.town.empty() && sdk.guest.clientToken.empty()) sdk.guest.clientToken = "any";
   social_sdk::KinswaySettings::SetConfig(std::move(sdk));
 }
 
 void Client::Start() {
   _progress = std::make_unique<StartProgress>();
   core::TheGame::ioc().Require<core::GameConnection>().onAnotherPlayer.Add(this, &Client::End);
-  if (_wish.login) {
-    core::TheGame::ioc().Require<core::IKinswayConnect>().SetNextLogin(*_wish.login);
-    core::TheGame::ioc().Require<core::GameStates>().ContinueAttempt(_wish.login->initTimeHash);
+  if (_options.login) {
+    core::TheGame::ioc().Require<core::IKinswayConnect>().SetNextLogin(*_options.login);
+    core::TheGame::ioc().Require<core::GameStates>().ContinueAttempt(_options.login->initTimeHash);
   }
-  if (!_wish.town.empty()) _reporter = std::make_unique<keep::Reporter>(core::TheGame::ioc());
+  if (!_options.town.empty()) _reporter = std::make_unique<keep::Reporter>(core::TheGame::ioc());
   _progress->onStepChanged.Add(this, &Client::SayStep);
   TheFrameLoop().at(FramePhase::late).Add(_progress.get(), &StartProgress::Update);
   TheFrameLoop().at(FramePhase::late).Add(this, &Client::FindSplash);
@@ -168,29 +168,29 @@ void Client::Leave() {
 
 bool Client::Run() {
   _isAlone = !_window || !_window->isOnDesktop();  // also where a display is there, but no OpenGL
-  if (_isAlone && std::exchange(_wish.choosesLogin, false)) PrepareLogin(_wish);
+  if (_isAlone && std::exchange(_options.choosesLogin, false)) PrepareLogin(_options);
   Start();
   while (!TheFrameLoop().isQuitting() && !_loginOfNextRun) {
     const bool wasPaused = TheFrameLoop().isPaused();
     TheFrameLoop().RunFrame();
     if (!wasPaused && TheFrameLoop().isPaused()) Leave();
-    if (_wish.seconds && TheClock().realTime() > *_wish.seconds) break;
+    if (_options.seconds && TheClock().realTime() > *_options.seconds) break;
     if (_window) _window->WaitForFrame();
   }
   if (_loginOfNextRun) return false;  // nothing of this run is saved
   bool well = _errors == 0 && _progress->isReady();
-  if (!_wish.screenshot.empty()) well &= SaveScreenshot(_wish.screenshot);
+  if (!_options.screenshot.empty()) well &= SaveScreenshot(_options.screenshot);
   if (_window) _window->Hide();  // on a slow line the rest takes some seconds
   Leave();
   SayFigures();
-  if (!_wish.seconds) return true;
+  if (!_options.seconds) return true;
   if (!_progress->isReady()) std::puts("The game was not ready at the end.");
   if (_errors > 0) std::puts(Format("There were {0} errors.", _errors).c_str());
   return well;
 }
 
 void Client::Say(const std::string& line) const {
-  if (!_wish.quiet) std::puts(line.c_str());
+  if (!_options.quiet) std::puts(line.c_str());
 }
 
 void Client::SayStep(const StartStep& step) {
@@ -201,7 +201,8 @@ void Client::SayStep(const StartStep& step) {
 void Client::Hear(const ConsoleLine& line) {
   if (line.kind != ConsoleKind::exception) return;
   ++_errors;
-  if (!_wish.log && !_wish.quiet) std::fprintf(stderr, "%s\n  %s\n", line.text.c_str(), line.trace.c_str());
+  if (!_options.log && !_options.quiet)
+    std::fprintf(stderr, "%s\n  %s\n", line.text.c_str(), line.trace.c_str());
 }
 
 // The game makes it with its first step.

@@ -34,7 +34,7 @@ class Client final : public Tracked {
  public:
   // Where its picture goes. A window is only there when the machine has a display.
   enum class Sight { window, memory, none };
-  struct Wish {
+  struct Options {
     std::string town;               // the address of the town's servers on this machine; empty: the real ones
     std::optional<double> seconds;  // a trial run of this length
     std::string screenshot;         // a file
@@ -46,14 +46,14 @@ class Client final : public Tracked {
     bool quiet = false;  // not even that
   };
   // A window of the run before it is used again.
-  explicit Client(Wish wish, std::unique_ptr<engine::GameWindow> window = nullptr);
+  explicit Client(Options options, std::unique_ptr<engine::GameWindow> window = nullptr);
   ~Client();
 
   // Until the end, whoever plays meanwhile. False when a trial run went wrong.
-  static bool Play(Wish wish);
+  static bool Play(Options options);
 
-  // What the login needs of a device that plays as wished; its constructor sees to that.
-  static void PrepareLogin(const Wish& wish);
+  // What the login needs of a device that plays with these options; the constructor calls it.
+  static void PrepareLogin(const Options& options);
 
   // For whoever runs the frames himself.
   void Start();
@@ -77,7 +77,7 @@ class Client final : public Tracked {
   void MeasureIdle();
   void SayFigures() const;
 
-  Wish _wish;
+  Options _options;
   std::unique_ptr<engine::GameWindow> _window;
   std::optional<core::NextLogin> _loginOfNextRun;
   std::unique_ptr<StartProgress> _progress;

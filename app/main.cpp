@@ -35,29 +35,29 @@ constexpr const char* Usage =
     "  --wagon-editor DIR edits the wagon's geometries in this folder; not in a release build";
 
 struct Arguments {
-  app::Client::Wish client;
+  app::Client::Options client;
   std::string tour, look, wagonEditor;
   bool realTime = false;
 };
 
 std::optional<Arguments> ReadArguments(int count, char** words) {
   Arguments read;
-  app::Client::Wish& wish = read.client;
+  app::Client::Options& options = read.client;
   for (int i = 1; i < count; ++i) {
     std::string name = words[i];
     if (name == "--log" || name == "--new") {
-      (name == "--log" ? wish.log : wish.isNew) = true;
+      (name == "--log" ? options.log : options.isNew) = true;
       continue;
     }
     if (++i == count) return std::nullopt;
     std::string value = words[i];
     if (name == "--town") {
-      wish.town = value;
+      options.town = value;
     } else if (name == "--seconds") {
-      wish.seconds = base::ParseNumber<double>(value);
-      if (!wish.seconds) return std::nullopt;
+      options.seconds = base::ParseNumber<double>(value);
+      if (!options.seconds) return std::nullopt;
     } else if (name == "--screenshot") {
-      wish.screenshot = std::filesystem::absolute(value);
+      options.screenshot = std::filesystem::absolute(value);
     } else if (name == "--look") {
       read.look = value;
     } else if (name == "--wagon-editor") {
@@ -69,9 +69,9 @@ std::optional<Arguments> ReadArguments(int count, char** words) {
       return std::nullopt;
     }
   }
-  if (wish.isNew && !read.tour.empty()) return std::nullopt;  // a tour says itself how it begins
+  if (options.isNew && !read.tour.empty()) return std::nullopt;  // a tour says itself how it begins
   // Only then somebody can answer.
-  wish.choosesLogin = !wish.seconds && read.tour.empty() && engine::GameWindow::hasDisplay();
+  options.choosesLogin = !options.seconds && read.tour.empty() && engine::GameWindow::hasDisplay();
   return read;
 }
 

@@ -25,18 +25,18 @@ AudioManager::AudioManager() {
 
 // ---- how loud
 
-void AudioManager::Wish::ApplyTo(const Ref<SoundGroup>& group) const {
+void AudioManager::Settings::ApplyTo(const Ref<SoundGroup>& group) const {
   if (!group) return;
   group->SetVolume(volume);
   group->SetMuted(!enabled);
 }
 
 void AudioManager::ApplyToGroups(AudioGroupType type) const {
-  const Wish& wish = type == AudioGroupType::Music ? _music : _sounds;
+  const Settings& settings = type == AudioGroupType::Music ? _music : _sounds;
   if (type == AudioGroupType::Sound)
-    for (const Ref<SoundGroup>& group : _soundGroups) wish.ApplyTo(group);
+    for (const Ref<SoundGroup>& group : _soundGroups) settings.ApplyTo(group);
   for (const Ref<AudioGroupLoader>& loader : _groupLoaders)
-    if (loader && loader->type() == type) wish.ApplyTo(loader->currentGroup());
+    if (loader && loader->type() == type) settings.ApplyTo(loader->currentGroup());
 }
 
 void AudioManager::SetSoundEnabled(bool enabled) {

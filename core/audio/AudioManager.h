@@ -41,7 +41,7 @@ class AudioManager : public IAudioManager {
 
  private:
   // What the player wants of one kind of sound.
-  struct Wish {
+  struct Settings {
     bool enabled;
     float volume = 1;
     void ApplyTo(const Ref<SoundGroup>& group) const;
@@ -49,7 +49,7 @@ class AudioManager : public IAudioManager {
   void ChangeMusicSettings();
   void ApplyToGroups(AudioGroupType type) const;
 
-  Wish _music{false}, _sounds{true};
+  Settings _music{false}, _sounds{true};
   std::string _musicPlaylist = MainMusicPlaylist;
   std::vector<Ref<SoundGroup>> _soundGroups;  // all but those of loaders
   std::vector<Ref<AudioGroupLoader>> _groupLoaders;

@@ -53,48 +53,48 @@ class Stage::Dialogs final : public core::IDialogContext, public Tracked {
   Answer _answer;
 };
 
-Stage::Stage(Wish wish) : _wish(std::move(wish)) { Begin(FirstMorning, true); }
+Stage::Stage(Options options) : _options(std::move(options)) { Begin(FirstMorning, true); }
 Stage::~Stage() = default;
 
 void Stage::Begin(double utc, bool isFirst, std::optional<core::NextLogin> login) {
   TheClock().SetByHand(utc);
-  Chance().Seed(_wish.seed);
+  Chance().Seed(_options.seed);
   TheDevice().language = SystemLanguage::English;
   TheDevice().preferredLocales.clear();
   TheConsole().onLine.Add(this, &Stage::Hear);
-  SetPhone(_wish.phone);
+  SetPhone(_options.phone);
   auto dialogs = std::make_unique<Dialogs>();
   _dialogs = dialogs.get();
   core::NativeDialogHelper::SetContext(std::move(dialogs));
 
   _ticks = std::make_unique<SimpleTickProvider>();
   TownSettings settings{.save = TheDevice().persistentFolder + "/town/shop.json", .saveOutlastsPower = false};
-  if (isFirst) settings.beginAs = _wish.as;
+  if (isFirst) settings.beginAs = _options.as;
   _town = std::make_unique<Town>(*_ticks, settings);
   // What comes by itself would get in the way of every tour that isn't about it.
-  if (!_wish.isLively)
+  if (!_options.isLively)
     _town->hall().Give(
         {"the stage",
          Json::Parse(R"({"data": {"customersCome": false, "wagonComes": false, "dailyBonusComes": false,
                                                  "specialOffersCome": false, "storiesAreTold": false,
                                                  "siegesCome": false}})")});
-  for (const DataFile& file : _wish.given) _town->hall().Give(file);
+  for (const DataFile& file : _options.given) _town->hall().Give(file);
   _town->hall().onCommand.Add(this, &Stage::OnCommand);
 
   using Sight = app::Client::Sight;
-  Sight sight = _wish.shown == Shown::never     ? Sight::none
-                : _wish.shown == Shown::atShots ? Sight::memory
-                                                : Sight::window;
-  _client = std::make_unique<app::Client>(app::Client::Wish{.town = _town->address(),
-                                                            .choosesLogin = _wish.phone.isNew,
-                                                            .login = std::move(login),
-                                                            .sight = sight,
-                                                            .log = _wish.log,
-                                                            .quiet = true});
-  if (_wish.phone.isDeveloper)
+  Sight sight = _options.shown == Shown::never     ? Sight::none
+                : _options.shown == Shown::atShots ? Sight::memory
+                                                   : Sight::window;
+  _client = std::make_unique<app::Client>(app::Client::Options{.town = _town->address(),
+                                                               .choosesLogin = _options.phone.isNew,
+                                                               .login = std::move(login),
+                                                               .sight = sight,
+                                                               .log = _options.log,
+                                                               .quiet = true});
+  if (_options.phone.isDeveloper)
     FindAsset<core::LocalServerSettings>("Settings/LocalServerSettings")->debug = 1;
-  if (_wish.shown != Shown::inWindow) SetScreen(_wish.width, _wish.height);
-  ThePicture().skipsFrames = _wish.shown != Shown::inWindow;
+  if (_options.shown != Shown::inWindow) SetScreen(_options.width, _options.height);
+  ThePicture().skipsFrames = _options.shown != Shown::inWindow;
   TheFrameLoop().at(FramePhase::endOfFrame).Add(this, &Stage::EndFrame);
   _machineAhead = MachineTime() - TheClock().realTime();
   _client->Start();
@@ -116,22 +116,22 @@ void Stage::Restart(double secondsAway) {
 
 void Stage::Give(DataFile file) {
   _town->hall().Give(file);
-  _wish.given.push_back(std::move(file));
+  _options.given.push_back(std::move(file));
 }
 
 bool Stage::isReady() const { return _client->isReady(); }
 
 void Stage::SetScreen(int width, int height) {
-  _wish.width = width;
-  _wish.height = height;
+  _options.width = width;
+  _options.height = height;
   TheScreen().SetDpi(float(std::min(width, height)) / 1080 * 320);
   TheScreen().SetSize(width, height);
 }
 
 void Stage::SetPhone(Phone phone) {
-  _wish.phone = std::move(phone);
-  TheGamesSignIn().serverCode = _wish.phone.playGames;
-  TheGamesSignIn().status = _wish.phone.playGames.empty() ? SignInStatus::Canceled : SignInStatus::Success;
+  _options.phone = std::move(phone);
+  TheGamesSignIn().serverCode = _options.phone.playGames;
+  TheGamesSignIn().status = _options.phone.playGames.empty() ? SignInStatus::Canceled : SignInStatus::Success;
 }
 
 bool Stage::AnswerDialog(const std::string& button) { return _dialogs->Press(button); }
@@ -151,7 +151,7 @@ void Stage::Frame() {
     End();
     Begin(utc, false, std::move(login));
   }
-  if (!_wish.realTime) return TheFrameLoop().Step(FrameTime);
+  if (!_options.realTime) return TheFrameLoop().Step(FrameTime);
   double behind = MachineTime() - _machineAhead - TheClock().realTime();
   if (behind > 1) _machineAhead += behind;  // it was held up, and doesn't hurry to make up for that
   TheFrameLoop().Step(std::clamp(behind, SmoothFrameTime, 0.25));
@@ -208,7 +208,7 @@ void Stage::EndFrame() {
   WaitForSockets();
   _ticks->Update();
   WaitForSockets();
-  if (_wish.realTime) Sleep(TheClock().realTime() + _machineAhead - MachineTime());
+  if (_options.realTime) Sleep(TheClock().realTime() + _machineAhead - MachineTime());
 }
 
 void Stage::WaitForSockets() {

@@ -40,7 +40,7 @@ class Stage final : public Tracked {
     bool isDeveloper = false;  // the game on it talks to the development backend
     FIELDS(isNew, playGames, isDeveloper)
   };
-  struct Wish {
+  struct Options {
     Phone phone;
     std::string as;               // the saved shop to begin from: demo/saves/NAME/; empty: a new player
     std::vector<DataFile> given;  // laid over the town's files
@@ -51,7 +51,7 @@ class Stage final : public Tracked {
     int width = 540, height = 960;
     uint64_t seed = 1;
   };
-  explicit Stage(Wish wish);
+  explicit Stage(Options options);
   ~Stage();
 
   // ---- time. Frames are as long as on a slow phone.
@@ -95,7 +95,7 @@ class Stage final : public Tracked {
   void Hear(const ConsoleLine& line);
   void OnCommand(const RKMessage& command);
 
-  Wish _wish;
+  Options _options;
   std::unique_ptr<SimpleTickProvider> _ticks;
   std::unique_ptr<Town> _town;
   std::unique_ptr<app::Client> _client;

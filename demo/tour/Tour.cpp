@@ -106,7 +106,7 @@ struct Watchdog {
 
 }  // namespace
 
-Tour::Tour(Wish wish) : _wish(std::move(wish)) {}
+Tour::Tour(Options options) : _options(std::move(options)) {}
 Tour::~Tour() = default;
 
 // ---- playing
@@ -128,10 +128,10 @@ void Tour::Play(const Script::Step& step) {
       for (const std::string& error : std::exchange(_stage->errors, {}))
         if (std::ranges::none_of(_allowed, [&](const std::string& part) { return Contains(error, part); }))
           why += "\nIn the log: " + error;
-    std::string picture = _wish.folder + "/failed.png";
-    if (_stage && _wish.stage.shown != Stage::Shown::never && _stage->Shoot(picture))
+    std::string picture = _options.folder + "/failed.png";
+    if (_stage && _options.stage.shown != Stage::Shown::never && _stage->Shoot(picture))
       why += "\nSee " + picture;
-    throw TourError(Format("{0}:{1}: {2}\n{3}", _wish.name, step.line ? std::to_string(step.line) : "end",
+    throw TourError(Format("{0}:{1}: {2}\n{3}", _options.name, step.line ? std::to_string(step.line) : "end",
                            step.text, why));
   }
 }
@@ -219,7 +219,7 @@ void Tour::Complain(const char* what, std::vector<std::string> findings) const {
 
 Stage& Tour::stage() {
   if (!_stage) {
-    _stage = std::make_unique<Stage>(_wish.stage);
+    _stage = std::make_unique<Stage>(_options.stage);
     WaitForGame();
   }
   return *_stage;
@@ -231,25 +231,25 @@ void Tour::WaitForGame() {
 
 void Tour::As(Words& words) {
   if (_stage) Fail("This must come before the game starts");
-  _wish.stage.as = words.Text("the name of a saved shop");
+  _options.stage.as = words.Text("the name of a saved shop");
 }
 
 void Tour::Seed(Words& words) {
   if (_stage) Fail("This must come before the game starts");
-  _wish.stage.seed = uint64_t(words.Whole("a number"));
+  _options.stage.seed = uint64_t(words.Whole("a number"));
 }
 
 void Tour::Lively(Words&) {
   if (_stage) Fail("This must come before the game starts");
-  _wish.stage.isLively = true;
+  _options.stage.isLively = true;
 }
 
 void Tour::SetScreen(Words& words) {
   int width = words.Whole("a width"), height = words.Whole("a height");
   if (std::min(width, height) < 100 || std::max(width, height) > 4096)
     Fail("Screens have 100 to 4096 pixels");
-  _wish.stage.width = width;
-  _wish.stage.height = height;
+  _options.stage.width = width;
+  _options.stage.height = height;
   if (_stage) _stage->SetScreen(width, height);
   if (words.Take("notch")) {
     stage();
@@ -260,13 +260,13 @@ void Tour::SetScreen(Words& words) {
 }
 
 void Tour::SetPhone(Words& words) {
-  _wish.stage.phone = FromJson<Stage::Phone>(words.Value());
-  if (_stage) _stage->SetPhone(_wish.stage.phone);
+  _options.stage.phone = FromJson<Stage::Phone>(words.Value());
+  if (_stage) _stage->SetPhone(_options.stage.phone);
 }
 
 void Tour::Launch(Words&) {
   if (_stage) Fail("The game runs already");
-  _stage = std::make_unique<Stage>(_wish.stage);
+  _stage = std::make_unique<Stage>(_options.stage);
   _stage->Frame();
 }
 
@@ -400,7 +400,7 @@ Tour::Condition Tour::ReadCondition(Words& words) {
 // ---- looking
 
 void Tour::Shot(Words& words) {
-  std::string file = FileRoot(_wish.folder).PathOf(words.Text("a name for the picture") + ".png");
+  std::string file = FileRoot(_options.folder).PathOf(words.Text("a name for the picture") + ".png");
   stage().Pass(words.Take("now") ? 0 : WindowsOpen);
   if (!_stage->Shoot(file)) Fail("There is no picture");
   std::puts(file.c_str());
@@ -485,9 +485,9 @@ void Tour::Hide(Words&) {
 // ---- the town
 
 void Tour::Given(Words& words) {
-  DataFile file{_wish.name, words.Value()};
+  DataFile file{_options.name, words.Value()};
   if (_stage && !file.content["sync"].isNull()) Fail("What it syncs must be given before the game starts");
-  _stage ? _stage->Give(std::move(file)) : _wish.stage.given.push_back(std::move(file));
+  _stage ? _stage->Give(std::move(file)) : _options.stage.given.push_back(std::move(file));
 }
 
 void Tour::Say(Words& words) {
@@ -662,10 +662,10 @@ void Tour::Wander(Words& words) {
       std::string why = ErrorPtr::Current()->message(), steps = Join(_played, "\n") + "\n";
       std::string name = goesOn ? Format("move{0}", i) : "failed";
       bool isNew = findings.insert(why).second;
-      if (isNew) FileRoot(_wish.folder).Write(name + ".tour", steps);
+      if (isNew) FileRoot(_options.folder).Write(name + ".tour", steps);
       if (!goesOn)
-        Fail(Format("{0}\n\nThe same as a tour, in {1}/failed.tour:\n{2}", why, _wish.folder, steps));
-      if (isNew) std::puts(Format("{0}/{1}.tour: {2}", _wish.folder, name, why).c_str());
+        Fail(Format("{0}\n\nThe same as a tour, in {1}/failed.tour:\n{2}", why, _options.folder, steps));
+      if (isNew) std::puts(Format("{0}/{1}.tour: {2}", _options.folder, name, why).c_str());
       if (Contains(why, "Input is blocked")) Do("restart");
     }
   }

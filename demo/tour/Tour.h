@@ -35,12 +35,12 @@ class TourError : public Error {
 //   tour.Finish();
 class Tour {
  public:
-  struct Wish {
+  struct Options {
     std::string name = "tour";  // for messages
     std::string folder;         // of its pictures
-    Stage::Wish stage;
+    Stage::Options stage;
   };
-  explicit Tour(Wish wish);
+  explicit Tour(Options options);
   ~Tour();
 
   // All raise a TourError.
@@ -82,7 +82,7 @@ class Tour {
   void Move(Words& words, bool flings);
   void CompareBooks();
 
-  Wish _wish;
+  Options _options;
   std::unique_ptr<Stage> _stage;
   // Parts of complaints. A quest's lines have the usual icon for these two, and say so.
   std::set<std::string> _allowed{"can not find icon for map_extend",

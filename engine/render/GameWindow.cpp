@@ -55,7 +55,7 @@ struct GameWindow::Impl {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
     SDL_QuitSubSystem(SDL_INIT_EVENTS);
   }
-  void Open(const Wish& wish);
+  void Open(const Options& options);
   void TakeSize() const;
 
   std::string reason;
@@ -67,13 +67,13 @@ struct GameWindow::Impl {
 
 // ---- opened and closed
 
-GameWindow::GameWindow(const Wish& wish) : _impl(std::make_unique<Impl>()) {
-  if (wish.hidden) {
-    SetScreen(wish.width, wish.height);
+GameWindow::GameWindow(const Options& options) : _impl(std::make_unique<Impl>()) {
+  if (options.hidden) {
+    SetScreen(options.width, options.height);
     _impl->context = DrawIntoMemory();
     _impl->reason = "there is no OpenGL 3.3";
   } else {
-    _impl->Open(wish);
+    _impl->Open(options);
   }
   if (!_impl->context)
     TheConsole().Write(ConsoleKind::warning, "The game runs without a picture, " + _impl->reason);
@@ -110,7 +110,7 @@ bool GameWindow::hasDisplay() {
   return isThere;
 }
 
-void GameWindow::Impl::Open(const Wish& wish) {
+void GameWindow::Impl::Open(const Options& options) {
   reason = "there is no display";
   if (!hasDisplay()) return;
   // Fingers are no mouse, and the mouse is no finger.
@@ -121,13 +121,13 @@ void GameWindow::Impl::Open(const Wish& wish) {
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
   // Smaller where the desktop has no room for it.
-  SDL_Rect room{0, 0, wish.width, wish.height};
+  SDL_Rect room{0, 0, options.width, options.height};
   SDL_GetDisplayUsableBounds(0, &room);
   float scale =
-      std::min({wish.isExact ? 1 : DisplayScale(room, wish.height), 0.95f * float(room.w) / float(wish.width),
-                0.95f * float(room.h) / float(wish.height)});
-  window = SDL_CreateWindow(wish.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                            int(float(wish.width) * scale), int(float(wish.height) * scale),
+      std::min({options.isExact ? 1 : DisplayScale(room, options.height),
+                0.95f * float(room.w) / float(options.width), 0.95f * float(room.h) / float(options.height)});
+  window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                            int(float(options.width) * scale), int(float(options.height) * scale),
                             SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   if (window) context = DrawInto(window);
   if (context) return TakeSize();

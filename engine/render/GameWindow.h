@@ -19,13 +19,13 @@ namespace engine {
 // Without a display and without OpenGL all this still works, only there is nothing to see.
 class GameWindow : public Tracked {
  public:
-  struct Wish {
+  struct Options {
     std::string title;
     int width = 540, height = 960;  // pixels of a usual display: on a finer one a window has more
     bool isExact = false;           // not more, whatever the display
     bool hidden = false;            // draw into memory
   };
-  explicit GameWindow(const Wish& wish);
+  explicit GameWindow(const Options& options);
   ~GameWindow();
 
   // Ends the run, with all static state, and shows the next one in the same place.

@@ -47,15 +47,15 @@ std::unique_ptr<GraphicsContext> DrawIntoMemory() {
   if (!find) return nullptr;
   EGLDisplay display = find(EGL_PLATFORM_SURFACELESS_MESA, EGL_DEFAULT_DISPLAY, nullptr);
   if (!display || !eglInitialize(display, nullptr, nullptr)) return nullptr;
-  const EGLint wish[] = {EGL_CONTEXT_MAJOR_VERSION,
-                         3,
-                         EGL_CONTEXT_MINOR_VERSION,
-                         3,
-                         EGL_CONTEXT_OPENGL_PROFILE_MASK,
-                         EGL_CONTEXT_OPENGL_CORE_PROFILE_BIT,
-                         EGL_NONE};
+  const EGLint attributes[] = {EGL_CONTEXT_MAJOR_VERSION,
+                               3,
+                               EGL_CONTEXT_MINOR_VERSION,
+                               3,
+                               EGL_CONTEXT_OPENGL_PROFILE_MASK,
+                               EGL_CONTEXT_OPENGL_CORE_PROFILE_BIT,
+                               EGL_NONE};
   eglBindAPI(EGL_OPENGL_API);
-  EGLContext context = eglCreateContext(display, EGL_NO_CONFIG_KHR, EGL_NO_CONTEXT, wish);
+  EGLContext context = eglCreateContext(display, EGL_NO_CONFIG_KHR, EGL_NO_CONTEXT, attributes);
   if (context && eglMakeCurrent(display, EGL_NO_SURFACE, EGL_NO_SURFACE, context))
     return std::make_unique<MemoryContext>(display, context);
   if (context) eglDestroyContext(display, context);
