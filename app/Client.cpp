@@ -77,7 +77,10 @@ bool Client::Play(Options options) {
     options.login = client->_loginOfNextRun;
     window = std::move(client->_window);
     client.reset();
-    window ? window->BeginAnew() : ResetRun();
+    if (window)
+      window->BeginAnew();
+    else
+      ResetRun();
   }
 }
 

@@ -45,8 +45,12 @@ std::optional<Arguments> ReadArguments(int count, char** words) {
   app::Client::Options& options = read.client;
   for (int i = 1; i < count; ++i) {
     std::string name = words[i];
-    if (name == "--log" || name == "--new") {
-      (name == "--log" ? options.log : options.isNew) = true;
+    if (name == "--log") {
+      options.log = true;
+      continue;
+    }
+    if (name == "--new") {
+      options.isNew = true;
       continue;
     }
     if (++i == count) return std::nullopt;
@@ -76,8 +80,14 @@ std::optional<Arguments> ReadArguments(int count, char** words) {
 }
 
 bool EditWagon(const std::string& folder) {
-  if (!commands::IsDeveloperBuild) return std::puts("Only a developer's build has the editor."), false;
-  if (!engine::GameWindow::hasDisplay()) return std::puts("The editor needs a display."), false;
+  if (!commands::IsDeveloperBuild) {
+    std::puts("Only a developer's build has the editor.");
+    return false;
+  }
+  if (!engine::GameWindow::hasDisplay()) {
+    std::puts("The editor needs a display.");
+    return false;
+  }
   engine::GameWindow window({.title = "Wagon editor"});
   app::NameComponents();
   if constexpr (commands::IsDeveloperBuild) debug::OpenWagonEditor(folder);  // or it would be linked

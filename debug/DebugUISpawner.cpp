@@ -27,7 +27,12 @@ void DebugUISpawner::Spawn() {
 void DebugUISpawner::Frame() {
   const std::vector<Touch>& touches = TheInput().touches();
   bool isThirdFinger = touches.size() == 3 && touches.back().phase == TouchPhase::began;
-  if (isThirdFinger || TheInput().WentDown(Key::tab)) _menu ? _menu->Close() : Spawn();
+  if (isThirdFinger || TheInput().WentDown(Key::tab)) {
+    if (_menu)
+      _menu->Close();
+    else
+      Spawn();
+  }
 }
 
 void ListDebugComponents(ComponentList& list) {

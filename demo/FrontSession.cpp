@@ -108,7 +108,10 @@ void FrontSession::HandleRequest(uint16_t id, const WMessagePtr& message) {
   auto* connect = dynamic_cast<FrontConnectMessage*>(message.get());
   if (!connect) return;
   std::string refusal = WhyRefused(*connect);
-  refusal.empty() ? OpenChannel(id, connect->backId) : _messages.SendResponse(ErrorMessage(refusal), id);
+  if (refusal.empty())
+    OpenChannel(id, connect->backId);
+  else
+    _messages.SendResponse(ErrorMessage(refusal), id);
 }
 
 bool FrontSession::IsOutOfOrder(const std::string& backId) const {

@@ -78,7 +78,10 @@ bool SaveFile::Write(const SavedShop& shop) {
   try {
     std::string text;
     JsonWriter out(text, 1);
-    auto add = [&out](std::string_view key, const Json& value) { out.Key(key), value.Write(out); };
+    auto add = [&out](std::string_view key, const Json& value) {
+      out.Key(key);
+      value.Write(out);
+    };
     auto addAll = [&](const char* key, const Json::Object& members) {  // without a copy: they are large
       out.Key(key);
       out.BeginObject();

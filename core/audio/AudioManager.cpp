@@ -107,8 +107,12 @@ void AudioManager::DeleteAudioLoader(AudioGroupLoader& loader) { std::erase(_gro
 
 void AudioManager::ChangeStateGroupOnType(AudioGroupType type, bool isActive) {
   for (const Ref<AudioGroupLoader>& loader : std::vector(_groupLoaders.rbegin(), _groupLoaders.rend()))
-    if (loader && loader->type() == type)
-      isActive ? loader->CreateDynamicAudioGroup() : loader->DestroyDynamicSoundGroup();
+    if (loader && loader->type() == type) {
+      if (isActive)
+        loader->CreateDynamicAudioGroup();
+      else
+        loader->DestroyDynamicSoundGroup();
+    }
   ApplyToGroups(type);
 }
 

@@ -29,7 +29,10 @@ void WriteNumber(int64_t number, JsonWriter& out) {
 
 void Write(const Codec&, const void* value, JsonWriter& out, const JsonStyle&) {
   int64_t number = static_cast<const LongAsText*>(value)->number;
-  number == 0 ? out.Null() : WriteNumber(number, out);
+  if (number == 0)
+    out.Null();
+  else
+    WriteNumber(number, out);
 }
 
 using Map = OrderedMap<std::string, LongAsText>;

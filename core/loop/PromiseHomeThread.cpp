@@ -14,7 +14,10 @@ const IBrambleTask<>& PromiseHomeThread::startTask() {
     auto state = std::make_shared<std::weak_ptr<ICoroutineState>>();
     *state = LazyInjection<IHomeThreadHelper>()->ExecuteCoroutine(std::move(_enumerator), [source, state] {
       ErrorPtr error = state->lock()->error();
-      error ? source.SetError(error) : source.Resolve();
+      if (error)
+        source.SetError(error);
+      else
+        source.Resolve();
     });
   } catch (...) {
     source.SetError(ErrorPtr::Current());

@@ -32,12 +32,22 @@ bool NativeBindingsAndroidBridge::CanScheduleExactAlarms() {
 
 void NativeBindingsAndroidBridge::OpenAppSystemSettings() {
   CustomLog::Log("Run OpenAppSystemSettings");
-  Ask([this] { return _bindings->OpenAppSystemSettings(), true; }, false);
+  Ask(
+      [this] {
+        _bindings->OpenAppSystemSettings();
+        return true;
+      },
+      false);
 }
 
 void NativeBindingsAndroidBridge::OpenNotificationsExactAlarmsPermissionSettings() {
   CustomLog::Log("Run OpenNotificationsExactAlarmsPermissionSettings");
-  Ask([this] { return _bindings->OpenNotificationsExactAlarmsPermissionSettings(), true; }, false);
+  Ask(
+      [this] {
+        _bindings->OpenNotificationsExactAlarmsPermissionSettings();
+        return true;
+      },
+      false);
 }
 
 NativeNotificationPermissionState NativeBindingsBridge::HasNotificationsPermission() {

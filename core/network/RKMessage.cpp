@@ -75,7 +75,10 @@ const Codec RKMessage::TextOrNull = [] {
   Codec codec = CodecOf<std::string>();
   codec.write = [](const Codec&, const void* value, JsonWriter& out, const JsonStyle&) {
     const std::string& text = *static_cast<const std::string*>(value);
-    text.empty() ? out.Null() : out.Text(text);
+    if (text.empty())
+      out.Null();
+    else
+      out.Text(text);
   };
   return codec;
 }();

@@ -181,8 +181,10 @@ void DebugMenuView::ApplyFilter(const std::string& text) {
 void DebugMenuView::OnCustomText(const UpdateCustomDebugTextCommand& command) {
   _customText->object().SetActive(bool(command.textProvider));
   if (!command.textProvider) return;
-  command.reactive ? _customText->SetAutoUpdateText(command.textProvider)
-                   : _customText->SetText(command.textProvider());
+  if (command.reactive)
+    _customText->SetAutoUpdateText(command.textProvider);
+  else
+    _customText->SetText(command.textProvider());
 }
 
 }  // namespace debug

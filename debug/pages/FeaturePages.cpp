@@ -56,8 +56,10 @@ void BuildingsUnlockWindowDebugDataProvider(DebugUIPage& page) {
 void OutpostSkipHourDebugDataProvider(DebugUIPage& page) {
   for (const auto* state : The<outposts::IOutpostsManager>().GetOutpostStates()) {
     auto skip = [id = state->name] {
-      Trim(id).empty() ? CustomLog::LogError("outpostId can't be null or empty!")
-                       : Send(RK_Dev_OutpostSkipHour{.outpost_id = id});
+      if (Trim(id).empty())
+        CustomLog::LogError("outpostId can't be null or empty!");
+      else
+        Send(RK_Dev_OutpostSkipHour{.outpost_id = id});
     };
     if (state->isOpened) page.Item().Entry(state->name, skip);
   }

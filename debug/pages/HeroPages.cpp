@@ -136,7 +136,10 @@ void RunGameGlobalProgressDebugDataProgress(DebugUIPage& page) {
     Field<uint32_t> count;
     auto parse = [=](const std::string& text) {
       std::optional<uint32_t> number = ParseNumber<uint32_t>(text);
-      number ? void(*count = *number) : CustomLog::LogError("Can't parse " + text + " to uint!");
+      if (number)
+        *count = *number;
+      else
+        CustomLog::LogError("Can't parse " + text + " to uint!");
     };
     page.Row()
         .Label(Format("Current progress: {0}/{1}", progress.current, progress.req.goal))
@@ -151,7 +154,10 @@ void SelectMember(uint32_t uid) {
   auto& team = The<rungame::IRunGameCharacterManager>();
   if (team.IsInRun(uid)) return team.RemoveHeroFromRun(uid);
   std::vector<int32_t> slots = team.GetAllEmptySlots();
-  slots.empty() ? CustomLog::LogError("no empty slots slots") : team.AddHeroToRun(uid, slots.front());
+  if (slots.empty())
+    CustomLog::LogError("no empty slots slots");
+  else
+    team.AddHeroToRun(uid, slots.front());
 }
 
 void RunGameTeamDebugDataProvider(DebugUIPage& page) {

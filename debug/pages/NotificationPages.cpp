@@ -85,7 +85,12 @@ void RepeatedLocalNotificationsDebugDataProvider(DebugUIPage& page) {
               [] { The<IPushPermissionPopupService>().DisableShowOnlyOnceForUser(); })
       .Button("Cancel ALL", [] { CancelAll(""); })
       .Button("Cancel ALL in Group",
-              [=] { group->empty() ? CustomLog::LogError("empty group input field") : CancelAll(*group); })
+              [=] {
+                if (group->empty())
+                  CustomLog::LogError("empty group input field");
+                else
+                  CancelAll(*group);
+              })
       .Button("Schedule Notification", send)
       .Input(seconds, "Interval (sec.)")
       .Input(group, "Notification group (can be empty)")

@@ -105,7 +105,12 @@ void CampionCoinsDebugDataProvider(DebugUIPage& page) {
   for (const auto* entry : The<IChampionLibrary>().entries()) {
     std::string champion = entry->class_;
     Field<int32_t> count = 100;
-    auto send = [=] { *count > 0 ? Grant(RewardType::champion_rank_exp, champion, *count) : Grant({}); };
+    auto send = [=] {
+      if (*count > 0)
+        Grant(RewardType::champion_rank_exp, champion, *count);
+      else
+        Grant({});
+    };
     page.Row().Entry(champion, send).Input(count);
   }
 }

@@ -68,8 +68,10 @@ void LayOutSampleCells(SceneObject& top) {
     }
     list->itemsRoot();  // hangs the content on its edge
     SceneObject& content = list->rawScrollRect()->content()->object();
-    list->isHorizontal() ? Arrange<HorizontalGroup>(content, list->spacing)
-                         : Arrange<VerticalGroup>(content, list->spacing);
+    if (list->isHorizontal())
+      Arrange<HorizontalGroup>(content, list->spacing);
+    else
+      Arrange<VerticalGroup>(content, list->spacing);
     content.Add<SizeFitter>()->SetFits(list->isHorizontal(), !list->isHorizontal());
     for (int i = 0; i < LinesInPicture; ++i) {
       Ref<SceneObject> line = &content;

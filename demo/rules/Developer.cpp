@@ -14,7 +14,10 @@ void SetModifier(Turn& turn, const Json& entry, bool isSet) {
   const std::string& item = entry["item"].AsText();
   const std::string key = entry["type"].AsText() + (item.empty() ? "" : ":" + item);
   Json::Object& modifiers = turn.Change(Modifiers).Member("data").membersToChange();
-  isSet ? void(modifiers.Set(key, entry["value"])) : void(modifiers.Remove(key));
+  if (isSet)
+    modifiers.Set(key, entry["value"]);
+  else
+    modifiers.Remove(key);
   turn.Say(Modifiers, turn.Kept(Modifiers));
 }
 

@@ -22,8 +22,10 @@ int64_t TownProgress(Turn& turn) {
   const Json::Object& buildings = turn.Dictionary("town_buildings").members();
   int64_t common = INT64_MAX, built = 0, rising = 0;
   for (const auto& [ident, building] : buildings)
-    if (const int64_t levels = std::ssize(building["levels"].members()); levels > 0)
-      common = std::min(common, levels), ++rising;
+    if (const int64_t levels = std::ssize(building["levels"].members()); levels > 0) {
+      common = std::min(common, levels);
+      ++rising;
+    }
   if (rising == 0) return 0;
   for (const auto& [ident, building] : buildings)
     built += std::min(town["data"][ident]["level"].AsWhole(), common);

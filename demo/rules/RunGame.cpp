@@ -245,8 +245,10 @@ void WelcomeBack(Turn& turn) {
   // A road that has another length now has it for whoever is on it, too. His session counts him there.
   const auto written = FromJson<Meta>(turn.Written(std::string(Meta::COMMAND_NAME)));
   for (auto& [id, way] : meta.progress)
-    if (const auto* road = written.progress.Find(id); road && road->req.goal != way.req.goal)
-      way.req = road->req, way.current = 0;
+    if (const auto* road = written.progress.Find(id); road && road->req.goal != way.req.goal) {
+      way.req = road->req;
+      way.current = 0;
+    }
   // When the line was lost before he heard of an outpost, he reaches it once more.
   if (const Json heard = turn.Kept("town.outposts"); !heard.isNull())
     for (auto& [id, way] : meta.progress)

@@ -14,12 +14,14 @@ struct Nesting {
   bool Passes(char letter) {
     bool wasOutside = isOutside();
     if (std::exchange(escaped, false)) return false;
-    if (quoted)
-      escaped = letter == '\\', quoted = letter != '"';
-    else if (letter == '"')
+    if (quoted) {
+      escaped = letter == '\\';
+      quoted = letter != '"';
+    } else if (letter == '"') {
       quoted = true;
-    else
+    } else {
       depth += (letter == '{' || letter == '[') - (letter == '}' || letter == ']');
+    }
     return wasOutside && isOutside();
   }
   bool isOutside() const { return !quoted && depth <= 0; }

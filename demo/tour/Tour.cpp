@@ -307,7 +307,10 @@ void Tour::Move(Words& words, bool flings) {
     to = PointOn(Target(words));
   else
     Fail("This needs `to TARGET`, or left, right, up or down and how many pixels");
-  flings ? Hand().Fling(from, to) : Hand().Drag(from, to, float(words.Seconds(0.3)));
+  if (flings)
+    Hand().Fling(from, to);
+  else
+    Hand().Drag(from, to, float(words.Seconds(0.3)));
 }
 
 void Tour::Pinch(Words& words) {
@@ -487,7 +490,10 @@ void Tour::Hide(Words&) {
 void Tour::Given(Words& words) {
   DataFile file{_options.name, words.Value()};
   if (_stage && !file.content["sync"].isNull()) Fail("What it syncs must be given before the game starts");
-  _stage ? _stage->Give(std::move(file)) : _options.stage.given.push_back(std::move(file));
+  if (_stage)
+    _stage->Give(std::move(file));
+  else
+    _options.stage.given.push_back(std::move(file));
 }
 
 void Tour::Say(Words& words) {

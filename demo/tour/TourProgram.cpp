@@ -91,7 +91,10 @@ bool PlayTourFile(const std::string& file, bool realTime, bool log) {
     Tour tour({.name = file == "-" ? "input" : fs::proximate(file).string(),
                .folder = folder,
                .stage = {.shown = shown, .realTime = realTime, .log = log}});
-    file == "-" ? PlayInput(tour, realTime) : PlayFile(tour, file);
+    if (file == "-")
+      PlayInput(tour, realTime);
+    else
+      PlayFile(tour, file);
     tour.Finish();
   });
   ResetRun();

@@ -21,7 +21,11 @@ NamedEntries::NamedEntries(const std::string& folder, std::string_view section) 
     Read({file, JsonReader(text, JsonReader::relaxed)}, [&](JsonReader& in) {
       if (section.empty()) return AddAll(file, in);
       std::string_view key;
-      for (in.BeginObject(); in.NextKey(key);) key == section ? AddAll(file, in) : in.Skip();
+      for (in.BeginObject(); in.NextKey(key);)
+        if (key == section)
+          AddAll(file, in);
+        else
+          in.Skip();
     });
   }
 }

@@ -125,20 +125,23 @@ struct SoundLine::Layer {
     while (next < words.size()) {
       const std::string& word = words[next++];
       if (auto amount = std::ranges::find(amounts, word, &std::pair<std::string_view, float*>::first);
-          amount != std::end(amounts))
+          amount != std::end(amounts)) {
         *amount->second = number();
-      else if (word == "for")
-        seconds = (hold = number()) + Release;
-      else if (word == "shake")
-        shakes = number(), depth = number();
-      else if (word == "held")
+      } else if (word == "for") {
+        hold = number();
+        seconds = hold + Release;
+      } else if (word == "shake") {
+        shakes = number();
+        depth = number();
+      } else if (word == "held") {
         held = true;
-      else if (word == "says")
+      } else if (word == "says") {
         vowels = next < words.size() ? words[next++] : "u";
-      else if (word == "times")
+      } else if (word == "times") {
         times = std::clamp(int(number()), 1, 60);
-      else
+      } else {
         throw FormatError(Format("\"{0}\" is no word for a sound", word));
+      }
     }
   }
 
@@ -266,8 +269,14 @@ int TakeTone(std::string_view& text) {
   if (text.empty() || text[0] < 'A' || text[0] > 'G') return -1;
   int tone = tones[text[0] - 'A'];
   text.remove_prefix(1);
-  if (text.starts_with('#')) ++tone, text.remove_prefix(1);
-  if (text.starts_with('b')) --tone, text.remove_prefix(1);
+  if (text.starts_with('#')) {
+    ++tone;
+    text.remove_prefix(1);
+  }
+  if (text.starts_with('b')) {
+    --tone;
+    text.remove_prefix(1);
+  }
   return tone;
 }
 

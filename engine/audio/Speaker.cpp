@@ -69,7 +69,10 @@ Speaker::~Speaker() {
   _shared->changed.notify_all();
   bool isClosed = _shared->changed.wait_for(hold, LongestFarewell, [this] { return _shared->isClosed; });
   hold.unlock();
-  isClosed ? _thread.join() : _thread.detach();
+  if (isClosed)
+    _thread.join();
+  else
+    _thread.detach();
 }
 
 void Speaker::Open() {

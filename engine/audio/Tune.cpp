@@ -56,7 +56,10 @@ struct Tune::Voice {
     if (!(instrument = find(head[0]))) throw FormatError(Format("there is no sound \"{0}\"", head[0]));
     size_t next = 1;
     if (next < head.size())
-      if (std::optional<float> number = ParseNumber<float>(head[next])) loud = *number, ++next;
+      if (std::optional<float> number = ParseNumber<float>(head[next])) {
+        loud = *number;
+        ++next;
+      }
     pattern.assign(head.begin() + int(next), head.end());
     int octave = 4;
     for (const std::string& bar : Split(std::string_view(line).substr(colon + 1), '|')) {

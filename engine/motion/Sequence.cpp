@@ -28,7 +28,10 @@ class SequenceMotion final : public Motion {
   }
   void Prepend(double pause) {
     CheckNotBegun();
-    for (Step& step : _steps) step.start += pause, step.end += pause;
+    for (Step& step : _steps) {
+      step.start += pause;
+      step.end += pause;
+    }
     lastStart = 0;
     length += pause;
   }

@@ -13,7 +13,10 @@ struct NamedCodec {
   }
   static void Write(const Codec&, const void* value, JsonWriter& out, const JsonStyle&) {
     const Ref<T>& known = *static_cast<const Ref<T>*>(value);
-    known ? out.Text(known->name()) : out.Null();
+    if (known)
+      out.Text(known->name());
+    else
+      out.Null();
   }
   static void Copy(const Codec&, void* to, const void* from) {
     *static_cast<Ref<T>*>(to) = *static_cast<const Ref<T>*>(from);

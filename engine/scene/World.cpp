@@ -65,7 +65,10 @@ void World::RunLateFrames() {
 void World::BuryDestroyed() {
   for (size_t i = 0; i < _condemned.size(); ++i) {  // the list may grow meanwhile
     auto [object, component] = _condemned[i];
-    object ? DestroyNow(*object) : DestroyNow(*component);
+    if (object)
+      DestroyNow(*object);
+    else
+      DestroyNow(*component);
   }
   _condemned.clear();
   std::vector<Body> old = std::exchange(_buriedBefore, std::exchange(_buried, {}));

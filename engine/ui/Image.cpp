@@ -95,10 +95,14 @@ void Image::AddSlices(UIMesh& mesh, const Sprite& sprite, const Rect& place) con
   Vector2 low = Vector2{sprite.border.x, sprite.border.y} / perUnit;
   Vector2 high = Vector2{sprite.border.z, sprite.border.w} / perUnit;
   // Where there is no room for both borders they share it.
-  if (float both = low.x + high.x; both > place.width)
-    low.x *= place.width / both, high.x *= place.width / both;
-  if (float both = low.y + high.y; both > place.height)
-    low.y *= place.height / both, high.y *= place.height / both;
+  if (float both = low.x + high.x; both > place.width) {
+    low.x *= place.width / both;
+    high.x *= place.width / both;
+  }
+  if (float both = low.y + high.y; both > place.height) {
+    low.y *= place.height / both;
+    high.y *= place.height / both;
+  }
   Rect outer = sprite.outerUV(), inner = sprite.innerUV();
   const float x[4] = {place.x, place.x + low.x, place.xMax() - high.x, place.xMax()};
   const float y[4] = {place.y, place.y + low.y, place.yMax() - high.y, place.yMax()};

@@ -230,7 +230,10 @@ class Writer {
   void SetEdge(std::optional<Color> edge) { _edge = edge; }
 
   void Write(const TextLetter& letter, Vector2 pen) {
-    if (!_run->picture.empty()) return _edge ? void() : WritePicture(pen);
+    if (!_run->picture.empty()) {
+      if (!_edge) WritePicture(pen);
+      return;
+    }
     const Font::Glyph& glyph =
         TheFont().Draw(letter.code, _size * _pixelsPerUnit, Has(TextStyle::bold), _edge.has_value());
     if (glyph.texels.width > 0) {

@@ -29,13 +29,17 @@ void Fill(GuildLogData& entry, const std::vector<std::string>& fields) {
   using enum GuildLogType;
   switch (entry.type) {
     case invest:
-      entry.building_ident = next(), entry.invest_count = next(), entry.invest_sum = next();
+      entry.building_ident = next();
+      entry.invest_count = next();
+      entry.invest_sum = next();
       return;
     case craft:
-      entry.item_ident = next(), entry.rarity = need(ParseExactly<Rarity>(next()));
+      entry.item_ident = next();
+      entry.rarity = need(ParseExactly<Rarity>(next()));
       return;
     case building_levelup:
-      entry.building_ident = next(), entry.new_level = next();
+      entry.building_ident = next();
+      entry.new_level = next();
       return;
     case join:
     case help_map_extend:
@@ -51,17 +55,21 @@ void Fill(GuildLogData& entry, const std::vector<std::string>& fields) {
       return;
     case help_map_item:
     case help_outpost_map_item:
-      user(), entry.item_ident = next();
+      user();
+      entry.item_ident = next();
       return;
     case milestone:
       entry.milestone_id = next();
       return;
     case guild_kick:
-      user(), entry.objective_nickname = next(), entry.objective_level = next(),
-              entry.objective_rank = next();
+      user();
+      entry.objective_nickname = next();
+      entry.objective_level = next();
+      entry.objective_rank = next();
       return;
     case guild_leave:
-      user(), entry.rank = ParseExactly<Rank>(next()).value_or(Rank::leader);
+      user();
+      entry.rank = ParseExactly<Rank>(next()).value_or(Rank::leader);
       return;
     case player_inactivity:
       return;

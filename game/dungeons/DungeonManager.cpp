@@ -267,7 +267,10 @@ void DungeonManager::OnStartRandomRun(const RKDungeonRunStartRandomCommand& comm
 
 bool DungeonManager::StartRun(Team charactersAndChecks, std::string consumable, uint32_t runId,
                               std::optional<ClientPayload> clientPayload) {
-  auto refuse = [](const std::string& why) { return CustomLog::LogError(why), false; };
+  auto refuse = [](const std::string& why) {
+    CustomLog::LogError(why);
+    return false;
+  };
   if (GetFreeRunSlotCount() < 1) return refuse("Dungeon run failed:: Need more dungeon slots");
   if (charactersAndChecks.empty()) return refuse("Dungeon run failed:: Room needs 1 characters min");
   const std::vector<RunPtr> offers = possibleRuns();

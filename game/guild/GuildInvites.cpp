@@ -45,7 +45,10 @@ void GuildInvites::Describe(const GuildPtr& guild) {
   if (!stamp) return;
   guild->endInviteTime = *stamp;
   auto known = std::ranges::find(_guilds, id, [](const GuildPtr& each) { return each->data().id; });
-  known == _guilds.end() ? _guilds.push_back(guild) : void(*known = guild);
+  if (known == _guilds.end())
+    _guilds.push_back(guild);
+  else
+    *known = guild;
   onChanged.Raise();
 }
 

@@ -38,7 +38,12 @@ void PathfinderDebug::SendOn(const Ref<PathfinderAgent>& walker) {
 void PathfinderDebug::Frame() {
   for (int32_t count = std::exchange(_missing, 0); count > 0; --count) CreatePath();
   for (const Ref<PathfinderAgent>& walker : std::exchange(_walking, {}))
-    if (walker) walker->path()->IsComplete() ? SendOn(walker) : _walking.push_back(walker);
+    if (walker) {
+      if (walker->path()->IsComplete())
+        SendOn(walker);
+      else
+        _walking.push_back(walker);
+    }
 }
 
 ObstaclePool::ObstaclePool(int32_t count) : _root(SceneObject::Create("ObstaclePoolRoot")) {

@@ -66,8 +66,10 @@ void Self::Reset() {
 
 BramblePaymentItemPtr Self::FindItem(const std::string& productName, const std::string& productId) const {
   const BramblePaymentProductPtr* product = _products ? _products->Find(productName) : nullptr;
-  if (!product || !*product)
-    return CustomLog::LogErrorWithRovlogs("Product " + productName + " not found"), nullptr;
+  if (!product || !*product) {
+    CustomLog::LogErrorWithRovlogs("Product " + productName + " not found");
+    return nullptr;
+  }
   for (const BramblePaymentItemPtr& item : (*product)->Items())
     if (item->SKUInfo && item->SKUInfo->productId() == productId) return item;
   CustomLog::LogErrorWithRovlogs("Product item " + productId + " not found in product " + productName);

@@ -249,8 +249,10 @@ void Self::BuyOffer(const std::string& offerIdent, Delegate<bool> callBack) {
     WarnThatImpossible();
     return callBack(false);
   }
-  if (offer->IsDoubleOfferParent())
-    return CustomLog::LogError("unexpected - need to buy child"), callBack(false);
+  if (offer->IsDoubleOfferParent()) {
+    CustomLog::LogError("unexpected - need to buy child");
+    return callBack(false);
+  }
 
   auto blocker = std::make_shared<DefaultCancellable>();
   _pending.Set(ident, {callBack, blocker});
@@ -316,7 +318,10 @@ IBrambleTask<> Self::BuyOfferInternal(std::string ident) {
     failure = ErrorPtr::Current();
   }
   away->Cancel();
-  failure ? CustomLog::LogException(failure) : CustomLog::Log(Format("BuyProduct:: {0}", isPaid));
+  if (failure)
+    CustomLog::LogException(failure);
+  else
+    CustomLog::Log(Format("BuyProduct:: {0}", isPaid));
   if (isPaid) co_return _server.SendCommandToServer(RKCheckPaymentsCommand());
   FinishProductPurchase(ident, false);
 }

@@ -343,7 +343,10 @@ double TownDefenceMetaManager::GetBuffValue(ActionType actionType, const std::st
 
 std::optional<PriceContainer> TownDefenceMetaManager::GetDebuffPrice(const std::string& buildingIdent,
                                                                      DealType dealType) const {
-  auto none = [](const std::string& why) { return CustomLog::LogError(why), std::nullopt; };
+  auto none = [](const std::string& why) {
+    CustomLog::LogError(why);
+    return std::nullopt;
+  };
   if (defenceStatus() != DefenceStatus::finish)
     return none(Format("Can't get debuff price on stage {0}", defenceStatus()));
   if (!_siege->defenceResult) return none("Can't get debuff price when defence result is empty");

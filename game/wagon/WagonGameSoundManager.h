@@ -18,7 +18,10 @@ struct WagonGameSoundManager {
 
   static void SetShopSoundTagsActive(bool isActive) {
     constexpr auto tag = AudioHelper::SoundTag::shop_effect;
-    isActive ? AudioHelper::RemoveDisabledSoundTag(tag) : AudioHelper::AddDisabledSoundTag(tag);
+    if (isActive)
+      AudioHelper::RemoveDisabledSoundTag(tag);
+    else
+      AudioHelper::AddDisabledSoundTag(tag);
   }
 };
 

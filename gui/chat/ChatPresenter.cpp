@@ -215,7 +215,10 @@ void Self::Fill(BaseScrollElement& row, int index) {
   }
   auto& item = dynamic_cast<ChatViewItem&>(row);
   item.Init(*message, _serverTime.GetTime(), isMine);
-  _kind == ChannelType::clan ? item.SetClanState(rank) : item.SetGlobalState(message->guildname);
+  if (_kind == ChannelType::clan)
+    item.SetClanState(rank);
+  else
+    item.SetGlobalState(message->guildname);
   item.onClick = {this, [this, message] { ClickMessage(message); }};
 }
 
@@ -248,7 +251,12 @@ void Self::OnUpdateMessage(const ChatMessagePtr& message) {
 
 // A guild's channel gets its name with its history.
 void Self::OnUpdateHistory() {
-  if (isOpen()) _selectedChannel == NameOfChannel(*_kind) ? ShowMessages() : SelectChannel(*_kind);
+  if (isOpen()) {
+    if (_selectedChannel == NameOfChannel(*_kind))
+      ShowMessages();
+    else
+      SelectChannel(*_kind);
+  }
 }
 
 // ---- what is in sight

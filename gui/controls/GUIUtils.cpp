@@ -161,7 +161,12 @@ void GUIUtils::DestroyChildren(const Ref<SceneObject>& parent, bool immediate,
   std::vector<Ref<SceneObject>> children = parent->children();
   std::ranges::reverse(children);
   for (const Ref<SceneObject>& child : children)
-    if (child && (!predicate || predicate(*child))) immediate ? child->DestroyNow() : child->Destroy();
+    if (child && (!predicate || predicate(*child))) {
+      if (immediate)
+        child->DestroyNow();
+      else
+        child->Destroy();
+    }
 }
 
 Ref<SceneObject> GUIUtils::FindUpWithTag(Ref<SceneObject> childObject, std::string_view tag) {

@@ -63,7 +63,12 @@ void GUIDialog::SetBackCloseButton(const Ref<ButtonProxy>& button) {
 }
 
 // Whoever hears the window's way out misses neither a tap beside it nor the back key.
-void GUIDialog::OnTapBeside() { wayOut() ? ClickWayOut() : Close(); }
+void GUIDialog::OnTapBeside() {
+  if (wayOut())
+    ClickWayOut();
+  else
+    Close();
+}
 
 void GUIDialog::ClickWayOut(std::string_view statMeta) {
   if (Ref<ButtonProxy> button = wayOut(); button && button->button().isUsable())
@@ -107,7 +112,10 @@ void GUIDialog::ShowWith(bool isModal) {
   AudioHelper::PlayGUISound(_openAudio);
   GUIView::Show();
   Delegate<> tellShown(this, [this] { onShown.Raise(); });
-  allowAnimation() ? PlayAppearAnimation(tellShown) : tellShown();
+  if (allowAnimation())
+    PlayAppearAnimation(tellShown);
+  else
+    tellShown();
   TryReady();
 }
 
@@ -116,7 +124,10 @@ void GUIDialog::Hide() {
   CancelBlock();
   onHide.Raise();
   _isHiding = true;
-  animateChangeVisible() ? PlayHideAnimation({this, &GUIDialog::FinishHiding}) : FinishHiding();
+  if (animateChangeVisible())
+    PlayHideAnimation({this, &GUIDialog::FinishHiding});
+  else
+    FinishHiding();
 }
 
 // Unless it was shown again meanwhile.

@@ -142,7 +142,10 @@ void GUIManager::OnWindowChanged() {
 // The one below may have come back when this began to close. What he has opened since then, such as the menu
 // of the HUD, doesn't close again.
 void GUIManager::OnWindowClosed() {
-  currentWindow() == _uiModeWindow ? onDialogChanged.Raise() : OnWindowChanged();
+  if (currentWindow() == _uiModeWindow)
+    onDialogChanged.Raise();
+  else
+    OnWindowChanged();
 }
 
 Ref<IGUIDialog> GUIManager::currentWindow() {

@@ -30,8 +30,10 @@ void EmotionBubbleWidget::SetState(BubbleEmotionState emotion, const std::string
                 emotion == OutpostTradeFinished,
             emotion == NoItem);
   if (!_activeImage) return;
-  emotion == NoItem ? GUIConstants::LoadFilterIcon(_activeImage, spriteName)
-                    : GUIConstants::LoadEmotionIcon(_activeImage, spriteName);
+  if (emotion == NoItem)
+    GUIConstants::LoadFilterIcon(_activeImage, spriteName);
+  else
+    GUIConstants::LoadEmotionIcon(_activeImage, spriteName);
 }
 
 void EmotionBubbleWidget::SetLook(bool isSpeech, bool isNoItem) {

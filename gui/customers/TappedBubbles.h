@@ -66,7 +66,12 @@ class ArcadeBubbleWidget final : public TappedBubble<IArcadeBubble> {
  public:
   static constexpr const char *Glow = "UI_Large_Glow_arcade_bubble", *Shining = "UI_Shining_arcade_bubble";
 
-  void ShowLimitVisualState(bool isInLimit) override { isInLimit ? ShowParticles() : ReleaseParticles(); }
+  void ShowLimitVisualState(bool isInLimit) override {
+    if (isInLimit)
+      ShowParticles();
+    else
+      ReleaseParticles();
+  }
   void Delete(bool immediately) override;
 
  private:

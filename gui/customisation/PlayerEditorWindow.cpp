@@ -21,7 +21,10 @@ void PlayerEditorWindow::ChangeState(bool isNeedToSetItems, size_t numberOfPaidI
   SetShown(_commitButton, isNeedToSetItems);
   SetShown(_cancelButton, isNeedToSetItems);
   _notification->SetText(std::to_string(numberOfPaidItems));
-  isNeedToSetItems&& numberOfPaidItems > 0 ? _notification->Show() : _notification->Hide();
+  if (isNeedToSetItems && numberOfPaidItems > 0)
+    _notification->Show();
+  else
+    _notification->Hide();
 }
 
 void PlayerEditorWindow::SetName(const std::string& playerName) { _nameText->SetText(playerName); }

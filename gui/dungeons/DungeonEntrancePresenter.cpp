@@ -23,8 +23,10 @@ void DungeonEntrancePresenter::OpenDungeons() {
 
 bool DungeonEntrancePresenter::CheckDungeonSlotsAvailability(Delegate<> onClose) {
   if (_dungeons.GetFreeRunSlotCount() > 0) return true;
-  if (!_features.IsFeatureUnlocked(FeatureType::buy_run_slots))
-    return _dispatcher.DispatchCommand(ShowWarningTrigger::Of(ButtonLockReasons::no_slots)), false;
+  if (!_features.IsFeatureUnlocked(FeatureType::buy_run_slots)) {
+    _dispatcher.DispatchCommand(ShowWarningTrigger::Of(ButtonLockReasons::no_slots));
+    return false;
+  }
   auto offer = NewPresenter<BuyDungeonSlotWindowPresenter>();
   LiveWith(offer);
   offer->onOpenDungeonWindow.Add(this, [this, onClose] {

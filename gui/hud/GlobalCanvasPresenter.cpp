@@ -87,9 +87,16 @@ void GlobalCanvasPresenter::ChangeTopBarMode(TopBarMode mode) {
   _view->SetPanels(mode);
   _navigation.Hide();
   for (const Ref<TopBarSlot>& slot : _view->slots()) slot->SetMode(mode, GetCurrentTopBarModeSet());
-  if (bool isHidden = mode == TopBarMode::none; isHidden != (lastMode == TopBarMode::none))
-    isHidden ? _view->AnimateHide() : _view->AnimateShow();
-  HasFlag(mode, TopBarMode::allowNavigation) ? _navigation.Enable() : _navigation.Disable();
+  if (bool isHidden = mode == TopBarMode::none; isHidden != (lastMode == TopBarMode::none)) {
+    if (isHidden)
+      _view->AnimateHide();
+    else
+      _view->AnimateShow();
+  }
+  if (HasFlag(mode, TopBarMode::allowNavigation))
+    _navigation.Enable();
+  else
+    _navigation.Disable();
 }
 
 void GlobalCanvasPresenter::ChangeCameraMode(UIMode uiMode) {

@@ -39,8 +39,10 @@ void MailRewardListView::Init(const Reward& reward, bool halo) {
   GUIConstants::LoadRewardSprite(_icon, reward.type, reward.item);
 
   const std::optional<Rarity> rarity = reward.itemRarity();
-  rarity ? RarityImage::SetImageRarityMaterial(_icon, *rarity, _rarityOutline)
-         : RarityImage::ClearRarity(_icon);
+  if (rarity)
+    RarityImage::SetImageRarityMaterial(_icon, *rarity, _rarityOutline);
+  else
+    RarityImage::ClearRarity(_icon);
   const bool isRare = rarity && rarity != Rarity::common;
   SetShown(_rarityBack, isRare);
   if (isRare) GOUtils::LoadAddressableIcon(_rarityBack, GUIConstants::RARITY_SPRITE_PATH, NameOf(*rarity));

@@ -53,7 +53,10 @@ std::string PathOf(const ProductWrapper& offer, LayoutData::TemplateNames Layout
     const std::string path = folder + marker + "/" + name;
     if (Template found = Load(path); found && found->Get<View>()) return path;
     const std::string complaint = "can not load offer prefab with name: " + path + " -- fallback to default";
-    marker == DEFAULT_MARKER ? CustomLog::LogErrorWithRovlogs(complaint) : CustomLog::LogWarning(complaint);
+    if (marker == DEFAULT_MARKER)
+      CustomLog::LogErrorWithRovlogs(complaint);
+    else
+      CustomLog::LogWarning(complaint);
   }
   return folder + DEFAULT_MARKER + "/" + usual;
 }
@@ -116,8 +119,10 @@ Template Self::GetLayoutElementTemplate(const RKOffersShowCaseLayout::Element& e
 }
 
 Template Self::GetOfferTemplate(const ProductWrapper& offer) {
-  if (!offer.clientData().layout)
-    return CustomLog::LogError("empty clientData in offer: " + offer.ident()), nullptr;
+  if (!offer.clientData().layout) {
+    CustomLog::LogError("empty clientData in offer: " + offer.ident());
+    return nullptr;
+  }
   switch (OfferType type = offer.clientData().layout->type) {
     case OfferType::base_pack:
       return GetBasePackTemplate(offer);

@@ -31,7 +31,10 @@ void ProfileWindow::OnCreated() {
 void ProfileWindow::SetUserState(bool isCurrentUser) {
   _experience->SetActive(isCurrentUser);
   playerInfo->SetControlsEnabled(isCurrentUser);
-  isCurrentUser ? _buttonsView->HideAll() : _buttonsView->Clear();
+  if (isCurrentUser)
+    _buttonsView->HideAll();
+  else
+    _buttonsView->Clear();
 }
 
 void ProfileWindow::SetPlayerData(const player::PlayerViewData& data) {

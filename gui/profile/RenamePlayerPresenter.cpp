@@ -21,7 +21,10 @@ std::string RenamePlayerPresenter::nickname() const {
 }
 
 void RenamePlayerPresenter::Rename(const std::string& name) {
-  name == nickname() ? OnRenamed(true) : _users.SetPlayerName(name);
+  if (name == nickname())
+    OnRenamed(true);
+  else
+    _users.SetPlayerName(name);
 }
 
 void RenamePlayerPresenter::OnRenamed(bool isSuccess) {

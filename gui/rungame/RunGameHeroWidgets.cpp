@@ -23,7 +23,10 @@ AbilityStatus RunGameAbilityStatusHelper::CheckAbilityStatus(
 
 void RunGameAbilityWidget::UpdateAbility(const AbilityCheck& check, uint32_t uid) {
   const AbilityStatus status = check(uid);
-  status.timer || status.inParty ? Init(uid, status.timer) : InitAsNotReady(uid);
+  if (status.timer || status.inParty)
+    Init(uid, status.timer);
+  else
+    InitAsNotReady(uid);
 }
 
 void RunGameAbilityWidget::Init(uint32_t uid, const Ref<RunGameTimerComponent>& timer) {

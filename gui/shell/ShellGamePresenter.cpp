@@ -60,7 +60,12 @@ void Self::Show() {
   _window->Show();
 }
 
-void Self::CloseAndClear() { _window ? _window->Close() : OnWindowClosing(); }
+void Self::CloseAndClear() {
+  if (_window)
+    _window->Close();
+  else
+    OnWindowClosing();
+}
 
 void Self::OnWindowClosing() {
   _window = nullptr;

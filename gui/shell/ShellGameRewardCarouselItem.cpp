@@ -28,8 +28,10 @@ Tween ShellBoxContentPreview::Hide() {
 void ShellGameRewardPreview::Init(const Reward& reward, bool onPool) {
   std::optional<Rarity> rarity = reward.itemRarity();
   GUIConstants::LoadRewardSprite(_icon, reward.type, reward.item, IconSize::normal, {.isPool = onPool});
-  rarity ? RarityImage::SetImageRarityMaterial(_icon, *rarity, _rarityOutline)
-         : RarityImage::ClearRarity(_icon);
+  if (rarity)
+    RarityImage::SetImageRarityMaterial(_icon, *rarity, _rarityOutline);
+  else
+    RarityImage::ClearRarity(_icon);
   if (_rarityBack) {
     _rarityBack->SetColor(rarity ? Color::White() : Color::Clear());
     if (rarity)

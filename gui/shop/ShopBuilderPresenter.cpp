@@ -62,7 +62,10 @@ void ShopBuilderPresenter::ChangeScreenMode(ShopScreenMode mode) {
   _lastScreenMode = std::exchange(_currentScreenMode, mode);
   _interactiveService->ChangeScreenMode(mode);
   _shopView->ChangeScreenMode(mode);
-  mode == Build || mode == Expand ? _customersHideService->Hide() : _customersHideService->Show();
+  if (mode == Build || mode == Expand)
+    _customersHideService->Hide();
+  else
+    _customersHideService->Show();
   ParticleService::instance()->SetLockResourceFx(mode != None && mode != Shop && mode != Customer);
 }
 

@@ -54,7 +54,10 @@ void BrambleAnalyticsBackend::TryProcessEvents() {
 void BrambleAnalyticsBackend::OnSent(const UnsafeCompletionSource<>& source, const ErrorPtr& error) {
   --_parallelRequests;
   TryProcessEvents();
-  error ? source.SetError(error) : source.Resolve();
+  if (error)
+    source.SetError(error);
+  else
+    source.Resolve();
 }
 
 IBrambleTask<BatchSendResult> BrambleAnalyticsBackend::SendAll(

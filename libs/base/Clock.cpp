@@ -94,7 +94,10 @@ void Clock::NextFrame() {
 }
 
 void Clock::SetByHand(double utc, int utcOffset) {
-  if (!_byHand) _handMoved = 0, _lastReal = 0;
+  if (!_byHand) {
+    _handMoved = 0;
+    _lastReal = 0;
+  }
   _byHand = true;
   _handUtc = utc - _handMoved;
   _handOffset = utcOffset;

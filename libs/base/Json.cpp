@@ -28,7 +28,10 @@ JsonKind KindOfNumber(std::string_view text) {
   size_t whole = digits();
   if (whole == 0 || (zero && whole > 1)) return JsonKind::null;
   if (i == text.size()) return JsonKind::whole;
-  if (text[i] == '.' && (++i, digits() == 0)) return JsonKind::null;
+  if (text[i] == '.') {
+    ++i;
+    if (digits() == 0) return JsonKind::null;
+  }
   if (i < text.size() && (text[i] == 'e' || text[i] == 'E')) {
     ++i;
     if (i < text.size() && (text[i] == '+' || text[i] == '-')) ++i;

@@ -179,9 +179,10 @@ void ReadString(const Codec&, void* value, JsonReader& in, const JsonStyle&) {
     case JsonKind::text:
       text = in.ReadText();
       break;
-    case JsonKind::null:
-      in.TakeNull(), text.clear();
-      break;
+    case JsonKind::null: {
+      in.TakeNull();
+      text.clear();
+    } break;
     case JsonKind::array:
     case JsonKind::object:
       in.Fail("expected a text");

@@ -72,7 +72,10 @@ std::string PatternText(double value, std::string_view pattern) {
   bool ownMinus = false;
   std::string section = sections[0];
   if (value == 0 && sections.size() > 2) section = sections[2];
-  if (value < 0 && sections.size() > 1 && !sections[1].empty()) section = sections[1], ownMinus = true;
+  if (value < 0 && sections.size() > 1 && !sections[1].empty()) {
+    section = sections[1];
+    ownMinus = true;
+  }
 
   size_t first = section.find_first_of("0#"), last = section.find_last_of("0#");
   if (first == std::string::npos) return section;

@@ -9,9 +9,11 @@ LogManager& LogManager::Instance() { return PerRun<LogManager>(); }
 void LogManager::Log(std::string_view tag, LogLevel logLevel, std::string_view message) {
   std::string changedTag, changedMessage;
   if (LogResponsible) {
-    changedTag = tag, changedMessage = message;
+    changedTag = tag;
+    changedMessage = message;
     LogResponsible(changedTag, logLevel, changedMessage);
-    tag = changedTag, message = changedMessage;
+    tag = changedTag;
+    message = changedMessage;
   }
   for (const auto& handler : std::vector(_logHandlers)) handler->Log(tag, logLevel, message);
 }

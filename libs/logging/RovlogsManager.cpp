@@ -71,10 +71,19 @@ std::string RovlogsManager::TextOf(const LogEntry& entry) const {
   header.BeginObject();
   for (const auto& [key, value] : entry.Parameters) {
     header.Key(key);
-    value ? header.Text(*value) : header.Null();
+    if (value)
+      header.Text(*value);
+    else
+      header.Null();
   }
-  if (!_config.Version.empty()) header.Key("version"), header.Text(_config.Version);
-  for (const auto& [name, version] : _config.PackageVersions) header.Key(name), header.Text(version);
+  if (!_config.Version.empty()) {
+    header.Key("version");
+    header.Text(_config.Version);
+  }
+  for (const auto& [name, version] : _config.PackageVersions) {
+    header.Key(name);
+    header.Text(version);
+  }
   header.EndObject();
 
   text += "\n\n" + entry.Body;

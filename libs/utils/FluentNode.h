@@ -26,7 +26,10 @@ class FluentNode {
     Elements begin() const { return *this; }
     Elements end() const { return Elements(nullptr); }
     T& operator*() const { return _node->Value; }
-    Elements& operator++() { return _node = _node->NextNode(), *this; }
+    Elements& operator++() {
+      _node = _node->NextNode();
+      return *this;
+    }
     bool operator==(const Elements&) const = default;
 
    private:

@@ -23,11 +23,17 @@ const std::shared_ptr<IKinswayLogger>& Log::logger() {
 void Log::SetLogger(std::shared_ptr<IKinswayLogger> logger) { PerRun<LogState>().logger = std::move(logger); }
 
 void Log::WriteWarning(const std::string& text) {
-  settings().warningsAsErrors ? WriteError(text) : logger()->LogWarning(settings().tag, text);
+  if (settings().warningsAsErrors)
+    WriteError(text);
+  else
+    logger()->LogWarning(settings().tag, text);
 }
 
 void Log::WriteError(const std::string& text) {
-  settings().shouldThrow ? logger()->LogError(settings().tag, text) : Trace("Error: " + text);
+  if (settings().shouldThrow)
+    logger()->LogError(settings().tag, text);
+  else
+    Trace("Error: " + text);
 }
 
 void Log::Exception(const ErrorPtr& error, std::optional<std::string> message) {

@@ -18,7 +18,10 @@ class SystemThreadDispatcher final : public IThreadDispatcher {
   // To whoever runs this queue, which must outlive it; without one, to the main thread.
   explicit SystemThreadDispatcher(WorkQueue* context = nullptr) : _context(context) {}
   void Enqueue(std::function<void()> action) override {
-    _context ? _context->Post(std::move(action)) : MainThread::Post(std::move(action));
+    if (_context)
+      _context->Post(std::move(action));
+    else
+      MainThread::Post(std::move(action));
   }
 
  private:

@@ -148,8 +148,10 @@ PaymentRequestHolderPtr MobilePaymentProvider::GetPendingRequest(const std::stri
 void MobilePaymentProvider::SetPending(const std::string& sku, bool pending, const std::string& error,
                                        PaymentRequestHolderPtr holder) {
   bool wasAvailable = IsProductAvailableToPurchase(sku);
-  pending ? _paymentRequestsInProgress.Set(sku, std::move(holder))
-          : void(_paymentRequestsInProgress.Remove(sku));
+  if (pending)
+    _paymentRequestsInProgress.Set(sku, std::move(holder));
+  else
+    _paymentRequestsInProgress.Remove(sku);
   if (IsProductAvailableToPurchase(sku) == wasAvailable) return;
   Log::Trace("{0}.ProductAvailableToPurchaseChanged: {1}, {2}, {3}", FullClassName(*this), sku, !pending,
              error);

@@ -73,7 +73,10 @@ IBrambleTask<> MockPaymentExtender::ApplyMockVariant(MockPaymentDialogResult var
       break;
     default:
       std::optional<std::string> error = co_await EmulateUpdateRequestAsync(payServiceId, holder);
-      error ? holder->Complete(FAILED, ApiError::FromMessage(*error)) : holder->Complete(SUCCESS);
+      if (error)
+        holder->Complete(FAILED, ApiError::FromMessage(*error));
+      else
+        holder->Complete(SUCCESS);
   }
 }
 

@@ -23,7 +23,10 @@ std::vector<Platform> PlatformsNamed(const std::vector<std::string>& names) {
     if (allBut && !name.starts_with('!')) {
       mixed = true;
     } else if (std::optional<int64_t> known = EnumTableFor<Platform>().Parse(name.substr(allBut), false)) {
-      allBut ? void(std::erase(platforms, Platform(*known))) : platforms.push_back(Platform(*known));
+      if (allBut)
+        std::erase(platforms, Platform(*known));
+      else
+        platforms.push_back(Platform(*known));
     }
   }
   if (mixed) Log::Error("Features Read Json Error! Array contains mixed values: " + Join(names, ","));

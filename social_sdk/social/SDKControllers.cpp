@@ -43,12 +43,18 @@ bool PermissionController::Supported(Permission permissions) const {
 
 void PermissionController::Has(Delegate<Permission> callback) const {
   auto* own = PermissionsOf(provider(), "Permissions 'Has' is not supported for current provider");
-  own ? own->Has(callback) : callback(Permission::NONE);
+  if (own)
+    own->Has(callback);
+  else
+    callback(Permission::NONE);
 }
 
 void PermissionController::Request(Permission permissions, Delegate<Permission> callback) const {
   auto* own = PermissionsOf(provider(), "Permissions request is not supported for current provider");
-  own ? own->Request(permissions, callback) : callback(Permission::NONE);
+  if (own)
+    own->Request(permissions, callback);
+  else
+    callback(Permission::NONE);
 }
 
 IBrambleTask<ViralInviteResponse> ViralController::SendInvite(ViralInviteRequest request) const {

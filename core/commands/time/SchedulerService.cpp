@@ -92,7 +92,12 @@ void SchedulerService::Advance(Timer& timer, int64_t second) {
   if (timer.isDead() || double(second) < timer.ExpiredTime) return;
   timer.CompleteProgress();
   // It has run out, even if a listener has just killed it; its name may be another's by now.
-  if (!timer.isDead()) timer.CheckServer ? CheckTimer(timer.name, second) : ForceKillTimer(timer.name);
+  if (!timer.isDead()) {
+    if (timer.CheckServer)
+      CheckTimer(timer.name, second);
+    else
+      ForceKillTimer(timer.name);
+  }
   timer.CallBack(timer.name);
 }
 

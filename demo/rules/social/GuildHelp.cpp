@@ -41,8 +41,14 @@ void Shorten(Turn& turn, GuildHelpRequest& request, int64_t helper, DealHelpType
   if (!request.helpers) request.helpers.emplace();
   ++(*request.helpers)[helper];
   DetailHelp& given = request.detail_helpers[helper];
-  if (deal == DealHelpType::deal_free) ++given.deal_free, --request.free_helps_left;
-  if (deal == DealHelpType::deal_ad) ++given.deal_ad, --request.ad_helps_left;
+  if (deal == DealHelpType::deal_free) {
+    ++given.deal_free;
+    --request.free_helps_left;
+  }
+  if (deal == DealHelpType::deal_ad) {
+    ++given.deal_ad;
+    --request.ad_helps_left;
+  }
   Say(turn, RKGuildHelpRequestUpdateCommand{.data = {{request.hkey, request}}});
 }
 

@@ -263,8 +263,10 @@ void ChangeRank(Turn& turn) {
   if (!guild || !guild->members->Contains(asked.user_id)) return;
   auto give = [&](int64_t userId, Rank rank) {
     ChangeRankData change{userId, std::exchange(guild->members->At(userId), rank), rank};
-    rank < change.old_rank ? Say(turn, RKGuildGetPromoteCommand{.data = change})
-                           : Say(turn, RKGuildGetDemoteCommand{.data = change});
+    if (rank < change.old_rank)
+      Say(turn, RKGuildGetPromoteCommand{.data = change});
+    else
+      Say(turn, RKGuildGetDemoteCommand{.data = change});
     Post(turn, 'l', userId, Format("rank|{0}", rank));
   };
   // A new leader and the old one change places.

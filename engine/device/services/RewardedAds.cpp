@@ -27,7 +27,10 @@ void RewardedAds::Show(std::string placement) {
     AnswerLater([] { TheRewardedAds().onClosed.Raise(); }, 2 * step);
     if (isWatched) AnswerLater([] { TheRewardedAds().onRewarded.Raise(); }, 3 * step);
   };
-  outcome == Outcome::asked ? ShowVideoScreen(close) : close(outcome == Outcome::rewarded);
+  if (outcome == Outcome::asked)
+    ShowVideoScreen(close);
+  else
+    close(outcome == Outcome::rewarded);
 }
 
 RewardedAds& TheRewardedAds() { return PerRun<RewardedAds>(); }

@@ -125,7 +125,7 @@ void KeepFreedMemory() {
   mallopt(M_MMAP_THRESHOLD, 1 << 20);  // which no longer adapts by itself now
 }
 
-float IsDrawn(const Texture* texture) { return dynamic_cast<const RenderTexture*>(texture) ? 1 : 0; }
+bool IsDrawn(const Texture* texture) { return dynamic_cast<const RenderTexture*>(texture) != nullptr; }
 
 }  // namespace
 
@@ -467,7 +467,10 @@ void GraphicsCard::DrawSorted(std::span<const SceneItem> items, bool outlines) {
                                                   : *_painted;
     program.Use();
     bool twoSided = kind.style == PartStyle::twoSided;
-    twoSided ? glDisable(GL_CULL_FACE) : glEnable(GL_CULL_FACE);
+    if (twoSided)
+      glDisable(GL_CULL_FACE);
+    else
+      glEnable(GL_CULL_FACE);
     if (!outlines) program.Set("twoSided", twoSided);
     if (!outlines && kind.texture) {
       glBindTexture(GL_TEXTURE_2D, TextureOf(kind.texture));
@@ -514,7 +517,7 @@ bool GraphicsCard::DrawCanvases(const DrawingList& list) {
     const DrawCall& call = list.calls[number];
     const Texture* texture = call.texture.get();
     glBindTexture(GL_TEXTURE_2D, call.shapes ? TextureOf(*call.shapes) : TextureOf(texture));
-    _canvas->Set("drawn", call.shapes ? 1.0f : IsDrawn(texture));
+    _canvas->Set("drawn", call.shapes || IsDrawn(texture));
     _canvas->Set("gray", call.gray);
     _canvas->Set("flash", call.flash);
     for (const PixelRect& rect : changed) {

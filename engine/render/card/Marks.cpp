@@ -25,7 +25,10 @@ Region Difference(std::span<const Mark> before, std::span<const Mark> now) {
   auto sift = [&changed](std::span<const Mark> marks, const std::vector<Fingerprint>& others) {
     std::vector<Fingerprint> common;
     for (const Mark& mark : marks)
-      std::ranges::binary_search(others, mark.look) ? common.push_back(mark.look) : changed.Add(mark.pixels);
+      if (std::ranges::binary_search(others, mark.look))
+        common.push_back(mark.look);
+      else
+        changed.Add(mark.pixels);
     return common;
   };
   if (sift(before, LooksOf(now)) == sift(now, LooksOf(before))) return changed;

@@ -103,8 +103,14 @@ class TagReader {
     std::string_view plain = value;
     if (plain.size() > 1 && plain.front() == '"' && plain.back() == '"')
       plain = plain.substr(1, plain.size() - 2);
-    if (name == "br") return Add('\n'), true;
-    if (name == "sprite") return AddPicture(value), true;
+    if (name == "br") {
+      Add('\n');
+      return true;
+    }
+    if (name == "sprite") {
+      AddPicture(value);
+      return true;
+    }
     if (name == "color") {
       run.color = ColorNamed(plain);
       if (!run.color) return false;

@@ -41,7 +41,10 @@ CustomersTransactionBubbles::Bubble CustomersTransactionBubbles::Neighbour(bool 
                                                                            std::string_view tag) const {
   if (_currentTag.empty() || _bubbleWidgets.empty()) {
     const char* complaint = _currentTag.empty() ? "need to set current bubble firstly" : "need more widgets";
-    next ? CustomLog::Log(complaint) : CustomLog::LogError(complaint);
+    if (next)
+      CustomLog::Log(complaint);
+    else
+      CustomLog::LogError(complaint);
     return {};
   }
   std::vector<Bubble> ring;

@@ -38,7 +38,12 @@ void ArcadeInteraction::OnSyncReady() {
 }
 
 void ArcadeInteraction::OnStateChanged(const std::string& id, bool holdsReward) {
-  if (id == _mapId) holdsReward ? Show() : Hide();
+  if (id == _mapId) {
+    if (holdsReward)
+      Show();
+    else
+      Hide();
+  }
 }
 
 void ArcadeInteraction::Show() {
@@ -77,7 +82,10 @@ void WorkbenchInteraction::OnSyncReady() {
   bool isReady = _workbenches->IsWorkBenchReady(_mapId, bench);
   if (!bench) return;
   _mapItemWrapper = bench->wrapper;
-  isReady ? Show() : ResetTimer();
+  if (isReady)
+    Show();
+  else
+    ResetTimer();
 }
 
 void WorkbenchInteraction::Show() {

@@ -86,7 +86,10 @@ Vector3 CustomerSpawnManager::GetLeavePoint() const { return GetRandomElement(_l
 // ---- coming
 
 void CustomerSpawnManager::Spawn(const Model& model, bool forceSpawn) {
-  forceSpawn ? TryInstantSpawn(model) : _customerSpawnQueue.push_back(model);
+  if (forceSpawn)
+    TryInstantSpawn(model);
+  else
+    _customerSpawnQueue.push_back(model);
 }
 
 void CustomerSpawnManager::OnTick() {

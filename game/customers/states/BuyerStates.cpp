@@ -95,8 +95,10 @@ void CustomerDialogState::OnCustomerAnimationReady(FsmEvent event) {
 
 void CustomerDialogState::GoOn() {
   _dialogService->FinishDialog(_view.customerId());
-  _currentTarget ? ChangeTo(owner().states.moveState, _currentTarget)
-                 : ChangeTo(owner().states.leaveShopState);
+  if (_currentTarget)
+    ChangeTo(owner().states.moveState, _currentTarget);
+  else
+    ChangeTo(owner().states.leaveShopState);
 }
 
 void CustomerDialogState::OnExit() {

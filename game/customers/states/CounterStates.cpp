@@ -22,7 +22,10 @@ void CustomerMoveToCounterPointState::OnEnter() {
   auto* visitor = dynamic_cast<Visitor*>(_view.model().get());
   if (visitor && visitor->serverCancelActionEnergyPriceAccumulator() != 0) _ignoreRadius = true;
   shop::MapItemOnGridPtr counter = _floor.mapItems->GetCounter();
-  counter ? WalkTo(counter) : ChangeTo(_onFailState);
+  if (counter)
+    WalkTo(counter);
+  else
+    ChangeTo(_onFailState);
 }
 
 void CustomerMoveToCounterPointState::PathCompleted(bool pathSuccess) {

@@ -57,7 +57,10 @@ void GamblerDialogState::Update() {
   if (std::exchange(_isShown, true)) return;
   LazyInjection<goals::ICharacterDialogService> dialogs;
   auto dialog = !_dialogId.empty() ? dialogs->ShowDialog(_dialogId) : nullptr;
-  dialog ? dialog->OnComplete({this, &GamblerDialogState::OnDialogComplete}) : OnDialogComplete();
+  if (dialog)
+    dialog->OnComplete({this, &GamblerDialogState::OnDialogComplete});
+  else
+    OnDialogComplete();
 }
 
 void GamblerDialogState::OnDialogComplete() {
@@ -108,7 +111,12 @@ void InteractWithSlotMachineState::OnEnter(shop::MapItemOnGridPtr target) {
 }
 
 void InteractWithSlotMachineState::Update() {
-  if (_updates < 2) ++_updates == 1 ? Play() : ShowResult();
+  if (_updates < 2) {
+    if (++_updates == 1)
+      Play();
+    else
+      ShowResult();
+  }
 }
 
 void InteractWithSlotMachineState::Play() {

@@ -172,8 +172,10 @@ void FsmEventsVisualizer::PlayDialog(const DialogInfo& info) {
             LookAt(info);
           }
           Trigger(motion);
-          speaks ? _bubbleVisualizer.ShowBubble(Bubble::Dialog, {}, info.sceneType)
-                 : _bubbleVisualizer.HideBubble();
+          if (speaks)
+            _bubbleVisualizer.ShowBubble(Bubble::Dialog, {}, info.sceneType);
+          else
+            _bubbleVisualizer.HideBubble();
         })
         .OnFinishWait([this, isFirstHalf] {
           _bubbleVisualizer.HideBubble();
@@ -216,7 +218,10 @@ void FsmEventsVisualizer::PlayAtArcade(const char* motion, const Vector2* cell, 
   WaitFor(motion)
       .OnStartWait([=, this] {
         Set(motion, true);
-        isOccupied ? _bubbleVisualizer.ShowBubble(Bubble::ArcadeNoPath) : Stay();
+        if (isOccupied)
+          _bubbleVisualizer.ShowBubble(Bubble::ArcadeNoPath);
+        else
+          Stay();
         if (place) onLookAt.Raise(*place);
       })
       .OnFinishWait([=, this] {

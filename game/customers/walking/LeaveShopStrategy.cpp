@@ -93,8 +93,10 @@ std::shared_ptr<Future<PathPtr>> LeaveShopStrategy::Search(bool ignoreDecor) {
   Delegate<> failed(this, [path] { path->doneWithError(); });
   Vector2Int from = _pathfinder->GetRoundGridPosition(_view->position());
   Vector2Int to = _pathfinder->GetRoundGridPosition(_target);
-  ignoreDecor ? _pathfinder->GetPathIgnoreInterior(from, to, found, failed)
-              : _pathfinder->GetPath(from, to, found, failed);
+  if (ignoreDecor)
+    _pathfinder->GetPathIgnoreInterior(from, to, found, failed);
+  else
+    _pathfinder->GetPath(from, to, found, failed);
   return path;
 }
 

@@ -62,10 +62,14 @@ DungeonListItemData::DungeonListItemData(Rooms dungeonRooms) {
 
 bool DungeonListItemData::AreOfOneGroup(const Rooms& rooms) const {
   for (const RoomPtr& room : rooms) {
-    if (room->group() != _group)
-      return CustomLog::LogError("different groups of dungeons rooms not possible"), false;
-    if (room->template_().dungeonName != dungeonIdent())
-      return CustomLog::LogError("different dungeons of dungeons rooms groups not possible"), false;
+    if (room->group() != _group) {
+      CustomLog::LogError("different groups of dungeons rooms not possible");
+      return false;
+    }
+    if (room->template_().dungeonName != dungeonIdent()) {
+      CustomLog::LogError("different dungeons of dungeons rooms groups not possible");
+      return false;
+    }
   }
   return true;
 }

@@ -105,7 +105,10 @@ void PendingRun::RemoveSkillEffect(const heroes::SkillEffect& skillEffect) {
 }
 
 bool PendingRun::SetConsumable(const inventory::ConsumableWrapper& consumable, const Effect& effect) {
-  if (_consumable) return CustomLog::LogError("Only one consumable supported for team"), false;
+  if (_consumable) {
+    CustomLog::LogError("Only one consumable supported for team");
+    return false;
+  }
   if (CountersHazards(consumable) && _hazards.empty()) return false;
   _consumable = consumable;
   if (effect) AddExternalEffect(effect);

@@ -11,7 +11,10 @@
 namespace dungeons {
 
 namespace {
-bool Refuse(const std::string& why) { return CustomLog::LogError(why), false; }
+bool Refuse(const std::string& why) {
+  CustomLog::LogError(why);
+  return false;
+}
 }  // namespace
 
 PendingRun& PendingRunService::RequirePending() {

@@ -74,7 +74,10 @@ void Self::UpdateLogic(float deltaTime) {
   if (_waitTime > 0) {
     _waitTime = std::max(_waitTime - deltaTime, 0.0f);
   } else if (!_state) {
-    _evacPoint ? StartMove(AgentState::Evacuate, _evacPoint) : ShootIdle();
+    if (_evacPoint)
+      StartMove(AgentState::Evacuate, _evacPoint);
+    else
+      ShootIdle();
   } else if (isMoving()) {
     UpdateMove();
   } else if (_state == PreformCheck && (_checkTime -= deltaTime) < 0) {
@@ -94,7 +97,13 @@ void Self::StartMove(AgentState state, const Ref<PathPoint>& target) {
 }
 
 void Self::UpdateMove() {
-  if (_pointReached) return _state == MoveToCheck ? StartCheck() : void(_state = Finish);
+  if (_pointReached) {
+    if (_state == MoveToCheck)
+      StartCheck();
+    else
+      _state = Finish;
+    return;
+  }
   if (!_request || !_request->done) return;
   const DungeonPath path = std::exchange(_request, nullptr)->GetResult();
   if (path.failed) return void(_state = Invalid);

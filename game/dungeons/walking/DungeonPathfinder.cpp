@@ -17,7 +17,10 @@ const DungeonPath& PathFindingRequest::GetResult() const {
 void Self::Prepare(std::span<const Ref<PathLine>> pathLines) {
   // A search that is under way knows the old ways.
   if (_currentRequest) _queue.push_front(std::move(_currentRequest));
-  _points.clear(), _checks.clear(), _spawns.clear(), _evacs.clear();
+  _points.clear();
+  _checks.clear();
+  _spawns.clear();
+  _evacs.clear();
   _graph = nullptr;
 
   std::vector<Ref<PathLine>> lines;

@@ -23,7 +23,10 @@ void GiveWay(AgentMovementData& a, const AgentMovementData& b) {
     const Vector3 aside = Cross((b.position - a.position).normalized(), Vector3::Up()).normalized();
     a.position = a.sourcePos + a.maxSpeed * aside;
   }
-  if (waits) a.stop = true, a.position = a.sourcePos;
+  if (waits) {
+    a.stop = true;
+    a.position = a.sourcePos;
+  }
 }
 
 }  // namespace

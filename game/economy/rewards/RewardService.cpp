@@ -70,7 +70,10 @@ void RewardService::HandleReward(const Reward& reward, RewardHandleContext conte
       });
     case reagent:
       return Give<inventory::IReagentManager>(reward, [&](auto& reagents) {
-        isOverLimit ? reagents.AddReagent(item, count) : reagents.AddReagentLimited(item, count);
+        if (isOverLimit)
+          reagents.AddReagent(item, count);
+        else
+          reagents.AddReagentLimited(item, count);
       });
     case inv_misc:
       return Give<inventory::IMiscItemsManager>(
@@ -123,8 +126,10 @@ void RewardService::AddResource(const Reward& reward, bool isOverLimit) {
   if (!type || !EnumTableFor<ResourceType>().Find(int64_t(*type)))
     return CustomLog::LogError("Unknown resource type : " + reward.item);
   auto& resources = _ioc.Require<player::IResourceService>();
-  isOverLimit ? resources.AddResource(*type, reward.count)
-              : resources.AddResourceLimited(*type, reward.count);
+  if (isOverLimit)
+    resources.AddResource(*type, reward.count);
+  else
+    resources.AddResourceLimited(*type, reward.count);
 }
 
 void RewardService::AddSubscription(const Reward& reward) {

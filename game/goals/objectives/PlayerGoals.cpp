@@ -19,7 +19,10 @@ bool CollectResourceGoal::CanBeUpdateBy(const ResourceValueChanged& trigger) con
 }
 
 void CollectResourceGoal::UpdateCurrentProgress(const ResourceValueChanged& trigger) {
-  objective().local ? AddProgress(std::max<int64_t>(trigger.diffValue, 0)) : SetProgress(trigger.absValue);
+  if (objective().local)
+    AddProgress(std::max<int64_t>(trigger.diffValue, 0));
+  else
+    SetProgress(trigger.absValue);
 }
 
 bool CollectReagentGoal::CanBeUpdateBy(const ReagentValueChanged& trigger) const {
@@ -27,7 +30,10 @@ bool CollectReagentGoal::CanBeUpdateBy(const ReagentValueChanged& trigger) const
 }
 
 void CollectReagentGoal::UpdateCurrentProgress(const ReagentValueChanged& trigger) {
-  objective().local ? AddProgress(std::max(trigger.diffValue, 0)) : SetProgress(trigger.absValue);
+  if (objective().local)
+    AddProgress(std::max(trigger.diffValue, 0));
+  else
+    SetProgress(trigger.absValue);
 }
 
 // ---- the battle pass

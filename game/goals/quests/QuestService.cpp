@@ -304,7 +304,10 @@ void QuestService::SendCompleteQuest(const QuestPtr& quest) {
     _server.SendCommandToServer(RKGameQuestComplete{.quest_id = quest->ident()});
     DisposeAndRemoveQuest(quest->ident());
   };
-  quest->autoComplete() ? Soon(finish) : finish();
+  if (quest->autoComplete())
+    Soon(finish);
+  else
+    finish();
 }
 
 // A deal that the player has paid for is still his to win: its answer comes back here.

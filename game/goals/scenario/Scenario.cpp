@@ -58,7 +58,10 @@ std::shared_ptr<IScenarioStep> Scenario::GetCurrentStep() {
   bool skip = _milestoneController->Skip();
   CustomLog::Log(Format("Start scenario step ::{0}::{1}:: Quest::{2}:: Skip::{3}::", index, step->kind(),
                         _questName, skip));
-  skip ? step->Skip() : step->Execute();
+  if (skip)
+    step->Skip();
+  else
+    step->Execute();
   return step;
 }
 

@@ -11,7 +11,12 @@ class FunctionStep final : public BaseScenarioStep {
         _isDone(std::move(isDone)) {}
 
   void Execute() override { UpdateStep(); }
-  void Skip() override { _completesWhenSkipped ? Complete() : Execute(); }
+  void Skip() override {
+    if (_completesWhenSkipped)
+      Complete();
+    else
+      Execute();
+  }
   void UpdateStep() override {
     if (!isComplete() && _isDone(_line)) Complete();
   }

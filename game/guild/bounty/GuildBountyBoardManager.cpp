@@ -116,7 +116,10 @@ void Self::UpdateBountyTaskCommandHandler(const RKUpdateBountyBoardTaskCommand& 
       CustomLog::LogError(Format("No bounty task found for id {0}", id));
       continue;
     }
-    record ? task->UpdateData(*record) : task->Cancel();
+    if (record)
+      task->UpdateData(*record);
+    else
+      task->Cancel();
     if (!task->IsAlive(_serverTime.GetTime(), _users.currentUserId())) std::erase(_tasks, task);
     changed.push_back(task);
   }

@@ -24,7 +24,10 @@ void BoosterHandle::Tell() {
   if (!_success) return;
   OnOpened onComplete = std::exchange(_onComplete, {});
   OnRefused onFailed = std::exchange(_onFailed, {});
-  *_success ? onComplete(*_item, _rewards) : onFailed(_item);
+  if (*_success)
+    onComplete(*_item, _rewards);
+  else
+    onFailed(_item);
 }
 
 }  // namespace inventory

@@ -26,7 +26,10 @@ class PendingRepairHandle final : public DefaultCancellable {
 
   // Called at once when the result is known. The last callback given counts.
   PendingRepairHandle& OnResult(Delegate<bool> onResult) {
-    _result ? onResult(*_result) : void(_onResult = std::move(onResult));
+    if (_result)
+      onResult(*_result);
+    else
+      _onResult = std::move(onResult);
     return *this;
   }
   void SetResult(bool result) {

@@ -107,7 +107,10 @@ class OutpostLeaveShopState final : public CustomerState<Machine> {
     _way.SetDestination(leavePoint);
     _way.pathFounded.Add(this, [this](bool found) { FireEvent(found ? FsmEvent::Walk : FsmEvent::Idle); });
     _way.movingCompleted.Add(this, [this](bool hasArrived) {
-      hasArrived ? ChangeTo(owner().goToDespawn) : FireEvent(FsmEvent::Idle);
+      if (hasArrived)
+        ChangeTo(owner().goToDespawn);
+      else
+        FireEvent(FsmEvent::Idle);
     });
   }
   void Update() override { _way.Update(); }

@@ -36,8 +36,12 @@ void RateService::RequestShowRate() {
   StatHelper::GetCustomFlow<GameEventsStatFlow>().SendRateUsRaise();
   CustomLog::Log("[Rate] [RateService] try show rating window");
   Delegate<ReviewError> end(this, &RateService::OnReviewEnded);
-  TheAppReview().Request(
-      [end](ReviewError error) { error == ReviewError::NoError ? TheAppReview().Launch(end) : end(error); });
+  TheAppReview().Request([end](ReviewError error) {
+    if (error == ReviewError::NoError)
+      TheAppReview().Launch(end);
+    else
+      end(error);
+  });
 }
 
 void RateService::OnReviewEnded(ReviewError error) {

@@ -64,7 +64,10 @@ void Self::InitTeam() {
     HeroPtr hero = FindHero(uid);
     if (!hero) continue;
     const std::optional<int32_t> slot = SlotOf(saved, uid);
-    slot ? Seat(hero, *slot) : waiting.push_back(hero);
+    if (slot)
+      Seat(hero, *slot);
+    else
+      waiting.push_back(hero);
   }
   for (const HeroPtr& hero : waiting)
     if (const std::vector<int32_t> empty = GetAllEmptySlots(); !empty.empty()) Seat(hero, empty.front());

@@ -36,7 +36,10 @@ void Self::StartLoop(GameVisualMode mode) {
   DropLoop();
   // The screens ask for its timers while it is being prepared.
   const auto loop = _gameLoop = std::make_shared<RunGameLoop>();
-  loop->Prepare(mode) ? loop->Start() : DropLoop();
+  if (loop->Prepare(mode))
+    loop->Start();
+  else
+    DropLoop();
 }
 
 void Self::DropLoop() {
@@ -80,7 +83,10 @@ void Self::OnSceneLoaded(bool loaded) {
   if (!_sceneWanted) return UnloadScene();
   Guarded("the run's screens", [&] { ShowScreens(); });
   if (!_sceneWanted) return;
-  _gameLoop ? _gameLoop->ReturnToGameVisualized() : StartLoop(GameVisualMode::Visible);
+  if (_gameLoop)
+    _gameLoop->ReturnToGameVisualized();
+  else
+    StartLoop(GameVisualMode::Visible);
   ResumeFastTravel();
 }
 

@@ -26,7 +26,12 @@ void Self::Create(RunGameState&, RunGameCoreSystems& systems, RunGameVisualSyste
 
 void Self::Update(RunGameState& state) {
   if (!state.encounter) SetNextEncounter(state, true);
-  if (state.encounter) state.isVisible() ? UpdateVisualised(state) : UpdateLogicOnly(state);
+  if (state.encounter) {
+    if (state.isVisible())
+      UpdateVisualised(state);
+    else
+      UpdateLogicOnly(state);
+  }
 }
 
 void Self::SetNextEncounter(RunGameState& state, bool shiftTiles) {

@@ -19,8 +19,10 @@ using Self = RunGameSegmentSystem;
 
 void ShowBossBadge(bool shown) {
   const std::string badge = NotificationHelper::RUN_GAME_BOSS_AVAILABLE;
-  shown ? Announce(NewNotificationCommand{.pattern = badge})
-        : Announce(DisposeNotificationCommand{.pattern = badge});
+  if (shown)
+    Announce(NewNotificationCommand{.pattern = badge});
+  else
+    Announce(DisposeNotificationCommand{.pattern = badge});
 }
 
 }  // namespace

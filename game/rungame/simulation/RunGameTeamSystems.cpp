@@ -27,7 +27,10 @@ void RunGameAutoPauseSystem::Update(RunGameState& state) {
 
 void RunGameAutoPauseSystem::Report(bool isRunning) {
   if (std::exchange(_lastGameStartSend, isRunning) == isRunning) return;
-  isRunning ? RunnerStats().RunnerStart() : RunnerStats().RunnerPause();
+  if (isRunning)
+    RunnerStats().RunnerStart();
+  else
+    RunnerStats().RunnerPause();
 }
 
 void RunGameStatSystem::Update(RunGameState&) {

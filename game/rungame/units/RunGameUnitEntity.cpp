@@ -35,7 +35,10 @@ Self* NearestLiving(const Self& to, const auto& units) {
 void ShowEffect(const std::string& path, RunGameUnitView& view, const Transform& at, bool turned) {
   Ref<RunGameHitEffect> effect = RunGameHitEffect::Spawn(path, &view.object(), PoolTag::Runner);
   if (!effect) return;
-  turned ? effect->Init(at) : effect->Init(at.position());
+  if (turned)
+    effect->Init(at);
+  else
+    effect->Init(at.position());
   Announce(RKAddToCleanUpPoolCommand{.poolObject = effect});
   effect->ReleaseOnTimeOut();
 }

@@ -63,7 +63,12 @@ void CombinedHumanSkin::ClearPart(SkinPart part) {
   if (!entry) return;
   const Placed& placed = entry.mapped();
   std::erase_if(_renderers, [&](const Ref<Renderer>& renderer) { return Holds(placed.renderers, renderer); });
-  if (placed.object) _inEditMode ? placed.object->DestroyNow() : placed.object->Destroy();
+  if (placed.object) {
+    if (_inEditMode)
+      placed.object->DestroyNow();
+    else
+      placed.object->Destroy();
+  }
 }
 
 void CombinedHumanSkin::ClearAll() {

@@ -36,7 +36,10 @@ Ref<SceneObject> SkinnedRendererCombiner::StitchSkinnedMesh(SceneObject& sourceC
     renderer->SetBones(std::move(bones));
   }
   sourceClothing.SetName("_dead_");
-  inEditMode ? sourceClothing.DestroyNow() : sourceClothing.Destroy();
+  if (inEditMode)
+    sourceClothing.DestroyNow();
+  else
+    sourceClothing.Destroy();
   return container ? container : stitched;
 }
 

@@ -267,7 +267,12 @@ void PreviewIn3DScene::Load(const PreviewTaskSaveData& save) {
     save.items[i]->SetParent(_previewAnchors[i]);
   }
   for (const Model& decor : save.decorObject)
-    if (decor) _decorAnchor ? decor->SetParent(_decorAnchor) : Discard(decor);
+    if (decor) {
+      if (_decorAnchor)
+        decor->SetParent(_decorAnchor);
+      else
+        Discard(decor);
+    }
 }
 
 // ---- ExternalPreviewScene

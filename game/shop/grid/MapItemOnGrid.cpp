@@ -63,7 +63,10 @@ void MapItemOnGrid::ChangePlacement(int32_t new_anchor_id, int32_t new_rotation,
 }
 
 void MapItemOnGrid::ChangeLevel(bool isUp) {
-  isUp ? wrapper->IncrementLvl() : wrapper->DecrementLvl();
+  if (isUp)
+    wrapper->IncrementLvl();
+  else
+    wrapper->DecrementLvl();
   size = wrapper->size;
   height = wrapper->currentLvlTemplate().z;
 }

@@ -39,7 +39,10 @@ void MapItemsInteractiveService::SetActive(bool active) {
   Ref<RaycastForwarder> touches = RaycastForwarder::instance();
   if (!touches) return;
   auto listen = [&](auto& event, auto handler) {
-    active ? event.Add(this, handler) : event.Remove(this, handler);
+    if (active)
+      event.Add(this, handler);
+    else
+      event.Remove(this, handler);
   };
   listen(touches->OnClickDown, &MapItemsInteractiveService::OnClickDown);
   listen(touches->OnClickUp, &MapItemsInteractiveService::OnClickUp);

@@ -108,7 +108,12 @@ void MovingItem::SetWrongPosition(bool isWrongPos) {
 }
 
 void MovingItem::SetActivePosition() {
-  if (std::exchange(_isMoving, false)) _isTrial ? AnimateOnlyFly() : AnimateUp(0);
+  if (std::exchange(_isMoving, false)) {
+    if (_isTrial)
+      AnimateOnlyFly();
+    else
+      AnimateUp(0);
+  }
   SetMovingState(_isMovingState);
 }
 

@@ -60,7 +60,12 @@ class MovingItem final : public Component {
   void AnimateOnlyFly(bool instantUp = false);
   void AnimateOnlyDown(bool withFx = true);
   void AnimateUpDown();
-  void AnimateRotate() { _isTrial ? AnimateOnlyFly() : AnimateUpDown(); }
+  void AnimateRotate() {
+    if (_isTrial)
+      AnimateOnlyFly();
+    else
+      AnimateUpDown();
+  }
   void AnimateEndDrag();
   void AnimateFixed() {
     AnimateOnlyFly(true);

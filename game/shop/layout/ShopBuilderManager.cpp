@@ -224,7 +224,10 @@ bool ShopBuilderManager::ExpandMapHard(ExtensionRegionPtr area) {
       RKMapExtendedInstantCommand{.map_id = mapTemplate().name, .sector = area->index},
       {.ifRefused = IfRefused::connectAnew});
   // While another sector is being built nothing else would remember that this one is his.
-  if (request() && request()->sector != area->index) return UpdateExpandRegion(area), true;
+  if (request() && request()->sector != area->index) {
+    UpdateExpandRegion(area);
+    return true;
+  }
   map().extend_request = {.sector = area->index, .expire_time = _serverTime->GetTime()};
   ReInitExtensionRegions();
   onUpdExtendedRegions.Raise();

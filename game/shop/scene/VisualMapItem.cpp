@@ -169,7 +169,12 @@ void VisualMapItem::PlayAnimation(AnimationType type) {
 }
 
 void VisualMapItem::ToggleVideo(bool isVisible) {
-  if (_videoPlayer) isVisible ? _videoPlayer->Play() : _videoPlayer->Pause();
+  if (_videoPlayer) {
+    if (isVisible)
+      _videoPlayer->Play();
+    else
+      _videoPlayer->Pause();
+  }
 }
 
 // ---- in the player's hand

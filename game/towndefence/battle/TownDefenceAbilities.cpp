@@ -239,7 +239,10 @@ class TownDefenceHordeJumpAbility final : public RangedAbility {
   bool Update(const GameState& state) override {
     switch (_phase) {
       case Phase::walking:
-        if (_holdTimer > 0) return _holdTimer -= state.deltaTime, false;
+        if (_holdTimer > 0) {
+          _holdTimer -= state.deltaTime;
+          return false;
+        }
         if (const TownDefenceTower* tower = ChooseTower(state)) Crouch(*tower);
         return true;
       case Phase::crouching:

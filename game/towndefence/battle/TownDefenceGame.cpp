@@ -138,8 +138,10 @@ void TownDefenceGame::ExtractHero(uint32_t heroId, TownDefenderCharacterType her
                                   TownDefenceTower& tower, bool byPlayer) {
   DefenderPtr hero = _heroManager.ExtractHero(heroId, heroType, tower);
   if (!hero) return;
-  byPlayer ? SiegeStats().SendHeroEjectedByPlayer(*hero, _state, tower)
-           : SiegeStats().SendHeroEjectedByEnemy(*hero, _state, tower);
+  if (byPlayer)
+    SiegeStats().SendHeroEjectedByPlayer(*hero, _state, tower);
+  else
+    SiegeStats().SendHeroEjectedByEnemy(*hero, _state, tower);
 }
 
 void TownDefenceGame::AddTowerSupplies(TownDefenceTower& tower, int32_t count) {

@@ -59,10 +59,16 @@ void TownDefenceHorde::Update(const GameState& state, bool isPerfomanceTick) {
   ChooseTarget(state, isPerfomanceTick);
 
   const bool isBusy = (_ability && _ability->Update(state)) || (attackDamage() > 0 && Fight(state));
-  isBusy ? navAgent->Stop() : navAgent->Continue();
+  if (isBusy)
+    navAgent->Stop();
+  else
+    navAgent->Continue();
 
   if (currentAttackTarget == fought) return;
-  currentAttackTarget ? view->SetAttackMode(currentAttackTarget->positionCached) : view->CancelTarget();
+  if (currentAttackTarget)
+    view->SetAttackMode(currentAttackTarget->positionCached);
+  else
+    view->CancelTarget();
 }
 
 void TownDefenceHorde::ChooseTarget(const GameState& state, bool looksAround) {

@@ -26,7 +26,9 @@ constexpr float ClosingIn = 0.25f;   // of the way to what they attack
 constexpr float StepsPerSecond = 1.4f;
 
 Matrix MovedTo(Matrix pose, const Vector3& position) {
-  pose(0, 3) = position.x, pose(1, 3) = position.y, pose(2, 3) = position.z;
+  pose(0, 3) = position.x;
+  pose(1, 3) = position.y;
+  pose(2, 3) = position.z;
   return pose;
 }
 

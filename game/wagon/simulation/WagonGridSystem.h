@@ -24,7 +24,10 @@ class WagonGridView final : public Component {
 class WagonGridSystem final : public WagonSystem {
  public:
   void Create(const WagonGameSetup& setup) override;
-  void Create(const Ref<WagonGridView>& gridView) { _gridView = gridView, _scale = 1; }
+  void Create(const Ref<WagonGridView>& gridView) {
+    _gridView = gridView;
+    _scale = 1;
+  }
   bool updatable() const override { return false; }
   void Update(WagonGameState&) override {}
   void Clear(WagonGameState&) override { _gridView = {}; }

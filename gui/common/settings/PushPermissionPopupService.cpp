@@ -16,7 +16,10 @@ void PushPermissionPopupService::BindHandlers(Handlers& on) {
 }
 
 bool PushPermissionPopupService::TryShowPermission() {
-  auto refuse = [](const std::string& reason) { return CustomLog::Log(reason), false; };
+  auto refuse = [](const std::string& reason) {
+    CustomLog::Log(reason);
+    return false;
+  };
   if (!_features.IsFeatureUnlockedForceImmediateCheck(FeatureType::push_notification))
     return refuse(Format("feature: {0} not already unlocked", FeatureType::push_notification));
   if (_popup) return refuse("window already showing");

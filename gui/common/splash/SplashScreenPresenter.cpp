@@ -135,7 +135,10 @@ void SplashScreenPresenter::ShowChooseLoginWindow(const ShowChooseLoginTrigger& 
 void SplashScreenPresenter::OfferGuest(const OfferGuestTrigger& trigger) {
   _splash->Open(_splash->chooseLoginWindow)
       .Initialize(true, true, [trigger](social_sdk::ProviderType provider) {
-        provider == social_sdk::ProviderType::Guest ? trigger.onGuest() : trigger.onRetry();
+        if (provider == social_sdk::ProviderType::Guest)
+          trigger.onGuest();
+        else
+          trigger.onRetry();
       });
 }
 

@@ -72,7 +72,12 @@ class Avatar : public Tracked {
   void Answer() {
     if (!_texture) CustomLog::LogError(_address);
     for (const Caller& caller : std::exchange(_waiting, {}))
-      Guarded("avatar", [&] { _texture ? caller.onLoad(_texture) : caller.onError(); });
+      Guarded("avatar", [&] {
+        if (_texture)
+          caller.onLoad(_texture);
+        else
+          caller.onError();
+      });
   }
 
   Ref<Texture> _texture;

@@ -14,7 +14,10 @@ void InventoryItemMultiStatView::Created() {
 }
 
 void InventoryItemMultiStatView::Init(Stats stat, std::string_view value) {
-  stat == Stats::primary ? InitAsPrimary(value) : InitAsDefault(stat, value);
+  if (stat == Stats::primary)
+    InitAsPrimary(value);
+  else
+    InitAsDefault(stat, value);
 }
 
 void InventoryItemMultiStatView::InitAsPrimary(std::string_view value) {

@@ -62,11 +62,17 @@ void ProductCardContainerView::SetInventoryCountVisibilityState(bool isVisible) 
 // ---- the price
 
 void ProductCardContainerView::SetPriceUpIconAndBackColor() {
-  _isSeller ? ShowPrice(_sellerPriceUpRef, _positivePrice) : ShowPrice(_priceUpRef, _negativePrice);
+  if (_isSeller)
+    ShowPrice(_sellerPriceUpRef, _positivePrice);
+  else
+    ShowPrice(_priceUpRef, _negativePrice);
 }
 
 void ProductCardContainerView::SetPriceDownIconAndBackColor() {
-  _isSeller ? ShowPrice(_sellerPriceDownRef, _negativePrice) : ShowPrice(_priceDownRef, _positivePrice);
+  if (_isSeller)
+    ShowPrice(_sellerPriceDownRef, _negativePrice);
+  else
+    ShowPrice(_priceDownRef, _positivePrice);
 }
 
 void ProductCardContainerView::SetNormalPriceIconAndBackColor(bool isVip) {

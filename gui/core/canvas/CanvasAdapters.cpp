@@ -47,7 +47,10 @@ void CanvasSortingOrderProxyDynamic::Frame() {
 
 void CanvasSortingOrderProxyDynamic::Clear() {
   Ref<Canvas> canvas = object().Get<Canvas>();
-  canvas ? canvas->SetOverrideSorting(false) : CustomLog::LogError("_canvas is null!");
+  if (canvas)
+    canvas->SetOverrideSorting(false);
+  else
+    CustomLog::LogError("_canvas is null!");
 }
 
 void EventSystemCustomizer::Started() {

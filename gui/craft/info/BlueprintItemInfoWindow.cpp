@@ -93,7 +93,10 @@ void BlueprintItemInfoWindow::ShowTooltip() {
 
 void BlueprintItemInfoWindow::Setup3DPreview() {
   _view->SetActive(_item != nullptr);
-  _item ? _previewPresenter.Show(_item->template_()) : Hide3DPreview();
+  if (_item)
+    _previewPresenter.Show(_item->template_());
+  else
+    Hide3DPreview();
 }
 
 }  // namespace craft_gui

@@ -36,7 +36,10 @@ void BuyCraftSlotPresenter::ShowWindow(bool suppressCraftWindow) {
 
 void BuyCraftSlotPresenter::Buy(DealType dealType) {
   _playerManager.BuyNextCraftSlot(dealType);
-  _suppressCraftWindow ? _window->Close() : OnCraftClick();
+  if (_suppressCraftWindow)
+    _window->Close();
+  else
+    OnCraftClick();
 }
 
 // One that is open already has heard of the new slot.

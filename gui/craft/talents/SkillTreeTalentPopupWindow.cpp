@@ -22,8 +22,14 @@ std::string EffectAt(const SkillTreeNodeItem& node, uint32_t level) {
 
 void TierDescriptionWidget::InitFull(const std::string& from, const std::string& to,
                                      std::string description) {
-  from.empty() ? CustomLog::LogError("From string is empty!") : _fromLevel->SetText(from);
-  to.empty() ? CustomLog::LogError("To string is empty!") : _toLevel->SetText(to);
+  if (from.empty())
+    CustomLog::LogError("From string is empty!");
+  else
+    _fromLevel->SetText(from);
+  if (to.empty())
+    CustomLog::LogError("To string is empty!");
+  else
+    _toLevel->SetText(to);
   _description->SetText(std::move(description));
 }
 

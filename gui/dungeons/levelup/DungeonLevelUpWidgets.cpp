@@ -54,7 +54,10 @@ void DungeonLevelUpWindowShowAnimation::Prepare() {
         step.fadeTarget
             ? Tween(TweenAlpha(step.fadeTarget, 1, step.duration).From(0).SetEase(step.fadingEase))
             : ConstructCustomAnimation(step.duration);
-    joins ? _animation.Join(tween) : _animation.Append(tween);
+    if (joins)
+      _animation.Join(tween);
+    else
+      _animation.Append(tween);
   }
   _animation.Pause();
 }

@@ -73,7 +73,10 @@ void Self::InitDungeonGroupCell(DungeonRoomsGroupContainerItemView& view, const 
                                       : isBoss && card.boss  ? &*card.boss
                                                              : nullptr;
     cell.object().SetActive(item || isBoss);
-    item ? InitRoomCell(cell, *item) : cell.Reset();
+    if (item)
+      InitRoomCell(cell, *item);
+    else
+      cell.Reset();
     if (!isBoss) continue;
     cell.InitBoss(card.groups, item);
     cell.onClick.Add(this, &Self::WarnOfLock);
@@ -91,7 +94,10 @@ void Self::OnInfoClick(const Card& card) {
 }
 
 void Self::OnCellClick(const DungeonListItemData& item) {
-  item.opened() ? onGroupSelect.Raise(item) : WarnOfLock();
+  if (item.opened())
+    onGroupSelect.Raise(item);
+  else
+    WarnOfLock();
 }
 
 void Self::WarnOfLock() {

@@ -21,7 +21,10 @@ using Type = DungeonLevelInfoTemplate::Type;
 
 constexpr std::string_view UNLOCK_DIFFICULTY = "dl_difficulty_unlock", UNLOCK_ROOM = "dl_room_unlock";
 
-Model Refuse(const std::string& why) { return CustomLog::LogError(why), Model(); }
+Model Refuse(const std::string& why) {
+  CustomLog::LogError(why);
+  return Model();
+}
 
 std::string ReagentIcon(const std::string& ident) {
   return ident.empty() ? "" : Format(GUIConstants::REAGENTS_SPRITE_PATH, ident);
@@ -36,7 +39,10 @@ std::string FirstIdent(const std::vector<UpdateSelfTemplate>& changes) {
 }
 
 RoomPtr RoomOf(const Dungeon& dungeon, Scope scope, const std::string& ident) {
-  if (scope == Scope::unknown) return CustomLog::LogError(Format("unexpeceted type {0}", scope)), nullptr;
+  if (scope == Scope::unknown) {
+    CustomLog::LogError(Format("unexpeceted type {0}", scope));
+    return nullptr;
+  }
   for (const auto& [name, room] : dungeon.rooms())
     if ((scope == Scope::dungeon ? room->group() : name) == ident) return room;
   CustomLog::LogError("can not find room with ident " + ident);

@@ -93,7 +93,10 @@ void Self::UpdateHazards() {
 void Self::OnCharacterInfoClosed(bool hazardAbilityChanged) {
   _window->SetSelectedCharacter(CharacterInSlot().get());
   UpdateHazards();  // he may have been dismissed, too
-  hazardAbilityChanged ? onNeedRefreshHazards.Raise() : onCharacterChanged.Raise(_selectedSlotIndex);
+  if (hazardAbilityChanged)
+    onNeedRefreshHazards.Raise();
+  else
+    onCharacterChanged.Raise(_selectedSlotIndex);
 }
 
 // ---- the cards

@@ -139,7 +139,10 @@ void DungeonRoomCustomInfoWidget::SetDuration(double duration, const Color& colo
   _dungeonTime->SetColor(color);
   SetShown(_buffedTimeIcon, buffed);
   _timeAnimation->Cancel();
-  buffed == _prevBuffed ? SetDuration(duration) : ScrollDuration(*_timeAnimation, _prevDuration, duration);
+  if (buffed == _prevBuffed)
+    SetDuration(duration);
+  else
+    ScrollDuration(*_timeAnimation, _prevDuration, duration);
   _prevDuration = duration;
   _prevBuffed = buffed;
 }

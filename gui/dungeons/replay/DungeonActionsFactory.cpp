@@ -67,7 +67,12 @@ class DungeonAction : public IDungeonActionPlayer, public std::enable_shared_fro
 
   ActionPlayerState Process(int32_t logIndex) final {
     _logIndex = logIndex;
-    Try([this] { std::exchange(_isStarted, true) ? Continue() : Start(); });
+    Try([this] {
+      if (std::exchange(_isStarted, true))
+        Continue();
+      else
+        Start();
+    });
     return _canceled ? ActionPlayerState::Completed : ActionPlayerState::InProgress;
   }
 
@@ -117,7 +122,12 @@ class DungeonAction : public IDungeonActionPlayer, public std::enable_shared_fro
       piece->transform().SetPosition(how.position);
       piece->Show(pieces[i], _logIndex);
       auto onReady = [this, piece, decides = i == how.decisive] {
-        if (decides) _consumable ? _consumable->AnimateBreakConsumable(Done()) : Cancel();
+        if (decides) {
+          if (_consumable)
+            _consumable->AnimateBreakConsumable(Done());
+          else
+            Cancel();
+        }
         window().TakeRewardFromWidget(*piece);
       };
       watcher()->RegisterTween(piece->Animate(Later(onReady), float(i) * how.delayStep, how.direction));

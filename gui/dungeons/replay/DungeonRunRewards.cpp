@@ -134,8 +134,10 @@ void DynamicHorizontalRewardLine::PlaceSlots() {
   const int32_t shown = std::min(count, _maxVisibleRewards), hidden = count - shown;
   for (int32_t i = 0; i < count; ++i) {
     Slot& slot = *_rewardSlot[size_t(i)];
-    i < hidden ? slot.SetHideScale()
-               : slot.SetNewPosition({_rewardOffset * (float(i - hidden) - float(shown - 1) / 2), 0});
+    if (i < hidden)
+      slot.SetHideScale();
+    else
+      slot.SetNewPosition({_rewardOffset * (float(i - hidden) - float(shown - 1) / 2), 0});
   }
   if (count < _maxVisibleRewards) return;
 

@@ -60,7 +60,10 @@ void DungeonEndWindow::InitState(State state) {
 }
 
 void DungeonEndWindow::Skip() {
-  _state == State::LocationExp ? locationWidget->Skip() : charactersWidget->Skip();
+  if (_state == State::LocationExp)
+    locationWidget->Skip();
+  else
+    charactersWidget->Skip();
 }
 
 void DungeonEndWindow::CheckScroll() {

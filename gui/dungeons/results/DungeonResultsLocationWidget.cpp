@@ -30,7 +30,10 @@ void Self::InitStep() {
   const LevelSegment& step = _segments[_subStateCounter];
   if (_subStateCounter == 0 || step.atMaxLevel) _bar->UpdateProgress(step.currentLevel, step.fromExp, true);
   _bar->UpdateProgress(step.currentLevel, step.fromExp, false);
-  step.atMaxLevel ? ShowExp(_lastGoal, _lastGoal) : ShowExp(step.fromExp, step.maxExp);
+  if (step.atMaxLevel)
+    ShowExp(_lastGoal, _lastGoal);
+  else
+    ShowExp(step.fromExp, step.maxExp);
   _levelTitle->SetText(
       Localized(step.atMaxLevel ? "gui/window/end_run/dungeon/level_max" : "gui/window/end_run/dungeon/level",
                 step.currentLevel));
@@ -44,8 +47,10 @@ void Self::AnimateStep() {
   _moving =
       _bar->AnimateDungeonProgress(step, {this, [this, step](int32_t exp) { ShowExp(exp, step.maxExp); }})
           .OnComplete([this, step] {
-            step.isNewLevel ? onDungeonNewLevelAnimationReady.Raise(step.currentLevel + 1)
-                            : OnDungeonStepCommit();
+            if (step.isNewLevel)
+              onDungeonNewLevelAnimationReady.Raise(step.currentLevel + 1);
+            else
+              OnDungeonStepCommit();
           });
 }
 

@@ -32,7 +32,10 @@ RunSlotPresenter::RunSlotPresenter(RunPtr run, std::shared_ptr<Timer> timer, Ref
   _widget->runId = std::to_string(_run->ident);
   _widget->onClick.Add(this, &RunSlotPresenter::OnClick);
   if (_timer) _timer->onProgressCallback.Add(this, &RunSlotPresenter::OnProgress);
-  _timer ? OnProgress(0) : OnReady();
+  if (_timer)
+    OnProgress(0);
+  else
+    OnReady();
 }
 
 // The timer knows of all time that was skipped. A second that has begun counts, as in the run's window.

@@ -18,8 +18,10 @@ namespace {
 void GlideTo(const Vector3& point) { scene::CameraManager::instance()->MoveToPoint({point.x, point.z}); }
 
 void MoveCameraToCustomerStep(const StepLine&, Ref<customers::CustomerView> customer) {
-  customer ? GlideTo(customer->position())
-           : CustomLog::LogError("Can't move camera to customer (_customer == null)");
+  if (customer)
+    GlideTo(customer->position());
+  else
+    CustomLog::LogError("Can't move camera to customer (_customer == null)");
 }
 
 void MoveCameraToBuildingBubble(const StepLine&, std::string buildingId) {

@@ -32,7 +32,10 @@ void AutoSpawnIndicators::Set(int32_t fromActive, int32_t toActive, int32_t coun
   if (_pool.empty()) _pool.push_back(_activeIndicator);
   while (std::ssize(_pool) < count) _pool.push_back(GUIUtils::Dupe(_activeIndicator));
   for (int32_t index = 0; const auto& mark : _pool) {
-    index < count ? mark->ShowActive(fromActive <= index && index < toActive) : mark->Hide();
+    if (index < count)
+      mark->ShowActive(fromActive <= index && index < toActive);
+    else
+      mark->Hide();
     ++index;
   }
 }

@@ -54,7 +54,10 @@ void Self::OnNewMember(int64_t id) {
 }
 
 void Self::OnRankChanged(int64_t id, Rank rank) {
-  if (Member* member = _members.Find(id)) member->rank = rank, _needResorting = true;
+  if (Member* member = _members.Find(id)) {
+    member->rank = rank;
+    _needResorting = true;
+  }
 }
 
 void Self::RemoveCharacter(int64_t id) {

@@ -84,7 +84,10 @@ void Self::AdsClick(const GuildHelpRequest& request) {
   // What he has watched counts, even if the board is closed by then.
   offered.mapped()->callBacks = [this, stay = Stay(), hkey = request.hkey,
                                  position = ClickPositionOf(request)](bool hasWatched) {
-    hasWatched ? Help(hkey, DealHelpType::deal_ad, position) : CustomLog::LogError("Showing ads failed");
+    if (hasWatched)
+      Help(hkey, DealHelpType::deal_ad, position);
+    else
+      CustomLog::LogError("Showing ads failed");
   };
   _ads.ShowAdForAction(offered.mapped());
   _rows.Refill();
@@ -119,7 +122,10 @@ void HardHelpWindowPresenter::ShowWindow(const GuildHelpRequest& request,
   _help.onHelpRequestsChanged.Add(this, [this, hkey = request.hkey] {
     if (!_window) return;
     const GuildHelpRequest* now = _help.HelpRequests().Find(hkey);
-    now ? _window->Bind(*now) : _window->Close();
+    if (now)
+      _window->Bind(*now);
+    else
+      _window->Close();
   });
   _window->Show();
   _window->Bind(request);

@@ -77,7 +77,10 @@ void HelpDataView::SetHelps(bool isFree, double skipTimeByAd) {
 void HelpDataView::Frame() {
   if (!_request || SecondsLeft(*_request) == _secondsLeft) return;
   ShowTime();
-  _secondsLeft > 0 ? onTimerProgress.Raise() : onTimerExpired.Raise();
+  if (_secondsLeft > 0)
+    onTimerProgress.Raise();
+  else
+    onTimerExpired.Raise();
 }
 
 void HelpDataView::ShowTime() {

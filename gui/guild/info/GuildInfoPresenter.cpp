@@ -49,7 +49,10 @@ void Self::InitGuildInfo(const GuildPtr& guild) {
       {.type = guild->guildType() == GuildType::private_ && !_guild.invites().HaveExistGuildInvite(_id),
        .level = _player.GetPlayer().level() < int64_t(guild->data().min_level),
        .members = guild->isFull()});
-  isOwn ? _buildingsTab.ShowMyClanBuildings() : _buildingsTab.ShowClanBuildings(guild);
+  if (isOwn)
+    _buildingsTab.ShowMyClanBuildings();
+  else
+    _buildingsTab.ShowClanBuildings(guild);
 
   std::vector<GuildUserDataWrapper> rows;
   for (const auto& [id, rank] : guild->members()) {
@@ -76,7 +79,10 @@ void Self::OnUsersDataUpdated(const OrderedMap<int64_t, RKUserInfo>& users) {
   std::vector<GuildUserDataWrapper> rows = _members.items();
   bool hasNews = false;
   for (GuildUserDataWrapper& row : rows)
-    if (const RKUserInfo* info = users.Find(row.id)) row.userInfo = *info, hasNews = true;
+    if (const RKUserInfo* info = users.Find(row.id)) {
+      row.userInfo = *info;
+      hasNews = true;
+    }
   if (hasNews) _members.Show(std::move(rows));
 }
 

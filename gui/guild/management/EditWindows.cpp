@@ -73,7 +73,10 @@ void GuildEditWidget::Frame() {
 bool GuildEditWidget::CheckName() {
   ValidationState state = _validator->validationState();
   if (state == ValidationState::IsValid) return true;
-  state == ValidationState::IsShort ? GuildWarningsHelper::ShortName() : GuildWarningsHelper::EmptyName();
+  if (state == ValidationState::IsShort)
+    GuildWarningsHelper::ShortName();
+  else
+    GuildWarningsHelper::EmptyName();
   WrongNameAnim();
   return false;
 }

@@ -139,7 +139,10 @@ void Self::ShowCurrent() {
   CharacterPtr character = _characters[_index];
   if (!_current || _current->characterType() != character->characterType()) {
     _widgets.clear();
-    character->characterType() == CharacterType::hero ? BuildHeroSet() : BuildChampionSet();
+    if (character->characterType() == CharacterType::hero)
+      BuildHeroSet();
+    else
+      BuildChampionSet();
   }
   _current = character;
   _onStatus = character->status().OnChangeStatus.Add([this] { Refresh(); });

@@ -96,7 +96,10 @@ void Self::OnRefreshPicker(const inventory_gui::RefreshCustomInventoryCommand&) 
 void Self::OnSelected(const ItemPtr& item) {
   if (item == _hero->GetItemInSlot(_slot)) return;
   CustomLog::Log(Format("Equip item {0} in {1}", item->ident(), _slot));
-  item->isLocked() ? AskToUnlock(_slot, item) : Equip(_hero->uid(), _slot, item);
+  if (item->isLocked())
+    AskToUnlock(_slot, item);
+  else
+    Equip(_hero->uid(), _slot, item);
 }
 
 void Self::OnRemoved() {

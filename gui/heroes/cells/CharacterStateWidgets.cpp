@@ -33,7 +33,10 @@ void CharacterStateWidget::Init(CharacterPtr character) {
   GOUtils::LoadAddressableIcon(_bubbleImage, resting ? _sleepBubbleSpriteRef : _walkBubbleSpriteRef,
                                {.isPool = true});
   _sleepAnimationState->SetActive(resting && !injured);
-  resting ? _bubbleAnimation->Init() : _bubbleAnimation->Cancel();
+  if (resting)
+    _bubbleAnimation->Init();
+  else
+    _bubbleAnimation->Cancel();
   SetShown(_timerProgress, hasCountdown);
   _completedProgressBar->SetActive(!hasCountdown && run != RunStage::sentOut);
   if (!hasCountdown) return;

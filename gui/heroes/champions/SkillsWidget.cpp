@@ -38,7 +38,10 @@ void CharacterSkillsGroupView::Show(std::span<const CharacterSkill> data, bool i
   object().SetActive(true);
   MakeAsMany(_views, data.size());
   for (size_t i = 0; i < _views.size(); ++i)
-    i < data.size() ? _views[i]->Show(data[i], isDiff) : _views[i]->SetVisible(false);
+    if (i < data.size())
+      _views[i]->Show(data[i], isDiff);
+    else
+      _views[i]->SetVisible(false);
   for (const auto& view : _views) view->onClick.Add(this, &CharacterSkillsGroupView::OnClick);
 }
 

@@ -67,7 +67,10 @@ void One::Consume() { _context->Use(*_context->possibleItems().front().template_
 
 void One::OnRestChanged() {
   if (!_window || _window->isClosing()) return;
-  _character->status().state == CharacterState::Resting ? FollowRest() : _window->Close();
+  if (_character->status().state == CharacterState::Resting)
+    FollowRest();
+  else
+    _window->Close();
 }
 
 // ---- all

@@ -32,7 +32,10 @@ void ConfirmBuyingCharacterPresenter::ShowPrices() {
 // Somebody whom he has hired before may come only now, and take the last room.
 void ConfirmBuyingCharacterPresenter::OnHeroesUnlocked(const std::vector<HeroPtr>&) {
   if (_isHiring || !_window) return;
-  _characterManager.heroCount() < _characterManager.heroLimit() ? ShowPrices() : _window->Close();
+  if (_characterManager.heroCount() < _characterManager.heroLimit())
+    ShowPrices();
+  else
+    _window->Close();
 }
 
 void ConfirmBuyingCharacterPresenter::Buy(const std::string& name, bool hardPrice) {

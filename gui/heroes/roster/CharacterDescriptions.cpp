@@ -29,7 +29,10 @@ void HeroWidget::InitHero(const CharacterCarouselWrapper& wrapper) {
   _back->SetSprite(isAway ? _inactiveBack : _activeBack);
   _heroReady->SetActive(wrapper.State == CharacterNormal);
   _heroInRun->SetActive(wrapper.State == CharacterInRun);
-  isAway || wrapper.State == CharacterSleep ? _state->Init(wrapper.character) : _state->Dispose();
+  if (isAway || wrapper.State == CharacterSleep)
+    _state->Init(wrapper.character);
+  else
+    _state->Dispose();
 }
 
 void HeroWidget::SetLockCard(bool isLock) {

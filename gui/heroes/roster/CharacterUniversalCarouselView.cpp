@@ -64,7 +64,10 @@ void Self::InitChampion(const CharacterCarouselWrapper& wrapper) {
   const bool isLocked = wrapper.State == CharacterViewState::ChampionLock;
   SetShown(_championDescriptionLock, isLocked);
   SetShown(_championDescriptionNormal, !isLocked);
-  isLocked ? _championDescriptionLock->Init(wrapper) : _championDescriptionNormal->Init(wrapper);
+  if (isLocked)
+    _championDescriptionLock->Init(wrapper);
+  else
+    _championDescriptionNormal->Init(wrapper);
   _notification->SetPattern(NotificationHelper::GetNameForChampion(wrapper.character->template_().name));
   HideBadgeBehindBubble();
 }

@@ -15,7 +15,10 @@ void PerksWidgetView::Show(std::vector<PerkData> data) {
   std::ranges::stable_sort(data, {}, &PerkData::slot);
   MakeAsMany(_perks, data.size());
   for (size_t i = 0; i < _perks.size(); ++i)
-    i < data.size() ? _perks[i]->Show(data[i]) : _perks[i]->SetVisible(false);
+    if (i < data.size())
+      _perks[i]->Show(data[i]);
+    else
+      _perks[i]->SetVisible(false);
 }
 
 PerksWidgetPresenter::PerksWidgetPresenter(Ref<PerksWidgetView> widget, bool isPreview)

@@ -12,7 +12,10 @@ void PreviewWidget::SetMode(CharacterType mode, Vector2 position, Vector2 size) 
 }
 
 void PreviewPresenter::Show(const CharacterPtr& character) {
-  character->characterType() == CharacterType::hero ? _widget->SetHeroMode() : _widget->SetChampionMode();
+  if (character->characterType() == CharacterType::hero)
+    _widget->SetHeroMode();
+  else
+    _widget->SetChampionMode();
   _stage.Show(scene::CharacterPreviewViewModel(character->looks()));
 }
 

@@ -52,7 +52,10 @@ void WorkerAvatarView::ShowWorker(const town::ITownBuilding& building, int32_t l
                                building.workers().empty() ? building.ident() : building.workers().front());
   MakeAsMany(_resourceViews, made.size());
   for (size_t i = 0; i < _resourceViews.size(); ++i)
-    i < made.size() ? _resourceViews[i]->Show(made[i]) : _resourceViews[i]->Hide();
+    if (i < made.size())
+      _resourceViews[i]->Show(made[i]);
+    else
+      _resourceViews[i]->Hide();
 }
 
 void WorkerAvatarView::ShowLevel(bool positive, bool negative) {

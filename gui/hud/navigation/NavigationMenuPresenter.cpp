@@ -80,7 +80,12 @@ void NavigationMenuPresenter::SwitchVisibility() {
     _widget->HideMenu(true);
   }
   InputModule::RenewTapped();  // the same tap now does the opposite
-  if (_navigationButton) _opened ? _navigationButton->Hide(true) : _navigationButton->Show(true);
+  if (_navigationButton) {
+    if (_opened)
+      _navigationButton->Hide(true);
+    else
+      _navigationButton->Show(true);
+  }
 }
 
 void NavigationMenuPresenter::OnNavigationButtonClicked() {
@@ -92,12 +97,19 @@ void NavigationMenuPresenter::OnBackButtonClicked() { SwitchVisibility(); }
 // A button springs before it acts: the menu may have closed meanwhile.
 void NavigationMenuPresenter::OnMenuItemClicked(NavigationAreaType area) {
   if (!_opened) return;
-  area == _navigationAreaContext->AreaType() ? SwitchVisibility() : Navigate(area);
+  if (area == _navigationAreaContext->AreaType())
+    SwitchVisibility();
+  else
+    Navigate(area);
 }
 
 void NavigationMenuPresenter::OnVisibilityChanged(bool isVisible) {
-  if (_navigationButton)
-    isVisible ? _navigationButton->MoveUnder(&_widget->object()) : _navigationButton->MoveBack();
+  if (_navigationButton) {
+    if (isVisible)
+      _navigationButton->MoveUnder(&_widget->object());
+    else
+      _navigationButton->MoveBack();
+  }
 }
 
 }  // namespace gui

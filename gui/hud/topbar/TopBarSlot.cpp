@@ -18,13 +18,19 @@ void TopBarSlotAnimations::PlayAnimation(const Ref<ITopBarPresenter>& bar, bool 
   RectTransform& root = bar->animationRoot();
   if (!isFlip || active) root.transform().SetLocalEuler({isFlip ? -90.0f : 0.0f, 0, 0});
   if (active) root.SetAnchoredPosition({0, isFlip ? 0.0f : 150.0f});
-  active ? bar->SetActive(true) : bar->SetInteractable(false);
+  if (active)
+    bar->SetActive(true);
+  else
+    bar->SetInteractable(false);
 
   _activeAnimations[bar.get()] = setter;
   for (GUIAnimation& line : setter->animations) line.target = &root.object();
   setter->Init({bar.get(), [this, bar, active] {
                   _activeAnimations.erase(bar.get());
-                  active ? bar->SetInteractable(true) : bar->SetActive(false);
+                  if (active)
+                    bar->SetInteractable(true);
+                  else
+                    bar->SetActive(false);
                 }});
 }
 

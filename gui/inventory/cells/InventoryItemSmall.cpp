@@ -59,7 +59,10 @@ void InventoryItemSmall::SetItem(const InventoryItem& item, double stockContaine
 }
 
 Sequence InventoryItemSmall::GetAppearAnimation(const GUIAnimationShowCaseSlotsSettings& settings) {
-  if (!HasAppearAnimation()) return CustomLog::LogError("No animation"), Sequence();
+  if (!HasAppearAnimation()) {
+    CustomLog::LogError("No animation");
+    return Sequence();
+  }
   _fadeRoot->SetAlpha(0);
   Ref<RectTransform> place = _fadeRoot->object().Get<RectTransform>();
   float rest = place->anchoredPosition().y;

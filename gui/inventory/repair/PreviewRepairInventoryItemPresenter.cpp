@@ -38,8 +38,10 @@ void PreviewRepairInventoryItemPresenter::Show(const InventoryItemTemplate& temp
 }
 
 void PreviewRepairInventoryItemPresenter::StartRepairs(bool forHard, int32_t freeRepairCount) {
-  forHard ? _workbenchView->StartHardRepairAnimation()
-          : _workbenchView->StartFreeRepairAnimation(freeRepairCount);
+  if (forHard)
+    _workbenchView->StartHardRepairAnimation();
+  else
+    _workbenchView->StartFreeRepairAnimation(freeRepairCount);
 }
 
 void PreviewRepairInventoryItemPresenter::FinishRepairs(bool isSuccess) {

@@ -35,7 +35,10 @@ void RepairItemWindow::OnCreated() {
                                           _freeRepairBuffIndicator->isActive());
   });
   auto tellOfPurchase = [this](BuyButton& button, const Event<>& event) {
-    button.onBuy.Add(this, [this, &event](const PriceContainer&) { StopHelpHand(), event.Raise(); });
+    button.onBuy.Add(this, [this, &event](const PriceContainer&) {
+      StopHelpHand();
+      event.Raise();
+    });
   };
   tellOfPurchase(*_repairForHardButton, onRepairSingleForHardClick);
   tellOfPurchase(*_repairAllForHardButton, onRepairAllHardForClick);
@@ -71,7 +74,10 @@ void RepairItemWindow::SetCurrent(int32_t itemIndex, const InventoryItem& item,
 
   const auto& chance = item.freeRepairChance();
   _freeRepairBuffIndicator->SetActive(chance.value() != chance.sourceValue());
-  _hasFreeRepairs ? ShowFreeRepairAvailable() : ResetFreeRepairClickTitle();
+  if (_hasFreeRepairs)
+    ShowFreeRepairAvailable();
+  else
+    ResetFreeRepairClickTitle();
   RestartHelpHand();
 }
 

@@ -47,8 +47,10 @@ void SetAdPremiumSeen(bool isSeen) { ThePreferences().SetInt(NotificationHelper:
 bool Self::Refresh(RectTransform& root, const OffersShowCaseData& data) {
   RememberPages();
   // They stay until the end of the frame: the click that has led here may be of one of their buttons.
-  for (const Ref<OfferGroupCell>& group : std::exchange(_groups, {}))
-    group->object().SetActive(false), group->object().Destroy();
+  for (const Ref<OfferGroupCell>& group : std::exchange(_groups, {})) {
+    group->object().SetActive(false);
+    group->object().Destroy();
+  }
   _offerToFocus = {};
   float height = 0;
   for (const GroupData& group : data.groups) {
@@ -188,8 +190,10 @@ void Self::InitSubscribtionOffer(SceneObject& view, const ProductWrapper& offer)
   if (subscription.active) {
     if (auto running = ViewOf<AdPremiumOfferActivated>(view, offer)) running->Init(subscription.timer);
   } else if (auto forSale = ViewOf<AdPremiumOfferNotActivated>(view, offer)) {
-    forSale->Init(offer,
-                  [buy = _actions.buy](const std::string& ident) { buy(ident), SetAdPremiumSeen(false); });
+    forSale->Init(offer, [buy = _actions.buy](const std::string& ident) {
+      buy(ident);
+      SetAdPremiumSeen(false);
+    });
     SetAdPremiumSeen(_hasShownAdPremium = true);
   }
 }

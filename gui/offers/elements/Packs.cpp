@@ -95,8 +95,10 @@ void GuildOffer::Init(const GuildPackMetaType& meta, const ProductWrapper& produ
   const Reward* reward = FirstReward(product);
   if (!reward) return;
   _itemCount->SetText(meta.count.empty() ? Format("x{0}", reward->count) : meta.count);
-  meta.icon.empty() ? GUIConstants::LoadRewardSprite(_icon, reward->type, reward->item)
-                    : LoadIfNamed(_icon, meta.icon);
+  if (meta.icon.empty())
+    GUIConstants::LoadRewardSprite(_icon, reward->type, reward->item);
+  else
+    LoadIfNamed(_icon, meta.icon);
   const PriceContainer* price = FirstPrice(product.offerItem().price);
   if (!price) return CustomLog::LogError("Can't get price for product: " + product.ident());
   _priceText->SetText(std::to_string(price->count));

@@ -36,7 +36,10 @@ void LootBoxPackOffer::InitRewards(const SpecialOfferMetaType& meta, const Produ
   std::span<const RewardSlot> rewards = meta.rewards_slots;
   bool hasGems = !rewards.empty() && rewards[0].reward_item == "hard";
   _hardSlotRoot->SetActive(hasGems);
-  if (hasGems) _hardCount->SetText(rewards[0].count), rewards = rewards.subspan(1);
+  if (hasGems) {
+    _hardCount->SetText(rewards[0].count);
+    rewards = rewards.subspan(1);
+  }
   MakeAsMany(_rewardsSlots, rewards.size());
   for (size_t i = 0; i < _rewardsSlots.size(); ++i) {
     SetShown(_rewardsSlots[i], i < rewards.size());

@@ -79,7 +79,10 @@ void Self::Update() {
   std::erase_if(offers, [this](const auto& offer) { return !_paymentManager.GetOffer(offer->ident); });
   _offersToShow = IdentsOf(offers);
   _widget->Setup(offers);
-  offers.empty() ? _widget->Hide() : _widget->Show();
+  if (offers.empty())
+    _widget->Hide();
+  else
+    _widget->Show();
   TryShowFullScreenOffer();
 }
 

@@ -17,8 +17,10 @@ void OfferWidgetView::OnInitiallyEnableVisibility() {
 }
 
 void OfferWidgetView::Setup(const std::vector<payments::OfferPtr>& offers) {
-  for (const HudOfferPageInfo& page : std::exchange(_offerPages, {}))
-    SetShown(page.preset, false), page.preset->object().Destroy();
+  for (const HudOfferPageInfo& page : std::exchange(_offerPages, {})) {
+    SetShown(page.preset, false);
+    page.preset->object().Destroy();
+  }
   for (const payments::OfferPtr& offer : offers) {
     auto card = Copy(OffersShowCaseResourcesProvider::GetWidgetTemplate(*offer)->Get<OfferWidgetViewPreset>(),
                      _presetAnchor);

@@ -30,7 +30,12 @@ class OfferWidgetView final : public BaseSidebarElement {
   };
 
   void OnInitiallyEnableVisibility() override;
-  void OnVisibilityChanged(bool isVisible) override { isVisible ? onTryShow.Raise() : Hide(); }
+  void OnVisibilityChanged(bool isVisible) override {
+    if (isVisible)
+      onTryShow.Raise();
+    else
+      Hide();
+  }
   void RotateToOffer(size_t index);
   void Select(size_t page);
 

@@ -48,7 +48,10 @@ bool DoubleOfferSwitchWidget::Init(const ProductWrapper& offer, const OfferActio
   auto* pair = dynamic_cast<const payments::DoubleProductWrapper*>(&offer);
   auto* mainMeta = pair ? pair->mainOffer->meta<SpecialOfferMetaType>() : nullptr;
   auto* additionalMeta = pair ? pair->additionalOffer->meta<SpecialOfferMetaType>() : nullptr;
-  if (!mainMeta || !additionalMeta) return CustomLog::LogError("Unexpected meta"), false;
+  if (!mainMeta || !additionalMeta) {
+    CustomLog::LogError("Unexpected meta");
+    return false;
+  }
   _main->Init(*pair->mainOffer, *mainMeta, onClick);
   _additional->Init(*pair->additionalOffer, *additionalMeta, onClick);
   for (const auto& child : {_main, _additional})

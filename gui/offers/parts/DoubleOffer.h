@@ -50,7 +50,10 @@ class DoubleOfferSwitchWidget final : public UIElement {
   void PlaySelectedOfferBadgeAnimation() { PlayBadge(_isMainAnchorSelected); }
   bool isSwitchAnimationPlaying() const { return _offerChangeSequence.isActive(); }
   bool isMainInFront() const { return _isMainAnchorSelected; }
-  void SwapAtOnce() { OnOfferSwitchClicked(), _offerChangeSequence.Complete(); }
+  void SwapAtOnce() {
+    OnOfferSwitchClicked();
+    _offerChangeSequence.Complete();
+  }
 
  private:
   const Ref<DoubleOfferChildWidget>& front() const { return _isMainAnchorSelected ? _main : _additional; }

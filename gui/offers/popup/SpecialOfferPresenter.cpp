@@ -39,7 +39,10 @@ void Self::EnqueueToShow(const std::string& offerIdent, std::vector<std::string>
   _window->onShown.Add(this, [this] {
     _dispatcher.DispatchCommand(SaveLastOfferShowTimeCommand{.offerIdent = _currentOfferIdent});
   });
-  _window->onClosing.Add(this, [this] { _productRewardsQueue.Clear(), _window = {}; });
+  _window->onClosing.Add(this, [this] {
+    _productRewardsQueue.Clear();
+    _window = {};
+  });
   _productRewardsQueue.onAllRewardsHandled.Add(this, &Self::ShowNextOrClose);
   _paymentManager.onOfferBought.AddListener(this, &Self::OnOfferBought);
   _paymentManager.onOfferActivated.AddListener(this, &Self::OnOffersChanged);
@@ -76,7 +79,10 @@ bool Self::DoListOffer(bool forward, bool animated) {
   ProductPtr offer = FindPage(_offerIdents[next]);
   if (!offer) return false;
   SetCurrent(*offer);
-  animated ? _window->RotateTo(next, forward, *offer) : _window->ShowOffer(*offer);
+  if (animated)
+    _window->RotateTo(next, forward, *offer);
+  else
+    _window->ShowOffer(*offer);
   return true;
 }
 

@@ -25,8 +25,10 @@ void Self::OnCreated() {
     return true;
   };
   onShown.Add(this, [this] {
-    if (_currentOfferWindow)
-      _currentOfferWindow->countdown().PlayClock(), _currentOfferWindow->PlaySpecialAnimations();
+    if (_currentOfferWindow) {
+      _currentOfferWindow->countdown().PlayClock();
+      _currentOfferWindow->PlaySpecialAnimations();
+    }
   });
 }
 
@@ -75,7 +77,10 @@ void Self::BlendColors(Sequence& slide, const SpecialOfferWindowBase& from,
 }
 
 void Self::CompleteSwipe(const Ref<SpecialOfferWindowBase>& old) {
-  if (old) old->object().SetActive(false), old->object().Destroy();
+  if (old) {
+    old->object().SetActive(false);
+    old->object().Destroy();
+  }
   _uiBlocker->SetRaycastTarget(false);
   if (!_currentOfferWindow) return;
   _currentOfferWindow->backRoot()->SetAlpha(1);

@@ -42,7 +42,10 @@ void OfferRewardSlot::Init(const RewardSlot& rewardSlot, int32_t compensation) {
   _compensation = showsGems() ? 0 : compensation;
   SetShown(_rewardRoot, !showsGems());
   SetShown(_resourceRoot, showsGems());
-  showsGems() ? ShowGems() : ShowReward();
+  if (showsGems())
+    ShowGems();
+  else
+    ShowReward();
   SetShown(_compensationPanel, isCompensated());
   if (_compensationAmount) _compensationAmount->SetText(std::to_string(_compensation));
   if (_grayscaler) _grayscaler->SetGrayscaleMode(isCompensated(), true);
@@ -101,8 +104,10 @@ void OfferRewardSlot::LoadBack() {
 std::optional<Reward> OfferRewardSlot::ParseReward() const {
   const RewardSlot& slot = _cashedRewardSlot;
   std::optional<RewardType> type = ParseEnum<RewardType>(slot.reward_type);
-  if (!type || slot.reward_item.empty())
-    return CustomLog::LogError("Unexpected data in reward slot"), std::nullopt;
+  if (!type || slot.reward_item.empty()) {
+    CustomLog::LogError("Unexpected data in reward slot");
+    return std::nullopt;
+  }
   Reward reward{.type = *type, .item = slot.reward_item};
   if (!slot.reward_rarity.empty()) reward.args.Set("rarity", slot.reward_rarity);
   return reward;

@@ -90,9 +90,10 @@ void Self::OnOpenBuildWindow(const Piece& piece) {
 // The piece before it may still be there.
 void Self::ShowInHeader(const Piece& piece, ShowBonusMode mode, bool isOldItem) {
   const ShopItemType type = TypeOf(piece);
-  type == ShopItemType::outpost_counter || type == ShopItemType::decor
-      ? _headerPresenter.ShowItemInfo(piece->data(), mode, isOldItem)
-      : _headerPresenter.HideItemInfo();
+  if (type == ShopItemType::outpost_counter || type == ShopItemType::decor)
+    _headerPresenter.ShowItemInfo(piece->data(), mode, isOldItem);
+  else
+    _headerPresenter.HideItemInfo();
 }
 
 void Self::OnCloseShopItemBuilder() { _headerPresenter.HideItemInfo(); }

@@ -17,7 +17,12 @@ using Self = OutpostHeaderWidget;
 
 void Self::OnCreated() { _prestigeWidget->buttonClicked.Add(this, &Self::ShowPrestigeTooltip); }
 
-void Self::OnResourceClick() { _isWorking ? ShowPrestigeTooltip() : onBlockedClick.Raise(); }
+void Self::OnResourceClick() {
+  if (_isWorking)
+    ShowPrestigeTooltip();
+  else
+    onBlockedClick.Raise();
+}
 
 void Self::ShowPrestigeTooltip() {
   if (_outpost) TooltipLibrary::ShowOutpostPrestige(_tooltipTarget, _outpost->prestige);
@@ -70,7 +75,10 @@ void Self::ShowItemInfo(const shop::MapItemWrapperPtr& mapItem, ShowBonusMode mo
   InitTitle(*mapItem, isOldItem);
 
   const bool isDecor = mapItem->template_().type == ShopItemType::decor;
-  isDecor ? ShowBonuses(mapItem->currentLvlTemplate().prestige, mode) : HideBonuses();
+  if (isDecor)
+    ShowBonuses(mapItem->currentLvlTemplate().prestige, mode);
+  else
+    HideBonuses();
   _titleRoot->object().SetActive(true);
   _showShopItemInfoSeq
       .Join(TweenAnchored(_titleRoot, Axis::y, isDecor ? EndTitlePositionDecor : EndTitlePositionCounter,

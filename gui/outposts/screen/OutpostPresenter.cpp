@@ -62,7 +62,10 @@ void Self::OnSceneLoad(bool isLoaded) {
                     Guarded("entering an outpost", [this] { Init(); });
   _dispatcher.DispatchCommand(SplashScreenHideScreenBlockerOpaqueTrigger{.withAnimation = true});
   if (hasEntered) return;
-  _window ? _window->CloseWith({.withAnimation = false}) : OnGUIClose();
+  if (_window)
+    _window->CloseWith({.withAnimation = false});
+  else
+    OnGUIClose();
 }
 
 void Self::Init() {

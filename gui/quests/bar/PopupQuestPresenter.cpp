@@ -95,7 +95,10 @@ void Self::MarkViewed() {
 
 void Self::OnEnded() {
   TakeOnePending();
-  _questsToShow.empty() ? HidePopupWidget() : ShowAfter(PauseBetween);
+  if (_questsToShow.empty())
+    HidePopupWidget();
+  else
+    ShowAfter(PauseBetween);
 }
 
 void Self::HidePopupWidget() {

@@ -68,7 +68,10 @@ void Self::OnQuestActivated(const QuestPtr& quest) {
 
 void Self::OnQuestStatusChanged(const QuestPtr& quest) {
   if (!quest->showInSidebar()) return;
-  IsInChart(quest) ? QuestsSortingHelper::SortForSideBar(_topChart) : AddToChart(quest);
+  if (IsInChart(quest))
+    QuestsSortingHelper::SortForSideBar(_topChart);
+  else
+    AddToChart(quest);
   Update();
 }
 

@@ -28,7 +28,10 @@ void Self::TryShowAnimationWithDelay(Delegate<> animation, float delay, Delegate
 
 Routine Self::ShowAfter(Delegate<> animation, float delay, Delegate<> onCancel) {
   co_yield GameSeconds(delay);
-  _isActive ? animation() : onCancel();
+  if (_isActive)
+    animation();
+  else
+    onCancel();
 }
 
 }  // namespace quests_gui

@@ -34,7 +34,10 @@ void QuestIconWidget::InitIconOverride(const std::string& iconName) {
 
 void QuestIconWidget::Dispose() {
   RectTransform& rect = _icon->rectTransform();
-  if (!_initialSize) _initialSize = rect.sizeDelta(), _initialAnchorMax = rect.anchorMax();
+  if (!_initialSize) {
+    _initialSize = rect.sizeDelta();
+    _initialAnchorMax = rect.anchorMax();
+  }
   rect.SetAnchorMax(_initialAnchorMax);
   rect.SetSizeDelta(*_initialSize);
   _levelRoot->SetActive(false);

@@ -110,7 +110,10 @@ void Self::OnAnimationFinished(const QuestPtr& quest, const Vector3& rewardSlotP
   _window->AnimateReward(quest->rewards(), rewardSlotPos, _showSettings);
   std::vector<QuestViewModel> rest = std::exchange(_isOutdated, false) ? BuildList() : _cards.items();
   std::erase_if(rest, [&](const QuestViewModel& row) { return row.quest->ident() == quest->ident(); });
-  rest.empty() ? _window->Close() : _cards.Show(std::move(rest));
+  if (rest.empty())
+    _window->Close();
+  else
+    _cards.Show(std::move(rest));
 }
 
 void Self::OnClosed() {

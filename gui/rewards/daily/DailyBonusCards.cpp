@@ -26,7 +26,10 @@ void DailyRewardItem::Init(const Reward& reward, bool claimed) {
   if (std::optional<Rarity> rarity = reward.itemRarity())
     RarityImage::SetImageRarityMaterial(_icon, *rarity, RarityImage::OutlineWeight::thick);
   _particleRoot->SetActive(!claimed);
-  claimed ? ReleaseGlow() : ShowGlow(reward);
+  if (claimed)
+    ReleaseGlow();
+  else
+    ShowGlow(reward);
 }
 
 void DailyRewardItem::ShowGlow(const Reward& reward) {

@@ -67,7 +67,10 @@ void Self::OnChangeResource(ResourceType, int64_t) {
   }
   if (missing.size() == _prices.size()) return;
   _prices = std::move(missing);
-  _prices.empty() ? _window->Close() : Select(selected);
+  if (_prices.empty())
+    _window->Close();
+  else
+    Select(selected);
 }
 
 void Self::OnBattlePassChanged() { _window->RefreshBattlePassAvaliable(bool(_battlePassManager.current())); }

@@ -68,8 +68,10 @@ void RewardTypeBackBindings::Show(const Ref<Image>& image,
   bool hasBack = back != bindings.end() && (back->sprite || !back->addressableSprite.empty());
   SetShown(image, hasBack);
   if (!hasBack) return;
-  back->sprite ? image->SetSprite(back->sprite)
-               : GOUtils::LoadAddressableIcon(image, back->addressableSprite);
+  if (back->sprite)
+    image->SetSprite(back->sprite);
+  else
+    GOUtils::LoadAddressableIcon(image, back->addressableSprite);
 }
 
 void OffersRewardWindow::ApplyPreset(const Reward& reward) {

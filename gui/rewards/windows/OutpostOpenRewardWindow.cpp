@@ -31,8 +31,10 @@ void OutpostOpenRewardWindow::Init(const OutpostTemplate& outpost, bool isOnGlob
   std::ranges::stable_partition(resources, [](const auto& resource) { return resource.first != "hard"; });
   MakeAsMany(_incomeWidgets, resources.size());
   for (size_t i = 0; i < _incomeWidgets.size(); ++i)
-    i < resources.size() ? _incomeWidgets[i]->Init(resources[i].first, resources[i].second)
-                         : _incomeWidgets[i]->Hide();
+    if (i < resources.size())
+      _incomeWidgets[i]->Init(resources[i].first, resources[i].second);
+    else
+      _incomeWidgets[i]->Hide();
 }
 
 void OutpostOpenRewardWindowPresenter::Show(std::string_view outpostId, Delegate<> onComplete) {

@@ -64,7 +64,10 @@ void Self::SetChangeHeroRequest(const heroes::Character* hero) {
   _changeStatus->SetActive(true);
   if (_uid != 0) return;
   SetAwaited(hero != nullptr);
-  hero ? ShowHero(*hero) : ClearHero();
+  if (hero)
+    ShowHero(*hero);
+  else
+    ClearHero();
 }
 
 void Self::SetAwaited(bool isAwaited) {

@@ -333,7 +333,10 @@ void Self::OnFastTravelActivate() {
 void Self::OnFastTravelPriceChanged(const PriceContainer* price) {
   if (!price) return;
   _isFreePriceUnseen = price->IsFree();
-  _isFreePriceUnseen ? PlayFreePrice() : _window->fastTravelButtonWidget->UpdateHardPrice(price->count);
+  if (_isFreePriceUnseen)
+    PlayFreePrice();
+  else
+    _window->fastTravelButtonWidget->UpdateHardPrice(price->count);
 }
 
 void Self::PlayFreePrice() {

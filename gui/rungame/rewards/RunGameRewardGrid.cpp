@@ -72,8 +72,10 @@ void Cell::ShowLimit(bool isReached) {
 void Cell::OnClicked() {
   if (_isLocked) return onClick.Raise();
   if (_reward.type != RewardType::resource && _reward.type != RewardType::reagent) return;
-  _isOverLimited ? TooltipLibrary::ShowOverLimitedTooltip(&object(), _limitedCount, _reward.count)
-                 : TooltipLibrary::ShowRewardTooltip(&object(), _reward);
+  if (_isOverLimited)
+    TooltipLibrary::ShowOverLimitedTooltip(&object(), _limitedCount, _reward.count);
+  else
+    TooltipLibrary::ShowRewardTooltip(&object(), _reward);
 }
 
 // The amount hops, and comes down in another colour.

@@ -109,7 +109,10 @@ void Self::SetVictoryScreen() {
 
 void Self::SetWarningFrameEnabled(bool enabled) {
   SetShown(_warningFrame, enabled);
-  enabled ? _warningFrame->tween().Restart() : _warningFrame->tween().Pause();
+  if (enabled)
+    _warningFrame->tween().Restart();
+  else
+    _warningFrame->tween().Pause();
 }
 
 void Self::ResetState() {

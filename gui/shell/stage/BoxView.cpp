@@ -33,7 +33,10 @@ Ref<ClipPlayer> BoxView::anchorAnimations() const { return object().parent()->Ge
 
 float BoxView::Shuffle() {
   const Ref<ClipPlayer> player = anchorAnimations();
-  if (!player) return CustomLog::LogError("No animations found on anchor"), 0;
+  if (!player) {
+    CustomLog::LogError("No animations found on anchor");
+    return 0;
+  }
   player->Play();
   return player->length();
 }

@@ -58,7 +58,10 @@ void CatalogueCard::SetName(std::string name, bool isFaded) {
 
 void CatalogueCard::ShowOwnership(bool isApplied, bool isBought, const PriceContainer* price) {
   if (isApplied) return _gridPrice->InitEquip();
-  isBought ? _gridPrice->InitExist(0) : _gridPrice->InitPrice(price);
+  if (isBought)
+    _gridPrice->InitExist(0);
+  else
+    _gridPrice->InitPrice(price);
 }
 
 // ---- furniture
@@ -76,8 +79,10 @@ void ShopItemView::SetModel(const ShopItemData& data) {
 
   if (data.stockCount > 0)
     _gridPrice->InitExist(data.stockCount);
+  else if (isCapped)
+    _gridPrice->InitSoldOut();
   else
-    isCapped ? _gridPrice->InitSoldOut() : _gridPrice->InitPrice(FirstPrice(data.price));
+    _gridPrice->InitPrice(FirstPrice(data.price));
 
   _levelGridTitle->object().SetActive(!isCapped && !IsOrnament(kind.type));
   _levelGridTitle->SetLevel(data.level);

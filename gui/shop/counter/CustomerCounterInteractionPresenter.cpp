@@ -173,7 +173,10 @@ void Self::Commit() {
   Deinit();
   onConfirm.Raise();
   _streak.Count(customerType());
-  customerType() == CustomerType::gambler ? RealClose() : Rotate(false, customers::ITradeBubble::CustomerTag);
+  if (customerType() == CustomerType::gambler)
+    RealClose();
+  else
+    Rotate(false, customers::ITradeBubble::CustomerTag);
 }
 
 void Self::OnCancel() {

@@ -70,7 +70,10 @@ IBrambleTask<> Self::Pay() {
   _deal->refund = co_await _payments.TryPayWithAskingPermissionsAwaitable(price, {});
   if (!_deal->refund) co_return;
   RealClose();
-  onConfirm.empty() ? _deal->refund() : onConfirm.Raise();
+  if (onConfirm.empty())
+    _deal->refund();
+  else
+    onConfirm.Raise();
 }
 
 void Self::OnCancel() {

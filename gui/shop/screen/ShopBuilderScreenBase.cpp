@@ -183,8 +183,10 @@ void ShopBuilderScreenBase::AddWallItem(const WallItemWrapper& wrapper) {
 
 void ShopBuilderScreenBase::ImmediatelyHideBuildingObjects() {
   for (const Ref<BuildingObject>& piece : _buildingObjects)  // corners come after their walls
-    piece->addictiveObjects.empty() ? piece->SetActive(FacingFromCamera(piece->transform()) < 0)
-                                    : piece->CheckAddictiveActive();
+    if (piece->addictiveObjects.empty())
+      piece->SetActive(FacingFromCamera(piece->transform()) < 0);
+    else
+      piece->CheckAddictiveActive();
   CheckNeedHideStatic();
 }
 

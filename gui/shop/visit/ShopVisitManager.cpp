@@ -97,7 +97,10 @@ void ShopVisitManager::Enter(const RKUserShopInfo& info) {
   }
   std::optional<Vector2> cameraPoint = TryLoadTempShop(info);
   if (!cameraPoint) {
-    _shopState.isNeighbor() ? OnReturn() : ClearNeighboursShop();
+    if (_shopState.isNeighbor())
+      OnReturn();
+    else
+      ClearNeighboursShop();
     return FailLoading("loading error");
   }
 

@@ -117,8 +117,10 @@ void BuildingAbsValueWidget::Init(const ITownBuilding& building, int32_t fromLev
     return Localized(client.bonus_format, BuffedValue(original, info));
   };
   SetArrowSubIcon(true, asPositiveInfo);
-  fullData ? ShowValues(textOf(current), Differ(current, next) ? textOf(next) : "", DefaultColor)
-           : ShowValues(textOf(next), {}, ChangeColor(asPositiveInfo));
+  if (fullData)
+    ShowValues(textOf(current), Differ(current, next) ? textOf(next) : "", DefaultColor);
+  else
+    ShowValues(textOf(next), {}, ChangeColor(asPositiveInfo));
 }
 
 void BuildingAbsValueWidget::SetIcon(const Ref<Image>& icon, const std::string& iconPath) {
@@ -137,9 +139,11 @@ void BuildingMasterWidget::Init(const ITownBuilding& building, int32_t fromLevel
     return Localized("gui/window/blueprint/requirement/crafter/level", WorkerLevelCap(*worker, level));
   };
   SetArrowSubIcon(!fullData, asPositiveInfo);
-  fullData ? ShowValues(capAt(fromLevel), capAt(fromLevel + 1), DefaultColor)
-           : ShowValues(capAt(building.GetLevelData(fromLevel + 1) ? fromLevel + 1 : fromLevel), {},
-                        ChangeColor(asPositiveInfo));
+  if (fullData)
+    ShowValues(capAt(fromLevel), capAt(fromLevel + 1), DefaultColor);
+  else
+    ShowValues(capAt(building.GetLevelData(fromLevel + 1) ? fromLevel + 1 : fromLevel), {},
+               ChangeColor(asPositiveInfo));
 }
 
 void SubtypeWidget::Show(std::vector<Ref<SubtypeWidget>>& widgets, const player::Worker* worker) {

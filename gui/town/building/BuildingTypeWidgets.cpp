@@ -31,8 +31,10 @@ void BuildingTypeWidget::Init(const std::string& buildingIdent) {
 }
 
 void WorkerWidget::UpdateWorker(const player::Worker* worker) {
-  worker ? _workerCurrentLevel->SetText(std::to_string(worker->level()))
-         : CustomLog::LogError("Worker not found");
+  if (worker)
+    _workerCurrentLevel->SetText(std::to_string(worker->level()));
+  else
+    CustomLog::LogError("Worker not found");
 }
 
 void InvestorsDataView::Bind(const CityInvestorsData& data) {

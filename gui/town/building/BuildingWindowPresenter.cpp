@@ -56,7 +56,10 @@ void Self::ListBuildings(const std::string& shown) {
 
 bool Self::Select(const std::string& ident) {
   std::shared_ptr<TownBuildingViewModel> model = _viewModels.GetBuildingViewModel(ident);
-  if (!model) return CustomLog::LogError("Can't found buildingViewModel"), false;
+  if (!model) {
+    CustomLog::LogError("Can't found buildingViewModel");
+    return false;
+  }
   if (_model) _model->onInvestPriceUpdated.Remove(this, &Self::RefreshWindow);
   _model = std::move(model);
   _model->onInvestPriceUpdated.Add(this, &Self::RefreshWindow);

@@ -137,7 +137,12 @@ void Self::OnSceneActive() {
   _dispatcher.DispatchCommand(SyncTownViewModelsCommand());
   if (_bubbles.empty()) {
     for (const auto& [ident, view] : _buildingView)
-      if (view) ident == GUILD_HELP_VIEW_ID ? UpdateGuildHelpBubble() : PlaceBubble(*view);
+      if (view) {
+        if (ident == GUILD_HELP_VIEW_ID)
+          UpdateGuildHelpBubble();
+        else
+          PlaceBubble(*view);
+      }
     return;
   }
   for (const Ref<CityBuildingBubbleBase>& bubble : _bubbles) {

@@ -70,8 +70,10 @@ void CityHubPresenter::OpenDungeons() {
 
 void CityHubPresenter::UpdateDungeonButton() {
   if (!_window) return;
-  _dungeonManager.GetFreeRunSlotCount() < 1 ? _window->SetNoRunSlotsState(_unlockableFeatureRun.isAvalable())
-                                            : _window->SetHasSlotsState();
+  if (_dungeonManager.GetFreeRunSlotCount() < 1)
+    _window->SetNoRunSlotsState(_unlockableFeatureRun.isAvalable());
+  else
+    _window->SetHasSlotsState();
 }
 
 void CityHubPresenter::UpdateLoot() {

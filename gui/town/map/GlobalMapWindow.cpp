@@ -61,7 +61,10 @@ void Self::RefreshWayPoints(std::span<const WayPoint> wayPoints) {
     if (i >= wayPoints.size()) {
       view.Hide();
     } else if (isInReach) {
-      view.isShowed() ? view.Refresh(wayPoints[i]) : view.ShowAndRefresh(wayPoints[i]);
+      if (view.isShowed())
+        view.Refresh(wayPoints[i]);
+      else
+        view.ShowAndRefresh(wayPoints[i]);
       isInReach = view.isOpened();
     }
   }

@@ -30,7 +30,10 @@ void PinView::SetAnimationActive(bool isActive) {
 }
 
 Sequence CloudsPackView::MoveCloudsAnim(size_t packedPos) {
-  if (_positions.empty()) return CustomLog::LogError("Can't get pos pack at: -1"), Sequence();
+  if (_positions.empty()) {
+    CustomLog::LogError("Can't get pos pack at: -1");
+    return Sequence();
+  }
   const std::vector<float>& cloudsY = _positions[std::min(packedPos, _positions.size() - 1)].cloudsY;
   if (cloudsY.size() != _cloudPanels.size()) {
     CustomLog::LogError(

@@ -62,7 +62,10 @@ void Self::BindTower(const BindTowerCommand& command) {
       std::make_unique<TownDefenceTowerPresenter>(_bubbles, *_screen.game, *command.tower));
   it.onSelectTower.Add(this, &Self::OnSelectTower);
   it.onPreviewHero.Add(this, [this](std::optional<Type> type, float radius) {
-    type ? _screen.radiusDrawer->SetPreview(*type, radius) : _screen.radiusDrawer->ClearPreview();
+    if (type)
+      _screen.radiusDrawer->SetPreview(*type, radius);
+    else
+      _screen.radiusDrawer->ClearPreview();
   });
   it.onTowerDestroyed.Add(this, &Self::OnTowerDestroyed);
 }

@@ -83,7 +83,10 @@ void TownDefenceWaveSpawnPresenter::AddWave(TownDefenceWave& wave) {
 
 void TownDefenceWaveSpawnPresenter::RemoveWave(const TownDefenceWave& wave) {
   std::erase(_waves, &wave);
-  _waves.empty() ? DeleteBubble() : OnWaveChanged();
+  if (_waves.empty())
+    DeleteBubble();
+  else
+    OnWaveChanged();
 }
 
 void TownDefenceWaveSpawnPresenter::OnWaveChanged() {

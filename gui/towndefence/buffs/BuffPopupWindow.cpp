@@ -50,8 +50,14 @@ std::string MessageOf(const BuffPopupWindow::Effect& effect) {
 
 void BuffPopupWindow::OnCreated() {
   _cancelButton->AddClickListener(this, &BuffPopupWindow::CancelHandle);
-  _restoreSoft->onBuy.Add(this, [this](const PriceContainer&) { onRestoreSoft.Raise(), Close(); });
-  _restoreHard->onBuy.Add(this, [this](const PriceContainer&) { onRestoreHard.Raise(), Close(); });
+  _restoreSoft->onBuy.Add(this, [this](const PriceContainer&) {
+    onRestoreSoft.Raise();
+    Close();
+  });
+  _restoreHard->onBuy.Add(this, [this](const PriceContainer&) {
+    onRestoreHard.Raise();
+    Close();
+  });
 }
 
 void BuffPopupWindow::Init(const Effect& effect) {

@@ -32,7 +32,10 @@ void DefenceBuffWidget::Init(std::string buildingIdent, bool isBuff, double time
 
 // No side bar says when one in a window may show.
 void DefenceBuffWidget::Show() {
-  _isGlobal ? BaseSidebarElement::Show() : SetVisibility(true);
+  if (_isGlobal)
+    BaseSidebarElement::Show();
+  else
+    SetVisibility(true);
   object().SetActive(true);
 }
 

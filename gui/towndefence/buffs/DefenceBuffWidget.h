@@ -34,7 +34,12 @@ class DefenceBuffWidget final : public BaseSidebarElement {
   void Created() override;
   void Frame() override;
   void OnInitiallyEnableVisibility() override;
-  void OnVisibilityChanged(bool isVisible) override { isVisible ? onTryShow.Raise() : Hide(); }
+  void OnVisibilityChanged(bool isVisible) override {
+    if (isVisible)
+      onTryShow.Raise();
+    else
+      Hide();
+  }
   void ShowTime(double timeLeft);
 
   AUTHORED(Image, _buffIcon);

@@ -39,7 +39,12 @@ class TowerDefenceWidgetView final : public BaseSidebarElement {
  private:
   void Created() override;
   void OnInitiallyEnableVisibility() override;
-  void OnVisibilityChanged(bool isVisible) override { isVisible ? onTryShow.Raise() : Hide(true); }
+  void OnVisibilityChanged(bool isVisible) override {
+    if (isVisible)
+      onTryShow.Raise();
+    else
+      Hide(true);
+  }
   void OnResourceChanged(ResourceType type, int64_t);
   void RefreshBar();
   void SetLamp(bool isOn);

@@ -76,7 +76,10 @@ void TownDefenceEndWindow::Next() {
 }
 
 void TownDefenceEndWindow::Then(std::function<void()> step) {
-  _steps.push_back([this, step] { step(), Next(); });
+  _steps.push_back([this, step] {
+    step();
+    Next();
+  });
 }
 
 void TownDefenceEndWindow::ThenShow(const Ref<TDEndBaseGroupView>& group) {

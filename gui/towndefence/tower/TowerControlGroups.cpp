@@ -29,8 +29,10 @@ void TowerControlSlotButton::Created() {
 
 void TowerControlSlotButton::SetDefender(DefenderPtr defender) {
   _defender = std::move(defender);
-  _defender ? TownDefendersHelper::LoadTypeIcon(_image, _defender->characterType)
-            : GOUtils::SetIcon(_image, _defaultSprite);
+  if (_defender)
+    TownDefendersHelper::LoadTypeIcon(_image, _defender->characterType);
+  else
+    GOUtils::SetIcon(_image, _defaultSprite);
 }
 
 void TowerControlSlotButton::SetLocked(bool isLocked) { _button->SetLock(ButtonLockReasons::none, isLocked); }

@@ -43,7 +43,10 @@ void WagonEndRewardItemWidget::Init(WagonEndRewardItemViewModel& lot) {
   GUIConstants::LoadRewardSprite(_rewardIconImage, reward.type, reward.item);
   _rewardIconBackgroundImage->SetSprite(_iconBackgrounds.at(lot.starPrice() - 1));
   for (int32_t i = 0; i < std::ssize(_stars); ++i) {
-    i < lot.starPrice() ? _stars[i]->Init() : _stars[i]->Hide();
+    if (i < lot.starPrice())
+      _stars[i]->Init();
+    else
+      _stars[i]->Hide();
     if (i < lot.starPrice()) lot.starAnchors.push_back(_stars[i]->GetStarAnchorTransform());
   }
   UpdateState();

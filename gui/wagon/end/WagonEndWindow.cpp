@@ -111,7 +111,10 @@ void WagonEndWindow::OnItemClicked(Lot& lot) {
         ShowWarningTrigger{.code = GetWarningForDeal(DealType::deal_wagonstars)});
 
   bool isChosen = lot.state == NotSelected;
-  isChosen ? _flyingStars.Assign(lot) : _flyingStars.Return(lot);
+  if (isChosen)
+    _flyingStars.Assign(lot);
+  else
+    _flyingStars.Return(lot);
   _starsAvailable += isChosen ? -lot.starPrice() : lot.starPrice();
   lot.state = isChosen ? Selected : NotSelected;
   InputModule::RenewTapped();

@@ -95,7 +95,10 @@ void WagonGameEventWidgetPresenter::RefreshWidget() {
   if (!_widget || !window || !HasFlag(window->uiTopBarMode(), TopBarMode::wagonGameEvent) ||
       _guiManager.currentMessage())
     return;
-  _wagonGameFacade.IsEventAvailable() ? _widget->Show() : _widget->Hide();
+  if (_wagonGameFacade.IsEventAvailable())
+    _widget->Show();
+  else
+    _widget->Hide();
 }
 
 void WagonGameEventWidgetPresenter::RefreshWagonEventView() {

@@ -47,7 +47,12 @@ void WagonGameEventWidgetView::OnInitiallyEnableVisibility() {
   LazyInjection<IRKCommandDispatcher>()->DispatchCommand(BindWagonGameEventWidgetCommand{.widgetView = this});
 }
 
-void WagonGameEventWidgetView::OnVisibilityChanged(bool isVisible) { isVisible ? onTryShow.Raise() : Hide(); }
+void WagonGameEventWidgetView::OnVisibilityChanged(bool isVisible) {
+  if (isVisible)
+    onTryShow.Raise();
+  else
+    Hide();
+}
 
 void WagonGameEventWidgetView::Show() {
   BaseSidebarElement::Show();

@@ -50,7 +50,10 @@ void WagonGuiWindow::Init(double time, std::vector<int32_t> scoreRanges) {
 
 void WagonGuiWindow::UpdateTime(double time, bool withAnimation) {
   _elapsedTimeText->SetText(TimeUtils::ToShortTimer(time));
-  withAnimation ? RunTimerTickAnimation() : _elapsedTimeText->SetColor(GetCurrentTimerColor());
+  if (withAnimation)
+    RunTimerTickAnimation();
+  else
+    _elapsedTimeText->SetColor(GetCurrentTimerColor());
 }
 
 Vector3 WagonGuiWindow::GetConsumeAnimationTarget() const { return _scoreText->transform().position(); }

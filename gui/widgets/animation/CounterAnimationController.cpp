@@ -21,8 +21,12 @@ void CounterAnimationController::PlayTo(int32_t targetCount) {
   };
 
   float start = _fadeGetter ? _fadeGetter() : 1;
-  if (_appear.time > 0)
-    start < 0.95f ? append(start, 1.0f, (1 - start) * _appear.time, _appear.setter) : _appear.setter(1);
+  if (_appear.time > 0) {
+    if (start < 0.95f)
+      append(start, 1.0f, (1 - start) * _appear.time, _appear.setter);
+    else
+      _appear.setter(1);
+  }
   bool counts = _countTime > 0;
   if (counts) {
     append(_countGetter(), targetCount, _countTime, _countSetter);

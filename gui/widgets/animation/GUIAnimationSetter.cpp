@@ -39,7 +39,10 @@ void GUIAnimationSetter::Init(Delegate<> onComplete, Delegate<> onPlay, bool aut
       sequence.Kill();
       return onComplete();
     }
-    together ? sequence.Join(tween) : sequence.Append(tween);
+    if (together)
+      sequence.Join(tween);
+    else
+      sequence.Append(tween);
   }
   _sequence.Kill();  // one that the callback of the cancelled one has begun
   _sequence = sequence.OnComplete(std::move(onComplete)).SetLoops(loop, loopType).SetDelay(extraDelay);

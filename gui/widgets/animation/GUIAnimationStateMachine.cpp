@@ -37,7 +37,10 @@ void GUIAnimationStateMachine::UpdateMachine() {
     return;
   }
   auto next = std::ranges::find_if(_states, [this](const GUIAnimationState& state) { return Fits(state); });
-  next == _states.end() ? Sleep() : Start(*next);
+  if (next == _states.end())
+    Sleep();
+  else
+    Start(*next);
 }
 
 bool GUIAnimationStateMachine::Fits(const GUIAnimationState& state) const {
@@ -69,7 +72,11 @@ void GUIAnimationStateMachine::End() {
 }
 
 void GUIAnimationStateMachine::Apply(const std::vector<GUIAnimationState::StateParam>& params) {
-  for (const auto& [value, set] : params) set ? SetValue(value) : ClearValue(value);
+  for (const auto& [value, set] : params)
+    if (set)
+      SetValue(value);
+    else
+      ClearValue(value);
 }
 
 void GUIAnimationStateMachine::KillTweens() {

@@ -30,7 +30,10 @@ class StaticTweenerBinging : public Tracked {
   float Getter() const { return _f; }
   void Setter(float f) {
     _f = f;
-    _onUpdate.empty() ? _tweener.Kill() : _onUpdate.Raise(f);
+    if (_onUpdate.empty())
+      _tweener.Kill();
+    else
+      _onUpdate.Raise(f);
   }
 
  private:

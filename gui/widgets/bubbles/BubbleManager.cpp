@@ -55,7 +55,10 @@ Ref<UIBubble> BubbleManager::AddBubble(const BubbleParameters& parameters, std::
   }
   if (parameters.isOverWindows) CheckOverWindowsCanvas();
   bubble->SetInActiveScene(IsInActiveScene(*bubble));
-  GroupOf(*bubble) == BubbleGroup::None ? bubble->Enabled(HasVisibleTag(*bubble)) : RefreshGroupOf(*bubble);
+  if (GroupOf(*bubble) == BubbleGroup::None)
+    bubble->Enabled(HasVisibleTag(*bubble));
+  else
+    RefreshGroupOf(*bubble);
   return bubble;
 }
 

@@ -52,7 +52,10 @@ void UIBubble::Init(const BubbleParameters& parameters) {
 
 void UIBubble::Show() {
   if (_state != BubbleState::Showing) return;
-  _showAnimation ? _showAnimation->Init({this, &UIBubble::FinishShowing}) : FinishShowing();
+  if (_showAnimation)
+    _showAnimation->Init({this, &UIBubble::FinishShowing});
+  else
+    FinishShowing();
 }
 
 void UIBubble::FinishShowing() {
@@ -66,7 +69,10 @@ void UIBubble::Hide(bool immediately) {
   if (std::exchange(_state, BubbleState::Hiding) == BubbleState::Hiding) return;
   if (_showAnimation) _showAnimation->Cancel();
   OnHideAnimationStarted();
-  _hideAnimation ? _hideAnimation->Init({this, &UIBubble::DestroySelf}) : DestroySelf();
+  if (_hideAnimation)
+    _hideAnimation->Init({this, &UIBubble::DestroySelf});
+  else
+    DestroySelf();
 }
 
 void UIBubble::DestroySelf() {

@@ -71,8 +71,10 @@ Ref<SceneObject> ParticleService::AddEffect(const std::string& effectName, Vecto
     CustomLog::LogError("there is no effect " + effectName);
     return {};
   }
-  isGlobal ? effect->transform().SetPosition(position)
-           : effect->transform().SetLocalPosition({position.x, 0, position.y});
+  if (isGlobal)
+    effect->transform().SetPosition(position);
+  else
+    effect->transform().SetLocalPosition({position.x, 0, position.y});
   effect->SetActive(true);
   Keep({.id = effectName, .effectGO = effect, .lifeType = EffectLife::Cache, .lifeTime = lifeTime});
   return effect;

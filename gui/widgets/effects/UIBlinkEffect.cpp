@@ -56,7 +56,12 @@ void UIVector2ToUV1::ModifyMesh(UIMesh& mesh) {
 
 void UIBlinkEffect::SetRarity(bool isRare) {
   _hasRarity = isRare;
-  if (isWorking()) isRare ? Register() : Clear();
+  if (isWorking()) {
+    if (isRare)
+      Register();
+    else
+      Clear();
+  }
 }
 
 void UIBlinkEffect::Enabled() {

@@ -88,7 +88,10 @@ int AnyCarousel::IndexOf(const BaseScrollElement& cell) const {
 void AnyCarousel::ShowAnew(std::vector<std::string> what) {
   bool isSame = _what == what;
   _what = std::move(what);
-  isSame ? Reload() : Rewind();
+  if (isSame)
+    Reload();
+  else
+    Rewind();
 }
 
 void AnyCarousel::Rewind() {

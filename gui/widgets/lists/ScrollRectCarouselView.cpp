@@ -35,7 +35,10 @@ void ScrollRectCarouselView::SetUp() {
   if (_padding > 0) viewport.Fill(_padding);
   viewport.MovePivot(pivot);
   viewport.object().GetOrAdd<CanvasGroup>();
-  isHorizontal() ? content.SetAnchors({edge, 0}, {edge, 1}) : content.SetAnchors({0, edge}, {1, edge});
+  if (isHorizontal())
+    content.SetAnchors({edge, 0}, {edge, 1});
+  else
+    content.SetAnchors({0, edge}, {1, edge});
   content.SetPivot(pivot);
   content.SetAnchoredPosition({});
   content.SetSizeDelta({});

@@ -269,7 +269,10 @@ void BuyButton::InitPrice() {
   if (_resourceIcon) _resourceIcon->SetColor(Color::White().WithAlpha(color.a));
   if (!_priceOriginalFontSize)
     _priceOriginalFontSize = _price->bestFit() ? _price->maxFontSize() : _price->fontSize();
-  isFree() ? _price->SetText(Localized("gui/general/button/free_buy")) : ShowAmount();
+  if (isFree())
+    _price->SetText(Localized("gui/general/button/free_buy"));
+  else
+    ShowAmount();
   if (_priceContainerRoot) RebuildLayout(_priceContainerRoot);
 
   if (_buttonEffect)
@@ -350,7 +353,10 @@ void BuyButton::OnButtonClick() {
   if (Predicate isReady = _isReadyToBuy; (isReady && !isReady()) || !_priceContainer) return;
   _lastPaymentFail = !_priceService->CanPay(*_priceContainer);
   if (_lastPaymentFail) return WarnOfPrice();
-  _useDoubleClickApplyStratagy && !isConfirming ? AnimateWaitingForApplyState() : OnBuyComplete();
+  if (_useDoubleClickApplyStratagy && !isConfirming)
+    AnimateWaitingForApplyState();
+  else
+    OnBuyComplete();
 }
 
 // With a copy: listeners set the next price.

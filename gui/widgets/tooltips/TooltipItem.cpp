@@ -101,7 +101,10 @@ class TooltipTextIconItem final : public TooltipItem {
       GUIConstants::LoadRewardSprite(_icon, data.reward->type, data.reward->item,
                                      gui::IconSize(data.reward->type == RewardType::resource));
     } else if (data.iconPath.empty()) {
-      data.sprite ? _icon->SetSprite(data.sprite) : CustomLog::LogError("Can't load icon in tooltip brick");
+      if (data.sprite)
+        _icon->SetSprite(data.sprite);
+      else
+        CustomLog::LogError("Can't load icon in tooltip brick");
     } else if (data.isSubtitle) {
       GUIConstants::LoadFilterIcon(_icon, data.iconPath, false, {.isPool = true});
       _icon->SetColor(_grayIconColor);

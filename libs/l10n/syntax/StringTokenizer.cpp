@@ -39,7 +39,10 @@ class Reader {
     if (_rest.empty()) throw EndOfLine("");
     if (!ReadReference()) {
       std::string name = ReadText(",]", true);
-      _rest.starts_with(',') ? ReadCall(std::move(name)) : AddBareReference(std::move(name));
+      if (_rest.starts_with(','))
+        ReadCall(std::move(name));
+      else
+        AddBareReference(std::move(name));
     }
     if (!Skip("]")) throw ParseException(UnexpectedSymbol() + ". Should be one of ']'");
   }

@@ -39,7 +39,10 @@ void PingProvider::SetMaxUnconfirmed(uint16_t count) {
 
 void PingProvider::HandleSent(const WPackage&) {
   _recivedUnconfirmed = 0;
-  _silence.Active() ? _silence.UpdateTime() : _silence.Start();  // it has stopped when it sends a ping
+  if (_silence.Active())
+    _silence.UpdateTime();
+  else
+    _silence.Start();  // it has stopped when it sends a ping
 }
 
 void PingProvider::HandleReceived(const WPackage&) {

@@ -39,8 +39,10 @@ void Self::init(const std::string&) {
 void Self::queryInventory(const std::vector<std::string>& skus) {
   TheStore().FetchProducts(skus, Delegate<const std::optional<StoreStartFailure>&>(
                                      this, [this, skus](const std::optional<StoreStartFailure>& failure) {
-                                       failure ? queryInventoryFailedEvent.Raise(NameOf(*failure))
-                                               : TellInventory(skus);
+                                       if (failure)
+                                         queryInventoryFailedEvent.Raise(NameOf(*failure));
+                                       else
+                                         TellInventory(skus);
                                      }));
 }
 

@@ -15,7 +15,10 @@ class EditorGooglePaymentController final : public IGooglePaymentController {
   void enableLogging(bool) override { Trace("enableLogging"); }
   void init(const std::string& key) override;
   void unbindService() override { Trace("unbindService"); }
-  bool areSubscriptionsSupported() override { return Trace("areSubscriptionsSupported"), true; }
+  bool areSubscriptionsSupported() override {
+    Trace("areSubscriptionsSupported");
+    return true;
+  }
   void queryInventory(const std::vector<std::string>& skus) override;
   void purchaseProduct(const std::string&, const std::string&) override { Refuse("purchaseProduct"); }
   void consumeProduct(const std::string&) override { Refuse("consumeProduct"); }

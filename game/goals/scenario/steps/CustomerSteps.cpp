@@ -216,7 +216,10 @@ class MoveToPositionStep final : public MovingStep {
     if (!_customer) return;
     _customer->Journal("complete path");
     _customer->Journal(Format("CompletePath {0}", success));
-    success ? Complete() : OnNoPath();
+    if (success)
+      Complete();
+    else
+      OnNoPath();
     _customer->RotateToCounter();
   }
   void OnNoPath() {
@@ -269,7 +272,10 @@ class MoveIgnoreDecorStep final : public MovingStep {
   void OnMoved(bool success) {
     if (!_customer) return;
     _customer->Journal(Format("CompletePath {0}", success));
-    success ? Complete() : Skip();
+    if (success)
+      Complete();
+    else
+      Skip();
   }
 
   customers::LeaveShopStrategy _strategy{_customer, false, TryLeaveCount, TryLeaveIgnoreDecorCount,
@@ -305,9 +311,17 @@ class ShowBubble final : public BaseScenarioStep {
     Bubble bubble = factory->CreateQuestBubble(*_customer, _type, &_line.context);
     _line.Store(bubble);
     if (isDialog()) _waitedFor = bubble.As<customers::ITappedBubble>();
-    _waitedFor ? void(_waitedFor->onTap.Add(this, &ShowBubble::OnTap)) : Complete();
+    if (_waitedFor)
+      _waitedFor->onTap.Add(this, &ShowBubble::OnTap);
+    else
+      Complete();
   }
-  void Skip() override { isDialog() ? Complete() : Execute(); }
+  void Skip() override {
+    if (isDialog())
+      Complete();
+    else
+      Execute();
+  }
   void Release() override {
     Ref<customers::ITappedBubble> bubble = std::exchange(_waitedFor, {});
     if (!bubble) return;

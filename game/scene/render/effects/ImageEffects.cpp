@@ -101,7 +101,12 @@ void ImageEffects::LoadSceneSettings(const SceneImageEffectSettings& settings) {
 // ---- the two modes
 
 void ImageEffects::OnSetPostEffect(const RKSetPostEffectCommand& command) {
-  if (command.mode != _lastMode) command.mode == ImageEffectsMode::modeUI ? SetUIMode() : Set3dMode();
+  if (command.mode != _lastMode) {
+    if (command.mode == ImageEffectsMode::modeUI)
+      SetUIMode();
+    else
+      Set3dMode();
+  }
 }
 
 void ImageEffects::Set3dMode() {
@@ -131,8 +136,10 @@ void ImageEffects::ApplicationFocus(bool focused) {
 
 Routine ImageEffects::RestoreLighting() {
   co_yield EndOfFrame;
-  _lastMode == ImageEffectsMode::modeUI ? RenderConstants::RestoreUIMode()
-                                        : RenderConstants::RestoreSceneMode();
+  if (_lastMode == ImageEffectsMode::modeUI)
+    RenderConstants::RestoreUIMode();
+  else
+    RenderConstants::RestoreSceneMode();
 }
 
 // ---- the blurred background

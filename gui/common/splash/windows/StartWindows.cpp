@@ -38,7 +38,12 @@ void FatalErrorWindow::InitializeAsForceUpdate(Delegate<> onConfirm) {
              std::move(onConfirm));
 }
 
-void FatalErrorWindow::Confirm() { _stays ? _onConfirm() : CloseWith(_onConfirm); }
+void FatalErrorWindow::Confirm() {
+  if (_stays)
+    _onConfirm();
+  else
+    CloseWith(_onConfirm);
+}
 
 // ---- waiting for a moment
 

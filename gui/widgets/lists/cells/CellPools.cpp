@@ -21,7 +21,10 @@ void Park(BaseScrollElement& cell) {
 void StretchAcross(RectTransform& rect, bool isHorizontal) {
   Ref<LayoutElement> needs = rect.object().Get<LayoutElement>();
   if (!needs || needs->GetFlexibleSize(isHorizontal ? 1 : 0) <= 0) return;
-  isHorizontal ? rect.SetAnchors({0, 0}, {0, 1}) : rect.SetAnchors({0, 1}, {1, 1});
+  if (isHorizontal)
+    rect.SetAnchors({0, 0}, {0, 1});
+  else
+    rect.SetAnchors({0, 1}, {1, 1});
   rect.SetSizeDelta(rect.sizeDelta() * (isHorizontal ? Vector2{1, 0} : Vector2{0, 1}));
 }
 

@@ -101,8 +101,10 @@ class ListDataSource final : public ItemsDataSource<T> {
 
   // All rows have the expected size again.
   void UpdateData(std::vector<T> newData, std::optional<float> newExpectedSizeOfElement = {}) {
-    newExpectedSizeOfElement ? this->_holder->ClearAndUpdateSettings(*newExpectedSizeOfElement)
-                             : this->Clear();
+    if (newExpectedSizeOfElement)
+      this->_holder->ClearAndUpdateSettings(*newExpectedSizeOfElement);
+    else
+      this->Clear();
     ReplaceData(std::move(newData));
   }
   void ReplaceData(std::vector<T> newData) override {
