@@ -9,9 +9,7 @@
 
 namespace debug {
 
-using Self = WagonEditorModel;
-
-Self::WagonEditorModel(std::string folder, Vector2Int gridSize)
+WagonEditorModel::WagonEditorModel(std::string folder, Vector2Int gridSize)
     : _folder(std::move(folder)), _gridSize(gridSize) {
   for (std::filesystem::path file : _folder.Files(""))
     if (file.extension() == ".json")
@@ -20,7 +18,7 @@ Self::WagonEditorModel(std::string folder, Vector2Int gridSize)
 
 // ---- geometries
 
-void Self::SelectGeometry(GeometryModel& geometry) {
+void WagonEditorModel::SelectGeometry(GeometryModel& geometry) {
   if (_selected == &geometry) return;
   // First, so that a broken file changes nothing.
   if (!geometry.data) geometry.data = GeometryData::Read(_folder.Read(geometry.filename()).value_or(""));
@@ -30,33 +28,33 @@ void Self::SelectGeometry(GeometryModel& geometry) {
   geometrySelected.Raise(geometry);
 }
 
-void Self::MarkChanged() {
+void WagonEditorModel::MarkChanged() {
   _selected->changed = true;
   geometryChanged.Raise(*_selected);
 }
 
-void Self::SaveSelected() {
+void WagonEditorModel::SaveSelected() {
   if (!_selected || !_selected->changed) return;
   SaveGeometryData(*_selected);
   _selected->changed = false;
   geometryChanged.Raise(*_selected);
 }
 
-void Self::SaveGeometryData(GeometryModel& geometry) {
+void WagonEditorModel::SaveGeometryData(GeometryModel& geometry) {
   _folder.Write(geometry.filename(), geometry.data->Write(geometry.id));
   const std::string older = std::exchange(geometry.lastSavedFileName, geometry.filename());
   if (!older.empty() && older != geometry.filename()) _folder.Remove(older);
 }
 
 // Nor may a file have it: that of one which was renamed, or one that came after the editor had started.
-bool Self::IsNameFree(const std::string& id, const std::string& ownFile) const {
+bool WagonEditorModel::IsNameFree(const std::string& id, const std::string& ownFile) const {
   const bool isFree = !std::ranges::count(_geometries, id, &GeometryModel::id) &&
                       (id + ".json" == ownFile || !_folder.Exists(id + ".json"));
   if (!isFree) CustomLog::LogError("Geometry with name '" + id + "' already exists");
   return isFree;
 }
 
-void Self::CloneSelected() {
+void WagonEditorModel::CloneSelected() {
   if (!_selected || !IsNameFree(_selected->id + "_clone")) return;
   GeometryModel clone{.id = _selected->id + "_clone",
                       .data = GeometryData::Read(_selected->data->Write(_selected->id))};
@@ -66,7 +64,7 @@ void Self::CloneSelected() {
   SelectGeometry(added);
 }
 
-void Self::RenameGeometry(const std::string& newName) {
+void WagonEditorModel::RenameGeometry(const std::string& newName) {
   if (!_selected || newName == _selected->id) return;
   if (newName.empty() || newName.find_first_of("/\\") != newName.npos || newName.find("..") != newName.npos)
     return CustomLog::LogError("'" + newName + "' is no name for a file");
@@ -77,7 +75,7 @@ void Self::RenameGeometry(const std::string& newName) {
 
 // ---- items
 
-void Self::AddItem(GeometryItemType itemType) {
+void WagonEditorModel::AddItem(GeometryItemType itemType) {
   if (!_selected) return;
   auto item =
       std::make_shared<GeometryItem>(GeometryItem{CreateIdent(itemType), GetFreePosition(), itemType});
@@ -86,19 +84,19 @@ void Self::AddItem(GeometryItemType itemType) {
   geometryItemAdded.Raise(item);
 }
 
-void Self::ItemChanged(const GeometryItemPtr& item) {
+void WagonEditorModel::ItemChanged(const GeometryItemPtr& item) {
   MarkChanged();
   geometryItemChanged.Raise(item);
 }
 
-void Self::RotateItem(const GeometryItemPtr& item, int32_t value) {
+void WagonEditorModel::RotateItem(const GeometryItemPtr& item, int32_t value) {
   const int32_t facing = item->position[2] + value;
   item->position[2] = facing < 0 ? 3 : facing >= 4 ? 0 : facing;
   MarkChanged();
   geometryItemRotated.Raise(item);
 }
 
-bool Self::TryDeleteItem(const GeometryItemPtr& item) {
+bool WagonEditorModel::TryDeleteItem(const GeometryItemPtr& item) {
   if (item->itemType == GeometryItemType::player) {
     CustomLog::LogError("Can't delete player item");
     return false;
@@ -113,14 +111,14 @@ bool Self::TryDeleteItem(const GeometryItemPtr& item) {
   return true;
 }
 
-bool Self::IsTaken(Vector2Int cell) const {
+bool WagonEditorModel::IsTaken(Vector2Int cell) const {
   return std::ranges::any_of(_selected->data->all(), [&](const GeometryItemPtr& item) {
     return item->position[0] == cell.x && item->position[1] == cell.y;
   });
 }
 
 // Those with a number are places, which each level fills with a dispenser or a workbench of its own.
-std::string Self::CreateIdent(GeometryItemType itemType) const {
+std::string WagonEditorModel::CreateIdent(GeometryItemType itemType) const {
   using enum GeometryItemType;
   if (itemType == player) return "player";
   if (itemType == shelf || itemType == obstacle || itemType == trash_bin) return NameOf(itemType) + "_0";
@@ -132,7 +130,7 @@ std::string Self::CreateIdent(GeometryItemType itemType) const {
   throw InvalidOperationError(Format("Can't calculate free index for type {0}", itemType));
 }
 
-std::vector<int32_t> Self::GetFreePosition() const {
+std::vector<int32_t> WagonEditorModel::GetFreePosition() const {
   for (int32_t row = 0; row < _gridSize.y; ++row)
     for (int32_t column = 0; column < _gridSize.x; ++column)
       if (!IsTaken({column, row})) return {column, row, 0};

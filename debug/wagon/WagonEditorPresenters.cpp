@@ -114,54 +114,54 @@ void WagonEditorSelectedItemPresenter::SetSelectedItem(const Ref<WagonEditorMapI
 
 // ---- the furniture
 
-using Items = WagonEditorMapItemsPresenter;
-
-Items::WagonEditorMapItemsPresenter(WagonEditorModel& model, WagonEditorSelectedItemPresenter& selection,
-                                    const Ref<wagon::WagonGridView>& grid, Ref<Camera> camera)
+WagonEditorMapItemsPresenter::WagonEditorMapItemsPresenter(WagonEditorModel& model,
+                                                           WagonEditorSelectedItemPresenter& selection,
+                                                           const Ref<wagon::WagonGridView>& grid,
+                                                           Ref<Camera> camera)
     : _model(model), _selection(selection), _camera(std::move(camera)) {
   _gridSystem.Create(grid);
-  _model.geometrySelected.Add(this, &Items::ShowGeometry);
-  _model.geometryItemAdded.Add(this, &Items::Place);
-  _model.geometryItemRotated.Add(this, &Items::PutOnItsCell);
+  _model.geometrySelected.Add(this, &WagonEditorMapItemsPresenter::ShowGeometry);
+  _model.geometryItemAdded.Add(this, &WagonEditorMapItemsPresenter::Place);
+  _model.geometryItemRotated.Add(this, &WagonEditorMapItemsPresenter::PutOnItsCell);
   _model.geometryItemDeleted.Add(
       this, [this](const GeometryItemPtr& item) { _itemViews.extract(item).mapped()->object().Destroy(); });
 }
 
-void Items::ShowGeometry(GeometryModel& geometry) {
+void WagonEditorMapItemsPresenter::ShowGeometry(GeometryModel& geometry) {
   for (const auto& [item, view] : std::exchange(_itemViews, {})) view->object().Destroy();
   for (const GeometryItemPtr& item : geometry.data->all()) Guarded("a piece is placed", [&] { Place(item); });
 }
 
-void Items::Place(const GeometryItemPtr& item) {
+void WagonEditorMapItemsPresenter::Place(const GeometryItemPtr& item) {
   Ref<SceneObject> piece = CopyOfPiece(TemplateOf(*item));
   piece->SetName(item->ident);
   if (Ref<RayCastRouter> router = piece->Get<RayCastRouter>()) router->RemoveNow();
   Ref<WagonEditorMapItemView> view = _itemViews[item] = piece->Add<WagonEditorMapItemView>();
   view->item = item;
-  view->pointerDown.Add(this, &Items::OnPointerDown);
-  view->drag.Add(this, &Items::OnDrag);
-  view->endDrag.Add(this, &Items::OnEndDrag);
+  view->pointerDown.Add(this, &WagonEditorMapItemsPresenter::OnPointerDown);
+  view->drag.Add(this, &WagonEditorMapItemsPresenter::OnDrag);
+  view->endDrag.Add(this, &WagonEditorMapItemsPresenter::OnEndDrag);
   PutOnItsCell(item);
 }
 
-void Items::PutOnItsCell(const GeometryItemPtr& item) {
+void WagonEditorMapItemsPresenter::PutOnItsCell(const GeometryItemPtr& item) {
   Transform& place = _itemViews.at(item)->transform();
   place.SetPosition(_gridSystem.GetGridPosition(WagonGridSystem::CellOf(item->position)));
   place.SetForward(WagonGridSystem::DirectionOf(item->position));
 }
 
-void Items::OnPointerDown(WagonEditorMapItemView& view, Vector2 pixel) {
+void WagonEditorMapItemsPresenter::OnPointerDown(WagonEditorMapItemView& view, Vector2 pixel) {
   _selection.SetSelectedItem(&view);
   _lastPointerPosition = pixel;
   CustomLog::Log("Select " + view.item->ident);
 }
 
-void Items::OnDrag(WagonEditorMapItemView& view, Vector2 pixel) {
+void WagonEditorMapItemsPresenter::OnDrag(WagonEditorMapItemView& view, Vector2 pixel) {
   const std::optional<Vector3> from = OnGrid(std::exchange(_lastPointerPosition, pixel)), to = OnGrid(pixel);
   if (from && to) view.transform().SetPosition(view.transform().position() + *to - *from);
 }
 
-void Items::OnEndDrag(WagonEditorMapItemView& view, Vector2 pixel) {
+void WagonEditorMapItemsPresenter::OnEndDrag(WagonEditorMapItemView& view, Vector2 pixel) {
   OnDrag(view, pixel);
   const Vector2Int cell = _gridSystem.GetCellByPosition(view.transform().position());
   if (_model.IsTaken(cell)) return PutOnItsCell(view.item);  // by itself, maybe
@@ -171,7 +171,7 @@ void Items::OnEndDrag(WagonEditorMapItemView& view, Vector2 pixel) {
   _model.ItemChanged(view.item);
 }
 
-std::optional<Vector3> Items::OnGrid(Vector2 pixel) const {
+std::optional<Vector3> WagonEditorMapItemsPresenter::OnGrid(Vector2 pixel) const {
   const Ray ray = _camera->ScreenToRay(pixel);
   const auto distance = Plane::Through(_gridSystem.GetGridPosition({0, 0}), Vector3::Up()).Meet(ray);
   return distance ? std::optional(ray.At(*distance)) : std::nullopt;

@@ -11,14 +11,13 @@ namespace dungeons {
 namespace {
 
 using Model = DungeonEndFlowViewModel;
-using Helper = DungeonEndFlowModelHelper;
 
 std::optional<Model::CharacterLevelUpProgressData> ProgressOf(const RKTeamHero& member) {
   const auto character = LazyInjection<heroes::ICharacterManager>()->GetCharacter(member.uid, member.type);
   if (!character) return std::nullopt;
-  const Helper::Segments segments =
-      Helper::GrabLevelUpData(*character, ToInt32(member.exp * character->expBonus()), false,
-                              LazyInjection<player::IPlayerManager>()->GetPlayer().GetMaxCharacterLevel());
+  const DungeonEndFlowModelHelper::Segments segments = DungeonEndFlowModelHelper::GrabLevelUpData(
+      *character, ToInt32(member.exp * character->expBonus()), false,
+      LazyInjection<player::IPlayerManager>()->GetPlayer().GetMaxCharacterLevel());
   if (segments.empty()) return std::nullopt;
 
   const auto &first = segments.front(), &last = segments.back();
@@ -43,7 +42,7 @@ std::optional<Model::CharacterLevelUpProgressData> ProgressOf(const RKTeamHero& 
 
 }  // namespace
 
-Model Helper::CreateViewModel(RunPtr run, DungeonPtr endedDungeon, RoomPtr endedRoom) {
+Model DungeonEndFlowModelHelper::CreateViewModel(RunPtr run, DungeonPtr endedDungeon, RoomPtr endedRoom) {
   Model model{.run = run, .EndedDungeon = endedDungeon, .EndedRoom = std::move(endedRoom)};
   model.stackedRewards =
       economy::RewardsCommonUtils::StackRewardsByVisual(LazyInjection<IDungeonManager>()->RewardsOf(*run));
@@ -53,8 +52,9 @@ Model Helper::CreateViewModel(RunPtr run, DungeonPtr endedDungeon, RoomPtr ended
   return model;
 }
 
-Helper::Segments Helper::GrabLevelUpData(const ILevelUpAbleEntity& entity, int32_t deltaExp,
-                                         bool zeroMaxLevelExp, std::optional<int32_t> maxLevelCapped) {
+DungeonEndFlowModelHelper::Segments DungeonEndFlowModelHelper::GrabLevelUpData(
+    const ILevelUpAbleEntity& entity, int32_t deltaExp, bool zeroMaxLevelExp,
+    std::optional<int32_t> maxLevelCapped) {
   const LevelList& levels = entity.levels();
   Segments segments;
   int32_t from = entity.experience();

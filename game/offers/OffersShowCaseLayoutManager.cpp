@@ -8,16 +8,16 @@
 
 namespace offers {
 
-namespace {
-using Self = OffersShowCaseLayoutManager;
-}
+namespace {}
 
-Self::OffersShowCaseLayoutManager(IRKCommandDispatcher& dispatcher, IOffersShowCaseLayoutDict& dict)
+OffersShowCaseLayoutManager::OffersShowCaseLayoutManager(IRKCommandDispatcher& dispatcher,
+                                                         IOffersShowCaseLayoutDict& dict)
     : _dict(dict) {
-  dispatcher.onSyncReady.Add(this, &Self::UpdateDefaultLayout);
+  dispatcher.onSyncReady.Add(this, &OffersShowCaseLayoutManager::UpdateDefaultLayout);
 }
 
-const RKOffersShowCaseLayout& Self::GetActiveLayout(const std::string& layoutType) const {
+const RKOffersShowCaseLayout& OffersShowCaseLayoutManager::GetActiveLayout(
+    const std::string& layoutType) const {
   if (const RKOffersShowCaseLayout* wanted = _dict.TryGetValue(layoutType)) return *wanted;
   CustomLog::LogError("no layout for " + layoutType + " - returning default");
   static const RKOffersShowCaseLayout empty;
@@ -25,20 +25,20 @@ const RKOffersShowCaseLayout& Self::GetActiveLayout(const std::string& layoutTyp
   return usual ? *usual : empty;
 }
 
-OffersShowCaseLayout Self::GetLayout(const std::string& layoutType) {
+OffersShowCaseLayout OffersShowCaseLayoutManager::GetLayout(const std::string& layoutType) {
   const RKOffersShowCaseLayout& source = GetActiveLayout(layoutType);
   if (_layout.source != &source) CreateLayout(source);
   return _layout;
 }
 
-void Self::CreateLayout(const RKOffersShowCaseLayout& source) {
+void OffersShowCaseLayoutManager::CreateLayout(const RKOffersShowCaseLayout& source) {
   _layout = {&source};
   for (const auto& [name, group] : source.groups)
     if (!group.elements.empty()) std::ranges::sort(_layout.groups.emplace_back(group).elements);
   std::ranges::sort(_layout.groups, {}, [](const auto& group) { return group.elements.front(); });
 }
 
-std::vector<OffersShowCaseLayout> Self::GetAllLayouts() const {
+std::vector<OffersShowCaseLayout> OffersShowCaseLayoutManager::GetAllLayouts() const {
   std::vector<OffersShowCaseLayout> all;
   for (const RKOffersShowCaseLayout* source : _dict.entries()) all.push_back({source});
   std::ranges::stable_sort(all, {}, [](const auto& layout) { return layout.clientData().tab.order; });

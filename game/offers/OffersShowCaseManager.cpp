@@ -13,14 +13,14 @@
 namespace offers {
 
 namespace {
-using Self = OffersShowCaseManager;
 constexpr int32_t BottomGap = 20;
 }  // namespace
 
-Self::OffersShowCaseManager(IOffersShowCaseLayoutManager& layoutManager,
-                            payments::IPaymentManager& paymentManager, ads::IAdManager& adManager,
-                            payments::ISubscriptionManager& subscriptionManager,
-                            rewards::IBattlePassManager& battlePassManager)
+OffersShowCaseManager::OffersShowCaseManager(IOffersShowCaseLayoutManager& layoutManager,
+                                             payments::IPaymentManager& paymentManager,
+                                             ads::IAdManager& adManager,
+                                             payments::ISubscriptionManager& subscriptionManager,
+                                             rewards::IBattlePassManager& battlePassManager)
     : _layoutManager(layoutManager),
       _paymentManager(paymentManager),
       _adManager(adManager),
@@ -30,8 +30,8 @@ Self::OffersShowCaseManager(IOffersShowCaseLayoutManager& layoutManager,
   auto invalidate = [this](auto&&...) { Invalidate(); };
   paymentManager.onOfferBought.AddListener(this, invalidate, persistent);
   paymentManager.onPaymentProductReceived.AddListener(this, invalidate, persistent);
-  paymentManager.onOfferActivated.AddListener(this, &Self::OnOffersChanged, persistent);
-  paymentManager.onOfferDeactivated.AddListener(this, &Self::OnOffersChanged, persistent);
+  paymentManager.onOfferActivated.AddListener(this, &OffersShowCaseManager::OnOffersChanged, persistent);
+  paymentManager.onOfferDeactivated.AddListener(this, &OffersShowCaseManager::OnOffersChanged, persistent);
   subscriptionManager.subscriptionUpdated.AddListener(this, invalidate, persistent);
   // Between two seasons there is none for a moment.
   auto onPass = [this](const rewards::BattlePassPtr& pass) {
@@ -42,19 +42,20 @@ Self::OffersShowCaseManager(IOffersShowCaseLayoutManager& layoutManager,
   adManager.onRewardedVideoStatusChanged.Add(this, invalidate);
 }
 
-void Self::Invalidate() {
+void OffersShowCaseManager::Invalidate() {
   Clear();
   offersChanged.Raise();
 }
 
-void Self::OnOffersChanged(const std::string&) {
+void OffersShowCaseManager::OnOffersChanged(const std::string&) {
   _subscriptionManager.TryShowAdPremiumNotification();
   Invalidate();
 }
 
-bool Self::canWatchAd() const { return _adManager.IsAdAvailable(AdActionType::home_screen); }
+bool OffersShowCaseManager::canWatchAd() const { return _adManager.IsAdAvailable(AdActionType::home_screen); }
 
-std::shared_ptr<const OffersShowCaseData> Self::GetOffersData(const std::string& layoutType) {
+std::shared_ptr<const OffersShowCaseData> OffersShowCaseManager::GetOffersData(
+    const std::string& layoutType) {
   bool canWatch = canWatchAd();
   if (std::exchange(_cashedAdRewardAbility, canWatch) != canWatch || !_cashedData ||
       _cashedData->ident != layoutType)
@@ -62,7 +63,7 @@ std::shared_ptr<const OffersShowCaseData> Self::GetOffersData(const std::string&
   return _cashedData;
 }
 
-OffersShowCaseData Self::Build(const std::string& layoutType) {
+OffersShowCaseData OffersShowCaseManager::Build(const std::string& layoutType) {
   OffersShowCaseLayout layout = _layoutManager.GetLayout(layoutType);
   OffersShowCaseData data{layoutType, &layout.clientData()};
   // By CustomGroupType.
@@ -91,7 +92,8 @@ OffersShowCaseData Self::Build(const std::string& layoutType) {
 }
 
 // A video that can be watched has the place to itself.
-std::vector<OfferData::Product> Self::GetSlotSortedOffers(const std::vector<std::string>& idents) {
+std::vector<OfferData::Product> OffersShowCaseManager::GetSlotSortedOffers(
+    const std::vector<std::string>& idents) {
   std::vector<OfferData::Product> found;
   for (const std::string& ident : idents) {
     if (OfferData::Product offer = _paymentManager.GetOffer(ident))
@@ -104,7 +106,7 @@ std::vector<OfferData::Product> Self::GetSlotSortedOffers(const std::vector<std:
   return found;
 }
 
-std::optional<Self::CustomGroupType> Self::GetOverrideTargetGroup(
+std::optional<OffersShowCaseManager::CustomGroupType> OffersShowCaseManager::GetOverrideTargetGroup(
     const payments::ProductWrapper& offer) const {
   if (!offer.contents().empty() && offer.contents()[0].type == RewardType::subscription) {
     const std::string& item = offer.contents()[0].item;
@@ -118,14 +120,14 @@ std::optional<Self::CustomGroupType> Self::GetOverrideTargetGroup(
   return std::nullopt;
 }
 
-std::vector<OffersShowCaseData> Self::GetAllLayoutsTemplate() const {
+std::vector<OffersShowCaseData> OffersShowCaseManager::GetAllLayoutsTemplate() const {
   std::vector<OffersShowCaseData> tabs;
   for (const OffersShowCaseLayout& layout : _layoutManager.GetAllLayouts())
     tabs.push_back({layout.ident(), &layout.clientData()});
   return tabs;
 }
 
-std::vector<std::string> Self::GetContainLayouts(const std::string& offer_id) const {
+std::vector<std::string> OffersShowCaseManager::GetContainLayouts(const std::string& offer_id) const {
   auto listsIt = [&](const auto& element) {
     const auto& slot = element.value.offerSlotMeta;
     return slot && std::ranges::count(slot->offer_idents, offer_id) > 0;

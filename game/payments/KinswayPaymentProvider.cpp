@@ -10,13 +10,11 @@ namespace payments {
 
 using namespace account;
 
-namespace {
-using Self = KinswayPaymentProvider;
-}
+namespace {}
 
 // ---- the catalogue
 
-IBrambleTask<bool> Self::Initialize() {
+IBrambleTask<bool> KinswayPaymentProvider::Initialize() {
   if (_initialized) co_return true;
   if (!_initTask) _initTask = _kinsway.manager()->Payment()->LoadInfo();
   IBrambleTask<LoadInfoResult> load = _initTask;
@@ -40,7 +38,7 @@ IBrambleTask<bool> Self::Initialize() {
   co_return _initialized;
 }
 
-void Self::TakeProducts() {
+void KinswayPaymentProvider::TakeProducts() {
   std::shared_ptr<PaymentData> catalogue = _kinsway.manager()->ServerData()->Social.Payment;
   _products = catalogue ? catalogue->Products : nullptr;
   std::string localCurrency;
@@ -58,13 +56,14 @@ void Self::TakeProducts() {
   onProductsReceived.Raise(localCurrency);
 }
 
-void Self::Reset() {
+void KinswayPaymentProvider::Reset() {
   _initTask = {};
   _initialized = false;
   if (_products) _products->Clear();
 }
 
-BramblePaymentItemPtr Self::FindItem(const std::string& productName, const std::string& productId) const {
+BramblePaymentItemPtr KinswayPaymentProvider::FindItem(const std::string& productName,
+                                                       const std::string& productId) const {
   const BramblePaymentProductPtr* product = _products ? _products->Find(productName) : nullptr;
   if (!product || !*product) {
     CustomLog::LogErrorWithRovlogs("Product " + productName + " not found");
@@ -76,8 +75,8 @@ BramblePaymentItemPtr Self::FindItem(const std::string& productName, const std::
   return nullptr;
 }
 
-std::optional<PaymentItem> Self::GetProductItem(const std::string& productName,
-                                                const std::string& productId) const {
+std::optional<PaymentItem> KinswayPaymentProvider::GetProductItem(const std::string& productName,
+                                                                  const std::string& productId) const {
   BramblePaymentItemPtr item = FindItem(productName, productId);
   if (!item) return std::nullopt;
   return PaymentItem{
@@ -87,8 +86,8 @@ std::optional<PaymentItem> Self::GetProductItem(const std::string& productName,
 
 // ---- buying
 
-IBrambleTask<bool> Self::BuyProduct(std::string offerIdent, uint32_t offerUid, std::string productName,
-                                    std::string productId) {
+IBrambleTask<bool> KinswayPaymentProvider::BuyProduct(std::string offerIdent, uint32_t offerUid,
+                                                      std::string productName, std::string productId) {
   try {
     if (!co_await Initialize()) co_return false;
     CustomLog::Log("BuyProduct:: " + productName);
@@ -113,7 +112,7 @@ IBrambleTask<bool> Self::BuyProduct(std::string offerIdent, uint32_t offerUid, s
   co_return false;
 }
 
-IBrambleTask<bool> Self::BuyTestProduct() {
+IBrambleTask<bool> KinswayPaymentProvider::BuyTestProduct() {
   if (!co_await Initialize() || !_products || _products->empty()) co_return false;
   auto [name, product] = _products->front();
   if (!product || product->Items().empty() || !product->Items()[0]->SKUInfo) co_return false;

@@ -31,7 +31,6 @@ namespace payments {
 
 namespace {
 
-using Self = PaymentManager;
 using enum economy::RewardHandleContext;
 
 constexpr double EarlyEnd = 2;  // seconds by which an offer goes before the server takes it back
@@ -48,9 +47,10 @@ bool IsSpecial(const RKOfferItem& offer) {
 
 }  // namespace
 
-Self::PaymentManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server, ISchedulerService& scheduler,
-                     IApplicationHoldService& applicationHoldService, IWritableStorage& storage,
-                     IKinswayConnect& kinswayConnect, IPlatformPaymentProvider& paymentProvider)
+PaymentManager::PaymentManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server,
+                               ISchedulerService& scheduler, IApplicationHoldService& applicationHoldService,
+                               IWritableStorage& storage, IKinswayConnect& kinswayConnect,
+                               IPlatformPaymentProvider& paymentProvider)
     : _dispatcher(dispatcher),
       _server(server),
       _schedulerService(scheduler),
@@ -58,35 +58,35 @@ Self::PaymentManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server,
       _kinswayConnect(kinswayConnect),
       _paymentProvider(paymentProvider),
       _seenOffers(storage) {
-  paymentProvider.onProductsReceived.Add(this, &Self::OnProductsReceived);
-  dispatcher.onAfterSync.Add(this, &Self::OnAfterSync);
+  paymentProvider.onProductsReceived.Add(this, &PaymentManager::OnProductsReceived);
+  dispatcher.onAfterSync.Add(this, &PaymentManager::OnAfterSync);
 }
 
-void Self::BindHandlers(Handlers& on) {
-  on(&Self::OnSyncOffers);
-  on(&Self::OnOfferActivate);
-  on(&Self::OnOfferDespawn);
-  on(&Self::OnOffersIds);
-  on(&Self::OnPurchased);
-  on(&Self::OnApply);
+void PaymentManager::BindHandlers(Handlers& on) {
+  on(&PaymentManager::OnSyncOffers);
+  on(&PaymentManager::OnOfferActivate);
+  on(&PaymentManager::OnOfferDespawn);
+  on(&PaymentManager::OnOffersIds);
+  on(&PaymentManager::OnPurchased);
+  on(&PaymentManager::OnApply);
 }
 
 // ---- the store
 
-void Self::Init() {
+void PaymentManager::Init() {
   _paymentProvider.Reset();
   LoadProducts().Fail(this, [](const ErrorPtr& error) { CustomLog::LogException(error); });
 }
 
 // Nothing can be sold for money before the store has told its prices, however long that takes.
-IBrambleTask<> Self::LoadProducts() {
+IBrambleTask<> PaymentManager::LoadProducts() {
   const int login = ++_logins;
   for (TimeSpan pause = 5s; !co_await _paymentProvider.Initialize() && login == _logins;
        pause = std::min<TimeSpan>(2 * pause, 10min))
     co_await BrambleTasksUtilities::Delay(pause);
 }
 
-void Self::OnProductsReceived(const std::string& localCurrency) {
+void PaymentManager::OnProductsReceived(const std::string& localCurrency) {
   if (!localCurrency.empty()) UpdateUserCurrency(localCurrency);
   _paymentInitialized = true;
   const std::vector<StoreItem> sold = unreported();
@@ -96,21 +96,21 @@ void Self::OnProductsReceived(const std::string& localCurrency) {
   onPaymentProductReceived.Shoot();
 }
 
-void Self::UpdateUserCurrency(const std::string& currency) {
+void PaymentManager::UpdateUserCurrency(const std::string& currency) {
   _currentCurrency = currency;
   if (_dispatcher.syncComplete())
     SendCurrency();
   else
-    _dispatcher.onSyncReady.Add(this, &Self::SendCurrency);
+    _dispatcher.onSyncReady.Add(this, &PaymentManager::SendCurrency);
 }
 
-void Self::SendCurrency() {
+void PaymentManager::SendCurrency() {
   _server.SendCommandToServer(RKUpdateLocalUserCurrencyCommand{.currency = _currentCurrency});
 }
 
 // ---- offers come and go
 
-void Self::OnSyncOffers(const RKSyncOffersCommand& command) {
+void PaymentManager::OnSyncOffers(const RKSyncOffersCommand& command) {
   _runOut.clear();
   _offers.Clear();
   for (const auto& [ident, offer] : command.data) _offers.Set(ident, std::make_shared<RKOfferItem>(offer));
@@ -119,7 +119,7 @@ void Self::OnSyncOffers(const RKSyncOffersCommand& command) {
   for (const OfferPtr& offer : GetOffers()) CreateTimer(*offer);
 }
 
-void Self::OnAfterSync() {
+void PaymentManager::OnAfterSync() {
   _dispatcher.DispatchCommand(
       DisposeNotifsByPatternCommand{.pattern = NotificationHelper::GetNameForSpecialOffer("*")});
   _seenOffers.Read();
@@ -132,7 +132,7 @@ void Self::OnAfterSync() {
   }
 }
 
-void Self::OnOfferActivate(const RKActivateOfferCommand& command) {
+void PaymentManager::OnOfferActivate(const RKActivateOfferCommand& command) {
   const RKOfferItem& offer = command.data;
   bool isNew = !_offers.Contains(offer.ident);
   CustomLog::Log(isNew ? "New offer received " + offer.ident : "Offer " + offer.ident + " replaced");
@@ -144,14 +144,14 @@ void Self::OnOfferActivate(const RKActivateOfferCommand& command) {
   onOfferActivated.Shoot(offer.ident);
 }
 
-void Self::OnOfferDespawn(const RKDespawnOfferCommand& command) {
+void PaymentManager::OnOfferDespawn(const RKDespawnOfferCommand& command) {
   if (!_offers.Contains(command.ident)) return;
   CustomLog::Log("Despawn offer " + command.ident);
   _seenOffers.RemoveIf([&](const std::string& ident) { return ident == command.ident; });
   RemoveOffer(command.ident);
 }
 
-void Self::CreateTimer(const RKOfferItem& offer) {
+void PaymentManager::CreateTimer(const RKOfferItem& offer) {
   std::string name = OffersTimersHelper::ConstructTimerIdent(offer.ident);
   _schedulerService.ForceKillTimer(name);
   if (offer.lifetime.value_or(0) <= 0) return;
@@ -167,7 +167,7 @@ void Self::CreateTimer(const RKOfferItem& offer) {
 }
 
 // None goes while he pays: it might be the one.
-void Self::RemoveOffer(std::string ident) {
+void PaymentManager::RemoveOffer(std::string ident) {
   if (!_pending.empty()) return void(_runOut.insert(std::move(ident)));
   bool isSpecial = IsSpecial(*_offers.At(ident));
   _offers.Remove(ident);
@@ -177,12 +177,12 @@ void Self::RemoveOffer(std::string ident) {
   onOfferDeactivated.Shoot(ident);
 }
 
-void Self::RaiseBadge(const std::string& ident) {
+void PaymentManager::RaiseBadge(const std::string& ident) {
   _dispatcher.DispatchCommand(
       NewNotificationCommand{.pattern = NotificationHelper::GetNameForSpecialOffer(ident)});
 }
 
-void Self::MakeSpecialOfferSeen() {
+void PaymentManager::MakeSpecialOfferSeen() {
   _dispatcher.DispatchCommand(
       DisposeNotifsByPatternCommand{.pattern = NotificationHelper::GetNameForSpecialOffer("*")});
   std::vector<std::string> special;
@@ -193,18 +193,18 @@ void Self::MakeSpecialOfferSeen() {
 
 // ---- what the windows ask
 
-OfferPtr Self::Find(const std::string& ident) const {
+OfferPtr PaymentManager::Find(const std::string& ident) const {
   const OfferPtr* offer = _offers.Find(ident);
   return offer ? *offer : nullptr;
 }
 
-Self::Offers Self::GetOffers() const {
+PaymentManager::Offers PaymentManager::GetOffers() const {
   Offers all;
   for (const auto& [ident, offer] : _offers) all.push_back(offer);
   return all;
 }
 
-Self::Offers Self::ByWeight(int32_t RKOfferItem::ClientData::* isShown) const {
+PaymentManager::Offers PaymentManager::ByWeight(int32_t RKOfferItem::ClientData::* isShown) const {
   Offers shown = GetOffers();
   std::erase_if(shown, [&](const OfferPtr& offer) { return offer->client.*isShown <= 0; });
   std::ranges::stable_sort(shown, std::greater(),
@@ -212,7 +212,7 @@ Self::Offers Self::ByWeight(int32_t RKOfferItem::ClientData::* isShown) const {
   return shown;
 }
 
-ProductPtr Self::GetOffer(const std::string& ident) {
+ProductPtr PaymentManager::GetOffer(const std::string& ident) {
   OfferPtr offer = Find(ident);
   if (!offer) return nullptr;
   if (offer->IsInnerOffer()) return std::make_shared<InnerProductWrapper>(offer);
@@ -239,7 +239,7 @@ ProductPtr Self::GetOffer(const std::string& ident) {
 
 // ---- buying
 
-void Self::BuyOffer(const std::string& offerIdent, Delegate<bool> callBack) {
+void PaymentManager::BuyOffer(const std::string& offerIdent, Delegate<bool> callBack) {
   const std::string ident = offerIdent;
   OfferPtr offer = Find(ident);
   if (offer && offer->IsInnerOffer()) return BuyInnerOffer(*offer, callBack);
@@ -279,7 +279,7 @@ void Self::BuyOffer(const std::string& offerIdent, Delegate<bool> callBack) {
       {.onCommit = {this, allowed}, .onRollback = {this, refused}, .ifRefused = IfRefused::playOn});
 }
 
-RKRequestOfferCommand Self::RequestFor(const RKOfferItem& offer) const {
+RKRequestOfferCommand PaymentManager::RequestFor(const RKOfferItem& offer) const {
   if (!offer.IsDoubleOfferChild()) return {.ident = offer.ident};
   for (const auto& [ident, other] : _offers)
     if (other->IsDoubleOfferParent() && std::ranges::count(other->childs, offer.ident) > 0)
@@ -288,7 +288,7 @@ RKRequestOfferCommand Self::RequestFor(const RKOfferItem& offer) const {
   return {.option = offer.ident};
 }
 
-void Self::BuyInnerOffer(const RKOfferItem& offer, const Delegate<bool>& callBack) {
+void PaymentManager::BuyInnerOffer(const RKOfferItem& offer, const Delegate<bool>& callBack) {
   if (_pending.Contains(offer.ident)) return callBack(false);
   auto refund = economy::PayOrWarn(offer.price);
   if (!refund) return callBack(false);
@@ -302,7 +302,7 @@ void Self::BuyInnerOffer(const RKOfferItem& offer, const Delegate<bool>& callBac
                    {.onCommit = {this, paid}, .onRollback = {this, refused}});
 }
 
-IBrambleTask<> Self::BuyOfferInternal(std::string ident) {
+IBrambleTask<> PaymentManager::BuyOfferInternal(std::string ident) {
   OfferPtr offer = Find(ident);
   if (!offer) co_return;  // a sync has taken it, and ended the purchase
   engine::ThePreferences().SetText(AskedKey(ident), ToJson(StoreItem{offer->product, offer->product_id}));
@@ -326,7 +326,7 @@ IBrambleTask<> Self::BuyOfferInternal(std::string ident) {
   FinishProductPurchase(ident, false);
 }
 
-void Self::BuyOfferByDevCommand(const std::string& offer, Delegate<bool> callBack) {
+void PaymentManager::BuyOfferByDevCommand(const std::string& offer, Delegate<bool> callBack) {
   auto paid = [this, callBack](auto&&...) {
     _server.SendCommandToServer(RKCheckPaymentsCommand());
     CustomLog::Log("BuyProduct DEV:: True");
@@ -340,12 +340,12 @@ void Self::BuyOfferByDevCommand(const std::string& offer, Delegate<bool> callBac
                                   {.onCommit = {this, paid}, .onRollback = {this, refused}});
 }
 
-void Self::WarnThatImpossible() {
+void PaymentManager::WarnThatImpossible() {
   _dispatcher.DispatchCommand(
       gui::ShowWarningTrigger{.code = localisation::Localized("error/purchase_error/description")});
 }
 
-void Self::FinishProductPurchase(const std::string& product, bool success) {
+void PaymentManager::FinishProductPurchase(const std::string& product, bool success) {
   if (!_pending.Contains(product)) return CustomLog::LogWarning("Product " + product + " not in pending");
   PendingProduct purchase = _pending.At(product);
   _pending.Remove(product);
@@ -358,7 +358,7 @@ void Self::FinishProductPurchase(const std::string& product, bool success) {
 
 // ---- the server's last word
 
-void Self::OnPurchased(const RKBuyConfirmOfferCommand& command) {
+void PaymentManager::OnPurchased(const RKBuyConfirmOfferCommand& command) {
   CustomLog::Log("On offer purchased: " + command.ident);
   OfferPtr offer = Find(command.ident);  // it may go with the end of its purchase
   _purchasedOffers.insert(command.ident);
@@ -377,11 +377,11 @@ void Self::OnPurchased(const RKBuyConfirmOfferCommand& command) {
   engine::ThePreferences().Save();
 }
 
-std::vector<Self::StoreItem> Self::unreported() {
+std::vector<PaymentManager::StoreItem> PaymentManager::unreported() {
   return FromJson<std::vector<StoreItem>>(engine::ThePreferences().GetText(UnreportedKey, "[]"));
 }
 
-void Self::ReportPurchase(const StoreItem& sold) {
+void PaymentManager::ReportPurchase(const StoreItem& sold) {
   if (!_paymentProvider.isInitialized()) {
     std::vector<StoreItem> all = unreported();
     all.push_back(sold);
@@ -394,7 +394,7 @@ void Self::ReportPurchase(const StoreItem& sold) {
   if (QuorlithVexaProjectData* project = _kinswayConnect.projectData()) project->payment_sum += item->price;
 }
 
-void Self::OnApply(const RKApplyPaymentCommand& command) {
+void PaymentManager::OnApply(const RKApplyPaymentCommand& command) {
   CustomLog::Log("Apply payment");
   _globalParametersService->IncrementPaymentComplete();
   _rewardService->HandleReward(command.data, Purchased);
@@ -403,7 +403,7 @@ void Self::OnApply(const RKApplyPaymentCommand& command) {
 
 // After a restart, or when a payment took its time, no window waits for what he has bought. A day of the pass
 // has windows of its own.
-void Self::Show(const std::vector<Reward>& rewards) {
+void PaymentManager::Show(const std::vector<Reward>& rewards) {
   Bought bought{rewards};
   onOfferBought.Shoot(bought);
   if (bought.isShown) return;

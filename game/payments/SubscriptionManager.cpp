@@ -15,7 +15,6 @@ namespace payments {
 
 namespace {
 
-using Self = SubscriptionManager;
 constexpr SubscriptionType NoAds = SubscriptionType::ads_premium;
 
 std::string TimerName(SubscriptionType type) { return "sub_" + NameOf(type); }
@@ -25,20 +24,20 @@ void ForgetThatItWasSeen() { ThePreferences().SetInt(NotificationHelper::MENU_AD
 
 }  // namespace
 
-Self::SubscriptionManager(ISchedulerService& scheduler, IRKCommandServer& server,
-                          IRKCommandDispatcher& dispatcher)
+SubscriptionManager::SubscriptionManager(ISchedulerService& scheduler, IRKCommandServer& server,
+                                         IRKCommandDispatcher& dispatcher)
     : _schedulerService(scheduler), _commandServer(server), _dispatcher(dispatcher) {
-  dispatcher.onAfterSync.Add(this, &Self::TryShowAdPremiumNotification);
+  dispatcher.onAfterSync.Add(this, &SubscriptionManager::TryShowAdPremiumNotification);
 }
 
-void Self::BindHandlers(Handlers& on) { on(&Self::Sync); }
+void SubscriptionManager::BindHandlers(Handlers& on) { on(&SubscriptionManager::Sync); }
 
-SubscriptionInfo Self::GetSubscription(SubscriptionType type) const {
+SubscriptionInfo SubscriptionManager::GetSubscription(SubscriptionType type) const {
   const SubscriptionInfo* known = _subscriptions.Find(type);
   return known ? *known : SubscriptionInfo{type};
 }
 
-void Self::Sync(const RKSyncSubscriptionsCommand& command) {
+void SubscriptionManager::Sync(const RKSyncSubscriptionsCommand& command) {
   // A timer that stayed would end what the server has just renewed.
   for (const auto& [type, old] : std::exchange(_subscriptions, {}))
     _schedulerService.ForceKillTimer(TimerName(type));
@@ -51,16 +50,16 @@ void Self::Sync(const RKSyncSubscriptionsCommand& command) {
   }
 }
 
-Timer::Action Self::Ending(SubscriptionType type) {
+Timer::Action SubscriptionManager::Ending(SubscriptionType type) {
   return {this, [this, type](const std::string&) { Deactivate(type); }};
 }
 
-void Self::Stop(SubscriptionType type) {
+void SubscriptionManager::Stop(SubscriptionType type) {
   _schedulerService.ForceKillTimer(TimerName(type));
   _subscriptions.Set(type, {type});
 }
 
-void Self::Activate(SubscriptionType subscription, double duration) {
+void SubscriptionManager::Activate(SubscriptionType subscription, double duration) {
   if (std::shared_ptr<Timer> running = GetSubscription(subscription).timer) duration += running->duration();
   Stop(subscription);
   _subscriptions.Set(
@@ -70,20 +69,20 @@ void Self::Activate(SubscriptionType subscription, double duration) {
   OnSubscriptionChanged(subscription);
 }
 
-void Self::Deactivate(SubscriptionType subscription) {
+void SubscriptionManager::Deactivate(SubscriptionType subscription) {
   if (!_subscriptions.Contains(subscription)) return;
   Stop(subscription);
   _commandServer.SendCommandToServer(RKCheckSubscriptionCommand{.check_subscription = subscription});
   OnSubscriptionChanged(subscription);
 }
 
-void Self::OnSubscriptionChanged(SubscriptionType type) {
+void SubscriptionManager::OnSubscriptionChanged(SubscriptionType type) {
   subscriptionUpdated.Shoot(type);
   if (type == NoAds) ForgetThatItWasSeen();
   TryShowAdPremiumNotification();
 }
 
-void Self::TryShowAdPremiumNotification() {
+void SubscriptionManager::TryShowAdPremiumNotification() {
   IPaymentManager::Offers all = _paymentManager->GetOffers();
   auto offer = std::ranges::find_if(all, [](const auto& one) {
     return std::ranges::count(one->contents, NameOf(NoAds), &Reward::item) > 0;

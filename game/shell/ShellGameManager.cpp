@@ -36,14 +36,12 @@ std::optional<PriceContainer> FirstOf(const std::vector<PriceContainer>& prices)
 
 }  // namespace
 
-using Self = ShellGameManager;
-
-Self::ShellGameManager(IRKCommandDispatcher& dispatcher, IShellGameLibrary& library,
-                       economy::IPriceService& prices, economy::IRewardService& rewards,
-                       IRKCommandServer& server, customers::IArcadeManager& arcades,
-                       player::IResourceService& resources)
+ShellGameManager::ShellGameManager(IRKCommandDispatcher& dispatcher, IShellGameLibrary& library,
+                                   economy::IPriceService& prices, economy::IRewardService& rewards,
+                                   IRKCommandServer& server, customers::IArcadeManager& arcades,
+                                   player::IResourceService& resources)
     : _dispatcher(dispatcher), _library(library), _prices(prices), _rewards(rewards), _server(server) {
-  dispatcher.onSyncReady.Add(this, &Self::UpdateNotification);
+  dispatcher.onSyncReady.Add(this, &ShellGameManager::UpdateNotification);
   if (dispatcher.syncComplete()) UpdateNotification();
   resources.OnChangeResource.Add(this, [this](ResourceType type, int64_t) {
     if (type == ResourceType::vipcoin) UpdateNotification();
@@ -51,28 +49,28 @@ Self::ShellGameManager(IRKCommandDispatcher& dispatcher, IShellGameLibrary& libr
   arcades.arcadeMachineStateChanged.Add(this, [this](const std::string&, bool) { UpdateNotification(); });
 }
 
-void Self::BindHandlers(Handlers& on) {
-  on(&Self::SyncGame);
-  on(&Self::GameStarted);
-  on(&Self::RollResultReceived);
-  on(&Self::RollDebugReceived);
+void ShellGameManager::BindHandlers(Handlers& on) {
+  on(&ShellGameManager::SyncGame);
+  on(&ShellGameManager::GameStarted);
+  on(&ShellGameManager::RollResultReceived);
+  on(&ShellGameManager::RollDebugReceived);
 }
 
-void Self::OnReConnect() {
+void ShellGameManager::OnReConnect() {
   onShellOpened.ClearAll(false);
   onNewShellEvent.ClearAll(true);
   _currentGameData.reset();
   _gameEvents.clear();
 }
 
-void Self::SyncGame(const RKSyncShellGameCommand& command) {
+void ShellGameManager::SyncGame(const RKSyncShellGameCommand& command) {
   _currentGameData = command.shell_game.cur_level < 1 ? std::nullopt : std::optional(command.shell_game);
 }
 
 // ---- its beginning
 
 // One that he has paid for already, perhaps in an earlier window, will do.
-void Self::StartNewGame(DealType dealType) {
+void ShellGameManager::StartNewGame(DealType dealType) {
   if (_purchases->isUnderWay(Entry)) return;
   _gameEvents.clear();
   if (_currentGameData) return ContinueGame();
@@ -85,13 +83,13 @@ void Self::StartNewGame(DealType dealType) {
                     .result = RKShellGameStartedCommand::COMMAND_NAME});
 }
 
-void Self::GameStarted(const RKShellGameStartedCommand& command) {
+void ShellGameManager::GameStarted(const RKShellGameStartedCommand& command) {
   _currentGameData = command.data;
   UpdateNotification();  // his last token has put the badge out
   ContinueGame();
 }
 
-void Self::ContinueGame() {
+void ShellGameManager::ContinueGame() {
   if (!_currentGameData) return ShootFailedStart();
   _leavesWhenPaid = false;
   const ShellGameEventPtr started = Make<ShellGameStared>([&](auto& event) {
@@ -107,12 +105,12 @@ void Self::ContinueGame() {
 
 // ---- a level
 
-RKShellGameLevel* Self::currentLevel() {
+RKShellGameLevel* ShellGameManager::currentLevel() {
   if (!_currentGameData || _currentGameData->status == ShellGameStatus::ended) return nullptr;
   return _currentGameData->levels.Find(std::to_string(_currentGameData->cur_level));
 }
 
-bool Self::RollShell(int32_t visualPosition) {
+bool ShellGameManager::RollShell(int32_t visualPosition) {
   if (!currentLevel()) return false;
   const int32_t level = _currentGameData->cur_level;
   ShootEvents({Make<ShellGameShellOpenStarted>([&](auto& event) { event.shellPosition = visualPosition; })});
@@ -127,7 +125,7 @@ bool Self::RollShell(int32_t visualPosition) {
   return true;
 }
 
-void Self::RollResultReceived(const RKShellGameRollResult& command) {
+void ShellGameManager::RollResultReceived(const RKShellGameRollResult& command) {
   RKShellGameLevel* level = currentLevel();
   const int32_t index = command.position;
   if (!level || size_t(index) >= level->shells.size() || !level->shells[size_t(index)]) return;
@@ -154,12 +152,12 @@ void Self::RollResultReceived(const RKShellGameRollResult& command) {
   ShootEvents(events);
 }
 
-void Self::RollDebugReceived(const RKShellGameRollDebugCommand& command) {
+void ShellGameManager::RollDebugReceived(const RKShellGameRollDebugCommand& command) {
   CustomLog::Log(
       Format("ROLL: {0}, SHELL: {1}, LEVEL: {2}", command.random, command.result_shell_index, command.level));
 }
 
-void Self::PayForRetry() {
+void ShellGameManager::PayForRetry() {
   if (!currentLevel() || _currentGameData->status != ShellGameStatus::lose) return;
   const std::optional<PriceContainer> price = FirstOf(currentLevel()->retry_price);
   economy::IPriceService::Refund refund;
@@ -179,7 +177,7 @@ void Self::PayForRetry() {
   ShootEvents({LevelStarted(false, false)});
 }
 
-void Self::FinishGame(Delegate<> onAnswered) {
+void ShellGameManager::FinishGame(Delegate<> onAnswered) {
   _leavesWhenPaid = _purchases->isUnderWay(Retry);
   if (_leavesWhenPaid) return;
   if (!_currentGameData) return onAnswered();
@@ -200,7 +198,7 @@ void Self::FinishGame(Delegate<> onAnswered) {
 
 // ---- events
 
-ShellGameEventPtr Self::LevelChanging(bool startLevel) {
+ShellGameEventPtr ShellGameManager::LevelChanging(bool startLevel) {
   return Make<ShellLevelChanging>([&](auto& event) {
     event.toLevel = _currentGameData->cur_level;
     event.maxLevel = int32_t(_currentGameData->levels.size());
@@ -209,7 +207,7 @@ ShellGameEventPtr Self::LevelChanging(bool startLevel) {
   });
 }
 
-ShellGameEventPtr Self::LevelStarted(bool isNewLevel, bool gameStart) {
+ShellGameEventPtr ShellGameManager::LevelStarted(bool isNewLevel, bool gameStart) {
   return Make<ShellLevelStarted>([&](auto& event) {
     event.levelData = *currentLevel();
     event.levelNumber = _currentGameData->cur_level;
@@ -219,17 +217,17 @@ ShellGameEventPtr Self::LevelStarted(bool isNewLevel, bool gameStart) {
   });
 }
 
-ShellGameEventPtr Self::Loose(int32_t shellIndex) {
+ShellGameEventPtr ShellGameManager::Loose(int32_t shellIndex) {
   return Make<ShellLoose>([&](auto& event) {
     event.retryPrice = FirstOf(currentLevel()->retry_price);
     event.shellIndex = shellIndex;
   });
 }
 
-void Self::ShootFailedStart() { ShootEvents({std::make_shared<ShellGameStared>()}); }
+void ShellGameManager::ShootFailedStart() { ShootEvents({std::make_shared<ShellGameStared>()}); }
 
 // All are made before the first is told: a listener may end the game.
-void Self::ShootEvents(const Events& events) {
+void ShellGameManager::ShootEvents(const Events& events) {
   for (const ShellGameEventPtr& event : events) {
     _gameEvents.push_back(event);
     CustomLog::Log(event->Print());
@@ -239,19 +237,19 @@ void Self::ShootEvents(const Events& events) {
 
 // ---- what it costs
 
-std::optional<PriceContainer> Self::GetGamePrice(DealType dealType) const {
+std::optional<PriceContainer> ShellGameManager::GetGamePrice(DealType dealType) const {
   const ShellGameTemplate& prices = _library.template_();
   return dealType == DealType::deal_hard        ? FirstOf(prices.play_price_hard)
          : dealType == DealType::deal_guildcoin ? FirstOf(prices.play_price)
                                                 : std::nullopt;
 }
 
-bool Self::HasTokensToPlay() const {
+bool ShellGameManager::HasTokensToPlay() const {
   const std::optional<PriceContainer> price = GetGamePrice(DealType::deal_guildcoin);
   return price && _prices.CanPay(*price);
 }
 
-void Self::UpdateNotification() {
+void ShellGameManager::UpdateNotification() {
   _dispatcher.DispatchCommand(
       UpdateNotificationCommand{.pattern = NotificationHelper::GetNameForEnoughArcadeTokens(),
                                 .checkFunc = GameNotificationCheckFunc::EnoughArcadeTokensToPlay});

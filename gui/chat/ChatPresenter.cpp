@@ -38,34 +38,32 @@ float EstimatedSizeOf(ChannelType kind) {
 
 }  // namespace
 
-using Self = ChatPresenter;
-
-Self::ChatPresenter(IChatManager& chat, guild::IGuildManager& guild, player::IUserInfoService& users,
-                    IServerTimeModel& serverTime, IRKCommandDispatcher& dispatcher)
+ChatPresenter::ChatPresenter(IChatManager& chat, guild::IGuildManager& guild, player::IUserInfoService& users,
+                             IServerTimeModel& serverTime, IRKCommandDispatcher& dispatcher)
     : _chat(chat),
       _guild(guild),
       _serverTime(serverTime),
       _dispatcher(dispatcher),
       _playerId(users.currentUserId()) {}
 
-Self::~ChatPresenter() = default;
+ChatPresenter::~ChatPresenter() = default;
 
 // ---- the window
 
-void Self::ShowWindow() {
+void ChatPresenter::ShowWindow() {
   _chatWindow = LoadWindow<ChatWindow>();
   CreateList();
-  _chatWindow->onSendMessage.Add(this, &Self::Send);
-  _chatWindow->onChannelChange.Add(this, &Self::SelectChannel);
-  _chatWindow->onScrollToLast.Add(this, &Self::ScrollToLast);
+  _chatWindow->onSendMessage.Add(this, &ChatPresenter::Send);
+  _chatWindow->onChannelChange.Add(this, &ChatPresenter::SelectChannel);
+  _chatWindow->onScrollToLast.Add(this, &ChatPresenter::ScrollToLast);
   _chatWindow->onClosing.Add(this, [this] {
     if (_sender) _sender->Close();
   });
 
-  _chat.onChatInfoLoad.Add(this, &Self::Start);
-  _chat.onPutNewMessage.Add(this, &Self::OnPutNewMessage);
-  _chat.onUpdateMessage.Add(this, &Self::OnUpdateMessage);
-  _chat.onUpdateHistory.Add(this, &Self::OnUpdateHistory);
+  _chat.onChatInfoLoad.Add(this, &ChatPresenter::Start);
+  _chat.onPutNewMessage.Add(this, &ChatPresenter::OnPutNewMessage);
+  _chat.onUpdateMessage.Add(this, &ChatPresenter::OnUpdateMessage);
+  _chat.onUpdateHistory.Add(this, &ChatPresenter::OnUpdateHistory);
   _chat.onReportedMessage.Add(this, [this](const std::string&) {
     if (isOpen()) _carouselPresenter->ReloadData();
   });
@@ -73,7 +71,7 @@ void Self::ShowWindow() {
     if (isOpen()) ShowBan();
   });
 
-  _guild.onKickMember.Add(this, &Self::BeginAnew);
+  _guild.onKickMember.Add(this, &ChatPresenter::BeginAnew);
 
   _chat.TryReStartChatIfInfoEmpty();
   _chatWindow->Show();
@@ -81,16 +79,16 @@ void Self::ShowWindow() {
 }
 
 // Without his guild he is left with the world.
-void Self::BeginAnew() {
+void ChatPresenter::BeginAnew() {
   if (!isOpen()) return;
   _chatWindow->Close();
   NewPresenter<ChatPresenter>()->ShowWindow();
 }
 
-bool Self::isOpen() const { return _chatWindow && !_chatWindow->isClosing(); }
+bool ChatPresenter::isOpen() const { return _chatWindow && !_chatWindow->isClosing(); }
 
 // By hand, for it has to stand still when a message comes while he reads older ones.
-void Self::CreateList() {
+void ChatPresenter::CreateList() {
   const Ref<ScrollRectCarouselView>& view = _chatWindow->carouselView;
   _dataSource = std::make_shared<ListDataSource<ChatMessagePtr>>(
       std::make_unique<CarouselDynamicSizeElementsHolder>(EstimatedSizeOf(ChannelType::global), 0, Spacing));
@@ -99,14 +97,14 @@ void Self::CreateList() {
   };
   _carouselPresenter = std::make_unique<ListCarouselPresenter>(
       _dataSource,
-      SimpleScrollElementFactory::CreateMultiCell({}, templateOf, view, {this, &Self::Fill}, {}));
+      SimpleScrollElementFactory::CreateMultiCell({}, templateOf, view, {this, &ChatPresenter::Fill}, {}));
   _carouselPresenter->Attach(view);
-  view->onAfterLateUpdate.Add(this, &Self::FollowScrolling);
+  view->onAfterLateUpdate.Add(this, &ChatPresenter::FollowScrolling);
 }
 
 // Where there is something new of his guild, else with the world. When the chat's server is back he stays
 // where he is.
-void Self::Start() {
+void ChatPresenter::Start() {
   if (!isOpen()) return;
   if (!_selectedChannel.empty()) return SelectChannel(*_kind);
   auto hasNew = [this](ChannelType kind) {
@@ -120,12 +118,12 @@ void Self::Start() {
 
 // ---- channels
 
-std::string Self::NameOfChannel(ChannelType kind) const {
+std::string ChatPresenter::NameOfChannel(ChannelType kind) const {
   const std::string* name = _chat.channels().Find(kind);
   return name ? *name : "";
 }
 
-std::vector<ChatMessagePtr> Self::MessagesOf(const std::string& channel) const {
+std::vector<ChatMessagePtr> ChatPresenter::MessagesOf(const std::string& channel) const {
   std::vector<ChatMessagePtr> messages;
   for (const ChatMessagePtr& message : _chat.messages() | std::views::reverse)
     if (message->channel_name == channel) messages.push_back(message);
@@ -133,7 +131,7 @@ std::vector<ChatMessagePtr> Self::MessagesOf(const std::string& channel) const {
   return messages;
 }
 
-void Self::SelectChannel(ChannelType kind) {
+void ChatPresenter::SelectChannel(ChannelType kind) {
   CustomLog::Log("Select chat channel " + NameOf(kind));
   if (!_chat.channels().Contains(kind)) CustomLog::LogError("Don't exist channel " + NameOf(kind));
   if (_kind == kind && _selectedChannel == NameOfChannel(kind)) return;
@@ -155,7 +153,7 @@ void Self::SelectChannel(ChannelType kind) {
 }
 
 // Whether he is banned.
-bool Self::ShowBan() {
+bool ChatPresenter::ShowBan() {
   // After a reconnect the guild's channel is there before the guild is.
   const bool isWritable = !_selectedChannel.empty() && (_kind == ChannelType::global ||
                                                         (_kind == ChannelType::clan && _guild.IsInGuild()));
@@ -168,7 +166,7 @@ bool Self::ShowBan() {
 }
 
 // From where he has left off, with the first few new ones in sight.
-void Self::ShowMessages() {
+void ChatPresenter::ShowMessages() {
   std::vector<ChatMessagePtr> messages = MessagesOf(_selectedChannel);
   auto oldest = std::find_if_not(messages.rbegin(), messages.rend(), [](auto& it) { return it->isViewed; });
   const int unviewed = int(messages.rend() - oldest);
@@ -188,7 +186,7 @@ void Self::ShowMessages() {
                              }});
 }
 
-void Self::Send(const std::string& text) {
+void ChatPresenter::Send(const std::string& text) {
   // He is told that nobody answers, and would write it again.
   if (LazyInjection<IRKCommandServer> server; !server->IsOpen(BackName::Chat)) {
     server->TellIfClosed(BackName::Chat);
@@ -200,7 +198,7 @@ void Self::Send(const std::string& text) {
 
 // ---- messages
 
-void Self::Fill(BaseScrollElement& row, int index) {
+void ChatPresenter::Fill(BaseScrollElement& row, int index) {
   const ChatMessagePtr message = _dataSource->GetData(index);
   const guild::GuildPtr guild = _guild.userGuild();
   const std::optional<Rank> rank = guild::GuildHelper::TryGetUserRank(guild.get(), message->user_id);
@@ -222,13 +220,13 @@ void Self::Fill(BaseScrollElement& row, int index) {
   item.onClick = {this, [this, message] { ClickMessage(message); }};
 }
 
-void Self::ClickMessage(const ChatMessagePtr& message) {
+void ChatPresenter::ClickMessage(const ChatMessagePtr& message) {
   if (message->user_id == _playerId) return;
   _sender = NewPresenter<ChatSenderPresenter>();
   _sender->Show(message, *_kind);
 }
 
-void Self::OnPutNewMessage(const ChatMessagePtr& message) {
+void ChatPresenter::OnPutNewMessage(const ChatMessagePtr& message) {
   if (!isOpen() || message->channel_name != _selectedChannel) return;
   const auto& visible = _carouselPresenter->visibleViews();
   if (visible.empty() || visible.contains(0)) _chat.SetMessageViewed(message->id);
@@ -238,7 +236,7 @@ void Self::OnPutNewMessage(const ChatMessagePtr& message) {
   _carouselPresenter->RefreshCarouselView();
 }
 
-void Self::OnUpdateMessage(const ChatMessagePtr& message) {
+void ChatPresenter::OnUpdateMessage(const ChatMessagePtr& message) {
   if (!isOpen() || message->channel_name != _selectedChannel) return;
   std::vector<ChatMessagePtr> messages = _dataSource->data();
   auto old = std::ranges::find(messages, message->id, &RKChatMessage::id);
@@ -250,7 +248,7 @@ void Self::OnUpdateMessage(const ChatMessagePtr& message) {
 }
 
 // A guild's channel gets its name with its history.
-void Self::OnUpdateHistory() {
+void ChatPresenter::OnUpdateHistory() {
   if (isOpen()) {
     if (_selectedChannel == NameOfChannel(*_kind))
       ShowMessages();
@@ -261,7 +259,7 @@ void Self::OnUpdateHistory() {
 
 // ---- what is in sight
 
-void Self::FollowScrolling() {
+void ChatPresenter::FollowScrolling() {
   if (_isBanned) ShowBan();  // its time runs, and ends
   const auto& visible = _carouselPresenter->visibleViews();
   if (visible.empty()) return _chatWindow->ShowScrollPosition(false, false, false, false);
@@ -275,7 +273,7 @@ void Self::FollowScrolling() {
 
 // The oldest lit one in sight has its turn, also when a newer one was at it. It may count as viewed already,
 // along with another of the same moment.
-void Self::Highlight() {
+void ChatPresenter::Highlight() {
   for (const auto& [index, row] : _carouselPresenter->visibleViews() | std::views::reverse) {
     Ref<BaseChatViewItem> item = row.As<BaseChatViewItem>();
     if (!_dataSource->HasData(index) || !item->isLit()) continue;
@@ -287,11 +285,11 @@ void Self::Highlight() {
 }
 
 // Its sender may have been muted meanwhile.
-void Self::MarkViewed(const std::string& messageId) {
+void ChatPresenter::MarkViewed(const std::string& messageId) {
   if (std::ranges::count(_chat.messages(), messageId, &RKChatMessage::id)) _chat.SetMessageViewed(messageId);
 }
 
-void Self::ScrollToLast() {
+void ChatPresenter::ScrollToLast() {
   const int first = std::min(_carouselPresenter->startActiveItem, ScrollAnimationStartItem);
   const float from = _carouselPresenter->GetElementPosition(first);
   _carouselPresenter->SetScrollPosition(from);

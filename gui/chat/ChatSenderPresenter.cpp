@@ -16,30 +16,28 @@ void CloseIfOpen(const Ref<GUIDialog>& window) {
 
 }  // namespace
 
-using Self = ChatSenderPresenter;
-
 // Both windows are shown without waiting for their turn, which leaves the chat in sight behind them.
-void Self::Show(ChatMessagePtr message, ChannelType channel) {
+void ChatSenderPresenter::Show(ChatMessagePtr message, ChannelType channel) {
   _selectedMessage = std::move(message);
   _channel = channel;
   _chatPlayerWindow = EnqueueMessageWindow<ChatPlayerWindow>(MessagePriority::high);
-  _chatPlayerWindow->onProfileClicked.Add(this, &Self::OnProfileClicked);
-  _chatPlayerWindow->onComplainClicked.Add(this, &Self::OnComplainClicked);
-  _chatPlayerWindow->onMuteClicked.Add(this, &Self::OnMuteClicked);
+  _chatPlayerWindow->onProfileClicked.Add(this, &ChatSenderPresenter::OnProfileClicked);
+  _chatPlayerWindow->onComplainClicked.Add(this, &ChatSenderPresenter::OnComplainClicked);
+  _chatPlayerWindow->onMuteClicked.Add(this, &ChatSenderPresenter::OnMuteClicked);
   _chatPlayerWindow->onClosing.Add(this, [this] { CloseIfOpen(_chatBanWindow); });
-  _chat.onUpdateMessage.Add(this, &Self::OnUpdateMessage);
-  _chat.onChannelBanned.Add(this, &Self::OnChannelBanned);
-  _chat.onMaxReportsLimitExceeded.Add(this, &Self::OnMaxReportsLimitExceeded);
+  _chat.onUpdateMessage.Add(this, &ChatSenderPresenter::OnUpdateMessage);
+  _chat.onChannelBanned.Add(this, &ChatSenderPresenter::OnChannelBanned);
+  _chat.onMaxReportsLimitExceeded.Add(this, &ChatSenderPresenter::OnMaxReportsLimitExceeded);
   _chatPlayerWindow->Init(_selectedMessage->nickname, _selectedMessage->level);
   _chatPlayerWindow->Show();
   LockComplaint();
 }
 
-void Self::Close() { CloseIfOpen(_chatPlayerWindow); }
+void ChatSenderPresenter::Close() { CloseIfOpen(_chatPlayerWindow); }
 
 // ---- whether he may complain
 
-void Self::LockComplaint() {
+void ChatSenderPresenter::LockComplaint() {
   if (!_chatPlayerWindow) return;
   if (_chat.CheckBan(_selectedMessage->channel_name))
     _chatPlayerWindow->SetReported(ButtonLockReasons::channel_banned_lock);
@@ -49,47 +47,47 @@ void Self::LockComplaint() {
     _chatPlayerWindow->SetReported(ButtonLockReasons::already_reported);
 }
 
-void Self::OnUpdateMessage(const ChatMessagePtr& message) {
+void ChatSenderPresenter::OnUpdateMessage(const ChatMessagePtr& message) {
   if (message->id != _selectedMessage->id || !(message->flag & 1)) return;
   _selectedMessage = message;
   LockComplaint();
   if (_chatBanWindow) _chatBanWindow->SetReported();
 }
 
-void Self::OnChannelBanned(const std::string& channel) {
+void ChatSenderPresenter::OnChannelBanned(const std::string& channel) {
   if (channel != _selectedMessage->channel_name) return;
   LockComplaint();
   if (_chatPlayerWindow) _chatPlayerWindow->SetReported(ButtonLockReasons::already_reported);
   CloseIfOpen(_chatBanWindow);
 }
 
-void Self::OnMaxReportsLimitExceeded() {
+void ChatSenderPresenter::OnMaxReportsLimitExceeded() {
   LockComplaint();
   _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::max_reports_limit_exceeded));
 }
 
 // ---- what he does
 
-void Self::OnProfileClicked() {
+void ChatSenderPresenter::OnProfileClicked() {
   guild_gui::ShowProfile(_selectedMessage->user_id);
   Close();
   ChatStats().SendViewProfile(_channel, _selectedMessage->user_id);
 }
 
-void Self::OnMuteClicked() {
+void ChatSenderPresenter::OnMuteClicked() {
   _chat.MuteUser(_selectedMessage->user_id);
   ChatStats().SendMutePlayer(_channel, _selectedMessage->user_id);
 }
 
-void Self::OnComplainClicked() {
+void ChatSenderPresenter::OnComplainClicked() {
   _chatBanWindow = guiManager().LoadSubDialog<ChatBanWindow>(&_chatPlayerWindow->object(), _chatPlayerWindow);
-  _chatBanWindow->onReasonClicked.Add(this, &Self::BanMessage);
+  _chatBanWindow->onReasonClicked.Add(this, &ChatSenderPresenter::BanMessage);
   _chatBanWindow->Init(_selectedMessage->nickname, _selectedMessage->level);
   _chatBanWindow->Show();
   ChatStats().SendReportMessage(_channel, _selectedMessage->user_id);
 }
 
-void Self::BanMessage(BanType reason) {
+void ChatSenderPresenter::BanMessage(BanType reason) {
   if (_chat.ReportMessage(_selectedMessage->id, reason))
     _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::report_sent));
   Close();

@@ -12,9 +12,7 @@
 
 namespace customisation_gui {
 
-using Self = PlayerCustomizationShoppingListPresenter;
-
-void Self::Show() {
+void PlayerCustomizationShoppingListPresenter::Show() {
   _window = _guiManager->LoadWindow<PlayerCustomizationShoppingListWindow>();
   _rows.emplace();
   _rows->Init(_window->carousel);
@@ -28,7 +26,7 @@ void Self::Show() {
     for (const CustomisationItemPtr& entry : _tryOn.GetShoppingList()) PutBack(entry);
     _window->Close();
   });
-  _window->onCommit.Add(this, &Self::Commit);
+  _window->onCommit.Add(this, &PlayerCustomizationShoppingListPresenter::Commit);
   _resourceChanges = LazyInjection<player::IResourceService>()->OnChangeResource.Add(
       [this](ResourceType, int64_t) { ShowTotals(); });
   _rows->Show(_tryOn.GetShoppingList());
@@ -36,25 +34,25 @@ void Self::Show() {
   _window->Show();
 }
 
-PriceContainer Self::CalculateTotalPrice(ResourceType currency) const {
+PriceContainer PlayerCustomizationShoppingListPresenter::CalculateTotalPrice(ResourceType currency) const {
   PriceContainer total = PriceContainer::FromResource(0, currency);
   for (const CustomisationItemPtr& entry : _tryOn.GetShoppingList())
     if (entry->price().item == total.item) total.count += entry->price().count;
   return total;
 }
 
-void Self::ShowTotals() {
+void PlayerCustomizationShoppingListPresenter::ShowTotals() {
   if (_window)
     _window->SetTotalPrice(CalculateTotalPrice(ResourceType::soft), CalculateTotalPrice(ResourceType::hard));
 }
 
-void Self::Refresh() {
+void PlayerCustomizationShoppingListPresenter::Refresh() {
   _rows->Show(_tryOn.GetShoppingList());
   ShowTotals();
   if (_rows->items().empty()) _window->Close();
 }
 
-void Self::PutBack(const CustomisationItemPtr& entry) {
+void PlayerCustomizationShoppingListPresenter::PutBack(const CustomisationItemPtr& entry) {
   if (!FindItem(_tryOn.choosedItems(), entry->ident())) return _tryOn.RemoveColorFromAllItems(*entry);
   // With its colour, which would else be paid for although nothing has it.
   _tryOn.UnSetPreviewItem(entry, true);
@@ -64,7 +62,7 @@ void Self::PutBack(const CustomisationItemPtr& entry) {
       _tryOn.SetPreviewItem(std::make_shared<CustomisationItem>(*worn), false);
 }
 
-void Self::Commit() {
+void PlayerCustomizationShoppingListPresenter::Commit() {
   if (!_priceService->CanPay(CalculateTotalPrice(ResourceType::soft)))
     return _dispatcher->DispatchCommand(ShowWarningTrigger::Of(WarningCode::not_enough_soft));
   if (!_priceService->CanPay(CalculateTotalPrice(ResourceType::hard))) return offers::OpenBank();

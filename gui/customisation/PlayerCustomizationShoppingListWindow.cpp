@@ -24,14 +24,13 @@ void PlayerCustomizationShoppingListItemView::SetModel(const CustomisationItemPt
   GUIConstants::LoadResourceSprite(_priceIcon, item->price().item, {.isPool = true});
 }
 
-using Self = PlayerCustomizationShoppingListWindow;
-
-void Self::OnCreated() {
+void PlayerCustomizationShoppingListWindow::OnCreated() {
   _removeAllButton->AddClickListener(this, onRemoveAll);
   _commitButton->AddClickListener(this, onCommit);
 }
 
-void Self::SetTotalPrice(const PriceContainer& soft, const PriceContainer& hard) {
+void PlayerCustomizationShoppingListWindow::SetTotalPrice(const PriceContainer& soft,
+                                                          const PriceContainer& hard) {
   bool costsHard = hard.count >= 1;
   SetShown(_softGroup, soft.count >= 1);
   SetShown(_hardGroup, costsHard);

@@ -14,9 +14,7 @@
 
 namespace customisation_gui {
 
-using Self = PlayerCustomizationWindow;
-
-void Self::OnCreated() {
+void PlayerCustomizationWindow::OnCreated() {
   _modelTab->onSubTypeSelected.Add(this, [this] { SelectSubTab(SubTypes::Model); });
   colorTab->onSubTypeSelected.Add(this, [this] { SelectSubTab(SubTypes::Color); });
   _buttonLeft->AddClickListener(this, [this] { onRotateHeadType.Raise(true); });
@@ -27,7 +25,7 @@ void Self::OnCreated() {
   });
 }
 
-void Self::Init(std::span<const CustomisationSlot> tabs, bool isMale) {
+void PlayerCustomizationWindow::Init(std::span<const CustomisationSlot> tabs, bool isMale) {
   for (CustomisationSlot slot : tabs) {
     auto tab = LazyInjection<IGUIManager>()->LoadWidget<PlayerCustomizationTypeBtnWidget>(_tabs);
     tab->Init(slot);
@@ -39,46 +37,48 @@ void Self::Init(std::span<const CustomisationSlot> tabs, bool isMale) {
   ShowGender(isMale);
 }
 
-void Self::SelectTab(int index) {
+void PlayerCustomizationWindow::SelectTab(int index) {
   int last = int(_typeBtnWidgets.size()) - 1;
   for (int i = 0; i <= last; ++i) _typeBtnWidgets[size_t(i)]->Select(index, i, last);
   onSelectTab.Raise(_typeBtnWidgets.at(size_t(index))->type());
 }
 
-void Self::InitSubTabs(bool enableSubTabs) {
+void PlayerCustomizationWindow::InitSubTabs(bool enableSubTabs) {
   _subTabs->SetActive(enableSubTabs);
   SelectSubTab(SubTypes::Model);
 }
 
-void Self::SelectSubTab(SubTypes type) {
+void PlayerCustomizationWindow::SelectSubTab(SubTypes type) {
   _modelTab->Select(int(type), 0, 1);
   colorTab->Select(int(type), 1, 1);
   onSelectSubTab.Raise(type);
 }
 
-void Self::SetTitle(const std::string& localizedTitle) { _title->SetText(localizedTitle); }
+void PlayerCustomizationWindow::SetTitle(const std::string& localizedTitle) {
+  _title->SetText(localizedTitle);
+}
 
-void Self::SetTitleIcon(State state) {
+void PlayerCustomizationWindow::SetTitleIcon(State state) {
   auto icon = std::ranges::find(_iconStates, state, &IconState::state);
   if (icon == _iconStates.end()) return CustomLog::LogError(Format("can not find icon for state {0}", state));
   GOUtils::LoadAddressableIcon(_titleIcon, icon->spriteRef);
 }
 
-void Self::ChangeTabView(bool isCarousel) {
+void PlayerCustomizationWindow::ChangeTabView(bool isCarousel) {
   _carouselRoot->SetActive(isCarousel);
   _bodyTypeTabRoot->SetActive(!isCarousel);
 }
 
-void Self::SetTabVisualState(CustomisationSlot type, bool isShown) {
+void PlayerCustomizationWindow::SetTabVisualState(CustomisationSlot type, bool isShown) {
   for (const auto& tab : _typeBtnWidgets)
     if (tab->type() == type) SetShown(tab, isShown);
 }
 
-void Self::SetHead(const CustomisationItem* selectedHead) {
+void PlayerCustomizationWindow::SetHead(const CustomisationItem* selectedHead) {
   _headTitle->SetText(selectedHead ? Localized(selectedHead->client().title) : "");
 }
 
-void Self::ShowGender(bool isMale) {
+void PlayerCustomizationWindow::ShowGender(bool isMale) {
   _maleToggleCheckMark->SetActive(isMale);
   _femaleToggleCheckMark->SetActive(!isMale);
 }

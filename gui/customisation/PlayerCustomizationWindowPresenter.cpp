@@ -14,7 +14,6 @@
 namespace customisation_gui {
 namespace {
 
-using Self = PlayerCustomizationWindowPresenter;
 using Slot = CustomisationSlot;
 using scene::CameraPositions;
 
@@ -49,18 +48,20 @@ bool IsEmpty(const CustomisationItem& item) { return item.ident() == Customisati
 
 }  // namespace
 
-Self::PlayerCustomizationWindowPresenter(PlayerPreviewCustomizationService& tryOn)
+PlayerCustomizationWindowPresenter::PlayerCustomizationWindowPresenter(
+    PlayerPreviewCustomizationService& tryOn)
     : _tryOn(tryOn), _avatarCustomizationsList(tryOn.allItems()) {}
 
-void Self::Show(CustomisationCategory state) {
+void PlayerCustomizationWindowPresenter::Show(CustomisationCategory state) {
   _window = _guiManager->LoadWindow<PlayerCustomizationWindow>();
   _cells.emplace();
-  _cells->Init(_window->carouselView, {this, &Self::Fill});
-  _cells->On(&PlayerCustomizationItemView::onSelect, {this, &Self::OnCellSelected});
-  _window->onSelectTab.Add(this, &Self::OnSelectTab);
-  _window->onSelectSubTab.Add(this, &Self::OnSelectSubTab);
-  _window->onSelectGender.Add(this, &Self::SelectGender);
-  _window->onRotateHeadType.Add(this, &Self::RotateHead);
+  _cells->Init(_window->carouselView, {this, &PlayerCustomizationWindowPresenter::Fill});
+  _cells->On(&PlayerCustomizationItemView::onSelect,
+             {this, &PlayerCustomizationWindowPresenter::OnCellSelected});
+  _window->onSelectTab.Add(this, &PlayerCustomizationWindowPresenter::OnSelectTab);
+  _window->onSelectSubTab.Add(this, &PlayerCustomizationWindowPresenter::OnSelectSubTab);
+  _window->onSelectGender.Add(this, &PlayerCustomizationWindowPresenter::SelectGender);
+  _window->onRotateHeadType.Add(this, &PlayerCustomizationWindowPresenter::RotateHead);
   _window->onClosing.Add(this, [] { MoveCamera(CameraPositions::Default); });
 
   Item gender = ChosenIn(Slot::Gender);
@@ -75,21 +76,24 @@ void Self::Show(CustomisationCategory state) {
 
 // ---- what there is
 
-Self::Item Self::ChosenIn(Slot slot) const {
+PlayerCustomizationWindowPresenter::Item PlayerCustomizationWindowPresenter::ChosenIn(Slot slot) const {
   for (const Item& item : _tryOn.choosedItems())
     if (item->slot() == slot) return item;
   return nullptr;
 }
 
-Self::Item Self::Listed(std::string_view ident) const { return FindItem(_avatarCustomizationsList, ident); }
+PlayerCustomizationWindowPresenter::Item PlayerCustomizationWindowPresenter::Listed(
+    std::string_view ident) const {
+  return FindItem(_avatarCustomizationsList, ident);
+}
 
-CustomisationItems Self::ListedFor(Slot slot) const {
+CustomisationItems PlayerCustomizationWindowPresenter::ListedFor(Slot slot) const {
   CustomisationItems items = _avatarCustomizationsList;
   std::erase_if(items, [slot](const Item& item) { return item->slot() != slot; });
   return items;
 }
 
-CustomisationItems Self::Available(CustomisationItems items) const {
+CustomisationItems PlayerCustomizationWindowPresenter::Available(CustomisationItems items) const {
   bool canBuy = _featureManager->IsFeatureUnlocked(FeatureType::buy_customisation);
   std::erase_if(items, [&](const Item& item) {
     return (!canBuy && !item->price().IsFree()) ||
@@ -101,7 +105,7 @@ CustomisationItems Self::Available(CustomisationItems items) const {
 
 // ---- the tabs and their cells
 
-void Self::OnSelectTab(Slot slot) {
+void PlayerCustomizationWindowPresenter::OnSelectTab(Slot slot) {
   _selectedTab = slot;
   _selectedCustomizationsList = Available(ListedFor(slot));
   if (std::ranges::count(CanEmptySlots, slot) > 0)
@@ -115,7 +119,7 @@ void Self::OnSelectTab(Slot slot) {
   ShowChoice(chosen ? chosen->ident() : CustomisationItem::Empty, false);
 }
 
-void Self::OnSelectSubTab(SubTypes type) {
+void PlayerCustomizationWindowPresenter::OnSelectSubTab(SubTypes type) {
   _selectedSubType = type;
   if (type == SubTypes::Model) return _cells->Show(_selectedCustomizationsList, _selectedTab, type);
   Item chosen = ChosenIn(_selectedTab);
@@ -124,7 +128,7 @@ void Self::OnSelectSubTab(SubTypes type) {
   _cells->Show(Available(std::move(colors)), _selectedTab, type);
 }
 
-void Self::Fill(PlayerCustomizationItemView& cell, const Item& item) {
+void PlayerCustomizationWindowPresenter::Fill(PlayerCustomizationItemView& cell, const Item& item) {
   cell.object().SetName(std::string(item->ident()));
   Item chosen = ChosenIn(_selectedTab);
   bool isBought = _customisationManager->IsItemBought(item->ident());
@@ -140,7 +144,7 @@ void Self::Fill(PlayerCustomizationItemView& cell, const Item& item) {
 
 // ---- trying on
 
-void Self::OnCellSelected(const Item& item) {
+void PlayerCustomizationWindowPresenter::OnCellSelected(const Item& item) {
   _dispatcher->DispatchCommand(DisposeNotificationCommand{.pattern = item->badgeKey()});
   for (size_t i = 0; i < _cells->items().size(); ++i)
     if (auto cell = _cells->CellOf(int(i))) cell->SetSelected(_cells->items()[i] == item);
@@ -149,7 +153,7 @@ void Self::OnCellSelected(const Item& item) {
   ShowChoice(item->ident(), true);
 }
 
-void Self::ShowChoice(std::string_view ident, bool changeLastUse) {
+void PlayerCustomizationWindowPresenter::ShowChoice(std::string_view ident, bool changeLastUse) {
   if (ident == CustomisationItem::Empty) return _window->colorTab->SetDisabledState();
   Item item = Listed(ident);
   if (!item) return CustomLog::LogError(Format("can not find item with ident {0}", ident));
@@ -158,7 +162,7 @@ void Self::ShowChoice(std::string_view ident, bool changeLastUse) {
   ShowColorOf(*FindItem(_tryOn.choosedItems(), ident));
 }
 
-void Self::ChooseColor(const Item& color) {
+void PlayerCustomizationWindowPresenter::ChooseColor(const Item& color) {
   Item item = ChosenIn(_selectedTab);
   if (!item) return;
   if (Item listed = Listed(item->ident())) listed->SetColor(color);
@@ -166,18 +170,18 @@ void Self::ChooseColor(const Item& color) {
   ShowColorOf(*item);
 }
 
-void Self::ShowColorOf(const CustomisationItem& item) {
+void PlayerCustomizationWindowPresenter::ShowColorOf(const CustomisationItem& item) {
   if (!item.canRecolor()) return _window->colorTab->SetDisabledState();
   Item color = item.color.empty() ? nullptr : _customisationManager->GetColor(item.color);
   if (!color) return _window->colorTab->SetEmptyColor();
   _window->colorTab->UpdateColor(CustomizationIconHelper::GetColor(*color));
 }
 
-void Self::TakeOff(Slot slot) {
+void PlayerCustomizationWindowPresenter::TakeOff(Slot slot) {
   if (Item chosen = ChosenIn(slot)) _tryOn.UnSetPreviewItem(chosen, true);
 }
 
-void Self::RotateHead(bool isLeft) {
+void PlayerCustomizationWindowPresenter::RotateHead(bool isLeft) {
   CustomisationItems heads = ListedFor(Slot::Head);
   if (heads.empty()) return;
   _selectedHeadIndex = (_selectedHeadIndex + (isLeft ? heads.size() - 1 : 1)) % heads.size();
@@ -186,7 +190,7 @@ void Self::RotateHead(bool isLeft) {
   _tryOn.SetPreviewItem(heads[_selectedHeadIndex], true);
 }
 
-void Self::SelectGender(bool isMale) {
+void PlayerCustomizationWindowPresenter::SelectGender(bool isMale) {
   if (Item gender = Listed(isMale ? Male : Female)) _tryOn.SetPreviewItem(gender, true);
   if (Item other = Listed(isMale ? Female : Male)) _tryOn.UnSetPreviewItem(other, true);
   if (!isMale) TakeOff(Slot::Shave);

@@ -13,10 +13,10 @@
 
 namespace customisation_gui {
 
-using Self = PlayerEditorWindowPresenter;
-
-Self::PlayerEditorWindowPresenter(ICustomisationManager& customisationManager, IServerTimeModel& time,
-                                  player::IUserInfoService& users, scene::IPhotoService& photoService)
+PlayerEditorWindowPresenter::PlayerEditorWindowPresenter(ICustomisationManager& customisationManager,
+                                                         IServerTimeModel& time,
+                                                         player::IUserInfoService& users,
+                                                         scene::IPhotoService& photoService)
     : _customisationManager(customisationManager),
       _users(users),
       _photoService(photoService),
@@ -24,7 +24,7 @@ Self::PlayerEditorWindowPresenter(ICustomisationManager& customisationManager, I
       _preview(scene::CharacterPreviewViewModel(customisationManager.avatarItems()),
                PreviewSceneName::PlayerAvatar, scene::EquipFlow::ResolveMergeConflicts) {}
 
-void Self::Show(Delegate<> onCommit) {
+void PlayerEditorWindowPresenter::Show(Delegate<> onCommit) {
   _onCommit = std::move(onCommit);
   _window = LoadWindow<PlayerEditorWindow>();
   _window->onAppearance.Add(this, [this] { _wardrobe.Show(CustomisationCategory::Appearance); });
@@ -32,10 +32,10 @@ void Self::Show(Delegate<> onCommit) {
   _window->onNameEdit.Add(this, [this] {
     if (!nickname().empty()) NewPresenter<profile_gui::RenamePlayerPresenter>()->Show();
   });
-  _window->onReady.Add(this, &Self::Finish);
-  _window->onCommit.Add(this, &Self::Commit);
-  _window->onCancelClick.Add(this, &Self::AskToCancel);
-  _window->onShow.Add(this, &Self::RefreshButtons);
+  _window->onReady.Add(this, &PlayerEditorWindowPresenter::Finish);
+  _window->onCommit.Add(this, &PlayerEditorWindowPresenter::Commit);
+  _window->onCancelClick.Add(this, &PlayerEditorWindowPresenter::AskToCancel);
+  _window->onShow.Add(this, &PlayerEditorWindowPresenter::RefreshButtons);
   _window->onClosing.Add(this, [this] { _preview.HidePreview(); });
   _shoppingList.onBought.Add(this, [this] {
     SetCustomisationItems();
@@ -53,22 +53,24 @@ void Self::Show(Delegate<> onCommit) {
   _window->Show();
 }
 
-void Self::RefreshButtons() {
+void PlayerEditorWindowPresenter::RefreshButtons() {
   _window->ChangeState(_tryOn.needToEquipAvatar(), _tryOn.GetShoppingList().size());
 }
 
-std::string Self::nickname() const { return _users.userInfo() ? _users.userInfo()->nickname : ""; }
+std::string PlayerEditorWindowPresenter::nickname() const {
+  return _users.userInfo() ? _users.userInfo()->nickname : "";
+}
 
 // ---- the ways out
 
-void Self::Commit() {
+void PlayerEditorWindowPresenter::Commit() {
   if (!_tryOn.GetShoppingList().empty()) return _shoppingList.Show();
   SetCustomisationItems();
   RefreshButtons();
   Finish();
 }
 
-void Self::AskToCancel() {
+void PlayerEditorWindowPresenter::AskToCancel() {
   auto cancel = [this] {
     _tryOn.CancelAll();
     RefreshButtons();
@@ -82,7 +84,7 @@ void Self::AskToCancel() {
 }
 
 // Only the figure knows which of the things hide each other.
-void Self::SetCustomisationItems() {
+void PlayerEditorWindowPresenter::SetCustomisationItems() {
   CustomisationItems items = _tryOn.choosedItems();
   _customisationManager.SetCustomisationItems(items);
   OrderedMap<std::string, CustomisationItemPtr> byIdent;
@@ -95,12 +97,12 @@ void Self::SetCustomisationItems() {
   _customisationManager.SendCustomisationItems(byIdent);
 }
 
-void Self::Finish() {
+void PlayerEditorWindowPresenter::Finish() {
   MakePhoto(false);
   std::exchange(_onCommit, {})();
 }
 
-void Self::MakePhoto(bool forceClose) {
+void PlayerEditorWindowPresenter::MakePhoto(bool forceClose) {
   _window->object().GetOrAdd<CanvasGroup>()->SetInteractable(false);  // the shot takes a few frames
   auto close = [this, forceClose](const Ref<Texture>&) {
     if (_window) _window->CloseWith({.withAnimation = !forceClose});

@@ -16,7 +16,6 @@ namespace offers_gui {
 
 namespace {
 
-using Self = OffersShowCaseResourcesProvider;
 using LayoutData = RKOfferItem::ClientData::LayoutData;
 using Template = Ref<SceneObject>;
 
@@ -99,8 +98,8 @@ std::optional<SubscriptionType> SubscriptionOf(const ProductWrapper& offer) {
   return offer.contents().empty() ? std::nullopt : ParseEnum<SubscriptionType>(offer.contents()[0].item);
 }
 
-Template Self::GetLayoutElementTemplate(const RKOffersShowCaseLayout::Element& element,
-                                        const ProductWrapper* offer) {
+Template OffersShowCaseResourcesProvider::GetLayoutElementTemplate(
+    const RKOffersShowCaseLayout::Element& element, const ProductWrapper* offer) {
   using enum RKOffersShowCaseLayout::Element::Type;
   if (element.type == debug) return nullptr;
   if (!element.template_.empty()) {
@@ -118,7 +117,7 @@ Template Self::GetLayoutElementTemplate(const RKOffersShowCaseLayout::Element& e
   return usual;
 }
 
-Template Self::GetOfferTemplate(const ProductWrapper& offer) {
+Template OffersShowCaseResourcesProvider::GetOfferTemplate(const ProductWrapper& offer) {
   if (!offer.clientData().layout) {
     CustomLog::LogError("empty clientData in offer: " + offer.ident());
     return nullptr;
@@ -145,13 +144,13 @@ Template Self::GetOfferTemplate(const ProductWrapper& offer) {
   }
 }
 
-Template Self::GetSpecialPackTemplate(const ProductWrapper& offer) {
+Template OffersShowCaseResourcesProvider::GetSpecialPackTemplate(const ProductWrapper& offer) {
   return GetMarkedTemplate(
       offer, Bank + "SpecialOffers/",
       offer.offerItem().IsDoubleOfferParent() ? "DefaultSpecialOffer_Double" : "DefaultSpecialOffer");
 }
 
-std::string Self::GetFullScreenTemplateName(const ProductWrapper& offer) {
+std::string OffersShowCaseResourcesProvider::GetFullScreenTemplateName(const ProductWrapper& offer) {
   return PathOf<SpecialOfferWindowBase>(
              offer, &LayoutData::full_screen_offer_template_name, Dialogs + "FullScreenOffers/",
              offer.offerItem().IsDoubleOfferParent() ? "DefaultSpecialOfferWindow_Double"
@@ -159,7 +158,7 @@ std::string Self::GetFullScreenTemplateName(const ProductWrapper& offer) {
       .substr(Dialogs.size());
 }
 
-Template Self::GetWidgetTemplate(const RKOfferItem& offer) {
+Template OffersShowCaseResourcesProvider::GetWidgetTemplate(const RKOfferItem& offer) {
   if (const std::string& name = LayoutOf(offer).widget_template_name; !name.empty()) {
     if (Template named = Load(Widgets + name); named && named->Get<OfferWidgetViewPreset>()) return named;
     CustomLog::LogWarning("can not load offer widget " + Widgets + name + ", the default is used");

@@ -10,31 +10,31 @@
 
 namespace offers_gui {
 
-namespace {
-using Self = ProductRewardsQueue;
+namespace {}
+
+ProductRewardsQueue::ProductRewardsQueue(payments::IPaymentManager& paymentManager) {
+  paymentManager.onOfferBought.AddListener(this, &ProductRewardsQueue::OnOfferBought);
+  LazyInjection<ads::IAdManager>()->onShowAdSucceed.Add(this, &ProductRewardsQueue::OnAdsOfferBought);
 }
 
-Self::ProductRewardsQueue(payments::IPaymentManager& paymentManager) {
-  paymentManager.onOfferBought.AddListener(this, &Self::OnOfferBought);
-  LazyInjection<ads::IAdManager>()->onShowAdSucceed.Add(this, &Self::OnAdsOfferBought);
-}
-
-void Self::SetRoot(const Ref<SceneObject>& windowRoot, const Ref<GUIDialog>& rootDialog) {
+void ProductRewardsQueue::SetRoot(const Ref<SceneObject>& windowRoot, const Ref<GUIDialog>& rootDialog) {
   _windowRoot = windowRoot;
   _rootDialog = rootDialog;
 }
 
 // Other windows that wait, or lie below, hear of the same purchase.
-bool Self::isHostShown() const { return _rootDialog && _rootDialog->isShowed() && !_rootDialog->isClosing(); }
+bool ProductRewardsQueue::isHostShown() const {
+  return _rootDialog && _rootDialog->isShowed() && !_rootDialog->isClosing();
+}
 
-void Self::OnOfferBought(payments::IPaymentManager::Bought& bought) {
+void ProductRewardsQueue::OnOfferBought(payments::IPaymentManager::Bought& bought) {
   if (!isHostShown() || std::ranges::count(bought.rewards, RewardType::battle_pass_day, &Reward::type) > 0)
     return;
   bought.isShown = true;
   for (const Reward& reward : bought.rewards) Enqueue(reward, reward.client.tags, reward.client.icon);
 }
 
-void Self::OnAdsOfferBought(const std::shared_ptr<RKOfferItem>& offer) {
+void ProductRewardsQueue::OnAdsOfferBought(const std::shared_ptr<RKOfferItem>& offer) {
   if (!isHostShown()) return;
   const auto& contentMap = offer->client.content_map;
   for (size_t i = 0; i < offer->contents.size(); ++i) {
@@ -45,13 +45,14 @@ void Self::OnAdsOfferBought(const std::shared_ptr<RKOfferItem>& offer) {
   }
 }
 
-void Self::Enqueue(const Reward& reward, const std::vector<std::string>& tags, const std::string& icon) {
+void ProductRewardsQueue::Enqueue(const Reward& reward, const std::vector<std::string>& tags,
+                                  const std::string& icon) {
   if (!inventory::RewardTagHelper::NeedToShow(tags)) return;
   _pendingBoughtProducts.push_back({reward, icon});
   if (!_showingRewards && (_showingRewards = TryShowNextReward())) ShowTopBar(false);
 }
 
-bool Self::TryShowNextReward() {
+bool ProductRewardsQueue::TryShowNextReward() {
   if (_pendingBoughtProducts.empty()) return false;
   RewardContext next = std::move(_pendingBoughtProducts.front());
   _pendingBoughtProducts.pop_front();
@@ -59,19 +60,19 @@ bool Self::TryShowNextReward() {
       LazyInjection<IGUIManager>()->LoadSubDialog<rewards_gui::OffersRewardWindow>(_windowRoot, _rootDialog);
   if (!window) return false;
   window->Init(next.reward, next.iconOverride);
-  window->onClosing.Add(this, &Self::OnRewardClosing);
+  window->onClosing.Add(this, &ProductRewardsQueue::OnRewardClosing);
   window->Show();
   return true;
 }
 
-void Self::OnRewardClosing() {
+void ProductRewardsQueue::OnRewardClosing() {
   if (!_rootDialog || TryShowNextReward()) return;  // it also closes with its host
   ShowTopBar(true);
   _showingRewards = false;
   onAllRewardsHandled.Raise();
 }
 
-void Self::ShowTopBar(bool isShown) {
+void ProductRewardsQueue::ShowTopBar(bool isShown) {
   if (isHostShown())
     LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
         OpenWindowTrigger{.topBarMode = isShown ? _rootDialog->uiTopBarMode() : TopBarMode::none,

@@ -20,14 +20,13 @@
 
 namespace profile_gui {
 
-using Self = ProfilePresenter;
 using guild::GuildHelper;
 using guild::GuildPtr;
 
-Self::ProfilePresenter(player::IPlayerManager& player, guild::IGuildManager& guilds,
-                       player::IUserInfoService& users, IServerTimeModel& time,
-                       ICustomisationManager& customisation, IRKCommandDispatcher& dispatcher,
-                       ISettings& settings)
+ProfilePresenter::ProfilePresenter(player::IPlayerManager& player, guild::IGuildManager& guilds,
+                                   player::IUserInfoService& users, IServerTimeModel& time,
+                                   ICustomisationManager& customisation, IRKCommandDispatcher& dispatcher,
+                                   ISettings& settings)
     : _player(player),
       _guilds(guilds),
       _users(users),
@@ -37,18 +36,18 @@ Self::ProfilePresenter(player::IPlayerManager& player, guild::IGuildManager& gui
       _minShopVisitVersion(VersionHelper::ToInt(settings.clientViewShopMinVersion())),
       _localClientVersion(VersionHelper::ToInt(settings.clientVersion())) {}
 
-void Self::ShowProfileWindow(int64_t userId) {
+void ProfilePresenter::ShowProfileWindow(int64_t userId) {
   _window = LoadWindow<ProfileWindow>();
-  _window->onGoToShop.Add(this, &Self::GoToShop);
-  _window->onGetClanInfo.Add(this, &Self::ShowClanInfo);
-  _window->onShowMemberSettings.Add(this, &Self::ShowMemberSettings);
-  _window->onKickMember.Add(this, &Self::KickMember);
+  _window->onGoToShop.Add(this, &ProfilePresenter::GoToShop);
+  _window->onGetClanInfo.Add(this, &ProfilePresenter::ShowClanInfo);
+  _window->onShowMemberSettings.Add(this, &ProfilePresenter::ShowMemberSettings);
+  _window->onKickMember.Add(this, &ProfilePresenter::KickMember);
   _window->playerInfo->onEditNameClick.Add(this, [] { NewPresenter<RenamePlayerPresenter>()->Show(); });
   _window->playerInfo->onEditAvatarClick.Add(
       this, [] { NewPresenter<customisation_gui::PlayerEditorWindowPresenter>()->Show(); });
   _window->onLeft.Add(this, [this] { TurnPage(-1); });
   _window->onRight.Add(this, [this] { TurnPage(1); });
-  _window->onShow.Add(this, &Self::UpdateInformation);
+  _window->onShow.Add(this, &ProfilePresenter::UpdateInformation);
   _window->onClosing.Add(this, [this] {
     _isWaiting = false;
     _window->SetPreviewFrameVisibility(false);
@@ -56,9 +55,9 @@ void Self::ShowProfileWindow(int64_t userId) {
   });
 
   _users.onCurrentUserUpdated.AddListener(this, [this](const RKUserInfo&) { ShowOwnData(); });
-  _users.onCustomUsersUpdated.AddListener(this, &Self::OnCustomUserDataUpdated);
-  _guilds.onGetGuildInfo.Add(this, &Self::OnGuildUpdated);
-  _guilds.onGuildChanged.Add(this, &Self::OnMyGuildChanged);
+  _users.onCustomUsersUpdated.AddListener(this, &ProfilePresenter::OnCustomUserDataUpdated);
+  _guilds.onGetGuildInfo.Add(this, &ProfilePresenter::OnGuildUpdated);
+  _guilds.onGuildChanged.Add(this, &ProfilePresenter::OnMyGuildChanged);
   _guilds.onGetNewMember.Add(this, [this](int64_t) { OnMyGuildChanged(); });
   _guilds.onChangeRank.Add(this, [this](int64_t, Rank) { OnMyGuildChanged(); });
   _guilds.onLeaveMember.Add(this, [this](int64_t left) {
@@ -70,18 +69,18 @@ void Self::ShowProfileWindow(int64_t userId) {
   _window->Show();
 }
 
-void Self::ShowMyProfileWindow() { ShowProfileWindow(_users.currentUserId()); }
+void ProfilePresenter::ShowMyProfileWindow() { ShowProfileWindow(_users.currentUserId()); }
 
-void Self::ShowProfileScrollable(std::vector<int64_t> users, int64_t selectedUser) {
+void ProfilePresenter::ShowProfileScrollable(std::vector<int64_t> users, int64_t selectedUser) {
   _allUsers = std::move(users);
   auto selected = std::ranges::find(_allUsers, selectedUser);
   _selectedProfileIndex = selected == _allUsers.end() ? 0 : size_t(selected - _allUsers.begin());
   ShowProfileWindow(selectedUser);
 }
 
-bool Self::isCurrentUser() const { return _userId == _users.currentUserId(); }
+bool ProfilePresenter::isCurrentUser() const { return _userId == _users.currentUserId(); }
 
-void Self::InitializeWindowData(int64_t userId) {
+void ProfilePresenter::InitializeWindowData(int64_t userId) {
   _userId = userId;
   _userInfo.reset();
   const player::PlayerModel& player = _player.GetPlayer();
@@ -92,7 +91,7 @@ void Self::InitializeWindowData(int64_t userId) {
                           .lvlExp = player.nextLvlExp()});
 }
 
-void Self::TurnPage(int32_t step) {
+void ProfilePresenter::TurnPage(int32_t step) {
   _selectedProfileIndex = (_selectedProfileIndex + _allUsers.size() + size_t(step)) % _allUsers.size();
   InitializeWindowData(_allUsers[_selectedProfileIndex]);
   // Most often he is in the same guild. If not, that must not pass for his until his own has come.
@@ -102,7 +101,7 @@ void Self::TurnPage(int32_t step) {
 
 // ---- what the servers tell
 
-void Self::UpdateInformation() {
+void ProfilePresenter::UpdateInformation() {
   _window->ShowLowVersion(false);
   _window->SetPreviewFrameVisibility(false);
   _isWaiting = !isCurrentUser();
@@ -114,7 +113,7 @@ void Self::UpdateInformation() {
 }
 
 // The game itself knows the most of him. Only his name and some figures are as the server has last told.
-void Self::ShowOwnData() {
+void ProfilePresenter::ShowOwnData() {
   if (!_window || !isCurrentUser()) return;
   const RKUserInfo* told = _users.userInfo();
   ProfileViewData data = told ? ProfileOf(_userId, *told, _time.GetTime()) : ProfileViewData{.uid = _userId};
@@ -127,7 +126,7 @@ void Self::ShowOwnData() {
   _window->SetProfileData(data);
 }
 
-void Self::OnCustomUserDataUpdated(const OrderedMap<int64_t, RKUserInfo>& infos) {
+void ProfilePresenter::OnCustomUserDataUpdated(const OrderedMap<int64_t, RKUserInfo>& infos) {
   if (!_isWaiting) return;
   const RKUserInfo* info = infos.Find(_userId);
   // It may be the answer to somebody else's question.
@@ -141,7 +140,7 @@ void Self::OnCustomUserDataUpdated(const OrderedMap<int64_t, RKUserInfo>& infos)
   OnUserDataUpdated(*info);
 }
 
-void Self::OnUserDataUpdated(const RKUserInfo& info) {
+void ProfilePresenter::OnUserDataUpdated(const RKUserInfo& info) {
   _isWaiting = false;
   if (!_window) return;
   _userInfo = info;
@@ -154,33 +153,33 @@ void Self::OnUserDataUpdated(const RKUserInfo& info) {
   ShowLooks(_customisation.ConvertPartsToCustomisationItems(info.avatar));
 }
 
-void Self::ShowLooks(const customisation::CustomisationItems& worn) {
+void ProfilePresenter::ShowLooks(const customisation::CustomisationItems& worn) {
   _preview.Show(scene::CharacterPreviewViewModel(worn), scene::EquipFlow::ResolveMergeConflicts);
   _window->SetPreviewFrameVisibility(true);
 }
 
-void Self::OnGuildUpdated(const GuildPtr& guild) {
+void ProfilePresenter::OnGuildUpdated(const GuildPtr& guild) {
   if (GuildHelper::TryGetUserRank(guild.get(), _userId)) ShowGuild(guild);
 }
 
 // It also decides what the player may do about another one.
-void Self::OnMyGuildChanged() {
+void ProfilePresenter::OnMyGuildChanged() {
   const GuildPtr own = _guilds.userGuild();
   ShowGuild(isCurrentUser() || GuildHelper::TryGetUserRank(own.get(), _userId) ? own : _guildDataWrapper);
 }
 
-void Self::ShowGuild(GuildPtr guild) {
+void ProfilePresenter::ShowGuild(GuildPtr guild) {
   _guildDataWrapper = std::move(guild);
   if (_window) _window->SetGuildData(_guildDataWrapper.get(), _userId, GuildHelper::canInvite());
 }
 
 // ---- the buttons. They do nothing until his info is there.
 
-void Self::GoToShop() {
+void ProfilePresenter::GoToShop() {
   if (_userInfo) LazyInjection<shop::IShopVisitManager>()->Request(_userId, *_userInfo, _guildDataWrapper);
 }
 
-void Self::ShowClanInfo() {
+void ProfilePresenter::ShowClanInfo() {
   if (!_userInfo) return;
   _dispatcher.DispatchCommand(guild::CreateGuildPresenterTrigger());
   if (GuildHelper::canInvite())
@@ -190,13 +189,13 @@ void Self::ShowClanInfo() {
     _dispatcher.DispatchCommand(guild::GuildInfoTrigger{.guildDataWrapper = _guildDataWrapper});
 }
 
-void Self::ShowMemberSettings() {
+void ProfilePresenter::ShowMemberSettings() {
   if (!_userInfo) return;
   _dispatcher.DispatchCommand(guild::CreateGuildPresenterTrigger());
   _dispatcher.DispatchCommand(guild::MemberSettingsTrigger{.userId = _userId, .userInfo = *_userInfo});
 }
 
-void Self::KickMember() {
+void ProfilePresenter::KickMember() {
   if (!_userInfo) return;
   auto question = NewPresenter<guild_gui::GuildKickMemberPresenter>();
   question->onKick.Add(this, [this](int64_t userId) { _guilds.KickGuild(userId); });

@@ -19,33 +19,32 @@
 
 namespace rewards_gui {
 
-using Self = RewardWindowsQueueService;
-
-Self::RewardWindowsQueueService(IRKCommandDispatcher& dispatcher, ITickTackManager& ticks,
-                                ISceneController& scenes, ISettingsDict& settings)
+RewardWindowsQueueService::RewardWindowsQueueService(IRKCommandDispatcher& dispatcher,
+                                                     ITickTackManager& ticks, ISceneController& scenes,
+                                                     ISettingsDict& settings)
     : _dispatcher(dispatcher), _scenes(scenes), _settings(settings) {
-  dispatcher.onPreSync.Add(this, &Self::OnReset);
+  dispatcher.onPreSync.Add(this, &RewardWindowsQueueService::OnReset);
   ticks.Register(this);
 }
 
-void Self::BindHandlers(Handlers& on) {
-  on(&Self::AddEventToQueue<economy::ShowCommonRewardCommand>);
-  on(&Self::AddEventToQueue<economy::ShowLevelUpPlayerRewardCommand>);
-  on(&Self::AddEventToQueue<craft::ShowPurchaseBlueprintRewardCommand>);
-  on(&Self::AddEventToQueue<craft::ShowBlueprintUpgradeRewardCommand>);
-  on(&Self::AddEventToQueue<craft::ShowLevelUpBlueprintRewardCommand>);
-  on(&Self::AddEventToQueue<craft::ShowCraftedInventoryItemCommand>);
-  on(&Self::AddEventToQueue<offers::ShowFullscreenOfferCommand>);
+void RewardWindowsQueueService::BindHandlers(Handlers& on) {
+  on(&RewardWindowsQueueService::AddEventToQueue<economy::ShowCommonRewardCommand>);
+  on(&RewardWindowsQueueService::AddEventToQueue<economy::ShowLevelUpPlayerRewardCommand>);
+  on(&RewardWindowsQueueService::AddEventToQueue<craft::ShowPurchaseBlueprintRewardCommand>);
+  on(&RewardWindowsQueueService::AddEventToQueue<craft::ShowBlueprintUpgradeRewardCommand>);
+  on(&RewardWindowsQueueService::AddEventToQueue<craft::ShowLevelUpBlueprintRewardCommand>);
+  on(&RewardWindowsQueueService::AddEventToQueue<craft::ShowCraftedInventoryItemCommand>);
+  on(&RewardWindowsQueueService::AddEventToQueue<offers::ShowFullscreenOfferCommand>);
 }
 
-void Self::TickTack() {
+void RewardWindowsQueueService::TickTack() {
   if (_queue.empty() || _scenes.ActiveScene() == SceneType::towerDefenceScene) return;
   std::function<void()> handle = std::move(_queue.front());
   _queue.pop_front();
   handle();
 }
 
-void Self::Handle(const economy::ShowCommonRewardCommand& command) {
+void RewardWindowsQueueService::Handle(const economy::ShowCommonRewardCommand& command) {
   bool isShown = false;
   Guarded("a reward's window", [&] { isShown = ShowReward(command); });
   if (!isShown)
@@ -53,7 +52,7 @@ void Self::Handle(const economy::ShowCommonRewardCommand& command) {
         economy::CommonRewardHandledCommand{.handledReward = command.reward, .context = command.context});
 }
 
-bool Self::ShowReward(const economy::ShowCommonRewardCommand& command) {
+bool RewardWindowsQueueService::ShowReward(const economy::ShowCommonRewardCommand& command) {
   using Flag = economy::RewardHandleContext;
   auto has = [&](Flag flag) { return (command.context.handleContext & flag) == flag; };
   const Reward& reward = *command.reward;
@@ -89,33 +88,33 @@ bool Self::ShowReward(const economy::ShowCommonRewardCommand& command) {
   }
 }
 
-void Self::Handle(const economy::ShowLevelUpPlayerRewardCommand& command) {
+void RewardWindowsQueueService::Handle(const economy::ShowLevelUpPlayerRewardCommand& command) {
   NewPresenter<PlayerLevelUpPresenter>()->EnqueueToShow(command.toLevel, MessagePriority::normal);
 }
 
-void Self::Handle(const craft::ShowPurchaseBlueprintRewardCommand& command) {
+void RewardWindowsQueueService::Handle(const craft::ShowPurchaseBlueprintRewardCommand& command) {
   NewPresenter<BlueprintRewardPresenter>()->EnqueToShowPurchased(command.blueprintItem,
                                                                  MessagePriority::high);
 }
 
-void Self::Handle(const craft::ShowBlueprintUpgradeRewardCommand& command) {
+void RewardWindowsQueueService::Handle(const craft::ShowBlueprintUpgradeRewardCommand& command) {
   NewPresenter<BlueprintRewardPresenter>()->EnqueToShowUpgraded(command.blueprintItem, MessagePriority::high);
 }
 
-void Self::Handle(const craft::ShowLevelUpBlueprintRewardCommand& command) {
+void RewardWindowsQueueService::Handle(const craft::ShowLevelUpBlueprintRewardCommand& command) {
   NewPresenter<BlueprintRewardPresenter>()->EnqueToShowLevelUp(
       command.blueprintItem, *command.levelUpRewardInfo, MessagePriority::high);
 }
 
 // The product waits in its slot for the window's claim: without a window it would stay there for ever.
-void Self::Handle(const craft::ShowCraftedInventoryItemCommand& command) {
+void RewardWindowsQueueService::Handle(const craft::ShowCraftedInventoryItemCommand& command) {
   if (!RewardShowSettings(_settings).NeedToShow(*command.inventoryItem))
     return LazyInjection<craft::ICraftManager>()->CraftClaim(command.slotId);
   NewPresenter<RarityCraftRewardPresenter>()->EnqueueToShowRarityItem(
       *command.inventoryItem, command.slotId, !command.showUpgrade, command.count, MessagePriority::high);
 }
 
-void Self::Handle(const offers::ShowFullscreenOfferCommand& command) {
+void RewardWindowsQueueService::Handle(const offers::ShowFullscreenOfferCommand& command) {
   NewPresenter<offers_gui::SpecialOfferPresenter>()->EnqueueToShow(
       command.selectedOfferIdent, command.allOffers, MessagePriority::offers);
 }

@@ -13,21 +13,19 @@
 
 namespace shell_gui {
 
-using Self = ShellGamePresenter;
-
-Self::ShellGamePresenter(IShellGameManager& shellGameManager, IShellGameLibrary& library)
+ShellGamePresenter::ShellGamePresenter(IShellGameManager& shellGameManager, IShellGameLibrary& library)
     : manager(shellGameManager), _library(library) {
-  manager.onNewShellEvent.AddListener(this, &Self::OnGameEvent);
-  manager.onRollRefused.AddListener(this, &Self::OnRollFailed);
-  preview.onBoxClicked.Add(this, &Self::OnRollClick);
+  manager.onNewShellEvent.AddListener(this, &ShellGamePresenter::OnGameEvent);
+  manager.onRollRefused.AddListener(this, &ShellGamePresenter::OnRollFailed);
+  preview.onBoxClicked.Add(this, &ShellGamePresenter::OnRollClick);
 }
 
-void Self::ShowStartGame() {
+void ShellGamePresenter::ShowStartGame() {
   using State = ShellGameStartWindow::State;
   const auto start = LoadWindow<ShellGameStartWindow>();
   auto choice = [this, start](std::function<void()> begin) {
     return [this, start, begin = std::move(begin)] {
-      start->onClosing.Remove(this, &Self::CloseAndClear);
+      start->onClosing.Remove(this, &ShellGamePresenter::CloseAndClear);
       start->Close();
       Show();
       begin();
@@ -36,38 +34,38 @@ void Self::ShowStartGame() {
   start->onGuildCoinPay.Add(this, choice([this] { OnStartGameClick(DealType::deal_guildcoin); }));
   start->onHardCoinPay.Add(this, choice([this] { OnStartGameClick(DealType::deal_hard); }));
   start->onContinue.Add(this, choice([this] { manager.ContinueGame(); }));
-  start->onClosing.Add(this, &Self::CloseAndClear);
+  start->onClosing.Add(this, &ShellGamePresenter::CloseAndClear);
   start->Init(manager.HasStartedGame() ? State::Continue : State::NewGame, _library.template_().play_price,
               _library.template_().play_price_hard);
   start->Show();
 }
 
-void Self::Show() {
+void ShellGamePresenter::Show() {
   _visual.reset();
   _events.clear();
   if (_window) return;
   AudioHelper::SetMusic(IAudioManager::ShellGameMusicPlaylist);
   _window = LoadWindow<ShellGameWindow>();
-  _window->onEndGame.Add(this, &Self::OnOpenFullRewards);
-  _window->onOpenFullRewardList.Add(this, &Self::OnOpenFullRewards);
-  _window->onLoose.Add(this, &Self::OnShowLastWarning);
+  _window->onEndGame.Add(this, &ShellGamePresenter::OnOpenFullRewards);
+  _window->onOpenFullRewardList.Add(this, &ShellGamePresenter::OnOpenFullRewards);
+  _window->onLoose.Add(this, &ShellGamePresenter::OnShowLastWarning);
   _window->onRetry.Add(this, [this] {
     if (!_lastWarning) OnRetryClick();  // this button takes longer than the one beside it, which opens that
   });
-  _window->onSkip.Add(this, &Self::SkipVisuals);
-  _window->onClosing.Add(this, &Self::OnWindowClosing);
+  _window->onSkip.Add(this, &ShellGamePresenter::SkipVisuals);
+  _window->onClosing.Add(this, &ShellGamePresenter::OnWindowClosing);
   preview.Show();
   _window->Show();
 }
 
-void Self::CloseAndClear() {
+void ShellGamePresenter::CloseAndClear() {
   if (_window)
     _window->Close();
   else
     OnWindowClosing();
 }
 
-void Self::OnWindowClosing() {
+void ShellGamePresenter::OnWindowClosing() {
   _window = nullptr;
   _events.clear();
   _visual.reset();
@@ -79,51 +77,52 @@ void Self::OnWindowClosing() {
 
 // ---- what he chooses
 
-void Self::OnStartGameClick(DealType dealType) {
+void ShellGamePresenter::OnStartGameClick(DealType dealType) {
   _window->SetInteractive(false);
   manager.StartNewGame(dealType);
 }
 
-void Self::OnRollClick(int32_t boxPosition) {
+void ShellGamePresenter::OnRollClick(int32_t boxPosition) {
   if (!_window || _visual) return;
   _window->SetInteractive(false);
   if (!manager.RollShell(boxPosition)) OnRollFailed();
 }
 
-void Self::OnRollFailed() {
+void ShellGamePresenter::OnRollFailed() {
   if (!_window) return;
   CustomLog::LogError("Shell rolled with errors, canceling game");
   _window->Close();
 }
 
-void Self::OnRetryClick() {
+void ShellGamePresenter::OnRetryClick() {
   if (!_window) return;
   ClearLoss();
   manager.PayForRetry();  // the lockers are there at once: nothing to skip, and a second tap must open none
 }
 
-void Self::OnOpenFullRewards() {
+void ShellGamePresenter::OnOpenFullRewards() {
   if (_window && !rewards.isEmpty()) ShowRewardList({});
 }
 
-void Self::OnShowLastWarning() {
+void ShellGamePresenter::OnShowLastWarning() {
   HideBombFrame();
   _lastWarning = ShowRewardList(_retryPrice);
-  _lastWarning->onBuyRetry.Add(this, &Self::OnRetryClick);
+  _lastWarning->onBuyRetry.Add(this, &ShellGamePresenter::OnRetryClick);
 }
 
-Ref<ShellGameRewardListPresenter> Self::ShowRewardList(const std::optional<PriceContainer>& retryPrice) {
+Ref<ShellGameRewardListPresenter> ShellGamePresenter::ShowRewardList(
+    const std::optional<PriceContainer>& retryPrice) {
   std::vector<Reward> won;
   for (const auto& [kind, reward] : rewards.rewards()) won.push_back(reward);
   const auto list = NewPresenter<ShellGameRewardListPresenter>();
-  list->onEndGame.Add(this, &Self::OnEndGameFromPopupClick);
+  list->onEndGame.Add(this, &ShellGamePresenter::OnEndGameFromPopupClick);
   list->ShowRewardList(_window->rewardsSubDialogRoot, _window, std::move(won), state, retryPrice);
   return list;
 }
 
 // Who stops of his own accord leaves; after a bomb or a victory he is offered another game, or this one again
 // if the server hasn't let him end it.
-void Self::OnEndGameFromPopupClick() {
+void ShellGamePresenter::OnEndGameFromPopupClick() {
   if (!_window) return;
   if (state == ShellGameState::InProgress) {
     manager.FinishGame();
@@ -137,11 +136,11 @@ void Self::OnEndGameFromPopupClick() {
                       }});
 }
 
-void Self::HideBombFrame() {
+void ShellGamePresenter::HideBombFrame() {
   if (const auto frame = std::exchange(_bombWidget, nullptr)) frame->Hide();
 }
 
-void Self::ClearLoss() {
+void ShellGamePresenter::ClearLoss() {
   _window->SetWarningFrameEnabled(false);
   HideBombFrame();
   preview.HideBomb();
@@ -149,13 +148,13 @@ void Self::ClearLoss() {
 
 // ---- the events
 
-void Self::OnGameEvent(const ShellGameEventPtr& event, const std::vector<ShellGameEventPtr>&) {
+void ShellGamePresenter::OnGameEvent(const ShellGameEventPtr& event, const std::vector<ShellGameEventPtr>&) {
   if (!_window) return;
   _events.push_back(event);
   ProcessEvents();
 }
 
-void Self::ProcessEvents() {
+void ShellGamePresenter::ProcessEvents() {
   while (_window && !_visual && !_events.empty()) {
     const ShellGameEventPtr event = std::move(_events.front());
     _events.pop_front();
@@ -163,27 +162,27 @@ void Self::ProcessEvents() {
     const bool isStaged = visual && Guarded("a turn of the locker game", [&] { visual->Process(); });
     if (!_window || !isStaged || visual->canceled()) continue;
     _visual = visual;
-    _visual->onCancel.Add(this, &Self::OnVisualFinished);
+    _visual->onCancel.Add(this, &ShellGamePresenter::OnVisualFinished);
   }
   if (_window) _window->SetInteractive(!_visual);
 }
 
-void Self::OnVisualFinished() {
+void ShellGamePresenter::OnVisualFinished() {
   _visual.reset();
   ProcessEvents();
 }
 
-void Self::SkipVisuals() {
+void ShellGamePresenter::SkipVisuals() {
   if (const auto visual = _visual) visual->Cancel();
 }
 
 // ---- for the visual states
 
-Ref<ShellGameRewardWidget> Self::GetRewardWidget() {
+Ref<ShellGameRewardWidget> ShellGamePresenter::GetRewardWidget() {
   return guiManager().LoadWidget<ShellGameRewardWidget>(_window->widgetsRoot, true, "ShellGameReward");
 }
 
-Ref<ShellBoxContentPreview> Self::GetPreviewWidget(bool isBomb) {
+Ref<ShellBoxContentPreview> ShellGamePresenter::GetPreviewWidget(bool isBomb) {
   Pool& pool = isBomb ? _bombPool : _rewardPool;
   if (pool.used == pool.widgets.size())
     pool.widgets.push_back(
@@ -193,19 +192,19 @@ Ref<ShellBoxContentPreview> Self::GetPreviewWidget(bool isBomb) {
   return widget;
 }
 
-void Self::HidePreviewWidgets() {
+void ShellGamePresenter::HidePreviewWidgets() {
   for (Pool* pool : {&_rewardPool, &_bombPool})
     while (pool->used > 0) pool->widgets[--pool->used]->Hide();
 }
 
-void Self::ShowLoose(const std::optional<PriceContainer>& retryPrice) {
+void ShellGamePresenter::ShowLoose(const std::optional<PriceContainer>& retryPrice) {
   _retryPrice = retryPrice;
   _bombWidget = guiManager().LoadWidget<ShellGameBombFrameWidget>(_window->arcadeScreen());
   _bombWidget->Show();
   _window->ShowLoose(retryPrice);
 }
 
-void Self::LetHimPickAfter(float seconds) {
+void ShellGamePresenter::LetHimPickAfter(float seconds) {
   auto letHimPick = [this] {
     _window->SetButtonsEnabled(true);
     _window->SetArcadeTitleMode(LevelsTitleMode::SelectBox);

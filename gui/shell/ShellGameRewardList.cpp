@@ -22,11 +22,10 @@ void ShellGameRewardListWindow::InitRetryPrice(const std::optional<PriceContaine
                                         : "gui/window/shell_game_reward_list/title"));
 }
 
-using Self = ShellGameRewardListPresenter;
-
-void Self::ShowRewardList(const Ref<SceneObject>& root, const Ref<GUIDialog>& rootWindow,
-                          std::vector<Reward> rewards, ShellGameState gameState,
-                          const std::optional<PriceContainer>& retryPrice) {
+void ShellGameRewardListPresenter::ShowRewardList(const Ref<SceneObject>& root,
+                                                  const Ref<GUIDialog>& rootWindow,
+                                                  std::vector<Reward> rewards, ShellGameState gameState,
+                                                  const std::optional<PriceContainer>& retryPrice) {
   const char* name = gameState == ShellGameState::Loose ? "ShellGameLooseWindow"
                      : gameState == ShellGameState::Win ? "ShellGameVictoryWindow"
                                                         : "ShellGameRewardListWindow";
@@ -36,7 +35,7 @@ void Self::ShowRewardList(const Ref<SceneObject>& root, const Ref<GUIDialog>& ro
   _window->onBuyRetry.Add(this, [this] { Answer(onBuyRetry); });
   _window->InitRetryPrice(retryPrice);
 
-  std::ranges::stable_sort(rewards, {}, &Self::GetSortWeight);
+  std::ranges::stable_sort(rewards, {}, &ShellGameRewardListPresenter::GetSortWeight);
   _grid.Init(_window->carouselView,
              [isLost = retryPrice.has_value()](ShellGameRewardCarouselItem& cell, const Reward& reward) {
                cell.Init(reward, isLost);
@@ -49,12 +48,12 @@ void Self::ShowRewardList(const Ref<SceneObject>& root, const Ref<GUIDialog>& ro
   _window->Show();
 }
 
-void Self::Answer(const Event<>& answer) {
+void ShellGameRewardListPresenter::Answer(const Event<>& answer) {
   answer.Raise();
   if (isLoaded(_window)) _window->Close();
 }
 
-int32_t Self::GetSortWeight(const Reward& reward) {
+int32_t ShellGameRewardListPresenter::GetSortWeight(const Reward& reward) {
   switch (reward.type) {
     case RewardType::resource:
       return 0;

@@ -5,14 +5,12 @@
 
 namespace account {
 
-using Helper = BrambleExternalComponentsHelper;
-
-struct Helper::Registry {
+struct BrambleExternalComponentsHelper::Registry {
   std::vector<Entry> components;
   bool inited = false;
 };
 
-void Helper::Add(Entry entry) {
+void BrambleExternalComponentsHelper::Add(Entry entry) {
   auto& [components, inited] = PerRun<Registry>();
   if (inited)
     return BrambleHelper::Log(
@@ -25,29 +23,29 @@ void Helper::Add(Entry entry) {
   components.push_back(std::move(entry));
 }
 
-Helper::ComponentPtr Helper::Find(Kind isOfKind) {
+BrambleExternalComponentsHelper::ComponentPtr BrambleExternalComponentsHelper::Find(Kind isOfKind) {
   for (const Entry& entry : PerRun<Registry>().components)
     if (isOfKind(*entry.component)) return entry.component;
   return nullptr;
 }
 
-void Helper::Remove(const ComponentPtr& component) {
+void BrambleExternalComponentsHelper::Remove(const ComponentPtr& component) {
   if (std::erase_if(PerRun<Registry>().components,
                     [&](const Entry& entry) { return entry.component == component; }))
     component->UnInit();
 }
 
-void Helper::Init(IBrambleManager& manager) {
+void BrambleExternalComponentsHelper::Init(IBrambleManager& manager) {
   PerRun<Registry>().inited = true;
   for (const Entry& entry : std::vector(PerRun<Registry>().components)) entry.component->Init(manager);
 }
 
-void Helper::UnInit() {
+void BrambleExternalComponentsHelper::UnInit() {
   PerRun<Registry>().inited = false;
   for (const Entry& entry : std::vector(PerRun<Registry>().components)) entry.component->UnInit();
 }
 
-void Helper::RemoveAndUnInit() {
+void BrambleExternalComponentsHelper::RemoveAndUnInit() {
   UnInit();
   PerRun<Registry>().components.clear();
 }

@@ -9,8 +9,6 @@
 
 namespace account {
 
-using Extensions = BrambleServerDataExtensions;
-
 namespace {
 
 bool IsDate(const social_sdk::UserBirthday& date) {
@@ -34,17 +32,17 @@ std::shared_ptr<BrambleServerData> BrambleServerData::Read(const Json& json) {
   return data;
 }
 
-std::optional<std::string> Extensions::GetSandbox(const BrambleServerData& serverData) {
+std::optional<std::string> BrambleServerDataExtensions::GetSandbox(const BrambleServerData& serverData) {
   if (!serverData.Instname) return std::nullopt;
   const std::string& name = *serverData.Instname;
   return name.substr(0, name.find(name.find('@') != name.npos ? '@' : '*'));
 }
 
-DateTime Extensions::NowDateTime(const BrambleServerData& serverData) {
+DateTime BrambleServerDataExtensions::NowDateTime(const BrambleServerData& serverData) {
   return serverData.Now == 0 ? TheClock().localNow() : DateTime::FromUnix(serverData.Now);
 }
 
-std::string_view Extensions::ConvertToBrambleEnv(social_sdk::Platform platform) {
+std::string_view BrambleServerDataExtensions::ConvertToBrambleEnv(social_sdk::Platform platform) {
   using enum social_sdk::Platform;
   constexpr std::pair<social_sdk::Platform, std::string_view> names[] = {
       {CANVAS, "Canvas"},       {EXTCANVAS, "ExtCanvas"}, {IOS, "IOS"},        {ANDROID, "Android"},
@@ -54,32 +52,32 @@ std::string_view Extensions::ConvertToBrambleEnv(social_sdk::Platform platform) 
   return {};
 }
 
-std::optional<l10n::Culture> Extensions::NativeCulture(const L10NData& l10n) {
+std::optional<l10n::Culture> BrambleServerDataExtensions::NativeCulture(const L10NData& l10n) {
   return BrambleLocaleExtensions::BrambleLocaleToCultureInfo(l10n.NativeLocale);
 }
-std::optional<l10n::Culture> Extensions::DefaultCulture(const L10NData& l10n) {
+std::optional<l10n::Culture> BrambleServerDataExtensions::DefaultCulture(const L10NData& l10n) {
   return BrambleLocaleExtensions::BrambleLocaleToCultureInfo(l10n.DefaultLocale);
 }
-std::optional<l10n::Culture> Extensions::Culture(const L10NData& l10n) {
+std::optional<l10n::Culture> BrambleServerDataExtensions::Culture(const L10NData& l10n) {
   return BrambleLocaleExtensions::BrambleLocaleToCultureInfo(l10n.Locale);
 }
-std::optional<l10n::Culture> Extensions::Culture(const social_sdk::User& user) {
+std::optional<l10n::Culture> BrambleServerDataExtensions::Culture(const social_sdk::User& user) {
   return BrambleLocaleExtensions::BrambleLocaleToCultureInfo(user.locale);
 }
 
-std::array<int64_t, 2> Extensions::GetCurrenciesForStat(const BrambleUser& user) {
+std::array<int64_t, 2> BrambleServerDataExtensions::GetCurrenciesForStat(const BrambleUser& user) {
   const std::optional<UserCurrencyMap>& names = StatData::LastCurrencyMap();
   if (!names) return {};
   const Json members = BrambleHelper::SerializeToJObject(user);
   return {members[names->CurrencyHard].AsWhole(), members[names->CurrencySoft].AsWhole()};
 }
 
-void Extensions::Deserialize(BrambleUser& user, const Json& json) {
+void BrambleServerDataExtensions::Deserialize(BrambleUser& user, const Json& json) {
   BrambleHelper::Populate(json, user);
   user.OnDeserialized();
 }
 
-int32_t Extensions::GetAge(const social_sdk::User& user) {
+int32_t BrambleServerDataExtensions::GetAge(const social_sdk::User& user) {
   if (!user.birthday || user.birthday->year > TheClock().localNow().year || !IsDate(*user.birthday)) return 0;
   Ref<IBrambleManager> manager = BrambleHelper::Instance();
   DateTime now = manager ? NowDateTime(*manager->ServerData()) : TheClock().localNow();

@@ -10,8 +10,6 @@
 namespace customisation {
 namespace {
 
-using Self = PlayerPreviewCustomizationService;
-
 CustomisationItemPtr CopyOf(const CustomisationItem& item) {
   auto copy = std::make_shared<CustomisationItem>(item);
   copy->lastUse = 0;
@@ -29,12 +27,13 @@ std::string_view IdentOf(const CustomisationItemPtr& color) { return color ? col
 
 }  // namespace
 
-Self::PlayerPreviewCustomizationService(ICustomisationManager& customisationManager, IServerTimeModel& timer)
+PlayerPreviewCustomizationService::PlayerPreviewCustomizationService(
+    ICustomisationManager& customisationManager, IServerTimeModel& timer)
     : _customisationManager(customisationManager), _timer(timer) {
   InitItems();
 }
 
-void Self::InitItems() {
+void PlayerPreviewCustomizationService::InitItems() {
   for (const Item& item : _customisationManager.GetCustomizationFor(CustomizationObjectType::player_avatar))
     _allItems[item->ident()] = CopyOf(*item);
   for (const Item& worn : CustomisationItems(_customisationManager.avatarItems())) {
@@ -48,16 +47,17 @@ void Self::InitItems() {
   }
 }
 
-CustomisationItems Self::allItems() const { return ValuesOf(_allItems); }
-CustomisationItems Self::choosedItems() const { return ValuesOf(_choosedItems); }
+CustomisationItems PlayerPreviewCustomizationService::allItems() const { return ValuesOf(_allItems); }
+CustomisationItems PlayerPreviewCustomizationService::choosedItems() const { return ValuesOf(_choosedItems); }
 
-Self::Item Self::ColorOf(const CustomisationItem& item) const {
+PlayerPreviewCustomizationService::Item PlayerPreviewCustomizationService::ColorOf(
+    const CustomisationItem& item) const {
   return item.color.empty() ? nullptr : _customisationManager.GetColor(item.color);
 }
 
 // ---- trying on
 
-void Self::SetPreviewItem(Item item, bool changeLastUse) {
+void PlayerPreviewCustomizationService::SetPreviewItem(Item item, bool changeLastUse) {
   if (changeLastUse) item->lastUse = _timer.GetTime();
   if (!_choosedItems.TryAdd(std::string(item->ident()), item)) return;
   _choosedItemsColors[item->ident()] = ColorOf(*item);
@@ -65,13 +65,13 @@ void Self::SetPreviewItem(Item item, bool changeLastUse) {
   if (item->slot() == CustomisationSlot::Gender) RecolorAllInSelectedCustomisationItemsAfterChangeGender();
 }
 
-void Self::UnSetPreviewItem(Item item, bool removeColor) {
+void PlayerPreviewCustomizationService::UnSetPreviewItem(Item item, bool removeColor) {
   if (!_choosedItems.Remove(item->ident())) return;
   if (removeColor) _choosedItemsColors.Remove(item->ident());
   onItemUnselect.Raise(item);
 }
 
-void Self::CancelAll() {
+void PlayerPreviewCustomizationService::CancelAll() {
   for (const Item& item : choosedItems()) onItemUnselect.Raise(item);
   for (ByIdent* items : {&_allItems, &_choosedItems, &_choosedItemsColors, &_initalChoosedItemsColors})
     items->Clear();
@@ -83,24 +83,25 @@ void Self::CancelAll() {
 
 // ---- colours
 
-void Self::SetCustomisationColorForItem(const Item& item, Item color) {
+void PlayerPreviewCustomizationService::SetCustomisationColorForItem(const Item& item, Item color) {
   item->SetColor(color);
   _choosedItemsColors[item->ident()] = ColorOf(*item);
   onCustomisationColorSelect.Raise(item->slot(), color);
 }
 
-void Self::RecolorAllInSelectedCustomisationItemsAfterChangeGender() {
+void PlayerPreviewCustomizationService::RecolorAllInSelectedCustomisationItemsAfterChangeGender() {
   for (const Item& item : choosedItems())
     if (Item* color = _choosedItemsColors.Find(item->ident()); color && *color)
       SetCustomisationColorForItem(item, *color);
 }
 
-CustomisationItems Self::GetPossibleColorsForItem(const CustomisationItem& item) const {
+CustomisationItems PlayerPreviewCustomizationService::GetPossibleColorsForItem(
+    const CustomisationItem& item) const {
   if (!item.canRecolor()) return {};
   return _customisationManager.GetColorsForPalette(item.client().color_palette);
 }
 
-void Self::RemoveColorFromAllItems(const CustomisationItem& color) {
+void PlayerPreviewCustomizationService::RemoveColorFromAllItems(const CustomisationItem& color) {
   for (const Item& item : choosedItems()) {
     Item* chosen = _choosedItemsColors.Find(item->ident());
     if (!chosen || IdentOf(*chosen) != color.ident()) continue;
@@ -112,7 +113,7 @@ void Self::RemoveColorFromAllItems(const CustomisationItem& color) {
 
 // ---- what comes of it
 
-CustomisationItems Self::GetShoppingList() const {
+CustomisationItems PlayerPreviewCustomizationService::GetShoppingList() const {
   CustomisationItems list;
   for (const ByIdent* items : {&_choosedItems, &_choosedItemsColors})
     for (const auto& [ident, item] : *items)
@@ -121,12 +122,12 @@ CustomisationItems Self::GetShoppingList() const {
   return list;
 }
 
-bool Self::HasColorChanged(std::string_view ident) const {
+bool PlayerPreviewCustomizationService::HasColorChanged(std::string_view ident) const {
   const Item *chosen = _choosedItemsColors.Find(ident), *initial = _initalChoosedItemsColors.Find(ident);
   return chosen && initial && IdentOf(*chosen) != IdentOf(*initial);
 }
 
-CustomisationItems Self::GetNewItemsNeedToEquip() const {
+CustomisationItems PlayerPreviewCustomizationService::GetNewItemsNeedToEquip() const {
   const CustomisationItems& avatar = _customisationManager.avatarItems();
   CustomisationItems changed = choosedItems();
   std::erase_if(changed, [&](const Item& item) {
@@ -137,7 +138,7 @@ CustomisationItems Self::GetNewItemsNeedToEquip() const {
   return changed;
 }
 
-bool Self::HasItemsToUnset() const {
+bool PlayerPreviewCustomizationService::HasItemsToUnset() const {
   return std::ranges::any_of(_customisationManager.avatarItems(),
                              [this](const Item& worn) { return !_choosedItems.Contains(worn->ident()); });
 }

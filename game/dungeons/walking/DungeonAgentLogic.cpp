@@ -7,7 +7,6 @@
 
 namespace dungeons {
 
-using Self = DungeonAgentLogic;
 using enum DungeonAgentLogic::AgentState;
 
 void DungeonCheckTargetView::SetBoolFlag(const std::string& flag, bool value) {
@@ -29,23 +28,23 @@ PerformingCheck::PerformingCheck(const Ref<PathPoint>& point, const DungeonCheck
   if (found != point->checks.end()) checkData = *found;
 }
 
-Self::DungeonAgentLogic(SceneObject& view) : _view(view.GetOrAdd<DungeonCharacterView>()) {
-  _pathAgent.onPointReached.Add(this, &Self::OnPointPassed);
+DungeonAgentLogic::DungeonAgentLogic(SceneObject& view) : _view(view.GetOrAdd<DungeonCharacterView>()) {
+  _pathAgent.onPointReached.Add(this, &DungeonAgentLogic::OnPointPassed);
   _pathAgent.onDestReached.Add(this, [this](const PathPoint&) { _pointReached = !_request; });
 }
 
-PathAgent& Self::CreateAgent(const Ref<DungeonPathfinder>& pathfinder) {
+PathAgent& DungeonAgentLogic::CreateAgent(const Ref<DungeonPathfinder>& pathfinder) {
   _pathfinder = pathfinder;
   _pathAgent.SetGraph(pathfinder);
   return _pathAgent;
 }
 
-void Self::Spawn(const Ref<PathPoint>& point) {
+void DungeonAgentLogic::Spawn(const Ref<PathPoint>& point) {
   _view->SetPosition(point->position());
   _pathAgent.SetToPosition(point);
 }
 
-void Self::Clear() {
+void DungeonAgentLogic::Clear() {
   onIdle.Clear();
   onStartCheck.Clear();
   onEndCheck.Clear();
@@ -54,23 +53,23 @@ void Self::Clear() {
 
 // ---- orders
 
-void Self::SetCheck(const DungeonCheckInformation& check, const Ref<PathPoint>& point) {
+void DungeonAgentLogic::SetCheck(const DungeonCheckInformation& check, const Ref<PathPoint>& point) {
   if (!point || !_pathAgent.currentPoint() || (check.checkStat == Stats::none && _lastCheck)) return;
   _currentCheck.emplace(point, check);
   StartMove(MoveToCheck, point);
 }
 
-void Self::Evacuate(const Ref<PathPoint>& evacPoint) {
+void DungeonAgentLogic::Evacuate(const Ref<PathPoint>& evacPoint) {
   _evacPoint = evacPoint;
   if (_state == Idle) _state.reset();
 }
 
-void Self::Wait() {
+void DungeonAgentLogic::Wait() {
   _state = Idle;
   HandleAnimationFlags(_finalIdleFlags, _view);
 }
 
-void Self::UpdateLogic(float deltaTime) {
+void DungeonAgentLogic::UpdateLogic(float deltaTime) {
   if (_waitTime > 0) {
     _waitTime = std::max(_waitTime - deltaTime, 0.0f);
   } else if (!_state) {
@@ -87,7 +86,7 @@ void Self::UpdateLogic(float deltaTime) {
 
 // ---- walking
 
-void Self::StartMove(AgentState state, const Ref<PathPoint>& target) {
+void DungeonAgentLogic::StartMove(AgentState state, const Ref<PathPoint>& target) {
   _state = state;
   _request = nullptr;
   _pointReached = _pathAgent.currentPoint() == target;
@@ -96,7 +95,7 @@ void Self::StartMove(AgentState state, const Ref<PathPoint>& target) {
   _pathfinder->QueueJob(_request);
 }
 
-void Self::UpdateMove() {
+void DungeonAgentLogic::UpdateMove() {
   if (_pointReached) {
     if (_state == MoveToCheck)
       StartCheck();
@@ -111,12 +110,12 @@ void Self::UpdateMove() {
   _pathAgent.SetPath(path.nodes);
 }
 
-void Self::OnPointPassed(const PathPoint& point) {
+void DungeonAgentLogic::OnPointPassed(const PathPoint& point) {
   if (point.speed > 0) _pathAgent.maxSpeed = point.speed;
   HandleAnimationFlags(point.onEnterFlags, _view);
 }
 
-void Self::FillMoveData(AgentMovementData& data, float deltaTime) {
+void DungeonAgentLogic::FillMoveData(AgentMovementData& data, float deltaTime) {
   data.sourcePos = _view->position();
   data.maxSpeed = _pathAgent.maxSpeed * deltaTime;
   const Vector3 next = _pathAgent.GetNextPosition(deltaTime, data.sourcePos);
@@ -127,7 +126,7 @@ void Self::FillMoveData(AgentMovementData& data, float deltaTime) {
   data.stop = !_pathAgent.atPath();
 }
 
-void Self::CommitMove(const AgentMovementData& data) {
+void DungeonAgentLogic::CommitMove(const AgentMovementData& data) {
   if (!isMoving() || _waitTime > 0) return;
   if (!data.stop) _pathAgent.CommitMove();
   const Vector3 move = data.position - _view->position();
@@ -137,7 +136,7 @@ void Self::CommitMove(const AgentMovementData& data) {
 
 // ---- a check
 
-void Self::StartCheck() {
+void DungeonAgentLogic::StartCheck() {
   if (!_currentCheck || !_currentCheck->checkData) return void(_state = Invalid);
   const PerformingCheck check = *_currentCheck;
   const StatCheckPoint& how = *check.checkData;
@@ -152,7 +151,7 @@ void Self::StartCheck() {
   onStartCheck.Raise(*this, check);
 }
 
-void Self::FinishCheck() {
+void DungeonAgentLogic::FinishCheck() {
   const PerformingCheck check = *std::exchange(_currentCheck, std::nullopt);
   _state.reset();
   HandleAnimationFlags(check.checkData->onExitFlags, _view);
@@ -160,7 +159,7 @@ void Self::FinishCheck() {
   onEndCheck.Raise(*this, check);
 }
 
-void Self::HandleAnimationFlags(const Flags& flags, const Ref<DungeonCheckTargetView>& view) {
+void DungeonAgentLogic::HandleAnimationFlags(const Flags& flags, const Ref<DungeonCheckTargetView>& view) {
   for (const AnimatorFlags& flag : flags) {
     if (!view || !CheckCondition(flag.condition)) continue;
     if (!flag.name.empty()) view->SetBoolFlag(flag.name, flag.value);
@@ -169,7 +168,7 @@ void Self::HandleAnimationFlags(const Flags& flags, const Ref<DungeonCheckTarget
   }
 }
 
-bool Self::CheckCondition(AnimatorFlags::Condition condition) const {
+bool DungeonAgentLogic::CheckCondition(AnimatorFlags::Condition condition) const {
   using enum AnimatorFlags::Condition;
   if (condition == None) return true;
   if (condition == HasMoreChecks) return _currentCheck.has_value();

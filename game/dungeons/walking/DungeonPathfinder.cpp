@@ -5,8 +5,6 @@
 
 namespace dungeons {
 
-using Self = DungeonPathfinder;
-
 const DungeonPath& PathFindingRequest::GetResult() const {
   if (!done) CustomLog::LogError("Path is not done yet. Please wait for the IsDone function to return true.");
   return result;
@@ -14,7 +12,7 @@ const DungeonPath& PathFindingRequest::GetResult() const {
 
 // ---- the ways
 
-void Self::Prepare(std::span<const Ref<PathLine>> pathLines) {
+void DungeonPathfinder::Prepare(std::span<const Ref<PathLine>> pathLines) {
   // A search that is under way knows the old ways.
   if (_currentRequest) _queue.push_front(std::move(_currentRequest));
   _points.clear();
@@ -48,7 +46,8 @@ void Self::Prepare(std::span<const Ref<PathLine>> pathLines) {
   if (!graph.nodes.empty()) _graph = std::make_shared<const PathGraph>(std::move(graph));
 }
 
-void Self::Register(const Ref<PathLine>& line, const Ref<PathPoint>& point, const Ref<PathPoint>& other) {
+void DungeonPathfinder::Register(const Ref<PathLine>& line, const Ref<PathPoint>& point,
+                                 const Ref<PathPoint>& other) {
   const bool isNew = !_points.contains(point->id);
   _points[point->id].push_back({line, other});
   for (const StatCheckPoint& check : point->checks) _checks[check.stat].push_back(point);
@@ -56,7 +55,7 @@ void Self::Register(const Ref<PathLine>& line, const Ref<PathPoint>& point, cons
   if (isNew && point->evacPoint) _evacs.push_back(point);
 }
 
-Ref<PathPoint> Self::GetCheckFor(Stats stats) {
+Ref<PathPoint> DungeonPathfinder::GetCheckFor(Stats stats) {
   std::vector<Ref<PathPoint>>& left = _checks[stats];
   if (left.empty()) return nullptr;
   const auto chosen = left.begin() + Chance().Range(0, int32_t(left.size()));
@@ -67,7 +66,7 @@ Ref<PathPoint> Self::GetCheckFor(Stats stats) {
 
 // ---- requests
 
-void Self::Process(bool forceCompletion) {
+void DungeonPathfinder::Process(bool forceCompletion) {
   if (_currentRequest && (forceCompletion || ++_framesProcessed >= MaxFrames ||
                           _job.wait_for(std::chrono::seconds(0)) == std::future_status::ready))
     Answer();
@@ -81,7 +80,7 @@ void Self::Process(bool forceCompletion) {
                     idOf(_currentRequest->to));
 }
 
-void Self::Answer() {
+void DungeonPathfinder::Answer() {
   const std::shared_ptr<PathFindingRequest> request = std::move(_currentRequest);
   for (const int32_t id : _job.get()) request->result.nodes.push_back(_pointIds.at(size_t(id)));
   request->result.failed = request->result.nodes.empty();
@@ -89,7 +88,7 @@ void Self::Answer() {
   std::exchange(request->onDone, {})(request->result);
 }
 
-void Self::Dispose() {
+void DungeonPathfinder::Dispose() {
   if (std::exchange(_disposed, true)) return;
   _job = {};  // waits for it
   _currentRequest = nullptr;

@@ -25,11 +25,11 @@ constexpr char BOUNTY_BOARD_REFRESH_TIMER[] = "bounty_board_refresh_timer",
 
 }  // namespace
 
-using Self = GuildBountyBoardManager;
-
-Self::GuildBountyBoardManager(IRKCommandDispatcher& dispatcher, economy::IRewardService& rewards,
-                              IRKCommandServer& server, ISchedulerService& scheduler, IGuildManager& guild,
-                              player::IUserInfoService& users, IServerTimeModel& serverTime)
+GuildBountyBoardManager::GuildBountyBoardManager(IRKCommandDispatcher& dispatcher,
+                                                 economy::IRewardService& rewards, IRKCommandServer& server,
+                                                 ISchedulerService& scheduler, IGuildManager& guild,
+                                                 player::IUserInfoService& users,
+                                                 IServerTimeModel& serverTime)
     : _dispatcher(dispatcher),
       _rewards(rewards),
       _server(server),
@@ -37,7 +37,7 @@ Self::GuildBountyBoardManager(IRKCommandDispatcher& dispatcher, economy::IReward
       _guild(guild),
       _users(users),
       _serverTime(serverTime) {
-  guild.onGuildChanged.Add(this, &Self::OnGuildChanged);
+  guild.onGuildChanged.Add(this, &GuildBountyBoardManager::OnGuildChanged);
   auto begin = [this](const GuildPtr&) {
     CleanBountyBoard();
     RequestBountyBoard();
@@ -46,14 +46,14 @@ Self::GuildBountyBoardManager(IRKCommandDispatcher& dispatcher, economy::IReward
   guild.onJoinGuildSuccess.Add(this, begin);
 }
 
-void Self::BindHandlers(Handlers& on) {
-  on(&Self::SyncBountyBoardHandler);
-  on(&Self::UpdateBountyTaskCommandHandler);
-  on(&Self::SyncMilestone);
-  on(&Self::OnBountyBoardRewardsClaimed);
+void GuildBountyBoardManager::BindHandlers(Handlers& on) {
+  on(&GuildBountyBoardManager::SyncBountyBoardHandler);
+  on(&GuildBountyBoardManager::UpdateBountyTaskCommandHandler);
+  on(&GuildBountyBoardManager::SyncMilestone);
+  on(&GuildBountyBoardManager::OnBountyBoardRewardsClaimed);
 }
 
-void Self::OnReConnect() {
+void GuildBountyBoardManager::OnReConnect() {
   _tasks.clear();
   _isMissed = false;
   UpdateRefreshTime(0);
@@ -63,12 +63,12 @@ void Self::OnReConnect() {
 // ---- the board
 
 // Without the guilds' server it is asked for when that is back, with the guild.
-void Self::RequestBountyBoard() {
+void GuildBountyBoardManager::RequestBountyBoard() {
   _isMissed = !_server.IsOpen(BackName::Clan);
   if (!_isMissed) _server.SendCommandToServer(RKGetBountyBoardCommand(), BackName::Clan);
 }
 
-void Self::OnGuildChanged() {
+void GuildBountyBoardManager::OnGuildChanged() {
   if (!_guild.IsInGuild())
     CleanBountyBoard();
   else if (_isMissed)
@@ -76,14 +76,14 @@ void Self::OnGuildChanged() {
 }
 
 // The old guild's tasks and milestone leave with their badges.
-void Self::CleanBountyBoard() {
+void GuildBountyBoardManager::CleanBountyBoard() {
   _tasks.clear();
   UpdateRefreshTime(0);
   SetMilestone({});
   TryFireNotification();
 }
 
-void Self::SyncBountyBoardHandler(const RKSyncBountyBoardCommand& command) {
+void GuildBountyBoardManager::SyncBountyBoardHandler(const RKSyncBountyBoardCommand& command) {
   _tasks.clear();
   if (!command.data) return;
   for (const auto& [id, task] : *command.data)
@@ -94,7 +94,7 @@ void Self::SyncBountyBoardHandler(const RKSyncBountyBoardCommand& command) {
   TryFireNotification();
 }
 
-void Self::UpdateRefreshTime(double refreshTime) {
+void GuildBountyBoardManager::UpdateRefreshTime(double refreshTime) {
   _scheduler.ForceKillTimer(BOUNTY_BOARD_REFRESH_TIMER);
   if (refreshTime > 0)
     _scheduler.Register(BOUNTY_BOARD_REFRESH_TIMER, refreshTime, _serverTime.GetTime(),
@@ -103,12 +103,12 @@ void Self::UpdateRefreshTime(double refreshTime) {
 
 // ---- its tasks
 
-BountyTaskPtr Self::GetTask(uint32_t taskId) const {
+BountyTaskPtr GuildBountyBoardManager::GetTask(uint32_t taskId) const {
   auto found = std::ranges::find(_tasks, taskId, &GuildBountyTask::id);
   return found == _tasks.end() ? nullptr : *found;
 }
 
-void Self::UpdateBountyTaskCommandHandler(const RKUpdateBountyBoardTaskCommand& command) {
+void GuildBountyBoardManager::UpdateBountyTaskCommandHandler(const RKUpdateBountyBoardTaskCommand& command) {
   std::vector<BountyTaskPtr> changed;
   for (const auto& [id, record] : command.data) {
     BountyTaskPtr task = GetTask(id);
@@ -128,7 +128,7 @@ void Self::UpdateBountyTaskCommandHandler(const RKUpdateBountyBoardTaskCommand& 
   TryFireNotification();
 }
 
-void Self::AcceptBountyTask(uint32_t taskId) {
+void GuildBountyBoardManager::AcceptBountyTask(uint32_t taskId) {
   // He may have asked for two before the first answer.
   auto warn = [this](const RKAcceptBountyTaskCommand&) {
     using enum gui::WarningCode;
@@ -141,13 +141,13 @@ void Self::AcceptBountyTask(uint32_t taskId) {
                    BackName::Clan);
 }
 
-void Self::MarkAllCurrentTasksAsViewed() {
+void GuildBountyBoardManager::MarkAllCurrentTasksAsViewed() {
   std::vector<uint32_t> ids;
   for (const BountyTaskPtr& task : _tasks) ids.push_back(task->id());
   ThePreferences().SetText(BOUNTY_BOARD_VIEWED_TASKS_LIST, ToJson(ids));
 }
 
-void Self::TryFireNotification() {
+void GuildBountyBoardManager::TryFireNotification() {
   bool hasOwn = std::ranges::count(_tasks, _users.currentUserId(), &GuildBountyTask::userId) > 0;
   bool hasFree = std::ranges::count(_tasks, BountyTaskState::FreeTask, &GuildBountyTask::state) > 0;
   std::string key = NotificationHelper::GetNameForSomethingNewInBountyBoard();
@@ -157,7 +157,7 @@ void Self::TryFireNotification() {
 
 // ---- the milestone
 
-void Self::SetMilestone(const std::optional<RKBountyBoardMilestone>& milestone) {
+void GuildBountyBoardManager::SetMilestone(const std::optional<RKBountyBoardMilestone>& milestone) {
   _milestone = milestone;
   _pendingRewards = milestone ? milestone->stash : std::vector<Reward>();
   _dispatcher.DispatchCommand(
@@ -166,7 +166,7 @@ void Self::SetMilestone(const std::optional<RKBountyBoardMilestone>& milestone) 
   onMilestoneUpdated.Shoot(this->milestone());
 }
 
-void Self::ClaimMilestoneRewards() {
+void GuildBountyBoardManager::ClaimMilestoneRewards() {
   if (std::exchange(_pendingRewards, {}).empty()) return;
   _dispatcher.DispatchCommand(
       DisposeNotificationCommand{.pattern = NotificationHelper::GetNameForCompletedBountyBoardMilestone()});
@@ -176,7 +176,7 @@ void Self::ClaimMilestoneRewards() {
                    BackName::Clan);
 }
 
-void Self::OnBountyBoardRewardsClaimed(const RKMilestoneRewardsClaimed& command) {
+void GuildBountyBoardManager::OnBountyBoardRewardsClaimed(const RKMilestoneRewardsClaimed& command) {
   _rewards.HandleReward(command.reward);
   onRewardClaimed.Shoot(command.reward);
 }

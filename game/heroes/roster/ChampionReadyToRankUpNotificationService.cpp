@@ -6,12 +6,10 @@
 
 namespace heroes {
 
-using Self = ChampionReadyToRankUpNotificationService;
-
-Self::ChampionReadyToRankUpNotificationService(IRKCommandDispatcher& dispatcher,
-                                               ICharacterManager& characterManager)
+ChampionReadyToRankUpNotificationService::ChampionReadyToRankUpNotificationService(
+    IRKCommandDispatcher& dispatcher, ICharacterManager& characterManager)
     : _dispatcher(dispatcher), _characterManager(characterManager) {
-  dispatcher.onSyncReady.Add(this, &Self::OnSyncReady);
+  dispatcher.onSyncReady.Add(this, &ChampionReadyToRankUpNotificationService::OnSyncReady);
   characterManager.onChampionRankUp.AddListener(
       this, [this](const ChampionPtr& one) { OnTryFireNotification(*one); },
       TavrekEventListenerStrategy::Persistent);
@@ -19,20 +17,20 @@ Self::ChampionReadyToRankUpNotificationService(IRKCommandDispatcher& dispatcher,
 }
 
 // A sync has replaced them all.
-void Self::OnSyncReady() {
+void ChampionReadyToRankUpNotificationService::OnSyncReady() {
   for (const ChampionPtr& champion : std::vector(_characterManager.champions())) {
-    champion->onRankExpChanged.Add(this, &Self::OnTryFireNotification);
-    champion->status().OnChangeStatus.Add(this, &Self::OnChangeStatus);
+    champion->onRankExpChanged.Add(this, &ChampionReadyToRankUpNotificationService::OnTryFireNotification);
+    champion->status().OnChangeStatus.Add(this, &ChampionReadyToRankUpNotificationService::OnChangeStatus);
   }
   OnChangeStatus();
 }
 
-void Self::OnChangeStatus() {
+void ChampionReadyToRankUpNotificationService::OnChangeStatus() {
   for (const ChampionPtr& champion : std::vector(_characterManager.champions()))
     OnTryFireNotification(*champion);
 }
 
-void Self::OnTryFireNotification(const Champion& champion) {
+void ChampionReadyToRankUpNotificationService::OnTryFireNotification(const Champion& champion) {
   _dispatcher.DispatchCommand(UpdateNotificationCommand{
       .pattern = NotificationHelper::GetNameForChampionGeneralNotif(champion.template_().name),
       .checkFunc = GameNotificationCheckFunc::ChampionsReadyToRankUp});

@@ -17,11 +17,10 @@
 
 namespace outposts {
 
-using Self = OutpostShopItemsManager;
-
-Self::OutpostShopItemsManager(IOutpostMapItemManager& items, IOutpostBuildingManager& layout,
-                              IOutpostPathfinderService& pathfinder,
-                              IOutpostShopItemsInfoProvider& activeAreas)
+OutpostShopItemsManager::OutpostShopItemsManager(IOutpostMapItemManager& items,
+                                                 IOutpostBuildingManager& layout,
+                                                 IOutpostPathfinderService& pathfinder,
+                                                 IOutpostShopItemsInfoProvider& activeAreas)
     : ShopItemsManager(FromMain<IRKCommandDispatcher>(), FromMain<IRKCommandServer>(), items,
                        FromMain<player::IRequirementService>(), FromMain<ISchedulerService>(),
                        FromMain<shop::MapItemStorage>()),
@@ -31,41 +30,43 @@ Self::OutpostShopItemsManager(IOutpostMapItemManager& items, IOutpostBuildingMan
       _pathfinder(pathfinder),
       _activeAreas(activeAreas) {}
 
-OutpostState& Self::outpost() const { return *_outposts.currentOutpostState(); }
+OutpostState& OutpostShopItemsManager::outpost() const { return *_outposts.currentOutpostState(); }
 
-bool Self::CheckItem(const MapItemTemplate& template_) const {
+bool OutpostShopItemsManager::CheckItem(const MapItemTemplate& template_) const {
   return template_.map_types.empty() || std::ranges::count(template_.map_types, OutpostMapType) > 0;
 }
 
-void Self::ChangePrestige(int32_t delta) { _outposts.ChangePrestige(outpost().name, delta); }
+void OutpostShopItemsManager::ChangePrestige(int32_t delta) {
+  _outposts.ChangePrestige(outpost().name, delta);
+}
 
 // ---- its records
 
 // In place: the counter's record is known by its address.
-void Self::Keep(const MapItem& record) {
+void OutpostShopItemsManager::Keep(const MapItem& record) {
   shop::MapItemPtr& kept = outpost().mapData.map_items[record.id];
   if (!kept) kept = std::make_shared<MapItem>();
   *kept = record;
 }
 
-void Self::OnNewMapItem(const MapItem& record) {
+void OutpostShopItemsManager::OnNewMapItem(const MapItem& record) {
   Keep(record);
   OnChangeShopItems();
 }
 
-void Self::OnMoveShopItem(const MapItem& record) {
+void OutpostShopItemsManager::OnMoveShopItem(const MapItem& record) {
   if (shop::MapItemPtr* kept = outpost().mapData.map_items.Find(record.id))
     (*kept)->placement = record.placement;
   OnChangeShopItems();
 }
 
-void Self::OnRemoveShopItem(const std::string& id) {
+void OutpostShopItemsManager::OnRemoveShopItem(const std::string& id) {
   outpost().mapData.map_items.Remove(id);
   OnChangeShopItems();
 }
 
 // Only the registry knows the levels, and the upgrades that are under way.
-void Self::Dispose() {
+void OutpostShopItemsManager::Dispose() {
   for (const shop::MapItemOnGridPtr& item : _items.GetActiveShopItems()) {
     MapItem record = item->wrapper->mapItem();
     record.level = item->wrapper->currentLvl();
@@ -75,9 +76,11 @@ void Self::Dispose() {
 
 // ---- the way to the counter
 
-void Self::OnChangeShopItems() { _outposts.SetCounterBlockedIfChanged(outpost().name, !CanReachCounter()); }
+void OutpostShopItemsManager::OnChangeShopItems() {
+  _outposts.SetCounterBlockedIfChanged(outpost().name, !CanReachCounter());
+}
 
-bool Self::CanReachCounter() const {
+bool OutpostShopItemsManager::CanReachCounter() const {
   shop::MapItemOnGridPtr counter = _items.GetCounter(), entrance = _items.GetShopEntrance();
   if (!counter || !entrance) return false;
   bool isFound = false;

@@ -90,21 +90,19 @@ void OutpostStayAtCounter::Update() {
 
 // ---- as near as he can
 
-using Resenting = MoveCloserToResentState;
-
-float Resenting::DistanceToCounterDescentingComparer::ValueOf(Vector2Int cell) const {
+float MoveCloserToResentState::DistanceToCounterDescentingComparer::ValueOf(Vector2Int cell) const {
   const Vector2 position = cell.ToVector2(), rest = position - counter;
   return Dot(rest, rest) + randomCoeff * DistToDirLine(position);
 }
 
 // On the line itself rounding can make the cosine more than 1.
-float Resenting::DistanceToCounterDescentingComparer::DistToDirLine(Vector2 position) const {
+float MoveCloserToResentState::DistanceToCounterDescentingComparer::DistToDirLine(Vector2 position) const {
   const Vector2 way = position - customerGridPos;
   const float cosine = Dot(way.normalized(), (counter - customerGridPos).normalized());
   return Dot(way, way) * (1 - std::clamp(cosine, -1.0f, 1.0f));
 }
 
-Cells Resenting::ChooseCells() {
+Cells MoveCloserToResentState::ChooseCells() {
   if (!_counter) return {};
   const Vector2 start = _floor.pathfinder->GetRoundGridPosition(_view.position()).ToVector2(),
                 anchor = _counter->anchor_position;
@@ -115,7 +113,7 @@ Cells Resenting::ChooseCells() {
   return cells;
 }
 
-void Resenting::OnWalked(StrategyState) {
+void MoveCloserToResentState::OnWalked(StrategyState) {
   if (_counter) Resent();
   ChangeTo(owner().states.leaveShopState);
 }

@@ -15,9 +15,9 @@
 namespace outposts {
 
 using customers::CustomerView;
-using Self = OutpostCustomerService;
 
-void Self::Init(std::vector<Vector3> entryPoints, Vector3 leavePoint, Vector3 despawnPoint) {
+void OutpostCustomerService::Init(std::vector<Vector3> entryPoints, Vector3 leavePoint,
+                                  Vector3 despawnPoint) {
   _entrances = std::move(entryPoints);
   _leavePoint = leavePoint;
   _despawnPoint = despawnPoint;
@@ -25,7 +25,7 @@ void Self::Init(std::vector<Vector3> entryPoints, Vector3 leavePoint, Vector3 de
   _ticks->Register(this);
 }
 
-void Self::TickTack() {
+void OutpostCustomerService::TickTack() {
   if (_aliveCustomers.size() < MaxCustomersCount &&
       (!_sinceLastSpawn || _sinceLastSpawn->Elapsed() > SpawnTryPeriodSec)) {
     _sinceLastSpawn.emplace();
@@ -37,7 +37,7 @@ void Self::TickTack() {
     if (view) Guarded("a visitor's tick", [&] { view->UpdateLogic(); });
 }
 
-void Self::Spawn() {
+void OutpostCustomerService::Spawn() {
   constexpr auto wardrobe = customisation::CustomizationObjectType::customers;
   auto& looks = FromMain<customisation::ICustomisationManager>();
   OutpostCustomerModel model{.customisationItems = looks.GetRandomCustomisationFor(wardrobe)};
@@ -50,15 +50,17 @@ void Self::Spawn() {
   onCustomerSpawn.Raise(model);
 }
 
-void Self::RegisterCustomerView(CustomerView& view) { _aliveCustomers.Set(view.customerId(), &view); }
+void OutpostCustomerService::RegisterCustomerView(CustomerView& view) {
+  _aliveCustomers.Set(view.customerId(), &view);
+}
 
-void Self::UnRegisterCustomerAndDestroy(CustomerView& view) {
+void OutpostCustomerService::UnRegisterCustomerAndDestroy(CustomerView& view) {
   _dialogs.RemoveCustomer(view.customerId());
   view.DestroySelfAndClear();
 }
 
 // They leave their states while the floor is still there.
-void Self::SendAway() {
+void OutpostCustomerService::SendAway() {
   if (Ref<ITickTackManager> ticks = _ticks.safeInstance()) ticks->Unregister(this);
   for (const auto& [ident, view] : std::exchange(_aliveCustomers, {}))
     if (view) view->object().DestroyNow();

@@ -19,11 +19,9 @@ ShopFloor OutpostFloor() { return ShopFloor::Of(TheGame::outpostIoC()); }
 
 namespace {
 
-using Machine = OutpostCustomerStateMachine;
-
 // ---- coming
 
-class OutpostMoveToShopState final : public CustomerState<Machine> {
+class OutpostMoveToShopState final : public CustomerState<OutpostCustomerStateMachine> {
  public:
   OutpostMoveToShopState(OutpostCustomerView& view, ShopFloor floor, Vector3 entrancePoint)
       : CustomerState(view), _visitor(view), _floor(std::move(floor)), _entrancePoint(entrancePoint) {}
@@ -100,7 +98,7 @@ class OutpostInteractWithDecor final : public CustomerInteractionState {
 // ---- going
 
 // He tries until there is a way.
-class OutpostLeaveShopState final : public CustomerState<Machine> {
+class OutpostLeaveShopState final : public CustomerState<OutpostCustomerStateMachine> {
  public:
   OutpostLeaveShopState(CustomerView& view, const ShopFloor& floor, Vector3 leavePoint)
       : CustomerState(view), _way(&view, true, INT32_MAX, 0, floor.pathfinder) {
@@ -122,7 +120,7 @@ class OutpostLeaveShopState final : public CustomerState<Machine> {
   LeaveShopStrategy _way;
 };
 
-class OutpostGotoDespawnState final : public CustomerState<Machine> {
+class OutpostGotoDespawnState final : public CustomerState<OutpostCustomerStateMachine> {
  public:
   OutpostGotoDespawnState(CustomerView& view, Ref<IOutpostCustomerService> service)
       : CustomerState(view), _service(std::move(service)) {}
@@ -146,7 +144,8 @@ class OutpostGotoDespawnState final : public CustomerState<Machine> {
 
 }  // namespace
 
-Machine::OutpostCustomerStateMachine(OutpostCustomerView& view, const Ref<IOutpostCustomerService>& service)
+OutpostCustomerStateMachine::OutpostCustomerStateMachine(OutpostCustomerView& view,
+                                                         const Ref<IOutpostCustomerService>& service)
     : CustomerBuyerStateMachine(view) {
   const ShopFloor floor = OutpostFloor();
   auto interests = std::make_shared<CustomerInterestPointHolder>(floor);
@@ -166,7 +165,7 @@ Machine::OutpostCustomerStateMachine(OutpostCustomerView& view, const Ref<IOutpo
   goToDespawn = Make<OutpostGotoDespawnState>(view, service);
 }
 
-void Machine::Start() {
+void OutpostCustomerStateMachine::Start() {
   VisitorStateMachine::Start();
   StartIn(states.moveToShopState);
 }

@@ -13,13 +13,12 @@ namespace outposts {
 
 using customers::StrategyState;
 using fsm::FsmEvent;
-using Self = OutpostWalkingState;
 
-void Self::Update() {
+void OutpostWalkingState::Update() {
   if (!_way.ended() && _way.wait().over()) _way.Step();
 }
 
-Routine Self::Walk() {
+Routine OutpostWalkingState::Walk() {
   if (isOnStreet()) {
     customers::StartNavigationOnNavmesh(_view, _floor);
     FireEvent(FsmEvent::Walk);
@@ -41,18 +40,20 @@ Routine Self::Walk() {
   OnWalked(end);
 }
 
-void Self::OnExit() {
+void OutpostWalkingState::OnExit() {
   _way = {};
   _walk.reset();
 }
 
-void Self::Resent() {
+void OutpostWalkingState::Resent() {
   const Vector3 place = pathfinder::PathfinderHelpers::GetWorldPosition(
       _counter->anchor_position, _floor.pathfinder->gridStartPosition());
   FireEvent(FsmEvent::PathNotFound,
             customers::MapItemInfo{ShopItemType::counter, place, OutpostVisualHelper::currentSceneType()});
 }
 
-bool Self::isOnStreet() const { return _floor.pathfinder->InNavMeshControlZone(_view.position()); }
+bool OutpostWalkingState::isOnStreet() const {
+  return _floor.pathfinder->InNavMeshControlZone(_view.position());
+}
 
 }  // namespace outposts

@@ -20,48 +20,46 @@ void RunGameCarEventSystem::Update(RunGameState&) {
 
 // ---- the tiles
 
-using Self = RunGameTileSystem;
-
-void Self::Create(RunGameState& state, RunGameCoreSystems& systems, RunGameVisualSystems& visualSystems,
-                  const RunGameSettingsTemplate&) {
+void RunGameTileSystem::Create(RunGameState& state, RunGameCoreSystems& systems,
+                               RunGameVisualSystems& visualSystems, const RunGameSettingsTemplate&) {
   _root = state.root;
   _carEventSystem = &visualSystems.carEventSystem;
-  _carEventSystem->onEvent.Add(this, &Self::OnCarEvent);
+  _carEventSystem->onEvent.Add(this, &RunGameTileSystem::OnCarEvent);
   _segmentSystem = &systems.segmentSystem;
-  _segmentSystem->onBiomChanged.Add(this, &Self::ResetBiom);
+  _segmentSystem->onBiomChanged.Add(this, &RunGameTileSystem::ResetBiom);
   ResetBiom(state);
 }
 
 // They go with the scene.
-void Self::Clear(RunGameState&) {
-  _segmentSystem->onBiomChanged.Remove(this, &Self::ResetBiom);
+void RunGameTileSystem::Clear(RunGameState&) {
+  _segmentSystem->onBiomChanged.Remove(this, &RunGameTileSystem::ResetBiom);
   _tiles.clear();
   _lastVisitedTile = {};
 }
 
-void Self::ResetBiom(RunGameState& state) {
+void RunGameTileSystem::ResetBiom(RunGameState& state) {
   _tilesData = RunGameHelpers::GetBiomData(state.biome);
   ResetTiles();
 }
 
-void Self::ResetTiles() {
+void RunGameTileSystem::ResetTiles() {
   for (const Ref<RunGameTileView>& tile : std::exchange(_tiles, {})) tile->object().DestroyNow();
   for (int32_t i = 0; i < _tilesData->tileCapacity; ++i) AddTile();
 }
 
-void Self::AddTile() {
+void RunGameTileSystem::AddTile() {
   const Transform& end = _tiles.empty() ? *_root : *_tiles.back()->connectPosition;
   Ref<SceneObject> tile = PlaceAnyScenery(_tilesData->tiles, end, &_root->object());
   if (Ref<RunGameTileView> view = tile ? tile->Get<RunGameTileView>() : nullptr) _tiles.push_back(view);
 }
 
-void Self::MoveTiles(float distance) {
+void RunGameTileSystem::MoveTiles(float distance) {
   if (distance == 0) return;
   for (const Ref<RunGameTileView>& tile : _tiles)
     tile->transform().SetPosition(tile->transform().position() + TileShiftDirection * distance);
 }
 
-void Self::OnCarEvent(RunGameColliderEventView& marker) {
+void RunGameTileSystem::OnCarEvent(RunGameColliderEventView& marker) {
   marker.Consume();
   if (marker.eventType == RunGameColliderEvent::SpawnNext) AddTile();
   if (marker.eventType != RunGameColliderEvent::Enter) return;
@@ -70,7 +68,7 @@ void Self::OnCarEvent(RunGameColliderEventView& marker) {
   _lastVisitedTile = entered;
 }
 
-void Self::DropOldestTile() {
+void RunGameTileSystem::DropOldestTile() {
   if (_lastVisitedTile != _tiles.front())
     CustomLog::LogWarning(Format("RunGame lastVisitedTile != tile[0], last index is {0}, strange",
                                  std::ranges::find(_tiles, _lastVisitedTile) - _tiles.begin()));
@@ -78,7 +76,7 @@ void Self::DropOldestTile() {
   _tiles.erase(_tiles.begin());
 }
 
-void Self::ShiftTiles(float shift) {
+void RunGameTileSystem::ShiftTiles(float shift) {
   MoveTiles(shift);
   const float detector = _carEventSystem->detector()->transform().position().z;
   for (const Ref<RunGameTileView>& tile : std::vector(_tiles)) {
@@ -90,7 +88,8 @@ void Self::ShiftTiles(float shift) {
 
 // ---- places for encounters
 
-Self::EncounterPlace Self::GetClosestEncounterPositionToDistance(float minDistance) const {
+RunGameTileSystem::EncounterPlace RunGameTileSystem::GetClosestEncounterPositionToDistance(
+    float minDistance) const {
   EncounterPlace closest;
   for (const Ref<RunGameTileView>& tile : _tiles)
     for (const Ref<Transform>& anchor : tile->encounters) {
@@ -100,7 +99,7 @@ Self::EncounterPlace Self::GetClosestEncounterPositionToDistance(float minDistan
   return closest;
 }
 
-Ref<RunGameEncounterView> Self::PlaceEncounter(Transform& anchor) const {
+Ref<RunGameEncounterView> RunGameTileSystem::PlaceEncounter(Transform& anchor) const {
   Ref<SceneObject> scenery = PlaceAnyScenery(_tilesData->encounters, anchor, &anchor.object());
   Ref<RunGameEncounterView> view = scenery ? scenery->Get<RunGameEncounterView>() : nullptr;
   if (view) view->InitRoadPosition(anchor);

@@ -14,7 +14,6 @@ namespace rungame {
 
 namespace {
 
-using Self = RunGameCharacterManager;
 using Slots = OrderedMap<int32_t, uint32_t>;
 
 bool CanRun(const heroes::Hero& hero) {
@@ -22,7 +21,7 @@ bool CanRun(const heroes::Hero& hero) {
   return state == heroes::CharacterState::Ready || state == heroes::CharacterState::InRunnerGame;
 }
 
-bool IsSlot(int32_t slot) { return slot >= 0 && slot < Self::MaxTeamCount; }
+bool IsSlot(int32_t slot) { return slot >= 0 && slot < RunGameCharacterManager::MaxTeamCount; }
 
 std::optional<int32_t> SlotOf(const Slots& slots, uint32_t uid) {
   for (const auto& [slot, member] : slots)
@@ -32,7 +31,7 @@ std::optional<int32_t> SlotOf(const Slots& slots, uint32_t uid) {
 
 Slots ReadSavedSlots() {
   try {
-    return FromJson<Slots>(ThePreferences().GetText(Self::SAVED_SLOTS_KEY, "{}"));
+    return FromJson<Slots>(ThePreferences().GetText(RunGameCharacterManager::SAVED_SLOTS_KEY, "{}"));
   } catch (const Error&) {
     return {};
   }
@@ -40,16 +39,19 @@ Slots ReadSavedSlots() {
 
 }  // namespace
 
-Self::RunGameCharacterManager(heroes::ICharacterManager& characters, IRunGameFacadeManager& facade,
-                              IRKCommandDispatcher& dispatcher, player::IFeatureManager& features)
+RunGameCharacterManager::RunGameCharacterManager(heroes::ICharacterManager& characters,
+                                                 IRunGameFacadeManager& facade,
+                                                 IRKCommandDispatcher& dispatcher,
+                                                 player::IFeatureManager& features)
     : _characters(characters), _facade(facade), _dispatcher(dispatcher), _features(features) {
-  dispatcher.onSyncReady.Add(this, &Self::OnSyncReady);
-  facade.onInited.AddListener(this, &Self::InitTeam, TavrekEventListenerStrategy::Persistent);
+  dispatcher.onSyncReady.Add(this, &RunGameCharacterManager::OnSyncReady);
+  facade.onInited.AddListener(this, &RunGameCharacterManager::InitTeam,
+                              TavrekEventListenerStrategy::Persistent);
   if (facade.isInited()) InitTeam();
 }
 
 // Heroes keep the slots that this device remembers; the others fill the gaps.
-void Self::InitTeam() {
+void RunGameCharacterManager::InitTeam() {
   // Whom he called up while no server heard of it is free.
   for (const HeroPtr& hero : std::exchange(_pendingTeam, {}))
     if (hero->status().state == heroes::CharacterState::InRunnerGame) Release(*hero);
@@ -77,28 +79,30 @@ void Self::InitTeam() {
 
 // ---- who is in it
 
-HeroPtr Self::FindHero(uint32_t uid) const {
+HeroPtr RunGameCharacterManager::FindHero(uint32_t uid) const {
   const auto found = std::ranges::find(_characters.heroes(), uid, &heroes::Hero::uid);
   if (found != _characters.heroes().end()) return *found;
   CustomLog::LogError(Format("can not find hero with uid: {0}", uid));
   return nullptr;
 }
 
-bool Self::IsInRun(uint32_t uid) const { return SlotOf(_pendingTeamSlots, uid).has_value(); }
+bool RunGameCharacterManager::IsInRun(uint32_t uid) const {
+  return SlotOf(_pendingTeamSlots, uid).has_value();
+}
 
-std::vector<HeroPtr> Self::GetAllReadyHeroes() const {
+std::vector<HeroPtr> RunGameCharacterManager::GetAllReadyHeroes() const {
   std::vector<HeroPtr> ready = _characters.heroes();
   std::erase_if(ready, [](const HeroPtr& hero) { return !CanRun(*hero); });
   return ready;
 }
 
-int32_t Self::GetSlotIndex(uint32_t uid) const {
+int32_t RunGameCharacterManager::GetSlotIndex(uint32_t uid) const {
   const std::optional<int32_t> slot = SlotOf(_pendingTeamSlots, uid);
   if (!slot) CustomLog::LogError(Format("can not find hero with uid: {0}", uid));
   return slot.value_or(-1);
 }
 
-std::vector<int32_t> Self::GetAllEmptySlots() const {
+std::vector<int32_t> RunGameCharacterManager::GetAllEmptySlots() const {
   std::vector<int32_t> empty;
   for (int32_t slot = 0; slot < MaxTeamCount; ++slot)
     if (!_pendingTeamSlots.Contains(slot)) empty.push_back(slot);
@@ -107,11 +111,11 @@ std::vector<int32_t> Self::GetAllEmptySlots() const {
 
 // ---- changes
 
-void Self::Seat(HeroPtr hero, int32_t slot) {
+void RunGameCharacterManager::Seat(HeroPtr hero, int32_t slot) {
   if (_pendingTeamSlots.TryAdd(slot, hero->uid())) _pendingTeam.push_back(std::move(hero));
 }
 
-void Self::AddHeroToRun(uint32_t uid, int32_t slotIndex) {
+void RunGameCharacterManager::AddHeroToRun(uint32_t uid, int32_t slotIndex) {
   const HeroPtr hero = FindHero(uid);
   if (!hero) return;
   if (!CanRun(*hero)) return CustomLog::LogError(Format("hero: {0} not ready", uid));
@@ -125,7 +129,7 @@ void Self::AddHeroToRun(uint32_t uid, int32_t slotIndex) {
   onHeroAdded.Shoot(hero);
 }
 
-void Self::RemoveHeroFromRun(uint32_t uid) {
+void RunGameCharacterManager::RemoveHeroFromRun(uint32_t uid) {
   const HeroPtr hero = FindHero(uid);
   if (!hero) return;
   const std::optional<int32_t> slot = SlotOf(_pendingTeamSlots, uid);
@@ -138,7 +142,7 @@ void Self::RemoveHeroFromRun(uint32_t uid) {
   onHeroRemoved.Shoot(hero);
 }
 
-void Self::ClearTeam() {
+void RunGameCharacterManager::ClearTeam() {
   _pendingTeamSlots.Clear();
   for (const HeroPtr& hero : std::exchange(_pendingTeam, {})) Release(*hero);
   UpdateSavedSlots();
@@ -146,12 +150,12 @@ void Self::ClearTeam() {
 }
 
 // The server will say that he is free, unless it never knew of him: he was called up in this battle.
-void Self::Release(heroes::Hero& hero) {
+void RunGameCharacterManager::Release(heroes::Hero& hero) {
   if (!_facade.IsInParty(hero.uid())) hero.status().SetReadyState();
 }
 
 // Says whether the server is told now.
-bool Self::SendOrDeferChange() {
+bool RunGameCharacterManager::SendOrDeferChange() {
   _hasPendingChangeRequest = _facade.isInBattle();
   if (_hasPendingChangeRequest) return false;
   std::vector<uint32_t> uids;
@@ -159,16 +163,16 @@ bool Self::SendOrDeferChange() {
   return _facade.ChangeParty(std::move(uids));
 }
 
-void Self::StartEncounter(bool isBoss) { _facade.StartEncounter(isBoss); }
+void RunGameCharacterManager::StartEncounter(bool isBoss) { _facade.StartEncounter(isBoss); }
 
-void Self::CompleteEncounter(const CompleteEncounterResult& result) {
+void RunGameCharacterManager::CompleteEncounter(const CompleteEncounterResult& result) {
   _facade.CompleteEncounter(result);
   if (_hasPendingChangeRequest && !SendOrDeferChange()) CustomLog::LogError("Unexpected team");
 }
 
 // ---- the device and the badges
 
-void Self::UpdateSavedSlots() {
+void RunGameCharacterManager::UpdateSavedSlots() {
   if (_pendingTeamSlots.empty())
     ThePreferences().Delete(SAVED_SLOTS_KEY);
   else
@@ -178,7 +182,7 @@ void Self::UpdateSavedSlots() {
 }
 
 // Their numbers count the free slots, and say nothing of which they are.
-void Self::UpdateNotifications() {
+void RunGameCharacterManager::UpdateNotifications() {
   _dispatcher.DispatchCommand(
       DisposeNotifsByPatternCommand{.pattern = NotificationHelper::RUN_GAME_FREE_SLOTS_GROUP});
   if (!_features.IsFeatureUnlocked(FeatureType::runner)) return;

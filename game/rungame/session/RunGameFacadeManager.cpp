@@ -22,38 +22,37 @@
 
 namespace rungame {
 
-using Self = RunGameFacadeManager;
 using TimerAction = RKRunGameUpdateTimerCommand::Action;
 
-Self::RunGameFacadeManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server)
+RunGameFacadeManager::RunGameFacadeManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server)
     : _dispatcher(dispatcher), _server(server) {
-  dispatcher.onPreConnect.Add(this, &Self::OnPreConnect);
+  dispatcher.onPreConnect.Add(this, &RunGameFacadeManager::OnPreConnect);
 }
 
-void Self::BindHandlers(Handlers& on) {
-  on(&Self::OnInit);
-  on(&Self::OnSegmentReceived);
-  on(&Self::OnPartyChanged);
-  on(&Self::OnPartyChangedError);
+void RunGameFacadeManager::BindHandlers(Handlers& on) {
+  on(&RunGameFacadeManager::OnInit);
+  on(&RunGameFacadeManager::OnSegmentReceived);
+  on(&RunGameFacadeManager::OnPartyChanged);
+  on(&RunGameFacadeManager::OnPartyChangedError);
 }
 
 // ---- what lasts beyond the run
 
-void Self::OnCreated(IIoC& ioc) {
+void RunGameFacadeManager::OnCreated(IIoC& ioc) {
   _meta = IoCUtility::InstantiateWithDependencies<RunGameMetaManger>(ioc);
   BaseRKCommandSubscriber::OnCreated(ioc);
 }
 
-void Self::Dispose() {
+void RunGameFacadeManager::Dispose() {
   if (_meta) _meta->Dispose();
   BaseRKCommandSubscriber::Dispose();
 }
 
-IRunGameMetaManager& Self::meta() { return *_meta; }
+IRunGameMetaManager& RunGameFacadeManager::meta() { return *_meta; }
 
-void Self::ClaimRewardsStash() { _meta->ClaimStash(); }
+void RunGameFacadeManager::ClaimRewardsStash() { _meta->ClaimStash(); }
 
-bool Self::IsOfflineRewardAvailable() const {
+bool RunGameFacadeManager::IsOfflineRewardAvailable() const {
   const RKOfflineStash* stash = _meta->offlineStash();
   return stash && (!stash->rewards.empty() || stash->hero_exp != 0);
 }
@@ -61,15 +60,15 @@ bool Self::IsOfflineRewardAvailable() const {
 // ---- the session
 
 // A battle that the line has cut off will never end.
-void Self::OnPreConnect() { _initReady = _segmentsReady = _isInBattle = false; }
+void RunGameFacadeManager::OnPreConnect() { _initReady = _segmentsReady = _isInBattle = false; }
 
 // Its server may have been away for a while, which ends a battle as well.
-void Self::InitRunSession() {
+void RunGameFacadeManager::InitRunSession() {
   OnPreConnect();
   Send(RKRunGameInitRunSessionCommand());
 }
 
-void Self::OnInit(const RKRunGameInitedCommand& command) {
+void RunGameFacadeManager::OnInit(const RKRunGameInitedCommand& command) {
   CustomLog::Log("[RunGame] OnInit");
   _team = command.team;
   OrderedMap<uint32_t, AbilityTimer> timers;
@@ -85,7 +84,7 @@ void Self::OnInit(const RKRunGameInitedCommand& command) {
   NoteArrival(_initReady);
 }
 
-void Self::OnSegmentReceived(const RKRunGameSegmentCommand& command) {
+void RunGameFacadeManager::OnSegmentReceived(const RKRunGameSegmentCommand& command) {
   const Segment& current = command.current;
   CustomLog::Log(Format("[RunGame] Segment received Current id::{0} region::{1} biom::{2} boss_req::{3}",
                         current.id, current.region, current.biom, current.boss_req));
@@ -98,11 +97,11 @@ void Self::OnSegmentReceived(const RKRunGameSegmentCommand& command) {
   NoteArrival(_segmentsReady);
 }
 
-void Self::NoteArrival(bool& ready) {
+void RunGameFacadeManager::NoteArrival(bool& ready) {
   if (!std::exchange(ready, true) && isInited()) onInited.Shoot();
 }
 
-void Self::SwitchToNextSegment() {
+void RunGameFacadeManager::SwitchToNextSegment() {
   if (_orderSegments.empty()) return CustomLog::LogError("[RunGame] No segment follows the current one");
   _currentSegment = std::move(_orderSegments.front());
   _orderSegments.pop_front();
@@ -114,7 +113,7 @@ void Self::SwitchToNextSegment() {
 
 // ---- the party
 
-bool Self::ChangeParty(std::vector<uint32_t> team) {
+bool RunGameFacadeManager::ChangeParty(std::vector<uint32_t> team) {
   if (_isInBattle) {
     CustomLog::LogError("can not change team - in battle for now");
     return false;
@@ -129,7 +128,7 @@ bool Self::ChangeParty(std::vector<uint32_t> team) {
   return true;
 }
 
-void Self::OnHeroLeft(uint32_t uid) {
+void RunGameFacadeManager::OnHeroLeft(uint32_t uid) {
   if (Ref<RunGameTimerComponent> timer = _runGameManager->GetAbilityCoolDownTimer(uid))
     _dispatcher.DispatchCommand(
         RKRunGameUpdateTimerCommand{.action = TimerAction::unregester, .ident = timer->ident});
@@ -137,7 +136,7 @@ void Self::OnHeroLeft(uint32_t uid) {
     RunnerStats().RunnerRemoveHero(*hero);
 }
 
-void Self::OnHeroJoined(uint32_t uid) {
+void RunGameFacadeManager::OnHeroJoined(uint32_t uid) {
   const AbilityTemplate* ability = RunGameHelpers::GetAbility(uid);
   if (!ability) return;
   auto timer = std::make_shared<RunGameTimerComponent>();
@@ -148,10 +147,12 @@ void Self::OnHeroJoined(uint32_t uid) {
     RunnerStats().RunnerAddHero(*hero);
 }
 
-void Self::OnPartyChanged(const RKRunGamePartyChangedCommand&) { CustomLog::Log("[RunGame] OnPartyChanged"); }
+void RunGameFacadeManager::OnPartyChanged(const RKRunGamePartyChangedCommand&) {
+  CustomLog::Log("[RunGame] OnPartyChanged");
+}
 
 // The reconnect brings the server's party back.
-void Self::OnPartyChangedError(const RKRunGamePartyChangedErrorCommand& command) {
+void RunGameFacadeManager::OnPartyChangedError(const RKRunGamePartyChangedErrorCommand& command) {
   CustomLog::LogError("[RunGame] OnPartyChangedError");
   RKCommonErrorCommand error;
   error.message = command.msg;
@@ -160,14 +161,14 @@ void Self::OnPartyChangedError(const RKRunGamePartyChangedErrorCommand& command)
 
 // ---- battles
 
-void Self::StartEncounter(bool isBoss) {
+void RunGameFacadeManager::StartEncounter(bool isBoss) {
   CustomLog::Log(Format("[RunGame] StartEncounter Boss={0}", isBoss));
   _isInBattle = true;
   Send(RKRunGameStartEncounterCommand{.is_boss = isBoss});
   battleStatusChanged.Shoot(true);
 }
 
-void Self::CompleteEncounter(const CompleteEncounterResult& result) {
+void RunGameFacadeManager::CompleteEncounter(const CompleteEncounterResult& result) {
   CustomLog::Log(Format("[RunGame] CompleteEncounter Victory={0} Killed={1} fastTravel={2}", result.isVictory,
                         result.killedEnemies.size(), result.inFastTravelMode));
   Send(RKRunGameFinishEncounterCommand{.result = result.isVictory,
@@ -178,7 +179,7 @@ void Self::CompleteEncounter(const CompleteEncounterResult& result) {
   battleStatusChanged.Shoot(false);
 }
 
-void Self::UseAbility(uint32_t uid, const std::string& ability) {
+void RunGameFacadeManager::UseAbility(uint32_t uid, const std::string& ability) {
   CustomLog::Log("[RunGame] UseAbility");
   Send(RKRunGameUseAbility{.hero_id = uid, .ability = ability});
   RunnerStats().UseAbility(ability);
@@ -186,7 +187,7 @@ void Self::UseAbility(uint32_t uid, const std::string& ability) {
 
 // ---- fast travel
 
-void Self::StartFastTravel(bool byUser) {
+void RunGameFacadeManager::StartFastTravel(bool byUser) {
   CustomLog::Log("[RunGame] StartFastTravel");
   if (!byUser) return;
   _currentFastTravelCount = _meta->fasTravelMaxEncountersCount();
@@ -195,35 +196,37 @@ void Self::StartFastTravel(bool byUser) {
   Send(RKStartFastTravelCommand());
 }
 
-void Self::FinishFastTravel() {
+void RunGameFacadeManager::FinishFastTravel() {
   CustomLog::Log("[RunGame] FinishFastTravel");
   _currentFastTravelCount = 0;
   Send(RKFinishFastTravelCommand());
 }
 
-int32_t Self::GetFastTravelEncountersMax() const { return _meta->fasTravelMaxEncountersCount(); }
+int32_t RunGameFacadeManager::GetFastTravelEncountersMax() const {
+  return _meta->fasTravelMaxEncountersCount();
+}
 
 // ---- for developers
 
-std::optional<RunGameDebugManager> Self::debugManager() const {
+std::optional<RunGameDebugManager> RunGameFacadeManager::debugManager() const {
   LazyInjection<IDebugModeManager> debugMode;
   return debugMode && debugMode->isDebugMode() ? std::optional(RunGameDebugManager(_server)) : std::nullopt;
 }
 
-void Self::SimulateOfflineDebug(int32_t seconds, std::optional<int32_t> teamPower) {
+void RunGameFacadeManager::SimulateOfflineDebug(int32_t seconds, std::optional<int32_t> teamPower) {
   Send(RK_DEV_RunGameOfflineModeSimulateCommand{.pass = seconds, .team_power = teamPower});
 }
 
-void Self::RunResetDebug() {
+void RunGameFacadeManager::RunResetDebug() {
   if (auto debug = debugManager()) debug->RunResetDebug();
 }
 
-void Self::RunSetProgressDebug(std::optional<uint32_t> segment, std::optional<uint32_t> encounter,
-                               bool noSync) {
+void RunGameFacadeManager::RunSetProgressDebug(std::optional<uint32_t> segment,
+                                               std::optional<uint32_t> encounter, bool noSync) {
   if (auto debug = debugManager()) debug->RunSetProgressDebug(segment, encounter, noSync);
 }
 
-void Self::SetGlobalMapRunnerProgressDebug(std::string outpostId, uint32_t progress) {
+void RunGameFacadeManager::SetGlobalMapRunnerProgressDebug(std::string outpostId, uint32_t progress) {
   if (auto debug = debugManager()) debug->SetGlobalMapRunnerProgress(std::move(outpostId), progress);
 }
 

@@ -15,24 +15,22 @@
 
 namespace rungame {
 
-using Self = RunGameManager;
-
-Self::RunGameManager(ISceneController& scenes, IRKCommandDispatcher& dispatcher,
-                     IRunGameFacadeManager& facade)
+RunGameManager::RunGameManager(ISceneController& scenes, IRKCommandDispatcher& dispatcher,
+                               IRunGameFacadeManager& facade)
     : _sceneController(scenes), _dispatcher(dispatcher), _runGameFacade(facade) {
-  dispatcher.onPreConnect.Add(this, &Self::Clear);
+  dispatcher.onPreConnect.Add(this, &RunGameManager::Clear);
 }
 
 // ---- the run
 
-void Self::StartGame(GameVisualMode mode) {
+void RunGameManager::StartGame(GameVisualMode mode) {
   if (mode == GameVisualMode::Visible) return LoadScene();
   if (mode != GameVisualMode::LogicOnly) return;
   if (!_gameLoop || !IsVisualMode()) StartLoop(mode);
   ResumeFastTravel();
 }
 
-void Self::StartLoop(GameVisualMode mode) {
+void RunGameManager::StartLoop(GameVisualMode mode) {
   DropLoop();
   // The screens ask for its timers while it is being prepared.
   const auto loop = _gameLoop = std::make_shared<RunGameLoop>();
@@ -42,29 +40,29 @@ void Self::StartLoop(GameVisualMode mode) {
     DropLoop();
 }
 
-void Self::DropLoop() {
+void RunGameManager::DropLoop() {
   if (const auto loop = std::exchange(_gameLoop, nullptr)) loop->Clear();
 }
 
-void Self::Clear() {
+void RunGameManager::Clear() {
   DropLoop();
   UnloadScene();
 }
 
-Ref<RunGameLoop> Self::game() const { return _gameLoop.get(); }
+Ref<RunGameLoop> RunGameManager::game() const { return _gameLoop.get(); }
 
-bool Self::IsVisualMode() const {
+bool RunGameManager::IsVisualMode() const {
   if (!_gameLoop) throw InvalidOperationError("Game loop isn't exist!");
   return _gameLoop->gameVisualMode() == GameVisualMode::Visible;
 }
 
-void Self::SetForcePause(bool isPause) {
+void RunGameManager::SetForcePause(bool isPause) {
   if (_gameLoop) _gameLoop->state().forcePause = isPause;
 }
 
 // ---- its scene
 
-void Self::LoadScene() {
+void RunGameManager::LoadScene() {
   if (std::exchange(_sceneWanted, true)) return;
   AudioHelper::AddDisabledSoundTag(AudioHelper::SoundTag::shop_effect);
   if (!std::exchange(_sceneLoading, true)) {
@@ -76,7 +74,7 @@ void Self::LoadScene() {
   _sceneController.ChangeScene(SceneType::runScene);  // last: it raises what a place has failed at
 }
 
-void Self::OnSceneLoaded(bool loaded) {
+void RunGameManager::OnSceneLoaded(bool loaded) {
   _sceneLoading = false;
   _sceneLoaded = loaded;
   _dispatcher.DispatchCommand(gui::SplashScreenHideScreenBlockerOpaqueTrigger{.withAnimation = true});
@@ -90,38 +88,39 @@ void Self::OnSceneLoaded(bool loaded) {
   ResumeFastTravel();
 }
 
-void Self::ShowScreens() {
-  _runGameFacade.onInited.AddListener(this, &Self::ReloadScene, TavrekEventListenerStrategy::SessionOneShot);
+void RunGameManager::ShowScreens() {
+  _runGameFacade.onInited.AddListener(this, &RunGameManager::ReloadScene,
+                                      TavrekEventListenerStrategy::SessionOneShot);
   if (!_runGameFacade.isInited()) return;
   if (_hubPresenter) _hubPresenter->Initialize();
   if (_runGameRewardsPresenter) _runGameRewardsPresenter->TryShowOfflineRewardsWindow();
 }
 
 // The player has come before team and road have, or their server was away: all that shows them begins anew.
-void Self::ReloadScene() {
+void RunGameManager::ReloadScene() {
   Exit();
   DropLoop();
   LoadScene();
 }
 
-void Self::TryShowRewards() {
+void RunGameManager::TryShowRewards() {
   if (_runGameRewardsPresenter) _runGameRewardsPresenter->TryShowRewardsWindow();
 }
 
-void Self::Exit() {
+void RunGameManager::Exit() {
   if (Ref<IRunGameHubPresenter> hub = _hubPresenter.safeInstance()) hub->CloseWindow();
   UnloadVisual();
 }
 
-void Self::UnloadVisual() {
+void RunGameManager::UnloadVisual() {
   if (_gameLoop && IsVisualMode()) _gameLoop->UnloadVisual();
   UnloadScene();
 }
 
-void Self::UnloadScene() {
+void RunGameManager::UnloadScene() {
   if (std::exchange(_sceneWanted, false))
     AudioHelper::RemoveDisabledSoundTag(AudioHelper::SoundTag::shop_effect);
-  _runGameFacade.onInited.RemoveListener(this, &Self::ReloadScene);
+  _runGameFacade.onInited.RemoveListener(this, &RunGameManager::ReloadScene);
   if (!std::exchange(_sceneLoaded, false)) return;
   TheScenes().Unload(LevelSceneName);
   if (Ref<SimplePoolManager> pools = SimplePoolManager::instance()) pools->ReleaseTag(PoolTag::Runner);
@@ -129,7 +128,7 @@ void Self::UnloadScene() {
 
 // ---- what the player asks for
 
-BossCall Self::bossCall() const {
+BossCall RunGameManager::bossCall() const {
   const RunGameState* run = _gameLoop ? &_gameLoop->state() : nullptr;
   if (run && run->isBossEncounter()) return BossCall::answered;
   if (run && run->bossForced)
@@ -137,41 +136,41 @@ BossCall Self::bossCall() const {
   return _runGameFacade.isBossAvailable() ? BossCall::possible : BossCall::impossible;
 }
 
-void Self::ActivateBoss() {
+void RunGameManager::ActivateBoss() {
   if (!_gameLoop) return;
   _gameLoop->ActivateBoss();
   // He has chosen this instead.
   if (std::exchange(_gameLoop->state().fastTravelForced, false)) _gameLoop->AnnounceFastTravel();
 }
 
-bool Self::isBossBattle() const {
+bool RunGameManager::isBossBattle() const {
   return _gameLoop && _gameLoop->state().isBossEncounter() && _gameLoop->state().isFighting();
 }
 
-void Self::UseAbility(uint32_t uid, OnAbilityUse onUse) {
+void RunGameManager::UseAbility(uint32_t uid, OnAbilityUse onUse) {
   if (_gameLoop) _gameLoop->UseAbility(uid, std::move(onUse));
 }
 
-Ref<RunGameTimerComponent> Self::GetAbilityCoolDownTimer(uint32_t uid) const {
+Ref<RunGameTimerComponent> RunGameManager::GetAbilityCoolDownTimer(uint32_t uid) const {
   return _gameLoop ? _gameLoop->GetAbilityTimer(uid) : nullptr;
 }
 
-void Self::RequestUpdateTimer(const RKRunGameUpdateTimerCommand& cmd) {
+void RunGameManager::RequestUpdateTimer(const RKRunGameUpdateTimerCommand& cmd) {
   if (_gameLoop) _gameLoop->RequestUpdateTimer(cmd);
 }
 
 // ---- fast travel
 
-bool Self::inFastTRavelMode() const { return _gameLoop && _gameLoop->IsInFastTravelMode(); }
+bool RunGameManager::inFastTRavelMode() const { return _gameLoop && _gameLoop->IsInFastTravelMode(); }
 
-void Self::ResumeFastTravel() {
+void RunGameManager::ResumeFastTravel() {
   if (!_gameLoop || !_runGameFacade.HasActiveFastTravel() || inFastTRavelMode()) return;
   _runGameFacade.StartFastTravel(false);
   _gameLoop->ActivateFastTravel();
 }
 
 // He may have spent his money since he asked for it.
-void Self::ActivateFastTravelByUser() {
+void RunGameManager::ActivateFastTravelByUser() {
   if (!_gameLoop) return;
   _gameLoop->state().fastTravelForced = false;
   if (!_runGameFacade.meta().CanBuyFastTravel()) return _gameLoop->AnnounceFastTravel();
@@ -179,7 +178,7 @@ void Self::ActivateFastTravelByUser() {
   _gameLoop->ActivateFastTravelByUser();
 }
 
-void Self::RequestFastTravel() {
+void RunGameManager::RequestFastTravel() {
   if (_gameLoop) _gameLoop->state().fastTravelForced = true;
 }
 

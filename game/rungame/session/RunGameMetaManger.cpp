@@ -18,14 +18,12 @@ namespace rungame {
 
 namespace {
 
-using Self = RunGameMetaManger;
-
 // Of "3", and of "outpost_3".
 std::optional<int32_t> NumberOf(std::string_view outpost) {
   return ParseNumber<int32_t>(outpost.substr(outpost.rfind('_') + 1));
 }
 
-int32_t CountIn(const Self::Rewards& rewards, const Reward& kind) {
+int32_t CountIn(const RunGameMetaManger::Rewards& rewards, const Reward& kind) {
   const auto same =
       std::ranges::find(rewards, kind.GetTypeAndRarityHashCode(), &Reward::GetTypeAndRarityHashCode);
   return same == rewards.end() ? 0 : same->count;
@@ -33,33 +31,34 @@ int32_t CountIn(const Self::Rewards& rewards, const Reward& kind) {
 
 }  // namespace
 
-Self::RunGameMetaManger(IRKCommandDispatcher& dispatcher, IRKCommandServer& server, IServerTimeModel& time,
-                        economy::IPriceService& prices, economy::IRewardTaskService& rewardTasks,
-                        economy::IRewardService& rewards, player::IFeatureManager& features)
+RunGameMetaManger::RunGameMetaManger(IRKCommandDispatcher& dispatcher, IRKCommandServer& server,
+                                     IServerTimeModel& time, economy::IPriceService& prices,
+                                     economy::IRewardTaskService& rewardTasks,
+                                     economy::IRewardService& rewards, player::IFeatureManager& features)
     : _server(server),
       _time(time),
       _prices(prices),
       _rewardTasks(rewardTasks),
       _rewards(rewards),
       _features(features) {
-  dispatcher.onPreConnect.Add(this, &Self::OnPreConnect);
-  dispatcher.onSyncReady.Add(this, &Self::OnSyncReady);
-  features.onFeatureStatusChanged.AddListener(this, &Self::OnFeatureStatusChanged,
+  dispatcher.onPreConnect.Add(this, &RunGameMetaManger::OnPreConnect);
+  dispatcher.onSyncReady.Add(this, &RunGameMetaManger::OnSyncReady);
+  features.onFeatureStatusChanged.AddListener(this, &RunGameMetaManger::OnFeatureStatusChanged,
                                               TavrekEventListenerStrategy::Persistent);
 }
 
-void Self::BindHandlers(Handlers& on) {
-  on(&Self::Sync);
-  on(&Self::OnMetaUpdateProgress);
-  on(&Self::OnMetaProgressionClaim);
-  on(&Self::OnRewardStash);
-  on(&Self::OnOfflineStatsChanged);
-  on(&Self::OnOfflineStashUpdate);
-  on(&Self::OnAdRewardsUpdate);
-  on(&Self::OnUpdateFastTravel);
+void RunGameMetaManger::BindHandlers(Handlers& on) {
+  on(&RunGameMetaManger::Sync);
+  on(&RunGameMetaManger::OnMetaUpdateProgress);
+  on(&RunGameMetaManger::OnMetaProgressionClaim);
+  on(&RunGameMetaManger::OnRewardStash);
+  on(&RunGameMetaManger::OnOfflineStatsChanged);
+  on(&RunGameMetaManger::OnOfflineStashUpdate);
+  on(&RunGameMetaManger::OnAdRewardsUpdate);
+  on(&RunGameMetaManger::OnUpdateFastTravel);
 }
 
-void Self::Sync(const RKRunGameSyncMetaCommand& command) {
+void RunGameMetaManger::Sync(const RKRunGameSyncMetaCommand& command) {
   _stash = command.stash;
   _offlineStash = command.offline_stash;
   _offlineStats = command.offline_stats;
@@ -72,37 +71,37 @@ void Self::Sync(const RKRunGameSyncMetaCommand& command) {
   onStashChanged.Shoot(_stash);
 }
 
-void Self::OnPreConnect() {
+void RunGameMetaManger::OnPreConnect() {
   _waitsForUnlock = false;
   _claimed.reset();
 }
 
-void Self::OnSyncReady() {
+void RunGameMetaManger::OnSyncReady() {
   _waitsForUnlock = !_features.IsFeatureUnlockedForceImmediateCheck(FeatureType::runner);
 }
 
-void Self::OnFeatureStatusChanged(const player::Feature& feature) {
+void RunGameMetaManger::OnFeatureStatusChanged(const player::Feature& feature) {
   if (_waitsForUnlock && feature.type == FeatureType::runner && feature.status)
     RunnerStats().RunnerUnlocked();
 }
 
 // ---- the stashes
 
-void Self::OnRewardStash(const RKRunGameRewardsStash& command) {
+void RunGameMetaManger::OnRewardStash(const RKRunGameRewardsStash& command) {
   if (_claimed) return ClaimLate(command.data);
   _stash = command.data;
   onStashChanged.Shoot(_stash);
 }
 
 // Told before the server heard of the claim, which has taken all of it: what he hasn't had is his, too.
-void Self::ClaimLate(Rewards rewards) {
+void RunGameMetaManger::ClaimLate(Rewards rewards) {
   const Rewards had = std::exchange(*_claimed, rewards);
   for (Reward& reward : rewards) reward.AddCount(-CountIn(had, reward));
   std::erase_if(rewards, [](const Reward& reward) { return reward.count <= 0; });
   _rewards.HandleReward(rewards);
 }
 
-void Self::ClaimStash() {
+void RunGameMetaManger::ClaimStash() {
   if (_claimed) return;  // what is there is claimed already, and his as soon as he is told of it
   _server.SendCommandToServer(RKRunGameClaimStashCommand());
   _time.WhenHeard({this, [this] { _claimed.reset(); }});
@@ -112,24 +111,24 @@ void Self::ClaimStash() {
   onStashChanged.Shoot(_stash);
 }
 
-void Self::ClearOfflineStash() {
+void RunGameMetaManger::ClearOfflineStash() {
   _offlineStash.emplace();
   _server.SendCommandToServer(RKRunGameClearOfflineStashCommand());
 }
 
-void Self::AddAdditionalRewards(const Rewards& rewards) { _rewards.HandleReward(rewards); }
+void RunGameMetaManger::AddAdditionalRewards(const Rewards& rewards) { _rewards.HandleReward(rewards); }
 
 // ---- fast travel
 
-void Self::OnUpdateFastTravel(const RKRunUpdateFastTravelCommand& command) {
+void RunGameMetaManger::OnUpdateFastTravel(const RKRunUpdateFastTravelCommand& command) {
   CustomLog::Log("[RunGame] OnUpdateFastTravel");
   _fastTravel = command.fast_travel.value_or(RKFastTravel());
   onChangeFastTravelPrice.Shoot(fastTravelPrice());
 }
 
-bool Self::CanBuyFastTravel() const { return _prices.CanPay(_fastTravel.current_price); }
+bool RunGameMetaManger::CanBuyFastTravel() const { return _prices.CanPay(_fastTravel.current_price); }
 
-void Self::TryBuyFastTravel() {
+void RunGameMetaManger::TryBuyFastTravel() {
   const std::vector<PriceContainer> price = _fastTravel.current_price;
   _prices.Pay(price);
   _server.SendCommandToServer(RKTryBuyFastTravelCommand());
@@ -138,25 +137,25 @@ void Self::TryBuyFastTravel() {
 
 // ---- the way to the outposts
 
-void Self::OnMetaUpdateProgress(const RKRunnerGameMetaUpdateProgress& command) {
+void RunGameMetaManger::OnMetaUpdateProgress(const RKRunnerGameMetaUpdateProgress& command) {
   _progress = command.progress;
   _hasProgress = true;
   onProgressUpdated.Shoot();
 }
 
-void Self::OnMetaProgressionClaim(const RKRunnerGameMetaProgressionClaim& command) {
+void RunGameMetaManger::OnMetaProgressionClaim(const RKRunnerGameMetaProgressionClaim& command) {
   const RKOutpostProgress* reached = _progress.Find(command.id);
   if (!reached) return CustomLog::LogError("Progress with id " + command.id + " not found");
   _rewardTasks.HandleReward(reached->rewards, {.handleContext = economy::RewardHandleContext::ForceShow});
 }
 
-const RKOutpostProgress* Self::GetProgress(const std::string& outpost) const {
+const RKOutpostProgress* RunGameMetaManger::GetProgress(const std::string& outpost) const {
   const RKOutpostProgress* progress = _progress.Find(outpost);
   if (!progress && _hasProgress) CustomLog::LogError("No progress found for outpost " + outpost);
   return progress;
 }
 
-std::string Self::GetFirstNonReachedOutpostId() const {
+std::string RunGameMetaManger::GetFirstNonReachedOutpostId() const {
   const decltype(_progress)::Entry* nearest = nullptr;
   for (const auto& outpost : _progress)
     if (!outpost.value.complete && (!nearest || outpost.value.req.goal < nearest->value.req.goal))
@@ -165,7 +164,7 @@ std::string Self::GetFirstNonReachedOutpostId() const {
 }
 
 // A region has the number of the outpost at its end.
-std::optional<int32_t> Self::GetCurrentRegionId() const {
+std::optional<int32_t> RunGameMetaManger::GetCurrentRegionId() const {
   if (!_hasProgress) return std::nullopt;
   if (_progress.empty()) return 0;
   if (std::string next = GetFirstNonReachedOutpostId(); !next.empty()) return NumberOf(next);

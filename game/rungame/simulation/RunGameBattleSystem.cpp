@@ -19,7 +19,6 @@ namespace rungame {
 
 namespace {
 
-using Self = RunGameBattleSystem;
 using Places = std::vector<RunGameSettingsTemplate::Settings::Client::UnitPosition>;
 
 Vector3 PlaceAt(const Places& places, size_t index) {
@@ -50,20 +49,20 @@ bool AllDead(const auto& units) { return std::ranges::all_of(units, &RunGameUnit
 
 }  // namespace
 
-void Self::Create(RunGameState&, RunGameCoreSystems& systems, RunGameVisualSystems&,
-                  const RunGameSettingsTemplate& template_) {
+void RunGameBattleSystem::Create(RunGameState&, RunGameCoreSystems& systems, RunGameVisualSystems&,
+                                 const RunGameSettingsTemplate& template_) {
   _template = &template_;
   _fastTravelSystem = &systems.fastTravelSystem;
 }
 
-void Self::OnVisualModeChanged(RunGameState& state) {
+void RunGameBattleSystem::OnVisualModeChanged(RunGameState& state) {
   if (!state.isVisible()) ForEachUnit(state, [](RunGameUnitEntity& unit) { unit.ClearView(); });
 }
 
 // ---- the units
 
-RunGameUnitStats Self::CovertToStats(const RunGameSettingsTemplate& settings,
-                                     const heroes::Character& character) {
+RunGameUnitStats RunGameBattleSystem::CovertToStats(const RunGameSettingsTemplate& settings,
+                                                    const heroes::Character& character) {
   const RunGameUnitTemplate* unit = settings.classes.Find(character.heroClass());
   if (!unit) {
     CustomLog::LogError("[RunGame] No archetype found for type " + character.archtype());
@@ -78,8 +77,9 @@ RunGameUnitStats Self::CovertToStats(const RunGameSettingsTemplate& settings,
   return stats;
 }
 
-RunGameUnitStats Self::CovertToStats(const RunGameSettingsTemplate& settings,
-                                     const RunGameEnemyTemplate& enemyTemplate, float difficulty) {
+RunGameUnitStats RunGameBattleSystem::CovertToStats(const RunGameSettingsTemplate& settings,
+                                                    const RunGameEnemyTemplate& enemyTemplate,
+                                                    float difficulty) {
   RunGameUnitStats stats = StatsOf(settings, enemyTemplate);
   const float time = enemyTemplate.attack_time, coefficient = float(enemyTemplate.dmg_coef.value());
   stats.critChance = enemyTemplate.crit_chance;
@@ -90,7 +90,7 @@ RunGameUnitStats Self::CovertToStats(const RunGameSettingsTemplate& settings,
   return stats;
 }
 
-const AbilityTemplate* Self::CreateAbility(const heroes::Character& character) const {
+const AbilityTemplate* RunGameBattleSystem::CreateAbility(const heroes::Character& character) const {
   const RunGameUnitTemplate* unit = _template->classes.Find(character.heroClass());
   const AbilityTemplate* ability = unit ? _template->abilities.Find(unit->ability) : nullptr;
   if (!unit)
@@ -101,7 +101,7 @@ const AbilityTemplate* Self::CreateAbility(const heroes::Character& character) c
   return ability;
 }
 
-HeroUnitPtr Self::CreateHeroUnit(const heroes::Character& character, RunGameState& state) {
+HeroUnitPtr RunGameBattleSystem::CreateHeroUnit(const heroes::Character& character, RunGameState& state) {
   const AbilityTemplate* ability = CreateAbility(character);
   if (!ability) return nullptr;
   RunGameUnitStats stats = CovertToStats(*_template, character);
@@ -118,7 +118,8 @@ HeroUnitPtr Self::CreateHeroUnit(const heroes::Character& character, RunGameStat
   return unit;
 }
 
-UnitPtr Self::CreateEnemyUnit(const std::string& ident, float difficulty, RunGameState& state) {
+UnitPtr RunGameBattleSystem::CreateEnemyUnit(const std::string& ident, float difficulty,
+                                             RunGameState& state) {
   const RunGameEnemyTemplate* enemy = _template->enemies.Find(ident);
   if (!enemy) {
     CustomLog::LogError("[RunGame] No template found for enemy " + ident);
@@ -139,7 +140,7 @@ UnitPtr Self::CreateEnemyUnit(const std::string& ident, float difficulty, RunGam
 
 // ---- before the battle
 
-void Self::PrepareBattle(RunGameState& state) {
+void RunGameBattleSystem::PrepareBattle(RunGameState& state) {
   if (state.encounter->state == EncounterState::Prepare) return;
   _team->StartEncounter(state.encounter->isBoss);
   state.encounter->state = EncounterState::Prepare;
@@ -148,7 +149,7 @@ void Self::PrepareBattle(RunGameState& state) {
   PrepareTeam(state);
 }
 
-void Self::PrepareEnemies(RunGameState& state) {
+void RunGameBattleSystem::PrepareEnemies(RunGameState& state) {
   state.enemies.clear();
   _enemyNumbers.clear();
   const EncounterInfo& info = state.encounter->battleInfo;
@@ -163,7 +164,7 @@ void Self::PrepareEnemies(RunGameState& state) {
     CustomLog::LogError("[RunGame] More enemies than enemy_positions");
 }
 
-void Self::PrepareTeam(RunGameState& state) {
+void RunGameBattleSystem::PrepareTeam(RunGameState& state) {
   if (!_team->hasPendingTeam()) {
     // Those who had set out for this battle before they were all called back still fight it.
     if (state.heroes.empty()) CustomLog::LogError("Team no ready");
@@ -179,21 +180,21 @@ void Self::PrepareTeam(RunGameState& state) {
 }
 
 // One hero alone stands in the middle.
-Vector3 Self::HeroPlace(const RunGameState& state, size_t index) const {
+Vector3 RunGameBattleSystem::HeroPlace(const RunGameState& state, size_t index) const {
   return PlaceAt(_template->settings.client.hero_positions, state.heroes.size() == 1 ? 1 : index);
 }
 
-Vector3 Self::EnemyPlace(size_t index) const {
+Vector3 RunGameBattleSystem::EnemyPlace(size_t index) const {
   return PlaceAt(_template->settings.client.enemy_positions, index);
 }
 
-void Self::SetAllToBattleFormations(RunGameState& state) const {
+void RunGameBattleSystem::SetAllToBattleFormations(RunGameState& state) const {
   for (size_t i = 0; i < state.enemies.size(); ++i) state.enemies[i]->SetBattlePosition(EnemyPlace(i));
   for (size_t i = 0; i < state.heroes.size(); ++i) state.heroes[i]->SetBattlePosition(HeroPlace(state, i));
   ForEachUnit(state, [](RunGameUnitEntity& unit) { unit.stateMachine().StandReady(); });
 }
 
-void Self::TryPerformFastBattle(RunGameState& state) {
+void RunGameBattleSystem::TryPerformFastBattle(RunGameState& state) {
   state.fastBattleMode = RunGameFastTravelSystem::IsFastBattleVictorious(*state.encounter, state.battleBuff);
   state.battleResult = state.fastBattleMode ? BattleResult::Victory : BattleResult::None;
   if (state.fastBattleMode) return;
@@ -204,7 +205,7 @@ void Self::TryPerformFastBattle(RunGameState& state) {
 
 // ---- the battle
 
-void Self::StartBattle(RunGameState& state) {
+void RunGameBattleSystem::StartBattle(RunGameState& state) {
   if (state.isFighting()) return;
   state.encounter->state = EncounterState::Battle;
   state.battleResult = BattleResult::None;
@@ -213,7 +214,7 @@ void Self::StartBattle(RunGameState& state) {
   CustomLog::LogWarning("[RunGame] StartBattle");
 }
 
-void Self::Update(RunGameState& state) {
+void RunGameBattleSystem::Update(RunGameState& state) {
   ForEachUnit(state, [&](RunGameUnitEntity& unit) { unit.Update(state.deltaTime); });
   if (!state.isFighting()) return;
 
@@ -230,7 +231,7 @@ void Self::Update(RunGameState& state) {
   if (state.battleResult != BattleResult::None) EndBattle(state);
 }
 
-void Self::EndBattle(RunGameState& state) {
+void RunGameBattleSystem::EndBattle(RunGameState& state) {
   CompleteEncounterResult result{
       .isVictory = state.battleResult == BattleResult::Victory,
       .inFastTravelMode = state.fastBattleMode,

@@ -11,20 +11,19 @@
 
 namespace rungame {
 
-using Self = RunGameEncounterSystem;
-
-void Self::Create(RunGameState&, RunGameCoreSystems& systems, RunGameVisualSystems& visualSystems,
-                  const RunGameSettingsTemplate& template_) {
+void RunGameEncounterSystem::Create(RunGameState&, RunGameCoreSystems& systems,
+                                    RunGameVisualSystems& visualSystems,
+                                    const RunGameSettingsTemplate& template_) {
   _segmentSystem = &systems.segmentSystem;
   _battleSystem = &systems.battleSystem;
   _tileSystem = &visualSystems.tileSystem;
   _battleVisualizeSystem = &visualSystems.battleVisualizeSystem;
   _battleStartDistance = template_.settings.client.battle_start_distance;
   _battlePrepareDistance = template_.settings.client.battle_prepare_distance;
-  _segmentSystem->onBiomChanged.Add(this, &Self::ResetBiom);
+  _segmentSystem->onBiomChanged.Add(this, &RunGameEncounterSystem::ResetBiom);
 }
 
-void Self::Update(RunGameState& state) {
+void RunGameEncounterSystem::Update(RunGameState& state) {
   if (!state.encounter) SetNextEncounter(state, true);
   if (state.encounter) {
     if (state.isVisible())
@@ -34,7 +33,7 @@ void Self::Update(RunGameState& state) {
   }
 }
 
-void Self::SetNextEncounter(RunGameState& state, bool shiftTiles) {
+void RunGameEncounterSystem::SetNextEncounter(RunGameState& state, bool shiftTiles) {
   state.encounter =
       _savedEncounter ? std::exchange(_savedEncounter, nullptr) : _segmentSystem->GetNextEncounter(state);
   if (!state.encounter) return;
@@ -44,12 +43,12 @@ void Self::SetNextEncounter(RunGameState& state, bool shiftTiles) {
                        shiftTiles ? _battlePrepareDistance : MIN_SPAWN_VISUAL_DISTANCE, shiftTiles);
 }
 
-void Self::PrepareBattle(RunGameState& state) {
+void RunGameEncounterSystem::PrepareBattle(RunGameState& state) {
   _battleSystem->PrepareBattle(state);
   if (state.fastTravelMode) _battleSystem->TryPerformFastBattle(state);
 }
 
-void Self::CountEncounter(RunGameState& state) {
+void RunGameEncounterSystem::CountEncounter(RunGameState& state) {
   if (state.battleResult == BattleResult::Defeat)
     _segmentSystem->ResetSegmentProgress();
   else
@@ -57,7 +56,7 @@ void Self::CountEncounter(RunGameState& state) {
 }
 
 // Its place goes with the old road. One that has been engaged is fought out, or counted, where it is.
-void Self::ResetBiom(RunGameState& state) {
+void RunGameEncounterSystem::ResetBiom(RunGameState& state) {
   if (!state.encounter) return;
   state.encounter->view = {};
   if (state.encounter->state == EncounterState::Spawned)
@@ -66,7 +65,7 @@ void Self::ResetBiom(RunGameState& state) {
 
 // ---- unseen
 
-void Self::UpdateLogicOnly(RunGameState& state) {
+void RunGameEncounterSystem::UpdateLogicOnly(RunGameState& state) {
   RunGameEncounterEntity& encounter = *state.encounter;
   if (encounter.isApproached()) {
     encounter.timer -= state.deltaTime * state.currentAcceleration;
@@ -85,7 +84,7 @@ void Self::UpdateLogicOnly(RunGameState& state) {
 
 // ---- seen
 
-void Self::UpdateVisualised(RunGameState& state) {
+void RunGameEncounterSystem::UpdateVisualised(RunGameState& state) {
   const std::shared_ptr<RunGameEncounterEntity> encounter = state.encounter;
   if (!encounter->view && encounter->state <= EncounterState::Prepare) {
     // The road had no place for it so far.
@@ -123,7 +122,7 @@ void Self::UpdateVisualised(RunGameState& state) {
   }
 }
 
-void Self::EndEncounter(RunGameState& state) {
+void RunGameEncounterSystem::EndEncounter(RunGameState& state) {
   state.fastBattleMode = false;
   if (_battleVisualizeSystem->waitForEndBattle()) return;
   CountEncounter(state);
@@ -132,8 +131,8 @@ void Self::EndEncounter(RunGameState& state) {
 }
 
 // With `shiftTiles` the road leaps, so that the encounter is exactly as far away as its time says.
-void Self::SpawnEncounterView(RunGameState& state, float supposedTimeDelta, float minStartDistance,
-                              bool shiftTiles) {
+void RunGameEncounterSystem::SpawnEncounterView(RunGameState& state, float supposedTimeDelta,
+                                                float minStartDistance, bool shiftTiles) {
   RunGameEncounterEntity& encounter = *state.encounter;
   const float wanted = std::max(minStartDistance, state.baseSpeed * supposedTimeDelta);
   const auto [anchor, distance] = _tileSystem->GetClosestEncounterPositionToDistance(wanted);
@@ -148,12 +147,12 @@ void Self::SpawnEncounterView(RunGameState& state, float supposedTimeDelta, floa
   ReportDistance(state);
 }
 
-float Self::GetDistanceToEncounterView(const RunGameState& state) {
+float RunGameEncounterSystem::GetDistanceToEncounterView(const RunGameState& state) {
   const Ref<RunGameEncounterView>& view = state.encounter->view;
   return view ? view->transform().position().z - state.root->position().z : std::numeric_limits<float>::max();
 }
 
-void Self::ReportDistance(RunGameState& state) {
+void RunGameEncounterSystem::ReportDistance(RunGameState& state) {
   RunGameEncounterEntity& encounter = *state.encounter;
   encounter.currentDistance = GetDistanceToEncounterView(state) - _battlePrepareDistance;
   const float whole = encounter.maxDistance;
@@ -162,7 +161,7 @@ void Self::ReportDistance(RunGameState& state) {
 
 // ---- from the one to the other
 
-void Self::OnVisualModeChanged(RunGameState& state) {
+void RunGameEncounterSystem::OnVisualModeChanged(RunGameState& state) {
   const std::shared_ptr<RunGameEncounterEntity> encounter = state.encounter;
   if (!encounter) return;
   if (!state.isVisible()) {
@@ -187,7 +186,7 @@ void Self::OnVisualModeChanged(RunGameState& state) {
 
 // ---- the boss
 
-void Self::ReplaceNextEncounterWithBoss(RunGameState& state) {
+void RunGameEncounterSystem::ReplaceNextEncounterWithBoss(RunGameState& state) {
   if (!state.isVisible()) return CustomLog::LogError("We can activate boss only in manual mode");
   // An encounter that has just been won mustn't turn into him: he would count as beaten.
   if (state.encounter && state.encounter->state > EncounterState::Spawned) {

@@ -10,19 +10,17 @@
 
 namespace rungame {
 
-using Self = RunGameFastTravelSystem;
-
-void Self::Create(RunGameState&, RunGameCoreSystems& systems, RunGameVisualSystems&,
-                  const RunGameSettingsTemplate& template_) {
+void RunGameFastTravelSystem::Create(RunGameState&, RunGameCoreSystems& systems, RunGameVisualSystems&,
+                                     const RunGameSettingsTemplate& template_) {
   _settings = &template_.settings;
   _timerSystem = &systems.timerSystem;
 }
 
-void Self::OnVisualModeChanged(RunGameState& state) {
+void RunGameFastTravelSystem::OnVisualModeChanged(RunGameState& state) {
   if (state.isVisible()) DispatchFastBattleUpdate(state);
 }
 
-void Self::SetFastMode(RunGameState& state, bool enabled) {
+void RunGameFastTravelSystem::SetFastMode(RunGameState& state, bool enabled) {
   const bool changes = std::exchange(state.fastTravelMode, enabled) != enabled;
   state.targetAcceleration = enabled ? _settings->client.fast_mode_speed / _settings->client.speed : 1;
   if (changes && enabled) {
@@ -38,7 +36,7 @@ void Self::SetFastMode(RunGameState& state, bool enabled) {
   if (!state.encounter || !state.encounter->isEngaged()) state.currentAcceleration = state.targetAcceleration;
 }
 
-void Self::CommitFastBattleUse(RunGameState& state) {
+void RunGameFastTravelSystem::CommitFastBattleUse(RunGameState& state) {
   if (!state.fastTravelMode) return;
   if (state.fastBattleMode) --state.fastBattlesLeft;
   const bool expired = state.fastBattlesLeft < 1;
@@ -47,9 +45,9 @@ void Self::CommitFastBattleUse(RunGameState& state) {
   RunnerStats().SpeedUpEnd(expired ? "expired" : "defeat");
 }
 
-float Self::fastTravelBuff() const { return _facade->fastTravelBuff() + 1; }
+float RunGameFastTravelSystem::fastTravelBuff() const { return _facade->fastTravelBuff() + 1; }
 
-bool Self::IsFastBattleVictorious(const RunGameEncounterEntity& encounter, float buff) {
+bool RunGameFastTravelSystem::IsFastBattleVictorious(const RunGameEncounterEntity& encounter, float buff) {
   const std::vector<HeroPtr>& team = LazyInjection<IRunGameCharacterManager>()->pendingTeam();
   const EncounterInfo& enemies = encounter.battleInfo;
   if (encounter.isBoss || team.empty() || enemies.enemies.empty()) return false;
@@ -58,7 +56,7 @@ bool Self::IsFastBattleVictorious(const RunGameEncounterEntity& encounter, float
   return power >= float(enemies.enemies.size()) / float(team.size()) * float(enemies.difficulty);
 }
 
-void Self::DispatchFastBattleUpdate(const RunGameState& state) {
+void RunGameFastTravelSystem::DispatchFastBattleUpdate(const RunGameState& state) {
   Announce(
       RKRunGameSetFastTravelState{.isActive = state.fastTravelMode, .encountersLeft = state.fastBattlesLeft});
 }

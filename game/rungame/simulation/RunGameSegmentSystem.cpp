@@ -15,8 +15,6 @@ namespace rungame {
 
 namespace {
 
-using Self = RunGameSegmentSystem;
-
 void ShowBossBadge(bool shown) {
   const std::string badge = NotificationHelper::RUN_GAME_BOSS_AVAILABLE;
   if (shown)
@@ -27,28 +25,28 @@ void ShowBossBadge(bool shown) {
 
 }  // namespace
 
-void Self::Create(RunGameState& state, RunGameCoreSystems&, RunGameVisualSystems&,
-                  const RunGameSettingsTemplate&) {
+void RunGameSegmentSystem::Create(RunGameState& state, RunGameCoreSystems&, RunGameVisualSystems&,
+                                  const RunGameSettingsTemplate&) {
   _runGameState = &state;
-  _facade->onCurrentSegmentChanged.AddListener(this, &Self::UpdateSegment);
+  _facade->onCurrentSegmentChanged.AddListener(this, &RunGameSegmentSystem::UpdateSegment);
   if (const Segment* segment = _facade->currentSegment()) {
     state.biome = segment->biom;
     ReportProgressUpdate();
   }
 }
 
-void Self::OnVisualModeChanged(RunGameState& state) {
+void RunGameSegmentSystem::OnVisualModeChanged(RunGameState& state) {
   if (!state.isVisible()) return;
   if (_facade->currentSegment()) ReportProgressUpdate();
   ShowBossBadge(false);
 }
 
-void Self::Clear(RunGameState&) {
+void RunGameSegmentSystem::Clear(RunGameState&) {
   onBiomChanged.Clear();
-  _facade->onCurrentSegmentChanged.RemoveListener(this, &Self::UpdateSegment);
+  _facade->onCurrentSegmentChanged.RemoveListener(this, &RunGameSegmentSystem::UpdateSegment);
 }
 
-void Self::UpdateSegment() {
+void RunGameSegmentSystem::UpdateSegment() {
   const std::string biome = _facade->currentSegment()->biom;
   if (std::exchange(_runGameState->biome, biome) != biome && RunGameHelpers::CanChaneBiom(biome))
     Announce(RKRunGameChangeBiomVisual{.onChangeReady = [self = Ref(this), biome] {
@@ -61,7 +59,7 @@ void Self::UpdateSegment() {
 
 // ---- encounters
 
-Self::EncounterPtr Self::GetNextEncounter(RunGameState& state) {
+RunGameSegmentSystem::EncounterPtr RunGameSegmentSystem::GetNextEncounter(RunGameState& state) {
   const Segment* segment = _facade->currentSegment();
   if (!segment) return nullptr;
   if (std::exchange(state.bossForced, false)) return GetBossEncounter();
@@ -73,14 +71,14 @@ Self::EncounterPtr Self::GetNextEncounter(RunGameState& state) {
           segment->encounters_passed > 0 ? segment->time_between_encounters : segment->time_first_battle});
 }
 
-Self::EncounterPtr Self::GetBossEncounter() {
+RunGameSegmentSystem::EncounterPtr RunGameSegmentSystem::GetBossEncounter() {
   const Segment* segment = _facade->currentSegment();
   if (!segment) return nullptr;
   return std::make_shared<RunGameEncounterEntity>(
       RunGameEncounterEntity{.uid = _nextEncounterUid++, .battleInfo = segment->boss, .isBoss = true});
 }
 
-void Self::FinishEncounter(RunGameState& state) {
+void RunGameSegmentSystem::FinishEncounter(RunGameState& state) {
   const bool isVictory = state.battleResult == BattleResult::Victory;
   if (isVictory) {
     Announce(RunnerWinEncounterTrigger());
@@ -103,7 +101,7 @@ void Self::FinishEncounter(RunGameState& state) {
   ReportProgressUpdate();
 }
 
-void Self::ResetSegmentProgress() {
+void RunGameSegmentSystem::ResetSegmentProgress() {
   _facade->currentSegment()->current_encounter_pos = 0;
   _runGameState->encounter->isBoss = false;  // he may be called again
   SendUpdateRunProgressState();
@@ -112,7 +110,7 @@ void Self::ResetSegmentProgress() {
 
 // ---- what the player is told
 
-void Self::SendUpdateRunProgressState(float progress) const {
+void RunGameSegmentSystem::SendUpdateRunProgressState(float progress) const {
   const Segment& segment = *_facade->currentSegment();
   Announce(RKRunGameUpdateRunProgressState{.segmentIndex = _facade->segmentPassed(),
                                            .currentEncounterIndex = int32_t(segment.GetEncounterIndex()),
@@ -120,7 +118,7 @@ void Self::SendUpdateRunProgressState(float progress) const {
                                            .encounterPerSegment = int32_t(segment.boss_req)});
 }
 
-void Self::ReportProgressUpdate() {
+void RunGameSegmentSystem::ReportProgressUpdate() {
   const Segment* segment = _facade->currentSegment();
   if (!segment) return CustomLog::LogError("Current segment is nul, aborting progress update");
   if (!_runGameState->isVisible()) return UpdateBossBadge(*segment);
@@ -130,7 +128,7 @@ void Self::ReportProgressUpdate() {
 }
 
 // Once for each boss.
-void Self::UpdateBossBadge(const Segment& segment) {
+void RunGameSegmentSystem::UpdateBossBadge(const Segment& segment) {
   if (!_facade->isBossAvailable()) return ShowBossBadge(false);
   if (std::exchange(_lastSegmentBossNotification, segment.id) != segment.id)
     ShowBossBadge(LazyInjection<player::IFeatureManager>()->IsFeatureUnlocked(FeatureType::runner_boss));

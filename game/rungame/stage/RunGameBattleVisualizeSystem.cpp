@@ -18,8 +18,6 @@ namespace rungame {
 
 namespace {
 
-using Self = RunGameBattleVisualizeSystem;
-
 constexpr Vector3 Ahead = Vector3::Forward(), Back{0, 0, -1};
 constexpr float HeroesRun = 12;      // from the car to their places
 constexpr float CrashDistance = 20;  // from the detector, which trails the car
@@ -27,17 +25,18 @@ constexpr float SecondsAfterBattle = 1;
 
 }  // namespace
 
-void Self::Create(RunGameState& state, RunGameCoreSystems& systems, RunGameVisualSystems& visualSystems,
-                  const RunGameSettingsTemplate& template_) {
+void RunGameBattleVisualizeSystem::Create(RunGameState& state, RunGameCoreSystems& systems,
+                                          RunGameVisualSystems& visualSystems,
+                                          const RunGameSettingsTemplate& template_) {
   _state = &state;
   _coreSystems = &systems;
   _visualSystems = &visualSystems;
   _template = &template_;
   _battleRoot = &state.root->object().GetInChildren<RunGameBattleFieldView>()->transform();
-  LazyInjection<IRKCommandDispatcher>()->AddHandler(this, &Self::OnAddToCleanUpPool);
+  LazyInjection<IRKCommandDispatcher>()->AddHandler(this, &RunGameBattleVisualizeSystem::OnAddToCleanUpPool);
 }
 
-void Self::Clear(RunGameState& state) {
+void RunGameBattleVisualizeSystem::Clear(RunGameState& state) {
   _waitForTimeout = 0;
   _waitForFastBattleCrash = false;
   state.currentAcceleration = state.targetAcceleration;
@@ -45,7 +44,7 @@ void Self::Clear(RunGameState& state) {
   LazyInjection<IRKCommandDispatcher>()->RemoveHandler<RKAddToCleanUpPoolCommand>();
 }
 
-void Self::Update(RunGameState& state) {
+void RunGameBattleVisualizeSystem::Update(RunGameState& state) {
   if (const float distance = state.travelled(); distance != 0)
     _battleRoot->SetPosition(_battleRoot->position() + RunGameTileSystem::TileShiftDirection * distance);
   if (_waitForFastBattleCrash) WatchForCrash();
@@ -54,7 +53,7 @@ void Self::Update(RunGameState& state) {
 
 // ---- the enemies come out
 
-void Self::PrepareBattle(bool fromStateValues) {
+void RunGameBattleVisualizeSystem::PrepareBattle(bool fromStateValues) {
   CustomLog::LogWarning("[RunGame] Prepare");
   if (!_state->fastBattleMode) RunGameWorldBendSystem::SetBlockCurve(true, *_state);
   CleanupBattle();
@@ -63,7 +62,7 @@ void Self::PrepareBattle(bool fromStateValues) {
   Announce(RKRunGameSetBattleState{.inBattle = true});
 }
 
-void Self::ShowBattleSide(bool instant) {
+void RunGameBattleVisualizeSystem::ShowBattleSide(bool instant) {
   const Ref<RunGameEncounterView>& view = _state->encounter->view;
   const bool isRight = view && view->roadPosition() == RunGameEncounterView::RoadPosition::Right;
   _visualSystems->cameraSystem.SetCameraToPosition(
@@ -71,7 +70,7 @@ void Self::ShowBattleSide(bool instant) {
       instant);
 }
 
-void Self::SpawnEnemies(bool fromStateValues) {
+void RunGameBattleVisualizeSystem::SpawnEnemies(bool fromStateValues) {
   const Ref<RunGameEncounterView>& view = _state->encounter->view;
   Vector3 field = _battleRoot->position();
   field.z = view ? view->transform().position().z
@@ -97,7 +96,7 @@ void Self::SpawnEnemies(bool fromStateValues) {
 
 // ---- the heroes come
 
-void Self::StartBattlePreview(bool fromStateValues) {
+void RunGameBattleVisualizeSystem::StartBattlePreview(bool fromStateValues) {
   _waitForFastBattleCrash = false;
   _state->currentAcceleration = 0;
   SpawnHeroes(fromStateValues);
@@ -111,7 +110,7 @@ void Self::StartBattlePreview(bool fromStateValues) {
   _state->encounter->state = EncounterState::WaitForPreview;
 }
 
-void Self::SpawnHeroes(bool fromStateValues) {
+void RunGameBattleVisualizeSystem::SpawnHeroes(bool fromStateValues) {
   if (_state->heroes.empty()) return CustomLog::LogError("SpawnHeroes heroes == null");
   for (size_t i = 0; i < _state->heroes.size(); ++i) {
     const HeroUnitPtr hero = _state->heroes[i];
@@ -124,7 +123,7 @@ void Self::SpawnHeroes(bool fromStateValues) {
   }
 }
 
-void Self::SpawnBubbles() {
+void RunGameBattleVisualizeSystem::SpawnBubbles() {
   if (_state->heroes.empty()) return CustomLog::LogError("SpawnBubbles heroes == null");
   std::vector<UnitPtr> units = _state->enemies;
   units.insert(units.end(), _state->heroes.begin(), _state->heroes.end());
@@ -133,7 +132,7 @@ void Self::SpawnBubbles() {
   if (_state->isBossEncounter()) Announce(RKRunGameBindBossCommand{.enemies = _state->enemies});
 }
 
-bool Self::wait() const {
+bool RunGameBattleVisualizeSystem::wait() const {
   if (_state->fastBattleMode) return _waitForFastBattleCrash;
   return std::ranges::any_of(_state->heroes,
                              [](const HeroUnitPtr& hero) { return hero->stateMachine().isWalkingIn(); });
@@ -141,7 +140,7 @@ bool Self::wait() const {
 
 // ---- a unit. One without a template fights unseen.
 
-void Self::SpawnUnit(RunGameUnitEntity& unit, const Vector3& localPosition) {
+void RunGameBattleVisualizeSystem::SpawnUnit(RunGameUnitEntity& unit, const Vector3& localPosition) {
   Ref<SceneObject> object =
       PlaceScenery("RunGame/Units/" + unit.template_, *_battleRoot, &_battleRoot->object());
   if (object) _cleanUpList.push_back(object);
@@ -158,7 +157,7 @@ void Self::SpawnUnit(RunGameUnitEntity& unit, const Vector3& localPosition) {
   unit.SetStunAnimation(unit.stunned);
 }
 
-void Self::DressByChance(RunGameUnitEntity& unit) const {
+void RunGameBattleVisualizeSystem::DressByChance(RunGameUnitEntity& unit) const {
   constexpr auto wardrobe = customisation::CustomizationObjectType::customers;
   LazyInjection<customisation::ICustomisationManager> wardrobes;
   unit.customisationItems = wardrobes->GetRandomCustomisationFor(wardrobe);
@@ -178,13 +177,13 @@ void Self::DressByChance(RunGameUnitEntity& unit) const {
 
 // ---- or the car doesn't stop
 
-void Self::StartFastBattlePreview() {
+void RunGameBattleVisualizeSystem::StartFastBattlePreview() {
   _waitForFastBattleCrash = true;
   RunGameWorldBendSystem::SetBlockCurve(true, *_state);
   _state->encounter->state = EncounterState::WaitForPreview;
 }
 
-void Self::WatchForCrash() {
+void RunGameBattleVisualizeSystem::WatchForCrash() {
   const Ref<RunGameEventDetector>& detector = _visualSystems->carEventSystem.detector();
   const Ref<RunGameUnitView> first = _state->enemies.empty() ? nullptr : _state->enemies.front()->view();
   const bool canCrash = detector && first;
@@ -204,7 +203,7 @@ void Self::WatchForCrash() {
 
 // ---- afterwards
 
-void Self::WaitForEndBattle() {
+void RunGameBattleVisualizeSystem::WaitForEndBattle() {
   _state->encounter->state = EncounterState::WaitForEndBattle;
   _waitForTimeout = SecondsAfterBattle;
   // They are in the car again when it drives on.
@@ -212,7 +211,7 @@ void Self::WaitForEndBattle() {
     if (view && !hero->dead()) view->SetAnimationTrigger("leave");
 }
 
-void Self::EndBattle() {
+void RunGameBattleVisualizeSystem::EndBattle() {
   CustomLog::LogWarning("[RunGame] End Battle");
   _waitForFastBattleCrash = false;
   _waitForTimeout = 0;
@@ -229,17 +228,17 @@ void Self::EndBattle() {
   _state->currentAcceleration = _state->targetAcceleration;
 }
 
-void Self::OnAddToCleanUpPool(const RKAddToCleanUpPoolCommand& command) {
+void RunGameBattleVisualizeSystem::OnAddToCleanUpPool(const RKAddToCleanUpPoolCommand& command) {
   AddToCleanUpPool(command.poolObject);
 }
 
-void Self::AddToCleanUpPool(Ref<PoolObject> poolObject) {
+void RunGameBattleVisualizeSystem::AddToCleanUpPool(Ref<PoolObject> poolObject) {
   std::erase(_cleanUpPool, nullptr);
   _cleanUpPool.push_back(std::move(poolObject));
 }
 
 // The effects first: they lie below the units.
-void Self::CleanupBattle() {
+void RunGameBattleVisualizeSystem::CleanupBattle() {
   for (const Ref<PoolObject>& effect : std::exchange(_cleanUpPool, {}))
     if (effect) effect->Release();
   for (const Ref<SceneObject>& unit : std::exchange(_cleanUpList, {}))

@@ -9,10 +9,8 @@
 
 namespace rungame {
 
-using Self = RunGameCameraBehaviour;
-
-void Self::SetCameraToPosition(RunGameCameraPositionName positionName, const Ref<Camera>& camera,
-                               bool instant) {
+void RunGameCameraBehaviour::SetCameraToPosition(RunGameCameraPositionName positionName,
+                                                 const Ref<Camera>& camera, bool instant) {
   const auto found = std::ranges::find(_cameraPositions, positionName, &RunGameCameraPosition::name);
   if (found == _cameraPositions.end())
     return CustomLog::LogError(Format("[RunGame] No camera position {0}", positionName));
@@ -35,7 +33,8 @@ void Self::SetCameraToPosition(RunGameCameraPositionName positionName, const Ref
   RunGameSoundManager::PlayAmbient(target.ambient);
 }
 
-void Self::Fly(const RunGameCameraPosition& target, const Ref<Camera>& camera, float startTime) {
+void RunGameCameraBehaviour::Fly(const RunGameCameraPosition& target, const Ref<Camera>& camera,
+                                 float startTime) {
   Sequence flight(this);
   float arrival = 0;  // when the last part begins
   for (const auto& [seconds, stop] : target.additionalAnchors) {
@@ -62,25 +61,26 @@ void Self::Fly(const RunGameCameraPosition& target, const Ref<Camera>& camera, f
           .Insert(arrival, TweenMove(_car, target.carPos->position(), target.carTime));
 }
 
-void Self::StartFollow(Camera& camera, const RunGameCameraPosition& target, float startTime) {
+void RunGameCameraBehaviour::StartFollow(Camera& camera, const RunGameCameraPosition& target,
+                                         float startTime) {
   _pureFlyTransform->SetPose(camera.transform().position(), camera.transform().rotation());
   _moveStitcher.StartFollow(&camera.transform(), _pureFlyTransform, target.transform, target.flyTime,
                             {.transitionRatio = _transitionRatio, .startTime = startTime});
 }
 
-void Self::SetCarWait(bool wait) { _carAnimator->SetBool("Move", !wait); }
+void RunGameCameraBehaviour::SetCarWait(bool wait) { _carAnimator->SetBool("Move", !wait); }
 
-void Self::SetDecor(const Ref<SceneObject>& decor) {
+void RunGameCameraBehaviour::SetDecor(const Ref<SceneObject>& decor) {
   if (decor == _activeDecor) return;
   if (_activeDecor) _activeDecor->SetActive(false);
   if ((_activeDecor = decor)) decor->SetActive(true);
 }
 
-void Self::Release() {
+void RunGameCameraBehaviour::Release() {
   _animation.Kill();
   _moveStitcher.StopFollow();
 }
 
-void Self::Destroyed() { RunGameSoundManager::StopAmbient(); }
+void RunGameCameraBehaviour::Destroyed() { RunGameSoundManager::StopAmbient(); }
 
 }  // namespace rungame

@@ -7,29 +7,29 @@
 
 namespace rungame {
 
-using Self = RunGameCameraSystem;
 using enum RunGameCameraPositionName;
 
-void Self::Create(RunGameState& state, RunGameCoreSystems&, RunGameVisualSystems&,
-                  const RunGameSettingsTemplate&) {
+void RunGameCameraSystem::Create(RunGameState& state, RunGameCoreSystems&, RunGameVisualSystems&,
+                                 const RunGameSettingsTemplate&) {
   _state = &state;
   _camera = scene::CameraManager::instance()->MainCamera();
   _cameraBehaviour = state.root->object().GetInChildren<RunGameCameraBehaviour>();
-  _facade->partyChanged.AddListener(this, &Self::OnPartyChanged, TavrekEventListenerStrategy::Persistent);
+  _facade->partyChanged.AddListener(this, &RunGameCameraSystem::OnPartyChanged,
+                                    TavrekEventListenerStrategy::Persistent);
   SetCameraToPosition(Travel, state, true);
 }
 
 // The camera goes back to its place on the rig.
-void Self::Clear(RunGameState&) {
-  _facade->partyChanged.RemoveListener(this, &Self::OnPartyChanged);
+void RunGameCameraSystem::Clear(RunGameState&) {
+  _facade->partyChanged.RemoveListener(this, &RunGameCameraSystem::OnPartyChanged);
   if (Ref<RunGameCameraBehaviour> behaviour = std::exchange(_cameraBehaviour, nullptr)) behaviour->Release();
   if (!_camera) return;
   _camera->transform().SetLocalPosition({});
   _camera->transform().SetLocalRotation({});
 }
 
-void Self::SetCameraToPosition(RunGameCameraPositionName positionName, const RunGameState& state,
-                               bool instant) {
+void RunGameCameraSystem::SetCameraToPosition(RunGameCameraPositionName positionName,
+                                              const RunGameState& state, bool instant) {
   if (!_cameraBehaviour) return;
   const bool waits = !_facade->hasActiveRun();
   _cameraBehaviour->SetCarWait(waits);
@@ -40,9 +40,11 @@ void Self::SetCameraToPosition(RunGameCameraPositionName positionName, const Run
   _cameraBehaviour->SetCameraToPosition(positionName, _camera, instant);
 }
 
-bool Self::CameraInTransition() const { return _cameraBehaviour && _cameraBehaviour->InTransition(); }
+bool RunGameCameraSystem::CameraInTransition() const {
+  return _cameraBehaviour && _cameraBehaviour->InTransition();
+}
 
-void Self::OnPartyChanged() {
+void RunGameCameraSystem::OnPartyChanged() {
   if (!_facade->isInBattle()) SetCameraToPosition(Travel, *_state, false);
 }
 

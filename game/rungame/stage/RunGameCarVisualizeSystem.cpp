@@ -17,28 +17,28 @@ RunGameCarView::Slot* RunGameCarView::SlotOf(uint32_t uid) {
   return found == slots.end() ? nullptr : &*found;
 }
 
-using Self = RunGameCarVisualizeSystem;
-
-void Self::Create(RunGameState& state, RunGameCoreSystems&, RunGameVisualSystems&,
-                  const RunGameSettingsTemplate&) {
+void RunGameCarVisualizeSystem::Create(RunGameState& state, RunGameCoreSystems&, RunGameVisualSystems&,
+                                       const RunGameSettingsTemplate&) {
   _car = state.root->object().GetInChildren<RunGameCarView>();
-  _team->onHeroAdded.AddListener(this, &Self::OnHeroAdded);
-  _team->onHeroRemoved.AddListener(this, &Self::OnHeroRemoved);
-  _characters->onCharacterExperienceReceived.AddListener(this, &Self::OnExperienceReceived);
+  _team->onHeroAdded.AddListener(this, &RunGameCarVisualizeSystem::OnHeroAdded);
+  _team->onHeroRemoved.AddListener(this, &RunGameCarVisualizeSystem::OnHeroRemoved);
+  _characters->onCharacterExperienceReceived.AddListener(this,
+                                                         &RunGameCarVisualizeSystem::OnExperienceReceived);
   for (const HeroPtr& hero : _team->pendingTeam()) OnHeroAdded(hero);
 }
 
 // The figures go with the scene.
-void Self::Clear(RunGameState&) {
+void RunGameCarVisualizeSystem::Clear(RunGameState&) {
   for (const auto& [uid, rider] : std::exchange(_heroes, {})) StopListeningTo(*rider.hero);
-  _team->onHeroAdded.RemoveListener(this, &Self::OnHeroAdded);
-  _team->onHeroRemoved.RemoveListener(this, &Self::OnHeroRemoved);
-  _characters->onCharacterExperienceReceived.RemoveListener(this, &Self::OnExperienceReceived);
+  _team->onHeroAdded.RemoveListener(this, &RunGameCarVisualizeSystem::OnHeroAdded);
+  _team->onHeroRemoved.RemoveListener(this, &RunGameCarVisualizeSystem::OnHeroRemoved);
+  _characters->onCharacterExperienceReceived.RemoveListener(this,
+                                                            &RunGameCarVisualizeSystem::OnExperienceReceived);
 }
 
 // ---- the seats
 
-void Self::OnHeroAdded(const HeroPtr& hero) {
+void RunGameCarVisualizeSystem::OnHeroAdded(const HeroPtr& hero) {
   if (_heroes.Contains(hero->uid()))
     return CustomLog::LogError(Format("Hero with id {0}already created!", hero->uid()));
   RunGameCarView::Slot* slot = _car->GetEmptySlot();
@@ -54,11 +54,11 @@ void Self::OnHeroAdded(const HeroPtr& hero) {
   Seat(rider, *slot);
   _heroes.Set(hero->uid(), rider);
   _car->subAnimators->Add(rider.view->GetAnimator());
-  hero->onInventoryItemEquiped.Add(this, &Self::OnItemEquipped);
-  hero->onInventoryItemRemoved.Add(this, &Self::OnItemRemoved);
+  hero->onInventoryItemEquiped.Add(this, &RunGameCarVisualizeSystem::OnItemEquipped);
+  hero->onInventoryItemRemoved.Add(this, &RunGameCarVisualizeSystem::OnItemRemoved);
 }
 
-void Self::OnHeroRemoved(const HeroPtr& hero) {
+void RunGameCarVisualizeSystem::OnHeroRemoved(const HeroPtr& hero) {
   if (RunGameCarView::Slot* slot = _car->SlotOf(hero->uid())) slot->occupant = 0;
   if (const HeroData* rider = _heroes.Find(hero->uid())) {
     _car->subAnimators->Remove(rider->view->GetAnimator());
@@ -72,7 +72,7 @@ void Self::OnHeroRemoved(const HeroPtr& hero) {
   Seat(driver, _car->slots.front());
 }
 
-void Self::Seat(const HeroData& rider, RunGameCarView::Slot& slot) {
+void RunGameCarVisualizeSystem::Seat(const HeroData& rider, RunGameCarView::Slot& slot) {
   rider.view->object().SetParent(&slot.position->object(), Keep::local);
   if (!slot.animation.empty()) rider.view->SetAnimationTrigger(slot.animation);
   slot.occupant = rider.hero->uid();
@@ -80,30 +80,30 @@ void Self::Seat(const HeroData& rider, RunGameCarView::Slot& slot) {
 
 // ---- their gear
 
-void Self::StopListeningTo(heroes::Hero& hero) {
-  hero.onInventoryItemEquiped.Remove(this, &Self::OnItemEquipped);
-  hero.onInventoryItemRemoved.Remove(this, &Self::OnItemRemoved);
+void RunGameCarVisualizeSystem::StopListeningTo(heroes::Hero& hero) {
+  hero.onInventoryItemEquiped.Remove(this, &RunGameCarVisualizeSystem::OnItemEquipped);
+  hero.onInventoryItemRemoved.Remove(this, &RunGameCarVisualizeSystem::OnItemRemoved);
 }
 
-void Self::OnItemEquipped(uint32_t uid, uint32_t, const ItemPtr& item) {
+void RunGameCarVisualizeSystem::OnItemEquipped(uint32_t uid, uint32_t, const ItemPtr& item) {
   if (const HeroData* rider = _heroes.Find(uid); rider && item)
     rider->view->EquipInventoryItem({&item->template_(), item->rarity()});
 }
 
-void Self::OnItemRemoved(uint32_t uid, uint32_t, const ItemPtr& item) {
+void RunGameCarVisualizeSystem::OnItemRemoved(uint32_t uid, uint32_t, const ItemPtr& item) {
   if (const HeroData* rider = _heroes.Find(uid); rider && item)
     rider->view->RemoveInventoryItem(item->ident());
 }
 
 // ---- their experience
 
-void Self::OnExperienceReceived(const heroes::CharacterPtr& character, int64_t amount) {
+void RunGameCarVisualizeSystem::OnExperienceReceived(const heroes::CharacterPtr& character, int64_t amount) {
   if (character->characterType() != CharacterType::hero) return;
   _experienceToShow = amount;
   _heroesWithExperienceGain.push_back(character->uid());
 }
 
-void Self::Update(RunGameState& state) {
+void RunGameCarVisualizeSystem::Update(RunGameState& state) {
   if (_experienceToShow <= 0 || !state.encounter || state.encounter->state != EncounterState::Spawned) return;
   RKRunGameShowExpOnCarCommand command{.experienceAmount = std::exchange(_experienceToShow, 0)};
   for (const auto& [uid, rider] : _heroes)

@@ -46,20 +46,19 @@ void RunGameUniqueUnitView::Init() {
 
 // ---- a person
 
-using Person = RunGameCustomisableUnitView;
+RunGameCustomisableUnitView::RunGameCustomisableUnitView() = default;
+RunGameCustomisableUnitView::~RunGameCustomisableUnitView() = default;
 
-Person::RunGameCustomisableUnitView() = default;
-Person::~RunGameCustomisableUnitView() = default;
-
-void Person::Init(customisation::CustomisationItems customisations,
-                  const std::vector<inventory::InventoryItemInfo>& inventory, std::string color) {
+void RunGameCustomisableUnitView::Init(customisation::CustomisationItems customisations,
+                                       const std::vector<inventory::InventoryItemInfo>& inventory,
+                                       std::string color) {
   std::ranges::stable_sort(customisations, {}, &customisation::CustomisationItem::slot);
   _view = std::make_unique<scene::CustomisableHumanView>(&object(), inventory, std::move(customisations),
                                                          std::move(color));
   TakeLight();
 }
 
-void Person::AddWeapon(const std::string& ident, const ClientData& clientData) {
+void RunGameCustomisableUnitView::AddWeapon(const std::string& ident, const ClientData& clientData) {
   _view->EquipInventoryItem(ident, clientData, Rarity::common);
   Ref<RunGameWeaponView> weapon = object().GetInChildren<RunGameWeaponView>();
   if (!weapon) return;
@@ -67,16 +66,22 @@ void Person::AddWeapon(const std::string& ident, const ClientData& clientData) {
   if (!weapon->sound.empty()) SetWeaponSound(weapon->sound);
 }
 
-void Person::EquipInventoryItem(const inventory::InventoryItemInfo& item) {
+void RunGameCustomisableUnitView::EquipInventoryItem(const inventory::InventoryItemInfo& item) {
   _view->EquipInventoryItem(item.template_, item.rarity);
 }
 
-void Person::RemoveInventoryItem(const std::string& ident) { _view->RemoveInventoryItem(ident); }
+void RunGameCustomisableUnitView::RemoveInventoryItem(const std::string& ident) {
+  _view->RemoveInventoryItem(ident);
+}
 
-void Person::SetAnimationTrigger(Animator::Name trigger) { _view->SetAnimationTrigger(trigger); }
+void RunGameCustomisableUnitView::SetAnimationTrigger(Animator::Name trigger) {
+  _view->SetAnimationTrigger(trigger);
+}
 
-void Person::SetAnimationKey(Animator::Name key, bool value) { _view->SetAnimationKey(key, value); }
+void RunGameCustomisableUnitView::SetAnimationKey(Animator::Name key, bool value) {
+  _view->SetAnimationKey(key, value);
+}
 
-Ref<Animator> Person::GetAnimator() { return _view->GetAnimator(); }
+Ref<Animator> RunGameCustomisableUnitView::GetAnimator() { return _view->GetAnimator(); }
 
 }  // namespace rungame

@@ -16,16 +16,14 @@ namespace rungame {
 
 namespace {
 
-using Self = RunGameUnitEntity;
-
 constexpr float ArrivalDistance = 0.05f;
 constexpr float LoyalDistance = 3;  // a target that is nearer is kept
 constexpr float SecondsBetweenSearches = 0.25f;
 constexpr std::array<std::string_view, 3> AttackTriggers{"shot", "shot1", "shot2"};
 
 // Of equals the first.
-Self* NearestLiving(const Self& to, const auto& units) {
-  Self* nearest = nullptr;
+RunGameUnitEntity* NearestLiving(const RunGameUnitEntity& to, const auto& units) {
+  RunGameUnitEntity* nearest = nullptr;
   for (const auto& unit : units)
     if (!unit->dead() && (!nearest || to.SquaredDistanceTo(*unit) < to.SquaredDistanceTo(*nearest)))
       nearest = unit.get();
@@ -45,8 +43,9 @@ void ShowEffect(const std::string& path, RunGameUnitView& view, const Transform&
 
 }  // namespace
 
-Self::RunGameUnitEntity(uint32_t battleId, std::string ident, bool isPlayerTeam,
-                        const RunGameUnitStats& stats, RunGameState& gameState, std::string template_)
+RunGameUnitEntity::RunGameUnitEntity(uint32_t battleId, std::string ident, bool isPlayerTeam,
+                                     const RunGameUnitStats& stats, RunGameState& gameState,
+                                     std::string template_)
     : battleId(battleId),
       ident(std::move(ident)),
       isPlayerTeam(isPlayerTeam),
@@ -69,23 +68,23 @@ Self::RunGameUnitEntity(uint32_t battleId, std::string ident, bool isPlayerTeam,
       _stateMachine(std::make_unique<RunGameUnitStateMachine>(*this, gameState)),
       _gameState(&gameState) {}
 
-Self::~RunGameUnitEntity() = default;
+RunGameUnitEntity::~RunGameUnitEntity() = default;
 
-void Self::Update(float deltaTime) {
+void RunGameUnitEntity::Update(float deltaTime) {
   attackTimer -= deltaTime;
   if (!dead()) _stateMachine->Update();
   UpdatePosition();
 }
 
 // Whoever was on his way stands still.
-void Self::EndBattle() {
+void RunGameUnitEntity::EndBattle() {
   Stop();
   ClearView();
 }
 
 // ---- walking
 
-bool Self::Move(float deltaTime, bool battle, const Vector3& to) {
+bool RunGameUnitEntity::Move(float deltaTime, bool battle, const Vector3& to) {
   const Vector3 way = to - battlePosition;
   if (way.length() < ArrivalDistance) {
     Stop();
@@ -97,16 +96,16 @@ bool Self::Move(float deltaTime, bool battle, const Vector3& to) {
   return false;
 }
 
-void Self::Stop() { SetKey("walk", false); }
+void RunGameUnitEntity::Stop() { SetKey("walk", false); }
 
-void Self::SetBattlePosition(const Vector3& position) {
+void RunGameUnitEntity::SetBattlePosition(const Vector3& position) {
   battlePosition = position;
   UpdatePosition();
 }
 
 // ---- whom it fights
 
-void Self::TryUpdateTargets(const RunGameState& state, bool force) {
+void RunGameUnitEntity::TryUpdateTargets(const RunGameState& state, bool force) {
   _targetUpdateTimer -= state.deltaTime;
   if (_targetUpdateTimer > 0 && !force) return;
   if (_forcedTarget && !_forcedTarget->dead()) {
@@ -119,13 +118,13 @@ void Self::TryUpdateTargets(const RunGameState& state, bool force) {
   _targetUpdateTimer = SecondsBetweenSearches;
 }
 
-void Self::RemoveForcedTarget(const RunGameUnitEntity* unit) {
+void RunGameUnitEntity::RemoveForcedTarget(const RunGameUnitEntity* unit) {
   if (_forcedTarget == unit) _forcedTarget = {};
 }
 
 // ---- what befalls it
 
-void Self::TakeDamage(float damage, bool isCrit, const std::string& hitEffect) {
+void RunGameUnitEntity::TakeDamage(float damage, bool isCrit, const std::string& hitEffect) {
   const float taken = damage * (1 - resistance);
   hp -= taken;
   CustomLog::LogWarning(Format("[RunGame] u: {0} took dmg: {1}", ident, taken));
@@ -142,18 +141,18 @@ void Self::TakeDamage(float damage, bool isCrit, const std::string& hitEffect) {
   onHpChanged.Shoot(hp);
 }
 
-void Self::Heal(float heal, const std::string& hitEffect) {
+void RunGameUnitEntity::Heal(float heal, const std::string& hitEffect) {
   hp = std::min(hp + heal, maxHp);
   SpawnSelfEffect(hitEffect.empty() ? RunGameHitEffect::HEAL_PATH : hitEffect);
   onHpChanged.Shoot(hp);
 }
 
-void Self::ChangeCritChance(float add) {
+void RunGameUnitEntity::ChangeCritChance(float add) {
   critChance += add;
   onCritChanceChanged.Shoot(critChance);
 }
 
-void Self::SetStun(bool isStunned) {
+void RunGameUnitEntity::SetStun(bool isStunned) {
   stunned = isStunned;
   if (stunned) _stateMachine->Stun();
 }
@@ -161,7 +160,7 @@ void Self::SetStun(bool isStunned) {
 // ---- for the eye
 
 // The road is bent as it is drawn; a unit is put where that has taken its spot.
-void Self::UpdatePosition() {
+void RunGameUnitEntity::UpdatePosition() {
   if (!_view) return;
   const WorldBending& bending = _gameState->worldBending;
   const Vector3 straight = _view->object().parent()->transform().PointToWorld(battlePosition);
@@ -169,36 +168,36 @@ void Self::UpdatePosition() {
       straight, {bending.worldBendX, WorldBending::worldBendY}, bending.camera->position()));
 }
 
-void Self::SetTargetRotation(const Vector3& direction, bool instant) {
+void RunGameUnitEntity::SetTargetRotation(const Vector3& direction, bool instant) {
   if (_view) _view->SetTargetRotation(direction, instant);
 }
 
-void Self::ExecuteAttack() {
+void RunGameUnitEntity::ExecuteAttack() {
   constexpr auto count = int32_t(AttackTriggers.size());
   _randomShotAnimIndex = Chance().Range(_randomShotAnimIndex + 1, _randomShotAnimIndex + count) % count;
   Trigger(AttackTriggers[size_t(_randomShotAnimIndex)]);
 }
 
-void Self::FireWeapon() {
+void RunGameUnitEntity::FireWeapon() {
   if (_view && _view->attackEffectPosition && !attackEffectName.empty())
     ShowEffect(attackEffectName, *_view, *_view->attackEffectPosition, true);
 }
 
-void Self::SpawnSelfEffect(const std::string& path) {
+void RunGameUnitEntity::SpawnSelfEffect(const std::string& path) {
   if (_view && !path.empty()) ShowEffect(path, *_view, *_view->hitPosition, false);
 }
 
-void Self::Fall(std::string_view animation) {
+void RunGameUnitEntity::Fall(std::string_view animation) {
   Stop();
   SetStunAnimation(false);
   Trigger(animation);
 }
 
-void Self::Trigger(std::string_view animation) {
+void RunGameUnitEntity::Trigger(std::string_view animation) {
   if (_view) _view->SetAnimationTrigger(animation);
 }
 
-void Self::SetKey(std::string_view animation, bool value) {
+void RunGameUnitEntity::SetKey(std::string_view animation, bool value) {
   if (_view) _view->SetAnimationKey(animation, value);
 }
 

@@ -19,7 +19,6 @@ namespace dungeons_gui {
 
 namespace {
 
-using Self = DungeonLevelUpWindow;
 using Model = DungeonLevelUpViewModel;
 
 std::string PlaceName(const Model& model) {
@@ -31,24 +30,24 @@ std::string ReagentName(const Model& model) {
 
 }  // namespace
 
-void Self::OnCreated() {
+void DungeonLevelUpWindow::OnCreated() {
   _commitButton->AddClickListener(this, onCommit);
   if (!_animationHelper) return;
   _animationHelper->Prepare();
   onShow.Add(&*_animationHelper, &DungeonLevelUpWindowShowAnimation::PlayAnimation);
 }
 
-void Self::OnDestroyed() {
+void DungeonLevelUpWindow::OnDestroyed() {
   if (_poolParticleGO) _poolParticleGO->Release();
 }
 
-void Self::Init(const Model& viewModel) {
+void DungeonLevelUpWindow::Init(const Model& viewModel) {
   _dungeonLevelUpItem->Init(viewModel);
   if (viewModel.unlockNewLocation) InitFakeIcons(viewModel);
   InitTexts(viewModel, viewModel.unlockNewLocation, viewModel.unlockNewDungeon);
 }
 
-void Self::Init(const Model& viewModel, bool newLocationMode, bool newDungeonMode) {
+void DungeonLevelUpWindow::Init(const Model& viewModel, bool newLocationMode, bool newDungeonMode) {
   _locationNameCard->SetText(PlaceName(viewModel));
   LoadRoomIconOrKeep(_dungeonIcon, *viewModel.room);
   _dungeonSubIconRoot->SetActive(!viewModel.roomIconFullPath.empty());
@@ -57,7 +56,7 @@ void Self::Init(const Model& viewModel, bool newLocationMode, bool newDungeonMod
   InitTexts(viewModel, newLocationMode, newDungeonMode);
 }
 
-void Self::InitTexts(const Model& viewModel, bool newLocationMode, bool newDungeonMode) {
+void DungeonLevelUpWindow::InitTexts(const Model& viewModel, bool newLocationMode, bool newDungeonMode) {
   SetShown(_localtionName, newLocationMode);
   _levelUpContainer->SetActive(!newLocationMode);
   const auto reward = LazyInjection<IGUILoader>()->LoadWidget<DungeonLevelUpRewardWidget>(_rewardAnchor);
@@ -72,7 +71,7 @@ void Self::InitTexts(const Model& viewModel, bool newLocationMode, bool newDunge
   }
 }
 
-void Self::InitNewLocation(const Model& viewModel, bool newDungeonMode) {
+void DungeonLevelUpWindow::InitNewLocation(const Model& viewModel, bool newDungeonMode) {
   _rewardTitle->SetText(Localized("gui/window/end_run/dungeon_levelup/room_unlock"));
   _title->SetText(Localized(newDungeonMode ? "gui/window/end_run/dungeon_unlock/title"
                                            : "gui/window/end_run/room_unlock/title"));
@@ -82,14 +81,14 @@ void Self::InitNewLocation(const Model& viewModel, bool newDungeonMode) {
   if (newDungeonMode) _poolParticleGO = SimplePoolManager::Spawn(Particle, _particlesRoot);
 }
 
-void Self::InitLevelUp(const Model& viewModel) {
+void DungeonLevelUpWindow::InitLevelUp(const Model& viewModel) {
   _title->SetText(Localized("gui/general/levelup/title"));
   _fromLevel->SetText(DungeonLevel::Wording(viewModel.newLevel - 1));
   _toLevel->SetText(DungeonLevel::Wording(viewModel.newLevel));
   _rewardTitle->SetText(Localized("gui/window/end_run/reward_title/dungeon_levelup"));
 }
 
-void Self::InitFakeIcons(const Model& viewModel) {
+void DungeonLevelUpWindow::InitFakeIcons(const Model& viewModel) {
   LazyInjection<DungeonsRoomGroupService> groups;
   auto icon = _fakeIcons.begin();
   for (const auto& rows : {groups->ConstructRoomsGroupList(), groups->ConstructBoosRoomsGroupList()})

@@ -13,16 +13,15 @@
 
 namespace dungeons_gui {
 
-using Self = DungeonsListPresenter;
 using Tab = DungeonsListWindow::Tab;
 
-void Self::OpenDungeonsList() {
+void DungeonsListPresenter::OpenDungeonsList() {
   _window = LoadWindow<DungeonsListWindow>();
   InitData();
-  _list.Init(_window->carouselView, {this, &Self::InitDungeonGroupCell});
-  _list.On(&DungeonRoomsGroupContainerItemView::onInfoClick, {this, &Self::OnInfoClick});
-  _bookmarks.Init(_window->bookmarksCarouselView, {this, &Self::InitRoomCell});
-  _window->onSelectTab.Add(this, &Self::OnSelectTab);
+  _list.Init(_window->carouselView, {this, &DungeonsListPresenter::InitDungeonGroupCell});
+  _list.On(&DungeonRoomsGroupContainerItemView::onInfoClick, {this, &DungeonsListPresenter::OnInfoClick});
+  _bookmarks.Init(_window->bookmarksCarouselView, {this, &DungeonsListPresenter::InitRoomCell});
+  _window->onSelectTab.Add(this, &DungeonsListPresenter::OnSelectTab);
   _window->onShow.Add(this, [this] {  // a run may have been collected above it
     _list.Refill();
     _bookmarks.Refill();
@@ -31,7 +30,7 @@ void Self::OpenDungeonsList() {
   _window->Init();
 }
 
-void Self::InitData() {
+void DungeonsListPresenter::InitData() {
   _dungeonsListRawData = _roomGroups.ConstructRoomsGroupList();
   std::erase_if(_dungeonsListRawData, [](const DungeonListItemData& item) { return !item.dungeon(); });
   auto cardOf = [this](const DungeonListItemData& item) {
@@ -46,7 +45,7 @@ void Self::InitData() {
     if (auto card = cardOf(boss); card != _cards.end() && !card->boss) card->boss = boss;
 }
 
-void Self::OnSelectTab(Tab tab) {
+void DungeonsListPresenter::OnSelectTab(Tab tab) {
   if (tab != Tab::Dungeons && tab != Tab::Bookmarks)
     return CustomLog::LogError(Format("Unexpected tab {0}", tab));
   SetShown(_window->carouselView, tab == Tab::Dungeons);
@@ -61,7 +60,7 @@ void Self::OnSelectTab(Tab tab) {
   _bookmarks.Show(std::move(favorites));
 }
 
-void Self::InitDungeonGroupCell(DungeonRoomsGroupContainerItemView& view, const Card& card) {
+void DungeonsListPresenter::InitDungeonGroupCell(DungeonRoomsGroupContainerItemView& view, const Card& card) {
   const DungeonListItemData& first = card.groups.front();
   view.Init(first.dungeonLocalizeName(), DungeonLevel::Of(*first.dungeon()), first.localizedRequirement());
   const size_t bossPosition = std::max(card.groups.size(), DungeonRoomsGroupContainerItemView::BossPosition);
@@ -79,33 +78,33 @@ void Self::InitDungeonGroupCell(DungeonRoomsGroupContainerItemView& view, const 
       cell.Reset();
     if (!isBoss) continue;
     cell.InitBoss(card.groups, item);
-    cell.onClick.Add(this, &Self::WarnOfLock);
+    cell.onClick.Add(this, &DungeonsListPresenter::WarnOfLock);
   }
 }
 
-void Self::InitRoomCell(DungeonItemView& view, const DungeonListItemData& item) {
+void DungeonsListPresenter::InitRoomCell(DungeonItemView& view, const DungeonListItemData& item) {
   view.Init(item);
   view.onClick.Add(this, [this, item] { OnCellClick(item); });
   view.onToggle.Add(this, [this, item] { OnToggleBookmark(item); });
 }
 
-void Self::OnInfoClick(const Card& card) {
+void DungeonsListPresenter::OnInfoClick(const Card& card) {
   NewPresenter<DungeonMilestonePresenter>()->ShowDungeonMilestoneInfo(card.groups.front());
 }
 
-void Self::OnCellClick(const DungeonListItemData& item) {
+void DungeonsListPresenter::OnCellClick(const DungeonListItemData& item) {
   if (item.opened())
     onGroupSelect.Raise(item);
   else
     WarnOfLock();
 }
 
-void Self::WarnOfLock() {
+void DungeonsListPresenter::WarnOfLock() {
   _dispatcher.DispatchCommand(ShowWarningTrigger::Of(ButtonLockReasons::feature_lock));
 }
 
 // One marked room is enough to mark its place, so all of them have to agree afterwards.
-void Self::OnToggleBookmark(const DungeonListItemData& item) {
+void DungeonsListPresenter::OnToggleBookmark(const DungeonListItemData& item) {
   const bool favorite = !item.favorite();
   for (const RoomPtr& room : item.rooms())
     if (room->favorite() != favorite) _dungeons.ToggleFavoriteRoom(room->dungeon(), room->ident());

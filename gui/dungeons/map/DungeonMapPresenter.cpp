@@ -18,9 +18,7 @@
 
 namespace dungeons_gui {
 
-using Self = DungeonMapPresenter;
-
-IBrambleTask<> Self::LoadDungeonRoom(std::string mapName, Ref<RectTransform> mapContainer) {
+IBrambleTask<> DungeonMapPresenter::LoadDungeonRoom(std::string mapName, Ref<RectTransform> mapContainer) {
   Clear();
   _parent = mapContainer;
   _parent->object().GetOrAdd<CanvasGroup>()->SetAlpha(0);
@@ -40,24 +38,25 @@ IBrambleTask<> Self::LoadDungeonRoom(std::string mapName, Ref<RectTransform> map
   ResizeToContainer();
 }
 
-void Self::ResizeToContainer() {
+void DungeonMapPresenter::ResizeToContainer() {
   if (!_loadedDungeonMap) return;
   const Vector2 room = _parent->size(), map = _loadedDungeonMap->rectTransform().size();
   _mapScale = std::min(room.x / map.x, room.y / map.y);
   _loadedDungeonMap->transform().SetLocalScale(Vector3::One() * _mapScale);
 }
 
-void Self::Clear() {
+void DungeonMapPresenter::Clear() {
   if (Ref<DungeonView> map = std::exchange(_loadedDungeonMap, {})) map->object().Destroy();
   DropChecksFrom(0);
 }
 
-void Self::DropChecksFrom(size_t index) {
+void DungeonMapPresenter::DropChecksFrom(size_t index) {
   for (; _checks.size() > index; _checks.pop_back())
     if (_checks.back()) _checks.back()->object().Destroy();
 }
 
-void Self::InitForRun(const RKDungeonRun& run, const std::string& group, bool isPreparing, Watcher watcher) {
+void DungeonMapPresenter::InitForRun(const RKDungeonRun& run, const std::string& group, bool isPreparing,
+                                     Watcher watcher) {
   if (!_loadedDungeonMap) return CustomLog::LogError("No map to show the run on");
   const auto count = int32_t(run.checks.size());
   _loadedDungeonMap->MakePlaces(count);
@@ -73,12 +72,12 @@ void Self::InitForRun(const RKDungeonRun& run, const std::string& group, bool is
   DropChecksFrom(run.checks.size());
 }
 
-void Self::UpdateChecks(const RKDungeonRun& run) {
+void DungeonMapPresenter::UpdateChecks(const RKDungeonRun& run) {
   for (size_t i = 0; i < std::min(_checks.size(), run.checks.size()); ++i)
     _checks[i]->UpdateCheckData(run.checks[i]);
 }
 
-Sequence Self::AnimateShowMap(Watcher watcher) {
+Sequence DungeonMapPresenter::AnimateShowMap(Watcher watcher) {
   Sequence sequence = TweenAnimationWatcher::Watched(this, watcher);
   if (!_loadedDungeonMap) return sequence;
   _parent->object().Get<CanvasGroup>()->SetAlpha(1);
@@ -88,28 +87,29 @@ Sequence Self::AnimateShowMap(Watcher watcher) {
   });
 }
 
-void Self::ShowChecks(float checkDelay) {
+void DungeonMapPresenter::ShowChecks(float checkDelay) {
   for (size_t i = 0; i < _checks.size(); ++i)
     if (_checks[i]) _checks[i]->Show(float(i) * checkDelay);
 }
 
-Ref<DungeonCheckView> Self::GetCheck(int32_t index) const {
+Ref<DungeonCheckView> DungeonMapPresenter::GetCheck(int32_t index) const {
   return index >= 0 && index < GetSlotsCount() ? _checks[size_t(index)] : nullptr;
 }
 
-Rect Self::GetUVImageRect(int32_t checkIndex, Ref<Texture>& texture) const {
+Rect DungeonMapPresenter::GetUVImageRect(int32_t checkIndex, Ref<Texture>& texture) const {
   if (!_loadedDungeonMap || !_loadedDungeonMap->checks().contains(checkIndex)) return {};
   texture = _loadedDungeonMap->mapTexture();
   return _loadedDungeonMap->GetUVImageRect(*_loadedDungeonMap->checks().at(checkIndex));
 }
 
-void Self::HideChecksWithoutCharactersAndSpawnNoCheck() {
+void DungeonMapPresenter::HideChecksWithoutCharactersAndSpawnNoCheck() {
   for (const Ref<DungeonCheckView>& check : _checks)
     if (!check->characterSelected()) check->ReplaceWithEmptyCheck(*_guiLoader);
 }
 
-void Self::CancelChecksForCharacter(uint32_t characterUid, const DungeonCheckView& currentCheck,
-                                    Watcher watcher, Delegate<> onComplete) {
+void DungeonMapPresenter::CancelChecksForCharacter(uint32_t characterUid,
+                                                   const DungeonCheckView& currentCheck, Watcher watcher,
+                                                   Delegate<> onComplete) {
   std::vector<Ref<DungeonCheckView>> died;
   for (const Ref<DungeonCheckView>& check : _checks)
     if (check->characterId() == characterUid && check->currentStatus() == CheckStatus::pending)

@@ -15,15 +15,14 @@ namespace dungeons_gui {
 
 namespace {
 
-using Model = DungeonLevelUpViewModel;
 using Scope = DungeonLevelInfoTemplate::Scope;
 using Type = DungeonLevelInfoTemplate::Type;
 
 constexpr std::string_view UNLOCK_DIFFICULTY = "dl_difficulty_unlock", UNLOCK_ROOM = "dl_room_unlock";
 
-Model Refuse(const std::string& why) {
+DungeonLevelUpViewModel Refuse(const std::string& why) {
   CustomLog::LogError(why);
-  return Model();
+  return DungeonLevelUpViewModel();
 }
 
 std::string ReagentIcon(const std::string& ident) {
@@ -49,7 +48,7 @@ RoomPtr RoomOf(const Dungeon& dungeon, Scope scope, const std::string& ident) {
   return nullptr;
 }
 
-std::string RewardIcon(const Model& model, const std::string& ident) {
+std::string RewardIcon(const DungeonLevelUpViewModel& model, const std::string& ident) {
   const DungeonLevelInfoTemplate& info = *model.levelInfo;
   if (!info.icon.empty()) return info.icon;
   if (info.scope == Scope::room && info.name != UNLOCK_DIFFICULTY && info.name != UNLOCK_ROOM)
@@ -59,7 +58,7 @@ std::string RewardIcon(const Model& model, const std::string& ident) {
   return ReagentIcon(ident);
 }
 
-void SetDescriptionAndTitle(Model& model) {
+void SetDescriptionAndTitle(DungeonLevelUpViewModel& model) {
   const DungeonLevelInfoTemplate& info = *model.levelInfo;
   const std::string title = Localized(info.l10n);
   const std::string place =
@@ -83,7 +82,8 @@ void SetDescriptionAndTitle(Model& model) {
   }
 }
 
-Model CreateFromUpdateSelf(const Dungeon& dungeon, const MilestoneData& level, Model model) {
+DungeonLevelUpViewModel CreateFromUpdateSelf(const Dungeon& dungeon, const MilestoneData& level,
+                                             DungeonLevelUpViewModel model) {
   if (level.update_self.empty()) return Refuse("empty updatae self unexpected");
   const auto& [function, changes] = *level.update_self.begin();
   const DungeonLevelInfoTemplate& info = *model.levelInfo;
@@ -108,24 +108,26 @@ Model CreateFromUpdateSelf(const Dungeon& dungeon, const MilestoneData& level, M
 
 }  // namespace
 
-RoomType Model::type() const { return room ? room->template_().type : RoomType::simple; }
+RoomType DungeonLevelUpViewModel::type() const { return room ? room->template_().type : RoomType::simple; }
 
-Model DungeonLevelUpViewModelService::CreateViewModel(const Dungeon& dungeon, int32_t nextLevel) const {
+DungeonLevelUpViewModel DungeonLevelUpViewModelService::CreateViewModel(const Dungeon& dungeon,
+                                                                        int32_t nextLevel) const {
   const MilestoneData* level = dungeon.GetByLevel(nextLevel);
   if (!level) return Refuse(Format("can not find next level {0}", nextLevel));
   if (level->level_info.empty()) return {};
   const DungeonLevelInfoTemplate* info = _library.TryGetValue(level->level_info);
   if (!info) return Refuse(Format("can not find next level {0} level info", nextLevel));
 
-  Model model{.newLevel = nextLevel,
-              .levelInfo = info,
-              .rewardValue = info->count_override,
-              .rewardSubIconFullPath = info->sub_icon};
+  DungeonLevelUpViewModel model{.newLevel = nextLevel,
+                                .levelInfo = info,
+                                .rewardValue = info->count_override,
+                                .rewardSubIconFullPath = info->sub_icon};
   return info->type == Type::unlock_dungeon ? CreateFromReward(*level, std::move(model))
                                             : CreateFromUpdateSelf(dungeon, *level, std::move(model));
 }
 
-Model DungeonLevelUpViewModelService::CreateFromReward(const MilestoneData& level, Model model) const {
+DungeonLevelUpViewModel DungeonLevelUpViewModelService::CreateFromReward(
+    const MilestoneData& level, DungeonLevelUpViewModel model) const {
   if (level.rewards.empty())
     return Refuse(Format("can not find open dungeon reward in level {0}", level.levelNum));
   const std::string& ident = level.rewards.front().item;

@@ -41,20 +41,20 @@ void BaseDungeonCharacterCard::Init(const heroes::Character& character, bool nee
   }
 }
 
-using Self = BaseCharacterClassNoSelector;
-
-void Self::Created() {
+void BaseCharacterClassNoSelector::Created() {
   _characterInfoButton->AddClickListener(this, onCharacterInfoClicked);
-  _countdown.onEnd.Add(this, &Self::Changed);
+  _countdown.onEnd.Add(this, &BaseCharacterClassNoSelector::Changed);
 }
 
-void Self::InitAndSubscribeOnEvents(CharacterPtr character, CharacterTest selfSelectedFunc) {
+void BaseCharacterClassNoSelector::InitAndSubscribeOnEvents(CharacterPtr character,
+                                                            CharacterTest selfSelectedFunc) {
   Dispose();
   _character = std::move(character);
   _selfSelectedFunc = std::move(selfSelectedFunc);
   Init(*_character, false);
   _characterName->SetText(heroes_gui::DisplayName(*_character));
-  LazyInjection<heroes::ICharacterManager>()->onCharacterChanged.AddListener(this, &Self::OnRosterChanged);
+  LazyInjection<heroes::ICharacterManager>()->onCharacterChanged.AddListener(
+      this, &BaseCharacterClassNoSelector::OnRosterChanged);
   if (auto* hero = dynamic_cast<heroes::Hero*>(_character.get())) {
     auto changed = [this](uint32_t, uint32_t, const heroes::ItemPtr&) { Changed(); };
     _onEquipped = hero->onInventoryItemEquiped.Add(changed);
@@ -62,24 +62,24 @@ void Self::InitAndSubscribeOnEvents(CharacterPtr character, CharacterTest selfSe
   }
 }
 
-void Self::Dispose() {
+void BaseCharacterClassNoSelector::Dispose() {
   _countdown.Stop();
   _onEquipped = {};
   _onRemoved = {};
   _character = nullptr;
 }
 
-void Self::OnRosterChanged(const CharacterPtr& character) {
+void BaseCharacterClassNoSelector::OnRosterChanged(const CharacterPtr& character) {
   if (_character && character->uid() == _character->uid()) Changed();
 }
 
-void Self::Changed() {
+void BaseCharacterClassNoSelector::Changed() {
   if (!_character) return;
   UpdateCharacter(false);
   onCharacterChanged.Raise();
 }
 
-void Self::InitSkillOrClassIconImage() {
+void BaseCharacterClassNoSelector::InitSkillOrClassIconImage() {
   const bool isChampion = _character->characterType() == CharacterType::champion;
   const std::vector<heroes::CharacterSkill>& skills = _character->skills().skills();
   _championSkillIconRoot->SetActive(isChampion);
@@ -88,7 +88,7 @@ void Self::InitSkillOrClassIconImage() {
   if (isChampion && !skills.empty()) GUIConstants::LoadSkillIcon(_skillIcon, skills.front().name());
 }
 
-void Self::UpdateCharacterBase(bool isBarred, bool mayShowBetterGear) {
+void BaseCharacterClassNoSelector::UpdateCharacterBase(bool isBarred, bool mayShowBetterGear) {
   using enum heroes::CharacterState;
   const heroes::CharacterStatus& status = _character->status();
   const RunPtr run =
@@ -122,13 +122,13 @@ void Self::UpdateCharacterBase(bool isBarred, bool mayShowBetterGear) {
   UpdateSelectedStatus();
 }
 
-void Self::UpdateSelectedStatus() {
+void BaseCharacterClassNoSelector::UpdateSelectedStatus() {
   const bool isSelected = isSelfSelected();
   _selectedStatus->SetAlpha(isSelected);
   _selectedGlow->SetAlpha(isSelected);
   _selectedStatusBackground->SetAlpha(isSelected ? 0.5f : 0);
 }
 
-void Self::SetCharacterNameAlpha(float alpha) { _characterName->SetAlpha(alpha); }
+void BaseCharacterClassNoSelector::SetCharacterNameAlpha(float alpha) { _characterName->SetAlpha(alpha); }
 
 }  // namespace dungeons_gui

@@ -15,16 +15,14 @@
 
 namespace dungeons_gui {
 
-using Self = DungeonSelectCharacterWindow;
-
-void Self::OnCreated() {
+void DungeonSelectCharacterWindow::OnCreated() {
   _slideLeftButton->AddClickListener(this, slideLeftButtonClicked);
   _slideRightButton->AddClickListener(this, slideRightButtonClicked);
   _hazards->onClick.Add(this, [this] { UnselectHazards(true); });
 }
 
-void Self::Init(const DungeonRoom& roomData, const RKDungeonRunCheck& selectedStat,
-                int32_t selectedStatIndex) {
+void DungeonSelectCharacterWindow::Init(const DungeonRoom& roomData, const RKDungeonRunCheck& selectedStat,
+                                        int32_t selectedStatIndex) {
   _selectedStat = selectedStat;
   _selectedStatIndex = selectedStatIndex;
   GUIConstants::LoadStatIcon(_statIcon, selectedStat.stat);
@@ -33,20 +31,20 @@ void Self::Init(const DungeonRoom& roomData, const RKDungeonRunCheck& selectedSt
   _minLvlText->SetText(std::to_string(roomData.template_().min_char_level));
 }
 
-void Self::SetCheckIcon(const Rect& uvRect, const Ref<Texture>& texture) {
+void DungeonSelectCharacterWindow::SetCheckIcon(const Rect& uvRect, const Ref<Texture>& texture) {
   _statCheckIcon->SetTexture(texture);
   _statCheckIcon->SetUvRect(uvRect);
 }
 
-void Self::SetSelectedCharacter(const heroes::Character* character) {
+void DungeonSelectCharacterWindow::SetSelectedCharacter(const heroes::Character* character) {
   if (!character) return _selectedCharacterView->Hide();
   _selectedCharacterView->SetCheckData(_selectedStat, _selectedStatIndex);
   _selectedCharacterView->Show(*character,
                                DungeonUtils::CalculateCheckDifficultyFor(*character, _selectedStat));
 }
 
-void Self::SetHazards(const PendingRun& run, const heroes::Character* character,
-                      const HazardCount& getCompatibleHeroCount) {
+void DungeonSelectCharacterWindow::SetHazards(const PendingRun& run, const heroes::Character* character,
+                                              const HazardCount& getCompatibleHeroCount) {
   _selectHazardSequence.Kill();
   std::vector<const HazardTemplate*> hazards;
   for (const PendingRun::Hazard& hazard : run.hazards()) hazards.push_back(hazard.template_);
@@ -56,9 +54,9 @@ void Self::SetHazards(const PendingRun& run, const heroes::Character* character,
       getCompatibleHeroCount, true);
 }
 
-void Self::ChangeHazardStateForPreview(const HazardTest& hazardCoveredByHero,
-                                       const HazardTest& hazardCoveredByChamp,
-                                       int32_t previewClosedHazardsCount) {
+void DungeonSelectCharacterWindow::ChangeHazardStateForPreview(const HazardTest& hazardCoveredByHero,
+                                                               const HazardTest& hazardCoveredByChamp,
+                                                               int32_t previewClosedHazardsCount) {
   _hazards->UpdateHazardRewards(previewClosedHazardsCount);
   if (std::ranges::none_of(_hazards->widgets(), [&](const auto& widget) {
         return hazardCoveredByHero(widget->template_()) || hazardCoveredByChamp(widget->template_());
@@ -78,7 +76,7 @@ void Self::ChangeHazardStateForPreview(const HazardTest& hazardCoveredByHero,
   }
 }
 
-void Self::UnselectHazards(bool instantly) {
+void DungeonSelectCharacterWindow::UnselectHazards(bool instantly) {
   _selectHazardSequence.Kill();
   if (instantly) {
     for (const Ref<DungeonHazardWidget>& widget : _hazards->widgets()) widget->ResetOpacity();

@@ -19,8 +19,6 @@
 
 namespace dungeons_gui {
 
-using Self = DungeonSelectCharacterWindowPresenter;
-
 namespace {
 
 int StatusRank(const heroes::Character& character) {
@@ -35,17 +33,18 @@ bool IsChampion(const heroes::Character& character) {
 
 }  // namespace
 
-Self::DungeonSelectCharacterWindowPresenter(heroes::ICharacterManager& characters, IDungeonManager& dungeons,
-                                            IRKCommandDispatcher& dispatcher, IPendingRunService& team,
-                                            Ref<GUIDialog> preparation)
+DungeonSelectCharacterWindowPresenter::DungeonSelectCharacterWindowPresenter(
+    heroes::ICharacterManager& characters, IDungeonManager& dungeons, IRKCommandDispatcher& dispatcher,
+    IPendingRunService& team, Ref<GUIDialog> preparation)
     : SelectCharacterPresenterBase(characters, dungeons, dispatcher), _team(team) {
   LiveWith(preparation);
 }
 
 // ---- the window
 
-void Self::ShowWindow(Room roomData, int32_t selectedStatIndex, Ref<DungeonMapPresenter> dungeonMapPresenter,
-                      Run currentRun) {
+void DungeonSelectCharacterWindowPresenter::ShowWindow(Room roomData, int32_t selectedStatIndex,
+                                                       Ref<DungeonMapPresenter> dungeonMapPresenter,
+                                                       Run currentRun) {
   if (isOpen()) return;
   _roomData = std::move(roomData);
   _selectedSlotIndex = selectedStatIndex;
@@ -60,13 +59,15 @@ void Self::ShowWindow(Room roomData, int32_t selectedStatIndex, Ref<DungeonMapPr
   _window->Show();
 }
 
-void Self::CloseWindow() {
+void DungeonSelectCharacterWindowPresenter::CloseWindow() {
   if (isOpen()) _window->Close();
 }
 
-const RKDungeonRunCheck& Self::check() const { return _currentRun->checks.at(size_t(_selectedSlotIndex)); }
+const RKDungeonRunCheck& DungeonSelectCharacterWindowPresenter::check() const {
+  return _currentRun->checks.at(size_t(_selectedSlotIndex));
+}
 
-void Self::InitWindow() {
+void DungeonSelectCharacterWindowPresenter::InitWindow() {
   ShowGrid();
   _window->Init(*_roomData, check(), _selectedSlotIndex);
   UpdateHazards();
@@ -77,20 +78,20 @@ void Self::InitWindow() {
   _window->SetCheckIcon(piece, picture);
 }
 
-void Self::Step(int32_t by) {
+void DungeonSelectCharacterWindowPresenter::Step(int32_t by) {
   const auto count = int32_t(_currentRun->checks.size());
   _selectedSlotIndex = (_selectedSlotIndex + by + count) % count;
   InitWindow();
 }
 
-void Self::UpdateHazards() {
+void DungeonSelectCharacterWindowPresenter::UpdateHazards() {
   _window->SetHazards(*_team.pending(), CharacterInSlot().get(),
                       [&characters = _characters](const HazardTemplate& hazard) {
                         return characters.GetPossibleHeroCountToAffectHazard(hazard);
                       });
 }
 
-void Self::OnCharacterInfoClosed(bool hazardAbilityChanged) {
+void DungeonSelectCharacterWindowPresenter::OnCharacterInfoClosed(bool hazardAbilityChanged) {
   _window->SetSelectedCharacter(CharacterInSlot().get());
   UpdateHazards();  // he may have been dismissed, too
   if (hazardAbilityChanged)
@@ -101,28 +102,29 @@ void Self::OnCharacterInfoClosed(bool hazardAbilityChanged) {
 
 // ---- the cards
 
-std::vector<CharacterPtr> Self::Candidates() const {
+std::vector<CharacterPtr> DungeonSelectCharacterWindowPresenter::Candidates() const {
   return Sorted(_characters.GetAllCharacters(), [stat = check().stat](const heroes::Character& character) {
     return std::tuple(-StatusRank(character), character.GetStatValue(stat), character.uid());
   });
 }
 
-CharacterPtr Self::CharacterInSlot() const {
+CharacterPtr DungeonSelectCharacterWindowPresenter::CharacterInSlot() const {
   const CharacterPtr* character = _team.charactersInSlots().Find(_selectedSlotIndex);
   return character ? *character : nullptr;
 }
 
-void Self::InitCard(BaseCharacterClassNoSelector& card, const CharacterPtr& character) {
+void DungeonSelectCharacterWindowPresenter::InitCard(BaseCharacterClassNoSelector& card,
+                                                     const CharacterPtr& character) {
   dynamic_cast<DungeonCharacterCard&>(card).InitCharacterByType(
       character, {_selectedSlotIndex, check(), _roomData->template_().min_char_level});
 }
 
-void Self::OnRemoveClick() {
+void DungeonSelectCharacterWindowPresenter::OnRemoveClick() {
   OnCharacterDeselected.Raise(_selectedSlotIndex);
   CloseWindow();
 }
 
-void Self::OnCharacterClick(const CharacterPtr& candidate) {
+void DungeonSelectCharacterWindowPresenter::OnCharacterClick(const CharacterPtr& candidate) {
   if (candidate->status().state == heroes::CharacterState::InRunnerGame)
     return Warn(WarningCode::hero_is_in_runner);
   const CharacterPtr inSlot = CharacterInSlot();
@@ -136,7 +138,7 @@ void Self::OnCharacterClick(const CharacterPtr& candidate) {
 }
 
 // Shows what he would change. The team is as before afterwards.
-void Self::Preview(const CharacterPtr& candidate) {
+void DungeonSelectCharacterWindowPresenter::Preview(const CharacterPtr& candidate) {
   const std::vector<PendingRun::Hazard> before = _team.pending()->hazards();
   auto isNewlyCovered = [&](const HazardTemplate& hazard) {
     return !_team.pending()->IsHazardActive(hazard) &&
@@ -153,7 +155,7 @@ void Self::Preview(const CharacterPtr& candidate) {
 }
 
 // A champion may take the place of another, but not stand beside him.
-WarningCode Self::RefusalOf(const heroes::Character& candidate) const {
+WarningCode DungeonSelectCharacterWindowPresenter::RefusalOf(const heroes::Character& candidate) const {
   if (candidate.level() < _roomData->template_().min_char_level) return WarningCode::low_char_level;
   for (const auto& [slot, member] : _team.charactersInSlots())
     if (slot != _selectedSlotIndex && IsChampion(candidate) && IsChampion(*member) &&

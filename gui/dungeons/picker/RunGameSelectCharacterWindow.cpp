@@ -31,27 +31,27 @@ void RunGameCharacterCard::UpdateCharacter(bool) {
   _runGameStatusBubble->SetActive(isInParty);
 }
 
-using Self = RunGameSelectCharacterWindow;
-
-void Self::Init(int32_t slotIndex, int32_t segment, int32_t encounter) {
+void RunGameSelectCharacterWindow::Init(int32_t slotIndex, int32_t segment, int32_t encounter) {
   for (int32_t slot = 0; const auto& widget : _abilitySlots)
     widget->transform().SetLocalScale(Vector3::One() * (slot++ == slotIndex ? Selected : Unselected));
   UpdateEncounters(segment, encounter);
 }
 
-void Self::UpdateEncounters(int32_t segment, int32_t encounter) {
+void RunGameSelectCharacterWindow::UpdateEncounters(int32_t segment, int32_t encounter) {
   _segmentsCounter->SetText(Format("{0}-{1}", segment + 1, encounter + 1));
 }
 
-void Self::SetEmptyTeamWarning(bool isEnabled) { SetShown(_emptyTeamWarning, isEnabled); }
+void RunGameSelectCharacterWindow::SetEmptyTeamWarning(bool isEnabled) {
+  SetShown(_emptyTeamWarning, isEnabled);
+}
 
-Ref<rungame_gui::RunGameAbilityWidget> Self::GetSlot(int32_t slot) const {
+Ref<rungame_gui::RunGameAbilityWidget> RunGameSelectCharacterWindow::GetSlot(int32_t slot) const {
   if (slot >= 0 && slot < std::ssize(_abilitySlots)) return _abilitySlots[size_t(slot)];
   CustomLog::LogError(Format("$no slot:: {0}", slot));
   return {};
 }
 
-void Self::SetHero(const heroes::Character* hero) {
+void RunGameSelectCharacterWindow::SetHero(const heroes::Character* hero) {
   _emptyAvatar->SetActive(!hero);
   _statRoot->SetActive(hero);
   if (!hero) return _avatar->Clear();

@@ -17,9 +17,7 @@
 
 namespace dungeons_gui {
 
-using Self = RunGameSelectCharacterWindowPresenter;
-
-void Self::ShowWindow(int32_t slotIndex) {
+void RunGameSelectCharacterWindowPresenter::ShowWindow(int32_t slotIndex) {
   _selectedSlotIndex = slotIndex;
   _window = LoadWindow<RunGameSelectCharacterWindow>();
   InitGrid(_window);
@@ -31,7 +29,7 @@ void Self::ShowWindow(int32_t slotIndex) {
   _window->Show();
 }
 
-void Self::UpdateTopBar() {
+void RunGameSelectCharacterWindowPresenter::UpdateTopBar() {
   for (const auto& [slot, uid] : _party.pendingTeamInSlots())
     if (auto widget = _window->GetSlot(slot)) widget->UpdateAbility(abilityCheck(), uid);
   for (int32_t slot : _party.GetAllEmptySlots())
@@ -39,13 +37,13 @@ void Self::UpdateTopBar() {
   _window->SetHero(CharacterInSlot().get());
 }
 
-void Self::CloseWindow() {
+void RunGameSelectCharacterWindowPresenter::CloseWindow() {
   if (!isOpen()) return;
   UpdateTopBar();
   _window->Close();
 }
 
-rungame_gui::AbilityCheck Self::abilityCheck() const {
+rungame_gui::AbilityCheck RunGameSelectCharacterWindowPresenter::abilityCheck() const {
   return [&runGame = _runGame, &facade = _facade](uint32_t uid) {
     return rungame_gui::RunGameAbilityStatusHelper::CheckAbilityStatus(runGame, facade, uid);
   };
@@ -53,14 +51,14 @@ rungame_gui::AbilityCheck Self::abilityCheck() const {
 
 // ---- the cards
 
-int Self::SortByStatus(const heroes::Character& hero) const {
+int RunGameSelectCharacterWindowPresenter::SortByStatus(const heroes::Character& hero) const {
   using enum heroes::CharacterState;
   if (_party.IsInRun(hero.uid())) return 2;
   const heroes::CharacterState state = hero.status().state;
   return state == Ready || state == InRunnerGame ? 0 : state == Resting ? 1 : 3;
 }
 
-std::vector<CharacterPtr> Self::Candidates() const {
+std::vector<CharacterPtr> RunGameSelectCharacterWindowPresenter::Candidates() const {
   return Sorted({_characters.heroes().begin(), _characters.heroes().end()},
                 [this](const heroes::Character& hero) {
                   return std::tuple(-SortByStatus(hero), rungame::RunGameHelpers::GetCharacterPower(hero),
@@ -68,12 +66,13 @@ std::vector<CharacterPtr> Self::Candidates() const {
                 });
 }
 
-CharacterPtr Self::CharacterInSlot() const {
+CharacterPtr RunGameSelectCharacterWindowPresenter::CharacterInSlot() const {
   const uint32_t* uid = _party.pendingTeamInSlots().Find(_selectedSlotIndex);
   return uid && *uid != 0 ? _characters.GetHero(*uid) : nullptr;
 }
 
-void Self::InitCard(BaseCharacterClassNoSelector& card, const CharacterPtr& character) {
+void RunGameSelectCharacterWindowPresenter::InitCard(BaseCharacterClassNoSelector& card,
+                                                     const CharacterPtr& character) {
   dynamic_cast<RunGameCharacterCard&>(card).InitCharacterByType(
       character, abilityCheck(),
       [&party = _party, slot = _selectedSlotIndex](const heroes::Character& hero) {
@@ -83,7 +82,7 @@ void Self::InitCard(BaseCharacterClassNoSelector& card, const CharacterPtr& char
       [&party = _party](const heroes::Character& hero) { return party.IsInRun(hero.uid()); });
 }
 
-void Self::OnCharacterClick(const CharacterPtr& hero) {
+void RunGameSelectCharacterWindowPresenter::OnCharacterClick(const CharacterPtr& hero) {
   if (_party.IsInRun(hero->uid())) return Warn(WarningCode::character_already_selected);
   if (const CharacterPtr inSlot = CharacterInSlot()) {
     if (!_features.IsFeatureUnlockedForceImmediateCheck(FeatureType::runner_hero_selection)) return;
@@ -94,7 +93,7 @@ void Self::OnCharacterClick(const CharacterPtr& hero) {
   CloseWindow();
 }
 
-void Self::OnRemoveClick() {
+void RunGameSelectCharacterWindowPresenter::OnRemoveClick() {
   if (!_features.IsFeatureUnlocked(FeatureType::runner_remove_hero))
     return _dispatcher.DispatchCommand(ShowWarningTrigger::Of(ButtonLockReasons::feature_lock));
   if (const CharacterPtr inSlot = CharacterInSlot()) {
@@ -103,7 +102,7 @@ void Self::OnRemoveClick() {
   }
 }
 
-void Self::DeselectCharacter(const CharacterPtr& hero) {
+void RunGameSelectCharacterWindowPresenter::DeselectCharacter(const CharacterPtr& hero) {
   _party.RemoveHeroFromRun(hero->uid());
   OnHeroDeSelected.Raise(hero, _selectedSlotIndex);
 }

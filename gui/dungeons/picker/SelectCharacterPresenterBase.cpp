@@ -21,16 +21,15 @@
 
 namespace dungeons_gui {
 
-using Self = SelectCharacterPresenterBase;
 using Cell = DungeonCharacterCarouselView;
 using State = DungeonCarouselState;
 
-void Self::InitGrid(const Ref<SelectCharacterWindowBase>& window) {
+void SelectCharacterPresenterBase::InitGrid(const Ref<SelectCharacterWindowBase>& window) {
   _gridWindow = window;
-  _grid.Init(window->carouselView, {this, &Self::InitItemCell});
-  _grid.On(&Cell::onClick, {this, &Self::HandleClick});
-  _grid.On(&Cell::onCharacterChanged, {this, &Self::OnCharacterChanged});
-  _grid.On(&Cell::onCharacterInfoClicked, {this, &Self::OnCharacterInfoClicked});
+  _grid.Init(window->carouselView, {this, &SelectCharacterPresenterBase::InitItemCell});
+  _grid.On(&Cell::onClick, {this, &SelectCharacterPresenterBase::HandleClick});
+  _grid.On(&Cell::onCharacterChanged, {this, &SelectCharacterPresenterBase::OnCharacterChanged});
+  _grid.On(&Cell::onCharacterInfoClicked, {this, &SelectCharacterPresenterBase::OnCharacterInfoClicked});
   window->onShow.Add(this, [this] {
     _ticks->Register(this);
     LazyInjection<heroes::BetterEquipmentCharactersNotificationsService>()
@@ -40,27 +39,29 @@ void Self::InitGrid(const Ref<SelectCharacterWindowBase>& window) {
     gone->Add(this, [this] { _ticks->Unregister(this); });
 }
 
-bool Self::isOpen() const { return _gridWindow && !_gridWindow->isClosing(); }
+bool SelectCharacterPresenterBase::isOpen() const { return _gridWindow && !_gridWindow->isClosing(); }
 
-void Self::Warn(WarningCode code) { _dispatcher.DispatchCommand(ShowWarningTrigger::Of(code)); }
+void SelectCharacterPresenterBase::Warn(WarningCode code) {
+  _dispatcher.DispatchCommand(ShowWarningTrigger::Of(code));
+}
 
 // ---- the entries
 
-void Self::ShowGrid() {
+void SelectCharacterPresenterBase::ShowGrid() {
   if (isOpen()) _grid.Show(UpdateData(), _selectedSlotIndex);
 }
 
-void Self::PreviewCard(const heroes::Character& character) {
+void SelectCharacterPresenterBase::PreviewCard(const heroes::Character& character) {
   if (Ref<Cell> cell = _grid.CellOf(
           _grid.Find([&](const Wrapper& entry) { return entry->character.get() == &character; })))
     cell->card()->UpdateCharacter(true);
 }
 
-void Self::TickTack() {
+void SelectCharacterPresenterBase::TickTack() {
   if (std::exchange(_hasPendingDataInListToRefresh, false)) ShowGrid();
 }
 
-std::vector<Self::Wrapper> Self::UpdateData() {
+std::vector<SelectCharacterPresenterBase::Wrapper> SelectCharacterPresenterBase::UpdateData() {
   std::vector<Wrapper> entries;
   auto add = [&](CharacterCarouselWrapperBase entry) {
     entries.push_back(std::make_shared<CharacterCarouselWrapperBase>(std::move(entry)));
@@ -78,7 +79,7 @@ std::vector<Self::Wrapper> Self::UpdateData() {
   return entries;
 }
 
-State Self::StateOf(const CharacterCarouselWrapperBase& entry) const {
+State SelectCharacterPresenterBase::StateOf(const CharacterCarouselWrapperBase& entry) const {
   using enum heroes::CharacterState;
   if (!entry.character) return entry.state;
   const heroes::CharacterStatus& status = entry.character->status();
@@ -93,12 +94,12 @@ State Self::StateOf(const CharacterCarouselWrapperBase& entry) const {
 }
 
 // For a single one there is his own card.
-int64_t Self::CalculateRestPrice() const {
+int64_t SelectCharacterPresenterBase::CalculateRestPrice() const {
   const std::vector<CharacterPtr> resting = _characters.GetAllRestingCharacters();
   return resting.size() < 2 ? 0 : economy::PriceFactories::FromSkipRest(resting).count;
 }
 
-void Self::UpdateHealAllButtonState() {
+void SelectCharacterPresenterBase::UpdateHealAllButtonState() {
   const Wrapper first = _grid.items().front();
   if (first->state != State::HealAllButton) return;
   first->hardPrice = CalculateRestPrice();
@@ -110,18 +111,18 @@ void Self::UpdateHealAllButtonState() {
 
 // ---- the cells
 
-void Self::InitItemCell(Cell& cell, const Wrapper& wrapper) {
+void SelectCharacterPresenterBase::InitItemCell(Cell& cell, const Wrapper& wrapper) {
   cell.Init(*wrapper);
   if (wrapper->character) InitCard(*cell.card(), wrapper->character);
 }
 
-void Self::OnCharacterChanged(const Wrapper&) {
+void SelectCharacterPresenterBase::OnCharacterChanged(const Wrapper&) {
   if (!isOpen()) return;
   UpdateHealAllButtonState();
   onCharacterChanged.Raise(_selectedSlotIndex);
 }
 
-void Self::HandleClick(const Wrapper& wrapper) {
+void SelectCharacterPresenterBase::HandleClick(const Wrapper& wrapper) {
   auto refresh = [this] { ShowGrid(); };
   switch (StateOf(*wrapper)) {
     case State::Character:
@@ -144,7 +145,7 @@ void Self::HandleClick(const Wrapper& wrapper) {
   }
 }
 
-void Self::OnCharacterInfoClicked(const Wrapper& wrapper) {
+void SelectCharacterPresenterBase::OnCharacterInfoClicked(const Wrapper& wrapper) {
   std::vector<CharacterPtr> characters;
   for (const Wrapper& entry : _grid.items())
     if (entry->character) characters.push_back(entry->character);

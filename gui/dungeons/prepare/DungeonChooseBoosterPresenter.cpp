@@ -5,37 +5,37 @@
 
 namespace dungeons_gui {
 
-using Self = DungeonChooseBoosterPresenter;
 using inventory::ConsumableWrapper;
 using inventory_gui::ConsumableItemView;
 
-int32_t Self::CountOf(const ConsumableWrapper& item) const {
+int32_t DungeonChooseBoosterPresenter::CountOf(const ConsumableWrapper& item) const {
   const auto stack = _consumables.GetItem(item.ident());
   return stack ? stack->count : 0;
 }
 
-void Self::Show(inventory::ConsumptionActionType actionType) {
+void DungeonChooseBoosterPresenter::Show(inventory::ConsumptionActionType actionType) {
   std::vector<ConsumableWrapper> items =
       _consumables.GetConsumptionActionContext(actionType)->possibleItems();
   std::erase_if(items, [this](const ConsumableWrapper& item) { return CountOf(item) <= 0; });
   ShowCustom(std::move(items));
 }
 
-void Self::ShowCustom(std::vector<ConsumableWrapper> items) {
+void DungeonChooseBoosterPresenter::ShowCustom(std::vector<ConsumableWrapper> items) {
   _window = LoadWindow<DungeonChooseBoosterWindow>();
   _window->ShowEmpty(items.empty());
-  _items.Init(_window->carouselView, {this, &Self::InitConsumableItemCell});
-  _items.On(&ConsumableItemView::onClick, {this, &Self::SelectConsumableItem});
+  _items.Init(_window->carouselView, {this, &DungeonChooseBoosterPresenter::InitConsumableItemCell});
+  _items.On(&ConsumableItemView::onClick, {this, &DungeonChooseBoosterPresenter::SelectConsumableItem});
   _items.Show(std::move(items));
   _window->Show();
 }
 
-void Self::InitConsumableItemCell(ConsumableItemView& view, const ConsumableWrapper& item) {
+void DungeonChooseBoosterPresenter::InitConsumableItemCell(ConsumableItemView& view,
+                                                           const ConsumableWrapper& item) {
   view.InitFromConsumable(*item.template_, CountOf(item));
   view.InfoButtonSetEnabled(false);
 }
 
-void Self::SelectConsumableItem(const ConsumableWrapper& item) {
+void DungeonChooseBoosterPresenter::SelectConsumableItem(const ConsumableWrapper& item) {
   onSelectItem.Raise(*item.template_);
   _window->Close();
 }

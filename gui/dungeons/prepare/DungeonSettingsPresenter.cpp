@@ -48,7 +48,6 @@
 
 namespace dungeons_gui {
 
-using Self = DungeonSettingsPresenter;
 using heroes::CharacterState;
 
 namespace {
@@ -59,12 +58,11 @@ void PlayJoined() {
 
 }  // namespace
 
-Self::DungeonSettingsPresenter(IPendingRunService& team, IDungeonManager& dungeons,
-                               inventory::IConsumableService& consumables, IRKCommandDispatcher& dispatcher,
-                               player::IFeatureManager& features,
-                               IDungeonCharacterSelectionManager& selection,
-                               DungeonsRoomGroupService& roomGroups, ILocalUserSettings& settings,
-                               heroes::ICharacterManager& characters)
+DungeonSettingsPresenter::DungeonSettingsPresenter(
+    IPendingRunService& team, IDungeonManager& dungeons, inventory::IConsumableService& consumables,
+    IRKCommandDispatcher& dispatcher, player::IFeatureManager& features,
+    IDungeonCharacterSelectionManager& selection, DungeonsRoomGroupService& roomGroups,
+    ILocalUserSettings& settings, heroes::ICharacterManager& characters)
     : _team(team),
       _dungeons(dungeons),
       _consumables(consumables),
@@ -78,14 +76,14 @@ Self::DungeonSettingsPresenter(IPendingRunService& team, IDungeonManager& dungeo
 
 // ---- opening and closing
 
-void Self::OpenDungeonPreviewLastRoom(DungeonListItemData data) {
+void DungeonSettingsPresenter::OpenDungeonPreviewLastRoom(DungeonListItemData data) {
   if (!data.TryChangeRoom(_settings.dungeonRoomBookmark.GetRoom(data.dungeonIdent(), data.group())) &&
       !data.rooms().empty())
     data.TryChangeRoom(data.rooms().front()->ident());
   OpenDungeonPreview(std::move(data));
 }
 
-void Self::ReopenDungeonPreview() {
+void DungeonSettingsPresenter::ReopenDungeonPreview() {
   const DungeonData setUp = _settings.dungeonData;
   if (!setUp.hasValue()) return;
   _settings.dungeonData.ClearDungeon();
@@ -99,7 +97,7 @@ void Self::ReopenDungeonPreview() {
   }
 }
 
-void Self::OpenDungeonPreview(DungeonListItemData data) {
+void DungeonSettingsPresenter::OpenDungeonPreview(DungeonListItemData data) {
   if (!data.dungeon() || !data.defaultRoomData()->GetCurrentRunData())  // the next isn't there yet
     return CustomLog::LogErrorWithRovlogs("Failed to find run for selected room",
                                           CustomLog::FullLog::attached);
@@ -108,46 +106,47 @@ void Self::OpenDungeonPreview(DungeonListItemData data) {
   _team.ClearPendingTeam();
   _dungeonData = std::move(data);
 
-  _characters.onHeroRemoved.AddListener(this, &Self::OnRemoveHero);
-  _dungeons.onDungeonLevelChanged.AddListener(this, &Self::OnLevelChanged);
+  _characters.onHeroRemoved.AddListener(this, &DungeonSettingsPresenter::OnRemoveHero);
+  _dungeons.onDungeonLevelChanged.AddListener(this, &DungeonSettingsPresenter::OnLevelChanged);
   for (const CharacterPtr& character : _characters.GetAllCharacters())
-    character->status().OnChangeStatus.Add(this, &Self::OnStatusChanged);
+    character->status().OnChangeStatus.Add(this, &DungeonSettingsPresenter::OnStatusChanged);
 
   _window = LoadWindow<DungeonPreviewWindow>();
   _window->OnInfoClick.Add(
       this, [this] { NewPresenter<DungeonMilestonePresenter>()->ShowDungeonMilestoneInfo(*_dungeonData); });
-  _window->OnDungeonStart.Add(this, &Self::OnDungeonStart);
+  _window->OnDungeonStart.Add(this, &DungeonSettingsPresenter::OnDungeonStart);
   _window->OnAutoSelectTeam.Add(this, [this] {
     _needRunAutoSelectAfterChangeRoom = true;
     AutoSelect();
   });
-  _window->OnRoomChange.Add(this, &Self::OnRoomChange);
-  _window->header->onAddConsumableClick.Add(this, &Self::OnAddConsumable);
-  _window->onShow.Add(this, &Self::ShowTeam);
-  _window->onClosing.Add(this, &Self::CloseDungeonPreview);
+  _window->OnRoomChange.Add(this, &DungeonSettingsPresenter::OnRoomChange);
+  _window->header->onAddConsumableClick.Add(this, &DungeonSettingsPresenter::OnAddConsumable);
+  _window->onShow.Add(this, &DungeonSettingsPresenter::ShowTeam);
+  _window->onClosing.Add(this, &DungeonSettingsPresenter::CloseDungeonPreview);
   CreatePicker();
-  _window->Init(*_dungeonData,
-                [self = Ref<Self>(this)] { return self ? self->GetCountConsumableItems() : 0; });
+  _window->Init(*_dungeonData, [self = Ref<DungeonSettingsPresenter>(this)] {
+    return self ? self->GetCountConsumableItems() : 0;
+  });
   _window->Show();
 
   RebuildLayout(_window);
   _map.LoadDungeonRoom(room().template_().client.map_name, _window->dungeonMapContainer)
-      .Done(this, &Self::DungeonViewLoaded)
+      .Done(this, &DungeonSettingsPresenter::DungeonViewLoaded)
       .Fail([](const Error& error) { CustomLog::LogException(error); });
 }
 
-void Self::CreatePicker() {
+void DungeonSettingsPresenter::CreatePicker() {
   _picker = NewPresenter<DungeonSelectCharacterWindowPresenter>(Ref<GUIDialog>(_window));
-  _picker->OnCharacterSelected.Add(this, &Self::OnCharacterSelected);
-  _picker->OnCharacterDeselected.Add(this, &Self::OnCharacterDeselected);
+  _picker->OnCharacterSelected.Add(this, &DungeonSettingsPresenter::OnCharacterSelected);
+  _picker->OnCharacterDeselected.Add(this, &DungeonSettingsPresenter::OnCharacterDeselected);
   _picker->onCharacterChanged.Add(this, [this](int32_t) { Refresh(); });
-  _picker->onNeedRefreshHazards.Add(this, &Self::Refresh);
-  _picker->onStartDungeon.Add(this, &Self::RememberSetUp);
+  _picker->onNeedRefreshHazards.Add(this, &DungeonSettingsPresenter::Refresh);
+  _picker->onStartDungeon.Add(this, &DungeonSettingsPresenter::RememberSetUp);
 }
 
-bool Self::isOpen() const { return _window && !_window->isClosing(); }
+bool DungeonSettingsPresenter::isOpen() const { return _window && !_window->isClosing(); }
 
-void Self::DungeonViewLoaded() {
+void DungeonSettingsPresenter::DungeonViewLoaded() {
   if (!isOpen()) return;
   _map.InitForRun(*_run, _dungeonData->group(), true, &_animationWatcher);
   for (const Ref<DungeonCheckView>& view : _map.GetAllCheckViews()) {
@@ -159,7 +158,7 @@ void Self::DungeonViewLoaded() {
 }
 
 // However it closes.
-void Self::CloseDungeonPreview() {
+void DungeonSettingsPresenter::CloseDungeonPreview() {
   _animationWatcher.KillAll();
   UseBooster(nullptr);
   _team.ClearDraftTeamMember();
@@ -168,7 +167,7 @@ void Self::CloseDungeonPreview() {
 
 // ---- the room
 
-void Self::OnRoomChange(const DungeonRoom& next) {
+void DungeonSettingsPresenter::OnRoomChange(const DungeonRoom& next) {
   if (!next.GetCurrentRunData())
     return _dispatcher.DispatchCommand(ShowWarningTrigger{.code = Localized("error/message/default")});
   _dungeonData->TryChangeRoom(next.ident());
@@ -183,18 +182,18 @@ void Self::OnRoomChange(const DungeonRoom& next) {
 }
 
 // He may collect another run from a hero's card.
-void Self::OnLevelChanged(const DungeonPtr&) {
+void DungeonSettingsPresenter::OnLevelChanged(const DungeonPtr&) {
   if (!isOpen()) return;
   _window->ShowLevel(*_dungeonData);
   Refresh();
 }
 
-void Self::SaveRoomBookmark() {
+void DungeonSettingsPresenter::SaveRoomBookmark() {
   _settings.dungeonRoomBookmark.SaveRoom(room().dungeon(), room().group(), room().ident());
 }
 
 // The booster comes along to the new room if it does something there, and so does whoever may enter it.
-void Self::ReInitDungeonRun() {
+void DungeonSettingsPresenter::ReInitDungeonRun() {
   const MiscItemTemplate* booster = _booster;
   const auto slots = _team.charactersInSlots();
   UseBooster(nullptr);
@@ -219,19 +218,19 @@ void Self::ReInitDungeonRun() {
 
 // ---- the team
 
-void Self::ShowSelectCharacterToDungeon(int32_t slot) {
+void DungeonSettingsPresenter::ShowSelectCharacterToDungeon(int32_t slot) {
   if (slot >= std::ssize(_run->checks)) return;
   _needRunAutoSelectAfterChangeRoom = false;
   _picker->ShowWindow(_dungeonData->defaultRoomData(), slot, &_map, _run);
 }
 
-void Self::OnCharacterSelected(const CharacterPtr& character, int32_t slot) {
+void DungeonSettingsPresenter::OnCharacterSelected(const CharacterPtr& character, int32_t slot) {
   if (!Seat(character, slot)) return;
   PlayJoined();
   Refresh();
 }
 
-bool Self::Seat(const CharacterPtr& character, int32_t slot) {
+bool DungeonSettingsPresenter::Seat(const CharacterPtr& character, int32_t slot) {
   if (!isOpen() || slot >= std::ssize(_run->checks) || character->level() < room().template_().min_char_level)
     return false;
   const Ref<DungeonCheckView> view = _map.GetCheck(slot);
@@ -247,20 +246,20 @@ bool Self::Seat(const CharacterPtr& character, int32_t slot) {
 }
 
 // When a window above it has closed, in which one of them may have got another name or look.
-void Self::ShowTeam() {
+void DungeonSettingsPresenter::ShowTeam() {
   for (const auto& [slot, character] : _team.charactersInSlots())
     if (Ref<DungeonCheckView> view = _map.GetCheck(slot))
       view->SetCharacter(*character, DungeonUtils::CalculateCheckDifficultyFor(*character, slot, _run.get()),
                          false);
 }
 
-void Self::OnCharacterDeselected(int32_t slot) {
+void DungeonSettingsPresenter::OnCharacterDeselected(int32_t slot) {
   if (!isOpen() || !_team.RemoveFromPendingTeam(slot)) return;
   if (Ref<DungeonCheckView> view = _map.GetCheck(slot)) view->ClearCharacter();
   Refresh();
 }
 
-void Self::OnRemoveHero(const heroes::HeroPtr& hero) {
+void DungeonSettingsPresenter::OnRemoveHero(const heroes::HeroPtr& hero) {
   if (!isOpen()) return;
   for (const Ref<DungeonCheckView>& view : _map.GetAllCheckViews()) {
     if (view->characterId() != hero->uid() || view->characterType() != CharacterType::hero) continue;
@@ -270,13 +269,13 @@ void Self::OnRemoveHero(const heroes::HeroPtr& hero) {
 }
 
 // Whoever must rest on, because the server hasn't agreed to end his rest, leaves the team.
-void Self::OnStatusChanged() {
+void DungeonSettingsPresenter::OnStatusChanged() {
   for (const auto& [slot, member] : OrderedMap(_team.charactersInSlots()))
     if (member->status().state == CharacterState::Resting) OnCharacterDeselected(slot);
   UpdateLock();
 }
 
-void Self::AutoSelect() {
+void DungeonSettingsPresenter::AutoSelect() {
   if (!isOpen() || room().status() == LockStatus::closed ||
       !_features.IsFeatureUnlocked(FeatureType::auto_select_party))
     return;
@@ -297,27 +296,27 @@ void Self::AutoSelect() {
   Refresh();
 }
 
-bool Self::HasCharacterWhoIs(CharacterState state) const {
+bool DungeonSettingsPresenter::HasCharacterWhoIs(CharacterState state) const {
   return std::ranges::any_of(_characters.GetAllCharacters(), [&](const CharacterPtr& character) {
     return character->level() >= room().template_().min_char_level && character->status().state == state;
   });
 }
 
-bool Self::HasCharacterToHealAndNoCompleted() const {
+bool DungeonSettingsPresenter::HasCharacterToHealAndNoCompleted() const {
   return std::ranges::count(_dungeons.runs(), DungeonRunStatus::finished, &RKDungeonRun::status) == 0 &&
          HasCharacterWhoIs(CharacterState::Resting);
 }
 
 // ---- the booster
 
-void Self::OnAddConsumable() {
+void DungeonSettingsPresenter::OnAddConsumable() {
   if (_booster) return UnselectConsumableItem();
   auto chooser = NewPresenter<DungeonChooseBoosterPresenter>();
-  chooser->onSelectItem.Add(this, &Self::SelectConsumableItem);
+  chooser->onSelectItem.Add(this, &DungeonSettingsPresenter::SelectConsumableItem);
   chooser->Show(inventory::ConsumptionActionType::UseOnRun);
 }
 
-void Self::SelectConsumableItem(const MiscItemTemplate& item) {
+void DungeonSettingsPresenter::SelectConsumableItem(const MiscItemTemplate& item) {
   if (!isOpen()) return;
   UseBooster(&item);
   if (_booster)
@@ -328,19 +327,19 @@ void Self::SelectConsumableItem(const MiscItemTemplate& item) {
   Refresh();
 }
 
-void Self::UnselectConsumableItem() {
+void DungeonSettingsPresenter::UnselectConsumableItem() {
   UseBooster(nullptr);
   Refresh();
 }
 
 // In place of the one before, which goes back.
-void Self::UseBooster(const MiscItemTemplate* item) {
+void DungeonSettingsPresenter::UseBooster(const MiscItemTemplate* item) {
   if (auto used = std::exchange(_consumptionHandle, nullptr)) used->Cancel();
   if (item) _consumptionHandle = _context->Use(*item, Ref<inventory::IConsumableRun>(_team.pending()));
   _booster = _consumptionHandle ? item : nullptr;
 }
 
-int32_t Self::GetCountConsumableItems() const {
+int32_t DungeonSettingsPresenter::GetCountConsumableItems() const {
   int32_t count = 0;
   for (const inventory::ConsumableWrapper& item : _context->possibleItems())
     if (const auto stack = _consumables.GetItem(item.ident()); stack && !item.template_->hidden)
@@ -350,12 +349,12 @@ int32_t Self::GetCountConsumableItems() const {
 
 // ---- what follows from these
 
-bool Self::IsHazardActive(const HazardTemplate& hazard) const {
+bool DungeonSettingsPresenter::IsHazardActive(const HazardTemplate& hazard) const {
   return _team.pending()->IsHazardActive(hazard);
 }
 
 // A champion's skill or a booster may change what everybody else is worth.
-void Self::Refresh() {
+void DungeonSettingsPresenter::Refresh() {
   if (!isOpen()) return;
   _window->header->UpdateEffects([this](const HazardTemplate& hazard) { return IsHazardActive(hazard); });
   if (!_booster) _window->header->UnSelectConsumableItem();
@@ -367,14 +366,14 @@ void Self::Refresh() {
 }
 
 // The same numbers again would cut their counting short.
-void Self::ChangeDungeonModifiers() {
+void DungeonSettingsPresenter::ChangeDungeonModifiers() {
   const RunForecast forecast = RunForecast::Of(room(), *_run, _team);
   if (std::exchange(_forecast, forecast) == forecast) return;
   _window->SetReward(forecast.reward, forecast.maxReward, forecast.rewardState);
   _window->SetDuration(forecast.duration, forecast.durationState);
 }
 
-void Self::UpdateChampionSkill() {
+void DungeonSettingsPresenter::UpdateChampionSkill() {
   for (const CharacterPtr& member : _team.pending()->members()) {
     if (member->characterType() != CharacterType::champion) continue;
     if (!member->skills().skills().empty())
@@ -385,7 +384,7 @@ void Self::UpdateChampionSkill() {
   _window->header->RemoveSkillInfo();
 }
 
-void Self::UpdateChecksDifficulties() {
+void DungeonSettingsPresenter::UpdateChecksDifficulties() {
   for (const auto& [slot, character] : _team.charactersInSlots()) {
     const CheckDifficulty difficulty =
         DungeonUtils::CalculateCheckDifficultyFor(*character, slot, _run.get());
@@ -394,7 +393,7 @@ void Self::UpdateChecksDifficulties() {
   }
 }
 
-void Self::UpdateLock() {
+void DungeonSettingsPresenter::UpdateLock() {
   if (!isOpen()) return;
   _window->SetLocks(room().status() == LockStatus::open, !_team.pending()->members().empty(),
                     HasCharacterWhoIs(CharacterState::Ready) || HasCharacterToHealAndNoCompleted());
@@ -402,7 +401,7 @@ void Self::UpdateLock() {
 
 // ---- the start
 
-void Self::OnDungeonStart() {
+void DungeonSettingsPresenter::OnDungeonStart() {
   if (!_dungeonData->opened() || room().status() != LockStatus::open)
     return _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::roomLock));
   if (_team.charactersInSlots().empty())
@@ -428,7 +427,7 @@ void Self::OnDungeonStart() {
   _window->Close();
 }
 
-IDungeonManager::Team Self::BindCharactersAndStatsChecks() const {
+IDungeonManager::Team DungeonSettingsPresenter::BindCharactersAndStatsChecks() const {
   IDungeonManager::Team team;
   for (const auto& [slot, character] : _team.charactersInSlots()) {
     auto member = std::ranges::find(team, character->uid(), &RKStartDungeonRunCommand::Character::uid);
@@ -439,7 +438,7 @@ IDungeonManager::Team Self::BindCharactersAndStatsChecks() const {
   return team;
 }
 
-void Self::RememberSetUp() {
+void DungeonSettingsPresenter::RememberSetUp() {
   std::vector<uint32_t> members;
   for (const CharacterPtr& member : _team.pending()->members()) members.push_back(member->uid());
   _settings.dungeonData.Save(room().dungeon(), room().group(), room().ident(),

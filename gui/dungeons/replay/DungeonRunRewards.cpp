@@ -21,17 +21,15 @@ namespace dungeons_gui {
 
 namespace {
 
-using Piece = DungeonRunCheckRewardAnimation;
-using Slot = DungeonRunDroppedRewardSlot;
-
 // How far aside pieces jump, one after the other.
 struct Sideways {
   static constexpr std::array Circle{0.25f, -0.45f, 0.45f, -0.25f, 0.6f, -0.6f, 0.75f, -0.75f, 1.0f};
   static constexpr std::array Left{-0.25f, -0.8f, -0.45f, -0.35f, -0.55f, -0.6f, -0.1f, -0.25f, -1.0f};
   size_t next = 0;
 
-  float Take(Piece::Direction direction) {
-    return (direction == Piece::Direction::Left ? Left : Circle)[next++ % Circle.size()];
+  float Take(DungeonRunCheckRewardAnimation::Direction direction) {
+    return (direction == DungeonRunCheckRewardAnimation::Direction::Left ? Left
+                                                                         : Circle)[next++ % Circle.size()];
   }
 };
 
@@ -45,13 +43,14 @@ void ShowIcon(const Ref<Image>& image, const Reward& reward) {
 
 // ---- a piece
 
-void Piece::Show(const Reward& reward, int32_t generation) {
+void DungeonRunCheckRewardAnimation::Show(const Reward& reward, int32_t generation) {
   _reward = reward;
   _generation = generation;
   ShowIcon(_image, reward);
 }
 
-Sequence Piece::Animate(Delegate<> readyCallback, float hideDelay, Direction direction) {
+Sequence DungeonRunCheckRewardAnimation::Animate(Delegate<> readyCallback, float hideDelay,
+                                                 Direction direction) {
   const float x = PerRun<Sideways>().Take(direction), height = _fallDistance * (1 - std::abs(x));
   const Vector3 start = transform().localPosition();
   const Vector3 target{_fallDistance * x, height}, top{target.x / 2, 1.5f * height};
@@ -68,7 +67,7 @@ Sequence Piece::Animate(Delegate<> readyCallback, float hideDelay, Direction dir
 
 // ---- a slot
 
-void Slot::Init(const Reward& reward, int32_t generation) {
+void DungeonRunDroppedRewardSlot::Init(const Reward& reward, int32_t generation) {
   _rewardItemHash = reward.GetTypeAndRarityHashCode();
   _generation = generation;
   _normalColor = _rewardCount->color();
@@ -76,7 +75,7 @@ void Slot::Init(const Reward& reward, int32_t generation) {
   CalmCounter();
 }
 
-void Slot::TakeRewardFromWidget(Piece& rewardWidget) {
+void DungeonRunDroppedRewardSlot::TakeRewardFromWidget(DungeonRunCheckRewardAnimation& rewardWidget) {
   rewardWidget.object().SetParent(_flyTarget);
   Sequence(&rewardWidget)
       .Append(TweenLocalMove(&rewardWidget, {}, _flyTime).SetEase(Ease::inOutQuad))
@@ -84,7 +83,7 @@ void Slot::TakeRewardFromWidget(Piece& rewardWidget) {
       .OnComplete(this, [this, &rewardWidget] { OnRewardFixed(rewardWidget); });
 }
 
-void Slot::OnRewardFixed(Piece& piece) {
+void DungeonRunDroppedRewardSlot::OnRewardFixed(DungeonRunCheckRewardAnimation& piece) {
   AudioHelper::PlaySound(AudioHelper::SoundGroup::BaseAdventures, GUISound::adv_drop_despawned);
   if (_count++ > 0)
     piece.object().Destroy();
@@ -101,29 +100,30 @@ void Slot::OnRewardFixed(Piece& piece) {
   if (!_fixEffect) return;
   _fixEffect->transform().SetLocalScale(_fixEffectScale);
   _fixEffect->transform().SetLocalPosition({});
-  Sequence(this).AppendInterval(3).OnComplete(this, &Slot::Clear);
+  Sequence(this).AppendInterval(3).OnComplete(this, &DungeonRunDroppedRewardSlot::Clear);
 }
 
-void Slot::CalmCounter() {
+void DungeonRunDroppedRewardSlot::CalmCounter() {
   _colorTween.Kill();
   _countPunchScaleTween.Kill();
   if (_count > 0) _rewardCount->SetColor(_normalColor);
   _rewardCount->transform().SetLocalScale(Vector3::One() * _startCountScale);
 }
 
-void Slot::Clear() {
+void DungeonRunDroppedRewardSlot::Clear() {
   if (Ref<PoolObject> effect = std::exchange(_fixEffect, {})) effect->Release();
   CalmCounter();
 }
 
 // ---- the row
 
-void DynamicHorizontalRewardLine::TakeRewardFromWidget(Piece& widget) {
+void DynamicHorizontalRewardLine::TakeRewardFromWidget(DungeonRunCheckRewardAnimation& widget) {
   const std::string hash = widget.reward().GetTypeAndRarityHashCode();
-  for (const Ref<Slot>& slot : _rewardSlot)
+  for (const Ref<DungeonRunDroppedRewardSlot>& slot : _rewardSlot)
     if (slot->CanStackReward(hash, widget.generation())) return slot->TakeRewardFromWidget(widget);
 
-  const Ref<Slot> slot = _rewardSlot.emplace_back(LazyInjection<IGUILoader>()->LoadWidget<Slot>(_rewardRoot));
+  const Ref<DungeonRunDroppedRewardSlot> slot = _rewardSlot.emplace_back(
+      LazyInjection<IGUILoader>()->LoadWidget<DungeonRunDroppedRewardSlot>(_rewardRoot));
   slot->Init(widget.reward(), widget.generation());
   PlaceSlots();
   slot->TakeRewardFromWidget(widget);
@@ -133,7 +133,7 @@ void DynamicHorizontalRewardLine::PlaceSlots() {
   const auto count = int32_t(_rewardSlot.size());
   const int32_t shown = std::min(count, _maxVisibleRewards), hidden = count - shown;
   for (int32_t i = 0; i < count; ++i) {
-    Slot& slot = *_rewardSlot[size_t(i)];
+    DungeonRunDroppedRewardSlot& slot = *_rewardSlot[size_t(i)];
     if (i < hidden)
       slot.SetHideScale();
     else
@@ -149,7 +149,7 @@ void DynamicHorizontalRewardLine::PlaceSlots() {
 }
 
 void DynamicHorizontalRewardLine::Clear() {
-  for (const Ref<Slot>& slot : _rewardSlot) slot->Clear();
+  for (const Ref<DungeonRunDroppedRewardSlot>& slot : _rewardSlot) slot->Clear();
   _storagePunchTween.Kill();
 }
 

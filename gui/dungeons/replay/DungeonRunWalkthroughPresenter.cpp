@@ -18,9 +18,7 @@
 
 namespace dungeons_gui {
 
-using Self = DungeonRunWalkthroughPresenter;
-
-void Self::ShowDungeonRun(uint32_t runId) {
+void DungeonRunWalkthroughPresenter::ShowDungeonRun(uint32_t runId) {
   _run = _dungeons.GetStartedRun(runId);
   if (!_run) return CustomLog::LogError(Format("no run scene found {0}", runId));
   const DungeonPtr dungeon = _dungeons.GetDungeon(_run->dungeon);
@@ -30,11 +28,11 @@ void Self::ShowDungeonRun(uint32_t runId) {
   _group = place.group;
 
   _window = LoadWindow<DungeonRunWalkthroughWindow>();
-  _window->onSkip.Add(this, &Self::OnSkipInternal);
-  _window->onFastForwardStart.Add(this, &Self::StartFastForward);
-  _window->onFastForwardEnd.Add(this, &Self::StopFastForward);
-  _window->onClosing.Add(this, &Self::Stop);
-  _window->onClosed.Add(this, &Self::Stop);  // it may be destroyed without closing
+  _window->onSkip.Add(this, &DungeonRunWalkthroughPresenter::OnSkipInternal);
+  _window->onFastForwardStart.Add(this, &DungeonRunWalkthroughPresenter::StartFastForward);
+  _window->onFastForwardEnd.Add(this, &DungeonRunWalkthroughPresenter::StopFastForward);
+  _window->onClosing.Add(this, &DungeonRunWalkthroughPresenter::Stop);
+  _window->onClosed.Add(this, &DungeonRunWalkthroughPresenter::Stop);  // it may be destroyed without closing
   _window->SetDifficulty(place.difficulty);
   _window->SetConsumable(_run->consumables.empty()
                              ? nullptr
@@ -45,11 +43,11 @@ void Self::ShowDungeonRun(uint32_t runId) {
 
   RebuildLayout(_window);
   _dungeonMapPresenter.LoadDungeonRoom(place.map_name, _window->dungeonMapContainer)
-      .Done(this, &Self::OnMapLoaded)
+      .Done(this, &DungeonRunWalkthroughPresenter::OnMapLoaded)
       .Fail([](const Error& error) { CustomLog::LogException(error); });
 }
 
-void Self::ShowSkills() {
+void DungeonRunWalkthroughPresenter::ShowSkills() {
   for (const auto& [uid, member] : _run->team.characters) {
     if (member.type != CharacterType::champion) continue;
     const heroes::ChampionPtr champion = _characters.GetChampion(member.uid);
@@ -63,16 +61,16 @@ void Self::ShowSkills() {
 }
 
 // Without a map there is no replay, and the player can only skip.
-void Self::OnMapLoaded() {
+void DungeonRunWalkthroughPresenter::OnMapLoaded() {
   if (!_window || !_dungeonMapPresenter.hasMap()) return;
   DungeonLogicPresenter& logic = _dungeonLogic.emplace(_run, _dungeonMapPresenter, *_window);
   _dungeonMapPresenter.InitForRun(*_run, _group, false, logic.animationWatcher());
-  logic.onFinish.Add(this, &Self::OnSkipInternal);
+  logic.onFinish.Add(this, &DungeonRunWalkthroughPresenter::OnSkipInternal);
   logic.Initialize(_homeThread, _dispatcher);
   _dungeonMapPresenter.AnimateShowMap(logic.animationWatcher());
 }
 
-void Self::StartFastForward() {
+void DungeonRunWalkthroughPresenter::StartFastForward() {
   _fastForwardTween.Kill();
   if (_window->maxTimeScale <= TheClock().timeScale()) return;
   _fastForwardTween =
@@ -82,12 +80,12 @@ void Self::StartFastForward() {
           .SetUnscaled();
 }
 
-void Self::StopFastForward() {
+void DungeonRunWalkthroughPresenter::StopFastForward() {
   _fastForwardTween.Kill();
   TheClock().SetTimeScale(1);
 }
 
-void Self::OnSkipInternal() {
+void DungeonRunWalkthroughPresenter::OnSkipInternal() {
   if (_window) _window->CloseWith({.withAnimation = false});
   const uint32_t runId = _run->ident;
   if (!_repairs.IsNeedRepair(runId)) return NewPresenter<DungeonRunResultsPresenter>()->Show(runId);
@@ -95,7 +93,7 @@ void Self::OnSkipInternal() {
   NewPresenter<inventory_gui::RepairItemWindowPresenter>()->ShowWindow(runId);
 }
 
-void Self::Stop() {
+void DungeonRunWalkthroughPresenter::Stop() {
   _window = nullptr;
   if (_dungeonLogic) _dungeonLogic->Dispose();
   StopFastForward();

@@ -18,16 +18,14 @@
 
 namespace dungeons_gui {
 
-using Self = DungeonRunWalkthroughWindow;
-
-void Self::OnCreated() {
+void DungeonRunWalkthroughWindow::OnCreated() {
   SetShown(_fastForwardIndicator, false);
   _skipButton->AddClickListener(this, onSkip);
   _fastForwardButton->AddHoldListener({this, [this] { SetFastForward(true); }},
                                       {this, [this] { SetFastForward(false); }});
 }
 
-void Self::CloseImpl() {
+void DungeonRunWalkthroughWindow::CloseImpl() {
   onFastForwardStart.Clear();
   SetFastForward(false);
   for (const Ref<PoolObject>& used : std::exchange(_poolObjects, {}))
@@ -35,18 +33,18 @@ void Self::CloseImpl() {
   _rewards->Clear();
 }
 
-void Self::SetFastForward(bool isOn) {
+void DungeonRunWalkthroughWindow::SetFastForward(bool isOn) {
   (isOn ? onFastForwardStart : onFastForwardEnd).Raise();
   SetShown(_fastForwardIndicator, isOn);
   if (isOn) _fastForwardIndicator->StartBlink();
 }
 
-void Self::RefreshSafeZone(int indentSize) {
+void DungeonRunWalkthroughWindow::RefreshSafeZone(int indentSize) {
   GUIDialog::RefreshSafeZone(indentSize);
   header->RefreshSafeZone(indentSize);
 }
 
-void Self::SetConsumable(const MiscItemTemplate* consumable) {
+void DungeonRunWalkthroughWindow::SetConsumable(const MiscItemTemplate* consumable) {
   const bool isShown = consumable && !consumable->hidden;
   _consumableContainer->SetAlpha(isShown);
   if (!isShown) return;
@@ -54,32 +52,37 @@ void Self::SetConsumable(const MiscItemTemplate* consumable) {
   GUIConstants::LoadMiscSprite(_consumableImage, consumable->ident);
 }
 
-void Self::SetDifficulty(Difficulty difficulty) {
+void DungeonRunWalkthroughWindow::SetDifficulty(Difficulty difficulty) {
   ShowDifficulty(_difficultyName, _difficultyImage, difficulty, true);
 }
 
 // ---- for the replay
 
-void Self::TakeRewardFromWidget(DungeonRunCheckRewardAnimation& rewardWidget) {
+void DungeonRunWalkthroughWindow::TakeRewardFromWidget(DungeonRunCheckRewardAnimation& rewardWidget) {
   _rewards->TakeRewardFromWidget(rewardWidget);
 }
 
-Ref<SceneObject> Self::GetRewardRoot() const { return _rewards->rewardRoot(); }
+Ref<SceneObject> DungeonRunWalkthroughWindow::GetRewardRoot() const { return _rewards->rewardRoot(); }
 
-void Self::SetEffects(std::span<const HazardTemplate* const> hazards, const HazardTest& hasHazardFunc) {
+void DungeonRunWalkthroughWindow::SetEffects(std::span<const HazardTemplate* const> hazards,
+                                             const HazardTest& hasHazardFunc) {
   auto countHeroes = [](const HazardTemplate& hazard) {
     return LazyInjection<heroes::ICharacterManager>()->GetPossibleHeroCountToAffectHazard(hazard);
   };
   header->SetEffects(hazards, hasHazardFunc, countHeroes, true);
 }
 
-void Self::DisableEffect(const HazardTemplate& hazard) { header->DisableEffect(hazard); }
+void DungeonRunWalkthroughWindow::DisableEffect(const HazardTemplate& hazard) {
+  header->DisableEffect(hazard);
+}
 
-int32_t Self::GetActiveHazardCount() const { return header->GetActiveHazardCount(); }
+int32_t DungeonRunWalkthroughWindow::GetActiveHazardCount() const { return header->GetActiveHazardCount(); }
 
-Vector3 Self::GetBonusReagentsSpawn() const { return _consumableImage->transform().position(); }
+Vector3 DungeonRunWalkthroughWindow::GetBonusReagentsSpawn() const {
+  return _consumableImage->transform().position();
+}
 
-Vector3 Self::GetConsumableHazardDeactivatePosition() {
+Vector3 DungeonRunWalkthroughWindow::GetConsumableHazardDeactivatePosition() {
   if (_consumableHazardsPosition.empty()) return GetBonusReagentsSpawn();
   return _consumableHazardsPosition[_index++ % _consumableHazardsPosition.size()]->position();
 }

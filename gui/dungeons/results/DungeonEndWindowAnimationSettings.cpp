@@ -10,8 +10,6 @@ namespace dungeons_gui {
 
 namespace {
 
-using Self = DungeonEndWindowAnimationHelper;
-
 template <class Thing>
 Sequence Appear(const Ref<Thing>& thing, float fromScale, float seconds, Ease ease) {
   return Sequence(&*thing)
@@ -19,14 +17,16 @@ Sequence Appear(const Ref<Thing>& thing, float fromScale, float seconds, Ease ea
       .Join(TweenAlpha(thing, 1, seconds).From(0).SetEase(ease));
 }
 
-Tween As(ValueTween<float> tween, const Self::Settings::ValueSettings& how) {
+Tween As(ValueTween<float> tween, const DungeonEndWindowAnimationHelper::Settings::ValueSettings& how) {
   if (how.from) tween.From(*how.from);
   return tween.SetEase(how.ease);
 }
 
 }  // namespace
 
-Sequence Self::ConstructShowBlockAnimation(Component& block, const Ref<Text>& header, const Settings& how) {
+Sequence DungeonEndWindowAnimationHelper::ConstructShowBlockAnimation(Component& block,
+                                                                      const Ref<Text>& header,
+                                                                      const Settings& how) {
   AudioHelper::PlayGUISound(GUISound::reward_section_appear);
   const auto [duration, fromScale, ease] = how.blockShowSettings;
   return Sequence(&block)
@@ -34,26 +34,30 @@ Sequence Self::ConstructShowBlockAnimation(Component& block, const Ref<Text>& he
       .Append(ConstructShowBlockHeaderAnimation(header, how));
 }
 
-Sequence Self::ConstructShowBlockHeaderAnimation(const Ref<Text>& header, const Settings& how) {
+Sequence DungeonEndWindowAnimationHelper::ConstructShowBlockHeaderAnimation(const Ref<Text>& header,
+                                                                            const Settings& how) {
   const auto [duration, scale, ease] = how.blockTitleSettings;
   return Appear(header, scale, duration, ease);
 }
 
-Sequence Self::ConstructScaleWithFade(const Ref<CanvasGroup>& group,
-                                      const Settings::ScaleWithFadeSettings& how) {
+Sequence DungeonEndWindowAnimationHelper::ConstructScaleWithFade(const Ref<CanvasGroup>& group,
+                                                                 const Settings::ScaleWithFadeSettings& how) {
   return Appear(group, how.fromScale, how.duration, how.ease);
 }
 
-Tween Self::ConstructScale(const Ref<Component>& target, const Settings::ScaleSettings& how) {
+Tween DungeonEndWindowAnimationHelper::ConstructScale(const Ref<Component>& target,
+                                                      const Settings::ScaleSettings& how) {
   return As(TweenScale(target, how.to, how.duration), how);
 }
 
-Tween Self::ConstructPunch(const Ref<Component>& target, const Settings::PunchSettings& how) {
+Tween DungeonEndWindowAnimationHelper::ConstructPunch(const Ref<Component>& target,
+                                                      const Settings::PunchSettings& how) {
   return TweenPunchScale(target, Vector3::One() * how.punch, how.duration, how.vibrato, how.elasticity)
       .SetEase(how.ease);
 }
 
-Tween Self::ConstructFade(const Ref<CanvasGroup>& group, const Settings::FadeSettings& how) {
+Tween DungeonEndWindowAnimationHelper::ConstructFade(const Ref<CanvasGroup>& group,
+                                                     const Settings::FadeSettings& how) {
   return As(TweenAlpha(group, how.to, how.duration), how);
 }
 

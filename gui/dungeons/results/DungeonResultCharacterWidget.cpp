@@ -16,7 +16,6 @@ namespace dungeons_gui {
 
 namespace {
 
-using Self = DungeonResultCharacterWidget;
 using Helper = DungeonEndWindowAnimationHelper;
 using OldProgressSetup = CustomProgressBar::OldProgressSetup;
 
@@ -26,19 +25,20 @@ int32_t Percents(float fill) { return ToInt32(RoundToEven(fill * 100)); }
 
 }  // namespace
 
-void Self::Init(const Progress& data, const DungeonEndWindowAnimationSettings& settings) {
+void DungeonResultCharacterWidget::Init(const Progress& data,
+                                        const DungeonEndWindowAnimationSettings& settings) {
   _data = data;
   _how = &settings;
   _face->Init(*data.character);
   _statUp->InitMainStat(data.character->mainStat(), data.statTo, false);
 }
 
-bool Self::hasLearnt() const {
+bool DungeonResultCharacterWidget::hasLearnt() const {
   const float from = _data.fromLevelValue, to = _data.toLevelValue;
   return hasNewLevel() || std::abs(to - from) > 1e-6f * std::max(from, to);
 }
 
-void Self::Prepare() {
+void DungeonResultCharacterWidget::Prepare() {
   for (const auto& group :
        {_rootGroup, _selectionShadow, _statUpGroup, _sleepGroup, _expGroup, _sleepBubble, _injuredGroup})
     group->SetAlpha(0);
@@ -50,16 +50,16 @@ void Self::Prepare() {
   _expBar->SetBlockedSprite(_data.isCapped && !hasLearnt());
 }
 
-void Self::ShowLevel(int32_t level, bool isCapped) {
+void DungeonResultCharacterWidget::ShowLevel(int32_t level, bool isCapped) {
   _characterLevel->SetText(std::to_string(level));
   _characterLevel->SetColor(isCapped ? GUIConstants::settings().text_colors.warningText : Color::White());
 }
 
-Sequence Self::GetShowAnimation() {
+Sequence DungeonResultCharacterWidget::GetShowAnimation() {
   return Sequence(this).Append(TweenAlpha(_rootGroup, 1, 0.4f)).Join(TweenAnchored(_content, {}, 0.2f));
 }
 
-Sequence Self::GetStaminaAnimation() {
+Sequence DungeonResultCharacterWidget::GetStaminaAnimation() {
   Sequence sequence(this);
   sequence
       .Append([this] {
@@ -81,14 +81,16 @@ Sequence Self::GetStaminaAnimation() {
       .Join(Helper::ConstructFade(_selectionShadow, _how->unselectShadowFade));
 }
 
-Tween Self::HideRestAnimation() { return Helper::ConstructFade(_sleepGroup, _how->restHideFade); }
+Tween DungeonResultCharacterWidget::HideRestAnimation() {
+  return Helper::ConstructFade(_sleepGroup, _how->restHideFade);
+}
 
-Sequence Self::ShowExpAnimation() {
+Sequence DungeonResultCharacterWidget::ShowExpAnimation() {
   return Helper::ConstructScaleWithFade(_expGroup, _how->expShowScaleWithFade);
 }
 
 // Levels in between aren't drawn.
-Sequence Self::GetExpAnimation() {
+Sequence DungeonResultCharacterWidget::GetExpAnimation() {
   if (!hasLearnt()) return Sequence(this).AppendInterval(2 * _how->expFillDelay);
   Sequence sequence = GetExpBarAnimation(_data.fromLevelValue, hasNewLevel() ? 1 : _data.toLevelValue,
                                          _data.fromLevel, false);
@@ -98,7 +100,8 @@ Sequence Self::GetExpAnimation() {
   return sequence;
 }
 
-Sequence Self::GetExpBarAnimation(float from, float to, int32_t level, bool isLevelUp) {
+Sequence DungeonResultCharacterWidget::GetExpBarAnimation(float from, float to, int32_t level,
+                                                          bool isLevelUp) {
   const int32_t start = Percents(from), end = Percents(to);
   return Sequence(this)
       .AppendInterval(_how->expFillDelay)
@@ -119,7 +122,7 @@ Sequence Self::GetExpBarAnimation(float from, float to, int32_t level, bool isLe
       });
 }
 
-Sequence Self::GetResultAnimation() {
+Sequence DungeonResultCharacterWidget::GetResultAnimation() {
   if (hasNewLevel()) return Sequence(this);
   return Sequence(this)
       .Append(Helper::ConstructFade(_expGroup, _how->expHideFade))

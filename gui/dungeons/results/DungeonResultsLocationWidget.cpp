@@ -9,9 +9,8 @@
 
 namespace dungeons_gui {
 
-using Self = DungeonResultsLocationWidget;
-
-void Self::Show(const DungeonEndFlowViewModel& viewModel, const DungeonEndWindowAnimationSettings& settings) {
+void DungeonResultsLocationWidget::Show(const DungeonEndFlowViewModel& viewModel,
+                                        const DungeonEndWindowAnimationSettings& settings) {
   const Dungeon& dungeon = *viewModel.EndedDungeon;
   _segments = viewModel.dungeonLevelUpProgressData;
   if (const MilestoneData* last = dungeon.GetByLevel(dungeon.maxLvl())) _lastGoal = last->goal;
@@ -22,11 +21,11 @@ void Self::Show(const DungeonEndFlowViewModel& viewModel, const DungeonEndWindow
   _bar->SetNewProgressBarColor(GUIConstants::settings().expBarProgressData.newDungeonExpColor);
   if (!_segments.empty()) InitStep();
   _moving = DungeonEndWindowAnimationHelper::ConstructShowBlockAnimation(*this, _header, settings)
-                .OnComplete(this, &Self::AnimateStep);
+                .OnComplete(this, &DungeonResultsLocationWidget::AnimateStep);
 }
 
 // The old progress stays where the run began, unless there is nothing more to gain.
-void Self::InitStep() {
+void DungeonResultsLocationWidget::InitStep() {
   const LevelSegment& step = _segments[_subStateCounter];
   if (_subStateCounter == 0 || step.atMaxLevel) _bar->UpdateProgress(step.currentLevel, step.fromExp, true);
   _bar->UpdateProgress(step.currentLevel, step.fromExp, false);
@@ -39,7 +38,7 @@ void Self::InitStep() {
                 step.currentLevel));
 }
 
-void Self::AnimateStep() {
+void DungeonResultsLocationWidget::AnimateStep() {
   if (_segments.empty()) return onNextState.Raise();
   const LevelSegment step = _segments[_subStateCounter];
   if (step.atMaxLevel || (_subStateCounter == 0 && !step.isNewLevel && step.fromExp == step.toExp))
@@ -54,13 +53,13 @@ void Self::AnimateStep() {
           });
 }
 
-void Self::OnDungeonStepCommit() {
+void DungeonResultsLocationWidget::OnDungeonStepCommit() {
   if (++_subStateCounter == _segments.size()) return onNextState.Raise();
   InitStep();
   AnimateStep();
 }
 
-void Self::ShowExp(int32_t current, int32_t max) {
+void DungeonResultsLocationWidget::ShowExp(int32_t current, int32_t max) {
   _expCount->SetText(Format("{0} / {1}", WrapWithColorTag(std::to_string(current), _progressColor), max));
 }
 

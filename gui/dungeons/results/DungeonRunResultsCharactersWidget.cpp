@@ -6,7 +6,6 @@
 
 namespace dungeons_gui {
 
-using Self = DungeonRunResultsCharactersWidget;
 using Helper = DungeonEndWindowAnimationHelper;
 
 CharactersContainer::Cards CharactersContainer::Init(int32_t count) {
@@ -28,7 +27,8 @@ CharactersContainer::Cards CharactersContainer::Init(int32_t count) {
   return cards;
 }
 
-void Self::Show(std::span<const Progress> team, const DungeonEndWindowAnimationSettings& settings) {
+void DungeonRunResultsCharactersWidget::Show(std::span<const Progress> team,
+                                             const DungeonEndWindowAnimationSettings& settings) {
   _how = &settings;
   object().SetActive(true);
   _header->SetText(Localized("gui/window/end_run/team/stamina_title"));
@@ -42,7 +42,7 @@ void Self::Show(std::span<const Progress> team, const DungeonEndWindowAnimationS
   Play();
 }
 
-void Self::InitAnimation() {
+void DungeonRunResultsCharactersWidget::InitAnimation() {
   Sequence show = Helper::ConstructShowBlockAnimation(*this, _header, *_how);
   Sequence stamina(this), exp(this), result(this);
   for (const auto& card : _characterWidgets) {
@@ -58,32 +58,34 @@ void Self::InitAnimation() {
   for (const auto& card : _characterWidgets) result.Join(card->GetResultAnimation());
 
   _phases = {show, stamina, exp, result};
-  for (Sequence& phase : _phases) phase.OnComplete(this, &Self::OnNext).Pause();
+  for (Sequence& phase : _phases) phase.OnComplete(this, &DungeonRunResultsCharactersWidget::OnNext).Pause();
 }
 
-Sequence Self::HideTitleAnimation() { return Sequence(this).Append(TweenAlpha(_header, 0, 0.3f)); }
+Sequence DungeonRunResultsCharactersWidget::HideTitleAnimation() {
+  return Sequence(this).Append(TweenAlpha(_header, 0, 0.3f));
+}
 
-Sequence Self::ShowTitleAnimation(const char* locKey) {
+Sequence DungeonRunResultsCharactersWidget::ShowTitleAnimation(const char* locKey) {
   return Sequence(this)
       .Append([this, locKey] { _header->SetText(Localized(locKey)); })
       .Append(Helper::ConstructShowBlockHeaderAnimation(_header, *_how));
 }
 
-void Self::Play() {
+void DungeonRunResultsCharactersWidget::Play() {
   _isPlaying = true;
   if (!_phases.empty()) _phases.front().Play();
 }
 
-void Self::Pause() {
+void DungeonRunResultsCharactersWidget::Pause() {
   _isPlaying = false;
   if (!_phases.empty()) _phases.front().Pause();
 }
 
-void Self::Skip() {
+void DungeonRunResultsCharactersWidget::Skip() {
   if (!_phases.empty()) Sequence(_phases.front()).Complete(true);
 }
 
-void Self::OnNext() {
+void DungeonRunResultsCharactersWidget::OnNext() {
   _phases.pop_front();
   if (_phases.empty()) return onNext.Raise();
   if (_isPlaying) Play();

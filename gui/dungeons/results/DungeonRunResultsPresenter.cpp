@@ -14,10 +14,9 @@
 
 namespace dungeons_gui {
 
-using Self = DungeonRunResultsPresenter;
 using State = DungeonEndWindow::State;
 
-void Self::Show(uint32_t runId) {
+void DungeonRunResultsPresenter::Show(uint32_t runId) {
   const RunPtr run = _dungeons.GetStartedRun(runId);
   if (!run) return CustomLog::LogError(Format("Can't get run with id: {0}", runId));
   const DungeonPtr dungeon = _dungeons.GetDungeon(run->dungeon);
@@ -30,26 +29,27 @@ void Self::Show(uint32_t runId) {
   _viewModel = DungeonEndFlowModelHelper::CreateViewModel(run, dungeon, room);
 
   _window = LoadWindow<DungeonEndWindow>();
-  _window->onInfoClick.Add(this, &Self::OnInfoClick);
-  _window->onGrabRewards.Add(this, &Self::OnGrabRewards);
+  _window->onInfoClick.Add(this, &DungeonRunResultsPresenter::OnInfoClick);
+  _window->onGrabRewards.Add(this, &DungeonRunResultsPresenter::OnGrabRewards);
   _window->onClosing.Add(this, [] { NewPresenter<DungeonSettingsPresenter>()->ReopenDungeonPreview(); });
   _window->Init(_viewModel);
   _window->Show();
   ShowLocation();
 }
 
-bool Self::isOpen() const { return _window && !_window->isClosing(); }
+bool DungeonRunResultsPresenter::isOpen() const { return _window && !_window->isClosing(); }
 
 // ---- the dungeon
 
-void Self::ShowLocation() {
-  _window->locationWidget->onDungeonNewLevelAnimationReady.Add(this, &Self::ShowDungeonLevelUp);
-  _window->locationWidget->onNextState.Add(this, &Self::ShowCharacters);
+void DungeonRunResultsPresenter::ShowLocation() {
+  _window->locationWidget->onDungeonNewLevelAnimationReady.Add(
+      this, &DungeonRunResultsPresenter::ShowDungeonLevelUp);
+  _window->locationWidget->onNextState.Add(this, &DungeonRunResultsPresenter::ShowCharacters);
   _window->locationWidget->Show(_viewModel, _window->animationSettings);
   _window->InitState(State::LocationExp);
 }
 
-void Self::ShowDungeonLevelUp(int32_t level) {
+void DungeonRunResultsPresenter::ShowDungeonLevelUp(int32_t level) {
   if (!isOpen()) return;
   const auto levelUp = NewPresenter<DungeonLevelUpWindowPresenter>();
   levelUp->onCommit.Add(&*_window->locationWidget, &DungeonResultsLocationWidget::OnDungeonStepCommit);
@@ -58,21 +58,21 @@ void Self::ShowDungeonLevelUp(int32_t level) {
 
 // ---- the team
 
-void Self::ShowCharacters() {
-  _window->charactersWidget->onLevelUp.Add(this, &Self::OnShowCharacterLevelup);
-  _window->charactersWidget->onNext.Add(this, &Self::ShowFullScreenRewards);
+void DungeonRunResultsPresenter::ShowCharacters() {
+  _window->charactersWidget->onLevelUp.Add(this, &DungeonRunResultsPresenter::OnShowCharacterLevelup);
+  _window->charactersWidget->onNext.Add(this, &DungeonRunResultsPresenter::ShowFullScreenRewards);
   _window->charactersWidget->Show(_viewModel.characterLevelUpProgressDatas, _window->animationSettings);
   _window->InitState(State::CharactersExp);
 }
 
 // A skip asks for all of their windows at once, and these share one stage: they come in turn.
-void Self::OnShowCharacterLevelup(const CharacterProgress& progress) {
+void DungeonRunResultsPresenter::OnShowCharacterLevelup(const CharacterProgress& progress) {
   _window->charactersWidget->Pause();
   _levelledUp.push_back(progress);
   if (_levelledUp.size() == 1) ShowNextLevelUp();
 }
 
-void Self::ShowNextLevelUp() {
+void DungeonRunResultsPresenter::ShowNextLevelUp() {
   if (!isOpen()) return;
   if (_levelledUp.empty()) return _window->charactersWidget->Play();
   const CharacterProgress progress = _levelledUp.front();
@@ -87,7 +87,7 @@ void Self::ShowNextLevelUp() {
 
 // ---- the finds
 
-void Self::ShowFullScreenRewards() {
+void DungeonRunResultsPresenter::ShowFullScreenRewards() {
   if (!isOpen()) return;
   _window->InitState(State::Rewards);  // nothing is left to hurry
   for (const auto& [type, rewards] : _viewModel.stackedRewards)
@@ -96,22 +96,22 @@ void Self::ShowFullScreenRewards() {
   _rewardTasks.HandleReward(_rewards, {.handleRewardsByMyself = true});
   // Those that are refused are never reported.
   if (_rewards.empty() || !_rewardTasks.hasPendingRewards()) return ShowRewardPanel();
-  _rewardTasks.onAllRewardsHandled.Add(this, &Self::ShowRewardPanel);
+  _rewardTasks.onAllRewardsHandled.Add(this, &DungeonRunResultsPresenter::ShowRewardPanel);
 }
 
-void Self::ShowRewardPanel() {
-  _rewardTasks.onAllRewardsHandled.Remove(this, &Self::ShowRewardPanel);
+void DungeonRunResultsPresenter::ShowRewardPanel() {
+  _rewardTasks.onAllRewardsHandled.Remove(this, &DungeonRunResultsPresenter::ShowRewardPanel);
   if (!isOpen()) return;
-  _window->rewardPanelWidget->onNext.Add(this, &Self::Complete);
+  _window->rewardPanelWidget->onNext.Add(this, &DungeonRunResultsPresenter::Complete);
   _window->rewardPanelWidget->Show(_rewards, _window->animationSettings);
   _window->InitState(State::Rewards);
 }
 
-void Self::Complete() { _window->InitState(State::Completed); }
+void DungeonRunResultsPresenter::Complete() { _window->InitState(State::Completed); }
 
 // ---- its buttons
 
-void Self::OnInfoClick() {
+void DungeonRunResultsPresenter::OnInfoClick() {
   if (_viewModel.dungeonLevelUpProgressData.empty())
     return CustomLog::LogError("null progress data unexpected");
   const LevelSegment& reached = _viewModel.dungeonLevelUpProgressData.back();
@@ -120,7 +120,7 @@ void Self::OnInfoClick() {
       {reached.currentLevel, reached.Fill(reached.toExp), reached.atMaxLevel});
 }
 
-void Self::OnGrabRewards() {
+void DungeonRunResultsPresenter::OnGrabRewards() {
   if (!isOpen()) return;
   _dungeons.FinishDungeonRun(_viewModel.run->ident);
   if (isOpen()) _window->Close();

@@ -14,9 +14,6 @@ namespace dungeons_gui {
 
 namespace {
 
-using Marker = ExperienceProgressBarMarker;
-using Container = ExperienceProgressBarMarkerContainer;
-
 void ShowShadow(const Ref<CanvasGroup>& shadow, bool isShown) {
   if (shadow->object().isActive() == isShown) return;
   shadow->object().SetActive(isShown);
@@ -59,14 +56,14 @@ void RealDataBar::SetNewProgressColor(const Color& color) { _newProgress->SetCol
 
 // ---- a marker
 
-void Marker::Init(const DungeonLevelUpViewModel& data, State state) {
+void ExperienceProgressBarMarker::Init(const DungeonLevelUpViewModel& data, State state) {
   SetIconOrDisable(_icon, data.rewardIconFullPath);
   SetIconOrDisable(_subIcon, data.rewardSubIconFullPath);
   _levelText->SetText(DungeonLevel::Wording(data.newLevel));
   UpdateState(state);
 }
 
-void Marker::UpdateState(State state) {
+void ExperienceProgressBarMarker::UpdateState(State state) {
   const bool isAchieved = state == State::Achieved;
   _achievedMark->SetActive(isAchieved);
   SetShown(_levelText, !isAchieved);
@@ -78,27 +75,27 @@ void Marker::UpdateState(State state) {
   rectTransform().SetHeight(prefs->rootHeight);
 }
 
-void Marker::SetVisible(bool isVisible) { _root->SetAlpha(isVisible); }
+void ExperienceProgressBarMarker::SetVisible(bool isVisible) { _root->SetAlpha(isVisible); }
 
-void Marker::UpdatePosition(float x) {
+void ExperienceProgressBarMarker::UpdatePosition(float x) {
   rectTransform().SetAnchoredPosition({x, rectTransform().anchoredPosition().y});
 }
 
 // ---- all together
 
-void Container::Initialize(DungeonPtr dungeon) {
+void ExperienceProgressBarMarkerContainer::Initialize(DungeonPtr dungeon) {
   _dungeon = std::move(dungeon);
   _fakeDataBar = FakeDataBar(_dungeon->template_());
 }
 
-void Container::UpdateProgress(int32_t level, int32_t delta, bool isOld) {
+void ExperienceProgressBarMarkerContainer::UpdateProgress(int32_t level, int32_t delta, bool isOld) {
   _fakeDataBar.UpdateProgress(level, delta, !isOld);
   BindMarkers(level);
   _realDataBar->Refresh(_fakeDataBar);
 }
 
 // To the first levels nearby that haven't slid out at the left.
-void Container::BindMarkers(int32_t level) {
+void ExperienceProgressBarMarkerContainer::BindMarkers(int32_t level) {
   auto marker = _markers.begin();
   const int32_t last = std::min(level + 2, _fakeDataBar.markersCount());
   for (int32_t near = std::max(level - 2, 1); near <= last && marker != _markers.end(); ++near) {
@@ -109,21 +106,24 @@ void Container::BindMarkers(int32_t level) {
   }
 }
 
-void Container::InitMarker(Marker& marker, int32_t reached) const {
+void ExperienceProgressBarMarkerContainer::InitMarker(ExperienceProgressBarMarker& marker,
+                                                      int32_t reached) const {
   DungeonLevelUpViewModel milestone;
   if (marker.level() > 1)
     milestone = LazyInjection<DungeonLevelUpViewModelService>()->CreateViewModel(*_dungeon, marker.level());
   marker.SetVisible(milestone.levelInfo != nullptr);
   if (milestone.levelInfo)
-    marker.Init(milestone, marker.level() <= reached ? Marker::State::Achieved : Marker::State::NotAchieved);
+    marker.Init(milestone, marker.level() <= reached ? ExperienceProgressBarMarker::State::Achieved
+                                                     : ExperienceProgressBarMarker::State::NotAchieved);
 }
 
-Ref<Marker> Container::GetMarker(int32_t level) const {
+Ref<ExperienceProgressBarMarker> ExperienceProgressBarMarkerContainer::GetMarker(int32_t level) const {
   const auto found = std::ranges::find(_markers, level, [](const auto& marker) { return marker->level(); });
   return found == _markers.end() ? nullptr : *found;
 }
 
-Sequence Container::AnimateDungeonProgress(const LevelSegment& segment, Delegate<int32_t> onProgressUpdated) {
+Sequence ExperienceProgressBarMarkerContainer::AnimateDungeonProgress(const LevelSegment& segment,
+                                                                      Delegate<int32_t> onProgressUpdated) {
   const int32_t level = segment.currentLevel;
   UpdateProgress(level, segment.fromExp, false);
   const float levels = _fakeDataBar.PreCalculateUIDeltaFor(level, std::abs(segment.toExp - segment.fromExp)) /
@@ -140,10 +140,10 @@ Sequence Container::AnimateDungeonProgress(const LevelSegment& segment, Delegate
   return sequence;
 }
 
-void Container::LightUp(int32_t level) {
-  const Ref<Marker> marker = GetMarker(level);
+void ExperienceProgressBarMarkerContainer::LightUp(int32_t level) {
+  const Ref<ExperienceProgressBarMarker> marker = GetMarker(level);
   if (!marker) return;
-  marker->UpdateState(Marker::State::Achieved);
+  marker->UpdateState(ExperienceProgressBarMarker::State::Achieved);
   const auto [power, duration, ease] = _levelUpAnimationSettings;
   TweenPunchScale(marker, Vector3::One() * power, duration).SetEase(ease);
 }

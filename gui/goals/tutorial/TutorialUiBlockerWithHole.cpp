@@ -39,31 +39,31 @@ Ref<TutorialUiBlockerWithHole> TutorialUiBlockerWithHoleFactory::GetTutorialMark
 
 // ---- their keeper
 
-using Blockers = UIBlockerWithHoleTutorialCanvasPresenter;
+void UIBlockerWithHoleTutorialCanvasPresenter::BindHandlers(Handlers& on) {
+  on(&UIBlockerWithHoleTutorialCanvasPresenter::DeleteUIBlocker);
+}
 
-void Blockers::BindHandlers(Handlers& on) { on(&Blockers::DeleteUIBlocker); }
-
-Ref<TutorialUiBlockerWithHole> Blockers::ShowUIBlockerWithHole(const Ref<RectTransform>& holeTarget,
-                                                               const std::string& blockerType) {
+Ref<TutorialUiBlockerWithHole> UIBlockerWithHoleTutorialCanvasPresenter::ShowUIBlockerWithHole(
+    const Ref<RectTransform>& holeTarget, const std::string& blockerType) {
   if (!holeTarget) return {};
   auto blockerTemplate = TutorialUiBlockerWithHoleFactory::GetTutorialMarkerTemplate(blockerType);
   return _views.emplace_back(TutorialCanvasView::Create())
       ->InitUiBlockerWithHole(holeTarget, blockerTemplate);
 }
 
-void Blockers::DeleteUIBlocker(const TutorialCanvasUIBlockerDelete& command) {
+void UIBlockerWithHoleTutorialCanvasPresenter::DeleteUIBlocker(const TutorialCanvasUIBlockerDelete& command) {
   if (!command.uiBlocker) return;
   Ref<TutorialCanvasView> view = command.uiBlocker->object().GetInParents<TutorialCanvasView>();
   view->DeleteUiBlockerWithHole(command.uiBlocker);
   if (view->tutorialUiBlockers().empty() && std::erase(_views, view)) view->object().Destroy();
 }
 
-void Blockers::OnReConnect() {
+void UIBlockerWithHoleTutorialCanvasPresenter::OnReConnect() {
   for (const Ref<TutorialCanvasView>& view : std::exchange(_views, {}))
     if (view) view->object().Destroy();
 }
 
-void Blockers::SetShown(bool isShown) {
+void UIBlockerWithHoleTutorialCanvasPresenter::SetShown(bool isShown) {
   for (const Ref<TutorialCanvasView>& view : _views)
     if (view) view->object().SetActive(isShown);
 }

@@ -8,9 +8,7 @@
 
 namespace guild_gui {
 
-using Self = BountyBoardMilestonePresenter;
-
-void Self::ShowWindow() {
+void BountyBoardMilestonePresenter::ShowWindow() {
   const RKBountyBoardMilestone* milestone = _board.milestone();
   if (!milestone || milestone->goal <= 0) return CustomLog::LogError("No milestone found");
   auto window = LoadWindow<BountyBoardMilestoneWindow>();
@@ -24,13 +22,13 @@ void Self::ShowWindow() {
   _scores = milestone->history;
   std::vector<int64_t> members;
   for (const auto& [userId, score] : _scores) members.push_back(userId);
-  _users.onCustomUsersUpdated.AddListener(this, &Self::OnUsers);
+  _users.onCustomUsersUpdated.AddListener(this, &BountyBoardMilestonePresenter::OnUsers);
   if (!members.empty()) _users.UpdateCustomUsersInfo(members);
   window->Show();
 }
 
 // Every answer comes here, whoever has asked.
-void Self::OnUsers(const OrderedMap<int64_t, RKUserInfo>& answer) {
+void BountyBoardMilestonePresenter::OnUsers(const OrderedMap<int64_t, RKUserInfo>& answer) {
   std::vector<ParticipantViewModel> rows = _rows.items();
   for (const auto& [userId, user] : answer) {
     if (const uint32_t* score = _scores.Find(userId); score && *score > 0)

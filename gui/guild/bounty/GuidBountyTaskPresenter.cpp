@@ -12,24 +12,22 @@
 
 namespace guild_gui {
 
-using Self = GuidBountyTaskPresenter;
-
-void Self::ShowWindow(uint32_t taskId) {
+void GuidBountyTaskPresenter::ShowWindow(uint32_t taskId) {
   const BountyTaskPtr task = _board.GetTask(taskId);
   if (!task) return;
   _window = LoadWindow<GuidBountyTaskInfoWindow>();
-  _window->onNext.Add(this, &Self::OnNext);
+  _window->onNext.Add(this, &GuidBountyTaskPresenter::OnNext);
   _window->onAccept.Add(this, [this] {
     _board.AcceptBountyTask(_currentTaskId);
     _window->Close();
   });
-  _board.onTaskUpdated.AddListener(this, &Self::Check);
+  _board.onTaskUpdated.AddListener(this, &GuidBountyTaskPresenter::Check);
   _board.onBoardUpdated.AddListener(this, [this](bool) { Check(_board.GetTask(_currentTaskId)); });
   _window->Show();
   SetTask(*task);
 }
 
-void Self::SetTask(const GuildBountyTask& task) {
+void GuidBountyTaskPresenter::SetTask(const GuildBountyTask& task) {
   _currentTaskId = task.id();
   _window->Init(task);
   _window->SetProgress(0, task.bountyQuestObjective().goal);
@@ -45,17 +43,17 @@ void Self::SetTask(const GuildBountyTask& task) {
     CustomLog::LogError(Format("No quest found for user task {0}", task.bountyTaskType()));
 }
 
-bool Self::IsAlive(const GuildBountyTask& task) const {
+bool GuidBountyTaskPresenter::IsAlive(const GuildBountyTask& task) const {
   return task.IsAlive(_serverTime.GetTime(), _users.currentUserId());
 }
 
-std::vector<BountyTaskPtr> Self::AvailableTasks() const {
+std::vector<BountyTaskPtr> GuidBountyTaskPresenter::AvailableTasks() const {
   std::vector<BountyTaskPtr> tasks = _board.GetTasks();
   std::erase_if(tasks, [this](const BountyTaskPtr& task) { return task->userId() != 0 || !IsAlive(*task); });
   return tasks;
 }
 
-void Self::OnNext(int shift) {
+void GuidBountyTaskPresenter::OnNext(int shift) {
   const std::vector<BountyTaskPtr> tasks = AvailableTasks();
   if (tasks.empty()) return _window->Close();
   const auto count = std::ssize(tasks);
@@ -63,7 +61,7 @@ void Self::OnNext(int shift) {
   SetTask(*tasks[index == count ? 0 : size_t((index + shift + count) % count)]);
 }
 
-void Self::Check(const BountyTaskPtr& task) {
+void GuidBountyTaskPresenter::Check(const BountyTaskPtr& task) {
   if (_window && !_window->isClosing() && task && task->id() == _currentTaskId && !IsAlive(*task))
     _window->Close();
 }

@@ -17,18 +17,18 @@
 
 namespace guild_gui {
 
-using Self = GuildBountyBoardPresenter;
-
-Self::GuildBountyBoardPresenter(IServerTimeModel& serverTime, IGuildBountyBoardManager& board,
-                                player::IUserInfoService& users, goals::IQuestService& quests,
-                                IRKCommandDispatcher& dispatcher)
+GuildBountyBoardPresenter::GuildBountyBoardPresenter(IServerTimeModel& serverTime,
+                                                     IGuildBountyBoardManager& board,
+                                                     player::IUserInfoService& users,
+                                                     goals::IQuestService& quests,
+                                                     IRKCommandDispatcher& dispatcher)
     : _serverTime(serverTime),
       _board(board),
       _quests(quests),
       _dispatcher(dispatcher),
       _playerId(users.currentUserId()) {}
 
-void Self::ShowWindow() {
+void GuildBountyBoardPresenter::ShowWindow() {
   _window = LoadWindow<GuildBountyBoardWindow>();
   _window->onClosing.Add(this, [this] { _board.MarkAllCurrentTasksAsViewed(); });
   _window->onMilestoneInfoClick.Add(this,
@@ -44,8 +44,8 @@ void Self::ShowWindow() {
                                                                      ? "MyTask"
                                                                      : "InProgress");
   };
-  _cards.Init(_window->carouselView, {this, &Self::Fill});
-  _cards.On(&GuildBountyBoardBaseItem::onClick, {this, &Self::OnBountyClick});
+  _cards.Init(_window->carouselView, {this, &GuildBountyBoardPresenter::Fill});
+  _cards.On(&GuildBountyBoardBaseItem::onClick, {this, &GuildBountyBoardPresenter::OnBountyClick});
   _cards.On(&GuildBountyBoardBaseItem::onCancel,
             {this, [this](const BountyTaskPtr&) { FullRefresh(false); }});
   _cards.Show(RefreshData());
@@ -64,11 +64,11 @@ void Self::ShowWindow() {
   UpdateMileStone();
 }
 
-bool Self::isOpen() const { return _window && !_window->isClosing(); }
+bool GuildBountyBoardPresenter::isOpen() const { return _window && !_window->isClosing(); }
 
 // ---- what it shows
 
-std::vector<BountyTaskPtr> Self::RefreshData() {
+std::vector<BountyTaskPtr> GuildBountyBoardPresenter::RefreshData() {
   std::vector<BountyTaskPtr> tasks = _board.GetTasks();
   std::erase_if(
       tasks, [this](const BountyTaskPtr& task) { return !task->IsAlive(_serverTime.GetTime(), _playerId); });
@@ -83,13 +83,13 @@ std::vector<BountyTaskPtr> Self::RefreshData() {
   return tasks;
 }
 
-void Self::FullRefresh(bool scrollToUp) {
+void GuildBountyBoardPresenter::FullRefresh(bool scrollToUp) {
   if (!isOpen()) return;
   _cards.Show(RefreshData());
   if (scrollToUp) _cards.ScrollTo(0);
 }
 
-void Self::Fill(BaseScrollElement& cell, const BountyTaskPtr& task) {
+void GuildBountyBoardPresenter::Fill(BaseScrollElement& cell, const BountyTaskPtr& task) {
   auto& card = dynamic_cast<GuildBountyBoardBaseItem&>(cell);
   const bool isHis = task->userId() == _playerId;
   card.Init(*task, task->state() == BountyTaskState::FreeTask ? !_userHasTask : isHis);
@@ -98,7 +98,7 @@ void Self::Fill(BaseScrollElement& cell, const BountyTaskPtr& task) {
                        GetRandomElement(_window->backgroundVariants.PaperBackgroundVariants));
 }
 
-void Self::UpdateMileStone() {
+void GuildBountyBoardPresenter::UpdateMileStone() {
   if (!isOpen()) return;
   if (!_board.pendingRewards().empty())
     _window->ShowMilestoneReward(_board.pendingRewards().front());
@@ -108,7 +108,7 @@ void Self::UpdateMileStone() {
 
 // ---- a tap on a card
 
-void Self::OnBountyClick(const BountyTaskPtr& clicked) {
+void GuildBountyBoardPresenter::OnBountyClick(const BountyTaskPtr& clicked) {
   CustomLog::LogWarning("OnBountyClick " + NameOf(clicked->bountyTaskType()));
   const BountyTaskPtr task = clicked->completedByPlayer() ? clicked : _board.GetTask(clicked->id());
   if (!task) return CustomLog::LogError("Bounty unavailable");
@@ -124,7 +124,7 @@ void Self::OnBountyClick(const BountyTaskPtr& clicked) {
 }
 
 // False when its quest has nothing to give yet.
-bool Self::TryClaim(const BountyTaskPtr& task) {
+bool GuildBountyBoardPresenter::TryClaim(const BountyTaskPtr& task) {
   const goals::QuestPtr quest = _quests.GetQuest(task->questId());
   if (!quest) return task->id() == _claimedTask;  // the server hasn't taken it away yet
   if (!quest->completed() || quest->rewardsClaimed()) return false;
@@ -140,7 +140,7 @@ bool Self::TryClaim(const BountyTaskPtr& task) {
   return true;
 }
 
-bool Self::IsBusy() const {
+bool GuildBountyBoardPresenter::IsBusy() const {
   return std::ranges::count(_board.GetTasks(), _playerId, &GuildBountyTask::userId) > 0 ||
          std::ranges::count(_quests.GetQuests(), QuestType::bountyBoard, &goals::Quest::questType) > 0;
 }

@@ -17,79 +17,77 @@
 
 namespace guild_gui {
 
-using Self = GuildPresenter;
-
-Self::GuildPresenter(IGUIManager& gui, IGuildManager& guild, IGuildHelpManager& help,
-                     shop::IShopStateManager& shopState)
+GuildPresenter::GuildPresenter(IGUIManager& gui, IGuildManager& guild, IGuildHelpManager& help,
+                               shop::IShopStateManager& shopState)
     : _gui(gui), _guild(guild), _help(help) {
-  guild.onJoinGuildSuccess.Add(this, &Self::AfterJoinOrCreateGuild);
-  guild.onCreateGuildSuccess.Add(this, &Self::AfterJoinOrCreateGuild);
+  guild.onJoinGuildSuccess.Add(this, &GuildPresenter::AfterJoinOrCreateGuild);
+  guild.onCreateGuildSuccess.Add(this, &GuildPresenter::AfterJoinOrCreateGuild);
   for (Event<>* change : {&guild.onGuildInfoUpdate, &guild.invites().onChanged, &help.onHelpRequestsChanged})
-    change->Add(this, &Self::UpdateGuildInfo);
+    change->Add(this, &GuildPresenter::UpdateGuildInfo);
   guild.onKickMember.Add(this, [this] { CloseAtOnce(_window); });
   for (Event<int64_t>* change : {&guild.onGetNewMember, &guild.onLeaveMember})
     change->Add(this, [this](int64_t) { UpdateGuildInfo(); });
-  shopState.onStartLoadNeighbor.Add(this, &Self::OnStartLoadNeighbor);
+  shopState.onStartLoadNeighbor.Add(this, &GuildPresenter::OnStartLoadNeighbor);
   StartManagement();
 }
 
-Self::~GuildPresenter() = default;
+GuildPresenter::~GuildPresenter() = default;
 
-void Self::BindHandlers(Handlers& on) {
-  on(&Self::Create, CreateInstance);
-  on(&Self::Exit, CreateInstance);
-  on(&Self::ChangeMemberSettings);
-  on(&Self::InviteFromProfile);
-  on(&Self::OnGuildInfoTrigger);
+void GuildPresenter::BindHandlers(Handlers& on) {
+  on(&GuildPresenter::Create, CreateInstance);
+  on(&GuildPresenter::Exit, CreateInstance);
+  on(&GuildPresenter::ChangeMemberSettings);
+  on(&GuildPresenter::InviteFromProfile);
+  on(&GuildPresenter::OnGuildInfoTrigger);
 }
 
-void Self::OnReConnect() { StartManagement(); }
+void GuildPresenter::OnReConnect() { StartManagement(); }
 
 // ---- triggers
 
-void Self::Create(const CreateGuildPresenterTrigger& trigger) {
+void GuildPresenter::Create(const CreateGuildPresenterTrigger& trigger) {
   if (trigger.isAutoShowMainPanel && !isOpen()) ShowGuildMenu();
 }
 
-void Self::Exit(const GuildPresenterExitTrigger&) {
+void GuildPresenter::Exit(const GuildPresenterExitTrigger&) {
   _preview.reset();
   if (isOpen()) _window->Close();
 }
 
-void Self::ChangeMemberSettings(const MemberSettingsTrigger& trigger) {
+void GuildPresenter::ChangeMemberSettings(const MemberSettingsTrigger& trigger) {
   _management->ShowMemberManagement(trigger.userId, trigger.userInfo);
 }
 
-void Self::InviteFromProfile(const InviteTrigger& trigger) {
+void GuildPresenter::InviteFromProfile(const InviteTrigger& trigger) {
   _management->InviteFromProfile(trigger.userId, trigger.userInfo, trigger.guildDataWrapper);
 }
 
-void Self::OnGuildInfoTrigger(const GuildInfoTrigger& trigger) {
+void GuildPresenter::OnGuildInfoTrigger(const GuildInfoTrigger& trigger) {
   if (trigger.guildDataWrapper) ShowGuildInfo(trigger.guildDataWrapper->data().id);
 }
 
 // ---- the screen
 
-bool Self::isOpen() const { return _window && !_window->isClosing(); }
+bool GuildPresenter::isOpen() const { return _window && !_window->isClosing(); }
 
-void Self::ShowGuildMenu() {
+void GuildPresenter::ShowGuildMenu() {
   _window = _gui.LoadWindow<GuildGuiWindow>();
-  _window->onSearchClick.Add(this, &Self::ShowGuildSearch);
-  _window->onGuildInfoClick.Add(this, &Self::ShowGuildInfo);
+  _window->onSearchClick.Add(this, &GuildPresenter::ShowGuildSearch);
+  _window->onGuildInfoClick.Add(this, &GuildPresenter::ShowGuildInfo);
   _window->onInvitesClick.Add(this, [this] { _management->ShowGuildInvites(); });
   _window->onLadderClicked.Add(this, [] { NewPresenter<GuildLadderPresenter>()->ShowTopWindow(); });
   _window->onClanHelpBoardClicked.Add(this, [] { NewPresenter<HelpBoardPresenter>()->ShowWindow(); });
   _window->onBountyBoardClicked.Add(this, [] { NewPresenter<GuildBountyBoardPresenter>()->ShowWindow(); });
   _window->onChatButtonClicked.Add(this, [] { NewPresenter<chat_gui::ChatPresenter>()->ShowWindow(); });
   _window->onBankButtonClicked.Add(this, [] { offers::OpenBank(); });
-  _window->onShow.Add(this, &Self::ShowGuildPreview);
+  _window->onShow.Add(this, &GuildPresenter::ShowGuildPreview);
   _window->onClosing.Add(this, [this] { _preview.reset(); });
   _window->Show();
   UpdateGuildInfo();
   if (!_guild.IsInGuild()) ShowGuildSearch();
 }
 
-void Self::ShowGuildPreview() {
+void GuildPresenter::ShowGuildPreview() {
   if (_preview) return _preview->Show(false);
   if (!_guild.IsInGuild()) return;
   _preview = std::make_unique<PreviewGuildPresenter>();
@@ -98,21 +96,21 @@ void Self::ShowGuildPreview() {
   });
 }
 
-void Self::UpdateGuildInfo() {
+void GuildPresenter::UpdateGuildInfo() {
   if (!isOpen()) return;
   _window->Init(_guild.userGuild());
   _window->SetInviteVisible(_guild.invites().haveInvites());
   _window->SetHelpsCount(int32_t(_help.RequestsOfMates().size()));
 }
 
-void Self::AfterJoinOrCreateGuild(const GuildPtr&) {
+void GuildPresenter::AfterJoinOrCreateGuild(const GuildPtr&) {
   if (_search) _search->CloseGuildSearch();
   if (!isOpen()) return;  // he has joined from somebody's profile
   UpdateGuildInfo();
   if (!_preview) ShowGuildPreview();
 }
 
-void Self::OnStartLoadNeighbor() {
+void GuildPresenter::OnStartLoadNeighbor() {
   if (_search) _search->CloseGuildSearch();
   CloseGuildInfo();
   CloseAtOnce(_window);
@@ -120,21 +118,21 @@ void Self::OnStartLoadNeighbor() {
 
 // ---- the other windows
 
-void Self::ShowGuildSearch() {
+void GuildPresenter::ShowGuildSearch() {
   _search = NewPresenter<GuildSearchPresenter>();
   _search->OnCreateClan.Add(this, [this] { _management->ShowGuildCreate(); });
   _search->OnInviteListClan.Add(this, [this] { _management->ShowGuildInvites(); });
-  _search->OnShowGuildInfo.Add(this, &Self::ShowGuildInfo);
-  _search->OnCloseGuildSearch.Add(this, &Self::OnSearchClosed);
+  _search->OnShowGuildInfo.Add(this, &GuildPresenter::ShowGuildInfo);
+  _search->OnCloseGuildSearch.Add(this, &GuildPresenter::OnSearchClosed);
   _search->ShowGuildSearch();
 }
 
 // Without a guild there is nothing behind it.
-void Self::OnSearchClosed() {
+void GuildPresenter::OnSearchClosed() {
   if (!_guild.IsInGuild()) CloseAtOnce(_window);
 }
 
-void Self::ShowGuildInfo(int64_t guildId) {
+void GuildPresenter::ShowGuildInfo(int64_t guildId) {
   CloseAtOnce(_gui.GetWindow("ProfileWindow"));
   CloseGuildInfo();
   _info = NewPresenter<GuildInfoPresenter>();
@@ -145,15 +143,15 @@ void Self::ShowGuildInfo(int64_t guildId) {
   _info->ShowGuildInfo(guildId);
 }
 
-void Self::CloseGuildInfo() {
+void GuildPresenter::CloseGuildInfo() {
   if (_info) _info->CloseGuildInfo();
 }
 
 // It hears of a new guild after this has.
-void Self::StartManagement() {
+void GuildPresenter::StartManagement() {
   _management = IoCUtility::InstantiateWithDependencies<GuildManagementPresenter>(TheGame::ioc());
-  _management->onShowGuildInfo.Add(this, &Self::ShowGuildInfo);
-  _management->onCloseGuildInfo.Add(this, &Self::CloseGuildInfo);
+  _management->onShowGuildInfo.Add(this, &GuildPresenter::ShowGuildInfo);
+  _management->onCloseGuildInfo.Add(this, &GuildPresenter::CloseGuildInfo);
 }
 
 }  // namespace guild_gui

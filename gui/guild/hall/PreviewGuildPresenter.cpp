@@ -14,59 +14,58 @@
 
 namespace guild_gui {
 
-using Self = PreviewGuildPresenter;
-
-Self::PreviewGuildPresenter() : _ownLooks(*_wardrobe), _taskId(scene::ThePreviewCamera().unusedTaskId()) {
+PreviewGuildPresenter::PreviewGuildPresenter()
+    : _ownLooks(*_wardrobe), _taskId(scene::ThePreviewCamera().unusedTaskId()) {
   Show(true);
-  scene::ThePreviewCamera().onPreviewItemClicked.AddListener(this, &Self::OnPreviewClick);
-  _guild->onGetNewMember.Add(this, &Self::OnNewMember);
-  _guild->onLeaveMember.Add(this, &Self::RemoveCharacter);
-  _guild->onChangeRank.Add(this, &Self::OnRankChanged);
-  _guild->onJoinGuildSuccess.Add(this, &Self::OnGuildChange);
-  _guild->onCreateGuildSuccess.Add(this, &Self::OnGuildChange);
-  _users->onCustomUsersUpdated.AddListener(this, &Self::SetMembers);
-  _users->onUserInactivityChanged.AddListener(this, &Self::UpdateInactivity);
-  LazyInjection<IHomeThreadHelper>()->OnSessionTick.Add(this, &Self::OnSessionTick);
+  scene::ThePreviewCamera().onPreviewItemClicked.AddListener(this, &PreviewGuildPresenter::OnPreviewClick);
+  _guild->onGetNewMember.Add(this, &PreviewGuildPresenter::OnNewMember);
+  _guild->onLeaveMember.Add(this, &PreviewGuildPresenter::RemoveCharacter);
+  _guild->onChangeRank.Add(this, &PreviewGuildPresenter::OnRankChanged);
+  _guild->onJoinGuildSuccess.Add(this, &PreviewGuildPresenter::OnGuildChange);
+  _guild->onCreateGuildSuccess.Add(this, &PreviewGuildPresenter::OnGuildChange);
+  _users->onCustomUsersUpdated.AddListener(this, &PreviewGuildPresenter::SetMembers);
+  _users->onUserInactivityChanged.AddListener(this, &PreviewGuildPresenter::UpdateInactivity);
+  LazyInjection<IHomeThreadHelper>()->OnSessionTick.Add(this, &PreviewGuildPresenter::OnSessionTick);
   OnGuildChange(_guild->userGuild());
 }
 
-Self::~PreviewGuildPresenter() {
+PreviewGuildPresenter::~PreviewGuildPresenter() {
   // At the end of the run the camera may go first.
   if (scene::CameraManager::instance()) scene::ThePreviewCamera().Hide(_taskId);
 }
 
-void Self::Show(bool force) {
+void PreviewGuildPresenter::Show(bool force) {
   if (force || scene::ThePreviewCamera().IsCurrentPreview(PreviewSceneName::Guild))
     scene::ThePreviewCamera().ShowScene(_taskId, PreviewSceneName::Guild);
 }
 
 // ---- who is there
 
-void Self::OnGuildChange(const GuildPtr& guild) {
+void PreviewGuildPresenter::OnGuildChange(const GuildPtr& guild) {
   while (!_members.empty()) RemoveCharacter(_members.back().key);
   for (const auto& [id, rank] : guild->members()) _members.Set(id, {.rank = rank});
   _users->UpdateCustomUsersInfo(guild->memberIds());
 }
 
-void Self::OnNewMember(int64_t id) {
+void PreviewGuildPresenter::OnNewMember(int64_t id) {
   Rank rank = GuildHelper::TryGetUserRank(_guild->userGuild().get(), id).value_or(Rank::member);
   if (_members.TryAdd(id, {.rank = rank})) _users->UpdateCustomUserInfo(id);
 }
 
-void Self::OnRankChanged(int64_t id, Rank rank) {
+void PreviewGuildPresenter::OnRankChanged(int64_t id, Rank rank) {
   if (Member* member = _members.Find(id)) {
     member->rank = rank;
     _needResorting = true;
   }
 }
 
-void Self::RemoveCharacter(int64_t id) {
+void PreviewGuildPresenter::RemoveCharacter(int64_t id) {
   if (const Member* member = _members.Find(id); member && member->character)
     _removeQueue.push_back(member->character);
   _needResorting |= _members.Remove(id);
 }
 
-void Self::SetMembers(const OrderedMap<int64_t, RKUserInfo>& users) {
+void PreviewGuildPresenter::SetMembers(const OrderedMap<int64_t, RKUserInfo>& users) {
   for (const auto& [id, info] : users) {
     Member* member = _members.Find(id);
     if (!member || member->character) continue;
@@ -79,14 +78,14 @@ void Self::SetMembers(const OrderedMap<int64_t, RKUserInfo>& users) {
   }
 }
 
-void Self::UpdateInactivity(const RKInactiveUserInfo& info) {
+void PreviewGuildPresenter::UpdateInactivity(const RKInactiveUserInfo& info) {
   Member* member = _members.Find(info.user_id);
   if (!member) return;
   member->isAsleep = info.stage != "none";
   if (member->character) member->character->SetSleepAnimation(member->isAsleep);
 }
 
-void Self::OnPreviewClick(const Ref<SceneObject>& figure) {
+void PreviewGuildPresenter::OnPreviewClick(const Ref<SceneObject>& figure) {
   for (const auto& [id, member] : _members)
     if (figure && member.character && member.character->transform() == figure)
       return onMemberClicked.Raise(int64_t(id));
@@ -94,7 +93,7 @@ void Self::OnPreviewClick(const Ref<SceneObject>& figure) {
 
 // ---- the figures
 
-void Self::OnSessionTick() {
+void PreviewGuildPresenter::OnSessionTick() {
   bool isCurrent = scene::ThePreviewCamera().IsCurrentPreview(PreviewSceneName::Guild);
   if (!std::exchange(_wasCurrent, isCurrent) && isCurrent) {
     _needResorting = true;
@@ -108,7 +107,7 @@ void Self::OnSessionTick() {
   if (std::exchange(_needResorting, false)) UpdateSorting();
 }
 
-bool Self::BuildNext() {
+bool PreviewGuildPresenter::BuildNext() {
   for (; !_showQueue.empty() && scene::ThePreviewCamera().GetNextFreeAnchor(); _showQueue.pop_front()) {
     const auto& [id, model] = _showQueue.front();
     Member* member = _members.Find(id);
@@ -124,7 +123,7 @@ bool Self::BuildNext() {
 }
 
 // One whose figure hasn't come yet keeps his place.
-void Self::UpdateSorting() {
+void PreviewGuildPresenter::UpdateSorting() {
   std::vector<Member*> order;
   for (auto& [id, member] : _members) order.push_back(&member);
   std::ranges::stable_sort(order, {}, &Member::rank);

@@ -11,21 +11,19 @@
 
 namespace guild_gui {
 
-using Self = HelpBoardPresenter;
-
-void Self::ShowWindow() {
+void HelpBoardPresenter::ShowWindow() {
   _window = LoadWindow<HelpBoardWindow>();
-  _window->onHelpAllClicked.Add(this, &Self::HelpAll);
-  _rows.Init(_window->carouselView, {this, &Self::InitHelpDataView});
+  _window->onHelpAllClicked.Add(this, &HelpBoardPresenter::HelpAll);
+  _rows.Init(_window->carouselView, {this, &HelpBoardPresenter::InitHelpDataView});
   _rows.On(&HelpDataView::onFreeClick, {this, [this](const GuildHelpRequest& request) {
                                           Help(request.hkey, DealHelpType::deal_free,
                                                ClickPositionOf(request));
                                         }});
-  _rows.On(&HelpDataView::onAdsClick, {this, &Self::AdsClick});
-  _rows.On(&HelpDataView::onHardClick, {this, &Self::HardClick});
+  _rows.On(&HelpDataView::onAdsClick, {this, &HelpBoardPresenter::AdsClick});
+  _rows.On(&HelpDataView::onHardClick, {this, &HelpBoardPresenter::HardClick});
   _rows.On(&HelpDataView::onTimerExpired, {this, [this](const GuildHelpRequest&) { UpdateCarousel(); }});
 
-  _help.onHelpRequestsChanged.Add(this, &Self::UpdateCarousel);
+  _help.onHelpRequestsChanged.Add(this, &HelpBoardPresenter::UpdateCarousel);
   _users.onCustomUsersUpdated.AddListener(this, [this](const auto&) { _rows.Refill(); });
   _ads.onRewardedVideoStatusChanged.Add(this, [this] { _rows.Refill(); });
   UpdateCarousel();
@@ -35,7 +33,7 @@ void Self::ShowWindow() {
 
 // ---- the rows
 
-void Self::UpdateCarousel() {
+void HelpBoardPresenter::UpdateCarousel() {
   if (!_window) return;
   std::vector<GuildHelpRequest> running = _help.RequestsOfMates();
   std::vector<int64_t> strangers;
@@ -46,13 +44,13 @@ void Self::UpdateCarousel() {
   _users.UpdateCustomUsersInfo(strangers);
 }
 
-void Self::InitHelpDataView(HelpDataView& view, const GuildHelpRequest& request) {
+void HelpBoardPresenter::InitHelpDataView(HelpDataView& view, const GuildHelpRequest& request) {
   view.Bind(request);
   if (!_help.HelpRequests().Contains(request.hkey)) return view.SetHelps(false, 0);
   view.SetHelps(_help.CanApplyHelpRequest(request.hkey, DealHelpType::deal_free), SkipTimeByAd(request.hkey));
 }
 
-double Self::SkipTimeByAd(const std::string& hkey) {
+double HelpBoardPresenter::SkipTimeByAd(const std::string& hkey) {
   if (!_help.CanApplyHelpRequest(hkey, DealHelpType::deal_ad)) return 0;
   auto& action = _adActions[hkey];
   if (!action) {
@@ -64,17 +62,17 @@ double Self::SkipTimeByAd(const std::string& hkey) {
 
 // ---- helping
 
-Vector3 Self::ClickPositionOf(const GuildHelpRequest& request) const {
+Vector3 HelpBoardPresenter::ClickPositionOf(const GuildHelpRequest& request) const {
   auto row =
       _rows.CellOf(_rows.Find([&](const GuildHelpRequest& shown) { return shown.hkey == request.hkey; }));
   return row ? row->clickPosition() : Vector3();
 }
 
-void Self::HelpAll(const Vector3& position) {
+void HelpBoardPresenter::HelpAll(const Vector3& position) {
   for (const std::string& hkey : _help.GetAllFreeHelps()) Help(hkey, DealHelpType::deal_free, position);
 }
 
-void Self::AdsClick(const GuildHelpRequest& request) {
+void HelpBoardPresenter::AdsClick(const GuildHelpRequest& request) {
   auto offered = _adActions.extract(request.hkey);
   if (!offered) return CustomLog::LogError("Can't show ADS for help request " + request.hkey);
   if (!offered.mapped()->IsAvailable()) {
@@ -93,20 +91,21 @@ void Self::AdsClick(const GuildHelpRequest& request) {
   _rows.Refill();
 }
 
-void Self::HardClick(const GuildHelpRequest& request) {
+void HelpBoardPresenter::HardClick(const GuildHelpRequest& request) {
   auto buy = [this, hkey = request.hkey, position = ClickPositionOf(request)](const PriceContainer& price) {
     Help(hkey, DealHelpType::deal_hard, position, &price);
   };
   NewPresenter<HardHelpWindowPresenter>()->ShowWindow(request, {this, buy});
 }
 
-void Self::Help(const std::string& hkey, DealHelpType deal, Vector3 position, const PriceContainer* price) {
+void HelpBoardPresenter::Help(const std::string& hkey, DealHelpType deal, Vector3 position,
+                              const PriceContainer* price) {
   // He is thanked even if he has closed the board meanwhile.
   auto thank = [this, stay = Stay(), deal, position] { PlayReward(deal, position); };
   _help.ApplyGuildRequest(hkey, deal == DealHelpType::deal_free, deal, price, {this, thank});
 }
 
-void Self::PlayReward(DealHelpType deal, const Vector3& position) {
+void HelpBoardPresenter::PlayReward(DealHelpType deal, const Vector3& position) {
   if (const Reward* reward = _help.GetRewardForDealType(deal); reward && _window)
     AnimationHelper::AnimateRewardClaim({reward, 1}, &_window->object(), position);
   _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::guild_help_provided));

@@ -14,37 +14,35 @@
 
 namespace guild_gui {
 
-using Self = GuildInfoBuildingsTabPresenter;
-
-void Self::Initialise(const Ref<GuildInfoWindow>& window) {
+void GuildInfoBuildingsTabPresenter::Initialise(const Ref<GuildInfoWindow>& window) {
   _window = window;
-  _rows.Init(window->buildingsCarousel, {this, &Self::Fill});
-  _rows.On(&GuildBuildingViewItem::onSelected, {this, &Self::OnSelectBuilding});
-  window->onBuildingsInfoClick.Add(this, &Self::OnInfoClick);
+  _rows.Init(window->buildingsCarousel, {this, &GuildInfoBuildingsTabPresenter::Fill});
+  _rows.On(&GuildBuildingViewItem::onSelected, {this, &GuildInfoBuildingsTabPresenter::OnSelectBuilding});
+  window->onBuildingsInfoClick.Add(this, &GuildInfoBuildingsTabPresenter::OnInfoClick);
 
   if (_guild.goalBuildingOnCoolDown()) FollowTimer(_guild.goalBuildingCooldownTimer());
   _guild.onGoalBuildingCoolDownStarted.Add(this, [this](const std::shared_ptr<Timer>& timer) {
     FollowTimer(timer);
     Refresh();
   });
-  _guild.onGoalBuildingCoolDownEnded.Add(this, &Self::Refresh);
+  _guild.onGoalBuildingCoolDownEnded.Add(this, &GuildInfoBuildingsTabPresenter::Refresh);
   _guild.onChangeRank.Add(this, [this](int64_t, Rank) { Refresh(); });
   _buildings.buildingDiscountData().onUpdated.AddListener(
       this, [this](const GuildTargetBuildingDiscountData&) { Refresh(); });
 }
 
-void Self::ShowMyClanBuildings() { ShowClanBuildings(nullptr); }
+void GuildInfoBuildingsTabPresenter::ShowMyClanBuildings() { ShowClanBuildings(nullptr); }
 
-void Self::ShowClanBuildings(GuildPtr other) {
+void GuildInfoBuildingsTabPresenter::ShowClanBuildings(GuildPtr other) {
   _other = std::move(other);
   Refresh();
 }
 
-const std::string& Self::chosenBuildingIdent() const {
+const std::string& GuildInfoBuildingsTabPresenter::chosenBuildingIdent() const {
   return _buildings.buildingDiscountData().buildingIdent;
 }
 
-void Self::Refresh() {
+void GuildInfoBuildingsTabPresenter::Refresh() {
   if (!_window) return;
   std::vector<Building> buildings = _buildings.GetBuildings();
   if (!_other)
@@ -54,11 +52,11 @@ void Self::Refresh() {
   InitTimerWidget();
 }
 
-void Self::FollowTimer(const std::shared_ptr<Timer>& timer) {
+void GuildInfoBuildingsTabPresenter::FollowTimer(const std::shared_ptr<Timer>& timer) {
   timer->onProgressCallback.Add(this, [this](float) { InitTimerWidget(); });
 }
 
-void Self::InitTimerWidget() {
+void GuildInfoBuildingsTabPresenter::InitTimerWidget() {
   if (!_window) return;
   auto show = [&](std::string_view state, const std::string& time = "") {
     _window->SetBuildingsFooter(
@@ -69,7 +67,7 @@ void Self::InitTimerWidget() {
   show("timer", TimeUtils::ToTimeString(_guild.goalBuildingCooldownTimer()->duration() + 1, false));
 }
 
-void Self::Fill(GuildBuildingViewItem& row, const Building& building) {
+void GuildInfoBuildingsTabPresenter::Fill(GuildBuildingViewItem& row, const Building& building) {
   if (!building) return;  // it has just lost a level
   if (_other) {
     const auto& town = _other->data().town;
@@ -83,13 +81,13 @@ void Self::Fill(GuildBuildingViewItem& row, const Building& building) {
   row.InitAsSelectable(*building, hasDiscount);
 }
 
-void Self::OnSelectBuilding(const Building& building) {
+void GuildInfoBuildingsTabPresenter::OnSelectBuilding(const Building& building) {
   auto question = NewPresenter<town_gui::BuildingDiscountConfirmationPresenter>();
   if (building && question->CanShow(building->ident(), chosenBuildingIdent(), GuildHelper::GetMyRank()))
     question->Show(building->ident());
 }
 
-void Self::OnInfoClick(const Ref<SceneObject>& anchor) {
+void GuildInfoBuildingsTabPresenter::OnInfoClick(const Ref<SceneObject>& anchor) {
   ShowHint(anchor,
            Localized("gui/window/guild_info/buildings/tooltip/message", _guild.GetBuildingDiscount().percent,
                      TimeUtils::ToTimeString(_guild.targetBuildingNextChooseTimerDuration(), true)));

@@ -11,9 +11,7 @@
 
 namespace guild_gui {
 
-using Self = GuildInfoPresenter;
-
-void Self::ShowGuildInfo(int64_t id) {
+void GuildInfoPresenter::ShowGuildInfo(int64_t id) {
   _id = id;
   _window = LoadWindow<GuildInfoWindow>();
   _members.Init(_window->membersCarousel);
@@ -23,24 +21,24 @@ void Self::ShowGuildInfo(int64_t id) {
   _window->onJoinClick.Add(this, [this] { OnShowJoinGuild.Raise(GuildPtr(_shown)); });
   _window->onChangeSettingsClick.Add(this, [this] { OnShowEditGuild.Raise(GuildPtr(_shown)); });
 
-  _guild.onGetGuildInfo.Add(this, &Self::InitGuildInfo);
-  _guild.onGuildInfoUpdate.Add(this, &Self::UpdateGuildInfo);
-  _guild.onJoinGuildSuccess.Add(this, &Self::InitGuildInfo);
+  _guild.onGetGuildInfo.Add(this, &GuildInfoPresenter::InitGuildInfo);
+  _guild.onGuildInfoUpdate.Add(this, &GuildInfoPresenter::UpdateGuildInfo);
+  _guild.onJoinGuildSuccess.Add(this, &GuildInfoPresenter::InitGuildInfo);
   for (Event<int64_t>* change : {&_guild.onGetNewMember, &_guild.onLeaveMember})
     change->Add(this, [this](int64_t) { UpdateGuildInfo(); });
-  _guild.onChangeRank.Add(this, &Self::UpdateMemberRank);
-  _users.onCustomUsersUpdated.AddListener(this, &Self::OnUsersDataUpdated);
+  _guild.onChangeRank.Add(this, &GuildInfoPresenter::UpdateMemberRank);
+  _users.onCustomUsersUpdated.AddListener(this, &GuildInfoPresenter::OnUsersDataUpdated);
   _guild.GetGuildById(id);
   _window->Show();
 }
 
-void Self::CloseGuildInfo() { CloseAtOnce(_window); }
+void GuildInfoPresenter::CloseGuildInfo() { CloseAtOnce(_window); }
 
-void Self::UpdateGuildInfo() {
+void GuildInfoPresenter::UpdateGuildInfo() {
   if (GuildPtr own = _guild.userGuild()) InitGuildInfo(own);
 }
 
-void Self::InitGuildInfo(const GuildPtr& guild) {
+void GuildInfoPresenter::InitGuildInfo(const GuildPtr& guild) {
   if (!_window || guild->data().id != _id) return;
   _shown = guild;
   const bool isOwn = GuildHelper::IsMyGuild(_id);
@@ -65,7 +63,7 @@ void Self::InitGuildInfo(const GuildPtr& guild) {
 }
 
 // His row stays where it is.
-void Self::UpdateMemberRank(int64_t userId, Rank newRank) {
+void GuildInfoPresenter::UpdateMemberRank(int64_t userId, Rank newRank) {
   if (!_window || !GuildHelper::IsMyGuild(_id)) return;
   std::vector<GuildUserDataWrapper> rows = _members.items();
   for (GuildUserDataWrapper& row : rows)
@@ -74,7 +72,7 @@ void Self::UpdateMemberRank(int64_t userId, Rank newRank) {
   _window->Init(*_guild.userGuild(), true, {});  // the right to its settings may have passed on
 }
 
-void Self::OnUsersDataUpdated(const OrderedMap<int64_t, RKUserInfo>& users) {
+void GuildInfoPresenter::OnUsersDataUpdated(const OrderedMap<int64_t, RKUserInfo>& users) {
   if (!_window) return;
   std::vector<GuildUserDataWrapper> rows = _members.items();
   bool hasNews = false;

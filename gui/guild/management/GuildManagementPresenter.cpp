@@ -13,40 +13,39 @@
 
 namespace guild_gui {
 
-using Self = GuildManagementPresenter;
-
-Self::GuildManagementPresenter(IGUIManager& gui, IGuildManager& guild, player::IPlayerManager& player,
-                               IRKCommandDispatcher& dispatcher)
+GuildManagementPresenter::GuildManagementPresenter(IGUIManager& gui, IGuildManager& guild,
+                                                   player::IPlayerManager& player,
+                                                   IRKCommandDispatcher& dispatcher)
     : _gui(gui), _guild(guild), _player(player), _dispatcher(dispatcher) {
   guild.onCreateGuildSuccess.Add(this,
                                  [this](const GuildPtr& own) { ShowSuccessdWindow(*own, Success::create); });
   guild.onJoinGuildSuccess.Add(this,
                                [this](const GuildPtr& own) { ShowSuccessdWindow(*own, Success::join); });
-  guild.onCreateGuildFailed.Add(this, &Self::ShowNameFailed);
-  guild.onChangeNameFailed.Add(this, &Self::ShowNameFailed);
+  guild.onCreateGuildFailed.Add(this, &GuildManagementPresenter::ShowNameFailed);
+  guild.onChangeNameFailed.Add(this, &GuildManagementPresenter::ShowNameFailed);
   guild.onChangeNameSuccess.Add(this, [this] {
     UnblockScreen();
     CloseAtOnce(_editWindow);
   });
-  guild.onJoinGuildFailed.Add(this, &Self::ShowJoinFailedWindow);
-  guild.invites().onChanged.Add(this, &Self::ShowInvites);
-  dispatcher.onPreLogin.Add(this, &Self::UnblockScreen);
+  guild.onJoinGuildFailed.Add(this, &GuildManagementPresenter::ShowJoinFailedWindow);
+  guild.invites().onChanged.Add(this, &GuildManagementPresenter::ShowInvites);
+  dispatcher.onPreLogin.Add(this, &GuildManagementPresenter::UnblockScreen);
 }
 
-Self::~GuildManagementPresenter() = default;
+GuildManagementPresenter::~GuildManagementPresenter() = default;
 
 // Until the server has answered: a second tap would join or pay twice.
-void Self::BlockScreen() {
+void GuildManagementPresenter::BlockScreen() {
   UnblockScreen();
   _blocker = std::make_shared<DefaultCancellable>();
   _dispatcher.DispatchCommand(SplashScreenShowScreenBlockerTrigger{.cancelHandler = _blocker});
 }
 
-void Self::UnblockScreen() {
+void GuildManagementPresenter::UnblockScreen() {
   if (auto blocker = std::exchange(_blocker, nullptr)) blocker->Cancel();
 }
 
-void Self::ShowSuccessdWindow(const GuildDataWrapper& data, Success type) {
+void GuildManagementPresenter::ShowSuccessdWindow(const GuildDataWrapper& data, Success type) {
   UnblockScreen();
   CloseAtOnce(_createWindow);
   CloseAtOnce(_joinWindow);
@@ -59,31 +58,33 @@ void Self::ShowSuccessdWindow(const GuildDataWrapper& data, Success type) {
 
 // ---- founding and changing
 
-int32_t Self::maxLevel() const { return _player.GetPlayer().level() + _guild.createLvlMargin(); }
+int32_t GuildManagementPresenter::maxLevel() const {
+  return _player.GetPlayer().level() + _guild.createLvlMargin();
+}
 
-void Self::ShowGuildCreate() {
+void GuildManagementPresenter::ShowGuildCreate() {
   _createWindow = _gui.LoadWindow<GuildCreateWindow>();
-  _createWindow->onCreate.Add(this, &Self::CreateClan);
+  _createWindow->onCreate.Add(this, &GuildManagementPresenter::CreateClan);
   _createWindow->Init(_guild.currentGeo(), maxLevel(), _guild.createSoftPrice(), _guild.createHardPrice());
   _createWindow->Show();
 }
 
-void Self::CreateClan(const GuildSettings& settings, std::optional<DealType> dealType) {
+void GuildManagementPresenter::CreateClan(const GuildSettings& settings, std::optional<DealType> dealType) {
   const GuildData data{
       .name = settings.name, .private_ = settings.type, .min_level = uint32_t(settings.minLevel)};
   BlockScreen();
   if (!_guild.CreateGuild(data, dealType)) UnblockScreen();
 }
 
-void Self::ShowGuildEditWindow(const GuildDataWrapper& guild) {
+void GuildManagementPresenter::ShowGuildEditWindow(const GuildDataWrapper& guild) {
   const GuildData& data = guild.data();
   _editWindow = _gui.LoadWindow<GuildEditWindow>();
-  _editWindow->onEdit.Add(this, &Self::EditGuild);
+  _editWindow->onEdit.Add(this, &GuildManagementPresenter::EditGuild);
   _editWindow->Init({data.name, data.private_, int32_t(data.min_level)}, maxLevel());
   _editWindow->Show();
 }
 
-void Self::EditGuild(const GuildSettings& settings) {
+void GuildManagementPresenter::EditGuild(const GuildSettings& settings) {
   GuildPtr own = _guild.userGuild();
   if (!own || settings.name == own->data().name) {
     _guild.ChangeGuildInfo(settings.type, uint32_t(settings.minLevel));
@@ -99,7 +100,7 @@ void Self::EditGuild(const GuildSettings& settings) {
   question->Show();
 }
 
-void Self::ShowNameFailed() {
+void GuildManagementPresenter::ShowNameFailed() {
   UnblockScreen();
   GuildWarningsHelper::NameExist();
   if (_createWindow) _createWindow->guildEdit->WrongNameAnim();
@@ -108,28 +109,28 @@ void Self::ShowNameFailed() {
 
 // ---- invitations and joining
 
-void Self::ShowGuildInvites() {
+void GuildManagementPresenter::ShowGuildInvites() {
   _invitesWindow = _gui.LoadWindow<GuildInvitesWindow>();
   auto& rows = _invitesWindow->invites;
-  rows.On(&GuildInviteViewItem::onGuildInviteAccept, {this, &Self::ShowJoinGuildWindow});
-  rows.On(&GuildInviteViewItem::onGuildInviteDelete, {this, &Self::GuildInviteDelete});
+  rows.On(&GuildInviteViewItem::onGuildInviteAccept, {this, &GuildManagementPresenter::ShowJoinGuildWindow});
+  rows.On(&GuildInviteViewItem::onGuildInviteDelete, {this, &GuildManagementPresenter::GuildInviteDelete});
   rows.On(&GuildInviteViewItem::onGuildGetInfo,
           {this, [this](const GuildPtr& guild) { onShowGuildInfo.Raise(guild->data().id); }});
-  _invitesWindow->onAutoIgnoreInvites.Add(this, &Self::ShowAutoReject);
+  _invitesWindow->onAutoIgnoreInvites.Add(this, &GuildManagementPresenter::ShowAutoReject);
   ShowInvites();
   _guild.invites().GetGuildInvites();
   _guild.invites().InvitesListSee();
   _invitesWindow->Show();
 }
 
-void Self::ShowInvites() {
+void GuildManagementPresenter::ShowInvites() {
   if (!_invitesWindow) return;
   const GuildInvites& invites = _guild.invites();
   _invitesWindow->invites.Show(invites.guilds());
   _invitesWindow->Init(!invites.haveInvites(), invites.isAutoReject());
 }
 
-void Self::ShowAutoReject(bool isReject) {
+void GuildManagementPresenter::ShowAutoReject(bool isReject) {
   if (!isReject) {
     _guild.invites().AutoRejectGuild();
     return GuildWarningsHelper::AutoRejectOff();
@@ -146,26 +147,26 @@ void Self::ShowAutoReject(bool isReject) {
                                  .cancelOnClose = false});
 }
 
-void Self::GuildInviteDelete(const GuildPtr& data) {
+void GuildManagementPresenter::GuildInviteDelete(const GuildPtr& data) {
   auto question = _gui.LoadWindow<GuildInviteDeleteWindow>();
   question->OnConfirmDelete.Add(this, [this, id = data->data().id] { _guild.invites().RejectGuild(id); });
   question->Init(*data);
   question->Show();
 }
 
-void Self::ShowJoinGuildWindow(const GuildPtr& data) {
+void GuildManagementPresenter::ShowJoinGuildWindow(const GuildPtr& data) {
   _joinWindow = _gui.LoadWindow<GuildJoinConfirmWindow>();
   _joinWindow->onConfirmJoin.Add(this, [this, id = data->data().id] { JoinGuild(id); });
   _joinWindow->Init(*data);
   _joinWindow->Show();
 }
 
-void Self::JoinGuild(int64_t id) {
+void GuildManagementPresenter::JoinGuild(int64_t id) {
   BlockScreen();
   _guild.JoinGuild(id);
 }
 
-void Self::ShowJoinFailedWindow(int64_t) {
+void GuildManagementPresenter::ShowJoinFailedWindow(int64_t) {
   UnblockScreen();
   CloseAtOnce(_joinWindow);
   onCloseGuildInfo.Raise();
@@ -176,7 +177,7 @@ void Self::ShowJoinFailedWindow(int64_t) {
 
 // ---- members
 
-void Self::ShowMemberManagement(int64_t userId, const RKUserInfo& userInfo) {
+void GuildManagementPresenter::ShowMemberManagement(int64_t userId, const RKUserInfo& userInfo) {
   GuildPtr own = _guild.userGuild();
   if (!own) return;
   _memberWindow = _gui.LoadWindow<GuildMemberManagementWindow>();
@@ -189,7 +190,7 @@ void Self::ShowMemberManagement(int64_t userId, const RKUserInfo& userInfo) {
   _memberWindow->Show();
 }
 
-void Self::ChangeRank(int64_t userId, const std::string& nickname, Rank newRank) {
+void GuildManagementPresenter::ChangeRank(int64_t userId, const std::string& nickname, Rank newRank) {
   GuildPtr own = _guild.userGuild();
   const Rank rank = GuildHelper::TryGetUserRank(own.get(), userId).value_or(Rank::member);
   if (!own || rank == newRank) return;
@@ -206,7 +207,7 @@ void Self::ChangeRank(int64_t userId, const std::string& nickname, Rank newRank)
   question->Show();
 }
 
-void Self::KickUser(int64_t userId, const RKUserInfo& userInfo) {
+void GuildManagementPresenter::KickUser(int64_t userId, const RKUserInfo& userInfo) {
   auto question = NewPresenter<GuildKickMemberPresenter>();
   question->Init(userId, userInfo, _guild.userGuild());
   question->onKick.Add(this, [this](int64_t id) {
@@ -215,7 +216,8 @@ void Self::KickUser(int64_t userId, const RKUserInfo& userInfo) {
   });
 }
 
-void Self::InviteFromProfile(int64_t userId, const RKUserInfo& userInfo, const GuildPtr& hisGuild) {
+void GuildManagementPresenter::InviteFromProfile(int64_t userId, const RKUserInfo& userInfo,
+                                                 const GuildPtr& hisGuild) {
   GuildPtr own = _guild.userGuild();
   auto card = _gui.LoadWindow<UserShotGuildInfoWindow>();
   card->Init(userInfo.nickname);

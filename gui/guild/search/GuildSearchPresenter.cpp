@@ -4,10 +4,8 @@
 
 namespace guild_gui {
 
-using Self = GuildSearchPresenter;
-
 template <class Item>
-void Self::Search<Item>::Collect(const std::vector<Item>& page) {
+void GuildSearchPresenter::Search<Item>::Collect(const std::vector<Item>& page) {
   if (query.text.empty()) return;  // he has cleared the field meanwhile
   if (query.page == 0) found.clear();
   found.insert(found.end(), page.begin(), page.end());
@@ -16,13 +14,13 @@ void Self::Search<Item>::Collect(const std::vector<Item>& page) {
 }
 
 template <class Item>
-std::vector<Item> Self::Search<Item>::rows() const {
+std::vector<Item> GuildSearchPresenter::Search<Item>::rows() const {
   std::vector<Item> all = found;
   if (hasMore) all.emplace_back();
   return all;
 }
 
-void Self::ShowGuildSearch() {
+void GuildSearchPresenter::ShowGuildSearch() {
   _window = LoadWindow<GuildSearchWindow>();
   _guildRows.Init(_window->guildsCarousel);
   _guildRows.On(&SearchResultItem::onInfoClick,
@@ -32,29 +30,29 @@ void Self::ShowGuildSearch() {
   _userRows.On(&SearchResultItem::onInfoClick, [](const FoundUser& user) { ShowProfile(user.id); });
   _userRows.On(&SearchResultItem::onShowMoreClick, {this, [this](const FoundUser&) { SearchNextPage(); }});
 
-  _window->onSelectTab.Add(this, &Self::ShowTab);
-  _window->onSearch.Add(this, &Self::SearchByName);
+  _window->onSelectTab.Add(this, &GuildSearchPresenter::ShowTab);
+  _window->onSearch.Add(this, &GuildSearchPresenter::SearchByName);
   _window->onCreateClanClick.Add(this, [this] { OnCreateClan.Raise(); });
   _window->onInviteListClick.Add(this, [this] { OnInviteListClan.Raise(); });
   _window->onClosing.Add(this, [this] { OnCloseGuildSearch.Raise(); });
-  _guild.onGetRecommendation.Add(this, &Self::GetGuildRecommendation);
-  _guild.onGetSearchGuilds.Add(this, &Self::SearchGuildEnd);
-  _guild.onJoinGuildFailed.Add(this, &Self::ReinitSearchOnJoinFail);
-  _users.onGetUsersByName.AddListener(this, &Self::SearchUsersEnd);
+  _guild.onGetRecommendation.Add(this, &GuildSearchPresenter::GetGuildRecommendation);
+  _guild.onGetSearchGuilds.Add(this, &GuildSearchPresenter::SearchGuildEnd);
+  _guild.onJoinGuildFailed.Add(this, &GuildSearchPresenter::ReinitSearchOnJoinFail);
+  _users.onGetUsersByName.AddListener(this, &GuildSearchPresenter::SearchUsersEnd);
   ShowTab();
   _window->Show();
   _guild.GetRecommendation();
 }
 
-void Self::CloseGuildSearch() { CloseAtOnce(_window); }
+void GuildSearchPresenter::CloseGuildSearch() { CloseAtOnce(_window); }
 
 // ---- asking
 
-Self::Query& Self::query() {
+GuildSearchPresenter::Query& GuildSearchPresenter::query() {
   return _window->tab() == SearchTab::UserSearch ? _userSearch.query : _guildSearch.query;
 }
 
-void Self::SearchByName(const std::string& text, bool isGeo) {
+void GuildSearchPresenter::SearchByName(const std::string& text, bool isGeo) {
   query() = {text, isGeo};
   if (!text.empty()) return Ask();
   if (_window->tab() == SearchTab::UserSearch)
@@ -65,14 +63,14 @@ void Self::SearchByName(const std::string& text, bool isGeo) {
 }
 
 // Once for each page, however often he taps while it is on its way.
-void Self::SearchNextPage() {
+void GuildSearchPresenter::SearchNextPage() {
   bool& hasMore = _window->tab() == SearchTab::UserSearch ? _userSearch.hasMore : _guildSearch.hasMore;
   if (!std::exchange(hasMore, false)) return;
   ++query().page;
   Ask();
 }
 
-void Self::Ask() {
+void GuildSearchPresenter::Ask() {
   const auto& [text, isGeo, page] = query();
   if (_window->tab() == SearchTab::UserSearch) return _users.GetUserByName(text, isGeo, page);
   _guild.GetGuildByName(text, isGeo, page);
@@ -80,18 +78,18 @@ void Self::Ask() {
 
 // ---- answers
 
-void Self::GetGuildRecommendation(const IGuildManager::Guilds& guilds) {
+void GuildSearchPresenter::GetGuildRecommendation(const IGuildManager::Guilds& guilds) {
   _recommendations = guilds;
   if (_window && _window->tab() == SearchTab::Recommendation) ShowTab();
 }
 
-void Self::SearchGuildEnd(const IGuildManager::Guilds& guilds) {
+void GuildSearchPresenter::SearchGuildEnd(const IGuildManager::Guilds& guilds) {
   for (const GuildPtr& guild : guilds) guild->searchPart = _guildSearch.query.text;
   _guildSearch.Collect(guilds);
   ShowNewPage(SearchTab::GuildSearch, _guildRows);
 }
 
-void Self::SearchUsersEnd(const OrderedMap<std::string, RKUserInfo>& users) {
+void GuildSearchPresenter::SearchUsersEnd(const OrderedMap<std::string, RKUserInfo>& users) {
   std::vector<FoundUser> page;
   for (const auto& [id, info] : users)
     page.push_back({ParseNumber<int64_t>(id).value_or(0), info, _userSearch.query.text});
@@ -99,19 +97,19 @@ void Self::SearchUsersEnd(const OrderedMap<std::string, RKUserInfo>& users) {
   ShowNewPage(SearchTab::UserSearch, _userRows);
 }
 
-void Self::ReinitSearchOnJoinFail(int64_t guildId) {
+void GuildSearchPresenter::ReinitSearchOnJoinFail(int64_t guildId) {
   std::erase_if(_guildSearch.found, [&](const GuildPtr& guild) { return guild->data().id == guildId; });
   if (_window && _window->tab() == SearchTab::GuildSearch) ShowTab();
 }
 
 // The last few of the page before stay in sight.
-void Self::ShowNewPage(SearchTab tab, AnyCarousel& list) {
+void GuildSearchPresenter::ShowNewPage(SearchTab tab, AnyCarousel& list) {
   if (!_window || _window->tab() != tab) return;
   ShowTab();
   if (query().page > 0) list.ScrollTo(query().page * PageSize - 4);
 }
 
-void Self::ShowTab() {
+void GuildSearchPresenter::ShowTab() {
   auto show = [&](auto& list, bool hasAnswer, auto rows) {
     _window->ShowResults(hasAnswer, rows.empty());
     list.Show(std::move(rows), _window->tab(), query().text, query().isGeo);

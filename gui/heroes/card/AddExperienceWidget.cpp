@@ -21,21 +21,21 @@ void AddExperienceWidgetView::SetLock(ButtonLockReasons reason, bool active) {
 
 // ---- AddExperienceWidgetPresenter
 
-using Self = AddExperienceWidgetPresenter;
-
-Self::AddExperienceWidgetPresenter(inventory::IConsumableService& consumableService,
-                                   ICharacterManager& characterManager, CharacterLevelUpManager& levelUps,
-                                   IRKCommandDispatcher& dispatcher, Ref<AddExperienceWidgetView> view)
+AddExperienceWidgetPresenter::AddExperienceWidgetPresenter(inventory::IConsumableService& consumableService,
+                                                           ICharacterManager& characterManager,
+                                                           CharacterLevelUpManager& levelUps,
+                                                           IRKCommandDispatcher& dispatcher,
+                                                           Ref<AddExperienceWidgetView> view)
     : _levelUps(levelUps),
       _dispatcher(dispatcher),
       _consumption(
           consumableService.GetConsumptionActionContext(inventory::ConsumptionActionType::AddExperience)),
       _view(std::move(view)) {
-  _view->onClick.Add(this, &Self::OnClick);
-  characterManager.onCharacterChanged.AddListener(this, &Self::OnCharacterChanged);
+  _view->onClick.Add(this, &AddExperienceWidgetPresenter::OnClick);
+  characterManager.onCharacterChanged.AddListener(this, &AddExperienceWidgetPresenter::OnCharacterChanged);
 }
 
-void Self::Show(const CharacterPtr& character) {
+void AddExperienceWidgetPresenter::Show(const CharacterPtr& character) {
   if (std::exchange(_character, character) != character) _level = 0;
   _view->SetVisible(!character->isMaxLevel());
   if (character->isMaxLevel()) return;
@@ -44,16 +44,17 @@ void Self::Show(const CharacterPtr& character) {
                  character->status().state == CharacterState::InDungeon);
 }
 
-void Self::OnClick() {
+void AddExperienceWidgetPresenter::OnClick() {
   auto books = NewPresenter<UseConsumableItemPresenter>();
   books->Show(inventory::ConsumptionActionType::AddExperience,
-              [self = Ref<Self>(this)](const MiscItemTemplate& item, bool& needToCloseWindow) {
+              [self = Ref<AddExperienceWidgetPresenter>(this)](const MiscItemTemplate& item,
+                                                               bool& needToCloseWindow) {
                 return self && self->TryUseItem(item, needToCloseWindow);
               });
   books->ShowAvatar(_character);
 }
 
-bool Self::TryUseItem(const MiscItemTemplate& item, bool& needToCloseWindow) {
+bool AddExperienceWidgetPresenter::TryUseItem(const MiscItemTemplate& item, bool& needToCloseWindow) {
   needToCloseWindow = false;
   if (_character->cantTakeExp()) {
     ShowLevelCapWarning();
@@ -68,12 +69,12 @@ bool Self::TryUseItem(const MiscItemTemplate& item, bool& needToCloseWindow) {
   return _consumption->Use(item, _character) != nullptr;
 }
 
-void Self::ShowLevelCapWarning() {
+void AddExperienceWidgetPresenter::ShowLevelCapWarning() {
   _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningHelper::GetBootcampNeedLevelupWarning()));
   _dispatcher.DispatchCommand(DisposeNotificationCommand{.pattern = LevelCapBadgeOf(*_character)});
 }
 
-void Self::OnCharacterChanged(const CharacterPtr& changed) {
+void AddExperienceWidgetPresenter::OnCharacterChanged(const CharacterPtr& changed) {
   if (_level == 0 || changed != _character) return;
   const int32_t before = std::exchange(_level, changed->level());
   if (_level > before) _levelUps.ShowLevelUpWindow(*changed, before);

@@ -12,8 +12,6 @@
 namespace heroes_gui {
 namespace {
 
-using Self = CharacterInfoPopupWindowPresenter;
-
 std::string_view GenderOf(const Hero& hero) {
   for (const auto& item : hero.customisationItems())
     if (item->slot() == CustomisationSlot::Gender) return item->ident();
@@ -22,38 +20,38 @@ std::string_view GenderOf(const Hero& hero) {
 
 }  // namespace
 
-void Self::ShowWindow(std::shared_ptr<Hero> currentHero) {
+void CharacterInfoPopupWindowPresenter::ShowWindow(std::shared_ptr<Hero> currentHero) {
   _hero = std::move(currentHero);
   _window = LoadWindow<CharacterInfoPopupWindow>();
   _stage.Show(scene::CharacterPreviewViewModel(_hero->looks()));
   _window->Init(_hero->name(), _hero->level(), _hero->cantTakeExp());
-  _window->onChangeNameClicked.Add(this, &Self::OnRename);
-  _window->onNameChanged.Add(this, &Self::OnNameChanged);
-  _window->onRandomNameClicked.Add(this, &Self::RandomName);
-  _window->onRandomCustomisationClicked.Add(this, &Self::RandomLook);
-  _window->onDismissClicked.Add(this, &Self::OnDismiss);
-  _window->onAcceptClicked.Add(this, &Self::Accept);
-  _window->onCustomCloseClicked.Add(this, &Self::OnClose);
-  _window->onClosing.Add(this, &Self::OnClosing);
+  _window->onChangeNameClicked.Add(this, &CharacterInfoPopupWindowPresenter::OnRename);
+  _window->onNameChanged.Add(this, &CharacterInfoPopupWindowPresenter::OnNameChanged);
+  _window->onRandomNameClicked.Add(this, &CharacterInfoPopupWindowPresenter::RandomName);
+  _window->onRandomCustomisationClicked.Add(this, &CharacterInfoPopupWindowPresenter::RandomLook);
+  _window->onDismissClicked.Add(this, &CharacterInfoPopupWindowPresenter::OnDismiss);
+  _window->onAcceptClicked.Add(this, &CharacterInfoPopupWindowPresenter::Accept);
+  _window->onCustomCloseClicked.Add(this, &CharacterInfoPopupWindowPresenter::OnClose);
+  _window->onClosing.Add(this, &CharacterInfoPopupWindowPresenter::OnClosing);
   _window->Show();
 }
 
 // ---- trying
 
-void Self::OnRename() { _window->ShowNameInput(); }
+void CharacterInfoPopupWindowPresenter::OnRename() { _window->ShowNameInput(); }
 
-void Self::OnNameChanged(const std::string&) {
+void CharacterInfoPopupWindowPresenter::OnNameChanged(const std::string&) {
   _isNewName = true;
   _window->SetChanged(true);
 }
 
-void Self::RandomName() {
+void CharacterInfoPopupWindowPresenter::RandomName() {
   std::string name = _names.GetHeroRandomName(_hero->isFemale(), _hero->name());
   _window->SetName(name);
   OnNameChanged(name);
 }
 
-void Self::RandomLook() {
+void CharacterInfoPopupWindowPresenter::RandomLook() {
   constexpr auto Wardrobe = customisation::CustomizationObjectType::heroes;
   _delta = {.customisationItems =
                 _customisationManager.GetRandomCustomisationFor(Wardrobe, GenderOf(*_hero))};
@@ -64,37 +62,37 @@ void Self::RandomLook() {
 
 // ---- deciding
 
-void Self::OnDismiss() {
+void CharacterInfoPopupWindowPresenter::OnDismiss() {
   auto question = NewPresenter<ConfirmRemoveCharacterWindowPresenter>();
-  question->OnRemove.Add(this, &Self::Fire);
+  question->OnRemove.Add(this, &CharacterInfoPopupWindowPresenter::Fire);
   question->Show(_hero);
 }
 
-void Self::Fire() {
+void CharacterInfoPopupWindowPresenter::Fire() {
   fireCharacter.Raise();
   Close();
 }
 
-void Self::Accept() {
+void CharacterInfoPopupWindowPresenter::Accept() {
   onHeroChanged.Raise(_window->GetValidatedName(), _delta ? &*_delta : nullptr);
   Close();
 }
 
-void Self::OnClose() {
+void CharacterInfoPopupWindowPresenter::OnClose() {
   if (!_window->isValidName() || (!_isNewName && !_delta)) return Close();
   GUIUtils::ShowTwoButtonsPopup({.title = Localized("gui/window/confirm_hero_customisation/title"),
                                  .message = Localized("gui/window/confirm_hero_customisation/desc"),
                                  .okButton = Localized("gui/general/button/save"),
                                  .cancelButton = Localized("gui/general/button/cancel"),
-                                 .onOk = {this, &Self::Accept},
-                                 .onCancel = {this, &Self::Close}});
+                                 .onOk = {this, &CharacterInfoPopupWindowPresenter::Accept},
+                                 .onCancel = {this, &CharacterInfoPopupWindowPresenter::Close}});
 }
 
-void Self::Close() {
+void CharacterInfoPopupWindowPresenter::Close() {
   if (_window) _window->CloseWith({});
 }
 
-void Self::OnClosing() {
+void CharacterInfoPopupWindowPresenter::OnClosing() {
   _stage.Hide();
   onHeroChanged.Clear();
   fireCharacter.Clear();

@@ -19,8 +19,6 @@
 
 namespace heroes_gui {
 
-using Self = CharacterInfoWindowPresenter;
-
 namespace {
 
 // Stands between his gear, which may need more lines, and his stats, which have the room above.
@@ -32,13 +30,11 @@ struct GearFitter final : ICharacterWidgetPresenter {
 
 }  // namespace
 
-Self::CharacterInfoWindowPresenter(ICharacterManager& characterManager,
-                                   inventory::IConsumableService& consumables,
-                                   scene::IPhotoService& photoService,
-                                   inventory::IInventoryManager& inventoryManager,
-                                   EquipmentOptimisationHelper& optimiser, CharacterLevelUpManager& levelUps,
-                                   ISceneController& scenes, player::IFeatureManager& features,
-                                   IRKCommandDispatcher& dispatcher)
+CharacterInfoWindowPresenter::CharacterInfoWindowPresenter(
+    ICharacterManager& characterManager, inventory::IConsumableService& consumables,
+    scene::IPhotoService& photoService, inventory::IInventoryManager& inventoryManager,
+    EquipmentOptimisationHelper& optimiser, CharacterLevelUpManager& levelUps, ISceneController& scenes,
+    player::IFeatureManager& features, IRKCommandDispatcher& dispatcher)
     : _characterManager(characterManager),
       _consumables(consumables),
       _photoService(photoService),
@@ -51,35 +47,35 @@ Self::CharacterInfoWindowPresenter(ICharacterManager& characterManager,
 
 // ---- opening and closing
 
-void Self::ShowHeroes(const std::vector<HeroPtr>& heroes, size_t index) {
+void CharacterInfoWindowPresenter::ShowHeroes(const std::vector<HeroPtr>& heroes, size_t index) {
   ShowCharacters({heroes.begin(), heroes.end()}, index);
 }
 
-void Self::ShowChampions(const std::vector<ChampionPtr>& champions, size_t index) {
+void CharacterInfoWindowPresenter::ShowChampions(const std::vector<ChampionPtr>& champions, size_t index) {
   ShowCharacters({champions.begin(), champions.end()}, index);
 }
 
-void Self::ShowCharacters(std::vector<CharacterPtr> characters, size_t index) {
+void CharacterInfoWindowPresenter::ShowCharacters(std::vector<CharacterPtr> characters, size_t index) {
   if (index >= characters.size()) throw ArgumentError("There is no such character in the list", "index");
   _characters = std::move(characters);
   _index = index;
   _window = LoadWindow<CharacterInfoWindow>();
   _window->ShowArrows(_characters.size() > 1);
-  _window->onScroll.Add(this, &Self::Step);
+  _window->onScroll.Add(this, &CharacterInfoWindowPresenter::Step);
   // Also when a window above it has closed, which may have changed him, and had the stage.
-  _window->onShow.Add(this, &Self::FillWidgets);
-  _window->onClosing.Add(this, &Self::OnClosing);
+  _window->onShow.Add(this, &CharacterInfoWindowPresenter::FillWidgets);
+  _window->onClosing.Add(this, &CharacterInfoWindowPresenter::OnClosing);
   guiManager().showMessageFlagChanged.Add(this, [this](bool) { Refresh(); });
   _characterManager.onCharacterChanged.AddListener(this, [this](const CharacterPtr& changed) {
     if (changed == _current) Refresh();
   });
-  _characterManager.onHeroPerkSlotChanged.AddListener(this, &Self::OnPerkSlotChanged);
-  _characterManager.onChampionRankUp.AddListener(this, &Self::OnChampionRankUp);
+  _characterManager.onHeroPerkSlotChanged.AddListener(this, &CharacterInfoWindowPresenter::OnPerkSlotChanged);
+  _characterManager.onChampionRankUp.AddListener(this, &CharacterInfoWindowPresenter::OnChampionRankUp);
   ShowCurrent();
   _window->Show();
 }
 
-void Self::OnClosing() {
+void CharacterInfoWindowPresenter::OnClosing() {
   _onStatus = {};
   _current.reset();
   _widgets.clear();
@@ -89,53 +85,54 @@ void Self::OnClosing() {
 // ---- the widgets
 
 template <class Widget, class... Args>
-Widget& Self::AddWidget(Args&&... args) {
+Widget& CharacterInfoWindowPresenter::AddWidget(Args&&... args) {
   auto widget = std::make_shared<Widget>(std::forward<Args>(args)...);
   _widgets.push_back(widget);
   return *widget;
 }
 
-void Self::BuildHeroSet() {
+void CharacterInfoWindowPresenter::BuildHeroSet() {
   _window->SetHeroMode();
   AddWidget<PreviewPresenter>(_window->previewWidget);
   auto& avatar =
       AddWidget<HeroAvatarWidgetPresenter>(_photoService, _characterManager, _window->avatarWidget);
-  avatar.onHeroFired.Add(this, &Self::OnHeroFired);
-  avatar.onHeroChanged.Add(this, &Self::Refresh);
+  avatar.onHeroFired.Add(this, &CharacterInfoWindowPresenter::OnHeroFired);
+  avatar.onHeroChanged.Add(this, &CharacterInfoWindowPresenter::Refresh);
   AddWidget<CharacterNameWidgetPresenter>(_window->nameWidget);
   AddWidget<EquipmentWidgetPresenter>(_characterManager, _inventoryManager, _optimiser, _dispatcher,
                                       _window->equipmentWidget)
-      .onHeroChanged.Add(this, &Self::Refresh);
+      .onHeroChanged.Add(this, &CharacterInfoWindowPresenter::Refresh);
   AddWidget<GearFitter>(_window);
   AddWidget<StatsWidgetPresenter>(_window->statsWidget);
   AddExperienceWidget();
   AddWidget<PerksWidgetPresenter>(_window->perksWidget, false);
   AddWidget<SleepWidgetPresenter>(_window->sleepWidget)
-      .onEndTimer.Add(this, &Self::Refresh);  // greys the perks
+      .onEndTimer.Add(this, &CharacterInfoWindowPresenter::Refresh);  // greys the perks
   AddWidget<RunStatsWidgetPresenter>(_window->runnerStatsWidget);
 }
 
-void Self::BuildChampionSet() {
+void CharacterInfoWindowPresenter::BuildChampionSet() {
   _window->SetChampionMode();
   AddWidget<PreviewPresenter>(_window->previewWidget);
   AddWidget<ChampionAvatarWidgetPresenter>(_photoService, _window->avatarWidget);
-  AddWidget<SleepWidgetPresenter>(_window->sleepWidget).onEndTimer.Add(this, &Self::Refresh);
+  AddWidget<SleepWidgetPresenter>(_window->sleepWidget)
+      .onEndTimer.Add(this, &CharacterInfoWindowPresenter::Refresh);
   AddWidget<CharacterNameWidgetPresenter>(_window->nameWidget);
   AddWidget<StatsWidgetPresenter>(_window->statsWidget);
   AddWidget<RankDiffWidgetPresenter>(_characterManager, _window->rankDiffWidget)
-      .onChampionUpgrade.Add(this, &Self::Refresh);
+      .onChampionUpgrade.Add(this, &CharacterInfoWindowPresenter::Refresh);
   AddWidget<SkillsWidgetPresenter>(_window->skillsWidget);
   AddExperienceWidget();
 }
 
-void Self::AddExperienceWidget() {
+void CharacterInfoWindowPresenter::AddExperienceWidget() {
   AddWidget<AddExperienceWidgetPresenter>(_consumables, _characterManager, _levelUps, _dispatcher,
                                           _window->addExpWidget);
 }
 
 // ---- who is shown
 
-void Self::ShowCurrent() {
+void CharacterInfoWindowPresenter::ShowCurrent() {
   CharacterPtr character = _characters[_index];
   if (!_current || _current->characterType() != character->characterType()) {
     _widgets.clear();
@@ -153,7 +150,7 @@ void Self::ShowCurrent() {
   _levelUps.TryShowLevelUp(character);
 }
 
-void Self::Step(bool forward) {
+void CharacterInfoWindowPresenter::Step(bool forward) {
   if (!_current) return;
   if (forward)
     _index = _index + 1 < _characters.size() ? _index + 1 : 0;
@@ -162,24 +159,24 @@ void Self::Step(bool forward) {
   ShowCurrent();
 }
 
-void Self::Refresh() {
+void CharacterInfoWindowPresenter::Refresh() {
   if (_window && _window->isShowed() && !guiManager().currentMessage()) FillWidgets();
 }
 
-void Self::FillWidgets() {
+void CharacterInfoWindowPresenter::FillWidgets() {
   CharacterPtr character = _current;
   if (!character) return;
   for (const auto& widget : std::vector(_widgets)) widget->Show(character);
 }
 
-void Self::OnHeroFired() {
+void CharacterInfoWindowPresenter::OnHeroFired() {
   _characters.erase(_characters.begin() + ptrdiff_t(_index));
   if (_characters.empty()) return _window->Close();
   _window->ShowArrows(_characters.size() > 1);
   Step(true);
 }
 
-void Self::OnPerkSlotChanged(const HeroPtr&, int32_t, const PerkSlot&) {
+void CharacterInfoWindowPresenter::OnPerkSlotChanged(const HeroPtr&, int32_t, const PerkSlot&) {
   _hazardClosingAbilityChanged = true;
   Refresh();
 }

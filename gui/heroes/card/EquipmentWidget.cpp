@@ -39,23 +39,22 @@ void EquipmentWidgetView::SetTierText(std::string title, std::string value) {
 
 // ---- EquipmentWidgetPresenter
 
-using Self = EquipmentWidgetPresenter;
-
-Self::EquipmentWidgetPresenter(ICharacterManager& characterManager,
-                               inventory::IInventoryManager& inventoryManager,
-                               EquipmentOptimisationHelper& optimiser, IRKCommandDispatcher& dispatcher,
-                               Ref<EquipmentWidgetView> view)
+EquipmentWidgetPresenter::EquipmentWidgetPresenter(ICharacterManager& characterManager,
+                                                   inventory::IInventoryManager& inventoryManager,
+                                                   EquipmentOptimisationHelper& optimiser,
+                                                   IRKCommandDispatcher& dispatcher,
+                                                   Ref<EquipmentWidgetView> view)
     : _characterManager(characterManager),
       _inventoryManager(inventoryManager),
       _optimiser(optimiser),
       _dispatcher(dispatcher),
       _view(std::move(view)) {
-  _view->onEquipClick().Add(this, &Self::OnEquipClick);
-  _view->onOptimize.Add(this, &Self::Optimize);
-  _dispatcher.AddHandler(this, &Self::OnRefreshPicker);
+  _view->onEquipClick().Add(this, &EquipmentWidgetPresenter::OnEquipClick);
+  _view->onOptimize.Add(this, &EquipmentWidgetPresenter::Optimize);
+  _dispatcher.AddHandler(this, &EquipmentWidgetPresenter::OnRefreshPicker);
 }
 
-void Self::Show(const CharacterPtr& character) {
+void EquipmentWidgetPresenter::Show(const CharacterPtr& character) {
   _hero = std::static_pointer_cast<Hero>(character);
   SetShown(_view, true);
   RefreshSlots();
@@ -63,29 +62,29 @@ void Self::Show(const CharacterPtr& character) {
   _view->SetTierText(Localized("gui/window/character_info/max_gear_lvl"), std::to_string(_hero->tier()));
 }
 
-void Self::RefreshSlots() {
+void EquipmentWidgetPresenter::RefreshSlots() {
   _view->RefreshEquip(_hero->template_().gear, _hero->inventory(), _optimiser.GetOptimalEquipmentFor(*_hero));
 }
 
 // ---- one slot
 
-void Self::OnEquipClick(EquipWidget& widget) {
+void EquipmentWidgetPresenter::OnEquipClick(EquipWidget& widget) {
   if (_hero->status().state == CharacterState::InDungeon)
     return _dispatcher.DispatchCommand(ShowWarningTrigger::Of(ButtonLockReasons::character_unavailable));
   _slot = widget.SlotIndex();
   OpenPicker();
 }
 
-void Self::OpenPicker() {
+void EquipmentWidgetPresenter::OpenPicker() {
   const GearContianer& gear = _hero->template_().gear.at(_slot);
   _picker = NewPresenter<inventory_gui::CustomInventoryPresenter>();
-  _picker->onSelectInventoryItem.Add(this, &Self::OnSelected);
-  _picker->onRemoveInventoryItem.Add(this, &Self::OnRemoved);
+  _picker->onSelectInventoryItem.Add(this, &EquipmentWidgetPresenter::OnSelected);
+  _picker->onRemoveInventoryItem.Add(this, &EquipmentWidgetPresenter::OnRemoved);
   _picker->ShowEquipmentWindow(inventory::InventoryFilter(gear.filter), _hero->tier(), _hero->inventory(),
                                _optimiser.GetBetterEquipmentFor(*_hero, _slot), gear, _hero->mainStat());
 }
 
-void Self::OnRefreshPicker(const inventory_gui::RefreshCustomInventoryCommand&) {
+void EquipmentWidgetPresenter::OnRefreshPicker(const inventory_gui::RefreshCustomInventoryCommand&) {
   if (_picker && _picker->isOpen()) {
     _picker->CloseWindow();
     OpenPicker();
@@ -93,7 +92,7 @@ void Self::OnRefreshPicker(const inventory_gui::RefreshCustomInventoryCommand&) 
   RefreshSlots();
 }
 
-void Self::OnSelected(const ItemPtr& item) {
+void EquipmentWidgetPresenter::OnSelected(const ItemPtr& item) {
   if (item == _hero->GetItemInSlot(_slot)) return;
   CustomLog::Log(Format("Equip item {0} in {1}", item->ident(), _slot));
   if (item->isLocked())
@@ -102,12 +101,12 @@ void Self::OnSelected(const ItemPtr& item) {
     Equip(_hero->uid(), _slot, item);
 }
 
-void Self::OnRemoved() {
+void EquipmentWidgetPresenter::OnRemoved() {
   CustomLog::Log(Format("Remove item from slot {0}", _slot));
   Equip(_hero->uid(), _slot, nullptr);
 }
 
-void Self::AskToUnlock(uint32_t slot, const ItemPtr& item) {
+void EquipmentWidgetPresenter::AskToUnlock(uint32_t slot, const ItemPtr& item) {
   auto equip = [this, uid = _hero->uid(), slot, item] {
     _inventoryManager.SetLock(*item, false);
     Equip(uid, slot, item);
@@ -115,14 +114,14 @@ void Self::AskToUnlock(uint32_t slot, const ItemPtr& item) {
   GUIUtils::ShowLockedItemWarningPopup(item->template_(), item->rarity(), {this, equip});
 }
 
-void Self::Equip(uint32_t heroUid, uint32_t slot, const ItemPtr& item) {
+void EquipmentWidgetPresenter::Equip(uint32_t heroUid, uint32_t slot, const ItemPtr& item) {
   _characterManager.ChangeHeroGear(heroUid, slot, item);
   onHeroChanged.Raise();
 }
 
 // ---- all slots
 
-void Self::Optimize() {
+void EquipmentWidgetPresenter::Optimize() {
   Gear unlocked, locked;
   for (const auto& [slot, item] : _optimiser.GetOptimalEquipmentFor(*_hero))
     (item->isLocked() ? locked : unlocked)[slot] = item;

@@ -36,10 +36,9 @@ void CharacterDungeonPerkWidget::SetPosition(float x) {
 
 // ---- the row
 
-using Self = CharacterDungeonPerksContainerWidgets;
-
-void Self::UpdatePerkWidgets(std::span<const PerkSlot> perks, const IsPerkActive& isPerkActive,
-                             bool isCharactedSelected) {
+void CharacterDungeonPerksContainerWidgets::UpdatePerkWidgets(std::span<const PerkSlot> perks,
+                                                              const IsPerkActive& isPerkActive,
+                                                              bool isCharactedSelected) {
   using enum CharacterDungeonPerkWidget::State;
   if (_newPerkAvailableStatus) {
     _newPerkAvailableStatus->SetText(Localized("gui/window/character_card/new_perk"));
@@ -61,16 +60,16 @@ void Self::UpdatePerkWidgets(std::span<const PerkSlot> perks, const IsPerkActive
   UpdateContainerLayout();
 }
 
-void Self::UpdatePerkWidgets(std::span<const PerkSlot> perks) {
+void CharacterDungeonPerksContainerWidgets::UpdatePerkWidgets(std::span<const PerkSlot> perks) {
   UpdatePerkWidgets(perks, [](const PerkSlot&) { return true; }, false);
 }
 
-void Self::ClearAllPerks() {
+void CharacterDungeonPerksContainerWidgets::ClearAllPerks() {
   for (const auto& widget : _perkWidgets) widget->Hide();
   UpdateContainerLayout();
 }
 
-void Self::UpdateContainerLayout() {
+void CharacterDungeonPerksContainerWidgets::UpdateContainerLayout() {
   float x = 0;
   for (const auto& widget : _perkWidgets) {
     widget->SetPosition(x - widget->iconPadding());
@@ -80,7 +79,7 @@ void Self::UpdateContainerLayout() {
   rectTransform().SetShrink(x > room ? room / x : 1);  // what stands beside them stays free
 }
 
-void Self::SetNewPerkAvailableStatusVisibleState(bool isVisible) {
+void CharacterDungeonPerksContainerWidgets::SetNewPerkAvailableStatusVisibleState(bool isVisible) {
   SetShown(_newPerkAvailableStatus, isVisible);
 }
 

@@ -51,33 +51,32 @@ void CharacterMiniWidget::SetPowerColor(const Color& color) { _mainStatPower->Se
 
 // ---- DungeonCharacterMiniWidget
 
-using Self = DungeonCharacterMiniWidget;
-
-void Self::Created() {
-  _countdown.onTick.Add(this, &Self::ShowTime);
-  _countdown.onEnd.Add(this, &Self::Changed);
+void DungeonCharacterMiniWidget::Created() {
+  _countdown.onTick.Add(this, &DungeonCharacterMiniWidget::ShowTime);
+  _countdown.onEnd.Add(this, &DungeonCharacterMiniWidget::Changed);
   LazyInjection<ICharacterManager>()->onCharacterChanged.AddListener(
-      this, static_cast<void (Self::*)(const CharacterPtr&)>(&Self::UpdateCharacter));
+      this, static_cast<void (DungeonCharacterMiniWidget::*)(const CharacterPtr&)>(
+                &DungeonCharacterMiniWidget::UpdateCharacter));
 }
 
-void Self::InitCharacterByType(CharacterPtr character) {
+void DungeonCharacterMiniWidget::InitCharacterByType(CharacterPtr character) {
   _character = std::move(character);
   SetPowerColor(Color::Black());
   Changed();
 }
 
-void Self::UpdateCharacter(const CharacterPtr& character) {
+void DungeonCharacterMiniWidget::UpdateCharacter(const CharacterPtr& character) {
   if (_character && character->uid() == _character->uid() &&
       character->characterType() == _character->characterType())
     Changed();
 }
 
-void Self::Changed() {
+void DungeonCharacterMiniWidget::Changed() {
   UpdateCharacter();
   onCharacterChanged.Raise(CharacterPtr(_character));
 }
 
-void Self::UpdateCharacter() {
+void DungeonCharacterMiniWidget::UpdateCharacter() {
   using enum CharacterState;
   if (!_adventureFinishedProgress || !_character) return;
   const CharacterStatus& status = _character->status();
@@ -104,9 +103,9 @@ void Self::UpdateCharacter() {
   ShowTime();
 }
 
-void Self::ShowTime() { _sleepTime->SetText(GetTimerText()); }
+void DungeonCharacterMiniWidget::ShowTime() { _sleepTime->SetText(GetTimerText()); }
 
-void Self::SetExpWidget(int32_t deltaCharacterExp) {
+void DungeonCharacterMiniWidget::SetExpWidget(int32_t deltaCharacterExp) {
   const int32_t current = _character->experience();
   const int32_t goal = _character->isMaxLevel() ? current : _character->expToNextLevel();
   const bool blocked = _character->cantTakeExp();

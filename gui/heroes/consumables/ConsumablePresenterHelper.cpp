@@ -9,8 +9,6 @@
 namespace heroes_gui {
 namespace {
 
-using Self = ConsumablePresenterHelper;
-
 bool IsHero(const Character& one) { return one.characterType() == CharacterType::hero; }
 int64_t MissingExp(const Character& one) { return int64_t(one.expToNextLevel()) - one.experience(); }
 
@@ -23,14 +21,15 @@ bool LearnsBefore(const Character& x, const Character& y) {
 
 }  // namespace
 
-Self::Characters Self::GetCharacterListForUseConsumable(ConsumableType type) {
+ConsumablePresenterHelper::Characters ConsumablePresenterHelper::GetCharacterListForUseConsumable(
+    ConsumableType type) {
   if (type == ConsumableType::heal_character) return GetCharactersForHeal();
   if (type == ConsumableType::gain_exp) return GetCharactersForGainExp();
   CustomLog::LogError("can't implemented miscModelConsumableType");
   return {};
 }
 
-Self::Characters Self::GetCharactersForGainExp() {
+ConsumablePresenterHelper::Characters ConsumablePresenterHelper::GetCharactersForGainExp() {
   Characters listed;
   for (const CharacterPtr& one : LazyInjection<ICharacterManager>()->GetAllCharacters()) {
     const CharacterState state = one->status().state;
@@ -44,7 +43,7 @@ Self::Characters Self::GetCharactersForGainExp() {
   return listed;
 }
 
-Self::Characters Self::GetCharactersForHeal() {
+ConsumablePresenterHelper::Characters ConsumablePresenterHelper::GetCharactersForHeal() {
   Characters resting = LazyInjection<ICharacterManager>()->GetAllRestingCharacters();
   std::ranges::stable_sort(
       resting, {}, [](const CharacterPtr& one) { return std::pair(IsHero(*one), -one->stateEndTime()); });

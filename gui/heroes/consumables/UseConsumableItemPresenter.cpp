@@ -6,11 +6,10 @@
 
 namespace heroes_gui {
 
-using Self = UseConsumableItemPresenter;
 using inventory::ConsumptionActionType;
 using inventory_gui::ConsumableItemView;
 
-void Self::Show(ConsumptionActionType actionType, TryUseDelegate useDelegate) {
+void UseConsumableItemPresenter::Show(ConsumptionActionType actionType, TryUseDelegate useDelegate) {
   _action = _consumableService.GetConsumptionActionContext(actionType);
   _useDelegate = std::move(useDelegate);
   _window = LoadWindow<UseConsumableItemWindow>();
@@ -19,13 +18,13 @@ void Self::Show(ConsumptionActionType actionType, TryUseDelegate useDelegate) {
                                         cell.InitFromConsumable(*item.template_, CountOf(item));
                                         cell.InfoButtonSetEnabled(false);
                                       }});
-  _items.On(&ConsumableItemView::onClick, {this, &Self::SelectConsumableItem});
+  _items.On(&ConsumableItemView::onClick, {this, &UseConsumableItemPresenter::SelectConsumableItem});
   RefreshList();
   _window->Show();
 }
 
 // Books that he never had are listed too: they lead to the bank.
-void Self::RefreshList() {
+void UseConsumableItemPresenter::RefreshList() {
   std::vector<Item> items = _action->possibleItems();
   std::erase_if(items, [&](const Item& item) {
     auto stack = _consumableService.GetItem(item.ident());
@@ -35,12 +34,12 @@ void Self::RefreshList() {
   _items.Show(std::move(items));
 }
 
-int32_t Self::CountOf(const Item& item) const {
+int32_t UseConsumableItemPresenter::CountOf(const Item& item) const {
   auto stack = _consumableService.GetItem(item.ident());
   return stack ? stack->count : 0;
 }
 
-void Self::SelectConsumableItem(const Item& item) {
+void UseConsumableItemPresenter::SelectConsumableItem(const Item& item) {
   if (_action->actionType() == ConsumptionActionType::AddExperience && CountOf(item) == 0)
     return offers::OpenBank(std::string(ExpBookOfferId));
   bool needToCloseWindow = false;
@@ -52,7 +51,7 @@ void Self::SelectConsumableItem(const Item& item) {
   }
 }
 
-void Self::ShowAvatar(CharacterPtr character) {
+void UseConsumableItemPresenter::ShowAvatar(CharacterPtr character) {
   _character = std::move(character);
   if (_character->characterType() == CharacterType::champion)
     _avatar = std::make_unique<ChampionAvatarWidgetPresenter>(_photoService, _window->avatarWidgetView);
@@ -65,7 +64,7 @@ void Self::ShowAvatar(CharacterPtr character) {
   RefreshAvatar();
 }
 
-void Self::RefreshAvatar() {
+void UseConsumableItemPresenter::RefreshAvatar() {
   if (!_avatar) return;
   _avatar->Show(_character);
   _avatar->AllowEdit(false);

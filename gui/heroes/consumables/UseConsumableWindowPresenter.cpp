@@ -12,9 +12,7 @@
 
 namespace heroes_gui {
 
-using Self = UseConsumableWindowPresenter;
-
-void Self::ShowWindow(const MiscItemTemplate& item) {
+void UseConsumableWindowPresenter::ShowWindow(const MiscItemTemplate& item) {
   _template = &item;
   const bool heals = item.consumableExtra.value().type == ConsumableType::heal_character;
   _window = LoadWindow<UseConsumableWindow>();
@@ -25,15 +23,19 @@ void Self::ShowWindow(const MiscItemTemplate& item) {
     return std::string(heals ? CharacterUseHealMiscCarouselView::Path
                              : CharacterUseExpMiscCarouselView::Path);
   };
-  _cards.On(&UseMiscCarouselView::onClick, {this, heals ? &Self::Heal : &Self::Teach});
+  _cards.On(&UseMiscCarouselView::onClick,
+            {this, heals ? &UseConsumableWindowPresenter::Heal : &UseConsumableWindowPresenter::Teach});
   _cards.On(&UseMiscCarouselView::RefreshWindow, {this, [this](const CharacterPtr&) { RefreshCarousel(); }});
   _miscItemsManager.onChangeItems.Add(this, [this](const inventory::IMiscItemsManager::Stack&, int32_t,
                                                    inventory::ItemSource) { ShowCount(); });
   if (heals) {
-    _window->onShow.Add(this, &Self::RefreshCarousel);  // also after the heal window, however that ended
+    _window->onShow.Add(
+        this,
+        &UseConsumableWindowPresenter::RefreshCarousel);  // also after the heal window, however that ended
     // The server may refuse it later. Not at once: new cells want to hear this event, too.
-    LazyInjection<ICharacterManager>()->onCharacterChanged.AddListener(
-        this, [this](const CharacterPtr&) { MainThread::Post(Delegate<>(this, &Self::RefreshCarousel)); });
+    LazyInjection<ICharacterManager>()->onCharacterChanged.AddListener(this, [this](const CharacterPtr&) {
+      MainThread::Post(Delegate<>(this, &UseConsumableWindowPresenter::RefreshCarousel));
+    });
   } else {
     RefreshCarousel();
   }
@@ -41,16 +43,16 @@ void Self::ShowWindow(const MiscItemTemplate& item) {
   _window->Show();
 }
 
-void Self::RefreshCarousel() {
+void UseConsumableWindowPresenter::RefreshCarousel() {
   _cards.Show(ConsumablePresenterHelper::GetCharacterListForUseConsumable(_template->consumableExtra->type));
   _window->SetEmptyState(_cards.items().empty());
 }
 
-void Self::ShowCount() {
+void UseConsumableWindowPresenter::ShowCount() {
   if (_window) _window->UpdateItemCount(std::to_string(_miscItemsManager.GetCount(_template->ident)));
 }
 
-void Self::Teach(const CharacterPtr& character) {
+void UseConsumableWindowPresenter::Teach(const CharacterPtr& character) {
   auto warn = [this](WarningCode code) { _dispatcher.DispatchCommand(ShowWarningTrigger::Of(code)); };
   if (character->isMaxLevel()) return warn(WarningCode::character_max_level_reached);
   if (character->cantTakeExp()) return warn(WarningHelper::GetBootcampNeedLevelupWarning());
@@ -59,7 +61,7 @@ void Self::Teach(const CharacterPtr& character) {
       ->Use(*_template, character);
 }
 
-void Self::Heal(const CharacterPtr& character) {
+void UseConsumableWindowPresenter::Heal(const CharacterPtr& character) {
   NewPresenter<HealSingleCharacterPresenter>()->Show(character);
 }
 

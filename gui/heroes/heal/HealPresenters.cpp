@@ -21,27 +21,25 @@ std::string FirstItemOf(const inventory::ConsumptionAction& action) {
 
 // ---- one
 
-using One = HealSingleCharacterPresenter;
-
-One::HealSingleCharacterPresenter(ICharacterManager& service,
-                                  inventory::IConsumableService& consumableService)
+HealSingleCharacterPresenter::HealSingleCharacterPresenter(ICharacterManager& service,
+                                                           inventory::IConsumableService& consumableService)
     : _service(service),
       _context(consumableService.GetConsumptionActionContext(ConsumptionActionType::SingleHeal)) {}
 
-void One::Show(CharacterPtr character) {
+void HealSingleCharacterPresenter::Show(CharacterPtr character) {
   _character = std::move(character);
   _ad = std::make_shared<ads::AdActionSkipRestTime>(_character->uid(), _character->characterType(),
                                                     Delegate<bool>(this, [this](bool) { OnRestChanged(); }));
   _window = LoadWindow<HealSingleCharacterWindow>();
   _window->Init(DisplayName(*_character), FirstItemOf(*_context));
-  _window->OnConsume.Add(this, &One::Consume);
+  _window->OnConsume.Add(this, &HealSingleCharacterPresenter::Consume);
   _window->OnConsumeHard.Add(this, [this] { _service.SkipRestForSingleCharacterByPrice(*_character); });
   _window->OnConsumeAds.Add(this, [this] { LazyInjection<ads::IAdManager>()->ShowAdForAction(_ad); });
   _window->onClosing.Add(this, [this] {
     _rest.Stop();
     onClosing.Raise();
   });
-  _rest.onTick.Add(this, &One::Refresh);
+  _rest.onTick.Add(this, &HealSingleCharacterPresenter::Refresh);
   _rest.onEnd.Add(this, [this] { _window->Close(); });
   _service.onCharacterChanged.AddListener(this, [this](const CharacterPtr& changed) {
     if (changed == _character) OnRestChanged();  // a level that the server sends ends it
@@ -51,21 +49,23 @@ void One::Show(CharacterPtr character) {
 }
 
 // Anew after a video: that may have changed its end.
-void One::FollowRest() {
+void HealSingleCharacterPresenter::FollowRest() {
   _rest.Start(_character->status().stateStartTime, _character->stateEndTime());
   Refresh();
 }
 
-void One::Refresh() {
+void HealSingleCharacterPresenter::Refresh() {
   _window->SetPrices(PriceFactories::FromSkipRest(*_character), FirstItemOf(*_context), BuyActionType::Heal);
   const double skipped = _ad->IsAvailable() ? _ad->CalculateRestTime() : 0;
   _window->OfferVideo(skipped);
   if (skipped > 0) _ad->SendSuggestAdEvent();
 }
 
-void One::Consume() { _context->Use(*_context->possibleItems().front().template_, _character); }
+void HealSingleCharacterPresenter::Consume() {
+  _context->Use(*_context->possibleItems().front().template_, _character);
+}
 
-void One::OnRestChanged() {
+void HealSingleCharacterPresenter::OnRestChanged() {
   if (!_window || _window->isClosing()) return;
   if (_character->status().state == CharacterState::Resting)
     FollowRest();
@@ -75,23 +75,21 @@ void One::OnRestChanged() {
 
 // ---- all
 
-using All = HealAllCharactersWindowPresenter;
-
-All::HealAllCharactersWindowPresenter(ICharacterManager& service,
-                                      inventory::IConsumableService& consumableService)
+HealAllCharactersWindowPresenter::HealAllCharactersWindowPresenter(
+    ICharacterManager& service, inventory::IConsumableService& consumableService)
     : _service(service),
       _context(consumableService.GetConsumptionActionContext(ConsumptionActionType::HealAll)) {}
 
-void All::Show(Delegate<> onClosing) {
+void HealAllCharactersWindowPresenter::Show(Delegate<> onClosing) {
   if (_service.GetAllRestingCharacters().empty()) return onClosing();
   _window = LoadWindow<HealAllCharactersWindow>();
-  _window->OnConsume.Add(this, &All::Consume);
-  _window->OnConsumeHard.Add(this, &All::ConsumeHard);
+  _window->OnConsume.Add(this, &HealAllCharactersWindowPresenter::Consume);
+  _window->OnConsumeHard.Add(this, &HealAllCharactersWindowPresenter::ConsumeHard);
   _window->onClosing.Add(this, [this, onClosing] {
     _allTimer.Stop();
     onClosing();
   });
-  _allTimer.onTick.Add(this, &All::Refresh);
+  _allTimer.onTick.Add(this, &HealAllCharactersWindowPresenter::Refresh);
   _allTimer.onEnd.Add(this, [this] { _window->Close(); });
   _service.onCharacterChanged.AddListener(this, [this](const CharacterPtr&) { Refresh(); });
   Refresh();
@@ -99,7 +97,7 @@ void All::Show(Delegate<> onClosing) {
 }
 
 // He pays for all who rest, so these are shown.
-void All::Refresh() {
+void HealAllCharactersWindowPresenter::Refresh() {
   std::vector<CharacterPtr> resting = _service.GetAllRestingCharacters();
   if (_window->isClosing()) return;
   if (resting.empty()) return _window->Close();
@@ -112,13 +110,13 @@ void All::Refresh() {
   _allTimer.Start(0, lastEnd);
 }
 
-void All::Consume() {
+void HealAllCharactersWindowPresenter::Consume() {
   _wasHealed = true;
   _context->Use(*_context->possibleItems().front().template_);
   onUse.Raise();
 }
 
-void All::ConsumeHard() {
+void HealAllCharactersWindowPresenter::ConsumeHard() {
   _wasHealed = true;
   _service.SkipRestForAllCharactersByPrice();
 }

@@ -33,17 +33,16 @@ void PerkChooseButton::SetSelectedState(bool isSelected) {
 
 // ---- the window
 
-using Self = HeroChooseRerollPerkWindow;
-
-void Self::OnCreated() {
+void HeroChooseRerollPerkWindow::OnCreated() {
   _defaultPos = _perksRoot->anchoredPosition().y;
   _rerollByHardButton->onBuy.Add(this, [this](const PriceContainer&) { onRerollByHardClicked.Raise(); });
   _acceptButton->AddClickListener(this, onAcceptPerkClicked);
 }
 
 // Of too few perks it shows what it can: the slot stays taken until one is chosen.
-void Self::Refresh(const PriceContainer& firstRollPrice, const PriceContainer& nextRollPrice,
-                   std::span<const PerkViewModel> perkViewModels, bool isFirstAppear) {
+void HeroChooseRerollPerkWindow::Refresh(const PriceContainer& firstRollPrice,
+                                         const PriceContainer& nextRollPrice,
+                                         std::span<const PerkViewModel> perkViewModels, bool isFirstAppear) {
   MakeAsMany(_chooseButtons, perkViewModels.size());
   _places = std::max(perkViewModels.size(), _anchors.size());
   if (perkViewModels.size() < _anchors.size())
@@ -53,7 +52,7 @@ void Self::Refresh(const PriceContainer& firstRollPrice, const PriceContainer& n
     SetShown(_chooseButtons[i], i < perkViewModels.size());
     if (i < perkViewModels.size()) _chooseButtons[i]->Init(perkViewModels[i]);
     _chooseButtons[i]->SetSelectedState(false);
-    _chooseButtons[i]->onButtonClick.Add(this, &Self::OnCardClick);
+    _chooseButtons[i]->onButtonClick.Add(this, &HeroChooseRerollPerkWindow::OnCardClick);
   }
   SetHazardDescActive(false);
   _acceptButton->SetLock(ButtonLockReasons::select_perk, true);
@@ -63,7 +62,7 @@ void Self::Refresh(const PriceContainer& firstRollPrice, const PriceContainer& n
     _rerollByHardButton->SetPriceWithDiscount(nextRollPrice, firstRollPrice, BuyActionType::RerollPerk);
 }
 
-void Self::SelectPerk(const PerkViewModel& perk) {
+void HeroChooseRerollPerkWindow::SelectPerk(const PerkViewModel& perk) {
   SetHazardDescActive(true);
   _hasCharactersText->SetText(perk.countText());
   SetShown(_hasCharactersText, perk.perkCount > 0);
@@ -72,18 +71,18 @@ void Self::SelectPerk(const PerkViewModel& perk) {
   _acceptButton->SetLock(ButtonLockReasons::select_perk, false);
 }
 
-void Self::SetRerollPerksButtonLocked(bool isLocked) {
+void HeroChooseRerollPerkWindow::SetRerollPerksButtonLocked(bool isLocked) {
   _rerollByHardButton->SetLock(ButtonLockReasons::perk_reroll_lock, isLocked);
 }
 
-void Self::SetHazardDescActive(bool isActive) {
+void HeroChooseRerollPerkWindow::SetHazardDescActive(bool isActive) {
   _perkDescriptionRoot->SetActive(isActive);
   _choosePerkRoot->SetActive(!isActive);
 }
 
 // ---- the cards fly
 
-void Self::FlyCards(bool apart, float seconds, const Easing& ease) {
+void HeroChooseRerollPerkWindow::FlyCards(bool apart, float seconds, const Easing& ease) {
   const Vector2 middle = _anchors[1]->anchoredPosition();
   // More cards than there are anchors lie as closely as they must.
   const float step = float(_anchors.size() - 1) / float(_places - 1);
@@ -99,7 +98,7 @@ void Self::FlyCards(bool apart, float seconds, const Easing& ease) {
   }
 }
 
-void Self::PlayRefreshAnimation(bool isFirstAppear) {
+void HeroChooseRerollPerkWindow::PlayRefreshAnimation(bool isFirstAppear) {
   SetBlocked(true);
   if (isFirstAppear) return PlayCardsAppearAnimation();
   const AnimationSettings& s = _animationSettings;
@@ -114,7 +113,7 @@ void Self::PlayRefreshAnimation(bool isFirstAppear) {
   _animation.Append([this] { PlayCardsAppearAnimation(); });
 }
 
-void Self::PlayCardsAppearAnimation() {
+void HeroChooseRerollPerkWindow::PlayCardsAppearAnimation() {
   const AnimationSettings& s = _animationSettings;
   _perksRoot->SetAnchoredPosition({_perksRoot->anchoredPosition().x, _defaultPos + s.perkRootOffset});
   _perksRoot->transform().SetLocalScale(Vector3::One() * s.initialScaleFactor);

@@ -18,29 +18,29 @@ namespace heroes_gui {
 
 // ---- the slot
 
-using Slot = HeroReRollPerkPresenter;
-
-Slot::HeroReRollPerkPresenter(ICharacterManager& characterManager, player::IFeatureManager& featureManager,
-                              economy::Purchases& purchases, IRKCommandDispatcher& dispatcher)
+HeroReRollPerkPresenter::HeroReRollPerkPresenter(ICharacterManager& characterManager,
+                                                 player::IFeatureManager& featureManager,
+                                                 economy::Purchases& purchases,
+                                                 IRKCommandDispatcher& dispatcher)
     : _characterManager(characterManager), _featureManager(featureManager), _purchases(purchases) {
-  dispatcher.onPreConnect.Add(this, &Slot::StopWaiting);
+  dispatcher.onPreConnect.Add(this, &HeroReRollPerkPresenter::StopWaiting);
 }
 
-void Slot::Show(HeroPtr hero, int32_t slotId) {
+void HeroReRollPerkPresenter::Show(HeroPtr hero, int32_t slotId) {
   if (!hero->FindPerkSlot(slotId)) return;
   _hero = std::move(hero);
   _slotId = slotId;
   _window = LoadWindow<HeroReRollPerkWindow>();
-  _window->onBuyClick.Add(this, &Slot::OnBuyClick);
-  _characterManager.onHeroRolledPerksChanged.AddListener(this, &Slot::OnHeroRolledPerk);
-  _characterManager.onHeroPerkSlotChanged.AddListener(this, &Slot::OnSlotChanged);
+  _window->onBuyClick.Add(this, &HeroReRollPerkPresenter::OnBuyClick);
+  _characterManager.onHeroRolledPerksChanged.AddListener(this, &HeroReRollPerkPresenter::OnHeroRolledPerk);
+  _characterManager.onHeroPerkSlotChanged.AddListener(this, &HeroReRollPerkPresenter::OnSlotChanged);
   _featureManager.onFeatureStatusChanged.AddListener(this, [this](const player::Feature&) { Refresh(); });
   TryWait();
   Refresh();
   _window->Show();
 }
 
-void Slot::Refresh() {
+void HeroReRollPerkPresenter::Refresh() {
   const PerkSlot* slot = _hero->FindPerkSlot(_slotId);
   if (!_window || !slot) return;
   _window->SetPrice(economy::PriceFactories::FromPerkReRoll(slot->hardReRolls));
@@ -52,45 +52,45 @@ void Slot::Refresh() {
                              _featureManager.IsFeatureUnlocked(FeatureType::perk_reroll));
 }
 
-void Slot::OnBuyClick() {
+void HeroReRollPerkPresenter::OnBuyClick() {
   if (!_characterManager.CreateReRollHeroPerkRequest(_slotId, *_hero)) return;
   TryWait();
   Refresh();
 }
 
 // Also for what was asked for in an earlier window.
-void Slot::TryWait() {
+void HeroReRollPerkPresenter::TryWait() {
   if (_characterManager.IsPerkUnderWay(_hero->uid(), _slotId))
-    _waiting = _purchases.onEnded.Add(StayingFor(&Slot::OnPurchaseEnded));
+    _waiting = _purchases.onEnded.Add(StayingFor(&HeroReRollPerkPresenter::OnPurchaseEnded));
 }
 
 // Maybe of another one. The perks come before the server agrees; who has opened the slot anew since then is
 // led on to them.
-void Slot::OnPurchaseEnded(const std::string&) {
+void HeroReRollPerkPresenter::OnPurchaseEnded(const std::string&) {
   if (_characterManager.IsPerkUnderWay(_hero->uid(), _slotId)) return;
   StopWaiting();
   if (_window && _characterManager.IsRerollPending(_hero->uid(), _slotId)) ShowChoice();
 }
 
-void Slot::StopWaiting() {
+void HeroReRollPerkPresenter::StopWaiting() {
   if (!_waiting) return;
   const auto stay = Stay();
   _waiting = {};
   Refresh();
 }
 
-void Slot::OnHeroRolledPerk(const RolledPerks& rolled) {
+void HeroReRollPerkPresenter::OnHeroRolledPerk(const RolledPerks& rolled) {
   if (rolled.characterId == _hero->uid() && int32_t(rolled.slotId) == _slotId) ShowChoice();
 }
 
-void Slot::ShowChoice() {
+void HeroReRollPerkPresenter::ShowChoice() {
   // The player may have opened this slot again while it waited: one of the two windows is enough to lead on.
   if (!guiManager().WindowInStack<HeroChooseRerollPerkWindow>())
     NewPresenter<HeroChooseRerollPerkPresenter>()->Show(_hero, _slotId);
   if (_window) _window->CloseWith({.withAnimation = false});
 }
 
-void Slot::OnSlotChanged(const HeroPtr& hero, int32_t slot, const PerkSlot&) {
+void HeroReRollPerkPresenter::OnSlotChanged(const HeroPtr& hero, int32_t slot, const PerkSlot&) {
   if (hero->uid() != _hero->uid() || slot != _slotId) return;
   Refresh();
   if (const PerkSlot* now = _hero->FindPerkSlot(slot); now && !now->isEmpty()) onChanged.Raise();
@@ -98,9 +98,7 @@ void Slot::OnSlotChanged(const HeroPtr& hero, int32_t slot, const PerkSlot&) {
 
 // ---- the choice
 
-using Choice = HeroChooseRerollPerkPresenter;
-
-void Choice::Show(HeroPtr hero, int32_t slotId) {
+void HeroChooseRerollPerkPresenter::Show(HeroPtr hero, int32_t slotId) {
   _hero = std::move(hero);
   const auto& offers = _characterManager.rolledPerks();
   auto offer = std::ranges::find_if(offers, [&](const RolledPerks& one) {
@@ -111,19 +109,20 @@ void Choice::Show(HeroPtr hero, int32_t slotId) {
         Format("Can't get rolled perk for hero: {0} and slot: {1}", _hero->uid(), slotId));
 
   _window = LoadWindow<HeroChooseRerollPerkWindow>();
-  _window->onPerkSelectedClick.Add(this, &Choice::OnPerkSelectedClick);
-  _window->onRerollByHardClicked.Add(this, &Choice::OnRerollByHardClicked);
-  _window->onAcceptPerkClicked.Add(this, &Choice::OnAcceptPerkClicked);
-  _characterManager.onHeroPerkSlotChanged.AddListener(this, &Choice::OnSlotChanged);
+  _window->onPerkSelectedClick.Add(this, &HeroChooseRerollPerkPresenter::OnPerkSelectedClick);
+  _window->onRerollByHardClicked.Add(this, &HeroChooseRerollPerkPresenter::OnRerollByHardClicked);
+  _window->onAcceptPerkClicked.Add(this, &HeroChooseRerollPerkPresenter::OnAcceptPerkClicked);
+  _characterManager.onHeroPerkSlotChanged.AddListener(this, &HeroChooseRerollPerkPresenter::OnSlotChanged);
   // Not at once: it may have been opened by this very event, which takes no listener meanwhile.
   MainThread::Post(Delegate<>(this, [this] {
-    _characterManager.onHeroRolledPerksChanged.AddListener(this, &Choice::OnHeroRerolledPerksChanged);
+    _characterManager.onHeroRolledPerksChanged.AddListener(
+        this, &HeroChooseRerollPerkPresenter::OnHeroRerolledPerksChanged);
   }));
   ShowOffer(*offer, true);
   _window->Show();
 }
 
-void Choice::ShowOffer(const RolledPerks& rolled, bool isFirstAppear) {
+void HeroChooseRerollPerkPresenter::ShowOffer(const RolledPerks& rolled, bool isFirstAppear) {
   _rolledPerks = rolled;
   _selectedPerk.reset();
   _perksVisualData.clear();
@@ -139,13 +138,13 @@ void Choice::ShowOffer(const RolledPerks& rolled, bool isFirstAppear) {
                    isFirstAppear);
 }
 
-void Choice::OnHeroRerolledPerksChanged(const RolledPerks& rolled) {
+void HeroChooseRerollPerkPresenter::OnHeroRerolledPerksChanged(const RolledPerks& rolled) {
   if (_window && rolled.requestId == _rolledPerks.requestId &&
       rolled.characterId == _rolledPerks.characterId && rolled.slotId == _rolledPerks.slotId)
     ShowOffer(rolled, false);
 }
 
-void Choice::OnSlotChanged(const HeroPtr& hero, int32_t slot, const PerkSlot&) {
+void HeroChooseRerollPerkPresenter::OnSlotChanged(const HeroPtr& hero, int32_t slot, const PerkSlot&) {
   if (!_window || hero->uid() != _hero->uid() || slot != int32_t(_rolledPerks.slotId)) return;
   if (_isFirstReRoll) {
     auto unlocked = guiManager().LoadWindow<HeroPerkUnlockedWindow>();
@@ -155,7 +154,7 @@ void Choice::OnSlotChanged(const HeroPtr& hero, int32_t slot, const PerkSlot&) {
   _window->CloseWith({});
 }
 
-void Choice::OnPerkSelectedClick(const std::string& perkId) {
+void HeroChooseRerollPerkPresenter::OnPerkSelectedClick(const std::string& perkId) {
   auto perk = std::ranges::find(_perksVisualData, perkId, &PerkViewModel::perkId);
   if (perk == _perksVisualData.end()) return CustomLog::LogError("Can't get perk VM with id: " + perkId);
   if (!perk->hazard) CustomLog::LogError("Hazard id is empty!");
@@ -163,21 +162,22 @@ void Choice::OnPerkSelectedClick(const std::string& perkId) {
   _window->SelectPerk(*_selectedPerk);
 }
 
-void Choice::OnRerollByHardClicked() {
-  _window->SetBlocked(_characterManager.RefreshHeroPerk(_rolledPerks.requestId, {this, &Choice::Unblock}));
+void HeroChooseRerollPerkPresenter::OnRerollByHardClicked() {
+  _window->SetBlocked(_characterManager.RefreshHeroPerk(_rolledPerks.requestId,
+                                                        {this, &HeroChooseRerollPerkPresenter::Unblock}));
 }
 
-void Choice::Unblock() {
+void HeroChooseRerollPerkPresenter::Unblock() {
   _isFirstReRoll.reset();
   if (_window) _window->SetBlocked(false);
 }
 
-void Choice::OnAcceptPerkClicked() {
+void HeroChooseRerollPerkPresenter::OnAcceptPerkClicked() {
   if (!_selectedPerk) return;
   const PerkSlot* slot = _hero->FindPerkSlot(int32_t(_rolledPerks.slotId));
   _isFirstReRoll = !slot || slot->hardReRolls < 2;
   _window->SetBlocked(_characterManager.FinishPerkSelection(_rolledPerks.requestId, _selectedPerk->perkId,
-                                                            {this, &Choice::Unblock}));
+                                                            {this, &HeroChooseRerollPerkPresenter::Unblock}));
 }
 
 }  // namespace heroes_gui

@@ -11,20 +11,18 @@
 
 namespace heroes_gui {
 
-using Self = HeroReRollPerkWindow;
-
-void Self::OnCreated() {
+void HeroReRollPerkWindow::OnCreated() {
   _buyButton->onBuy.Add(this, [this](const PriceContainer&) { onBuyClick.Raise(); });
   _lockButton->AddClickListener(this, onBuyClick);
 }
 
-void Self::SetPrice(const PriceContainer& price) {
+void HeroReRollPerkWindow::SetPrice(const PriceContainer& price) {
   _buyButton->SetLock(ButtonLockReasons::none, false);  // a locked one would keep its words faint
   _buyButton->SetPrice(price, BuyActionType::RerollPerk);
   _choosePrice->SetText(std::to_string(price.count));
 }
 
-void Self::ShowEmptyGroup(bool isFeatureUnlocked) {
+void HeroReRollPerkWindow::ShowEmptyGroup(bool isFeatureUnlocked) {
   ShowGroup(_emptyGroup);
   ShowButton(_lockButton, true);
   _title->SetText(Localized("gui/window/reroll_perk/unlock_perk_title"));
@@ -32,7 +30,7 @@ void Self::ShowEmptyGroup(bool isFeatureUnlocked) {
   _lockButton->SetLock(ButtonLockReasons::perk_choose_lock, !isFeatureUnlocked);
 }
 
-void Self::ShowActiveGroup(const PerkViewModel& perk, bool isFeatureUnlocked) {
+void HeroReRollPerkWindow::ShowActiveGroup(const PerkViewModel& perk, bool isFeatureUnlocked) {
   ShowGroup(_activeGroup);
   ShowButton(_buyButton, true);
   _title->SetText(perk.perkName);
@@ -42,19 +40,19 @@ void Self::ShowActiveGroup(const PerkViewModel& perk, bool isFeatureUnlocked) {
   _buyButton->SetLock(ButtonLockReasons::perk_reroll_lock, !isFeatureUnlocked);
 }
 
-void Self::ShowLoadingGroup(bool isEmptySlot) {
+void HeroReRollPerkWindow::ShowLoadingGroup(bool isEmptySlot) {
   ShowGroup(_loadingGroup);
   ShowButton(isEmptySlot ? _lockButton : Ref<ButtonProxy>(_buyButton), false);
 }
 
-void Self::ShowLockedGroup() { ShowButton(_buyButton, false); }
+void HeroReRollPerkWindow::ShowLockedGroup() { ShowButton(_buyButton, false); }
 
-void Self::ShowButton(const Ref<ButtonProxy>& button, bool isActive) {
+void HeroReRollPerkWindow::ShowButton(const Ref<ButtonProxy>& button, bool isActive) {
   for (const auto& one : {_lockButton, Ref<ButtonProxy>(_buyButton)}) SetShown(one, one == button);
   button->SetLock(ButtonLockReasons::none, !isActive);
 }
 
-void Self::ShowGroup(const Ref<SceneObject>& group) {
+void HeroReRollPerkWindow::ShowGroup(const Ref<SceneObject>& group) {
   for (const auto& one : {_activeGroup, _emptyGroup, _loadingGroup}) one->SetActive(one == group);
 }
 

@@ -17,12 +17,10 @@
 
 namespace heroes_gui {
 
-using Self = BuyCharacterWindowPresenter;
-
-Self::BuyCharacterWindowPresenter(ICharacterManager& characterManager, IHeroClassLibrary& heroClassLibrary,
-                                  IInventoryLibrary& inventoryItemLibrary,
-                                  player::IFeatureManager& featureManager, ISceneController& sceneController,
-                                  customisation::ICustomisationManager& customisationManager)
+BuyCharacterWindowPresenter::BuyCharacterWindowPresenter(
+    ICharacterManager& characterManager, IHeroClassLibrary& heroClassLibrary,
+    IInventoryLibrary& inventoryItemLibrary, player::IFeatureManager& featureManager,
+    ISceneController& sceneController, customisation::ICustomisationManager& customisationManager)
     : _characterManager(characterManager),
       _heroClassLibrary(heroClassLibrary),
       _inventoryItemLibrary(inventoryItemLibrary),
@@ -30,18 +28,18 @@ Self::BuyCharacterWindowPresenter(ICharacterManager& characterManager, IHeroClas
       _sceneController(sceneController),
       _customisationManager(customisationManager) {}
 
-void Self::ShowWindow() {
+void BuyCharacterWindowPresenter::ShowWindow() {
   _window = LoadWindow<BuyCharacterWindow>();
   _widgets.push_back(std::make_unique<StatsWidgetPresenter>(_window->statsWidgetView));
   _widgets.push_back(std::make_unique<RunStatsWidgetPresenter>(_window->runStatsWidgetView));
   _widgets.push_back(std::make_unique<PerksWidgetPresenter>(_window->perksWidget, true));
-  _window->SelectClass.Add(this, &Self::SelectClass);
-  _window->RandomGenerateCharacter.Add(this, &Self::RandomGenerateCharacter);
+  _window->SelectClass.Add(this, &BuyCharacterWindowPresenter::SelectClass);
+  _window->RandomGenerateCharacter.Add(this, &BuyCharacterWindowPresenter::RandomGenerateCharacter);
   _window->EditCharacter.Add(this, [this] {
     if (_selectedHero) CustomLog::Log("Edit Character class " + _selectedHero->heroClass());
   });
-  _window->BuyCharacter.Add(this, &Self::BuyCharacter);
-  _window->onShow.Add(this, &Self::OnShowWindow);
+  _window->BuyCharacter.Add(this, &BuyCharacterWindowPresenter::BuyCharacter);
+  _window->onShow.Add(this, &BuyCharacterWindowPresenter::OnShowWindow);
   _window->onClosing.Add(this, [this] { _stage.Hide(); });
   _characterManager.onHeroesUnlocked.AddListener(this, [this](const std::vector<HeroPtr>&) {
     _heroWasBought = true;
@@ -51,7 +49,7 @@ void Self::ShowWindow() {
 }
 
 // The three known ones first.
-std::vector<BuyCharacterWindow::Archetype> Self::Archetypes() const {
+std::vector<BuyCharacterWindow::Archetype> BuyCharacterWindowPresenter::Archetypes() const {
   OrderedMap<std::string, std::vector<const HeroClassTemplate*>> classes;
   for (const char* known : {"scout", "assault", "support"}) classes.Set(known, {});
   for (const HeroClassTemplate* heroClass : _heroClassLibrary.entries())
@@ -62,14 +60,14 @@ std::vector<BuyCharacterWindow::Archetype> Self::Archetypes() const {
   return archetypes;
 }
 
-void Self::OnShowWindow() {
+void BuyCharacterWindowPresenter::OnShowWindow() {
   _window->Init(Archetypes());
   if (std::exchange(_isConfirming, false)) ShowAfterBuy();
 }
 
 // ---- the candidate
 
-void Self::SelectClass(const HeroClassTemplate& heroClass) {
+void BuyCharacterWindowPresenter::SelectClass(const HeroClassTemplate& heroClass) {
   CustomLog::Log("Select class " + heroClass.name);
   _selectedHero = _characterManager.CreateHeroPreview(heroClass);
   _window->FillingClassDescription(heroClass, _characterManager.IsPremHero(heroClass));
@@ -79,7 +77,7 @@ void Self::SelectClass(const HeroClassTemplate& heroClass) {
                                            _sceneController.ActiveScene() == SceneType::runScene);
 }
 
-void Self::PreviewCharacterIn3D() {
+void BuyCharacterWindowPresenter::PreviewCharacterIn3D() {
   const auto& client = _selectedHero->template_().client;
   scene::CharacterPreviewViewModel::Gear items;
   for (const std::string& name : client.preview_items)
@@ -88,7 +86,7 @@ void Self::PreviewCharacterIn3D() {
   if (!client.preview_animation_key.empty()) preview.SetAnimationKey(client.preview_animation_key, true);
 }
 
-void Self::RandomGenerateCharacter() {
+void BuyCharacterWindowPresenter::RandomGenerateCharacter() {
   if (!_selectedHero) return;
   CustomLog::Log("Random Generate Character class " + _selectedHero->heroClass());
   constexpr auto Wardrobe = customisation::CustomizationObjectType::heroes;
@@ -100,9 +98,11 @@ void Self::RandomGenerateCharacter() {
 
 // ---- hiring him
 
-bool Self::isRosterFull() const { return _characterManager.heroCount() >= _characterManager.heroLimit(); }
+bool BuyCharacterWindowPresenter::isRosterFull() const {
+  return _characterManager.heroCount() >= _characterManager.heroLimit();
+}
 
-void Self::BuyCharacter() {
+void BuyCharacterWindowPresenter::BuyCharacter() {
   if (isRosterFull()) return NewPresenter<BuyCharacterSlotPresenter>()->ShowWindow();
   if (!_selectedHero) return;
   CustomLog::Log("Buy character class " + _selectedHero->heroClass());
@@ -110,7 +110,7 @@ void Self::BuyCharacter() {
   _isConfirming = true;
 }
 
-void Self::ShowAfterBuy() {
+void BuyCharacterWindowPresenter::ShowAfterBuy() {
   const bool wasBought = std::exchange(_heroWasBought, false);
   if (isRosterFull()) return _window->CloseWith({});
   if (!wasBought || !_selectedHero) return;

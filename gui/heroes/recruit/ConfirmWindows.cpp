@@ -12,25 +12,23 @@
 
 namespace heroes_gui {
 
-using Self = ConfirmBuyingCharacterWindow;
-
-void Self::OnCreated() {
+void ConfirmBuyingCharacterWindow::OnCreated() {
   _inputFieldValidator.emplace(_characterName, CharacterNameValidator);
-  _inputFieldValidator->SetStateListener({this, &Self::OnInputStateChanged});
-  _generateRandomName->AddClickListener(this, &Self::GenerateRandomName);
+  _inputFieldValidator->SetStateListener({this, &ConfirmBuyingCharacterWindow::OnInputStateChanged});
+  _generateRandomName->AddClickListener(this, &ConfirmBuyingCharacterWindow::GenerateRandomName);
   _buyForSoft->onBuy.Add(
       this, [this](const PriceContainer&) { BuyForSoft.Raise(_inputFieldValidator->GetText()); });
   _buyForHard->onBuy.Add(
       this, [this](const PriceContainer&) { BuyForHard.Raise(_inputFieldValidator->GetText()); });
 }
 
-void Self::Init(bool isFemale) {
+void ConfirmBuyingCharacterWindow::Init(bool isFemale) {
   _isFemale = isFemale;
   GenerateRandomName();
 }
 
-void Self::ShowPrices(const HeroClassTemplate& selectedHeroTemplate, const Requirement* unmet,
-                      int32_t heroIndex) {
+void ConfirmBuyingCharacterWindow::ShowPrices(const HeroClassTemplate& selectedHeroTemplate,
+                                              const Requirement* unmet, int32_t heroIndex) {
   const PriceContainer *soft = selectedHeroTemplate.GetPriceContainer(heroIndex),
                        *hard = selectedHeroTemplate.firstHardPrice();
   const bool hasSoft = soft && soft->count > 0, hasHard = hard && hard->count > 0;
@@ -41,19 +39,19 @@ void Self::ShowPrices(const HeroClassTemplate& selectedHeroTemplate, const Requi
   SetSoftPrice(*_buyForSoft, soft, BuyActionType::RecruitHero, !unmet, unmet);
 }
 
-TopBarMode Self::ConstructTopBar(bool hasSoftPrice, bool hasHardPrice) {
+TopBarMode ConfirmBuyingCharacterWindow::ConstructTopBar(bool hasSoftPrice, bool hasHardPrice) {
   TopBarMode mode = TopBarMode::playerLevel;
   if (hasSoftPrice) mode = mode | TopBarMode::soft;
   if (hasHardPrice) mode = mode | TopBarMode::hard;
   return mode;
 }
 
-void Self::GenerateRandomName() {
+void ConfirmBuyingCharacterWindow::GenerateRandomName() {
   _inputFieldValidator->SetText(
       LazyInjection<RandomizeNameGenerator>()->GetHeroRandomName(_isFemale, _inputFieldValidator->GetText()));
 }
 
-void Self::OnInputStateChanged(ValidationState state) {
+void ConfirmBuyingCharacterWindow::OnInputStateChanged(ValidationState state) {
   for (const auto& button : {_buyForSoft, _buyForHard})
     button->SetLock(ButtonLockReasons::none, state != ValidationState::IsValid);
 }

@@ -15,9 +15,7 @@
 
 namespace heroes_gui {
 
-using Self = CharacterUniversalCarouselView;
-
-std::string Self::TemplateOf(CharacterViewState state) {
+std::string CharacterUniversalCarouselView::TemplateOf(CharacterViewState state) {
   switch (state) {
     using enum CharacterViewState;
     case RepairAll:
@@ -39,13 +37,13 @@ std::string Self::TemplateOf(CharacterViewState state) {
   }
 }
 
-void Self::OnCreated() {
+void CharacterUniversalCarouselView::OnCreated() {
   _button->AddClickListener(this, OnClick);
   if (_heroWidget) _heroWidget->RefreshWindow.Add(this, [this] { RefreshWindow.Raise(); });
   if (_bubbleRoot) _bubbleRoot->onEnd.Add(this, [this] { RefreshWindow.Raise(); });
 }
 
-void Self::Init(const CharacterCarouselWrapper& wrapper) {
+void CharacterUniversalCarouselView::Init(const CharacterCarouselWrapper& wrapper) {
   _state = wrapper.State;
   if (_healAllWidget) _healAllWidget->Init(wrapper.HardPrice, wrapper.PossibleItemIdent);
   if (_championDescriptionNormal) InitChampion(wrapper);
@@ -60,7 +58,7 @@ void Self::Init(const CharacterCarouselWrapper& wrapper) {
   }
 }
 
-void Self::InitChampion(const CharacterCarouselWrapper& wrapper) {
+void CharacterUniversalCarouselView::InitChampion(const CharacterCarouselWrapper& wrapper) {
   const bool isLocked = wrapper.State == CharacterViewState::ChampionLock;
   SetShown(_championDescriptionLock, isLocked);
   SetShown(_championDescriptionNormal, !isLocked);
@@ -72,20 +70,20 @@ void Self::InitChampion(const CharacterCarouselWrapper& wrapper) {
   HideBadgeBehindBubble();
 }
 
-void Self::HideBadgeBehindBubble() {
+void CharacterUniversalCarouselView::HideBadgeBehindBubble() {
   const bool isHired = _state != CharacterViewState::ChampionLock;
   _notification->SetActiveState(!(isHired && _bubbleRoot && _bubbleRoot->object().isActive()));
 }
 
-void Self::UpdateHeroLockCardState(bool isLocked) {
+void CharacterUniversalCarouselView::UpdateHeroLockCardState(bool isLocked) {
   if (_heroWidget) _heroWidget->SetLockCard(isLocked);
 }
 
-void Self::PlayLevelCapAnimation() {
+void CharacterUniversalCarouselView::PlayLevelCapAnimation() {
   if (_capAnimation) _capAnimation->Init();
 }
 
-void Self::OnDispose() {
+void CharacterUniversalCarouselView::OnDispose() {
   _state.reset();
   BaseScrollElement::OnDispose();
   if (_heroWidget) _heroWidget->Dispose();
@@ -94,6 +92,6 @@ void Self::OnDispose() {
   if (_workerDescription) _workerDescription->Dispose();
 }
 
-Transform& Self::Button() const { return _button->GetButtonTransform(); }
+Transform& CharacterUniversalCarouselView::Button() const { return _button->GetButtonTransform(); }
 
 }  // namespace heroes_gui

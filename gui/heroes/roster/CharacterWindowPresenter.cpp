@@ -30,7 +30,6 @@
 namespace heroes_gui {
 namespace {
 
-using Self = CharacterWindowPresenter;
 using Tab = CharacterWindow::Tab;
 using enum CharacterViewState;
 
@@ -77,12 +76,11 @@ std::string LevelCapBadgeOf(const CharacterCarouselWrapper& cell) {
 
 }  // namespace
 
-Self::CharacterWindowPresenter(ICharacterManager& characterManager, player::IWorkerService& workerService,
-                               player::IFeatureManager& featureManager,
-                               town::ITownBuildingsService& buildingsService,
-                               INotificationManager& notificationManager,
-                               inventory::IConsumableService& consumables, IRKCommandDispatcher& dispatcher,
-                               BetterEquipmentCharactersNotificationsService& betterEquipment)
+CharacterWindowPresenter::CharacterWindowPresenter(
+    ICharacterManager& characterManager, player::IWorkerService& workerService,
+    player::IFeatureManager& featureManager, town::ITownBuildingsService& buildingsService,
+    INotificationManager& notificationManager, inventory::IConsumableService& consumables,
+    IRKCommandDispatcher& dispatcher, BetterEquipmentCharactersNotificationsService& betterEquipment)
     : _characterManager(characterManager),
       _workerService(workerService),
       _featureManager(featureManager),
@@ -92,42 +90,43 @@ Self::CharacterWindowPresenter(ICharacterManager& characterManager, player::IWor
       _dispatcher(dispatcher),
       _betterEquipment(betterEquipment) {}
 
-void Self::ShowWindow(bool testMode) {
+void CharacterWindowPresenter::ShowWindow(bool testMode) {
   _window = LoadWindow<CharacterWindow>();
-  _cells.Init(_window->carouselView, {this, &Self::InitItemCell});
+  _cells.Init(_window->carouselView, {this, &CharacterWindowPresenter::InitItemCell});
   _cells.templateOf = [](const Cell& cell) { return CharacterUniversalCarouselView::TemplateOf(cell.State); };
-  _cells.On(&CharacterUniversalCarouselView::OnClick, {this, testMode ? &Self::Pick : &Self::Click});
+  _cells.On(&CharacterUniversalCarouselView::OnClick,
+            {this, testMode ? &CharacterWindowPresenter::Pick : &CharacterWindowPresenter::Click});
   _cells.On(&CharacterUniversalCarouselView::RefreshWindow,
             {this, [this](const Cell&) { ShowTab(_currentSelectedTab); }});
-  _window->onSelectTab.Add(this, &Self::ShowTab);
-  _window->onShow.Add(this, &Self::OnShow);
-  _characterManager.onHeroesUnlocked.AddListener(this, &Self::OnHeroesUnlocked);
-  _characterManager.onCharacterChanged.AddListener(this, &Self::OnCharacterChanged);
+  _window->onSelectTab.Add(this, &CharacterWindowPresenter::ShowTab);
+  _window->onShow.Add(this, &CharacterWindowPresenter::OnShow);
+  _characterManager.onHeroesUnlocked.AddListener(this, &CharacterWindowPresenter::OnHeroesUnlocked);
+  _characterManager.onCharacterChanged.AddListener(this, &CharacterWindowPresenter::OnCharacterChanged);
   _characterManager.onHeroLimitsChanged.AddListener(this, [this] { ShowTab(_currentSelectedTab); });
-  _featureManager.onFeatureStatusChanged.AddListener(this, &Self::OnFeatureStatusChanged);
+  _featureManager.onFeatureStatusChanged.AddListener(this, &CharacterWindowPresenter::OnFeatureStatusChanged);
   _window->Show();
 }
 
 // Also when a window above it has closed.
-void Self::OnShow() {
+void CharacterWindowPresenter::OnShow() {
   _window->Init();
   _betterEquipment.RequestUpdateCharactersNotifications();
 }
 
-void Self::OnHeroesUnlocked(const std::vector<HeroPtr>& heroes) {
+void CharacterWindowPresenter::OnHeroesUnlocked(const std::vector<HeroPtr>& heroes) {
   for (const HeroPtr& hero : heroes) _newHeroes.insert(hero->uid());
   ShowTab(_currentSelectedTab);
 }
 
 // The list may open before the server has said how long a run takes, or how long its team rests; and it may
 // refuse to end a rest, or to dismiss a hero.
-void Self::OnCharacterChanged(const CharacterPtr&) { ShowTab(_currentSelectedTab); }
+void CharacterWindowPresenter::OnCharacterChanged(const CharacterPtr&) { ShowTab(_currentSelectedTab); }
 
-void Self::OnFeatureStatusChanged(const player::Feature& feature) {
+void CharacterWindowPresenter::OnFeatureStatusChanged(const player::Feature& feature) {
   if (feature.type == FeatureType::hero_card) _cells.Refill();
 }
 
-void Self::CalculateLimits() {
+void CharacterWindowPresenter::CalculateLimits() {
   const auto& champions = _characterManager.champions();
   _window->UpdateLimits({Format("{0}/{1}", CountIn(CharacterState::Ready, _characterManager.heroes()),
                                 _characterManager.heroLimit()),
@@ -138,7 +137,7 @@ void Self::CalculateLimits() {
 
 // ---- the tabs
 
-void Self::ShowTab(Tab tab) {
+void CharacterWindowPresenter::ShowTab(Tab tab) {
   _currentSelectedTab = tab;
   CalculateLimits();
   _cells.Show(tab == Tab::Character  ? HeroCells()
@@ -147,7 +146,7 @@ void Self::ShowTab(Tab tab) {
               tab);
 }
 
-Self::Cells Self::HeroCells() const {
+CharacterWindowPresenter::Cells CharacterWindowPresenter::HeroCells() const {
   Cells cells;
   for (const HeroPtr& hero : std::vector(_characterManager.heroes()))
     cells.push_back({.State = StateOf(*hero), .character = hero});
@@ -164,7 +163,7 @@ Self::Cells Self::HeroCells() const {
   return cells;
 }
 
-Self::Cells Self::ChampionCells() const {
+CharacterWindowPresenter::Cells CharacterWindowPresenter::ChampionCells() const {
   Cells cells;
   for (const ChampionPtr& champion : std::vector(_characterManager.champions()))
     cells.push_back({.State = StateOf(*champion),
@@ -175,7 +174,7 @@ Self::Cells Self::ChampionCells() const {
   return cells;
 }
 
-Self::Cells Self::WorkerCells() const {
+CharacterWindowPresenter::Cells CharacterWindowPresenter::WorkerCells() const {
   Cells cells;
   for (const player::Worker* worker : _workerService.GetWorkers()) {
     auto building = _buildingsService.TryGetBuilding(worker->buildingIdent());
@@ -187,7 +186,7 @@ Self::Cells Self::WorkerCells() const {
   return cells;
 }
 
-void Self::AddHealAllButton(Cells& cells) const {
+void CharacterWindowPresenter::AddHealAllButton(Cells& cells) const {
   const std::vector<CharacterPtr> resting = _characterManager.GetAllRestingCharacters();
   if (resting.size() < 2) return;
   auto healAll = _consumables.GetConsumptionActionContext(inventory::ConsumptionActionType::HealAll);
@@ -196,14 +195,14 @@ void Self::AddHealAllButton(Cells& cells) const {
                                    .PossibleItemIdent = FirstItemOf(*healAll)});
 }
 
-void Self::InitItemCell(CharacterUniversalCarouselView& view, const Cell& cell) {
+void CharacterWindowPresenter::InitItemCell(CharacterUniversalCarouselView& view, const Cell& cell) {
   view.Init(cell);
   view.UpdateHeroLockCardState(!_featureManager.IsFeatureUnlocked(FeatureType::hero_card));
 }
 
 // ---- taps
 
-void Self::Click(const Cell& cell) {
+void CharacterWindowPresenter::Click(const Cell& cell) {
   if (cell.State == RepairAll) return NewPresenter<HealAllCharactersWindowPresenter>()->Show();
   if (cell.State == AddSlotCharacter) return NewPresenter<BuyCharacterSlotPresenter>()->ShowWindow();
   if (cell.State == BuyCharacter) return NewPresenter<BuyCharacterWindowPresenter>()->ShowWindow();
@@ -219,14 +218,14 @@ void Self::Click(const Cell& cell) {
   OpenCard(cell);
 }
 
-void Self::Pick(const Cell& cell) {
+void CharacterWindowPresenter::Pick(const Cell& cell) {
   HeroPtr hero = std::dynamic_pointer_cast<Hero>(cell.character);
   if (!hero) return;
   onHeroPick.Raise(hero);
   _window->Close();
 }
 
-void Self::OpenCard(const Cell& cell) {
+void CharacterWindowPresenter::OpenCard(const Cell& cell) {
   if (WarnOfLevelCap(cell)) return;
   std::vector<CharacterPtr> listed;
   for (const Cell& other : _cells.items())
@@ -235,7 +234,7 @@ void Self::OpenCard(const Cell& cell) {
   NewPresenter<CharacterInfoWindowPresenter>()->ShowCharacters(std::move(listed), index);
 }
 
-void Self::OpenWorker(const Cell& cell) {
+void CharacterWindowPresenter::OpenWorker(const Cell& cell) {
   if (WarnOfLevelCap(cell)) return;
   std::vector<std::string> workers;
   for (const Cell& other : _cells.items()) workers.push_back(other.WorkerIdent);
@@ -243,7 +242,7 @@ void Self::OpenWorker(const Cell& cell) {
       std::move(workers), _cells.Find([&](const Cell& other) { return other == cell; }));
 }
 
-bool Self::WarnOfLevelCap(const Cell& cell) {
+bool CharacterWindowPresenter::WarnOfLevelCap(const Cell& cell) {
   const std::string badge = LevelCapBadgeOf(cell);
   if (!_notificationManager.HasNotification(badge)) return false;
   _dispatcher.DispatchCommand(ShowWarningTrigger::Of(cell.character

@@ -18,18 +18,17 @@
 
 namespace heroes_gui {
 
-using Self = WorkerInfoWindowPresenter;
 using craft_gui::BlueprintWorkerBaseView;
 
-void Self::Show(std::vector<std::string> workers, int selectedIndex) {
+void WorkerInfoWindowPresenter::Show(std::vector<std::string> workers, int selectedIndex) {
   _workers = std::move(workers);
   _selectedItemIndex = selectedIndex;
   _window = LoadWindow<WorkerInfoWindow>();
-  _window->arrowList.Add(this, &Self::Step);
-  _window->onOpenBuilding.Add(this, &Self::OpenBuilding);
-  _window->onShow.Add(this, &Self::ShowWorker);
-  _window->onHide.Add(this, &Self::HidePreview);
-  _window->onClosing.Add(this, &Self::HidePreview);
+  _window->arrowList.Add(this, &WorkerInfoWindowPresenter::Step);
+  _window->onOpenBuilding.Add(this, &WorkerInfoWindowPresenter::OpenBuilding);
+  _window->onShow.Add(this, &WorkerInfoWindowPresenter::ShowWorker);
+  _window->onHide.Add(this, &WorkerInfoWindowPresenter::HidePreview);
+  _window->onClosing.Add(this, &WorkerInfoWindowPresenter::HidePreview);
 
   _cards.Init(_window->carouselView, [](BaseScrollElement& card, const Blueprint& blueprint) {
     dynamic_cast<BlueprintWorkerBaseView&>(card).InitWorker(craft_gui::BlueprintItemData(blueprint));
@@ -38,11 +37,12 @@ void Self::Show(std::vector<std::string> workers, int selectedIndex) {
     const bool isOpen = blueprint->status() == BluePrintStatus::Preview || CanMake(blueprint);
     return isOpen ? "" : "Views/Grid/Cells/BlueprintLockMiniView";
   };
-  _cards.On(&BlueprintWorkerBaseView::onSelectionButtonClicked, {this, &Self::OnBlueprintClick});
+  _cards.On(&BlueprintWorkerBaseView::onSelectionButtonClicked,
+            {this, &WorkerInfoWindowPresenter::OnBlueprintClick});
   _window->Show();
 }
 
-void Self::ShowWorker() {
+void WorkerInfoWindowPresenter::ShowWorker() {
   const player::Worker* worker = _workerService.GetWorker(_workers.at(size_t(_selectedItemIndex)));
   if (!worker) throw ArgumentError("There is no such worker", "workers");
   _window->Init(*worker);
@@ -64,21 +64,21 @@ void Self::ShowWorker() {
   _preview.SetCameraPos(scene::CameraPositions::VeryClose);
 }
 
-void Self::Step(bool forward) {
+void WorkerInfoWindowPresenter::Step(bool forward) {
   _selectedItemIndex = TurnPage(_selectedItemIndex, _workers.size(), forward);
   ShowWorker();
 }
 
-void Self::OpenBuilding() {
+void WorkerInfoWindowPresenter::OpenBuilding() {
   if (const player::Worker* worker = _workerService.GetWorker(_workers.at(size_t(_selectedItemIndex))))
     NewPresenter<town_gui::BuildingWindowPresenter>()->ShowWindow(worker->buildingIdent());
 }
 
-bool Self::CanMake(const Blueprint& blueprint) const {
+bool WorkerInfoWindowPresenter::CanMake(const Blueprint& blueprint) const {
   return _requirements.InstantCheckRequirements(blueprint->requirements());
 }
 
-void Self::OnBlueprintClick(const Blueprint& blueprint) {
+void WorkerInfoWindowPresenter::OnBlueprintClick(const Blueprint& blueprint) {
   if (!CanMake(blueprint))
     _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::low_level_crafter));
 }

@@ -24,7 +24,6 @@
 
 namespace inventory_gui {
 
-using Self = InventoryWindowPresenter;
 using Data = InventoryDataWrapper;
 
 InventoryWindowPresenter::InventoryWindowPresenter(IInventoryManager& inventoryManager,
@@ -39,14 +38,14 @@ InventoryWindowPresenter::InventoryWindowPresenter(IInventoryManager& inventoryM
       _dispatcher(dispatcher),
       _data(IoCUtility::InstantiateWithDependencies<Data>(TheGame::ioc())),
       _lockStateIsAvalable(featureManager.IsFeatureUnlocked(FeatureType::item_lock)) {
-  boosterService.onBoosterUpdated.AddListener(this, &Self::OnBoostersChanged);
+  boosterService.onBoosterUpdated.AddListener(this, &InventoryWindowPresenter::OnBoostersChanged);
 }
 
 void InventoryWindowPresenter::ShowWindow() {
   _window = LoadWindow<InventoryWindow>();
   InitGrids();
   InitSortPanel();
-  _window->onSortClick.Add(this, &Self::ChangeSubSort);
+  _window->onSortClick.Add(this, &InventoryWindowPresenter::ChangeSubSort);
   // What the server has refused comes back.
   LazyInjection<inventory::IMiscItemsManager>()->onChangeItems.Add(
       this, [this](const inventory::IMiscItemsManager::Stack&, int32_t change, inventory::ItemSource) {
@@ -58,20 +57,22 @@ void InventoryWindowPresenter::ShowWindow() {
 }
 
 void InventoryWindowPresenter::InitGrids() {
-  _goods.Init(_window->inventoryCarouselView, {this, &Self::InitInventoryItemCell});
-  _goods.On(&InventoryItemView::onSelectionButtonClicked, {this, &Self::InventoryItemClick});
-  _goods.On(&InventoryItemView::onLockClicked, {this, &Self::LockClick});
+  _goods.Init(_window->inventoryCarouselView, {this, &InventoryWindowPresenter::InitInventoryItemCell});
+  _goods.On(&InventoryItemView::onSelectionButtonClicked,
+            {this, &InventoryWindowPresenter::InventoryItemClick});
+  _goods.On(&InventoryItemView::onLockClicked, {this, &InventoryWindowPresenter::LockClick});
 
-  _reagents.Init(_window->reagentCarouselView, {this, &Self::InitReagentsItemCell});
-  _reagents.On(&ReagentItemView::onSelectionButtonClicked, {this, &Self::ReagentItemClick});
+  _reagents.Init(_window->reagentCarouselView, {this, &InventoryWindowPresenter::InitReagentsItemCell});
+  _reagents.On(&ReagentItemView::onSelectionButtonClicked,
+               {this, &InventoryWindowPresenter::ReagentItemClick});
 
-  _miscItems.Init(_window->miscCarouselView, {this, &Self::InitMiscsItemCell});
-  _miscItems.On(&ConsumableItemView::onClick, {this, &Self::MiscItemClick});
-  _miscItems.On(&ConsumableItemView::onClickInfoButton, {this, &Self::MiscItemClick});
+  _miscItems.Init(_window->miscCarouselView, {this, &InventoryWindowPresenter::InitMiscsItemCell});
+  _miscItems.On(&ConsumableItemView::onClick, {this, &InventoryWindowPresenter::MiscItemClick});
+  _miscItems.On(&ConsumableItemView::onClickInfoButton, {this, &InventoryWindowPresenter::MiscItemClick});
 
   _lootBoxes.Init(_window->lootBoxCarouselView,
                   [](LootBoxCarouselView& cell, const LootboxViewModel& entry) { cell.Init(entry); });
-  _lootBoxes.On(&LootBoxCarouselView::onClick, {this, &Self::LootBoxClick});
+  _lootBoxes.On(&LootBoxCarouselView::onClick, {this, &InventoryWindowPresenter::LootBoxClick});
 }
 
 // ---- tabs and their orders
@@ -79,7 +80,7 @@ void InventoryWindowPresenter::InitGrids() {
 void InventoryWindowPresenter::InitSortPanel() {
   SortButtonFactory tabs{.parent = _window->sortButtonsParent,
                          .templatePath = SortButtonView::InventoryTap,
-                         .clickSortButton = {this, &Self::ClickSortButton}};
+                         .clickSortButton = {this, &InventoryWindowPresenter::ClickSortButton}};
   for (const Data::Tab& tab : Data::Tabs) {
     tabs.sortElements.emplace_back(tab.tag);
     tabs.iconsPath.TryAdd(tab.tag, tab.icon);
@@ -182,7 +183,7 @@ void InventoryWindowPresenter::MiscItemClick(const ConsumableItemViewModel& entr
   int index =
       _miscItems.Find([&](const ConsumableItemViewModel& other) { return other.model == entry.model; });
   auto info = NewPresenter<InventoryConsumablePresenter>();
-  info->refreshView.Add(this, &Self::RefreshView);
+  info->refreshView.Add(this, &InventoryWindowPresenter::RefreshView);
   info->ShowWindow(_miscItems.items(), index);
 }
 

@@ -11,19 +11,17 @@
 
 namespace inventory_gui {
 
-using Self = RepairItemWindowPresenter;
-
 void RepairItemWindowPresenter::ShowWindow(uint32_t runId) {
   _runId = runId;
   if (_repairItemManager.itemCountLeftToRepair() == 0) return Finish();
   _window = LoadWindow<RepairItemWindow>();
-  _window->onScroll.Add(this, &Self::Scroll);
-  _window->onRepairSingleForFreeClick.Add(this, &Self::RepairForFree);
-  _window->onRepairSingleForHardClick.Add(this, &Self::RepairForHard);
-  _window->onRepairAllHardForClick.Add(this, &Self::RepairAllForHard);
-  _window->onAdsButtonClick.Add(this, &Self::OnAdsButtonClick);
-  _window->onCancelRepairClick.Add(this, &Self::Leave);
-  _window->onClosing.Add(this, &Self::OnClosing);
+  _window->onScroll.Add(this, &RepairItemWindowPresenter::Scroll);
+  _window->onRepairSingleForFreeClick.Add(this, &RepairItemWindowPresenter::RepairForFree);
+  _window->onRepairSingleForHardClick.Add(this, &RepairItemWindowPresenter::RepairForHard);
+  _window->onRepairAllHardForClick.Add(this, &RepairItemWindowPresenter::RepairAllForHard);
+  _window->onAdsButtonClick.Add(this, &RepairItemWindowPresenter::OnAdsButtonClick);
+  _window->onCancelRepairClick.Add(this, &RepairItemWindowPresenter::Leave);
+  _window->onClosing.Add(this, &RepairItemWindowPresenter::OnClosing);
 
   _window->SetItems(_repairItemManager.repairingItems(), _repairItemManager.freeRepairs());
   TryShowAdsButton();
@@ -80,7 +78,8 @@ void RepairItemWindowPresenter::RepairForFree() {
   _window->DisableControls();
   _window->ResetFreeRepairClickTitle();
   _preview.StartRepairs(false, tries);
-  _repairItemManager.TryRepairItemForFree(_selectedItemIndex)->OnResult({this, &Self::OnFreeRepairResult});
+  _repairItemManager.TryRepairItemForFree(_selectedItemIndex)
+      ->OnResult({this, &RepairItemWindowPresenter::OnFreeRepairResult});
 }
 
 void RepairItemWindowPresenter::OnFreeRepairResult(bool isSuccess) {
@@ -117,7 +116,7 @@ void RepairItemWindowPresenter::OnAdsButtonClick() {
   _window->SetAdsButtonVisible(false);
   const auto action = std::exchange(_adActionRepair, nullptr);
   if (!action || !action->IsAvailable()) return;
-  action->callBacks = StayingFor(&Self::OnAdsSuccess);
+  action->callBacks = StayingFor(&RepairItemWindowPresenter::OnAdsSuccess);
   _adManager.ShowAdForAction(action);
 }
 
@@ -154,7 +153,7 @@ void RepairItemWindowPresenter::Leave() {
 
   Ref<Repair4ItemsWindow> question = LoadWindow<Repair4ItemsWindow>();
   question->Init(broken);
-  question->OnDestroyAll.Add(this, &Self::Finish);
+  question->OnDestroyAll.Add(this, &RepairItemWindowPresenter::Finish);
   question->Show();
 }
 

@@ -15,25 +15,23 @@
 
 namespace inventory_gui {
 
-using Self = StockContainerPresenter;
-
 StockContainerPresenter::StockContainerPresenter(IStockService& stockService, IInventoryManager& inventory,
                                                  shop::IMapItemManager& mapItemManager,
                                                  IRKCommandDispatcher& dispatcher)
     : _stockService(stockService), _inventory(inventory), _dispatcher(dispatcher) {
   for (const auto& item : mapItemManager.GetActiveShopItems())
     if (item->wrapper->template_().type == ShopItemType::showcase) _showcaseMapItems.push_back(item->wrapper);
-  stockService.onItemAddedToStock.AddListener(this, &Self::OnItemsChanged);
-  stockService.onItemRemovedFromStock.AddListener(this, &Self::OnItemsChanged);
+  stockService.onItemAddedToStock.AddListener(this, &StockContainerPresenter::OnItemsChanged);
+  stockService.onItemRemovedFromStock.AddListener(this, &StockContainerPresenter::OnItemsChanged);
 }
 
 void StockContainerPresenter::ShowShowcaseWindow(Showcase showcase) {
   _mapItemWrapper = std::move(showcase);
   if (!stockContainer()) return;
   _view = LoadWindow<ShowcaseWindow>();
-  _view->onSlotClick.Add(this, &Self::OnViewSlotClick);
-  _view->onLockClick.Add(this, &Self::OnViewLockClick);
-  _view->onScroll.Add(this, &Self::OnScroll);
+  _view->onSlotClick.Add(this, &StockContainerPresenter::OnViewSlotClick);
+  _view->onLockClick.Add(this, &StockContainerPresenter::OnViewLockClick);
+  _view->onScroll.Add(this, &StockContainerPresenter::OnScroll);
   RefreshShowcase();
   _view->ShowArrows(_showcaseMapItems.size() > 1);
   _view->Show();
@@ -84,7 +82,7 @@ void StockContainerPresenter::ShowInventoryWindowForSlot(const SlotBinding& slot
     return stack->item->isLocked() || stack->count <= _stockService.CountInStock(*stack->item);
   });
   auto picker = NewPresenter<CustomInventoryPresenter>();
-  picker->onSelectInventoryItem.Add(this, &Self::OnInventoryItemClick);
+  picker->onSelectInventoryItem.Add(this, &StockContainerPresenter::OnInventoryItemClick);
   picker->ShowWindow(std::move(spare), SubSortFunc::recent, false, false, GUISound::furniture_picked);
 }
 

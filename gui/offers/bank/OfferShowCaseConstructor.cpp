@@ -21,7 +21,6 @@ namespace offers_gui {
 
 namespace {
 
-using Self = OfferShowCaseConstructor;
 using Provider = OffersShowCaseResourcesProvider;
 
 // None, and an error in the log, when the template is of another kind.
@@ -44,7 +43,7 @@ void SetAdPremiumSeen(bool isSeen) { ThePreferences().SetInt(NotificationHelper:
 
 }  // namespace
 
-bool Self::Refresh(RectTransform& root, const OffersShowCaseData& data) {
+bool OfferShowCaseConstructor::Refresh(RectTransform& root, const OffersShowCaseData& data) {
   RememberPages();
   // They stay until the end of the frame: the click that has led here may be of one of their buttons.
   for (const Ref<OfferGroupCell>& group : std::exchange(_groups, {})) {
@@ -63,7 +62,7 @@ bool Self::Refresh(RectTransform& root, const OffersShowCaseData& data) {
 }
 
 // Another offer that comes or goes mustn't put a different price under his finger.
-void Self::RememberPages() {
+void OfferShowCaseConstructor::RememberPages() {
   _turnedTo.clear();
   for (const Ref<OfferGroupCell>& group : _groups) {
     for (const auto& view : group->object().GetAllInChildren<CompactBankSpecialOffer>())
@@ -75,7 +74,7 @@ void Self::RememberPages() {
 }
 
 // A line stands where its first member does.
-Ref<OfferGroupCell> Self::CreateGroup(const GroupData& group, SceneObject& root) {
+Ref<OfferGroupCell> OfferShowCaseConstructor::CreateGroup(const GroupData& group, SceneObject& root) {
   auto cell = TheTemplates().Copy<OfferGroupCell>(OfferGroupCell::LoadPath, &root);
   cell->object().SetName(group.ident);
   std::set<std::string> lines;
@@ -90,7 +89,8 @@ Ref<OfferGroupCell> Self::CreateGroup(const GroupData& group, SceneObject& root)
   return cell;
 }
 
-Ref<BaseOfferElement> Self::CreateLine(const GroupData& group, const std::string& line, SceneObject& parent) {
+Ref<BaseOfferElement> OfferShowCaseConstructor::CreateLine(const GroupData& group, const std::string& line,
+                                                           SceneObject& parent) {
   auto cell = TheTemplates().Copy<OfferLineCell>(OfferLineCell::LoadPath, &parent);
   cell->object().SetName(line);
   for (const OfferData& item : group.offers)
@@ -99,7 +99,7 @@ Ref<BaseOfferElement> Self::CreateLine(const GroupData& group, const std::string
   return cell;
 }
 
-Ref<BaseOfferElement> Self::CreateOffer(const OfferData& item, SceneObject& parent) {
+Ref<BaseOfferElement> OfferShowCaseConstructor::CreateOffer(const OfferData& item, SceneObject& parent) {
   const RKOffersShowCaseLayout::Element& element = *item.layout;
   ProductPtr offer = item.maxPriorityProduct();
   Ref<SceneObject> original = Provider::GetLayoutElementTemplate(element, offer.get());
@@ -122,7 +122,7 @@ Ref<BaseOfferElement> Self::CreateOffer(const OfferData& item, SceneObject& pare
 
 // ---- each kind of offer
 
-void Self::InitOfferSlot(SceneObject& view, const OfferData& item) {
+void OfferShowCaseConstructor::InitOfferSlot(SceneObject& view, const OfferData& item) {
   const ProductWrapper& offer = *item.allSlotProducts.front();
   if (!offer.clientData().layout) return CustomLog::LogError("empty clientData in offer: " + offer.ident());
   switch (OfferType type = offer.clientData().layout->type) {
@@ -158,13 +158,13 @@ void Self::InitOfferSlot(SceneObject& view, const OfferData& item) {
   }
 }
 
-void Self::InitSpecialOffer(SceneObject& view, const OfferData& item) {
+void OfferShowCaseConstructor::InitSpecialOffer(SceneObject& view, const OfferData& item) {
   const ProductWrapper& offer = *item.allSlotProducts.front();
   if (auto starter = view.Get<StarterPackOffer>())
     return starter->Init(MetaOf<SpecialOfferMetaType>(offer), offer, _actions.buy);
   auto compact = ViewOf<CompactBankSpecialOffer>(view, offer);
   if (!compact) return;
-  compact->onRotate.Add(this, &Self::OnChangeCompactOffer);
+  compact->onRotate.Add(this, &OfferShowCaseConstructor::OnChangeCompactOffer);
   compact->Init(item.allSlotProducts, _actions.buy);
   const auto& pages = item.allSlotProducts;
   auto page = std::ranges::find_if(pages, [&](const auto& it) { return _turnedTo.contains(it->ident()); });
@@ -173,7 +173,8 @@ void Self::InitSpecialOffer(SceneObject& view, const OfferData& item) {
   if (compact->hasNotification() && !_offerToFocus) _offerToFocus = compact;
 }
 
-void Self::OnChangeCompactOffer(CompactBankSpecialOffer& view, int32_t offset, bool withAnimation) {
+void OfferShowCaseConstructor::OnChangeCompactOffer(CompactBankSpecialOffer& view, int32_t offset,
+                                                    bool withAnimation) {
   int32_t last = int32_t(view.allOffers().size()) - 1, index = view.currentIndex() + offset;
   index = index > last ? 0 : index < 0 ? last : index;
   Ref<SceneObject> original = Provider::GetSpecialPackTemplate(*view.allOffers()[index]);
@@ -183,7 +184,7 @@ void Self::OnChangeCompactOffer(CompactBankSpecialOffer& view, int32_t offset, b
     CustomLog::LogError(original->name() + " not a CompactBankSpecialOffer -- unexpected");
 }
 
-void Self::InitSubscribtionOffer(SceneObject& view, const ProductWrapper& offer) {
+void OfferShowCaseConstructor::InitSubscribtionOffer(SceneObject& view, const ProductWrapper& offer) {
   if (SubscriptionOf(offer) != SubscriptionType::ads_premium) return;
   auto subscription =
       LazyInjection<payments::ISubscriptionManager>()->GetSubscription(SubscriptionType::ads_premium);
@@ -198,7 +199,7 @@ void Self::InitSubscribtionOffer(SceneObject& view, const ProductWrapper& offer)
   }
 }
 
-void Self::InitBattlePassOffer(SceneObject& view, const ProductWrapper& offer) {
+void OfferShowCaseConstructor::InitBattlePassOffer(SceneObject& view, const ProductWrapper& offer) {
   LazyInjection<rewards::IBattlePassManager> passes;
   if (!passes->current()) return CustomLog::LogError("BattlePassManager.current == null");
   if (!passes->CanBuyPremiumPass()) {

@@ -20,7 +20,6 @@ namespace offers_gui {
 
 namespace {
 
-using Self = OffersShowCasePresenter;
 constexpr const char* AdPremiumOffer = "ads_premium_offer";
 
 // He has earned it, also when the bank has closed meanwhile.
@@ -34,57 +33,59 @@ void GiveRewardOfAd(const std::string& ident) {
 
 }  // namespace
 
-Self::OffersShowCasePresenter(IOffersShowCaseManager& showCaseManager,
-                              payments::IPaymentManager& paymentManager)
+OffersShowCasePresenter::OffersShowCasePresenter(IOffersShowCaseManager& showCaseManager,
+                                                 payments::IPaymentManager& paymentManager)
     : _showCaseManager(showCaseManager),
       _paymentManager(paymentManager),
-      _offersConstructor({{this, &Self::BuyProduct}, {this, &Self::ShowAd}, {this, &Self::BuyGuildOffer}}),
+      _offersConstructor({{this, &OffersShowCasePresenter::BuyProduct},
+                          {this, &OffersShowCasePresenter::ShowAd},
+                          {this, &OffersShowCasePresenter::BuyGuildOffer}}),
       _productRewardsQueue(paymentManager) {}
 
-void Self::Show(std::string layoutType, Delegate<> onShown) {
+void OffersShowCasePresenter::Show(std::string layoutType, Delegate<> onShown) {
   _layoutType = std::move(layoutType);
   _window = EnqueueMessageWindow<OffersShowCaseWindow>(MessagePriority::offers);
   if (!_window) return;
   _window->tabs().Init(_showCaseManager.GetAllLayoutsTemplate());
-  _window->tabs().onChangeTab.Add(this, &Self::SetTab);
+  _window->tabs().onChangeTab.Add(this, &OffersShowCasePresenter::SetTab);
   _productRewardsQueue.SetRoot(_window->subDialogsRoot(), _window);
-  _window->onShow.Add(this, &Self::OnShowFirstime);
+  _window->onShow.Add(this, &OffersShowCasePresenter::OnShowFirstime);
   _window->onShown.Add(this, [onShown] { onShown(); });
-  _window->onClosing.Add(this, &Self::OnClosing);
+  _window->onClosing.Add(this, &OffersShowCasePresenter::OnClosing);
 }
 
-void Self::OnShowFirstime() {
-  _window->onShow.Remove(this, &Self::OnShowFirstime);
+void OffersShowCasePresenter::OnShowFirstime() {
+  _window->onShow.Remove(this, &OffersShowCasePresenter::OnShowFirstime);
   _window->object().SetActive(true);  // what is built must come to life at once
   _window->tabs().SelectTab(_layoutType);
-  _showCaseManager.offersChanged.Add(this, &Self::OnOffersChanged);
+  _showCaseManager.offersChanged.Add(this, &OffersShowCasePresenter::OnOffersChanged);
   Rebuild();
   if (const auto& unseen = _offersConstructor.offerToFocus()) _window->ScrollToTargetAnimated(*unseen, false);
 }
 
-void Self::Rebuild() {
+void OffersShowCasePresenter::Rebuild() {
   _window->SetEmptyState(
       !_offersConstructor.Refresh(_window->contentRoot(), *_showCaseManager.GetOffersData(_layoutType)));
 }
 
-void Self::SetTab(const std::string& ident) {
+void OffersShowCasePresenter::SetTab(const std::string& ident) {
   _layoutType = ident;
   OnOffersChanged();
   _window->ScrollToTop();
 }
 
-void Self::OnOffersChanged() {
+void OffersShowCasePresenter::OnOffersChanged() {
   Rebuild();
   _paymentManager.MakeSpecialOfferSeen();
 }
 
-void Self::ScrollTo(const std::string& ident) {
+void OffersShowCasePresenter::ScrollTo(const std::string& ident) {
   if (_window && _window->isShowed()) _window->ScrollToTargetAnimated(ident, true);
 }
 
-void Self::OnClosing() {
+void OffersShowCasePresenter::OnClosing() {
   _productRewardsQueue.Clear();
-  _showCaseManager.offersChanged.Remove(this, &Self::OnOffersChanged);
+  _showCaseManager.offersChanged.Remove(this, &OffersShowCasePresenter::OnOffersChanged);
   _paymentManager.MakeSpecialOfferSeen();
   if (!_offersConstructor.hasShownAdPremium()) return;
   for (const std::string& layout : _showCaseManager.GetContainLayouts(AdPremiumOffer))
@@ -94,13 +95,13 @@ void Self::OnClosing() {
 
 // ---- buying
 
-void Self::BuyProduct(const std::string& ident) {
+void OffersShowCasePresenter::BuyProduct(const std::string& ident) {
   _paymentManager.BuyOffer(ident, [ident](bool isBought) {
     CustomLog::LogDebug(Format("Payment for {0} is success:: {1}", ident, isBought));
   });
 }
 
-void Self::BuyGuildOffer(const std::string& offerId) {
+void OffersShowCasePresenter::BuyGuildOffer(const std::string& offerId) {
   ProductPtr offer = _paymentManager.GetOffer(offerId);
   if (!offer) return CustomLog::LogError("Can't guild offer with id: " + offerId);
   const PriceContainer* price = FirstPrice(offer->offerItem().price);
@@ -111,7 +112,7 @@ void Self::BuyGuildOffer(const std::string& offerId) {
     LazyInjection<economy::INotEnoughResourceService>()->NotEnoughResource(ResourceType::guildcoin, true);
 }
 
-void Self::ShowAd(const std::string& ident) {
+void OffersShowCasePresenter::ShowAd(const std::string& ident) {
   LazyInjection<ads::IAdManager> ads;
   if (!ads->GetAdOffer(ident)) return;
   ads->ShowAdForAction(std::make_shared<ads::AdRewardAction>(ident, [ident](bool success, auto&&...) {

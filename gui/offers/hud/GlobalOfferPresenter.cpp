@@ -15,8 +15,6 @@ namespace offers_gui {
 
 namespace {
 
-using Self = GlobalOfferPresenter;
-
 std::vector<std::string> IdentsOf(const payments::IPaymentManager::Offers& offers) {
   std::vector<std::string> idents;
   for (const auto& offer : offers) idents.push_back(offer->ident);
@@ -25,9 +23,11 @@ std::vector<std::string> IdentsOf(const payments::IPaymentManager::Offers& offer
 
 }  // namespace
 
-Self::GlobalOfferPresenter(IRKCommandDispatcher& dispatcher, payments::IPaymentManager& paymentManager,
-                           IServerTimeModel& timeModel, ILocalUserSettings& localSettings,
-                           ISettingsDict& settingsDict, IUserActivitySchedulerService& calmMoments)
+GlobalOfferPresenter::GlobalOfferPresenter(IRKCommandDispatcher& dispatcher,
+                                           payments::IPaymentManager& paymentManager,
+                                           IServerTimeModel& timeModel, ILocalUserSettings& localSettings,
+                                           ISettingsDict& settingsDict,
+                                           IUserActivitySchedulerService& calmMoments)
     : _dispatcher(dispatcher),
       _paymentManager(paymentManager),
       _timeModel(timeModel),
@@ -36,24 +36,24 @@ Self::GlobalOfferPresenter(IRKCommandDispatcher& dispatcher, payments::IPaymentM
       _calmMoments(calmMoments),
       _isSyncReady(dispatcher.syncComplete()) {
   constexpr auto persistent = TavrekEventListenerStrategy::Persistent;
-  paymentManager.onOfferActivated.AddListener(this, &Self::OnOfferActivated, persistent);
-  paymentManager.onOfferDeactivated.AddListener(this, &Self::OnOfferDeactivated, persistent);
-  paymentManager.onPaymentProductReceived.AddListener(this, &Self::Update, persistent);
-  dispatcher.onSyncReady.Add(this, &Self::OnSyncReady);
+  paymentManager.onOfferActivated.AddListener(this, &GlobalOfferPresenter::OnOfferActivated, persistent);
+  paymentManager.onOfferDeactivated.AddListener(this, &GlobalOfferPresenter::OnOfferDeactivated, persistent);
+  paymentManager.onPaymentProductReceived.AddListener(this, &GlobalOfferPresenter::Update, persistent);
+  dispatcher.onSyncReady.Add(this, &GlobalOfferPresenter::OnSyncReady);
   ReadShowTimes();
 }
 
-void Self::BindHandlers(Handlers& on) {
-  on(&Self::BindWidget, CreateInstance);
-  on(&Self::OnFullScreenOfferShown, CreateInstance);
+void GlobalOfferPresenter::BindHandlers(Handlers& on) {
+  on(&GlobalOfferPresenter::BindWidget, CreateInstance);
+  on(&GlobalOfferPresenter::OnFullScreenOfferShown, CreateInstance);
 }
 
-void Self::OnReConnect() {
+void GlobalOfferPresenter::OnReConnect() {
   if (_widget) _widget->ClearTimer();
   _isSyncReady = false;
 }
 
-void Self::OnSyncReady() {
+void GlobalOfferPresenter::OnSyncReady() {
   _shownOffers.clear();
   _isSyncReady = true;
   Update();
@@ -61,18 +61,18 @@ void Self::OnSyncReady() {
 
 // ---- the widget
 
-void Self::BindWidget(const BindOfferWidgetCommand& command) {
+void GlobalOfferPresenter::BindWidget(const BindOfferWidgetCommand& command) {
   if (_widget) return;
   _widget = command.widgetView;
-  _widget->onClick.Add(this, &Self::OnWidgetClick);
-  _widget->onTryShow.Add(this, &Self::Update);
+  _widget->onClick.Add(this, &GlobalOfferPresenter::OnWidgetClick);
+  _widget->onTryShow.Add(this, &GlobalOfferPresenter::Update);
 }
 
-void Self::OnOfferDeactivated(const std::string& ident) {
+void GlobalOfferPresenter::OnOfferDeactivated(const std::string& ident) {
   if (std::ranges::count(_offersToShow, ident) > 0) Update();
 }
 
-void Self::Update() {
+void GlobalOfferPresenter::Update() {
   if (!_isSyncReady || !_paymentManager.paymentInitialized() || !_widget || !_widget->IsVisible()) return;
   payments::IPaymentManager::Offers offers = _paymentManager.GetHudOffers();
   // What costs money can't be opened before the store has told its price.
@@ -88,7 +88,7 @@ void Self::Update() {
 
 // ---- popups
 
-void Self::TryShowFullScreenOffer() {
+void GlobalOfferPresenter::TryShowFullScreenOffer() {
   CustomLog::Log("TryShowFullScreenOffer");
   auto pauses = _settingsDict.template_().offers.value_or(SettingsTemplate::Offers());
   const std::vector<std::string> candidates = IdentsOf(_paymentManager.GetFullScreenOffers());
@@ -108,7 +108,8 @@ void Self::TryShowFullScreenOffer() {
   }
 }
 
-void Self::ShowFullScreenOffer(const std::string& ident, const std::vector<std::string>& all) {
+void GlobalOfferPresenter::ShowFullScreenOffer(const std::string& ident,
+                                               const std::vector<std::string>& all) {
   ShowFullscreenOfferCommand command{.selectedOfferIdent = ident, .allOffers = all};
   _shownOffers.insert(ident);
   _calmMoments.Cancel(UserActivitySchedulerSenderType::Offer);
@@ -116,7 +117,7 @@ void Self::ShowFullScreenOffer(const std::string& ident, const std::vector<std::
   _dispatcher.DispatchCommand(std::move(command));
 }
 
-void Self::OnFullScreenOfferShown(const SaveLastOfferShowTimeCommand& command) {
+void GlobalOfferPresenter::OnFullScreenOfferShown(const SaveLastOfferShowTimeCommand& command) {
   _lastOfferShowTime = _timeModel.GetTime();
   CustomLog::Log(Format("save last offer show time: {0} ident: {1}", _lastOfferShowTime, command.offerIdent));
   _lastSingleOfferShowTime.Set(command.offerIdent, _lastOfferShowTime);
@@ -124,7 +125,7 @@ void Self::OnFullScreenOfferShown(const SaveLastOfferShowTimeCommand& command) {
   _localSettings.offersShowTime.Save();
 }
 
-void Self::ReadShowTimes() {
+void GlobalOfferPresenter::ReadShowTimes() {
   try {
     _lastSingleOfferShowTime =
         FromJson<OrderedMap<std::string, double>>(_localSettings.offersShowTime.value());

@@ -10,19 +10,18 @@
 
 namespace offers_gui {
 
-namespace {
-using Self = SpecialOfferPresenter;
-}
+namespace {}
 
-Self::SpecialOfferPresenter(payments::IPaymentManager& paymentManager, IRKCommandDispatcher& dispatcher,
-                            player::IABTestsPlayerService& abTestsPlayerService)
+SpecialOfferPresenter::SpecialOfferPresenter(payments::IPaymentManager& paymentManager,
+                                             IRKCommandDispatcher& dispatcher,
+                                             player::IABTestsPlayerService& abTestsPlayerService)
     : _paymentManager(paymentManager),
       _dispatcher(dispatcher),
       _abTestsPlayerService(abTestsPlayerService),
       _productRewardsQueue(paymentManager) {}
 
-void Self::EnqueueToShow(const std::string& offerIdent, std::vector<std::string> offerIdents,
-                         MessagePriority priority) {
+void SpecialOfferPresenter::EnqueueToShow(const std::string& offerIdent, std::vector<std::string> offerIdents,
+                                          MessagePriority priority) {
   ProductPtr offer = FindPage(offerIdent);
   if (!offer || !(_window = EnqueueMessageWindow<SpecialOfferWindowContainer>(priority))) return;
   SetCurrent(*offer);
@@ -34,8 +33,8 @@ void Self::EnqueueToShow(const std::string& offerIdent, std::vector<std::string>
   AllowSwiping();
   _productRewardsQueue.SetRoot(_window->rewardsRoot(), _window);
 
-  _window->onSwipe.Add(this, &Self::OnSwipe);
-  _window->onBuy.Add(this, &Self::BuyOffer);
+  _window->onSwipe.Add(this, &SpecialOfferPresenter::OnSwipe);
+  _window->onBuy.Add(this, &SpecialOfferPresenter::BuyOffer);
   _window->onShown.Add(this, [this] {
     _dispatcher.DispatchCommand(SaveLastOfferShowTimeCommand{.offerIdent = _currentOfferIdent});
   });
@@ -43,36 +42,36 @@ void Self::EnqueueToShow(const std::string& offerIdent, std::vector<std::string>
     _productRewardsQueue.Clear();
     _window = {};
   });
-  _productRewardsQueue.onAllRewardsHandled.Add(this, &Self::ShowNextOrClose);
-  _paymentManager.onOfferBought.AddListener(this, &Self::OnOfferBought);
-  _paymentManager.onOfferActivated.AddListener(this, &Self::OnOffersChanged);
-  _paymentManager.onOfferDeactivated.AddListener(this, &Self::OnOffersChanged);
+  _productRewardsQueue.onAllRewardsHandled.Add(this, &SpecialOfferPresenter::ShowNextOrClose);
+  _paymentManager.onOfferBought.AddListener(this, &SpecialOfferPresenter::OnOfferBought);
+  _paymentManager.onOfferActivated.AddListener(this, &SpecialOfferPresenter::OnOffersChanged);
+  _paymentManager.onOfferDeactivated.AddListener(this, &SpecialOfferPresenter::OnOffersChanged);
 }
 
 // ---- pages
 
-ProductPtr Self::FindPage(const std::string& ident) const {
+ProductPtr SpecialOfferPresenter::FindPage(const std::string& ident) const {
   ProductPtr offer = _paymentManager.GetOffer(ident);
   if (!offer || FullScreenMetaOf(*offer)) return offer;
   CustomLog::LogError("unexpected meta in offer: " + ident);
   return nullptr;
 }
 
-void Self::SetCurrent(const ProductWrapper& offer) {
+void SpecialOfferPresenter::SetCurrent(const ProductWrapper& offer) {
   _currentOfferIdent = offer.ident();
   _currentChilds = offer.offerItem().childs;
 }
 
-int32_t Self::IndexOf(const std::string& ident) const {
+int32_t SpecialOfferPresenter::IndexOf(const std::string& ident) const {
   auto found = std::ranges::find(_offerIdents, ident);
   return found == _offerIdents.end() ? -1 : int32_t(found - _offerIdents.begin());
 }
 
-void Self::AllowSwiping() {
+void SpecialOfferPresenter::AllowSwiping() {
   if (_window) _window->SetScrollable(_offerIdents.size() > 1);
 }
 
-bool Self::DoListOffer(bool forward, bool animated) {
+bool SpecialOfferPresenter::DoListOffer(bool forward, bool animated) {
   int32_t count = int32_t(_offerIdents.size());
   if (!_window || count < 2) return false;
   int32_t next = (IndexOf(_currentOfferIdent) + (forward ? 1 : -1) + count) % count;
@@ -86,7 +85,7 @@ bool Self::DoListOffer(bool forward, bool animated) {
   return true;
 }
 
-void Self::RemovePage(const std::string& ident) {
+void SpecialOfferPresenter::RemovePage(const std::string& ident) {
   int32_t index = IndexOf(ident);
   if (index < 0) return CustomLog::LogError("can not find offer: " + ident);
   std::erase(_offerIdents, ident);
@@ -94,7 +93,7 @@ void Self::RemovePage(const std::string& ident) {
   AllowSwiping();
 }
 
-void Self::ShowNextOrClose() {
+void SpecialOfferPresenter::ShowNextOrClose() {
   const std::string leaving = _currentOfferIdent;
   if (!_abTestsPlayerService.IsFeatureEnabled(player::ABTestFeature::ForceCloseFullScreenOffer) &&
       DoListOffer(true, false))
@@ -103,7 +102,7 @@ void Self::ShowNextOrClose() {
     _window->CloseWith({});
 }
 
-void Self::OnOffersChanged(const std::string& ident) {
+void SpecialOfferPresenter::OnOffersChanged(const std::string& ident) {
   if (!_window || (ident != _currentOfferIdent && IndexOf(ident) < 0) || _paymentManager.GetOffer(ident))
     return;
   if (ident != _currentOfferIdent) return RemovePage(ident);
@@ -111,7 +110,7 @@ void Self::OnOffersChanged(const std::string& ident) {
 }
 
 // Then it leaves after its rewards, which may be yet to come. Of a double offer it is a child that counts.
-bool Self::isCurrentBought() const {
+bool SpecialOfferPresenter::isCurrentBought() const {
   auto isBought = [this](const std::string& ident) {
     return _paymentManager.purchasedOffers().contains(ident);
   };
@@ -120,7 +119,7 @@ bool Self::isCurrentBought() const {
 
 // ---- buying
 
-void Self::BuyOffer(const std::string& ident) {
+void SpecialOfferPresenter::BuyOffer(const std::string& ident) {
   if (_window) _window->SetScrollable(false);
   _paymentManager.BuyOffer(ident,
                            {this, [this, ident](bool isBought) {
@@ -129,7 +128,7 @@ void Self::BuyOffer(const std::string& ident) {
                             }});
 }
 
-void Self::OnOfferBought(const payments::IPaymentManager::Bought& bought) {
+void SpecialOfferPresenter::OnOfferBought(const payments::IPaymentManager::Bought& bought) {
   if (bought.rewards.empty() && _window && _window->isShowed()) ShowNextOrClose();
 }
 

@@ -13,11 +13,9 @@
 
 namespace offers_gui {
 
-namespace {
-using Self = SpecialOfferWindowContainer;
-}
+namespace {}
 
-void Self::OnCreated() {
+void SpecialOfferWindowContainer::OnCreated() {
   _uiBlocker->SetRaycastTarget(false);
   _offersPagesControlWidget->onRotate.Add(this, [this](bool forward) { onSwipe.Raise(forward); });
   _dragHandler->onBeginDrag = [this](PointerEvent& event) {
@@ -32,30 +30,32 @@ void Self::OnCreated() {
   });
 }
 
-void Self::OnBackButton() {
+void SpecialOfferWindowContainer::OnBackButton() {
   if (_currentOfferWindow) _currentOfferWindow->OnBackButton();
 }
 
-void Self::SetScrollable(bool isScrollable) { SetShown(_offersPagesControlWidget, isScrollable); }
+void SpecialOfferWindowContainer::SetScrollable(bool isScrollable) {
+  SetShown(_offersPagesControlWidget, isScrollable);
+}
 
-Ref<SpecialOfferWindowBase> Self::Load(const ProductWrapper& offer) {
+Ref<SpecialOfferWindowBase> SpecialOfferWindowContainer::Load(const ProductWrapper& offer) {
   _sliding.Complete();  // an offer may run out while it slides
   auto window = LazyInjection<IGUILoader>()->LoadDialog<SpecialOfferWindowBase>(
       _offerAnchor, OffersShowCaseResourcesProvider::GetFullScreenTemplateName(offer));
   if (!window) return nullptr;
   window->GUIView::Show();
   window->Init(offer, {this, [this](const std::string& ident) { onBuy.Raise(ident); }});
-  window->onClosing.Add(this, &Self::Close);
+  window->onClosing.Add(this, &SpecialOfferWindowContainer::Close);
   if (_currentOfferWindow) _currentOfferWindow->onClosing.Clear();
   return _currentOfferWindow = window;
 }
 
-void Self::ShowOffer(const ProductWrapper& offer) {
+void SpecialOfferWindowContainer::ShowOffer(const ProductWrapper& offer) {
   Ref<SpecialOfferWindowBase> old = _currentOfferWindow;
   if (Load(offer)) CompleteSwipe(old);
 }
 
-void Self::RotateTo(int32_t pageIndex, bool forward, const ProductWrapper& offer) {
+void SpecialOfferWindowContainer::RotateTo(int32_t pageIndex, bool forward, const ProductWrapper& offer) {
   Ref<SpecialOfferWindowBase> old = _currentOfferWindow, next = Load(offer);
   if (!next) return;
   _offersPagesControlWidget->UpdateSelectedAnimated(pageIndex, _slide.duration, true);
@@ -68,15 +68,15 @@ void Self::RotateTo(int32_t pageIndex, bool forward, const ProductWrapper& offer
   _sliding = slide.OnComplete(this, [this, old] { CompleteSwipe(old); });
 }
 
-void Self::BlendColors(Sequence& slide, const SpecialOfferWindowBase& from,
-                       const SpecialOfferWindowBase& to) const {
+void SpecialOfferWindowContainer::BlendColors(Sequence& slide, const SpecialOfferWindowBase& from,
+                                              const SpecialOfferWindowBase& to) const {
   for (const Ref<Image>& image : from.backRoot()->object().GetAllInChildren<Image>())
     if (Ref<SceneObject> twin = to.backRoot()->object().FindDeep(image->object().name());
         twin && twin->Get<Image>())
       slide.Insert(0, TweenColor(image, twin->Get<Image>()->color(), _slide.duration).SetEase(_slide.ease));
 }
 
-void Self::CompleteSwipe(const Ref<SpecialOfferWindowBase>& old) {
+void SpecialOfferWindowContainer::CompleteSwipe(const Ref<SpecialOfferWindowBase>& old) {
   if (old) {
     old->object().SetActive(false);
     old->object().Destroy();

@@ -8,11 +8,9 @@
 
 namespace offers_gui {
 
-namespace {
-using Self = CompactBankOfferRewardsCarousel;
-}
+namespace {}
 
-void Self::Init(const SpecialOfferMetaType& meta, const ProductWrapper& product) {
+void CompactBankOfferRewardsCarousel::Init(const SpecialOfferMetaType& meta, const ProductWrapper& product) {
   _spinSequence.Kill();
   for (const auto& old : std::exchange(_slots, {})) old->object().Destroy();
   _slots.resize(meta.rewards_slots.size());
@@ -25,13 +23,13 @@ void Self::Init(const SpecialOfferMetaType& meta, const ProductWrapper& product)
                OfferElementsConstructor::CalculateCompensation(&product, meta.rewards_slots[i]));
     slot->InitShadow(slot->index, _currentMainIndex);
     slot->SetSlotPosition(PositionOf(slot->index));
-    slot->onClick.Add(this, &Self::OnSlotClick);
+    slot->onClick.Add(this, &CompactBankOfferRewardsCarousel::OnSlotClick);
   }
   SortForDrawing();
   if (!_slots.empty()) ShowIdle(_idlePause);
 }
 
-SlotPosition Self::PositionOf(int32_t index) const {
+SlotPosition CompactBankOfferRewardsCarousel::PositionOf(int32_t index) const {
   if (index == _currentMainIndex || _positionPresets.empty()) return _mainSlotPreset;
   size_t fullerSide = std::max<size_t>(_currentMainIndex, _slots.size() - 1 - _currentMainIndex);
   const std::vector<SlotPosition>* preset = &_positionPresets.back();
@@ -44,7 +42,7 @@ SlotPosition Self::PositionOf(int32_t index) const {
   return position;
 }
 
-void Self::SortForDrawing() {
+void CompactBankOfferRewardsCarousel::SortForDrawing() {
   auto farthestFirst = _slots;
   std::ranges::stable_sort(farthestFirst, std::greater(),
                            [&](const auto& slot) { return std::abs(slot->index - _currentMainIndex); });
@@ -53,9 +51,9 @@ void Self::SortForDrawing() {
 
 // ---- turning
 
-void Self::OnSlotClick(CompactOfferRewardSlot& slot) { Step(slot.index, 0); }
+void CompactBankOfferRewardsCarousel::OnSlotClick(CompactOfferRewardSlot& slot) { Step(slot.index, 0); }
 
-void Self::Step(int32_t target, int32_t stepsDone) {
+void CompactBankOfferRewardsCarousel::Step(int32_t target, int32_t stepsDone) {
   _currentMainIndex += std::clamp(target - _currentMainIndex, -1, 1);
   bool isFirst = stepsDone == 0, isLast = _currentMainIndex == target;
   Ease ease =
@@ -77,7 +75,7 @@ void Self::Step(int32_t target, int32_t stepsDone) {
 
 // ---- at rest
 
-void Self::ShowIdle(float pause) {
+void CompactBankOfferRewardsCarousel::ShowIdle(float pause) {
   Sequence idle = _spinSequence = Sequence(this);
   float start = pause;
   for (const auto& slot : _slots) {
@@ -103,7 +101,7 @@ void Self::ShowIdle(float pause) {
 }
 
 // A part of the way to its left neighbour, then to its right one, and back.
-void Self::AddRoll(Sequence& idle, int32_t index, float start) const {
+void CompactBankOfferRewardsCarousel::AddRoll(Sequence& idle, int32_t index, float start) const {
   auto place = [&](int32_t i) { return _slots[i]->targetPosition; };
   int32_t last = int32_t(_slots.size()) - 1;
   Vector2 own = place(index),

@@ -22,57 +22,58 @@
 namespace outposts_gui {
 namespace {
 
-using Self = OutpostShopItemsPresenter;
-
-ShopItemType TypeOf(const Self::Piece& piece) { return piece->data()->template_().type; }
+ShopItemType TypeOf(const OutpostShopItemsPresenter::Piece& piece) { return piece->data()->template_().type; }
 
 }  // namespace
 
-Self::OutpostShopItemsPresenter(IIoC& ioc, Ref<shop::IShopBuilderScreenView> view,
-                                Ref<shop::IMapItemsInteractiveService> interactiveService,
-                                OutpostHeaderWidgetPresenter& header)
+OutpostShopItemsPresenter::OutpostShopItemsPresenter(
+    IIoC& ioc, Ref<shop::IShopBuilderScreenView> view,
+    Ref<shop::IMapItemsInteractiveService> interactiveService, OutpostHeaderWidgetPresenter& header)
     : ShopItemsPresenter(ioc, std::move(view), std::move(interactiveService)), _headerPresenter(header) {
-  _outpostManager->onChangeResource.Add(this, &Self::OnChangeResources);
-  _outpostManager->onChangeLimits.Add(this, &Self::OnChangeResources);
-  onMapItemUpgraded.Add(this, &Self::OnInitItem);  // the counter may have another model now
+  _outpostManager->onChangeResource.Add(this, &OutpostShopItemsPresenter::OnChangeResources);
+  _outpostManager->onChangeLimits.Add(this, &OutpostShopItemsPresenter::OnChangeResources);
+  onMapItemUpgraded.Add(this,
+                        &OutpostShopItemsPresenter::OnInitItem);  // the counter may have another model now
 }
 
-void Self::Dispose() {
+void OutpostShopItemsPresenter::Dispose() {
   _outpostCounterItem = nullptr;
   DestroyResourceGrowthBubble();
   ShopItemsPresenter::Dispose();
 }
 
-const OutpostState& Self::outpost() const { return *_outpostManager->currentOutpostState(); }
+const OutpostState& OutpostShopItemsPresenter::outpost() const {
+  return *_outpostManager->currentOutpostState();
+}
 
 // ---- windows
 
 template <class Window>
-Ref<Window> Self::Load() {
+Ref<Window> OutpostShopItemsPresenter::Load() {
   Ref<Window> window = _guiManager->LoadWindow<Window>();
   window->InitForOutpost(outpost());
   return window;
 }
 
-Ref<shop_gui::ShopItemBuilderWindow> Self::LoadShopItemBuilderWindow(const Piece&) {
+Ref<shop_gui::ShopItemBuilderWindow> OutpostShopItemsPresenter::LoadShopItemBuilderWindow(const Piece&) {
   return Load<OutpostShopItemBuildWindow>();
 }
 
-Ref<shop_gui::ShopItemPreviewWindow> Self::LoadShopItemPreviewWindow(const Piece&) {
+Ref<shop_gui::ShopItemPreviewWindow> OutpostShopItemsPresenter::LoadShopItemPreviewWindow(const Piece&) {
   return Load<OutpostShopItemPreview>();
 }
 
-Ref<shop_gui::IShopItemsUpgradeWindow> Self::LoadUpgradeShopItem() {
+Ref<shop_gui::IShopItemsUpgradeWindow> OutpostShopItemsPresenter::LoadUpgradeShopItem() {
   return Load<OutpostCounterUpgradeWindow>();
 }
 
-Ref<shop_gui::ShopItemsWindow> Self::LoadShowItemsWindow() {
+Ref<shop_gui::ShopItemsWindow> OutpostShopItemsPresenter::LoadShowItemsWindow() {
   Ref<shop_gui::ShopItemsWindow> window = ShopItemsPresenter::LoadShowItemsWindow();
   window->InitForOutpost(outpost().mainResource);
   return window;
 }
 
-Ref<UpgradeTimerWindow> Self::LoadUpgradeTimerWindow() {
+Ref<UpgradeTimerWindow> OutpostShopItemsPresenter::LoadUpgradeTimerWindow() {
   Ref<UpgradeTimerWindow> window = ShopItemsPresenter::LoadUpgradeTimerWindow();
   window->InitForOutpost();
   return window;
@@ -80,15 +81,17 @@ Ref<UpgradeTimerWindow> Self::LoadUpgradeTimerWindow() {
 
 // ---- the header
 
-void Self::OnOpenPreviewWindow(const Piece& piece) { ShowInHeader(piece, ShowBonusMode::Bonus, true); }
+void OutpostShopItemsPresenter::OnOpenPreviewWindow(const Piece& piece) {
+  ShowInHeader(piece, ShowBonusMode::Bonus, true);
+}
 
-void Self::OnOpenBuildWindow(const Piece& piece) {
+void OutpostShopItemsPresenter::OnOpenBuildWindow(const Piece& piece) {
   ShowInHeader(piece, _interactiveService->trialObject() ? ShowBonusMode::AddBonus : ShowBonusMode::Bonus,
                _items->AnyMapItem(piece->data()->id));
 }
 
 // The piece before it may still be there.
-void Self::ShowInHeader(const Piece& piece, ShowBonusMode mode, bool isOldItem) {
+void OutpostShopItemsPresenter::ShowInHeader(const Piece& piece, ShowBonusMode mode, bool isOldItem) {
   const ShopItemType type = TypeOf(piece);
   if (type == ShopItemType::outpost_counter || type == ShopItemType::decor)
     _headerPresenter.ShowItemInfo(piece->data(), mode, isOldItem);
@@ -96,24 +99,24 @@ void Self::ShowInHeader(const Piece& piece, ShowBonusMode mode, bool isOldItem) 
     _headerPresenter.HideItemInfo();
 }
 
-void Self::OnCloseShopItemBuilder() { _headerPresenter.HideItemInfo(); }
-void Self::OnClosePreviewWindow() { _headerPresenter.HideItemInfo(); }
+void OutpostShopItemsPresenter::OnCloseShopItemBuilder() { _headerPresenter.HideItemInfo(); }
+void OutpostShopItemsPresenter::OnClosePreviewWindow() { _headerPresenter.HideItemInfo(); }
 
 // ---- the bubble
 
-void Self::OnInitItem(const Piece& piece) {
+void OutpostShopItemsPresenter::OnInitItem(const Piece& piece) {
   if (TypeOf(piece) != ShopItemType::outpost_counter) return;
   if (piece != _outpostCounterItem) DestroyResourceGrowthBubble();
   _outpostCounterItem = piece;
-  piece->onUpgradeBubbleChanged.Add(this, &Self::RefreshResourcesBubble);
+  piece->onUpgradeBubbleChanged.Add(this, &OutpostShopItemsPresenter::RefreshResourcesBubble);
   RefreshResourcesBubble();
 }
 
-void Self::OnChangeResources(const std::string& outpostId, const Resources&) {
+void OutpostShopItemsPresenter::OnChangeResources(const std::string& outpostId, const Resources&) {
   if (outpostId == _outpostManager->currentOutpost()) RefreshResourcesBubble();
 }
 
-void Self::RefreshResourcesBubble() {
+void OutpostShopItemsPresenter::RefreshResourcesBubble() {
   if (!_outpostCounterItem) return;
   const Resources& resources = outpost().resources;
   if (std::ranges::none_of(resources, [](const auto& resource) { return resource.value.amount >= 1; }))
@@ -126,23 +129,23 @@ void Self::RefreshResourcesBubble() {
   _resourceWidget->resourceGrowWidget->Refresh(resources);
 }
 
-void Self::TryCreateResourceGrowthBubble() {
+void OutpostShopItemsPresenter::TryCreateResourceGrowthBubble() {
   if (_resourceWidget) return;
   _resourceWidget = _bubbleManager->AddNewBubble<ResourceGrowWidgetBubble>(
       {.anchorTransform = _outpostCounterItem->resourceBubbleAnchor(),
        .sceneType = {OutpostVisualHelper::currentSceneType()},
        .bubbleTag = BubbleTag::OutpostCounter,
        .scaling = BubbleScalingParametrs::DontScale()});
-  _resourceWidget->resourceGrowWidget->Init(outpost().resources, {this, &Self::OnClaim});
+  _resourceWidget->resourceGrowWidget->Init(outpost().resources, {this, &OutpostShopItemsPresenter::OnClaim});
 }
 
-void Self::DestroyResourceGrowthBubble() {
+void OutpostShopItemsPresenter::DestroyResourceGrowthBubble() {
   if (Ref<ResourceGrowWidgetBubble> bubble = std::exchange(_resourceWidget, nullptr))
     _bubbleManager->DeleteBubble(bubble);
 }
 
 // What flies is read before it is claimed.
-void Self::OnClaim() {
+void OutpostShopItemsPresenter::OnClaim() {
   if (!_resourceWidget) return;  // a second tap, while it fades
   std::vector<Vector3> positions;
   for (const Ref<Transform>& anchor : _resourceWidget->resourceGrowWidget->rewardAnchors)

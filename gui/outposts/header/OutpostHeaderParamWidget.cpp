@@ -8,13 +8,11 @@
 
 namespace outposts_gui {
 
-using Self = OutpostHeaderParamWidget;
-
-void Self::Created() { _button->AddClickListener(this, buttonClicked); }
+void OutpostHeaderParamWidget::Created() { _button->AddClickListener(this, buttonClicked); }
 
 // ---- its value
 
-void Self::SetValue(std::string valueText, double value, bool working, bool animated) {
+void OutpostHeaderParamWidget::SetValue(std::string valueText, double value, bool working, bool animated) {
   ParamWidget::SetValue(std::move(valueText));
   const double last = std::exchange(_lastValue, value);
   if (!animated) return;
@@ -29,7 +27,7 @@ void Self::SetValue(std::string valueText, double value, bool working, bool anim
   }
 }
 
-Sequence& Self::Flash(const Color& color, float duration) {
+Sequence& OutpostHeaderParamWidget::Flash(const Color& color, float duration) {
   const float half = duration / 2;
   auto glow = [&](float alpha) {
     return TweenColor(_glowImage, color.WithAlpha(alpha), half).SetEase(_animationSettings.LightEase);
@@ -40,7 +38,7 @@ Sequence& Self::Flash(const Color& color, float duration) {
   return _animationSequence;
 }
 
-void Self::PlayChange(const Color& color) {
+void OutpostHeaderParamWidget::PlayChange(const Color& color) {
   _stoppedAnimationPlaying = false;
   const float duration = _animationSettings.Duration;
   Flash(color, duration).Join(TweenColor(text(), _animationSettings.ColorNormal, duration / 2));
@@ -48,7 +46,8 @@ void Self::PlayChange(const Color& color) {
 
 // ---- a piece's share
 
-Sequence Self::GetShowBonusAnimation(std::string bonus, ShowBonusMode mode, float duration) {
+Sequence OutpostHeaderParamWidget::GetShowBonusAnimation(std::string bonus, ShowBonusMode mode,
+                                                         float duration) {
   Sequence show(this);
   if (!std::exchange(_bonusShown, true))
     show.Append(TweenSize(_background, Axis::y, BackgroundHeightWithBonus, duration));
@@ -58,25 +57,27 @@ Sequence Self::GetShowBonusAnimation(std::string bonus, ShowBonusMode mode, floa
   });
 }
 
-Sequence Self::GetHideBonusAnimation(float duration) {
+Sequence OutpostHeaderParamWidget::GetHideBonusAnimation(float duration) {
   _bonusShown = false;
   _bonusArea->SetActive(false);
   return Sequence(this).Append(TweenSize(_background, Axis::y, BackgroundHeight, duration));
 }
 
-void Self::InitBonus(const std::string& bonus, ShowBonusMode mode) {
+void OutpostHeaderParamWidget::InitBonus(const std::string& bonus, ShowBonusMode mode) {
   const bool adds = mode == ShowBonusMode::AddBonus;
   _bonusArea->SetActive(true);
   _bonusText->SetText(adds ? "+" + bonus : bonus);
   _bonusText->SetColor(adds ? _animationSettings.ColorPositive : _animationSettings.ColorNormal);
 }
 
-void Self::HideBonus() {
+void OutpostHeaderParamWidget::HideBonus() {
   _bonusShown = false;
   _bonusArea->SetActive(false);
   SetHeight(BackgroundHeight);
 }
 
-void Self::SetHeight(float height) { _background->SetSizeDelta({_background->sizeDelta().x, height}); }
+void OutpostHeaderParamWidget::SetHeight(float height) {
+  _background->SetSizeDelta({_background->sizeDelta().x, height});
+}
 
 }  // namespace outposts_gui

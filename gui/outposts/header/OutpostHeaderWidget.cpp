@@ -13,24 +13,24 @@
 
 namespace outposts_gui {
 
-using Self = OutpostHeaderWidget;
+void OutpostHeaderWidget::OnCreated() {
+  _prestigeWidget->buttonClicked.Add(this, &OutpostHeaderWidget::ShowPrestigeTooltip);
+}
 
-void Self::OnCreated() { _prestigeWidget->buttonClicked.Add(this, &Self::ShowPrestigeTooltip); }
-
-void Self::OnResourceClick() {
+void OutpostHeaderWidget::OnResourceClick() {
   if (_isWorking)
     ShowPrestigeTooltip();
   else
     onBlockedClick.Raise();
 }
 
-void Self::ShowPrestigeTooltip() {
+void OutpostHeaderWidget::ShowPrestigeTooltip() {
   if (_outpost) TooltipLibrary::ShowOutpostPrestige(_tooltipTarget, _outpost->prestige);
 }
 
 // ---- the outpost
 
-void Self::Init(const OutpostState& outpostState) {
+void OutpostHeaderWidget::Init(const OutpostState& outpostState) {
   _outpost = &outpostState;
   _prestigeWidget->SetResourceIcon("prestige");
   InitResourceWidgets(outpostState.resources, outpostState.isWorked);
@@ -38,7 +38,7 @@ void Self::Init(const OutpostState& outpostState) {
   HideItemInfoInstantly();
 }
 
-void Self::InitResourceWidgets(const Resources& resourceInfos, bool working) {
+void OutpostHeaderWidget::InitResourceWidgets(const Resources& resourceInfos, bool working) {
   _resWidgets.Clear();
   MakeAsMany(_resourceGrowthWidgets, resourceInfos.size());
   for (size_t i = 0; i < _resourceGrowthWidgets.size(); ++i) {
@@ -46,18 +46,18 @@ void Self::InitResourceWidgets(const Resources& resourceInfos, bool working) {
     widget->object().SetActive(i < resourceInfos.size());
     if (i >= resourceInfos.size()) continue;
     const std::string& name = resourceInfos.begin()[i].key;
-    widget->buttonClicked.Add(this, &Self::OnResourceClick);
+    widget->buttonClicked.Add(this, &OutpostHeaderWidget::OnResourceClick);
     widget->SetResourceIcon(name);
     _resWidgets.Set(name, widget);
   }
   RefreshResource(resourceInfos, working, !working);
 }
 
-void Self::RefreshPrestige(int32_t prestige, bool animated) {
+void OutpostHeaderWidget::RefreshPrestige(int32_t prestige, bool animated) {
   _prestigeWidget->SetValue(std::to_string(prestige), prestige, true, animated);
 }
 
-void Self::RefreshResource(const Resources& resourceInfos, bool working, bool animated) {
+void OutpostHeaderWidget::RefreshResource(const Resources& resourceInfos, bool working, bool animated) {
   _isWorking = working;
   for (const auto& [name, widget] : _resWidgets) {
     const double speed = working ? resourceInfos.At(name).speed : 0;
@@ -69,7 +69,8 @@ void Self::RefreshResource(const Resources& resourceInfos, bool working, bool an
 
 // ---- a piece
 
-void Self::ShowItemInfo(const shop::MapItemWrapperPtr& mapItem, ShowBonusMode mode, bool isOldItem) {
+void OutpostHeaderWidget::ShowItemInfo(const shop::MapItemWrapperPtr& mapItem, ShowBonusMode mode,
+                                       bool isOldItem) {
   if (!_outpost || mapItem == _lastItem) return;
   _lastItem = mapItem;
   InitTitle(*mapItem, isOldItem);
@@ -86,7 +87,7 @@ void Self::ShowItemInfo(const shop::MapItemWrapperPtr& mapItem, ShowBonusMode mo
       .SetEase(_titleAnimCurve);
 }
 
-void Self::InitTitle(const shop::MapItemWrapper& item, bool isOldItem) {
+void OutpostHeaderWidget::InitTitle(const shop::MapItemWrapper& item, bool isOldItem) {
   const ShopItemType type = item.template_().type;
   _title->SetText(Localized(item.template_().client.title));
   _level->SetText(std::to_string(item.currentLvl()));
@@ -99,7 +100,7 @@ void Self::InitTitle(const shop::MapItemWrapper& item, bool isOldItem) {
   GUIConstants::LoadResourceSprite(_priceIcon, price->item);
 }
 
-void Self::ShowBonuses(int32_t prestige, ShowBonusMode mode) {
+void OutpostHeaderWidget::ShowBonuses(int32_t prestige, ShowBonusMode mode) {
   ClearAnimation();
   _showShopItemInfoSeq = Sequence(this).Append(
       _prestigeWidget->GetShowBonusAnimation(std::to_string(prestige), mode, _titleAnimDuration));
@@ -113,32 +114,32 @@ void Self::ShowBonuses(int32_t prestige, ShowBonusMode mode) {
   }
 }
 
-void Self::HideBonuses() {
+void OutpostHeaderWidget::HideBonuses() {
   ClearAnimation();
   _showShopItemInfoSeq = Sequence(this).Append(_prestigeWidget->GetHideBonusAnimation(_titleAnimDuration));
   for (const auto& [name, widget] : _resWidgets)
     _showShopItemInfoSeq.Join(widget->GetHideBonusAnimation(_titleAnimDuration));
 }
 
-void Self::HideItemInfo() {
+void OutpostHeaderWidget::HideItemInfo() {
   HideBonuses();
   HideTitle();
 }
 
-void Self::HideItemInfoInstantly() {
+void OutpostHeaderWidget::HideItemInfoInstantly() {
   ClearAnimation();
   HideTitle();
   _prestigeWidget->HideBonus();
   for (const auto& [name, widget] : _resWidgets) widget->HideBonus();
 }
 
-void Self::HideTitle() {
+void OutpostHeaderWidget::HideTitle() {
   _lastItem = nullptr;
   _titleRoot->object().SetActive(false);
   _titleRoot->SetAnchoredPosition({_titleRoot->anchoredPosition().x, EndTitlePositionCounter});
 }
 
-void Self::OnUpdateMapItem(const shop::MapItemWrapperPtr& mapItem) {
+void OutpostHeaderWidget::OnUpdateMapItem(const shop::MapItemWrapperPtr& mapItem) {
   if (_lastItem && _lastItem->ident() == mapItem->ident())
     _level->SetText(std::to_string(mapItem->currentLvl()));
 }

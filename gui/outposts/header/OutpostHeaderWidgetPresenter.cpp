@@ -13,9 +13,7 @@
 
 namespace outposts_gui {
 
-using Self = OutpostHeaderWidgetPresenter;
-
-void Self::Show(IIoC& outpostIoC) {
+void OutpostHeaderWidgetPresenter::Show(IIoC& outpostIoC) {
   _widget = LazyInjection<IGUIManager>()->LoadWidget<OutpostHeaderWidget>(
       GUICanvasGlobalContainer::dynamicCanvas());
   _widget->Init(*_outposts.currentOutpostState());
@@ -26,37 +24,38 @@ void Self::Show(IIoC& outpostIoC) {
 
   outpostIoC.Require<IOutpostMapItemManager>().onUpgradeMapItemComplete.Add(
       _widget.get(), &OutpostHeaderWidget::OnUpdateMapItem);
-  _outposts.onChangePrestige.Add(this, &Self::RefreshPrestige);
-  _outposts.onChangeResource.Add(this, &Self::RefreshResource);
-  _outposts.onChangeWorking.Add(this, &Self::OnChangeWorking);
+  _outposts.onChangePrestige.Add(this, &OutpostHeaderWidgetPresenter::RefreshPrestige);
+  _outposts.onChangeResource.Add(this, &OutpostHeaderWidgetPresenter::RefreshResource);
+  _outposts.onChangeWorking.Add(this, &OutpostHeaderWidgetPresenter::OnChangeWorking);
 }
 
-void Self::Close() {
+void OutpostHeaderWidgetPresenter::Close() {
   _widget = nullptr;
   _dispatcher.DispatchCommand(ClearOutpostHeaderCommand());
 }
 
-void Self::ShowItemInfo(const shop::MapItemWrapperPtr& mapItem, ShowBonusMode mode, bool isOldItem) {
+void OutpostHeaderWidgetPresenter::ShowItemInfo(const shop::MapItemWrapperPtr& mapItem, ShowBonusMode mode,
+                                                bool isOldItem) {
   if (_widget) _widget->ShowItemInfo(mapItem, mode, isOldItem);
 }
 
-void Self::HideItemInfo() {
+void OutpostHeaderWidgetPresenter::HideItemInfo() {
   if (_widget) _widget->HideItemInfo();
 }
 
-bool Self::Shows(const std::string& outpostId) const {
+bool OutpostHeaderWidgetPresenter::Shows(const std::string& outpostId) const {
   return _widget && outpostId == _outposts.currentOutpost();
 }
 
-void Self::RefreshResource(const std::string& outpostId, const Resources& resources) {
+void OutpostHeaderWidgetPresenter::RefreshResource(const std::string& outpostId, const Resources& resources) {
   if (Shows(outpostId)) _widget->RefreshResource(resources, _outposts.currentOutpostState()->isWorked, true);
 }
 
-void Self::RefreshPrestige(const std::string& outpostId, int32_t prestige) {
+void OutpostHeaderWidgetPresenter::RefreshPrestige(const std::string& outpostId, int32_t prestige) {
   if (Shows(outpostId)) _widget->RefreshPrestige(prestige, true);
 }
 
-void Self::OnChangeWorking(const std::string& outpostId, bool) {
+void OutpostHeaderWidgetPresenter::OnChangeWorking(const std::string& outpostId, bool) {
   if (Shows(outpostId)) RefreshResource(outpostId, _outposts.currentOutpostState()->resources);
 }
 

@@ -8,21 +8,22 @@
 namespace outposts_gui {
 namespace {
 
-using Self = OutpostResourceViewHelper;
-
 int32_t FactorOf(const OutpostTemplate& outpost, const std::string& resource) {
   const double* factor = outpost.client.income_view.Find(resource);
   return factor ? ToInt32(*factor) : 1;
 }
 
 std::string PerPeriod(int32_t factor, const std::string& number) {
-  return Localized(factor == 24 ? Self::SpeedDayLoc : Self::SpeedHourLoc, number);
+  return Localized(
+      factor == 24 ? OutpostResourceViewHelper::SpeedDayLoc : OutpostResourceViewHelper::SpeedHourLoc,
+      number);
 }
 
 }  // namespace
 
-std::string Self::CreateResourceSpeedStringColored(const OutpostTemplate& template_,
-                                                   const std::string& resourceName, double value) {
+std::string OutpostResourceViewHelper::CreateResourceSpeedStringColored(const OutpostTemplate& template_,
+                                                                        const std::string& resourceName,
+                                                                        double value) {
   const int32_t factor = FactorOf(template_, resourceName);
   const int64_t tenths = ToInt64(factor * value * 10);
   const std::string text =
@@ -30,8 +31,9 @@ std::string Self::CreateResourceSpeedStringColored(const OutpostTemplate& templa
   return value == 0 ? "<color=#FF6332>" + text + "</color>" : text;
 }
 
-std::string Self::CreateResourceSpeedString(const OutpostTemplate& template_, const std::string& resourceName,
-                                            double value, bool isFloat) {
+std::string OutpostResourceViewHelper::CreateResourceSpeedString(const OutpostTemplate& template_,
+                                                                 const std::string& resourceName,
+                                                                 double value, bool isFloat) {
   const int32_t factor = FactorOf(template_, resourceName);
   const double shown = factor * value;
   if (!isFloat || ToInt64(shown * 100) % 100 == 0) return PerPeriod(factor, std::to_string(ToInt64(shown)));

@@ -28,8 +28,6 @@
 
 namespace outposts_gui {
 
-using Self = OutpostPresenter;
-
 namespace {
 
 // Its own, or that of the outpost whose light and camera it has.
@@ -41,23 +39,25 @@ std::string SceneOf(const std::string& outpost) {
 
 }  // namespace
 
-Self::OutpostPresenter(IOutpostsManager& outposts, IRKCommandDispatcher& dispatcher, ISceneController& scenes)
+OutpostPresenter::OutpostPresenter(IOutpostsManager& outposts, IRKCommandDispatcher& dispatcher,
+                                   ISceneController& scenes)
     : _outposts(outposts), _dispatcher(dispatcher), _sceneController(scenes) {}
 
-Self::~OutpostPresenter() = default;
+OutpostPresenter::~OutpostPresenter() = default;
 
 // ---- coming
 
-void Self::Show() {
+void OutpostPresenter::Show() {
   _currentOutpostName = _outposts.currentOutpost();
   if (Ref<shop_gui::ShopView> shop = shop_gui::ShopView::Find())
     _mapInteractiveService = shop->interactiveService();
   _dispatcher.DispatchCommand(SplashScreenShowScreenBlockerOpaqueTrigger());
-  TheScenes().Load(SceneOf(_currentOutpostName), SceneMode::additive, StayingFor(&Self::OnSceneLoad));
+  TheScenes().Load(SceneOf(_currentOutpostName), SceneMode::additive,
+                   StayingFor(&OutpostPresenter::OnSceneLoad));
 }
 
 // Whatever goes wrong, he isn't left behind the curtain, nor in half an outpost.
-void Self::OnSceneLoad(bool isLoaded) {
+void OutpostPresenter::OnSceneLoad(bool isLoaded) {
   bool hasEntered = isLoaded && !_isLeaving && _dispatcher.syncComplete() &&
                     Guarded("entering an outpost", [this] { Init(); });
   _dispatcher.DispatchCommand(SplashScreenHideScreenBlockerOpaqueTrigger{.withAnimation = true});
@@ -68,22 +68,22 @@ void Self::OnSceneLoad(bool isLoaded) {
     OnGUIClose();
 }
 
-void Self::Init() {
+void OutpostPresenter::Init() {
   _sceneRoot = TheGame::outpostIoC().Require<IOutpostServicesProvider>().outpostSceneRoot();
   const SceneType scene = OutpostVisualHelper::currentSceneType();
   _sceneController.AddSceneChangeObject(scene, _sceneRoot->Get<ISceneChangeObject>());
   _sceneController.ChangeScene(scene);
-  _sceneController.onSceneChanged.Add(this, &Self::OnSceneChanged);
+  _sceneController.onSceneChanged.Add(this, &OutpostPresenter::OnSceneChanged);
   if (_mapInteractiveService) _mapInteractiveService->SetActive(false);
 
   _window = NewPresenter<OutpostGUIWindowPresenter>()->Show();
   LiveWith(_window);
-  _window->onClosed.Add(this, &Self::OnGUIClose);
-  _window->onDesignClick.Add(this, &Self::ShowBuilderWindow);
+  _window->onClosed.Add(this, &OutpostPresenter::OnGUIClose);
+  _window->onDesignClick.Add(this, &OutpostPresenter::ShowBuilderWindow);
   InitShop();
 }
 
-void Self::InitShop() {
+void OutpostPresenter::InitShop() {
   IIoC& ioc = TheGame::outpostIoC();
   auto& provider = ioc.Require<IOutpostServicesProvider>();
   Ref<shop_gui::ShopBuilderScreen> screen = provider.shopBuilderScreenView();
@@ -100,7 +100,7 @@ void Self::InitShop() {
       std::make_unique<OutpostShopItemsPresenter>(ioc, view, interactive, *_headerWidgetPresenter);
   _shopItemsPresenter->onMoveShopItem.Add(
       this, [interactive](const Ref<shop::VisualMapItem>& piece) { interactive->SelectItem(piece); });
-  _shopItemsPresenter->onChangeBuildView.Add(this, &Self::ChangeBuildView);
+  _shopItemsPresenter->onChangeBuildView.Add(this, &OutpostPresenter::ChangeBuildView);
   _outpostStockPresenter = std::make_unique<inventory_gui::StockPresenter>(
       ioc.GetClass<IOutpostStockService>(), _shopItemsPresenter.get(), view);
 
@@ -112,7 +112,7 @@ void Self::InitShop() {
 
 // ---- furnishing
 
-void Self::ShowBuilderWindow() {
+void OutpostPresenter::ShowBuilderWindow() {
   if (guiManager().currentWindow().As<OutpostGuiWindow>() != _window) return;
   auto window = guiManager().LoadWindow<OutpostShopBuilderWindow>();
   window->InitForOutpost(*_outposts.currentOutpostState());
@@ -124,25 +124,25 @@ void Self::ShowBuilderWindow() {
   window->Show();
 }
 
-void Self::ChangeBuildView(bool isHide) {
+void OutpostPresenter::ChangeBuildView(bool isHide) {
   _outpostBuildingPresenter->ChangeScreenMode(isHide ? _outpostBuildingPresenter->lastScreenMode()
                                                      : ShopScreenMode::Build);
 }
 
 // ---- going
 
-void Self::Leave(Delegate<> onLeft) {
+void OutpostPresenter::Leave(Delegate<> onLeft) {
   _isLeaving = true;
   _onLeft = std::move(onLeft);
   if (_window) _window->CloseWith({.withAnimation = false});
 }
 
 // Something has taken him elsewhere, a quest perhaps.
-void Self::OnSceneChanged(SceneType scene) {
+void OutpostPresenter::OnSceneChanged(SceneType scene) {
   if (!_isLeaving && scene != OutpostVisualHelper::currentSceneType()) Leave();
 }
 
-void Self::OnGUIClose() {
+void OutpostPresenter::OnGUIClose() {
   _isLeaving = true;
   const bool isStillThere = _sceneController.ActiveScene() == OutpostVisualHelper::currentSceneType();
   if (_shopItemsPresenter) _shopItemsPresenter->Dispose();

@@ -7,22 +7,22 @@
 
 namespace outposts_gui {
 
-using Self = OutpostServicesProvider;
+Ref<SceneObject> OutpostServicesProvider::outpostSceneRoot() {
+  return SceneObject::FindByTag("OutpostSceneRoot");
+}
 
-Ref<SceneObject> Self::outpostSceneRoot() { return SceneObject::FindByTag("OutpostSceneRoot"); }
-
-Ref<shop_gui::ShopBuilderScreen> Self::shopBuilderScreenView() {
+Ref<shop_gui::ShopBuilderScreen> OutpostServicesProvider::shopBuilderScreenView() {
   if (Ref<SceneObject> tagged = _view ? nullptr : SceneObject::FindByTag("OutpostShopView"))
     _view = tagged->Get<shop_gui::ShopBuilderScreen>();
   return _view;
 }
 
-Ref<shop::IMapItemsInteractiveService> Self::interactiveService() {
+Ref<shop::IMapItemsInteractiveService> OutpostServicesProvider::interactiveService() {
   if (!shopBuilderScreenView()) return nullptr;
   return _view->object().Get<shop::MapItemsInteractiveService>();
 }
 
-Ref<pathfinder::NavmeshConditionBase> Self::navMeshCondition() {
+Ref<pathfinder::NavmeshConditionBase> OutpostServicesProvider::navMeshCondition() {
   return shopBuilderScreenView() ? _view->navMeshCondition() : nullptr;
 }
 

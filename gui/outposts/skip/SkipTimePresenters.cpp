@@ -67,25 +67,27 @@ void OutpostSkipTimePresenter::Close() {
 
 // ---- all
 
-using All = AllOutpostsSkipTimePresenter;
-
-void All::ShowWindow() {
+void AllOutpostsSkipTimePresenter::ShowWindow() {
   auto window = LoadWindow<AllOutpostsSkipTimeWindow>();
   _rows.Init(window->carouselView);
-  _rows.On(&OutpostSkipTimeView::onSkipTimeClick, {this, &All::ShowAd});
+  _rows.On(&OutpostSkipTimeView::onSkipTimeClick, {this, &AllOutpostsSkipTimePresenter::ShowAd});
   _rows.Show(LoadData());
-  _outposts.onStateUpdated.AddListener(this, &All::RefreshWindow);
-  _ads.onRewardedVideoStatusChanged.Add(this, &All::RefreshWindow);
+  _outposts.onStateUpdated.AddListener(this, &AllOutpostsSkipTimePresenter::RefreshWindow);
+  _ads.onRewardedVideoStatusChanged.Add(this, &AllOutpostsSkipTimePresenter::RefreshWindow);
   window->Show();
 }
 
-std::vector<OutpostSkipTimeViewModel> All::LoadData() {
+std::vector<OutpostSkipTimeViewModel> AllOutpostsSkipTimePresenter::LoadData() {
   std::vector<OutpostSkipTimeViewModel> offers;
   for (const OutpostState* state : _outposts.GetOutpostStates())
-    if (state->isOpened) offers.push_back(OfferFor(*state, _outposts, _ads, {this, &All::RefreshWindow}));
+    if (state->isOpened)
+      offers.push_back(
+          OfferFor(*state, _outposts, _ads, {this, &AllOutpostsSkipTimePresenter::RefreshWindow}));
   return offers;
 }
 
-void All::ShowAd(const OutpostSkipTimeViewModel& viewModel) { _ads.ShowAdForAction(viewModel.adSkipAction); }
+void AllOutpostsSkipTimePresenter::ShowAd(const OutpostSkipTimeViewModel& viewModel) {
+  _ads.ShowAdForAction(viewModel.adSkipAction);
+}
 
 }  // namespace outposts_gui

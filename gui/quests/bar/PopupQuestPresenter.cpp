@@ -14,55 +14,54 @@ namespace quests_gui {
 
 namespace {
 
-using Self = PopupQuestPresenter;
 constexpr float PauseBetween = 0.1f;  // seconds
 
 }  // namespace
 
-void Self::Init(const Ref<SceneObject>& sideQuestsAnchor,
-                const Ref<ShopWindowActivityController>& shopWindowActivityController,
-                const PopupQuestWidgetOptions& popupAnimOptions) {
+void PopupQuestPresenter::Init(const Ref<SceneObject>& sideQuestsAnchor,
+                               const Ref<ShopWindowActivityController>& shopWindowActivityController,
+                               const PopupQuestWidgetOptions& popupAnimOptions) {
   _sideQuestAnchor = sideQuestsAnchor;
   _popupAnimOptions = popupAnimOptions;
   _shopWindowActivityController = shopWindowActivityController;
-  _shopWindowActivityController->onActivate.Add(this, &Self::Schedule);
-  _shopWindowActivityController->onDeactivate.Add(this, &Self::HidePopupWidget);
+  _shopWindowActivityController->onActivate.Add(this, &PopupQuestPresenter::Schedule);
+  _shopWindowActivityController->onDeactivate.Add(this, &PopupQuestPresenter::HidePopupWidget);
   _shopWindowActivityController->CheckState();
-  _questActivityPendingService.onPopupQuestUpdate.Add(this, &Self::OnPopupQuestUpdate);
-  _questsSideBarService.onSyncUpdated.Add(this, &Self::OnSyncUpdated);
+  _questActivityPendingService.onPopupQuestUpdate.Add(this, &PopupQuestPresenter::OnPopupQuestUpdate);
+  _questsSideBarService.onSyncUpdated.Add(this, &PopupQuestPresenter::OnSyncUpdated);
 }
 
-void Self::OnPopupQuestUpdate(const QuestInfo& questInfo) {
+void PopupQuestPresenter::OnPopupQuestUpdate(const QuestInfo& questInfo) {
   if (!_shopWindowActivityController || !_shopWindowActivityController->isWorking()) return;
   Enqueue(questInfo);
   Schedule();
 }
 
-void Self::OnSyncUpdated() {
+void PopupQuestPresenter::OnSyncUpdated() {
   HidePopupWidget();
   Schedule();
 }
 
-void Self::Enqueue(const QuestInfo& questInfo) {
+void PopupQuestPresenter::Enqueue(const QuestInfo& questInfo) {
   if (std::ranges::count(_questsToShow, questInfo.ident, &QuestInfo::ident) == 0)
     _questsToShow.push_back(questInfo);
 }
 
-void Self::TakeOnePending() {
+void PopupQuestPresenter::TakeOnePending() {
   auto isOfThePass = [](const QuestInfo& info) { return info.questType == QuestType::battlePass; };
   if (std::optional<QuestInfo> info = _questActivityPendingService.TakeOneQuestInChanged(isOfThePass))
     Enqueue(*info);
 }
 
-void Self::Schedule() { ShowAfter(ShopWindowActivityController::DelayToShowPopupAnim); }
+void PopupQuestPresenter::Schedule() { ShowAfter(ShopWindowActivityController::DelayToShowPopupAnim); }
 
-void Self::ShowAfter(float delay) {
+void PopupQuestPresenter::ShowAfter(float delay) {
   if (_shopWindowActivityController)
-    _shopWindowActivityController->TryShowAnimationWithDelay({this, &Self::ShowNext}, delay,
-                                                             {this, &Self::HidePopupWidget});
+    _shopWindowActivityController->TryShowAnimationWithDelay({this, &PopupQuestPresenter::ShowNext}, delay,
+                                                             {this, &PopupQuestPresenter::HidePopupWidget});
 }
 
-void Self::ShowNext() {
+void PopupQuestPresenter::ShowNext() {
   TakeOnePending();
   if (_questsToShow.empty() || _sequence) return;
   if (!_popupWidgetToReuse)
@@ -83,17 +82,17 @@ void Self::ShowNext() {
                   .AppendInterval(pause)
                   .Append(TweenAnchored(rect, Axis::x, 0, hideTime))
                   .Join(TweenAlpha(widget.canvasGroup(), 0, hideTime))
-                  .Insert(showTime + pause, Delegate<>(this, &Self::MarkViewed))
-                  .OnComplete(this, &Self::OnEnded);
+                  .Insert(showTime + pause, Delegate<>(this, &PopupQuestPresenter::MarkViewed))
+                  .OnComplete(this, &PopupQuestPresenter::OnEnded);
 }
 
-void Self::MarkViewed() {
+void PopupQuestPresenter::MarkViewed() {
   if (_questsToShow.empty()) return;
   _questActivityPendingService.RemoveQuestFromChanged(_questsToShow.front().ident);
   _questsToShow.pop_front();
 }
 
-void Self::OnEnded() {
+void PopupQuestPresenter::OnEnded() {
   TakeOnePending();
   if (_questsToShow.empty())
     HidePopupWidget();
@@ -101,7 +100,7 @@ void Self::OnEnded() {
     ShowAfter(PauseBetween);
 }
 
-void Self::HidePopupWidget() {
+void PopupQuestPresenter::HidePopupWidget() {
   _sequence.Kill();
   if (_popupWidgetToReuse) _popupWidgetToReuse->object().SetActive(false);
 }

@@ -19,8 +19,6 @@ namespace quests_gui {
 
 namespace {
 
-using Self = QuestItemSideBarWidget;
-
 // The day of the pass is complete by the pass, not by its quest.
 bool IsComplete(const Quest& quest) {
   LazyInjection<rewards::IBattlePassManager> manager;
@@ -32,7 +30,7 @@ bool IsComplete(const Quest& quest) {
 
 }  // namespace
 
-Self::Type Self::DetermineQuestType(QuestType questType) {
+QuestItemSideBarWidget::Type QuestItemSideBarWidget::DetermineQuestType(QuestType questType) {
   switch (questType) {
     case QuestType::story:
       return Type::Story;
@@ -47,19 +45,19 @@ Self::Type Self::DetermineQuestType(QuestType questType) {
   }
 }
 
-void Self::OnCreated() {
+void QuestItemSideBarWidget::OnCreated() {
   _defaultSize = rectTransform().size();
   _selector->AddClickListener(this, [this] { onClick.Raise(_index); });
 }
 
-void Self::Init(const Quest& quest, Type type, const std::string& iconOverride) {
+void QuestItemSideBarWidget::Init(const Quest& quest, Type type, const std::string& iconOverride) {
   QuestInfo info(quest);
   info.isComplete = IsComplete(quest);
   Fill(info, type);
   if (!iconOverride.empty()) _icon->InitIconOverride(iconOverride);
 }
 
-void Self::Fill(const QuestInfo& info, Type type) {
+void QuestItemSideBarWidget::Fill(const QuestInfo& info, Type type) {
   _questWidgetType = type;
   SetLook(info);
   SetBadge();
@@ -83,12 +81,12 @@ void Self::Fill(const QuestInfo& info, Type type) {
   rectTransform().SetWidth(_defaultSize.x + width + (type == Type::Common ? 0 : BadgeOffset));
 }
 
-float Self::ExtraTitlePreferedWidth() const {
+float QuestItemSideBarWidget::ExtraTitlePreferedWidth() const {
   return std::max(_title->preferredWidth(),
                   _questWidgetType == Type::BattlePassMain ? MIN_BATTLE_PASS_QUEST_WIDTH : 0);
 }
 
-void Self::SetLook(const QuestInfo& info) {
+void QuestItemSideBarWidget::SetLook(const QuestInfo& info) {
   bool isPass = _questWidgetType == Type::BattlePass || _questWidgetType == Type::BattlePassMain;
   const QuestsGuiSettings& masks = GUIConstants::settings().questsGuiSettings;
   Color paper = info.questType == QuestType::story ? masks.paperStoryQuestMask : masks.paperNormalQuestMask;
@@ -106,13 +104,13 @@ void Self::SetLook(const QuestInfo& info) {
   _iconBackground->SetColor(isPass ? _iconBackColorBattlePass : _iconBackColorNormal);
 }
 
-void Self::SetBadge() {
+void QuestItemSideBarWidget::SetBadge() {
   _badge->object().SetActive(_questWidgetType != Type::Common);
   auto data = std::ranges::find(_badgeDatas, _questWidgetType, &BadgeData::type);
   _badge->SetSprite(data == _badgeDatas.end() ? nullptr : data->badge);
 }
 
-std::string_view Self::ClaimTextKey() const {
+std::string_view QuestItemSideBarWidget::ClaimTextKey() const {
   if (_questWidgetType == Type::BattlePass) return QuestComplete;
   if (_questWidgetType != Type::BattlePassMain) return ClaimReward;
   const rewards::BattlePassDay* day = LazyInjection<rewards::IBattlePassManager>()->currentDay();

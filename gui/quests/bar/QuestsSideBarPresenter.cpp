@@ -20,53 +20,53 @@ namespace quests_gui {
 
 namespace {
 
-using Self = QuestsSideBarPresenter;
 constexpr float OutOfSight = 40;  // how far beyond its own width a new entry waits
 
 }  // namespace
 
-Self::QuestsSideBarPresenter(IGUILoader& guiLoader, QuestsSideBarService& questsSideBarService,
-                             ITickTackManager& tickTackManager,
-                             rewards::IBattlePassManager& battlePassManager,
-                             IQuestActivityPendingService& questActivityPendingService)
+QuestsSideBarPresenter::QuestsSideBarPresenter(IGUILoader& guiLoader,
+                                               QuestsSideBarService& questsSideBarService,
+                                               ITickTackManager& tickTackManager,
+                                               rewards::IBattlePassManager& battlePassManager,
+                                               IQuestActivityPendingService& questActivityPendingService)
     : _guiLoader(guiLoader),
       _questsSideBarService(questsSideBarService),
       _battlePassManager(battlePassManager),
       _questActivityPendingService(questActivityPendingService) {
   tickTackManager.Register(this, true);
-  questsSideBarService.onUpdated.AddListener(this, &Self::RequestRedraw,
+  questsSideBarService.onUpdated.AddListener(this, &QuestsSideBarPresenter::RequestRedraw,
                                              TavrekEventListenerStrategy::Persistent);
 }
 
-void Self::Init(const Ref<SceneObject>& questWidgetAnchor,
-                const Ref<ShopWindowActivityController>& shopWindowActivityController,
-                const Ref<SceneObject>& questButton, const Ref<SceneObject>& container) {
+void QuestsSideBarPresenter::Init(const Ref<SceneObject>& questWidgetAnchor,
+                                  const Ref<ShopWindowActivityController>& shopWindowActivityController,
+                                  const Ref<SceneObject>& questButton, const Ref<SceneObject>& container) {
   _shopWindowActivityController = shopWindowActivityController;
-  _shopWindowActivityController->onActivate.Add(this, &Self::OnActivate);
-  _shopWindowActivityController->onDeactivate.Add(this, &Self::RequestRedraw);
+  _shopWindowActivityController->onActivate.Add(this, &QuestsSideBarPresenter::OnActivate);
+  _shopWindowActivityController->onDeactivate.Add(this, &QuestsSideBarPresenter::RequestRedraw);
   _questButton = questButton;
   _container = container;
   for (size_t index = 0; index < QuestsSideBarService::MaxTopChartCount; ++index) {
     _widgets.push_back(_guiLoader.LoadWidget<QuestItemSideBarWidget>(questWidgetAnchor));
     _widgets.back()->SetIndex(int32_t(index));
-    _widgets.back()->onClick.Add(this, &Self::OnClick);
+    _widgets.back()->onClick.Add(this, &QuestsSideBarPresenter::OnClick);
   }
   DrawList();
 }
 
-void Self::TickTack() {
+void QuestsSideBarPresenter::TickTack() {
   if (_container && std::exchange(_needToUpdateList, false)) DrawList();
 }
 
-void Self::OnActivate() {
+void QuestsSideBarPresenter::OnActivate() {
   if (!_questActivityPendingService.TakeAllActivatedQuests().empty()) RequestRedraw();
 }
 
-bool Self::IsNew(const Quest& quest) const {
+bool QuestsSideBarPresenter::IsNew(const Quest& quest) const {
   return std::ranges::count(_questActivityPendingService.TakeAllActivatedQuests(), quest.ident()) > 0;
 }
 
-void Self::DrawList() {
+void QuestsSideBarPresenter::DrawList() {
   _sequence.Kill();
   _newcomers.clear();
   const std::vector<QuestPtr>& chart = _questsSideBarService.GetTopQuests();
@@ -86,10 +86,10 @@ void Self::DrawList() {
   RebuildLayout(_container);
   if (!_newcomers.empty())
     _shopWindowActivityController->TryShowAnimationWithDelay(
-        {this, &Self::Animate}, ShopWindowActivityController::DelayToShowActivateAnim);
+        {this, &QuestsSideBarPresenter::Animate}, ShopWindowActivityController::DelayToShowActivateAnim);
 }
 
-std::string Self::GetIconName(const Quest& quest) const {
+std::string QuestsSideBarPresenter::GetIconName(const Quest& quest) const {
   if (quest.questType() != QuestType::battlePass && quest.questType() != QuestType::battlePassMain) return "";
   const rewards::BattlePassDay* day = _battlePassManager.currentDay();
   bool isPremium = (day && day->is_free_claim && !day->is_premium_claim) ||
@@ -97,7 +97,7 @@ std::string Self::GetIconName(const Quest& quest) const {
   return isPremium ? QuestIconsGuiHelper::PremiumBattlePassIcon : QuestIconsGuiHelper::CommonBattlePassIcon;
 }
 
-void Self::Animate() {
+void QuestsSideBarPresenter::Animate() {
   if (_newcomers.empty()) return;
   _sequence = Sequence(this);
   for (const auto& [widget, ident] : std::exchange(_newcomers, {})) {
@@ -112,15 +112,16 @@ void Self::Animate() {
             .Insert(ActivateQuestAnimDuration,
                     [this, ident] { _questActivityPendingService.RemoveQuestFromActivated(ident); }));
   }
-  _sequence.OnUpdate([this] { RebuildLayout(_container); }).OnComplete(this, &Self::OnAnimated);
+  _sequence.OnUpdate([this] { RebuildLayout(_container); })
+      .OnComplete(this, &QuestsSideBarPresenter::OnAnimated);
 }
 
-void Self::OnAnimated() {
+void QuestsSideBarPresenter::OnAnimated() {
   for (const QuestPtr& quest : _questsSideBarService.GetTopQuests())
     if (IsNew(*quest)) RequestRedraw();
 }
 
-void Self::OnClick(int32_t index) {
+void QuestsSideBarPresenter::OnClick(int32_t index) {
   const std::vector<QuestPtr>& chart = _questsSideBarService.GetTopQuests();
   if (index >= std::ssize(chart)) return;  // the client is connecting anew
   const Quest& quest = *chart[index];

@@ -12,38 +12,36 @@ namespace quests_gui {
 
 namespace {
 
-using Self = QuestsSideBarService;
-
 size_t Erase(std::vector<QuestPtr>& quests, const std::string& ident) {
   return std::erase_if(quests, [&](const QuestPtr& quest) { return quest->ident() == ident; });
 }
 
 }  // namespace
 
-Self::QuestsSideBarService(IQuestService& questService, IRKCommandDispatcher& dispatcher,
-                           rewards::IBattlePassManager& battlePassManager,
-                           IQuestActivityPendingService& questActivityPendingService)
+QuestsSideBarService::QuestsSideBarService(IQuestService& questService, IRKCommandDispatcher& dispatcher,
+                                           rewards::IBattlePassManager& battlePassManager,
+                                           IQuestActivityPendingService& questActivityPendingService)
     : _questService(questService),
       _battlePassManager(battlePassManager),
       _questActivityPendingService(questActivityPendingService) {
-  questService.onQuestActivated.Add(this, &Self::OnQuestActivated);
-  questService.onQuestCompleted.Add(this, &Self::RemoveQuest);
-  questService.onQuestCanceled.Add(this, &Self::OnQuestCanceled);
-  questService.onQuestStatusChanged.Add(this, &Self::OnQuestStatusChanged);
-  questService.onQuestProgressChanged.Add(this, &Self::OnQuestProgressChanged);
+  questService.onQuestActivated.Add(this, &QuestsSideBarService::OnQuestActivated);
+  questService.onQuestCompleted.Add(this, &QuestsSideBarService::RemoveQuest);
+  questService.onQuestCanceled.Add(this, &QuestsSideBarService::OnQuestCanceled);
+  questService.onQuestStatusChanged.Add(this, &QuestsSideBarService::OnQuestStatusChanged);
+  questService.onQuestProgressChanged.Add(this, &QuestsSideBarService::OnQuestProgressChanged);
   battlePassManager.battlePassChanged.AddListener(
       this, [this](const auto&) { OnBattlePassChanged(); }, TavrekEventListenerStrategy::Persistent);
-  dispatcher.onPreConnect.Add(this, &Self::Clear);
-  dispatcher.onSyncReady.Add(this, &Self::Rebuild);
+  dispatcher.onPreConnect.Add(this, &QuestsSideBarService::Clear);
+  dispatcher.onSyncReady.Add(this, &QuestsSideBarService::Rebuild);
   if (dispatcher.syncComplete()) Rebuild();
 }
 
-void Self::Clear() {
+void QuestsSideBarService::Clear() {
   _sideBarQuests.clear();
   _topChart.clear();
 }
 
-void Self::Rebuild() {
+void QuestsSideBarService::Rebuild() {
   Clear();
   for (const QuestPtr& quest : _questService.GetQuests())
     if (quest->showInSidebar() && (quest->questType() != QuestType::battlePassMain || IsPassDayOpen()))
@@ -57,7 +55,7 @@ void Self::Rebuild() {
 
 // ---- what happens to quests
 
-void Self::OnQuestActivated(const QuestPtr& quest) {
+void QuestsSideBarService::OnQuestActivated(const QuestPtr& quest) {
   if (!quest->showInSidebar()) return;
   _questActivityPendingService.HandleActivateQuest(*quest);
   AddToChart(quest);
@@ -66,7 +64,7 @@ void Self::OnQuestActivated(const QuestPtr& quest) {
   Update();
 }
 
-void Self::OnQuestStatusChanged(const QuestPtr& quest) {
+void QuestsSideBarService::OnQuestStatusChanged(const QuestPtr& quest) {
   if (!quest->showInSidebar()) return;
   if (IsInChart(quest))
     QuestsSortingHelper::SortForSideBar(_topChart);
@@ -75,13 +73,13 @@ void Self::OnQuestStatusChanged(const QuestPtr& quest) {
   Update();
 }
 
-void Self::OnQuestProgressChanged(const QuestPtr& quest) {
+void QuestsSideBarService::OnQuestProgressChanged(const QuestPtr& quest) {
   if (IsInChart(quest)) onUpdated.Shoot();
 }
 
-void Self::OnQuestCanceled(const QuestPtr& quest) { RemoveQuest(quest->ident()); }
+void QuestsSideBarService::OnQuestCanceled(const QuestPtr& quest) { RemoveQuest(quest->ident()); }
 
-void Self::OnBattlePassChanged() {
+void QuestsSideBarService::OnBattlePassChanged() {
   auto day = std::ranges::find(_sideBarQuests, QuestType::battlePassMain, &Quest::questType);
   if (_battlePassManager.DayRewardsClaimed() && day != _sideBarQuests.end())
     RemoveQuest(QuestPtr(*day)->ident());
@@ -89,7 +87,7 @@ void Self::OnBattlePassChanged() {
     Update();
 }
 
-void Self::RemoveQuest(const std::string& ident) {
+void QuestsSideBarService::RemoveQuest(const std::string& ident) {
   Erase(_sideBarQuests, ident);
   if (Erase(_topChart, ident) == 0) return;
   QuestsSortingHelper::SortForSideBar(_sideBarQuests);
@@ -100,29 +98,29 @@ void Self::RemoveQuest(const std::string& ident) {
 
 // ---- the chart
 
-bool Self::IsInChart(const QuestPtr& quest) const {
+bool QuestsSideBarService::IsInChart(const QuestPtr& quest) const {
   return std::ranges::count(_topChart, quest->ident(), &Quest::ident) > 0;
 }
 
-bool Self::IsPassDayOpen() const {
+bool QuestsSideBarService::IsPassDayOpen() const {
   return _battlePassManager.currentDay() && !_battlePassManager.DayRewardsClaimed();
 }
 
 // One that is complete when it comes is told of twice.
-void Self::AddToChart(const QuestPtr& quest) {
+void QuestsSideBarService::AddToChart(const QuestPtr& quest) {
   Erase(_topChart, quest->ident());
   if (_topChart.size() == MaxTopChartCount) _topChart.pop_back();
   _topChart.push_back(quest);
   QuestsSortingHelper::SortForSideBar(_topChart);
 }
 
-void Self::MoveToTop(const QuestPtr& quest) {
+void QuestsSideBarService::MoveToTop(const QuestPtr& quest) {
   Erase(_topChart, quest->ident());
   if (_topChart.size() == MaxTopChartCount) _topChart.pop_back();
   _topChart.insert(_topChart.begin(), quest);
 }
 
-void Self::Update() {
+void QuestsSideBarService::Update() {
   for (const QuestPtr& quest : _sideBarQuests)
     if (quest->questType() == QuestType::bountyBoard) MoveToTop(quest);
   for (const QuestPtr& quest : _sideBarQuests)

@@ -7,26 +7,28 @@
 
 namespace quests_gui {
 
-using Self = ShopWindowActivityController;
-
-void Self::Started() {
-  LazyInjection<IGUIManager>()->showMessageFlagChanged.Add(this, &Self::OnMessageFlagChanged);
+void ShopWindowActivityController::Started() {
+  LazyInjection<IGUIManager>()->showMessageFlagChanged.Add(
+      this, &ShopWindowActivityController::OnMessageFlagChanged);
 }
 
-void Self::CheckState() { CheckState(isWorking(), LazyInjection<IGUIManager>()->isShowingMessage()); }
+void ShopWindowActivityController::CheckState() {
+  CheckState(isWorking(), LazyInjection<IGUIManager>()->isShowingMessage());
+}
 
-void Self::CheckState(bool newShowWindowActiveState, bool newMessageActivity) {
+void ShopWindowActivityController::CheckState(bool newShowWindowActiveState, bool newMessageActivity) {
   _lastShopWindowActiveState = newShowWindowActiveState;
   _lastMessageActiveState = newMessageActivity;
   _isActive = newShowWindowActiveState && !newMessageActivity;
   (_isActive ? onActivate : onDeactivate).Raise();
 }
 
-void Self::TryShowAnimationWithDelay(Delegate<> animation, float delay, Delegate<> onCancel) {
+void ShopWindowActivityController::TryShowAnimationWithDelay(Delegate<> animation, float delay,
+                                                             Delegate<> onCancel) {
   if (_isActive) StartRoutine(this, ShowAfter(std::move(animation), delay, std::move(onCancel)));
 }
 
-Routine Self::ShowAfter(Delegate<> animation, float delay, Delegate<> onCancel) {
+Routine ShopWindowActivityController::ShowAfter(Delegate<> animation, float delay, Delegate<> onCancel) {
   co_yield GameSeconds(delay);
   if (_isActive)
     animation();

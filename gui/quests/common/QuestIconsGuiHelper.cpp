@@ -17,13 +17,11 @@
 
 namespace quests_gui {
 
-using Self = QuestIconsGuiHelper;
-
-const StaticQuestIconsConfig& Self::staticIconsConfig() {
+const StaticQuestIconsConfig& QuestIconsGuiHelper::staticIconsConfig() {
   return SettingsAt<StaticQuestIconsConfig>(StaticQuestIconsConfig::LoadPath);
 }
 
-Ref<Sprite> Self::TryLoadQuestStaticConfigIcon(const QuestObjective& questObjective) {
+Ref<Sprite> QuestIconsGuiHelper::TryLoadQuestStaticConfigIcon(const QuestObjective& questObjective) {
   const auto& icons = staticIconsConfig().questIcons;
   auto pair = std::ranges::find(icons, questObjective.type, &StaticQuestIconsConfig::QuestIconPair::type);
   if (pair == icons.end()) return {};
@@ -32,13 +30,13 @@ Ref<Sprite> Self::TryLoadQuestStaticConfigIcon(const QuestObjective& questObject
   return pair->icon;
 }
 
-std::string Self::GetQuestIconFullPath(const QuestData::ClientData& clientData,
-                                       const QuestObjective* questObjective) {
+std::string QuestIconsGuiHelper::GetQuestIconFullPath(const QuestData::ClientData& clientData,
+                                                      const QuestObjective* questObjective) {
   if (!clientData.icon.empty()) return clientData.icon;
   return questObjective ? GetObjectiveIconFullPath(*questObjective) : "";
 }
 
-std::string Self::GetObjectiveIconFullPath(const QuestObjective& questObjective) {
+std::string QuestIconsGuiHelper::GetObjectiveIconFullPath(const QuestObjective& questObjective) {
   using enum QuestObjectiveType;
   switch (questObjective.type) {
     case collect_resource:
@@ -84,12 +82,12 @@ std::string Self::GetObjectiveIconFullPath(const QuestObjective& questObjective)
   }
 }
 
-std::string Self::GetCollectResourceIconFullPath(const QuestObjective& objective) {
+std::string QuestIconsGuiHelper::GetCollectResourceIconFullPath(const QuestObjective& objective) {
   std::optional<ResourceType> type = QuestGUIInternalHelpers::GetResourceType(objective);
   return type ? FormatLoosely(GUIConstants::RESOURCE_SPRITE_PATH, *type) : "";
 }
 
-std::string Self::GetInventoryItemFullPath(const inventory::InventoryFilter& filter) {
+std::string QuestIconsGuiHelper::GetInventoryItemFullPath(const inventory::InventoryFilter& filter) {
   if (!filter.idents || filter.idents->empty()) return "";
   const std::string& ident = filter.idents->front();
   if (const InventoryItemTemplate* item = LazyInjection<IInventoryLibrary>()->TryGetValue(ident))
@@ -98,12 +96,12 @@ std::string Self::GetInventoryItemFullPath(const inventory::InventoryFilter& fil
   return "";
 }
 
-std::string Self::GetDungeonIconFullPath(const Filters& rawFilter) {
+std::string QuestIconsGuiHelper::GetDungeonIconFullPath(const Filters& rawFilter) {
   std::optional<std::string> dungeon = QuestGUIInternalHelpers::GetDungeonIdent(rawFilter);
   return dungeon ? FormatLoosely(GUIConstants::DUNGEONS_SPRITE_PATH, *dungeon) : "";
 }
 
-std::string Self::GetMapItemIconFullPath(const shop::MapItemsFilter& filter) {
+std::string QuestIconsGuiHelper::GetMapItemIconFullPath(const shop::MapItemsFilter& filter) {
   const MapItemTemplate* item = QuestGUIInternalHelpers::GetMapItem(filter);
   if (!item) return "";
   if (const MapItemLevel* level = item->GetByLevel(filter.level.value_or(1)))
@@ -112,18 +110,18 @@ std::string Self::GetMapItemIconFullPath(const shop::MapItemsFilter& filter) {
   return "";
 }
 
-std::string Self::GetQuestHireHeroIconFullPath() {
+std::string QuestIconsGuiHelper::GetQuestHireHeroIconFullPath() {
   return FormatLoosely(GUIConstants::HEROES_ICONS_PATH, QuestObjectiveType::hire_hero);
 }
 
-std::string Self::GetReagentItemFullPath(const QuestObjective& questObjective) {
+std::string QuestIconsGuiHelper::GetReagentItemFullPath(const QuestObjective& questObjective) {
   std::string reagent = FirstIdentOf(questObjective);
   if (!reagent.empty()) return FormatLoosely(GUIConstants::REAGENTS_SPRITE_PATH, reagent);
   CustomLog::LogError("can not find reagent ident");
   return "";
 }
 
-std::string Self::GetSkillTreeIconPath(const QuestObjective& questObjective) {
+std::string QuestIconsGuiHelper::GetSkillTreeIconPath(const QuestObjective& questObjective) {
   const SkillTreeTemplate* tree =
       LazyInjection<ISkillTreeLibrary>()->TryGetValue(SkillTreeLevelGoal::ExtractTreeIdent(questObjective));
   return tree ? FormatLoosely(GUIConstants::FILTER_SPRITE_PATH_SD, tree->client.target) : "";

@@ -13,30 +13,32 @@
 
 namespace quests_gui {
 
-using Self = AchievementsIndicatorPresenter;
-
-Self::AchievementsIndicatorPresenter(AchievementsIndicatorService& indicatorService,
-                                     IAchievementManager& achievementManager,
-                                     IAchievementsHelper& achievementsHelper, IGUIManager& guiManager)
+AchievementsIndicatorPresenter::AchievementsIndicatorPresenter(AchievementsIndicatorService& indicatorService,
+                                                               IAchievementManager& achievementManager,
+                                                               IAchievementsHelper& achievementsHelper,
+                                                               IGUIManager& guiManager)
     : _indicatorService(indicatorService),
       _achievementManager(achievementManager),
       _achievementsHelper(achievementsHelper),
       _guiManager(guiManager) {
-  guiManager.showMessageFlagChanged.Add(this, &Self::OnChangeShowingMessage);
-  indicatorService.onPendingAchievementsChanged.AddListener(this, &Self::TryShowNextIndicator,
-                                                            TavrekEventListenerStrategy::Persistent);
+  guiManager.showMessageFlagChanged.Add(this, &AchievementsIndicatorPresenter::OnChangeShowingMessage);
+  indicatorService.onPendingAchievementsChanged.AddListener(
+      this, &AchievementsIndicatorPresenter::TryShowNextIndicator, TavrekEventListenerStrategy::Persistent);
 }
 
-void Self::BindHandlers(Handlers& on) { on(&Self::BindAchievementsIndicator, CreateInstance); }
+void AchievementsIndicatorPresenter::BindHandlers(Handlers& on) {
+  on(&AchievementsIndicatorPresenter::BindAchievementsIndicator, CreateInstance);
+}
 
-void Self::OnReConnect() {
+void AchievementsIndicatorPresenter::OnReConnect() {
   StopShowingIndicator();
   ResetNotFullyShown();
 }
 
 // ---- where he looks
 
-void Self::BindAchievementsIndicator(const BindAchievementsIndicatorCommand& command) {
+void AchievementsIndicatorPresenter::BindAchievementsIndicator(
+    const BindAchievementsIndicatorCommand& command) {
   StopShowingIndicator();
   Ref<IGUIDialog> window = command.window;
   std::erase(_possibleWindows, nullptr);
@@ -47,7 +49,7 @@ void Self::BindAchievementsIndicator(const BindAchievementsIndicatorCommand& com
   window->onClosed.Add(this, [this, window] { OnTargetWindowDeactivate(window); });
 }
 
-void Self::OnChangeShowingMessage(bool isMessageShowing) {
+void AchievementsIndicatorPresenter::OnChangeShowingMessage(bool isMessageShowing) {
   Ref<IGUIDialog> window = _guiManager.currentWindow();
   if (isMessageShowing)
     StopShowingIndicator();
@@ -55,42 +57,43 @@ void Self::OnChangeShowingMessage(bool isMessageShowing) {
     OnTargetWindowActivate(window);
 }
 
-void Self::OnTargetWindowActivate(const Ref<IGUIDialog>& window) {
+void AchievementsIndicatorPresenter::OnTargetWindowActivate(const Ref<IGUIDialog>& window) {
   _window = window;
   _indicatorService.RequestUpdate();
   TryShowNextIndicator();
 }
 
 // A screen from before may be destroyed when the next one is there already.
-void Self::OnTargetWindowDeactivate(const Ref<IGUIDialog>& window) {
+void AchievementsIndicatorPresenter::OnTargetWindowDeactivate(const Ref<IGUIDialog>& window) {
   if (!_window || window == _window) StopShowingIndicator();
 }
 
-void Self::StopShowingIndicator() {
+void AchievementsIndicatorPresenter::StopShowingIndicator() {
   _window = nullptr;
   if (Ref<AchievementIndicatorView> view = std::exchange(_view, nullptr)) view->ClearAnimation();
 }
 
 // ---- the cards
 
-void Self::TryShowNextIndicator() {
+void AchievementsIndicatorPresenter::TryShowNextIndicator() {
   if (!_window || _view || _guiManager.isShowingMessage()) return;
   if (!_notFullyShownMilestone) _notFullyShownMilestone = _indicatorService.GetNextData();
   if (!_notFullyShownMilestone) return;
   Ref<SceneObject> card = LazyInjection<IGlobalCanvas>()->GetAchievementIndicatorView();
   if (!card) return;
   _view = card->Get<AchievementIndicatorView>();
-  _view->onClick.Add(this, &Self::ClickHandler);
+  _view->onClick.Add(this, &AchievementsIndicatorPresenter::ClickHandler);
   _view->Init(*_notFullyShownMilestone);
-  _view->ShowAnimated({this, &Self::ResetNotFullyShown}).OnComplete(this, &Self::OnIndicatorShown);
+  _view->ShowAnimated({this, &AchievementsIndicatorPresenter::ResetNotFullyShown})
+      .OnComplete(this, &AchievementsIndicatorPresenter::OnIndicatorShown);
 }
 
-void Self::OnIndicatorShown() {
+void AchievementsIndicatorPresenter::OnIndicatorShown() {
   _view = nullptr;
   TryShowNextIndicator();
 }
 
-void Self::ClickHandler(const std::string& ident) {
+void AchievementsIndicatorPresenter::ClickHandler(const std::string& ident) {
   const AchievementPtr* achievement = _achievementManager.achievements().Find(ident);
   if (!achievement) return CustomLog::LogError("can not find achievement with ident:: " + ident);
   NewPresenter<AchievementsPresenter>()->ShowWindow(

@@ -9,30 +9,32 @@ namespace quests_gui {
 
 namespace {
 
-using Self = AchievementsIndicatorService;
-
 int32_t PercentOf(int32_t part, int32_t goal) {
   return goal == 0 ? 0 : ToInt32(float(part) / float(goal) * 100);
 }
 
 }  // namespace
 
-Self::AchievementsIndicatorService(IAchievementManager& achievementManager, IRKCommandDispatcher& dispatcher,
-                                   IAchievementsHelper& achievementsHelper)
+AchievementsIndicatorService::AchievementsIndicatorService(IAchievementManager& achievementManager,
+                                                           IRKCommandDispatcher& dispatcher,
+                                                           IAchievementsHelper& achievementsHelper)
     : _achievementManager(achievementManager), _achievementsHelper(achievementsHelper) {
-  achievementManager.onAchievementProgressChanged.AddListener(this, &Self::OnAchievementProgressChanged,
-                                                              TavrekEventListenerStrategy::Persistent);
-  dispatcher.onPreSync.Add(this, &Self::OnReconnect);
+  achievementManager.onAchievementProgressChanged.AddListener(
+      this, &AchievementsIndicatorService::OnAchievementProgressChanged,
+      TavrekEventListenerStrategy::Persistent);
+  dispatcher.onPreSync.Add(this, &AchievementsIndicatorService::OnReconnect);
 }
 
-void Self::OnAchievementProgressChanged(const std::string& ident, int32_t, int32_t oldProgress) {
+void AchievementsIndicatorService::OnAchievementProgressChanged(const std::string& ident, int32_t,
+                                                                int32_t oldProgress) {
   const AchievementPtr* achievement = _achievementManager.achievements().Find(ident);
   if (!achievement) return CustomLog::LogError("can not find achievement with ident:: " + ident);
   if (std::optional<int32_t> milestone = ReachedMilestone(**achievement, oldProgress))
     UpdatePendingAchievements(*achievement, *milestone);
 }
 
-std::optional<int32_t> Self::ReachedMilestone(const AchievementWrapper& achievement, int32_t oldProgress) {
+std::optional<int32_t> AchievementsIndicatorService::ReachedMilestone(const AchievementWrapper& achievement,
+                                                                      int32_t oldProgress) {
   const AchievementTemplate::ClientData& client = achievement.template_.client;
   if (achievement.status == AchievementStatus::Ready) return 100;
   if (achievement.progress > 0 && oldProgress < 1 && client.show_progress_start)
@@ -43,8 +45,8 @@ std::optional<int32_t> Self::ReachedMilestone(const AchievementWrapper& achievem
   return std::nullopt;
 }
 
-bool Self::IsMilestoneCompleted(const AchievementWrapper& achievement, int32_t oldProgress,
-                                int32_t& milestonePercents) {
+bool AchievementsIndicatorService::IsMilestoneCompleted(const AchievementWrapper& achievement,
+                                                        int32_t oldProgress, int32_t& milestonePercents) {
   std::optional<int32_t> percents = achievement.template_.client.progress_chunk_size_percents;
   int32_t chunk = percents ? ToInt32(*percents / 100.0 * achievement.goal) : 1;
   auto wholeChunks = [chunk](int32_t progress) { return chunk == 0 ? 0 : progress / chunk * chunk; };
@@ -53,7 +55,8 @@ bool Self::IsMilestoneCompleted(const AchievementWrapper& achievement, int32_t o
   return isReached;
 }
 
-void Self::UpdatePendingAchievements(const AchievementPtr& achievement, int32_t milestone) {
+void AchievementsIndicatorService::UpdatePendingAchievements(const AchievementPtr& achievement,
+                                                             int32_t milestone) {
   std::erase_if(_pendingAchievements, [&](const AchievementMilestoneData& queued) {
     return queued.achievement->ident() == achievement->ident();
   });
@@ -62,7 +65,7 @@ void Self::UpdatePendingAchievements(const AchievementPtr& achievement, int32_t 
   onPendingAchievementsChanged.Shoot();
 }
 
-std::optional<AchievementMilestoneData> Self::GetNextData() {
+std::optional<AchievementMilestoneData> AchievementsIndicatorService::GetNextData() {
   if (_pendingAchievements.empty()) return std::nullopt;
   AchievementMilestoneData next = std::move(_pendingAchievements.front());
   _pendingAchievements.pop_front();

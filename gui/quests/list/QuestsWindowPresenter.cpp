@@ -19,8 +19,6 @@ namespace quests_gui {
 
 namespace {
 
-using Self = QuestsWindowPresenter;
-
 std::string TemplateOf(const QuestViewModel& viewModel) {
   switch (viewModel.quest->questType()) {
     case QuestType::common:
@@ -39,20 +37,20 @@ std::string TemplateOf(const QuestViewModel& viewModel) {
 
 }  // namespace
 
-void Self::ShowWindow() {
+void QuestsWindowPresenter::ShowWindow() {
   _window = LoadWindow<QuestsWindow>();
   _cards.templateOf = TemplateOf;
-  _cards.Init(_window->carouselView(), {this, &Self::Fill});
-  _cards.On(&IQuestViewItem::onClick, {this, &Self::OnClick});
+  _cards.Init(_window->carouselView(), {this, &QuestsWindowPresenter::Fill});
+  _cards.On(&IQuestViewItem::onClick, {this, &QuestsWindowPresenter::OnClick});
   _cards.Show(BuildList());
   _window->SetEmpty(_cards.items().empty());
-  _window->onClosed.Add(this, &Self::OnClosed);
+  _window->onClosed.Add(this, &QuestsWindowPresenter::OnClosed);
   _battlePassManager.battlePassChanged.AddListener(this, [this](const auto&) { Rebuild(); });
   _questService.onQuestCanceled.Add(this, [this](const QuestPtr&) { Rebuild(); });
   _window->Show();
 }
 
-std::vector<QuestViewModel> Self::BuildList() const {
+std::vector<QuestViewModel> QuestsWindowPresenter::BuildList() const {
   std::vector<QuestPtr> quests = _questService.GetQuests();
   std::erase_if(quests, [&](const QuestPtr& quest) {
     return !quest->showToPlayer() || _claimed.contains(quest->ident());
@@ -66,7 +64,7 @@ std::vector<QuestViewModel> Self::BuildList() const {
   return list;
 }
 
-void Self::Rebuild() {
+void QuestsWindowPresenter::Rebuild() {
   int claimed = _cards.Find([&](const QuestViewModel& row) { return _claimed.contains(row.quest->ident()); });
   _isOutdated = bool(_cards.CellOf(claimed));
   if (_isOutdated) return;  // its card still plays that
@@ -74,15 +72,15 @@ void Self::Rebuild() {
   _window->SetEmpty(_cards.items().empty());
 }
 
-void Self::Fill(BaseScrollElement& cell, const QuestViewModel& viewModel) {
+void QuestsWindowPresenter::Fill(BaseScrollElement& cell, const QuestViewModel& viewModel) {
   auto& card = dynamic_cast<IQuestViewItem&>(cell);
   card.Init(viewModel);
-  card.animationFinished.Add(this, &Self::OnAnimationFinished);
+  card.animationFinished.Add(this, &QuestsWindowPresenter::OnAnimationFinished);
   if (auto* day = dynamic_cast<BattlePassMainQuestViewItem*>(&cell))
     day->SetBattlePassIcon(_battlePassManager.current() && _battlePassManager.current()->is_premium);
 }
 
-void Self::OnClick(const QuestViewModel& viewModel) {
+void QuestsWindowPresenter::OnClick(const QuestViewModel& viewModel) {
   const QuestPtr& quest = viewModel.quest;
   CustomLog::Log("Clicked quest: " + quest->ident());
   AudioHelper::PlayGUISound(quest->completed() ? GUISound::click_quest_claim : GUISound::click_widget);
@@ -96,7 +94,7 @@ void Self::OnClick(const QuestViewModel& viewModel) {
         quest->data().bounty_board_task_id.value_or(0));
 }
 
-void Self::Claim(const QuestPtr& quest) {
+void QuestsWindowPresenter::Claim(const QuestPtr& quest) {
   if (_claimed.contains(quest->ident())) return;
   if (QuestCompletionError error; !_questService.TryCompleteQuest(quest->ident(), error))
     return QuestCompletionHandlerHelper::ShowWarning(error);
@@ -105,7 +103,7 @@ void Self::Claim(const QuestPtr& quest) {
   if (auto* card = dynamic_cast<IQuestViewItem*>(_cards.CellOf(index).get())) card->StartAnimation();
 }
 
-void Self::OnAnimationFinished(const QuestPtr& quest, const Vector3& rewardSlotPos) {
+void QuestsWindowPresenter::OnAnimationFinished(const QuestPtr& quest, const Vector3& rewardSlotPos) {
   if (!_window || _window->isClosing()) return;
   _window->AnimateReward(quest->rewards(), rewardSlotPos, _showSettings);
   std::vector<QuestViewModel> rest = std::exchange(_isOutdated, false) ? BuildList() : _cards.items();
@@ -116,7 +114,7 @@ void Self::OnAnimationFinished(const QuestPtr& quest, const Vector3& rewardSlotP
     _cards.Show(std::move(rest));
 }
 
-void Self::OnClosed() {
+void QuestsWindowPresenter::OnClosed() {
   for (std::string prefix :
        {NotificationHelper::QUEST_PREFIX_ITEMS, NotificationHelper::BATTLE_PASS_NEW_QUEST_PREFIX_ITEMS})
     _notificationManager.RemoveByPattern(prefix + "*");

@@ -13,22 +13,21 @@
 
 namespace rewards_gui {
 
-using Self = DailyBonusWindowPresenter;
 using ScrollAlign = AnyCarousel::ScrollAlign;
 
-void Self::ShowDailyBonusWindow() {
+void DailyBonusWindowPresenter::ShowDailyBonusWindow() {
   _window = LoadWindow<DailyBonusWindow>();
   _currentDayPage = _dailyBonusManager.FindCurrentPage(_dailyBonusManager.currentDay());
   _pages.Init(_window->eliteCarouselView);
-  _pages.On(&DailyRewardCarouselItem::onClick, {this, &Self::OnPageClick});
-  _days.Init(_window->normalCarouselView, {this, &Self::FillDay});
-  _days.On(&DailyRewardCarouselItem::onClick, {this, &Self::OnNormalDayClick});
+  _pages.On(&DailyRewardCarouselItem::onClick, {this, &DailyBonusWindowPresenter::OnPageClick});
+  _days.Init(_window->normalCarouselView, {this, &DailyBonusWindowPresenter::FillDay});
+  _days.On(&DailyRewardCarouselItem::onClick, {this, &DailyBonusWindowPresenter::OnNormalDayClick});
   SelectPage(_currentDayPage);
 
   ShowHeader();
   _dailyBonusManager.onUpdateBonusStorage.Add(this, [this](const auto&) { OnUpdateBonuses(); });
   _dailyBonusManager.onBonusClaimed.Add(this, [this](int32_t, bool) { OnBonusClaimed(); });
-  _dailyBonusManager.onDayTimeOut.Add(this, &Self::OnDayTimeOut);
+  _dailyBonusManager.onDayTimeOut.Add(this, &DailyBonusWindowPresenter::OnDayTimeOut);
   _window->onCloseButton.Add(this, [this] { _dailyBonusManager.AutoclaimAvailableBonuses(); });
   _window->onClosed.Add(this, [this] {  // it needn't open by itself any more
     if (_dailyBonusManager.currentDayClaimed())
@@ -44,7 +43,7 @@ void Self::ShowDailyBonusWindow() {
 // ---- the header
 
 // Days whose record hasn't come are long past.
-int32_t Self::CountClaimed(int32_t after, int32_t last) const {
+int32_t DailyBonusWindowPresenter::CountClaimed(int32_t after, int32_t last) const {
   const int32_t today = _dailyBonusManager.currentDay();
   int32_t count = 0;
   for (int32_t day = after + 1; day <= std::min(last, today); ++day)
@@ -53,26 +52,26 @@ int32_t Self::CountClaimed(int32_t after, int32_t last) const {
   return count;
 }
 
-void Self::ShowHeader() {
+void DailyBonusWindowPresenter::ShowHeader() {
   _window->InitHeader(CountClaimed(0, _dailyBonusManager.totalDays()),
                       _dailyBonusManager.finalBonusClaimed());
   SetTimerText(0);
   if (std::shared_ptr<Timer> timer = _dailyBonusManager.dailyTimer(); timer && !timer->completed())
-    _dailyTimer.Follow(timer, {this, &Self::SetTimerText});
+    _dailyTimer.Follow(timer, {this, &DailyBonusWindowPresenter::SetTimerText});
 }
 
-void Self::SetTimerText(double seconds) {
+void DailyBonusWindowPresenter::SetTimerText(double seconds) {
   if (_window) _window->SetTimerText(TimeUtils::ToTimeString(seconds, false));
 }
 
-void Self::OnDayTimeOut() {
+void DailyBonusWindowPresenter::OnDayTimeOut() {
   _dailyTimer.Stop();
   SetTimerText(0);
 }
 
 // ---- pages and days
 
-std::vector<EliteDailyRewardModel> Self::LoadPages() const {
+std::vector<EliteDailyRewardModel> DailyBonusWindowPresenter::LoadPages() const {
   std::vector<EliteDailyRewardModel> pages;
   for (int32_t before = 0; const DailyBonusPtr& elite : _dailyBonusManager.eliteDaysBonuses()) {
     int32_t page = int32_t(pages.size()), length = elite->day - before;
@@ -82,28 +81,28 @@ std::vector<EliteDailyRewardModel> Self::LoadPages() const {
   return pages;
 }
 
-void Self::OnPageClick(const EliteDailyRewardModel& model) {
+void DailyBonusWindowPresenter::OnPageClick(const EliteDailyRewardModel& model) {
   if (model.page != _currentPage) SelectPage(model.page);
 }
 
-void Self::SelectPage(int32_t page) {
+void DailyBonusWindowPresenter::SelectPage(int32_t page) {
   _currentPage = page;
   _pages.Show(LoadPages());
   if (!_dailyBonusManager.DownloadPageIfNeed(page)) ShowDays();
 }
 
-void Self::ShowDays() {
+void DailyBonusWindowPresenter::ShowDays() {
   IDailyBonusManager::Days elite = _dailyBonusManager.eliteDaysBonuses();
   if (!_window || _currentPage >= std::ssize(elite)) return;
   _days.Show(_dailyBonusManager.GetDailyBonusesPage(elite[_currentPage]->day));
   ScrollNormalDaysIfNeed();
 }
 
-void Self::FillDay(NormalDailyRewardCarouselItem& card, const DailyBonusPtr& info) {
+void DailyBonusWindowPresenter::FillDay(NormalDailyRewardCarouselItem& card, const DailyBonusPtr& info) {
   card.Init(*info, _dailyBonusManager.currentDay(), !_dailyBonusManager.currentDayClaimed());
 }
 
-void Self::OnNormalDayClick(const DailyBonusPtr& info) {
+void DailyBonusWindowPresenter::OnNormalDayClick(const DailyBonusPtr& info) {
   if (info->day <= _dailyBonusManager.currentDay()) return _dailyBonusManager.ClaimDailyBonus(info->day);
   auto card = _days.CellOf(_days.Find([&](const DailyBonusPtr& day) { return day == info; }));
   if (card && info->dailyBonus && !info->dailyBonus->rewards.empty())
@@ -111,7 +110,7 @@ void Self::OnNormalDayClick(const DailyBonusPtr& info) {
 }
 
 // They may be those of another calendar, of which only today's page has been asked for.
-void Self::OnUpdateBonuses() {
+void DailyBonusWindowPresenter::OnUpdateBonuses() {
   if (!_window) return;
   bool isPageThere = _currentPage < std::ssize(_dailyBonusManager.eliteDaysBonuses());
   SelectPage(isPageThere ? _currentPage
@@ -119,7 +118,7 @@ void Self::OnUpdateBonuses() {
   ShowHeader();
 }
 
-void Self::OnBonusClaimed() {
+void DailyBonusWindowPresenter::OnBonusClaimed() {
   if (!_window) return;
   _days.Refill();
   _pages.Show(LoadPages());
@@ -128,7 +127,7 @@ void Self::OnBonusClaimed() {
 
 // ---- bringing today into sight
 
-Routine Self::ScrollWhenSettled() {
+Routine DailyBonusWindowPresenter::ScrollWhenSettled() {
   co_yield NextFrame;
   co_yield NextFrame;
   _isSettled = true;
@@ -136,7 +135,7 @@ Routine Self::ScrollWhenSettled() {
   ScrollNormalDaysIfNeed();
 }
 
-void Self::ScrollNormalDaysIfNeed() {
+void DailyBonusWindowPresenter::ScrollNormalDaysIfNeed() {
   if (!_isSettled || _days.items().empty()) return;
   ScrollRectCarouselView& view = *_window->normalCarouselView;
   CarouselPresenter& grid = _days.presenter();
@@ -162,7 +161,7 @@ void Self::ScrollNormalDaysIfNeed() {
           .OnComplete([shadows] { shadows->EnableBottomShadow(true); });
 }
 
-void Self::ScrollEliteDaysIfNeed() {
+void DailyBonusWindowPresenter::ScrollEliteDaysIfNeed() {
   if (_pages.items().empty()) return;
   ScrollRectCarouselView& view = *_window->eliteCarouselView;
   CarouselPresenter& strip = _pages.presenter();

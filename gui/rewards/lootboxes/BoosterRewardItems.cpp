@@ -83,33 +83,31 @@ void BoosterRewardItem::ReleaseEffects() {
 
 // ---- the best of a box
 
-using Special = SpecialBoosterRewardView;
-
-void Special::OnCreated() {
-  _claimButton->AddClickListener(this, &Special::OnCloseClick);
-  _closeButton->onClick.Add(this, &Special::OnCloseClick);
+void SpecialBoosterRewardView::OnCreated() {
+  _claimButton->AddClickListener(this, &SpecialBoosterRewardView::OnCloseClick);
+  _closeButton->onClick.Add(this, &SpecialBoosterRewardView::OnCloseClick);
   _tooltipButton->onClick.Add(
       this, [this] { TooltipLibrary::ShowRewardTooltip(&_tooltipButton->object(), _reward); });
   if (LazyInjection<IUISafeAreaManager> safeArea; safeArea) {
-    safeArea->IndentChange.Add(this, &Special::ChangeScreen);
+    safeArea->IndentChange.Add(this, &SpecialBoosterRewardView::ChangeScreen);
     ChangeScreen(safeArea->Indent());
   }
 }
 
-void Special::ChangeScreen(int indent) {
+void SpecialBoosterRewardView::ChangeScreen(int indent) {
   background->SetSizeDelta({0, float(-indent)});
   background->SetAnchoredPosition({0, float(-indent) / 2});
 }
 
-void Special::Init(const Reward& reward, std::function<bool()> show3dPreview, Delegate<> hide3dPreview,
-                   float claimButtonShowDelay) {
+void SpecialBoosterRewardView::Init(const Reward& reward, std::function<bool()> show3dPreview,
+                                    Delegate<> hide3dPreview, float claimButtonShowDelay) {
   _reward = reward;
   _show3dPreview = std::move(show3dPreview);
   _hide3dPreview = std::move(hide3dPreview);
   _claimButtonShowDelay = claimButtonShowDelay;
 }
 
-Sequence Special::Show(const Vector3& fromPosition) {
+Sequence SpecialBoosterRewardView::Show(const Vector3& fromPosition) {
   _glowEffectContainer->transform().SetPosition(fromPosition);
   _specialRewardEffect = SpawnEffect("UI_Large_Glow_booster", &_glowEffectContainer->object());
   Sequence flash(this);
@@ -128,7 +126,7 @@ Sequence Special::Show(const Vector3& fromPosition) {
       .AppendInterval(Beat);
 }
 
-void Special::SetFixedOnScreen(bool) {
+void SpecialBoosterRewardView::SetFixedOnScreen(bool) {
   ReleaseEffect(_specialRewardEffect);
   _showsModel = _show3dPreview();
   SetShown(_cardIcon, !_showsModel);
@@ -149,11 +147,11 @@ void Special::SetFixedOnScreen(bool) {
       .Append([this] { _processClicks = true; });
 }
 
-void Special::OnCloseClick() {
+void SpecialBoosterRewardView::OnCloseClick() {
   if (std::exchange(_processClicks, false)) onClose.Raise();
 }
 
-void Special::SetGoToTable() {
+void SpecialBoosterRewardView::SetGoToTable() {
   _hide3dPreview();
   if (_specialRewardEffect) {
     Vector3 middle = _specialRewardEffect->transform().position();
@@ -169,7 +167,7 @@ void Special::SetGoToTable() {
   transform().SetLocalScale(startFlyContainerScale);
 }
 
-void Special::ClearFullscreenComponents() {
+void SpecialBoosterRewardView::ClearFullscreenComponents() {
   SetShown(_descriptionContainer, false);
   _descriptionContainer->object().Destroy();
 }

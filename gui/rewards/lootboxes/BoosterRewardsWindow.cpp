@@ -7,13 +7,14 @@
 
 namespace rewards_gui {
 
-using Self = BoosterRewardsWindow;
-
-void Self::OnCreated() { _skipButton->AddClickListener(this, &Self::PerformSkip); }
+void BoosterRewardsWindow::OnCreated() {
+  _skipButton->AddClickListener(this, &BoosterRewardsWindow::PerformSkip);
+}
 
 // ---- out of the box
 
-void Self::ShowReward(const Vector3& spawnPoint, const Ref<BoosterRewardItem>& item, OnShown onRewardShown) {
+void BoosterRewardsWindow::ShowReward(const Vector3& spawnPoint, const Ref<BoosterRewardItem>& item,
+                                      OnShown onRewardShown) {
   item->object().SetParent(_rewardContainer);
   item->transform().SetPosition(spawnPoint);
   Vector3 rest = _onScreenPreviewPos->position(), way = rest - spawnPoint;
@@ -31,7 +32,7 @@ void Self::ShowReward(const Vector3& spawnPoint, const Ref<BoosterRewardItem>& i
   SetShown(_skipButton, true);
 }
 
-void Self::FixOnScreen(bool skip) {
+void BoosterRewardsWindow::FixOnScreen(bool skip) {
   AnimationBinding& current = _rewardItems.back();
   current.rect->transform().SetPosition(_onScreenPreviewPos->position());
   current.rect->transform().SetLocalScale(_onScreenPreviewScale);
@@ -39,15 +40,15 @@ void Self::FixOnScreen(bool skip) {
   current.item->SetFixedOnScreen(skip);
 }
 
-void Self::PerformSkip() {
+void BoosterRewardsWindow::PerformSkip() {
   if (_rewardItems.empty() || !_rewardItems.back().canSkip) return;
   _rewardItems.back().animation.Kill();
   FixOnScreen(true);
   GoToTable(true);
 }
 
-void Self::ShowReward(const Vector3& spawnPoint, const Ref<SpecialBoosterRewardView>& view,
-                      OnShown onRewardShown) {
+void BoosterRewardsWindow::ShowReward(const Vector3& spawnPoint, const Ref<SpecialBoosterRewardView>& view,
+                                      OnShown onRewardShown) {
   view->object().SetParent(&object());
   view->transform().SetLocalPosition({});
   view->onClose.Add(this, [this, view] { OnSpecialRewardClaimed(*view); });
@@ -61,7 +62,7 @@ void Self::ShowReward(const Vector3& spawnPoint, const Ref<SpecialBoosterRewardV
 }
 
 // Its ground stays, behind the table.
-void Self::OnSpecialRewardClaimed(SpecialBoosterRewardView& view) {
+void BoosterRewardsWindow::OnSpecialRewardClaimed(SpecialBoosterRewardView& view) {
   GoToTable(false);
   view.ClearFullscreenComponents();
   view.background->object().SetParent(_idleBackgroundContentPosition, Keep::local);
@@ -72,7 +73,7 @@ void Self::OnSpecialRewardClaimed(SpecialBoosterRewardView& view) {
 
 // ---- the table
 
-void Self::GoToTable(bool wasSkipped) {
+void BoosterRewardsWindow::GoToTable(bool wasSkipped) {
   AnimationBinding& current = _rewardItems.back();
   size_t index = _rewardItems.size() - 1;
   current.canSkip = false;
@@ -93,21 +94,21 @@ void Self::GoToTable(bool wasSkipped) {
 }
 
 // It lay alone in the middle of its row.
-void Self::MakeRoom(size_t index) {
+void BoosterRewardsWindow::MakeRoom(size_t index) {
   AnimationBinding& earlier = _rewardItems[index];
   earlier.animation = Sequence(this)
                           .Append(TweenLocalMove(earlier.rect, Vector3(GetRewardPosition(index)), 0.4f))
                           .Append([&earlier] { earlier.item->SetFixedOnTable(); });
 }
 
-Vector2 Self::GetRewardPosition(size_t index) const {
+Vector2 BoosterRewardsWindow::GetRewardPosition(size_t index) const {
   bool isAlone = index % 2 == 0 && index + 1 == _rewardItems.size();
   float column = isAlone ? 0.5f : float(index % 2), row = float(index / 2);
   return _rewardAnchor->anchoredPosition() + _rewardItems[index].item->tableFixationOffset() +
          Vector2{_rewardCellOffset * column, _rewardLineOffset * row};
 }
 
-void Self::OnAllRewardShown(bool skip) {
+void BoosterRewardsWindow::OnAllRewardShown(bool skip) {
   SetShown(_skipButton, false);
   Sequence(this)
       .AppendInterval(skip ? 0 : generalClaimButtonShowDelay)

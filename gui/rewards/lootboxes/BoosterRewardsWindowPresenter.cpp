@@ -15,7 +15,6 @@
 namespace rewards_gui {
 
 using inventory::RewardTagHelper;
-using Self = BoosterRewardsWindowPresenter;
 
 namespace {
 
@@ -26,8 +25,9 @@ void SetPictureMode(scene::ImageEffectsMode mode) {
 
 }  // namespace
 
-void Self::ShowRewards(const Ref<BoostersWindow>& screen, const Ref<BoostersPreviewPresenter>& boosterPreview,
-                       const std::vector<Reward>& rewards, std::string fromBooster) {
+void BoosterRewardsWindowPresenter::ShowRewards(const Ref<BoostersWindow>& screen,
+                                                const Ref<BoostersPreviewPresenter>& boosterPreview,
+                                                const std::vector<Reward>& rewards, std::string fromBooster) {
   _screen = screen;
   _boosterPreview = boosterPreview;
   _currentBooster = std::move(fromBooster);
@@ -43,22 +43,22 @@ void Self::ShowRewards(const Ref<BoostersWindow>& screen, const Ref<BoostersPrev
   GetAnotherReward(false);
 }
 
-void Self::ShowLate(const std::vector<Reward>& rewards) {
+void BoosterRewardsWindowPresenter::ShowLate(const std::vector<Reward>& rewards) {
   for (const Reward& reward : rewards)
     if (RewardTagHelper::NeedToShow(reward))
       LazyInjection<economy::IRewardTaskService>()->HandleReward(
           reward, {.handleContext = economy::RewardHandleContext::ForceShow, .handleRewardsByMyself = true});
 }
 
-bool Self::isOpen() const {
+bool BoosterRewardsWindowPresenter::isOpen() const {
   return _window && !_window->isClosing() && _boosterPreview && _screen && !_screen->isClosing();
 }
 
-Vector3 Self::spawnPoint() const {
+Vector3 BoosterRewardsWindowPresenter::spawnPoint() const {
   return _screen->GetWorldUIPosition(_boosterPreview->GetBoosterViewPosition());
 }
 
-void Self::GetAnotherReward(bool previousWasSkipped) {
+void BoosterRewardsWindowPresenter::GetAnotherReward(bool previousWasSkipped) {
   if (!isOpen()) return;
   _boosterPreview->StopCameraControl();
   if (_pendingRewards.empty()) return _window->OnAllRewardShown(previousWasSkipped);
@@ -79,28 +79,28 @@ void Self::GetAnotherReward(bool previousWasSkipped) {
 
 // One that fails leaves: nothing else would lead on to the next.
 template <class Item>
-void Self::Show(const Ref<Item>& item, const std::function<void()>& fill) {
+void BoosterRewardsWindowPresenter::Show(const Ref<Item>& item, const std::function<void()>& fill) {
   const bool isShown = Guarded("a reward of a loot box", [&] {
     fill();
-    _window->ShowReward(spawnPoint(), item, {this, &Self::GetAnotherReward});
+    _window->ShowReward(spawnPoint(), item, {this, &BoosterRewardsWindowPresenter::GetAnotherReward});
   });
   if (isShown) return;
   if (item) item->object().Destroy();
   GetAnotherReward(false);
 }
 
-void Self::OnGrandRewardOpened(const Reward& reward) {
+void BoosterRewardsWindowPresenter::OnGrandRewardOpened(const Reward& reward) {
   if (!isOpen()) return;
   _pendingRewards.pop_front();  // until now he hadn't seen it
   auto view = guiManager().LoadWidget<SpecialBoosterRewardView>(&_window->object(), true);
   Show(view, [&] {
     view->Init(
         reward, [self = Ref(this), reward] { return self && self->ShowModel(reward); },
-        {this, &Self::HideModel}, _window->specialRewardClaimButtonShowDelay);
+        {this, &BoosterRewardsWindowPresenter::HideModel}, _window->specialRewardClaimButtonShowDelay);
   });
 }
 
-bool Self::ShowModel(const Reward& reward) {
+bool BoosterRewardsWindowPresenter::ShowModel(const Reward& reward) {
   if (reward.type != RewardType::map_item || !isOpen()) return false;
   const MapItemTemplate* piece = LazyInjection<IMapItemLibrary>()->GetEntryByName(reward.item);
   const MapItemLevel* level = piece ? piece->GetByLevel(1) : nullptr;
@@ -118,7 +118,7 @@ bool Self::ShowModel(const Reward& reward) {
   return bool(model);
 }
 
-void Self::HideModel() {
+void BoosterRewardsWindowPresenter::HideModel() {
   if (!_previewItemPresenter) return;
   _previewItemPresenter->HidePreviewScene();
   _previewItemPresenter.reset();

@@ -15,7 +15,6 @@
 namespace rewards_gui {
 namespace {
 
-using Self = BoostersWindowPresenter;
 using Boxes = std::vector<inventory::LootboxViewModel>;
 
 std::optional<int32_t> IndexOf(const Boxes& boxes, const std::string& ident) {
@@ -25,9 +24,9 @@ std::optional<int32_t> IndexOf(const Boxes& boxes, const std::string& ident) {
 
 }  // namespace
 
-void Self::ShowWindow(const std::string& boosterIdent) {
+void BoostersWindowPresenter::ShowWindow(const std::string& boosterIdent) {
   _window = LoadWindow<BoostersWindow>();
-  _window->onChangeBooster.Add(this, &Self::OnSelectNextBooster);
+  _window->onChangeBooster.Add(this, &BoostersWindowPresenter::OnSelectNextBooster);
   _window->onBuyForHard.Add(this, [this] { OpenInternal(DealType::deal_hard); });
   _window->onBuyForKey.Add(this, [this] { OpenInternal(DealType::deal_consumable); });
   _window->onTeamSelect.Add(
@@ -46,9 +45,11 @@ void Self::ShowWindow(const std::string& boosterIdent) {
   OnSelectNextBooster(0);
 }
 
-bool Self::isOpen() const { return _window && _window->isAlive() && !_window->isClosing(); }
+bool BoostersWindowPresenter::isOpen() const {
+  return _window && _window->isAlive() && !_window->isClosing();
+}
 
-void Self::OnSelectNextBooster(int32_t step) {
+void BoostersWindowPresenter::OnSelectNextBooster(int32_t step) {
   if (_inOpenState) return;
   Boxes boxes = _boosterService.GetBoosters();
   if (boxes.empty()) {
@@ -65,7 +66,7 @@ void Self::OnSelectNextBooster(int32_t step) {
   _preview.SetBooster(_selectedBooster);
 }
 
-void Self::OpenInternal(DealType dealType) {
+void BoostersWindowPresenter::OpenInternal(DealType dealType) {
   if (std::exchange(_inOpenState, true)) return;
   _window->SetUIHiddenState(true);
   // Who stops waiting leaves. What the server finds in the box later is his all the same.
@@ -74,14 +75,14 @@ void Self::OpenInternal(DealType dealType) {
     if (_answered) _window->Close();
   });
   _boosterService.OpenBooster(_selectedBooster, dealType)
-      ->OnComplete(StayingFor(&Self::OnOpened))
+      ->OnComplete(StayingFor(&BoostersWindowPresenter::OnOpened))
       .OnFailed({this, [this](const MiscItemTemplate*) { BackToTheBoxes(); }});
   LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
       SplashScreenShowScreenBlockerTrigger{.cancelHandler = answered});
 }
 
 // The rewards are his already: he sees them even if the box doesn't play along.
-void Self::OnOpened(const MiscItemTemplate& box, const std::vector<Reward>& rewards) {
+void BoostersWindowPresenter::OnOpened(const MiscItemTemplate& box, const std::vector<Reward>& rewards) {
   FreeScreen();
   if (!isOpen()) return BoosterRewardsWindowPresenter::ShowLate(rewards);
   _unseen = rewards;
@@ -89,22 +90,22 @@ void Self::OnOpened(const MiscItemTemplate& box, const std::vector<Reward>& rewa
   if (!_preview.Open(_selectedBooster, show)) show();
 }
 
-void Self::ShowRewards(const std::string& box) {
+void BoostersWindowPresenter::ShowRewards(const std::string& box) {
   if (!isOpen()) return;
   const std::vector<Reward> rewards = std::exchange(_unseen, {});
   const bool isShown = Guarded("the rewards of a loot box", [&] {
     auto presenter = NewPresenter<BoosterRewardsWindowPresenter>();
-    presenter->onClosed.Add(this, &Self::BackToTheBoxes);
+    presenter->onClosed.Add(this, &BoostersWindowPresenter::BackToTheBoxes);
     presenter->ShowRewards(_window, &_preview, rewards, box);
   });
   if (!isShown) BackToTheBoxes();
 }
 
-void Self::FreeScreen() {
+void BoostersWindowPresenter::FreeScreen() {
   if (auto answered = std::exchange(_answered, nullptr)) answered->Cancel();
 }
 
-void Self::BackToTheBoxes() {
+void BoostersWindowPresenter::BackToTheBoxes() {
   FreeScreen();
   _inOpenState = false;
   if (!isOpen()) return;

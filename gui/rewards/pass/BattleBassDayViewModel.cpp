@@ -11,8 +11,6 @@ namespace rewards_gui {
 
 namespace {
 
-using Self = BattleBassDayViewModel;
-
 std::string PriceOf(const std::shared_ptr<payments::ProductWrapper>& product, const char* complaint) {
   if (product) return ToStorePriceString(product->price()) + " " + product->currencySymbol();
   CustomLog::LogErrorWithRovlogs(complaint);
@@ -21,29 +19,29 @@ std::string PriceOf(const std::shared_ptr<payments::ProductWrapper>& product, co
 
 }  // namespace
 
-Self::BattleBassDayViewModel(BattlePassPtr pass, std::string tag)
+BattleBassDayViewModel::BattleBassDayViewModel(BattlePassPtr pass, std::string tag)
     : dayTag(std::move(tag)),
       dayNumber(ParseNumber<int32_t>(dayTag).value_or(0)),
       isLastDay(dayNumber == std::ssize(pass->days)) {
   UpdateDayData(std::move(pass));
 }
 
-void Self::UpdateDayData(BattlePassPtr pass) {
+void BattleBassDayViewModel::UpdateDayData(BattlePassPtr pass) {
   _pass = std::move(pass);
   UpdateInternalData();
 }
 
-void Self::UpdateInternalData() {
+void BattleBassDayViewModel::UpdateInternalData() {
   int32_t today = _pass->current_day;
   dayType = dayNumber == today ? DayType::current : dayNumber < today ? DayType::passed : DayType::future;
 }
 
-const std::vector<Reward>& Self::shownRewards(bool isPremium) const {
+const std::vector<Reward>& BattleBassDayViewModel::shownRewards(bool isPremium) const {
   if (isLastDay) return isPremium ? finalRewards().premium_rewards : finalRewards().free_rewards;
   return isPremium ? template_().premium_rewards : template_().free_rewards;
 }
 
-std::string Self::mainQuestIdent() const {
+std::string BattleBassDayViewModel::mainQuestIdent() const {
   for (const std::string& ident : template_().quests)
     if (goals::QuestPtr quest = LazyInjection<goals::IQuestService>()->GetQuest(ident);
         quest && quest->questType() == QuestType::battlePassMain)
@@ -51,12 +49,12 @@ std::string Self::mainQuestIdent() const {
   return "";
 }
 
-std::string Self::GetBuyPriceFormatted() {
+std::string BattleBassDayViewModel::GetBuyPriceFormatted() {
   return PriceOf(LazyInjection<IBattlePassManager>()->GetDayProduct(),
                  "Can not find battle pass day product");
 }
 
-std::string Self::GetPremPriceFormatted() {
+std::string BattleBassDayViewModel::GetPremPriceFormatted() {
   return PriceOf(LazyInjection<IBattlePassManager>()->GetPremPassProduct(), "Can not find prem product");
 }
 

@@ -43,12 +43,11 @@ void BattlePassBuyDayWindow::Init(const std::vector<BattleBassDayViewModel>& day
 
 // ---- its presenter
 
-using Self = BattlePassBuyDayWindowPresenter;
-
-void Self::Show(const Ref<GUIDialog>& rootDialog, const std::vector<BattleBassDayViewModel>& days) {
+void BattlePassBuyDayWindowPresenter::Show(const Ref<GUIDialog>& rootDialog,
+                                           const std::vector<BattleBassDayViewModel>& days) {
   _window = guiManager().LoadSubDialog<BattlePassBuyDayWindow>(&rootDialog->object(), rootDialog);
   LiveWith(_window);
-  _window->onBuyDay.Add(this, &Self::OnBuyDay);
+  _window->onBuyDay.Add(this, &BattlePassBuyDayWindowPresenter::OnBuyDay);
   // Its tags would name the days of another pass.
   _battlePassManager.battlePassChanged.AddListener(
       this, [this, pass = _battlePassManager.current()](const BattlePassPtr&) {
@@ -58,12 +57,12 @@ void Self::Show(const Ref<GUIDialog>& rootDialog, const std::vector<BattleBassDa
   _window->Show();
 }
 
-void Self::OnBuyDay(const std::string& dayTag) {
+void BattlePassBuyDayWindowPresenter::OnBuyDay(const std::string& dayTag) {
   _battlePassManager.BuyDay(dayTag);
   Close();
 }
 
-void Self::Close() {
+void BattlePassBuyDayWindowPresenter::Close() {
   if (_window) _window->Close();
 }
 

@@ -11,13 +11,11 @@
 
 namespace rewards_gui {
 
-using Self = BattlePassDaysListPresenter;
-
-void Self::Bind(const Ref<BattlePassWindow>& window) {
+void BattlePassDaysListPresenter::Bind(const Ref<BattlePassWindow>& window) {
   _window = window;
-  window->onBuyDay.Add(this, &Self::ShowBuyDayWindow);
-  window->onBuyPrem.Add(this, &Self::BuyPremiumPass);
-  _days.Init(window->battlePassDaysListWidget->carouselView, {this, &Self::Fill});
+  window->onBuyDay.Add(this, &BattlePassDaysListPresenter::ShowBuyDayWindow);
+  window->onBuyPrem.Add(this, &BattlePassDaysListPresenter::BuyPremiumPass);
+  _days.Init(window->battlePassDaysListWidget->carouselView, {this, &BattlePassDaysListPresenter::Fill});
   _days.On(&BattlePassDayItem::onClaimRewardClicked,
            {this, [this](const Day& day) { OnRewardClick(day, RewardTrack::Normal); }});
   _days.On(&BattlePassDayItem::onClaimPremRewardClicked,
@@ -28,12 +26,12 @@ void Self::Bind(const Ref<BattlePassWindow>& window) {
   _days.ScrollTo(std::min(std::max(_battlePassManager.current()->current_day - 1, 0), last));
 }
 
-void Self::Refresh() {
+void BattlePassDaysListPresenter::Refresh() {
   _days.Show(LoadDays());
   UpdateWindowState();
 }
 
-std::vector<Self::Day> Self::LoadDays() const {
+std::vector<BattlePassDaysListPresenter::Day> BattlePassDaysListPresenter::LoadDays() const {
   std::vector<Day> days;
   BattlePassPtr pass = _battlePassManager.current();
   for (const auto& [tag, record] : pass->days) days.emplace_back(pass, tag);
@@ -41,13 +39,13 @@ std::vector<Self::Day> Self::LoadDays() const {
   return days;
 }
 
-std::vector<Self::Day> Self::DaysForSale() const {
+std::vector<BattlePassDaysListPresenter::Day> BattlePassDaysListPresenter::DaysForSale() const {
   std::vector<Day> days = _days.items();
   std::erase_if(days, [&](const Day& day) { return !_battlePassManager.CanBuyDay(day.dayTag); });
   return days;
 }
 
-void Self::UpdateWindowState() {
+void BattlePassDaysListPresenter::UpdateWindowState() {
   BattlePassPtr pass = _battlePassManager.current();
   _window->SetQuestsListVisible(pass->current_day < std::ssize(pass->days));
   _window->SetBuyDayButtonVisible(!DaysForSale().empty());
@@ -55,19 +53,19 @@ void Self::UpdateWindowState() {
                                        pass->is_premium ? "" : Day::GetPremPriceFormatted());
 }
 
-RewardSlotState Self::StateOf(const Day& day, RewardTrack track) const {
+RewardSlotState BattlePassDaysListPresenter::StateOf(const Day& day, RewardTrack track) const {
   if (!day.isLastDay) return BattlePassDayRefresher::RefreshCommonReward(day, track);
   return BattlePassDayRefresher::RefreshFinalReward(
       day, track, _battlePassManager.CanClaimMainReward(track == RewardTrack::Prem));
 }
 
-void Self::Fill(BattlePassDayItem& row, const Day& day) {
+void BattlePassDaysListPresenter::Fill(BattlePassDayItem& row, const Day& day) {
   row.Init(day, StateOf(day, RewardTrack::Normal), StateOf(day, RewardTrack::Prem));
   row.SetSelected(day.dayType == Day::DayType::current);
 }
 
 // It goes by how things stand now: the row may be a frame behind.
-void Self::OnRewardClick(const Day& day, RewardTrack track) {
+void BattlePassDaysListPresenter::OnRewardClick(const Day& day, RewardTrack track) {
   using enum RewardClickStrategy;
   auto warn = [this](WarningCode code) { _dispatcher.DispatchCommand(ShowWarningTrigger::Of(code)); };
   RewardClickStrategy strategy = StateOf(day, track).strategy;
@@ -95,7 +93,7 @@ void Self::OnRewardClick(const Day& day, RewardTrack track) {
 }
 
 // None is for sale while one is being paid for.
-void Self::ShowBuyDayWindow() {
+void BattlePassDaysListPresenter::ShowBuyDayWindow() {
   if (std::vector<Day> days = DaysForSale(); !days.empty())
     NewPresenter<BattlePassBuyDayWindowPresenter>()->Show(_window, days);
 }

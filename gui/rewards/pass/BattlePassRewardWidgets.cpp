@@ -64,61 +64,59 @@ void BattlePassBuyDayItemRewardWidget::Init(const Reward& reward, bool isPrem) {
 
 // ---- in the list of days
 
-using Slot = BattlePassDayRewardWidget;
-
-void Slot::Init(const Reward& reward, RewardTrack rewardType) {
+void BattlePassDayRewardWidget::Init(const Reward& reward, RewardTrack rewardType) {
   _rewardType = rewardType;
   ShowReward(reward);
   ShowGlow(DeservesGlow(reward));
 }
 
-void Slot::InitNotification(const BattleBassDayViewModel& day, RewardTrack rewardType) {
-  _notificationView->onStateChanged.Add(this, &Slot::UpdateCanClaimVfx);
+void BattlePassDayRewardWidget::InitNotification(const BattleBassDayViewModel& day, RewardTrack rewardType) {
+  _notificationView->onStateChanged.Add(this, &BattlePassDayRewardWidget::UpdateCanClaimVfx);
   _notificationView->SetPattern(rewardType == RewardTrack::Prem
                                     ? NotificationHelper::GetNameForBattlePassQuestPremRewardReady(day.dayTag)
                                     : NotificationHelper::GetNameForBattlePassQuestRewardReady(day.dayTag));
   UpdateCanClaimVfx();
 }
 
-void Slot::UpdateCanClaimVfx() { SetCanClaimVfx(_notificationView->isVisible()); }
+void BattlePassDayRewardWidget::UpdateCanClaimVfx() { SetCanClaimVfx(_notificationView->isVisible()); }
 
-void Slot::Dispose() {
+void BattlePassDayRewardWidget::Dispose() {
   SetCanClaimVfx(false);
-  _notificationView->onStateChanged.Remove(this, &Slot::UpdateCanClaimVfx);
+  _notificationView->onStateChanged.Remove(this, &BattlePassDayRewardWidget::UpdateCanClaimVfx);
 }
 
-void Slot::SetState(const RewardSlotState& state) {
+void BattlePassDayRewardWidget::SetState(const RewardSlotState& state) {
   SetSize(state.isBig);
   SetLockIconState(state.lock, state.useGold);
   SetDimming(state.isDimmed);
   SetClaimed(state.isClaimed);
 }
 
-void Slot::SetLockIconState(RewardLockState state, bool useGold) {
+void BattlePassDayRewardWidget::SetLockIconState(RewardLockState state, bool useGold) {
   _lockIcon->object().SetActive(state != RewardLockState::none);
   if (state != RewardLockState::none) LoadLockIcon(useGold && _rewardType == RewardTrack::Prem, state);
 }
 
-void Slot::LoadLockIcon(bool isGold, RewardLockState state) {
+void BattlePassDayRewardWidget::LoadLockIcon(bool isGold, RewardLockState state) {
   const auto& locks = isGold ? _settings.gold : _settings.normal;
   auto lock = std::ranges::find(locks, state, &BattlePassDayRewardWidgetSettings::LockSettings::state);
   GOUtils::LoadAddressableIcon(_lockIcon, lock == locks.end() ? std::string() : lock->spriteRef);
 }
 
-void Slot::SetClaimed(bool isClaimed) {
+void BattlePassDayRewardWidget::SetClaimed(bool isClaimed) {
   _normalBack->SetActive(!isClaimed);
   _claimedBack->SetActive(isClaimed);
   _claimedIcon->SetActive(isClaimed);
 }
 
-void Slot::SetDimming(bool isEnabled) {
+void BattlePassDayRewardWidget::SetDimming(bool isEnabled) {
   if (_content)
     _content->SetAlpha(isEnabled ? NotInteractiveOpacity : 1);
   else if (_contentCover)
     _contentCover->SetAlpha(isEnabled ? 0.5f : 0);
 }
 
-void Slot::SetCoverColor(const Color& color) {
+void BattlePassDayRewardWidget::SetCoverColor(const Color& color) {
   if (_contentCover) _contentCover->SetColor(GUIUtils::AlbedoTo(_contentCover->color(), color));
 }
 

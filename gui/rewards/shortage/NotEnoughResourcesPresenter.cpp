@@ -18,9 +18,7 @@
 
 namespace rewards_gui {
 
-using Self = NotEnoughResourcesPresenter;
-
-void Self::ShowWindow(const std::vector<PriceContainer>& prices) {
+void NotEnoughResourcesPresenter::ShowWindow(const std::vector<PriceContainer>& prices) {
   for (const PriceContainer& price : prices) {
     if (_priceService.CanPay(price)) continue;
     if (NotEnoughResourcesWindow::CanShow(price))
@@ -35,12 +33,12 @@ void Self::ShowWindow(const std::vector<PriceContainer>& prices) {
   _window = LoadWindow<NotEnoughResourcesWindow>();
   _window->OnScrollRight.Add(this, [this] { Select(_selectedItemIndex + 1); });
   _window->OnScrollLeft.Add(this, [this] { Select(_selectedItemIndex + _prices.size() - 1); });
-  _window->onOpenCraft.Add(this, &Self::OpenCraft);
+  _window->onOpenCraft.Add(this, &NotEnoughResourcesPresenter::OpenCraft);
   _window->onOpenBattlePass.Add(this, [] { NewPresenter<BattlePassWindowPresenter>()->Show(false); });
   _window->onOpenDungeon.Add(
       this, [this] { dungeons_gui::DungeonEntrancePresenter::OpenDungeonsInPlaceOf(_window); });
-  _resourceService.OnChangeResource.Add(this, &Self::OnChangeResource);
-  _limitService.OnResourceLimitChange.Add(this, &Self::OnChangeResource);
+  _resourceService.OnChangeResource.Add(this, &NotEnoughResourcesPresenter::OnChangeResource);
+  _limitService.OnResourceLimitChange.Add(this, &NotEnoughResourcesPresenter::OnChangeResource);
   _battlePassManager.battlePassChanged.AddListener(this, [this](const auto&) { OnBattlePassChanged(); });
   OnBattlePassChanged();
   // Also when he is back from where it has led him.
@@ -48,7 +46,7 @@ void Self::ShowWindow(const std::vector<PriceContainer>& prices) {
   _window->Show();
 }
 
-void Self::Select(size_t index) {
+void NotEnoughResourcesPresenter::Select(size_t index) {
   if (_prices.empty()) return;
   _selectedItemIndex = index % _prices.size();
   const PriceContainer& price = _prices[_selectedItemIndex];
@@ -56,7 +54,7 @@ void Self::Select(size_t index) {
   _window->UpdatePriceCount(_selectedItemIndex, _prices.size());
 }
 
-void Self::OnChangeResource(ResourceType, int64_t) {
+void NotEnoughResourcesPresenter::OnChangeResource(ResourceType, int64_t) {
   if (!_window || _window->isClosing()) return;
   std::vector<PriceContainer> missing;
   size_t selected = 0;  // the first, if the one that shows has become payable
@@ -73,9 +71,11 @@ void Self::OnChangeResource(ResourceType, int64_t) {
     Select(selected);
 }
 
-void Self::OnBattlePassChanged() { _window->RefreshBattlePassAvaliable(bool(_battlePassManager.current())); }
+void NotEnoughResourcesPresenter::OnBattlePassChanged() {
+  _window->RefreshBattlePassAvaliable(bool(_battlePassManager.current()));
+}
 
-void Self::OpenCraft(const std::string& itemIdent) {
+void NotEnoughResourcesPresenter::OpenCraft(const std::string& itemIdent) {
   for (const BlueprintTemplate* blueprint : LazyInjection<IBlueprintLibrary>()->entries()) {
     if (blueprint->product.item != itemIdent) continue;
     if (auto bought = LazyInjection<craft::IBlueprintManager>()->GetPurchasedBlueprint(blueprint->ident))

@@ -10,9 +10,7 @@
 
 namespace rewards_gui {
 
-using Self = NotEnoughResourcesWindow;
-
-void Self::OnCreated() {
+void NotEnoughResourcesWindow::OnCreated() {
   _scrollLeft->AddClickListener(this, OnScrollLeft);
   _scrollRight->AddClickListener(this, OnScrollRight);
   _openCraftButton->AddClickListener(this, [this] { onOpenCraft.Raise(_itemWidget->itemIdent()); });
@@ -20,13 +18,14 @@ void Self::OnCreated() {
   _openBattlePassButton->AddClickListener(this, onOpenBattlePass);
 }
 
-bool Self::CanShow(const PriceContainer& price) {
+bool NotEnoughResourcesWindow::CanShow(const PriceContainer& price) {
   return price.type == RewardType::resource || price.type == RewardType::inv_item ||
          price.type == RewardType::reagent;
 }
 
-void Self::Init(const PriceContainer& price, int64_t countByPlayer) {
-  _unlockableFeatureRun.Bind(FeatureType::buy_run_slots, {this, &Self::OnRunSlotsFeatureLock});
+void NotEnoughResourcesWindow::Init(const PriceContainer& price, int64_t countByPlayer) {
+  _unlockableFeatureRun.Bind(FeatureType::buy_run_slots,
+                             {this, &NotEnoughResourcesWindow::OnRunSlotsFeatureLock});
   SetShown(_resourceWidget, price.type == RewardType::resource);
   SetShown(_itemWidget, price.type == RewardType::inv_item);
   SetShown(_reagentWidget, price.type == RewardType::reagent);
@@ -39,22 +38,22 @@ void Self::Init(const PriceContainer& price, int64_t countByPlayer) {
   SetShown(_openBattlePassButton, reagent && reagent->source_type == "battle_pass");
 }
 
-void Self::UpdatePriceCount(size_t selectedItemIndex, size_t pricesCount) {
+void NotEnoughResourcesWindow::UpdatePriceCount(size_t selectedItemIndex, size_t pricesCount) {
   SetShown(_scrollLeft, pricesCount > 1);
   SetShown(_scrollRight, pricesCount > 1);
   _title->SetText(Localized("gui/window/no_resources/title") +
                   (pricesCount > 1 ? Format(" {0}/{1}", selectedItemIndex + 1, pricesCount) : ""));
 }
 
-void Self::RefreshBattlePassAvaliable(bool isAvailable) {
+void NotEnoughResourcesWindow::RefreshBattlePassAvaliable(bool isAvailable) {
   _openBattlePassButton->SetLock(ButtonLockReasons::feature_lock, !isAvailable);
 }
 
-void Self::OnRunSlotsFeatureLock(bool isUnlocked) {
+void NotEnoughResourcesWindow::OnRunSlotsFeatureLock(bool isUnlocked) {
   _openDungeonButton->SetLock(ButtonLockReasons::feature_lock, !isUnlocked);
 }
 
-TopBarMode Self::uiTopBarMode() const {
+TopBarMode NotEnoughResourcesWindow::uiTopBarMode() const {
   bool hasGuilds = LazyInjection<player::IFeatureManager>()->IsFeatureUnlocked(FeatureType::guild);
   return hasGuilds ? TopBarMode::hard | TopBarMode::guildcoin : TopBarMode::hard;
 }

@@ -46,9 +46,7 @@ void ReagentWidgetView::Init(const PriceContainer& price, int64_t countByPlayer)
 
 // ---- a resource
 
-using Self = MissingResourceWidgetView;
-
-void Self::Created() {
+void MissingResourceWidgetView::Created() {
   _hardBuyButton->onBuy.Add(this,
                             [this](const PriceContainer&) { _refillService->RefillByHard(_resourceType); });
   _guildCoinsBuyButton->onBuy.Add(
@@ -58,10 +56,12 @@ void Self::Created() {
         this, [] { shop_gui::ShopHubPresenter::OpenFurniture(ShopItemType::bucket); });
 }
 
-void Self::Init(const PriceContainer& price) {
+void MissingResourceWidgetView::Init(const PriceContainer& price) {
   if (!std::exchange(_price, price)) {
-    LazyInjection<player::IResourceService>()->OnChangeResource.Add(this, &Self::OnChanged);
-    LazyInjection<player::IResourceLimitService>()->OnResourceLimitChange.Add(this, &Self::OnChanged);
+    LazyInjection<player::IResourceService>()->OnChangeResource.Add(this,
+                                                                    &MissingResourceWidgetView::OnChanged);
+    LazyInjection<player::IResourceLimitService>()->OnResourceLimitChange.Add(
+        this, &MissingResourceWidgetView::OnChanged);
   }
   _resourceType = ParseEnum<ResourceType>(price.item).value_or(ResourceType::defaultValue);
   _item->SetText(Localized(LocalizationUtils::GetResourceNameKey(price.item)));
@@ -70,13 +70,13 @@ void Self::Init(const PriceContainer& price) {
 }
 
 // What has become payable is about to leave the window, and stays as it is until then.
-void Self::OnChanged(ResourceType type, int64_t) {
+void MissingResourceWidgetView::OnChanged(ResourceType type, int64_t) {
   if (type == _resourceType &&
       LazyInjection<player::IResourceService>()->GetResourceValue(type) < _price->count)
     Refresh();
 }
 
-void Self::Refresh() {
+void MissingResourceWidgetView::Refresh() {
   ShowCount(LazyInjection<player::IResourceService>()->GetResourceValue(_resourceType), _price->count);
   std::vector<Requirement> unmet;
   const player::IResourceFactory* factory =
@@ -96,7 +96,7 @@ void Self::Refresh() {
   _requirementTitle->SetText(Localized("gui/window/refill/factory_locked"));
 }
 
-void Self::UpdateBuyButtonsState(bool isFactoryActive) {
+void MissingResourceWidgetView::UpdateBuyButtonsState(bool isFactoryActive) {
   auto reason = economy::RefillErrorReason::None;
   bool lacksRoom = isFactoryActive &&
                    !_refillService->CanRefillByHard(_resourceType, _price->count, reason) &&

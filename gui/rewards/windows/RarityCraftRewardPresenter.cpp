@@ -9,10 +9,9 @@
 
 namespace rewards_gui {
 
-using Self = RarityCraftRewardPresenter;
-
-void Self::EnqueueToShowRarityItem(const inventory::InventoryItem& item, int32_t slotId, bool rarityIncreased,
-                                   int32_t count, MessagePriority priority) {
+void RarityCraftRewardPresenter::EnqueueToShowRarityItem(const inventory::InventoryItem& item, int32_t slotId,
+                                                         bool rarityIncreased, int32_t count,
+                                                         MessagePriority priority) {
   _slotId = slotId;
   bool canUpgrade = !rarityIncreased && item.rarity() != Rarity::legendary;
   if (canUpgrade && count <= 1 && item.rarity() < Rarity::rare)
@@ -24,37 +23,37 @@ void Self::EnqueueToShowRarityItem(const inventory::InventoryItem& item, int32_t
     _window = EnqueueMessageWindow<UpgradeRarityCraftRewardWindow>(priority);
   else
     _window = EnqueueMessageWindow<RarityCraftRewardWindow>(priority);
-  _window->onCommit.Add(this, &Self::OnCommit);
+  _window->onCommit.Add(this, &RarityCraftRewardPresenter::OnCommit);
   _window->Init(item, count);
 
   if (auto window = _window.As<UpgradeRarityCraftRewardWindow>()) {
     window->SetHardPrice(economy::PriceFactories::FromUpgradeRarityByHard(item, count));
-    window->onUpgradeHard.Add(this, &Self::OnUpgradeRarityHard);
+    window->onUpgradeHard.Add(this, &RarityCraftRewardPresenter::OnUpgradeRarityHard);
   }
   if (auto window = _window.As<UpgradeRarityCraftRewardWindowWithAds>()) {
     window->SetAdsPrice(economy::AdsPriceContainer::FromUpgradeRarityByAds());
-    window->onUpgradeAdvertisement.Add(this, &Self::OnUpgradeRarityAdvertisement);
+    window->onUpgradeAdvertisement.Add(this, &RarityCraftRewardPresenter::OnUpgradeRarityAdvertisement);
     window->onShown.Add(this, [this] {
       if (_adAction) _adAction->SendSuggestAdEvent();
     });
   }
 }
 
-void Self::OnCommit() {
+void RarityCraftRewardPresenter::OnCommit() {
   _craftManager.CraftClaim(_slotId);
   _window->Close();
 }
 
-void Self::OnUpgradeRarityHard() { _craftManager.CraftUpgrade(_slotId, true); }
+void RarityCraftRewardPresenter::OnUpgradeRarityHard() { _craftManager.CraftUpgrade(_slotId, true); }
 
 // The action keeps this presenter from now on, so the presenter must let go of the action.
-void Self::OnUpgradeRarityAdvertisement() {
+void RarityCraftRewardPresenter::OnUpgradeRarityAdvertisement() {
   if (!_adAction) return;
-  _adAction->callBacks = StayingFor(&Self::OnAdsSuccess);
+  _adAction->callBacks = StayingFor(&RarityCraftRewardPresenter::OnAdsSuccess);
   _adManager.ShowAdForAction(std::exchange(_adAction, nullptr));
 }
 
-void Self::OnAdsSuccess(bool success) {
+void RarityCraftRewardPresenter::OnAdsSuccess(bool success) {
   if (!success) return CustomLog::LogError("Cancel ugrade: showing add failed");
   _craftManager.CraftUpgrade(_slotId, false);
 }

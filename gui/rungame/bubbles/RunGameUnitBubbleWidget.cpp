@@ -24,13 +24,12 @@ void RunGameAbilityEffectWidget::UpdateWidget() {
   _timer->SetFillAmount(duration > 0 ? 1 - _activation->timeLeft() / duration : 1);
 }
 
-using Self = RunGameUnitBubbleWidget;
-
-void Self::Bind(std::shared_ptr<RunGameUnitEntity> entity, Delegate<Self&> hideCallback) {
+void RunGameUnitBubbleWidget::Bind(std::shared_ptr<RunGameUnitEntity> entity,
+                                   Delegate<RunGameUnitBubbleWidget&> hideCallback) {
   _entity = std::move(entity);
   _removeCallback = std::move(hideCallback);
-  _entity->onHpChanged.AddListener(this, &Self::OnHpChanged);
-  _entity->onCritChanceChanged.AddListener(this, &Self::OnCritChanceChanged);
+  _entity->onHpChanged.AddListener(this, &RunGameUnitBubbleWidget::OnHpChanged);
+  _entity->onCritChanceChanged.AddListener(this, &RunGameUnitBubbleWidget::OnCritChanceChanged);
   _hpBar->SetAllProgressSprite(_entity->isPlayerTeam ? _playerTeamBar : _enemyBar);
   _health.Init(_hpBar, _hpText, _entity->hp, _entity->maxHp);
   OnDebugModeChanged(isDebugMode());
@@ -39,14 +38,14 @@ void Self::Bind(std::shared_ptr<RunGameUnitEntity> entity, Delegate<Self&> hideC
   frame.SetSize({_bossHealthBarWidth, frame.rect().size().y});
 }
 
-void Self::AddEffect(std::shared_ptr<AbilityActivation> activation) {
+void RunGameUnitBubbleWidget::AddEffect(std::shared_ptr<AbilityActivation> activation) {
   const Ref<RunGameAbilityEffectWidget> effect = Copy(_effectWidgetTemplate, _effectGroup);
   SetShown(effect, true);
   effect->Bind(std::move(activation));
   _effects.push_back(effect);
 }
 
-void Self::RemoveEffect(const AbilityActivation* activation) {
+void RunGameUnitBubbleWidget::RemoveEffect(const AbilityActivation* activation) {
   auto found =
       std::ranges::find(_effects, activation, [](const auto& effect) { return effect->activation(); });
   if (found == _effects.end()) return;
@@ -54,7 +53,7 @@ void Self::RemoveEffect(const AbilityActivation* activation) {
   _effects.erase(found);
 }
 
-void Self::UpdatePosition() {
+void RunGameUnitBubbleWidget::UpdatePosition() {
   UIBubble::UpdatePosition();
   if (!_entity) return;
   _health.Step();
@@ -62,7 +61,7 @@ void Self::UpdatePosition() {
   if (_health.isEmpty()) std::exchange(_removeCallback, {})(*this);
 }
 
-void Self::OnDebugModeChanged(bool debugMode) {
+void RunGameUnitBubbleWidget::OnDebugModeChanged(bool debugMode) {
   if (!_entity) return;
   const RunGameUnitEntity& unit = *_entity;
   const Ref<Text>& stats = unit.isPlayerTeam ? _debugStatsBottom : _debugStatsTop;

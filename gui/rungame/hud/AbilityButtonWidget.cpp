@@ -14,17 +14,19 @@
 
 namespace rungame_gui {
 
-using Self = AbilityButtonWidget;
+void AbilityButtonWidget::Created() { _button->AddLockHandlerStrategy(this); }
 
-void Self::Created() { _button->AddLockHandlerStrategy(this); }
+void AbilityButtonWidget::AddAbilityUseClickListener(Delegate<> action) {
+  _button->AddClickListener(std::move(action));
+}
 
-void Self::AddAbilityUseClickListener(Delegate<> action) { _button->AddClickListener(std::move(action)); }
-
-void Self::SetInBattle(bool inBattle) { _button->SetLock(ButtonLockReasons::not_in_battle, !inBattle); }
+void AbilityButtonWidget::SetInBattle(bool inBattle) {
+  _button->SetLock(ButtonLockReasons::not_in_battle, !inBattle);
+}
 
 // ---- who is in the slot
 
-void Self::SetHero(const heroes::Character& hero) {
+void AbilityButtonWidget::SetHero(const heroes::Character& hero) {
   _uid = hero.uid();
   _isDead = false;
   _changeStatus->SetActive(false);
@@ -32,7 +34,7 @@ void Self::SetHero(const heroes::Character& hero) {
   ShowHero(hero);
 }
 
-void Self::ClearHero() {
+void AbilityButtonWidget::ClearHero() {
   _uid = 0;
   ClearTimer();
   _avatar->Clear();
@@ -40,19 +42,19 @@ void Self::ClearHero() {
   _root->SetActive(false);
 }
 
-void Self::ShowHero(const heroes::Character& hero) {
+void AbilityButtonWidget::ShowHero(const heroes::Character& hero) {
   _root->SetActive(true);
   if (const AbilityTemplate* ability = RunGameHelpers::GetAbility(hero.uid()))
     GUIConstants::LoadRunGameAbilitySprite(_icon, ability->type);
   _avatar->Show(hero);
 }
 
-void Self::ReloadAvatar() {
+void AbilityButtonWidget::ReloadAvatar() {
   if (_uid == 0) return;
   if (const auto hero = LazyInjection<heroes::ICharacterManager>()->GetHero(_uid)) _avatar->Show(*hero);
 }
 
-void Self::SetIsDead(bool isDead) {
+void AbilityButtonWidget::SetIsDead(bool isDead) {
   _isDead = isDead;
   _deadStatus->SetActive(isDead);
   _button->SetLock(ButtonLockReasons::ability_not_ready_hero_dead, isDead);
@@ -60,7 +62,7 @@ void Self::SetIsDead(bool isDead) {
 }
 
 // Who is in the slot fights on until then.
-void Self::SetChangeHeroRequest(const heroes::Character* hero) {
+void AbilityButtonWidget::SetChangeHeroRequest(const heroes::Character* hero) {
   _changeStatus->SetActive(true);
   if (_uid != 0) return;
   SetAwaited(hero != nullptr);
@@ -70,7 +72,7 @@ void Self::SetChangeHeroRequest(const heroes::Character* hero) {
     ClearHero();
 }
 
-void Self::SetAwaited(bool isAwaited) {
+void AbilityButtonWidget::SetAwaited(bool isAwaited) {
   _isAwaited = isAwaited;
   _button->SetLock(ButtonLockReasons::ability_not_ready_hero_changing, isAwaited);
   RefreshShade();
@@ -78,31 +80,31 @@ void Self::SetAwaited(bool isAwaited) {
 
 // ---- his ability
 
-void Self::UpdateTimer(const Ref<RunGameTimerComponent>& timer) {
+void AbilityButtonWidget::UpdateTimer(const Ref<RunGameTimerComponent>& timer) {
   if (!timer) return SetAbilityReady(true);
   ClearTimer();
   _timer = timer;
-  _timer->tick.AddListener(this, &Self::RefreshShade);
-  _timer->complete.AddListener(this, &Self::OnTimerComplete);
+  _timer->tick.AddListener(this, &AbilityButtonWidget::RefreshShade);
+  _timer->complete.AddListener(this, &AbilityButtonWidget::OnTimerComplete);
   RefreshShade();
   if (_timer->active) _button->SetLock(ButtonLockReasons::ability_not_ready, true);
 }
 
-void Self::ClearTimer() {
+void AbilityButtonWidget::ClearTimer() {
   if (const Ref<RunGameTimerComponent> timer = std::exchange(_timer, nullptr)) {
-    timer->tick.RemoveListener(this, &Self::RefreshShade);
-    timer->complete.RemoveListener(this, &Self::OnTimerComplete);
+    timer->tick.RemoveListener(this, &AbilityButtonWidget::RefreshShade);
+    timer->complete.RemoveListener(this, &AbilityButtonWidget::OnTimerComplete);
   }
 }
 
-void Self::SetAbilityReady(bool withAnimation) {
+void AbilityButtonWidget::SetAbilityReady(bool withAnimation) {
   ClearTimer();
   RefreshShade();
   _button->SetLock(ButtonLockReasons::ability_not_ready, false);
   if (withAnimation) ShowBlinkAnimation();
 }
 
-void Self::RefreshShade() {
+void AbilityButtonWidget::RefreshShade() {
   const bool isOut = _isDead || _isAwaited;
   const float cooldown = _timer && _timer->startTime > 0 ? _timer->timeLeft / _timer->startTime : 0;
   _icon->SetAlpha(isOut ? DeadOpacity : 1);
@@ -111,7 +113,7 @@ void Self::RefreshShade() {
 
 // ---- what moves
 
-void Self::OnButtonClicked(bool, ButtonLockReasons) {
+void AbilityButtonWidget::OnButtonClicked(bool, ButtonLockReasons) {
   Transform* face = &_button->GetButtonTransform();
   _press.Kill();
   _press = Sequence(this)
@@ -119,7 +121,7 @@ void Self::OnButtonClicked(bool, ButtonLockReasons) {
                .Append(TweenLocalMove(face, _buttonUp->localPosition(), duration / 2));
 }
 
-void Self::ShowBlinkAnimation() {
+void AbilityButtonWidget::ShowBlinkAnimation() {
   const BlinkAnimationSettings& blink = _animationSettings;
   _blinking.Kill();
   _blink->SetAlpha(0);

@@ -12,17 +12,17 @@
 
 namespace rungame_gui {
 
-using Self = FastTravelButtonWidget;
+void FastTravelButtonWidget::AddClickListener(Delegate<> action) {
+  _button->AddClickListener(std::move(action));
+}
 
-void Self::AddClickListener(Delegate<> action) { _button->AddClickListener(std::move(action)); }
-
-void Self::PlayFullClickAnimation(Delegate<> onComplete) {
+void FastTravelButtonWidget::PlayFullClickAnimation(Delegate<> onComplete) {
   _button->PlayFullClickAnimation(std::move(onComplete));
 }
 
 // ---- at rest, under way, or waiting
 
-void Self::SetFastTravelState(bool isFastTravelActive, int32_t battlesLeft) {
+void FastTravelButtonWidget::SetFastTravelState(bool isFastTravelActive, int32_t battlesLeft) {
   _button->SetToggleState(isFastTravelActive, true);
   SetShown(_fastBattlesLeft, LazyInjection<IDebugModeManager>()->isDebugMode());
   _fastBattlesLeft->SetText(isFastTravelActive ? std::to_string(battlesLeft) : "");
@@ -30,7 +30,7 @@ void Self::SetFastTravelState(bool isFastTravelActive, int32_t battlesLeft) {
   if (isFastTravelActive) Animate();
 }
 
-void Self::SetFastTravelOnHold() {
+void FastTravelButtonWidget::SetFastTravelOnHold() {
   ShowFace(true);
   const float half = _holdAnimationSettings.iconScaleDuration / 2;
   _animateSequence = Sequence(this)
@@ -40,13 +40,13 @@ void Self::SetFastTravelOnHold() {
   _button->SetToggleState(true, true);
 }
 
-void Self::ShowFace(bool isOnHold) {
+void FastTravelButtonWidget::ShowFace(bool isOnHold) {
   ResetAnimation();
   _holdPanel->SetActive(isOnHold);
   _pricePanel->SetActive(!isOnHold);
 }
 
-void Self::Animate() {
+void FastTravelButtonWidget::Animate() {
   const float move = _buttonMoveDuration, shake = _iconShakeDuration;
   auto bob = [this](float to, float seconds) {
     return TweenAnchored(&_button->rectTransform(), Axis::y, to, seconds).SetEase(Ease::linear);
@@ -75,7 +75,7 @@ void Self::Animate() {
                        .SetLoops(Endless);
 }
 
-void Self::ResetAnimation() {
+void FastTravelButtonWidget::ResetAnimation() {
   _animateSequence.Kill();
   _shakeSequence.Kill();
   _button->rectTransform().SetAnchoredPosition({});
@@ -87,7 +87,7 @@ void Self::ResetAnimation() {
 
 // ---- its price
 
-void Self::UpdateHardPrice(int64_t price) {
+void FastTravelButtonWidget::UpdateHardPrice(int64_t price) {
   ClearResetAnimation();
   const bool isFree = price < 1;
   SetShown(_priceContent, !isFree);
@@ -97,7 +97,7 @@ void Self::UpdateHardPrice(int64_t price) {
   _priceText->SetText(TextValueFormatter::FormatNumerical(price));
 }
 
-void Self::PlayResetPriceAnimation(Delegate<> onComplete) {
+void FastTravelButtonWidget::PlayResetPriceAnimation(Delegate<> onComplete) {
   ClearResetAnimation();
   SetShown(_priceContent, true);
   SetShown(_freePrice, true);
@@ -121,7 +121,7 @@ void Self::PlayResetPriceAnimation(Delegate<> onComplete) {
           });
 }
 
-void Self::SetJump(float time) {
+void FastTravelButtonWidget::SetJump(float time) {
   const ResetPriceAnimationSettings& reset = _resetPriceAnimationSettings;
   const float stretch = 1 + (reset.maxScale - 1) * reset.scaleAnimationCurve.At(time);
   const float rise = reset.maxYButtonOffset * reset.buttonAnimationCurve.At(time);
@@ -131,7 +131,7 @@ void Self::SetJump(float time) {
   _buttonInnerRoot->SetSizeDelta({_buttonInnerRoot->sizeDelta().x, std::max(0.f, rise)});
 }
 
-void Self::ClearResetAnimation() {
+void FastTravelButtonWidget::ClearResetAnimation() {
   _resetAnimation.Kill();
   SetJump(0);
   _uiBlocker->SetRaycastTarget(false);

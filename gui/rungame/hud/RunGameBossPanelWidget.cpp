@@ -4,31 +4,29 @@
 
 namespace rungame_gui {
 
-using Self = RunGameBossPanelWidget;
-
-void Self::Show(Units enemies) {
+void RunGameBossPanelWidget::Show(Units enemies) {
   Clear();
   _enemies = std::move(enemies);
   float maxHp = 0;
   for (const auto& enemy : _enemies) {
     maxHp += enemy->maxHp;
-    enemy->onHpChanged.AddListener(this, &Self::OnHpChanged);
+    enemy->onHpChanged.AddListener(this, &RunGameBossPanelWidget::OnHpChanged);
   }
   _health.Init(_hpBar, _hpText, HpLeft(), maxHp);
   object().SetActive(true);
 }
 
-void Self::Hide() {
+void RunGameBossPanelWidget::Hide() {
   Clear();
   object().SetActive(false);
 }
 
-void Self::Clear() {
+void RunGameBossPanelWidget::Clear() {
   for (const auto& enemy : std::exchange(_enemies, {}))
-    enemy->onHpChanged.RemoveListener(this, &Self::OnHpChanged);
+    enemy->onHpChanged.RemoveListener(this, &RunGameBossPanelWidget::OnHpChanged);
 }
 
-float Self::HpLeft() const {
+float RunGameBossPanelWidget::HpLeft() const {
   float hp = 0;
   for (const auto& enemy : _enemies) hp += enemy->hp;
   return HealthGauge::Readable(hp);

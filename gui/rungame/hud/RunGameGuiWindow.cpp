@@ -23,13 +23,11 @@
 
 namespace rungame_gui {
 
-using Self = RunGameGuiWindow;
-
-TopBarMode Self::uiTopBarMode() const {
+TopBarMode RunGameGuiWindow::uiTopBarMode() const {
   return TopBarMode::hard | TopBarMode::allowNavigation | TopBarMode::menu | TopBarMode::playerLevel;
 }
 
-void Self::OnCreated() {
+void RunGameGuiWindow::OnCreated() {
   _runGameRewardAnimator = std::make_unique<RunGameRewardAnimator>(_rewardAnimatorSettings);
   _bossPanelWidget->Hide();
   _bossButton->AddClickListener({this, [this] { onBossActivate.Raise(); }});
@@ -43,11 +41,12 @@ void Self::OnCreated() {
     _runGameRewardAnimator->Clear();
     onRewardsClicked.Raise();
   });
-  if (LazyInjection<IGUIManager> gui; gui) gui->showMessageFlagChanged.Add(this, &Self::OnMessageFlagChanged);
+  if (LazyInjection<IGUIManager> gui; gui)
+    gui->showMessageFlagChanged.Add(this, &RunGameGuiWindow::OnMessageFlagChanged);
 }
 
 // The scene goes with it: nothing is to move, or call back, while it fades away.
-void Self::CloseImpl() {
+void RunGameGuiWindow::CloseImpl() {
   for (Tween* tween : {&_looseTween, &_changeBiomAnimation, &_glowAnimation, &_bossScaleAnimation})
     tween->Kill();
   _runGameRewardAnimator->Clear();
@@ -56,13 +55,13 @@ void Self::CloseImpl() {
 
 // ---- the boss
 
-void Self::SetStage(uint32_t current, uint32_t maxStage) {
+void RunGameGuiWindow::SetStage(uint32_t current, uint32_t maxStage) {
   _stageNum->SetText(Format("Progress: {0}/{1}", current + 1, maxStage));
 }
 
 // Once the boss is called nothing races past him. His button glows to be pressed, and beats while he is
 // awaited.
-void Self::UpdateButtons(BossCall call, bool isTeamEmpty) {
+void RunGameGuiWindow::UpdateButtons(BossCall call, bool isTeamEmpty) {
   SetShown(fastTravelButtonWidget, !isTeamEmpty && call < BossCall::awaited);
   _bossButton->SetLock(ButtonLockReasons::team_empty, isTeamEmpty);
   if (std::exchange(_bossCall, call) == call) return;
@@ -89,19 +88,19 @@ void Self::UpdateButtons(BossCall call, bool isTeamEmpty) {
   }
 }
 
-void Self::PrepareToBoss(std::vector<std::shared_ptr<RunGameUnitEntity>> enemies) {
+void RunGameGuiWindow::PrepareToBoss(std::vector<std::shared_ptr<RunGameUnitEntity>> enemies) {
   _bossPanelWidget->Show(std::move(enemies));
   miniMapWidget->Hide();
 }
 
-void Self::ResetBossPanel() {
+void RunGameGuiWindow::ResetBossPanel() {
   _bossPanelWidget->Hide();
   miniMapWidget->Show();
 }
 
 // ---- the team
 
-void Self::UpdateHeroes(const std::vector<HeroPtr>& heroes) {
+void RunGameGuiWindow::UpdateHeroes(const std::vector<HeroPtr>& heroes) {
   if (heroes.size() > _abilityWidgets.size())
     return CustomLog::LogError(
         Format("Heroes amount {0} bigger that available slots {1} ", heroes.size(), _abilityWidgets.size()));
@@ -114,41 +113,41 @@ void Self::UpdateHeroes(const std::vector<HeroPtr>& heroes) {
   }
 }
 
-void Self::SetChangeHeroRequest(const heroes::Hero* hero, int32_t index) {
+void RunGameGuiWindow::SetChangeHeroRequest(const heroes::Hero* hero, int32_t index) {
   if (const auto button = ButtonInSlot(index)) button->SetChangeHeroRequest(hero);
 }
 
-void Self::ReloadCurrentAvatars() {
+void RunGameGuiWindow::ReloadCurrentAvatars() {
   for (const auto& button : _abilityWidgets) button->ReloadAvatar();
 }
 
-void Self::SetAbilityButtonsLock(bool inBattle) {
+void RunGameGuiWindow::SetAbilityButtonsLock(bool inBattle) {
   for (const auto& button : _abilityWidgets) button->SetInBattle(inBattle);
 }
 
-void Self::UpdateAbilityTimer(uint32_t uid, const Ref<RunGameTimerComponent>& timer) {
+void RunGameGuiWindow::UpdateAbilityTimer(uint32_t uid, const Ref<RunGameTimerComponent>& timer) {
   if (const auto button = ButtonOf(uid, "no widget with uid")) button->UpdateTimer(timer);
 }
 
-void Self::SetAbilityReady(uint32_t uid) {
+void RunGameGuiWindow::SetAbilityReady(uint32_t uid) {
   if (const auto button = ButtonOf(uid, "no button with id")) button->SetAbilityReady(false);
 }
 
-void Self::SetHeroDead(uint32_t uid) {
+void RunGameGuiWindow::SetHeroDead(uint32_t uid) {
   if (const auto button = ButtonOf(uid, "no button with id")) button->SetIsDead(true);
 }
 
-void Self::ResetDeadStatus() {
+void RunGameGuiWindow::ResetDeadStatus() {
   for (const auto& button : _abilityWidgets) button->SetIsDead(false);
 }
 
-Ref<AbilityButtonWidget> Self::ButtonInSlot(int32_t index) const {
+Ref<AbilityButtonWidget> RunGameGuiWindow::ButtonInSlot(int32_t index) const {
   if (index >= 0 && index < std::ssize(_abilityWidgets)) return _abilityWidgets[size_t(index)];
   CustomLog::LogError(Format("no widget with index:: {0}", index));
   return {};
 }
 
-Ref<AbilityButtonWidget> Self::ButtonOf(uint32_t uid, std::string_view complaint) const {
+Ref<AbilityButtonWidget> RunGameGuiWindow::ButtonOf(uint32_t uid, std::string_view complaint) const {
   for (const auto& button : _abilityWidgets)
     if (button->uid() == uid) return button;
   CustomLog::LogError(Format("{0}: {1}", complaint, uid));
@@ -157,26 +156,26 @@ Ref<AbilityButtonWidget> Self::ButtonOf(uint32_t uid, std::string_view complaint
 
 // ---- the stash, and what covers the scene
 
-void Self::SwitchRewardAvailable(bool available) {
+void RunGameGuiWindow::SwitchRewardAvailable(bool available) {
   _rewardsAvailable->SetActive(available);
   _rewardsNotAvailable->SetActive(!available);
 }
 
-void Self::ShowLooseSplash() {
+void RunGameGuiWindow::ShowLooseSplash() {
   _looseTween.Kill();
   _looseSpalsh->SetAlpha(1);
   _looseTween = TweenAlpha(_looseSpalsh, 0, 1).SetDelay(1.5f).SetEase(Ease::inOutQuad);
   RunGameSoundManager::PlaySound(_soundOfDefeat);
 }
 
-void Self::ShowChangeBiomSplash(Delegate<> onComplete) {
+void RunGameGuiWindow::ShowChangeBiomSplash(Delegate<> onComplete) {
   SetChangingBiom(true);
   _changeBiomAnimation.Kill();
   _changeBiomSpalsh->SetAlpha(0);
   _changeBiomAnimation = TweenAlpha(_changeBiomSpalsh, 1, 0.5f).OnComplete(std::move(onComplete));
 }
 
-void Self::HideChangeBiomSplash() {
+void RunGameGuiWindow::HideChangeBiomSplash() {
   _changeBiomAnimation.Kill();
   _changeBiomSpalsh->SetAlpha(1);
   _changeBiomAnimation =
@@ -185,29 +184,29 @@ void Self::HideChangeBiomSplash() {
 
 // ---- outposts that were reached
 
-void Self::Enabled() {
+void RunGameGuiWindow::Enabled() {
   LazyInjection<IGUIManager> gui;
   _isOnScreen = true;
   OnMessageFlagChanged(gui && gui->isShowingMessage());
 }
 
-void Self::Disabled() {
+void RunGameGuiWindow::Disabled() {
   if (!std::exchange(_isOnScreen, false)) return;
   if (LazyInjection<outposts::IOutpostsManager> outposts; outposts)
     outposts->unlockOutpostRewardService().EnableShow(false);
 }
 
-void Self::OnMessageFlagChanged(bool isShowingMessage) {
+void RunGameGuiWindow::OnMessageFlagChanged(bool isShowingMessage) {
   _isShowingMessage = isShowingMessage;
   UpdateOutpostRewards();
 }
 
-void Self::SetChangingBiom(bool isChanging) {
+void RunGameGuiWindow::SetChangingBiom(bool isChanging) {
   _isChangingBiom = isChanging;
   UpdateOutpostRewards();
 }
 
-void Self::UpdateOutpostRewards() {
+void RunGameGuiWindow::UpdateOutpostRewards() {
   LazyInjection<outposts::IOutpostsManager> outposts;
   if (!_isOnScreen || !outposts) return;
   const bool isFree = !_isShowingMessage && !_isChangingBiom;
@@ -215,7 +214,7 @@ void Self::UpdateOutpostRewards() {
   if (isFree) StartRoutine(this, TryOutpostReward());
 }
 
-Routine Self::TryOutpostReward() {
+Routine RunGameGuiWindow::TryOutpostReward() {
   co_yield EndOfFrame;
   if (_isShowingMessage || _isChangingBiom || isClosing()) co_return;
   if (!LazyInjection<IRunGameFacadeManager>()->IsOfflineRewardAvailable())

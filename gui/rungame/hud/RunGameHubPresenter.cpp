@@ -39,28 +39,26 @@ BubbleParameters Above(const RunGameUnitEntity& unit) {
 
 }  // namespace
 
-using Self = RunGameHubPresenter;
-
-void Self::BindHandlers(Handlers& on) {
-  on(&Self::ChangeRunProgress);
-  on(&Self::UpdateStageProgress);
-  on(&Self::ShowExperience);
-  on(&Self::OnChangeBiom);
-  on(&Self::SetHeroesTeam);
-  on(&Self::OnUpdateTimerRequest);
-  on(&Self::OnHeroDead);
-  on(&Self::ChangeBattleState);
-  on(&Self::SetDefeat);
-  on(&Self::BindBoss);
-  on(&Self::BindUnit);
-  on(&Self::ClearUnitBubbles);
-  on(&Self::ShowRunGameBubble);
-  on(&Self::ActivateAbilityEffect);
-  on(&Self::DeactivateAbilityEffect);
-  on(&Self::SetFastTravelState);
+void RunGameHubPresenter::BindHandlers(Handlers& on) {
+  on(&RunGameHubPresenter::ChangeRunProgress);
+  on(&RunGameHubPresenter::UpdateStageProgress);
+  on(&RunGameHubPresenter::ShowExperience);
+  on(&RunGameHubPresenter::OnChangeBiom);
+  on(&RunGameHubPresenter::SetHeroesTeam);
+  on(&RunGameHubPresenter::OnUpdateTimerRequest);
+  on(&RunGameHubPresenter::OnHeroDead);
+  on(&RunGameHubPresenter::ChangeBattleState);
+  on(&RunGameHubPresenter::SetDefeat);
+  on(&RunGameHubPresenter::BindBoss);
+  on(&RunGameHubPresenter::BindUnit);
+  on(&RunGameHubPresenter::ClearUnitBubbles);
+  on(&RunGameHubPresenter::ShowRunGameBubble);
+  on(&RunGameHubPresenter::ActivateAbilityEffect);
+  on(&RunGameHubPresenter::DeactivateAbilityEffect);
+  on(&RunGameHubPresenter::SetFastTravelState);
 }
 
-void Self::Initialize() {
+void RunGameHubPresenter::Initialize() {
   const Segment* segment = _facade.currentSegment();
   if (!segment || _window) return;
   _window = _gui.LoadWindow<RunGameGuiWindow>();
@@ -70,38 +68,38 @@ void Self::Initialize() {
   _carExperiencePresenter.emplace(_window->carExperienceWidget);
   UpdateDebugText();
 
-  _window->onBossActivate.Add(this, &Self::OnBossActivate);
-  _window->onAbilityUse.Add(this, &Self::OnAbilityUse);
-  _window->onFastTravelActivate.Add(this, &Self::OnFastTravelActivate);
-  _window->onMapClicked.Add(this, &Self::OnMapClicked);
-  _window->onTeamClicked.Add(this, &Self::OnTeamClicked);
+  _window->onBossActivate.Add(this, &RunGameHubPresenter::OnBossActivate);
+  _window->onAbilityUse.Add(this, &RunGameHubPresenter::OnAbilityUse);
+  _window->onFastTravelActivate.Add(this, &RunGameHubPresenter::OnFastTravelActivate);
+  _window->onMapClicked.Add(this, &RunGameHubPresenter::OnMapClicked);
+  _window->onTeamClicked.Add(this, &RunGameHubPresenter::OnTeamClicked);
   _window->onRewardsClicked.Add(this, [this] { _runGame.TryShowRewards(); });
-  _window->onShow.Add(this, &Self::PlayFreePrice);
-  _window->onClosing.Add(this, &Self::OnWindowClosing);
-  _gui.showMessageFlagChanged.Add(this, &Self::OnMessageFlagChanged);
+  _window->onShow.Add(this, &RunGameHubPresenter::PlayFreePrice);
+  _window->onClosing.Add(this, &RunGameHubPresenter::OnWindowClosing);
+  _gui.showMessageFlagChanged.Add(this, &RunGameHubPresenter::OnMessageFlagChanged);
 
   constexpr auto persistent = TavrekEventListenerStrategy::Persistent;
   IRunGameMetaManager& meta = _facade.meta();
   if (const PriceContainer* price = meta.fastTravelPrice())
     _window->fastTravelButtonWidget->UpdateHardPrice(price->count);
-  meta.onChangeFastTravelPrice.AddListener(this, &Self::OnFastTravelPriceChanged, persistent);
-  _facade.partyChanged.AddListener(this, &Self::OnPartyChanged, persistent);
-  meta.onStashChanged.AddListener(this, &Self::OnStashChanged, persistent);
+  meta.onChangeFastTravelPrice.AddListener(this, &RunGameHubPresenter::OnFastTravelPriceChanged, persistent);
+  _facade.partyChanged.AddListener(this, &RunGameHubPresenter::OnPartyChanged, persistent);
+  meta.onStashChanged.AddListener(this, &RunGameHubPresenter::OnStashChanged, persistent);
   _lastRewards.reset();
   OnStashChanged(meta.stash());
   // Where the player has come before the road, the run has told of its team already.
   SetHeroesTeam({.heroes = _team.pendingTeam()});
 }
 
-void Self::CloseWindow() {
+void RunGameHubPresenter::CloseWindow() {
   if (_window) _window->Close();
 }
 
-void Self::OnWindowClosing() {
-  _facade.partyChanged.RemoveListener(this, &Self::OnPartyChanged);
-  _facade.meta().onChangeFastTravelPrice.RemoveListener(this, &Self::OnFastTravelPriceChanged);
-  _facade.meta().onStashChanged.RemoveListener(this, &Self::OnStashChanged);
-  _gui.showMessageFlagChanged.Remove(this, &Self::OnMessageFlagChanged);
+void RunGameHubPresenter::OnWindowClosing() {
+  _facade.partyChanged.RemoveListener(this, &RunGameHubPresenter::OnPartyChanged);
+  _facade.meta().onChangeFastTravelPrice.RemoveListener(this, &RunGameHubPresenter::OnFastTravelPriceChanged);
+  _facade.meta().onStashChanged.RemoveListener(this, &RunGameHubPresenter::OnStashChanged);
+  _gui.showMessageFlagChanged.Remove(this, &RunGameHubPresenter::OnMessageFlagChanged);
   _carExperiencePresenter->Clear();
   _carExperiencePresenter.reset();
   _miniMapPresenter.reset();
@@ -113,7 +111,7 @@ void Self::OnWindowClosing() {
 }
 
 // The bubbles themselves go with the units that they follow.
-void Self::ClearState() {
+void RunGameHubPresenter::ClearState() {
   _isFreePriceUnseen = false;
   _unitBubbles.clear();
   _lastRewards.reset();
@@ -121,24 +119,24 @@ void Self::ClearState() {
 
 // ---- the road
 
-void Self::ChangeRunProgress(const RKRunGameUpdateRunProgressState& command) {
+void RunGameHubPresenter::ChangeRunProgress(const RKRunGameUpdateRunProgressState& command) {
   if (!_window) return;
   _miniMapPresenter->SetProgress(command.segmentIndex, command.encounterPerSegment,
                                  command.currentEncounterIndex, command.progress);
   UpdateDebugText();
 }
 
-void Self::UpdateStageProgress(const RKRunGameUpdateStageProgressCommand& command) {
+void RunGameHubPresenter::UpdateStageProgress(const RKRunGameUpdateStageProgressCommand& command) {
   if (!_window) return;
   _window->SetStage(command.current, command.max);
   UpdateButtons();
 }
 
-void Self::ShowExperience(const RKRunGameShowExpOnCarCommand& command) {
+void RunGameHubPresenter::ShowExperience(const RKRunGameShowExpOnCarCommand& command) {
   if (_window) _carExperiencePresenter->Show(command.anchors, command.experienceAmount);
 }
 
-void Self::UpdateDebugText() {
+void RunGameHubPresenter::UpdateDebugText() {
   _window->SetDebugMode(_debugMode.isDebugMode());
   const Segment* segment = _facade.currentSegment();
   if (!_debugMode.isDebugMode() || !segment) return;
@@ -149,27 +147,28 @@ void Self::UpdateDebugText() {
           : "Encounter pos > encounters.Length");
 }
 
-void Self::OnChangeBiom(const RKRunGameChangeBiomVisual& command) {
+void RunGameHubPresenter::OnChangeBiom(const RKRunGameChangeBiomVisual& command) {
   if (!_window) return;
   if (_biomPause) EndBiomChange();
   _onBiomCovered = command.onChangeReady;
-  _window->ShowChangeBiomSplash({this, &Self::SwitchBiom});
+  _window->ShowChangeBiomSplash({this, &RunGameHubPresenter::SwitchBiom});
 }
 
 // The run stands still for a moment behind the splash, while its new road is laid.
-void Self::SwitchBiom() {
+void RunGameHubPresenter::SwitchBiom() {
   _runGame.SetForcePause(true);
-  _biomPause = Sequence(this).AppendInterval(0.05f).SetUnscaled().OnComplete(this, &Self::EndBiomChange);
+  _biomPause = Sequence(this).AppendInterval(0.05f).SetUnscaled().OnComplete(
+      this, &RunGameHubPresenter::EndBiomChange);
   if (_onBiomCovered) std::exchange(_onBiomCovered, {})();
 }
 
-void Self::EndBiomChange() {
+void RunGameHubPresenter::EndBiomChange() {
   _biomPause.Kill();
   _runGame.SetForcePause(false);
   if (_window) _window->HideChangeBiomSplash();
 }
 
-void Self::OnStashChanged(const Rewards& rewards) {
+void RunGameHubPresenter::OnStashChanged(const Rewards& rewards) {
   Rewards added;
   if (_lastRewards)
     std::ranges::copy_if(rewards, std::back_inserter(added), [this](const Reward& reward) {
@@ -182,23 +181,23 @@ void Self::OnStashChanged(const Rewards& rewards) {
   _lastRewards = rewards;
 }
 
-void Self::OnMapClicked() {
+void RunGameHubPresenter::OnMapClicked() {
   if (!_features.IsFeatureUnlocked(FeatureType::global_map)) return;
   _dispatcher.DispatchCommand(NavigationMenuNavigateTrigger{.toAreaType = NavigationAreaType::GlobalMap});
 }
 
 // ---- the team
 
-void Self::SetHeroesTeam(const RKRunGameSetHeroesTeam& command) {
+void RunGameHubPresenter::SetHeroesTeam(const RKRunGameSetHeroesTeam& command) {
   if (!_window) return;
   _window->SetAbilityButtonsLock(_facade.isInBattle());
   UpdateHeroes(command.heroes);
 }
 
-void Self::OnPartyChanged() { UpdateHeroes(_team.pendingTeam()); }
+void RunGameHubPresenter::OnPartyChanged() { UpdateHeroes(_team.pendingTeam()); }
 
 // Who was called up in this battle has yet to arrive.
-void Self::UpdateHeroes(const std::vector<HeroPtr>& heroes) {
+void RunGameHubPresenter::UpdateHeroes(const std::vector<HeroPtr>& heroes) {
   std::vector<HeroPtr> party = heroes;
   std::erase_if(party, [this](const HeroPtr& hero) { return !_facade.IsInParty(hero->uid()); });
   _window->UpdateHeroes(party);
@@ -214,7 +213,7 @@ void Self::UpdateHeroes(const std::vector<HeroPtr>& heroes) {
   }
 }
 
-void Self::OnTeamClicked() {
+void RunGameHubPresenter::OnTeamClicked() {
   auto request = [this](const heroes::Hero* hero, int32_t slot) {
     if (_window && _facade.isInBattle()) _window->SetChangeHeroRequest(hero, slot);
   };
@@ -225,23 +224,23 @@ void Self::OnTeamClicked() {
   team->ShowWindow({_window.get(), &RunGameGuiWindow::ReloadCurrentAvatars});
 }
 
-void Self::OnAbilityUse(uint32_t uid) {
+void RunGameHubPresenter::OnAbilityUse(uint32_t uid) {
   _runGame.UseAbility(uid, {this, [this, uid](const Ref<RunGameTimerComponent>& timer) {
                               if (_window && timer) _window->UpdateAbilityTimer(uid, timer);
                             }});
 }
 
-void Self::OnUpdateTimerRequest(const RKRunGameUpdateTimerCommand& command) {
+void RunGameHubPresenter::OnUpdateTimerRequest(const RKRunGameUpdateTimerCommand& command) {
   _runGame.RequestUpdateTimer(command);
 }
 
-void Self::OnHeroDead(const RKRunGameHeroDead& command) {
+void RunGameHubPresenter::OnHeroDead(const RKRunGameHeroDead& command) {
   if (const auto uid = ParseNumber<uint32_t>(command.ident); uid && _window) _window->SetHeroDead(*uid);
 }
 
 // ---- battles
 
-void Self::ChangeBattleState(const RKRunGameSetEncounterInBattleState& command) {
+void RunGameHubPresenter::ChangeBattleState(const RKRunGameSetEncounterInBattleState& command) {
   if (!_window) return;
   _window->SetAbilityButtonsLock(command.inBattle);
   UpdateButtons();
@@ -252,28 +251,28 @@ void Self::ChangeBattleState(const RKRunGameSetEncounterInBattleState& command) 
     if (bubble && bubble->entity()->isPlayerTeam) HideUnitBubble(*bubble);
 }
 
-void Self::SetDefeat(const RKRunGameShowDefeatSplash&) {
+void RunGameHubPresenter::SetDefeat(const RKRunGameShowDefeatSplash&) {
   if (_window) _window->ShowLooseSplash();
 }
 
-void Self::OnBossActivate() {
+void RunGameHubPresenter::OnBossActivate() {
   _runGame.ActivateBoss();
   UpdateButtons();
 }
 
 // They follow the run, whatever has changed in it. The boss is announced once no battle lies before him.
-void Self::UpdateButtons() {
+void RunGameHubPresenter::UpdateButtons() {
   const BossCall before = _window->bossCall(), now = _runGame.bossCall();
   _window->UpdateButtons(now, !_team.hasPendingTeam());
   if (now == BossCall::answered && (before == BossCall::possible || before == BossCall::awaited))
     _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::runner_boss_coming));
 }
 
-void Self::BindBoss(const RKRunGameBindBossCommand& command) {
+void RunGameHubPresenter::BindBoss(const RKRunGameBindBossCommand& command) {
   if (_window) _window->PrepareToBoss(command.enemies);
 }
 
-void Self::BindUnit(const RKRunGameBindUnitCommand& command) {
+void RunGameHubPresenter::BindUnit(const RKRunGameBindUnitCommand& command) {
   const RunGameUnitEntity& unit = *command.entity;
   // He has fallen before the player came.
   if (const auto uid = ParseNumber<uint32_t>(unit.ident);
@@ -282,35 +281,35 @@ void Self::BindUnit(const RKRunGameBindUnitCommand& command) {
   if (!unit.view()) return;
   const auto bubble = _bubbles.AddNewBubble<RunGameUnitBubbleWidget>(Above(unit));
   if (!bubble) return;
-  bubble->Bind(command.entity, {this, &Self::HideUnitBubble});
+  bubble->Bind(command.entity, {this, &RunGameHubPresenter::HideUnitBubble});
   _unitBubbles.push_back(bubble);
 }
 
-void Self::HideUnitBubble(RunGameUnitBubbleWidget& bubble) {
+void RunGameHubPresenter::HideUnitBubble(RunGameUnitBubbleWidget& bubble) {
   std::erase(_unitBubbles, Ref<RunGameUnitBubbleWidget>(&bubble));
   bubble.Hide();
 }
 
-void Self::ClearUnitBubbles(const RKRunGameVisualBattleEndedCommand&) {
+void RunGameHubPresenter::ClearUnitBubbles(const RKRunGameVisualBattleEndedCommand&) {
   for (const auto& bubble : std::exchange(_unitBubbles, {}))
     if (bubble) bubble->Hide();
   _bubbleVisualizer.Clear();
 }
 
-void Self::ShowRunGameBubble(const RKRunGameShowBubbleCommand& command) {
+void RunGameHubPresenter::ShowRunGameBubble(const RKRunGameShowBubbleCommand& command) {
   if (command.entity->view()) _bubbleVisualizer.Show(Above(*command.entity), command.type, command.showTime);
 }
 
-void Self::ActivateAbilityEffect(const RKRunGameActivateEffect& command) {
+void RunGameHubPresenter::ActivateAbilityEffect(const RKRunGameActivateEffect& command) {
   if (const auto bubble = BubbleOfTarget(*command.activation)) bubble->AddEffect(command.activation);
 }
 
-void Self::DeactivateAbilityEffect(const RKRunGameDeactivateEffect& command) {
+void RunGameHubPresenter::DeactivateAbilityEffect(const RKRunGameDeactivateEffect& command) {
   for (const auto& bubble : _unitBubbles)
     if (bubble) bubble->RemoveEffect(command.activation.get());
 }
 
-Ref<RunGameUnitBubbleWidget> Self::BubbleOfTarget(const AbilityActivation& activation) const {
+Ref<RunGameUnitBubbleWidget> RunGameHubPresenter::BubbleOfTarget(const AbilityActivation& activation) const {
   for (const auto& bubble : _unitBubbles)
     if (bubble && bubble->entity() == activation.target().get()) return bubble;
   return {};
@@ -318,11 +317,11 @@ Ref<RunGameUnitBubbleWidget> Self::BubbleOfTarget(const AbilityActivation& activ
 
 // ---- fast travel
 
-void Self::SetFastTravelState(const RKRunGameSetFastTravelState& command) {
+void RunGameHubPresenter::SetFastTravelState(const RKRunGameSetFastTravelState& command) {
   if (_window) _window->fastTravelButtonWidget->SetFastTravelState(command.isActive, command.encountersLeft);
 }
 
-void Self::OnFastTravelActivate() {
+void RunGameHubPresenter::OnFastTravelActivate() {
   if (!_window || _runGame.inFastTRavelMode()) return;
   FastTravelButtonWidget& button = *_window->fastTravelButtonWidget;
   if (!_facade.meta().CanBuyFastTravel()) return button.PlayFullClickAnimation([] { offers::OpenBank(); });
@@ -330,7 +329,7 @@ void Self::OnFastTravelActivate() {
   _runGame.RequestFastTravel();
 }
 
-void Self::OnFastTravelPriceChanged(const PriceContainer* price) {
+void RunGameHubPresenter::OnFastTravelPriceChanged(const PriceContainer* price) {
   if (!price) return;
   _isFreePriceUnseen = price->IsFree();
   if (_isFreePriceUnseen)
@@ -339,7 +338,7 @@ void Self::OnFastTravelPriceChanged(const PriceContainer* price) {
     _window->fastTravelButtonWidget->UpdateHardPrice(price->count);
 }
 
-void Self::PlayFreePrice() {
+void RunGameHubPresenter::PlayFreePrice() {
   if (!_isFreePriceUnseen) return;
   _window->fastTravelButtonWidget->PlayResetPriceAnimation({this, [this] {
                                                               if (_window && _window->isShowed() &&
@@ -348,7 +347,7 @@ void Self::PlayFreePrice() {
                                                             }});
 }
 
-void Self::OnMessageFlagChanged(bool isShowingMessage) {
+void RunGameHubPresenter::OnMessageFlagChanged(bool isShowingMessage) {
   if (!isShowingMessage) PlayFreePrice();
 }
 

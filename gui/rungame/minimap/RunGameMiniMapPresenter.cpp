@@ -6,10 +6,8 @@
 
 namespace rungame_gui {
 
-using Self = RunGameMiniMapPresenter;
-
-void Self::Show(int32_t currentSegment, int32_t currentBattle, int32_t battlePerSegment,
-                float offsetToNextBattle) {
+void RunGameMiniMapPresenter::Show(int32_t currentSegment, int32_t currentBattle, int32_t battlePerSegment,
+                                   float offsetToNextBattle) {
   _currentSegment = currentSegment;
   _battlePerSegment = battlePerSegment + 1;
   _widget->tile->object().SetActive(false);
@@ -20,7 +18,7 @@ void Self::Show(int32_t currentSegment, int32_t currentBattle, int32_t battlePer
   SetProgress(currentSegment, battlePerSegment, currentBattle, offsetToNextBattle);
 }
 
-RunGameMapTileWidget& Self::AddTile() {
+RunGameMapTileWidget& RunGameMiniMapPresenter::AddTile() {
   Ref<RunGameMapTileWidget> tile = Copy(_widget->tile, _widget->tile->object().parent());
   tile->object().SetName(tile->object().name() + std::to_string(_tiles.size()));
   tile->Init(_widget->GetPreset(_tiles.size()));
@@ -30,7 +28,7 @@ RunGameMapTileWidget& Self::AddTile() {
 }
 
 // Only the boss of the present segment is known.
-void Self::AddNewTile() {
+void RunGameMiniMapPresenter::AddNewTile() {
   RunGameMapTileWidget& tile = AddTile();
   for (int32_t i = 0; i < _widget->battlePerTitle; ++i, ++_battleIndex) {
     const bool isBoss = _battlePerSegment + _pointOffset == _battleIndex + 1;
@@ -41,7 +39,8 @@ void Self::AddNewTile() {
   }
 }
 
-void Self::SetProgress(int32_t segment, int32_t battlesPerSegment, int32_t battle, float offset) {
+void RunGameMiniMapPresenter::SetProgress(int32_t segment, int32_t battlesPerSegment, int32_t battle,
+                                          float offset) {
   if (!_widget) return;
   _widget->SetTitleText(Format("{0}-{1}", segment + 1, battle + 1));
   if (segment != _currentSegment) {
@@ -65,7 +64,7 @@ void Self::SetProgress(int32_t segment, int32_t battlesPerSegment, int32_t battl
 }
 
 // In tiles. The way to a tile's first checkpoint lies half on the tile before.
-Vector2 Self::PointerOnStrip(int32_t checkpoint, float offset) {
+Vector2 RunGameMiniMapPresenter::PointerOnStrip(int32_t checkpoint, float offset) {
   const auto perTile = size_t(std::max(1, _widget->battlePerTitle));
   const size_t tile = size_t(checkpoint) / perTile + 1, range = size_t(checkpoint) % perTile;
   while (_tiles.size() < tile + 2) AddNewTile();

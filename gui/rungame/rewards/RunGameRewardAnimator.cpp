@@ -6,15 +6,13 @@
 
 namespace rungame_gui {
 
-using Self = RunGameRewardAnimator;
-
-void Self::ShowNewStash(std::vector<Reward> rewards) {
+void RunGameRewardAnimator::ShowNewStash(std::vector<Reward> rewards) {
   Clear();
   _newRewards = std::move(rewards);
   PlayNext();
 }
 
-void Self::Clear() {
+void RunGameRewardAnimator::Clear() {
   _sequence.Kill();
   ++_flight;
   _icon->SetAlpha(0);
@@ -22,7 +20,7 @@ void Self::Clear() {
   _buttonContent->transform().SetLocalScale(Vector3::One());
 }
 
-void Self::PlayNext() {
+void RunGameRewardAnimator::PlayNext() {
   _icon->SetAlpha(0);
   if (_newRewards.empty()) return;
   const Reward reward = std::move(_newRewards.front());
@@ -33,7 +31,7 @@ void Self::PlayNext() {
                                                  }}});
 }
 
-void Self::Animate() {
+void RunGameRewardAnimator::Animate() {
   RectTransform* icon = &_icon->rectTransform();
   icon->SetAnchoredPosition({0, 170});
   icon->transform().SetLocalScale(Vector3::One() * 0.8f);
@@ -52,7 +50,7 @@ void Self::Animate() {
                   .Append(TweenAnchored(icon, {0, 30}, 0.15f).SetEase(Ease::inQuad))
                   .Join(TweenScale(icon, 0.8f, 0.15f).SetEase(Ease::inQuad))
                   .Join(bump)
-                  .OnComplete(this, &Self::PlayNext);
+                  .OnComplete(this, &RunGameRewardAnimator::PlayNext);
 }
 
 }  // namespace rungame_gui

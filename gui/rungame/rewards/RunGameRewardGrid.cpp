@@ -38,11 +38,11 @@ std::optional<int64_t> RoomFor(const Reward& reward) {
 
 }  // namespace
 
-using Cell = RunGameOfflineRewardsListItemWidget;
+void RunGameOfflineRewardsListItemWidget::Created() {
+  _button->AddClickListener(this, &RunGameOfflineRewardsListItemWidget::OnClicked);
+}
 
-void Cell::Created() { _button->AddClickListener(this, &Cell::OnClicked); }
-
-void Cell::Init(const Reward& reward, bool isAdditional) {
+void RunGameOfflineRewardsListItemWidget::Init(const Reward& reward, bool isAdditional) {
   _reward = reward;
   _isLocked = isAdditional;
   _needHalo = NeedsHalo(reward);
@@ -59,17 +59,17 @@ void Cell::Init(const Reward& reward, bool isAdditional) {
   ShowLimit(_isOverLimited);
 }
 
-void Cell::SetAmount(int64_t count) {
+void RunGameOfflineRewardsListItemWidget::SetAmount(int64_t count) {
   constexpr NumberStyle brief{.shortValue = true, .superShort = true, .adaptiveFraction = true};
   _rewardAmountText->SetText(count < 2 ? "" : TextValueFormatter::FormatNumerical(count, brief));
 }
 
-void Cell::ShowLimit(bool isReached) {
+void RunGameOfflineRewardsListItemWidget::ShowLimit(bool isReached) {
   _reagentMaxPanel->SetActive(isReached);
   SetShown(_rewardAmountText, !isReached);
 }
 
-void Cell::OnClicked() {
+void RunGameOfflineRewardsListItemWidget::OnClicked() {
   if (_isLocked) return onClick.Raise();
   if (_reward.type != RewardType::resource && _reward.type != RewardType::reagent) return;
   if (_isOverLimited)
@@ -79,7 +79,7 @@ void Cell::OnClicked() {
 }
 
 // The amount hops, and comes down in another colour.
-Sequence Cell::Hop() {
+Sequence RunGameOfflineRewardsListItemWidget::Hop() {
   _sequence.Complete(true);
   RectTransform* amount = &_rewardAmountText->rectTransform();
   const float y = amount->anchoredPosition().y, half = _fadeDuration / 2;
@@ -91,7 +91,7 @@ Sequence Cell::Hop() {
   return hop;
 }
 
-void Cell::TransformAdditionalReward() {
+void RunGameOfflineRewardsListItemWidget::TransformAdditionalReward() {
   _isLocked = false;
   Sequence unlocking = Hop();
   unlocking.Insert(0, TweenAlpha(_fadeGroup, 1, _fadeDuration).SetEase(Ease::linear))
@@ -103,35 +103,36 @@ void Cell::TransformAdditionalReward() {
   unlocking.Insert(_fadeDuration / 2, TweenScale(_halo, 1, _fadeDuration).SetEase(Ease::outBack));
 }
 
-void Cell::AddAdditionalReward(int32_t amount) {
+void RunGameOfflineRewardsListItemWidget::AddAdditionalReward(int32_t amount) {
   if (_isOverLimited) return;  // there is no room for more
   _addedCount += amount;
   ShowLimit(false);
   Hop().Insert(_fadeDuration / 2, [this] { SetAmount(_limitedCount + _addedCount); });
 }
 
-using Grid = RunGameOfflineRewardsListWidget;
-
-void Grid::Init(const std::vector<Reward>& common, const std::vector<Reward>& additional,
-                bool isAdvAvailable) {
+void RunGameOfflineRewardsListWidget::Init(const std::vector<Reward>& common,
+                                           const std::vector<Reward>& additional, bool isAdvAvailable) {
   if (common.empty() && !isAdvAvailable) object().SetActive(false);
   for (const Reward& reward : common) _commonItems.push_back(AddItem(reward, false));
   if (isAdvAvailable)
     for (const Reward& reward : additional) _additionalItems.push_back(AddItem(reward, true));
 }
 
-Ref<Cell> Grid::AddItem(const Reward& reward, bool isAdditional) {
-  const Ref<Cell> item = Copy(_rewardItemWidget, _rewardsPanel);
+Ref<RunGameOfflineRewardsListItemWidget> RunGameOfflineRewardsListWidget::AddItem(const Reward& reward,
+                                                                                  bool isAdditional) {
+  const Ref<RunGameOfflineRewardsListItemWidget> item = Copy(_rewardItemWidget, _rewardsPanel);
   SetShown(item, true);
   item->Init(reward, isAdditional);
   item->onClick.Add(this, [this] { onAdditionalRewardClicked.Raise(); });
   return item;
 }
 
-void Grid::TransformAdditionalRewards() {
-  for (const Ref<Cell>& extra : std::exchange(_additionalItems, {})) {
-    auto same = std::ranges::find_if(
-        _commonItems, [&](const Ref<Cell>& common) { return common->reward().item == extra->reward().item; });
+void RunGameOfflineRewardsListWidget::TransformAdditionalRewards() {
+  for (const Ref<RunGameOfflineRewardsListItemWidget>& extra : std::exchange(_additionalItems, {})) {
+    auto same =
+        std::ranges::find_if(_commonItems, [&](const Ref<RunGameOfflineRewardsListItemWidget>& common) {
+          return common->reward().item == extra->reward().item;
+        });
     if (same == _commonItems.end()) {
       extra->TransformAdditionalReward();
     } else {

@@ -36,15 +36,13 @@ void RunGameOfflineRewardsHeroesWidget::Init(const std::vector<std::shared_ptr<h
   }
 }
 
-using Self = RunGameOfflineRewardsWindow;
-
-void Self::OnCreated() {
+void RunGameOfflineRewardsWindow::OnCreated() {
   RunGameRewardsWindow::OnCreated();
   _adsButton->onBuy.Add(this, [this](const PriceContainer&) { onAds.Raise(); });
-  _rewardsList->onAdditionalRewardClicked.Add(this, &Self::PunchAdsButton);
+  _rewardsList->onAdditionalRewardClicked.Add(this, &RunGameOfflineRewardsWindow::PunchAdsButton);
 }
 
-void Self::InitOffline(const RunGameOfflineRewardsWindowArgs& args) {
+void RunGameOfflineRewardsWindow::InitOffline(const RunGameOfflineRewardsWindowArgs& args) {
   constexpr double Minute = 60, Day = 86400;
   const RKOfflineStats& stats = args.offlineStats;
   const double time = std::max(stats.time_pass, Minute);
@@ -61,7 +59,7 @@ void Self::InitOffline(const RunGameOfflineRewardsWindowArgs& args) {
 }
 
 // A grid that doesn't fit glides to its end, where the ad's rewards are, before the player may scroll it.
-void Self::OnStarted() {
+void RunGameOfflineRewardsWindow::OnStarted() {
   constexpr float Slack = 48;
   _scrollRect->SetDirections(false, false);
   RebuildLayout(object());
@@ -73,12 +71,12 @@ void Self::OnStarted() {
       .OnComplete([this] { _scrollRect->SetDirections(false, true); });
 }
 
-void Self::TransformRewards() {
+void RunGameOfflineRewardsWindow::TransformRewards() {
   _rewardsList->TransformAdditionalRewards();
   SetShown(_adsButton, false);
 }
 
-void Self::PunchAdsButton() {
+void RunGameOfflineRewardsWindow::PunchAdsButton() {
   _punch.Complete();
   _punch = Sequence(this)
                .Append(TweenPunchScale(_adsButton, Vector3::One() * 0.15f, 0.3f, 1, 1))

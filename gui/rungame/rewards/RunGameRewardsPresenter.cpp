@@ -18,9 +18,7 @@
 
 namespace rungame_gui {
 
-using Self = RunGameRewardsPresenter;
-
-void Self::TryShowRewardsWindow() {
+void RunGameRewardsPresenter::TryShowRewardsWindow() {
   if (_facade.meta().stash().empty())
     return _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::runner_has_no_rewards_yet));
   const auto window = _gui.LoadWindow<RunGameOnlineRewardsWindow>();
@@ -30,7 +28,7 @@ void Self::TryShowRewardsWindow() {
   ClaimStash(false);
 }
 
-void Self::TryShowOfflineRewardsWindow() {
+void RunGameRewardsPresenter::TryShowOfflineRewardsWindow() {
   IRunGameMetaManager& meta = _facade.meta();
   if (!_facade.IsOfflineRewardAvailable()) return meta.ClearOfflineStash();
   const RKOfflineStash* stash = meta.offlineStash();
@@ -58,13 +56,13 @@ void Self::TryShowOfflineRewardsWindow() {
   ClaimStash(true);
 }
 
-void Self::ClaimStash(bool fromStart) {
+void RunGameRewardsPresenter::ClaimStash(bool fromStart) {
   _facade.ClaimRewardsStash();
   RunnerStats().RewardClaim(fromStart);
 }
 
-std::shared_ptr<ads::AdAction> Self::NewAdAction(const Ref<RunGameOfflineRewardsWindow>& window,
-                                                 std::vector<Reward> rewards) {
+std::shared_ptr<ads::AdAction> RunGameRewardsPresenter::NewAdAction(
+    const Ref<RunGameOfflineRewardsWindow>& window, std::vector<Reward> rewards) {
   auto onResult = [this, window, rewards = std::move(rewards)](bool isWatched) {
     if (!isWatched) return;
     _facade.meta().AddAdditionalRewards(rewards);

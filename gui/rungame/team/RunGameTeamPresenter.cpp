@@ -10,31 +10,29 @@
 
 namespace rungame_gui {
 
-using Self = RunGameTeamPresenter;
-
-void Self::ShowWindow(Delegate<> onClosing) {
+void RunGameTeamPresenter::ShowWindow(Delegate<> onClosing) {
   _window = LoadWindow<RunGameTeamWindow>();
-  _window->onSlotClicked.Add(this, &Self::OnSlotClicked);
+  _window->onSlotClicked.Add(this, &RunGameTeamPresenter::OnSlotClicked);
   _window->InitSlots();
   for (const HeroPtr& hero : _team.pendingTeam()) AddOrUpdateHero(hero);
-  _team.onHeroAdded.AddListener(this, &Self::AddOrUpdateHero);
-  _team.onHeroRemoved.AddListener(this, &Self::RemoveHero);
+  _team.onHeroAdded.AddListener(this, &RunGameTeamPresenter::AddOrUpdateHero);
+  _team.onHeroRemoved.AddListener(this, &RunGameTeamPresenter::RemoveHero);
   _window->onClosing.Add(this, [onClosing = std::move(onClosing)] { onClosing(); });
   _window->Show();
 }
 
-void Self::AddOrUpdateHero(const HeroPtr& hero) {
+void RunGameTeamPresenter::AddOrUpdateHero(const HeroPtr& hero) {
   if (!_window) return;
   _window->AddOrUpdateTeamMember(*hero, _team.GetSlotIndex(hero->uid()), [this](uint32_t uid) {
     return RunGameAbilityStatusHelper::CheckAbilityStatus(_runGame, _facade, uid);
   });
 }
 
-void Self::RemoveHero(const HeroPtr& hero) {
+void RunGameTeamPresenter::RemoveHero(const HeroPtr& hero) {
   if (_window) _window->RemoveTeamMember(*hero);
 }
 
-void Self::OnSlotClicked(int32_t slot) {
+void RunGameTeamPresenter::OnSlotClicked(int32_t slot) {
   auto passOnTo = [](const Event<const heroes::Hero&, int32_t>& event) {
     return [&event](const heroes::CharacterPtr& hero, int32_t index) {
       event.Raise(dynamic_cast<const heroes::Hero&>(*hero), index);

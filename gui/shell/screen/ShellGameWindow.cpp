@@ -17,9 +17,7 @@
 
 namespace shell_gui {
 
-using Self = ShellGameWindow;
-
-void Self::OnCreated() {
+void ShellGameWindow::OnCreated() {
   _endGameButton->AddClickListener(this, onEndGame);
   _looseButton->AddClickListener(this, onLoose);
   _retryButton->onBuy.Add(this, [this](const PriceContainer&) { onRetry.Raise(); });
@@ -31,15 +29,17 @@ void Self::OnCreated() {
 
 // ---- its screen
 
-Ref<SceneObject> Self::arcadeScreen() const { return &_previewConnector->object(); }
+Ref<SceneObject> ShellGameWindow::arcadeScreen() const { return &_previewConnector->object(); }
 
-Vector3 Self::GetPositionOnPreview(const Vector3& position) const {
+Vector3 ShellGameWindow::GetPositionOnPreview(const Vector3& position) const {
   return _previewConnector->GetWorldUIPosition(position);
 }
 
-void Self::SetPreviewClickEnabled(bool isEnabled) { _previewConnector->SetClickEnabled(isEnabled); }
+void ShellGameWindow::SetPreviewClickEnabled(bool isEnabled) {
+  _previewConnector->SetClickEnabled(isEnabled);
+}
 
-void Self::SetArcadeTitleMode(LevelsTitleMode mode) {
+void ShellGameWindow::SetArcadeTitleMode(LevelsTitleMode mode) {
   auto write = [this](const char* key, const Color& color) {
     _levelsTitle->SetText(Localized(key));
     _levelsTitle->SetColor(color);
@@ -50,47 +50,49 @@ void Self::SetArcadeTitleMode(LevelsTitleMode mode) {
   if (mode == LevelsTitleMode::Victory) write("gui/window/shell_game/win", _victoryColor);
 }
 
-Tween Self::FadeInScreen() { return FadeScreen(1, GUIConstants::settings().arcade.screenFadeInTime); }
+Tween ShellGameWindow::FadeInScreen() {
+  return FadeScreen(1, GUIConstants::settings().arcade.screenFadeInTime);
+}
 
-Tween Self::SetScreenFade(float value) { return FadeScreen(value, 0.25f); }
+Tween ShellGameWindow::SetScreenFade(float value) { return FadeScreen(value, 0.25f); }
 
-Tween Self::FadeScreen(float to, float seconds) {
+Tween ShellGameWindow::FadeScreen(float to, float seconds) {
   _screenFade.Kill();
   return _screenFade = TweenAlpha(_screenFader, to, seconds);
 }
 
 // ---- the level
 
-Tween Self::AnimateProgressBar(int32_t level, int32_t maxLevel) {
+Tween ShellGameWindow::AnimateProgressBar(int32_t level, int32_t maxLevel) {
   return _progressBar->SetProgressAnimated(level - 1, level, maxLevel,
                                            GUIConstants::settings().arcade.fillBarTime * float(maxLevel),
                                            CustomProgressBar::OldProgressSetup::SetToEnd);
 }
 
-void Self::SetNextLevel(int32_t level, int32_t maxLevel) {
+void ShellGameWindow::SetNextLevel(int32_t level, int32_t maxLevel) {
   SetLevelsTextEnabled(true);
   _levelForeground->SetText(std::to_string(level));
   _levelBackground->SetText(Format("/ {0}", maxLevel));
 }
 
-void Self::ShowNextLevel(int32_t level, int32_t maxLevel, bool animate) {
+void ShellGameWindow::ShowNextLevel(int32_t level, int32_t maxLevel, bool animate) {
   SetNextLevel(level, maxLevel);
   FadeScreen(0, GUIConstants::settings().arcade.screenFadeOutTime);
   if (animate) TweenScale(_levelForeground, 1.25f, 0.25f).From(1).SetLoops(2, LoopType::yoyo);
 }
 
-void Self::SetLevelsProgressEnabled(bool enabled) { SetShown(_progressBar, enabled); }
+void ShellGameWindow::SetLevelsProgressEnabled(bool enabled) { SetShown(_progressBar, enabled); }
 
 // ---- how the game stands
 
-void Self::ShowNextRoll(int32_t level, int32_t maxLevel, bool canTakeRewards) {
+void ShellGameWindow::ShowNextRoll(int32_t level, int32_t maxLevel, bool canTakeRewards) {
   ResetState();
   _progressBar->SetProgress(level, maxLevel);
   SetLevelsProgressEnabled(true);
   SetShown(_endGameButton, canTakeRewards);
 }
 
-void Self::ShowLoose(const std::optional<PriceContainer>& retryPrice) {
+void ShellGameWindow::ShowLoose(const std::optional<PriceContainer>& retryPrice) {
   SetShown(_retryButton, retryPrice.has_value());
   if (retryPrice) _retryButton->SetPrice(retryPrice, BuyActionType::RetryShellGame);
   SetShown(_looseButton, true);
@@ -100,14 +102,14 @@ void Self::ShowLoose(const std::optional<PriceContainer>& retryPrice) {
   SetLevelsProgressEnabled(false);
 }
 
-void Self::SetVictoryScreen() {
+void ShellGameWindow::SetVictoryScreen() {
   SetArcadeTitleMode(LevelsTitleMode::Victory);
   SetLevelsProgressEnabled(false);
   _screenFade.Kill();
   _screenFader->SetAlpha(0);
 }
 
-void Self::SetWarningFrameEnabled(bool enabled) {
+void ShellGameWindow::SetWarningFrameEnabled(bool enabled) {
   SetShown(_warningFrame, enabled);
   if (enabled)
     _warningFrame->tween().Restart();
@@ -115,7 +117,7 @@ void Self::SetWarningFrameEnabled(bool enabled) {
     _warningFrame->tween().Pause();
 }
 
-void Self::ResetState() {
+void ShellGameWindow::ResetState() {
   SetShown(_looseButton, false);
   SetShown(_retryButton, false);
   SetArcadeTitleMode(LevelsTitleMode::Hidden);
@@ -123,33 +125,33 @@ void Self::ResetState() {
 
 // ---- his buttons
 
-void Self::SetInteractive(bool isInteractive) {
+void ShellGameWindow::SetInteractive(bool isInteractive) {
   _isInteractive = isInteractive;
   SetShown(_skipButton, !isInteractive);
   if (!isInteractive) InputModule::ForgetTap();  // he may skip at once what he has begun
   UpdateControls();
 }
 
-void Self::SetButtonsEnabled(bool enabled) {
+void ShellGameWindow::SetButtonsEnabled(bool enabled) {
   _areButtonsEnabled = enabled;
   UpdateControls();
 }
 
-void Self::UpdateControls() {
+void ShellGameWindow::UpdateControls() {
   _controllsCanvasGroup->SetAlpha(_areButtonsEnabled ? 1 : 0);
   _controllsCanvasGroup->SetInteractable(_areButtonsEnabled && _isInteractive);
 }
 
 // ---- what he has won
 
-void Self::SetRewards(const std::vector<Reward>& rewards) {
+void ShellGameWindow::SetRewards(const std::vector<Reward>& rewards) {
   _rewardsPannel->ClearRewards();
   for (const Reward& reward : rewards) _rewardsPannel->AddReward(reward);
 }
 
-void Self::AddReward(const Reward& reward) { _rewardsPannel->AddReward(reward, particles); }
+void ShellGameWindow::AddReward(const Reward& reward) { _rewardsPannel->AddReward(reward, particles); }
 
-Vector3 Self::GetDumpPositionFor(const Reward& reward) const {
+Vector3 ShellGameWindow::GetDumpPositionFor(const Reward& reward) const {
   const Ref<GroupedRewardsWidget> widget = _rewardsPannel->GetWidgetFor(reward);
   return widget ? widget->iconPosition() : Vector3();
 }

@@ -22,29 +22,28 @@ constexpr int32_t BombAnchor = 0, StartGameAnchor = 1, VictoryAnchor = 2, FirstB
 
 }  // namespace
 
-using Self = ShellGamePreviewPresenter;
-
-void Self::Show() {
+void ShellGamePreviewPresenter::Show() {
   _taskId = scene::ThePreviewCamera().ShowScene(_taskId, PreviewSceneName::ShellGame);
   _cameraFOV = scene::ThePreviewCamera().camera()->fieldOfView();
-  scene::ThePreviewCamera().onPreviewItemClicked.AddListener(this, &Self::OnItemCliked);
+  scene::ThePreviewCamera().onPreviewItemClicked.AddListener(this, &ShellGamePreviewPresenter::OnItemCliked);
 }
 
-void Self::Hide() {
+void ShellGamePreviewPresenter::Hide() {
   _zoom.Kill();  // the camera is everybody's
   _boxViews.clear();
   if (_taskId == -1 || !scene::CameraManager::instance()) return;
-  scene::ThePreviewCamera().onPreviewItemClicked.RemoveListener(this, &Self::OnItemCliked);
+  scene::ThePreviewCamera().onPreviewItemClicked.RemoveListener(this,
+                                                                &ShellGamePreviewPresenter::OnItemCliked);
   scene::ThePreviewCamera().Hide(std::exchange(_taskId, -1));
 }
 
-Ref<SceneObject> Self::Spawn(const std::string& model, int32_t anchor) {
+Ref<SceneObject> ShellGamePreviewPresenter::Spawn(const std::string& model, int32_t anchor) {
   return PreviewItemPresenter(PreviewSceneName::ShellGame, _taskId)
       .Setup3DPreview(model, Rarity::common, PreviewItemPresenter::InstantiateObjectType::ShellItem, 1,
                       anchor);
 }
 
-void Self::OnItemCliked(const Ref<SceneObject>& target) {
+void ShellGamePreviewPresenter::OnItemCliked(const Ref<SceneObject>& target) {
   const auto box = std::ranges::find(_boxViews, target->Get<BoxView>());
   if (box != _boxViews.end() && *box && !(*box)->isOpen() && (*box)->isVisible())
     onBoxClicked.Raise(int32_t(box - _boxViews.begin()));
@@ -52,7 +51,7 @@ void Self::OnItemCliked(const Ref<SceneObject>& target) {
 
 // ---- the boxes
 
-bool Self::SpawnBox() {
+bool ShellGamePreviewPresenter::SpawnBox() {
   const Ref<SceneObject> model = Spawn("Box", FirstBoxAnchor + int32_t(_boxViews.size()));
   if (!model) return false;
   _boxViews.push_back(model->Get<BoxView>());
@@ -61,7 +60,7 @@ bool Self::SpawnBox() {
   return true;
 }
 
-void Self::ShowBoxes(int32_t count, int32_t openedCount, bool resetAnimation) {
+void ShellGamePreviewPresenter::ShowBoxes(int32_t count, int32_t openedCount, bool resetAnimation) {
   const Ref<SceneObject> stage = scene::ThePreviewCamera().GetSceneRoot(PreviewSceneName::ShellGame);
   if (stage) stage->Get<scene::PreviewIn3DScene>()->MakeAnchors(FirstBoxAnchor + count);
   while (std::ssize(_boxViews) < count && SpawnBox()) continue;
@@ -78,7 +77,7 @@ void Self::ShowBoxes(int32_t count, int32_t openedCount, bool resetAnimation) {
 }
 
 // More than the stage has places for are smaller, and stand in rows.
-void Self::ArrangeBoxes(const scene::PreviewIn3DScene& stage, int32_t count) {
+void ShellGamePreviewPresenter::ArrangeBoxes(const scene::PreviewIn3DScene& stage, int32_t count) {
   const int32_t places = stage.ownAnchors() - FirstBoxAnchor;
   const bool wasCrowded = std::exchange(_isCrowded, count > places);
   if (!_isCrowded && wasCrowded)
@@ -101,35 +100,35 @@ void Self::ArrangeBoxes(const scene::PreviewIn3DScene& stage, int32_t count) {
   }
 }
 
-void Self::HideBoxes(bool excludeOpen) {
+void ShellGamePreviewPresenter::HideBoxes(bool excludeOpen) {
   for (const Ref<BoxView>& box : _boxViews)
     if (!excludeOpen || !box->isOpen()) box->SetVisibility(false, false);
 }
 
-void Self::Open(int32_t index) {
+void ShellGamePreviewPresenter::Open(int32_t index) {
   if (size_t(index) >= _boxViews.size()) return;
   _lastOpen = index;
   _openChestsPositions.push_back(index);
   GetLastOpen()->SetState(BoxView::BoxState::Open, false);
 }
 
-Ref<BoxView> Self::GetLastOpen() const {
+Ref<BoxView> ShellGamePreviewPresenter::GetLastOpen() const {
   return size_t(_lastOpen) < _boxViews.size() ? _boxViews[size_t(_lastOpen)] : nullptr;
 }
 
-Vector3 Self::GetLastOpenPosition() const {
+Vector3 ShellGamePreviewPresenter::GetLastOpenPosition() const {
   const Ref<BoxView> box = GetLastOpen();
   return box ? box->transform().position() : Vector3();
 }
 
-std::vector<Vector3> Self::GetCloseBoxesPositions() const {
+std::vector<Vector3> ShellGamePreviewPresenter::GetCloseBoxesPositions() const {
   std::vector<Vector3> positions;
   for (const Ref<BoxView>& box : _boxViews)
     if (box->isVisible() && !box->isOpen()) positions.push_back(box->transform().position());
   return positions;
 }
 
-float Self::Shuffle() {
+float ShellGamePreviewPresenter::Shuffle() {
   if (_isCrowded) return ShuffleCrowd();
   float longest = 0;
   for (const Ref<BoxView>& box : _boxViews)
@@ -138,7 +137,7 @@ float Self::Shuffle() {
 }
 
 // Each goes to the places of the next ones, and home.
-float Self::ShuffleCrowd() {
+float ShellGamePreviewPresenter::ShuffleCrowd() {
   constexpr float StepTime = 0.3f;
   std::vector<Ref<BoxView>> closed;
   std::ranges::copy_if(_boxViews, std::back_inserter(closed),
@@ -159,7 +158,7 @@ float Self::ShuffleCrowd() {
 
 // ---- all else
 
-Tween Self::ShowBomb() {
+Tween ShellGamePreviewPresenter::ShowBomb() {
   if (!_bomb) _bomb = Spawn("Bomb", BombAnchor);
   _bomb->transform().SetPosition(GetLastOpenPosition());
   _bomb->transform().SetLocalScale({});
@@ -168,26 +167,27 @@ Tween Self::ShowBomb() {
   return _bombMotion = Sequence(this).Append(TweenLocalMove(_bomb, {}, 1)).Join(TweenScale(_bomb, 1, 1));
 }
 
-void Self::HideBomb() {
+void ShellGamePreviewPresenter::HideBomb() {
   if (!_bomb) return;
   _bomb->GetInChildren<ParticleSystem>()->Stop();
   _bombMotion.Kill();
   _bombMotion = TweenScale(_bomb, 0, 0.25f);
 }
 
-Tween Self::ShowGameStart() {
+Tween ShellGamePreviewPresenter::ShowGameStart() {
   const ArcadeTiming& timing = GUIConstants::settings().arcade;
   if (!_startGame) _startGame = Spawn("StartGame", StartGameAnchor);
   return AnimateBlinkObject(_startGame, timing.startGameMoveInTime, timing.startGameIdleTime / 2);
 }
 
-Tween Self::ShowVictory() {
+Tween ShellGamePreviewPresenter::ShowVictory() {
   const ArcadeTiming& timing = GUIConstants::settings().arcade;
   if (!_victory) _victory = Spawn("Victory", VictoryAnchor);
   return AnimateBlinkObject(_victory, timing.victoryMoveInTime, timing.victoryIdleTime / 2);
 }
 
-Tween Self::AnimateBlinkObject(const Ref<SceneObject>& target, float moveInTime, float loopTime) {
+Tween ShellGamePreviewPresenter::AnimateBlinkObject(const Ref<SceneObject>& target, float moveInTime,
+                                                    float loopTime) {
   auto show = [target](bool isShown) {
     return Delegate<>(target.get(), [=] { target->SetActive(isShown); });
   };
@@ -202,7 +202,7 @@ Tween Self::AnimateBlinkObject(const Ref<SceneObject>& target, float moveInTime,
   return blink;
 }
 
-Tween Self::AnimateCameraFOV() {
+Tween ShellGamePreviewPresenter::AnimateCameraFOV() {
   const ArcadeTiming& timing = GUIConstants::settings().arcade;
   const Ref<Camera>& camera = scene::ThePreviewCamera().camera();
   const float usual = camera->fieldOfView();
@@ -212,12 +212,12 @@ Tween Self::AnimateCameraFOV() {
                      .SetEase(timing.changeLevelEase);
 }
 
-Tween Self::FOVIn() {
+Tween ShellGamePreviewPresenter::FOVIn() {
   _cameraFOV = scene::ThePreviewCamera().camera()->fieldOfView();
   return _zoom = TweenFieldOfView(scene::ThePreviewCamera().camera(), 1, 0.25f).SetEase(Ease::linear);
 }
 
-Tween Self::FOVOUT() {
+Tween ShellGamePreviewPresenter::FOVOUT() {
   return _zoom = TweenFieldOfView(scene::ThePreviewCamera().camera(), _cameraFOV, 0.25f).SetDelay(0.25f);
 }
 

@@ -22,17 +22,14 @@
 
 namespace shop_gui {
 
-using Self = CustomerCounterInteractionPresenter;
 using Action = CustomerActionType;
 using Deal = customers::OfferTransaction;
 
-Self::CustomerCounterInteractionPresenter(CustomerCounterInteractionWindowReuseContainer& windows,
-                                          Bubbles& bubbles, CustomerTalentsIndicatorsHelper& indicators,
-                                          DealStreak& streak, inventory::IInventoryManager& inventory,
-                                          player::IResourceService& resources,
-                                          craft::IBlueprintManager& blueprints, craft::ICraftManager& crafts,
-                                          ITickTackManager& ticks, IRKCommandDispatcher& dispatcher,
-                                          std::shared_ptr<Deal> deal)
+CustomerCounterInteractionPresenter::CustomerCounterInteractionPresenter(
+    CustomerCounterInteractionWindowReuseContainer& windows, Bubbles& bubbles,
+    CustomerTalentsIndicatorsHelper& indicators, DealStreak& streak, inventory::IInventoryManager& inventory,
+    player::IResourceService& resources, craft::IBlueprintManager& blueprints, craft::ICraftManager& crafts,
+    ITickTackManager& ticks, IRKCommandDispatcher& dispatcher, std::shared_ptr<Deal> deal)
     : CounterPresenter(windows, bubbles),
       _indicators(indicators),
       _streak(streak),
@@ -42,66 +39,66 @@ Self::CustomerCounterInteractionPresenter(CustomerCounterInteractionWindowReuseC
       _ticks(ticks),
       _deal(std::move(deal)) {
   ticks.Register(this);
-  Hear(dispatcher.onPreSync, {this, &Self::RealClose});
-  Hear(_deal->stateUpdated, {this, &Self::QueueToUpdateView});
-  Hear(resources.OnChangeResource, {this, &Self::OnChangeResource});
-  crafts.onSlotChanged.AddListener(this, &Self::OnSlotChanged);
+  Hear(dispatcher.onPreSync, {this, &CustomerCounterInteractionPresenter::RealClose});
+  Hear(_deal->stateUpdated, {this, &CustomerCounterInteractionPresenter::QueueToUpdateView});
+  Hear(resources.OnChangeResource, {this, &CustomerCounterInteractionPresenter::OnChangeResource});
+  crafts.onSlotChanged.AddListener(this, &CustomerCounterInteractionPresenter::OnSlotChanged);
   HearButtons();
   _window->Init(customerType(), _deal.get());
   UpdateView();
   ShowWindow();
 }
 
-void Self::HearButtons() {
-  Hear(_window->OnConfirm, {this, &Self::OnConfirm});
-  Hear(_window->OnCancel, {this, &Self::OnCancel});
+void CustomerCounterInteractionPresenter::HearButtons() {
+  Hear(_window->OnConfirm, {this, &CustomerCounterInteractionPresenter::OnConfirm});
+  Hear(_window->OnCancel, {this, &CustomerCounterInteractionPresenter::OnCancel});
   Hear(_window->OnSurcharge, {_deal.get(), &Deal::IncreasePrice});
   Hear(_window->OnPayMore, {_deal.get(), &Deal::IncreasePrice});
   Hear(_window->OnDiscount, {_deal.get(), &Deal::ReducePrice});
   Hear(_window->OnPayLess, {_deal.get(), &Deal::ReducePrice});
   Hear(_window->OnTalk, {_deal.get(), &Deal::SmallTalk});
   Hear(_window->OnChangeItem, {_deal.get(), &Deal::ChangeItem});
-  Hear(_window->OnChoose, {this, &Self::OnChooseItemForChange});
-  Hear(_window->OnCraft, {this, &Self::OpenBlueprintInfo});
-  Hear(_window->OnClaimCraft, {this, &Self::OnClaimCraft});
+  Hear(_window->OnChoose, {this, &CustomerCounterInteractionPresenter::OnChooseItemForChange});
+  Hear(_window->OnCraft, {this, &CustomerCounterInteractionPresenter::OpenBlueprintInfo});
+  Hear(_window->OnClaimCraft, {this, &CustomerCounterInteractionPresenter::OnClaimCraft});
 }
 
-CustomerType Self::customerType() const { return _deal->visitor()->type(); }
-customers::BuyerTransaction* Self::buyerDeal() const {
+CustomerType CustomerCounterInteractionPresenter::customerType() const { return _deal->visitor()->type(); }
+customers::BuyerTransaction* CustomerCounterInteractionPresenter::buyerDeal() const {
   return dynamic_cast<customers::BuyerTransaction*>(_deal.get());
 }
 
 // Also when a window above has closed, in which the goods may have changed.
-void Self::OnShow() {
+void CustomerCounterInteractionPresenter::OnShow() {
   if (auto* buyer = buyerDeal()) buyer->ClearCurrentItemToChange();
   QueueToUpdateView();
-  _window->StartButtonsAnimation({this, &Self::ScheduleDiscountEffect});
+  _window->StartButtonsAnimation({this, &CustomerCounterInteractionPresenter::ScheduleDiscountEffect});
   _discountEffect.Kill();
 }
 
-void Self::Deinit() {
+void CustomerCounterInteractionPresenter::Deinit() {
   CounterPresenter::Deinit();
   _ticks.Unregister(this);
   _needToUpdateView = false;
   _discountEffect.Kill();
 }
 
-void Self::OnRealClose() { _streak.End(); }
+void CustomerCounterInteractionPresenter::OnRealClose() { _streak.End(); }
 
 // ---- what the window shows
 
-void Self::OnChangeResource(ResourceType type, int64_t) {
+void CustomerCounterInteractionPresenter::OnChangeResource(ResourceType type, int64_t) {
   if (type == ResourceType::energy) QueueToUpdateView();
 }
 
-void Self::TickTack() {
+void CustomerCounterInteractionPresenter::TickTack() {
   if (!std::exchange(_needToUpdateView, false)) return;
   if (_deal->resolved()) return RealClose();
   UpdateView();
   TryShowIndicator();
 }
 
-void Self::UpdateView() {
+void CustomerCounterInteractionPresenter::UpdateView() {
   UpdateButtons();
   const inventory::InventoryItem& item = *_deal->item();
   auto stack = _inventory.GetStackFor(item.ident(), item.rarity());
@@ -115,7 +112,7 @@ void Self::UpdateView() {
   UpdateTradingBuff();
 }
 
-void Self::UpdateButtons() {
+void CustomerCounterInteractionPresenter::UpdateButtons() {
   for (Action action : EnumValues<Action>())
     _window->SetButtonVisibleState(action, _deal->IsActionAllowed(action));
   for (Action action : _deal->possibleActions()) {
@@ -131,19 +128,19 @@ void Self::UpdateButtons() {
   _window->SetClaimVisibilityState(atWork != nullptr, atWork && atWork->isProgressCompleted());
 }
 
-void Self::UpdateTradingBuff() {
+void CustomerCounterInteractionPresenter::UpdateTradingBuff() {
   LazyInjection<towndefence::ITownDefenceMetaManager> defence;
   _window->SetTradingBuff(_deal->isDefenceAmount() && defence->IsTransacktionBuffed(customerType()));
 }
 
-void Self::TryShowIndicator() {
+void CustomerCounterInteractionPresenter::TryShowIndicator() {
   if (_deal->nonIndicatedServerThrow.empty()) return;
   Action action = _deal->nonIndicatedServerThrow.front();
   _deal->nonIndicatedServerThrow.pop_front();
   if (auto view = _window->GetViews(action)) _indicators.ShowForAction(action, view->transform().position());
 }
 
-void Self::ScheduleDiscountEffect() {
+void CustomerCounterInteractionPresenter::ScheduleDiscountEffect() {
   if (!isAttached()) return;
   _discountEffect =
       Sequence(this)
@@ -155,7 +152,7 @@ void Self::ScheduleDiscountEffect() {
 
 // ---- the deal's end
 
-void Self::OnConfirm() {
+void CustomerCounterInteractionPresenter::OnConfirm() {
   auto stack = _inventory.GetStackFor(*_deal->item());
   if (customerType() == CustomerType::seller || !stack || stack->count == 0 || !stack->item->isLocked())
     return Commit();
@@ -168,7 +165,7 @@ void Self::OnConfirm() {
                                        {this, unlockAndSell});
 }
 
-void Self::Commit() {
+void CustomerCounterInteractionPresenter::Commit() {
   if (!_deal->TryCommit()) return;
   Deinit();
   onConfirm.Raise();
@@ -179,7 +176,7 @@ void Self::Commit() {
     Rotate(false, customers::ITradeBubble::CustomerTag);
 }
 
-void Self::OnCancel() {
+void CustomerCounterInteractionPresenter::OnCancel() {
   _deal->Cancel();
   Deinit();
   onCancel.Raise();
@@ -188,18 +185,18 @@ void Self::OnCancel() {
 
 // ---- something else instead
 
-void Self::OnChooseItemForChange() {
+void CustomerCounterInteractionPresenter::OnChooseItemForChange() {
   if (!buyerDeal())
     return CustomLog::LogError(Format("changing item is not available for {0}", _deal->description()));
   std::vector<inventory::IInventoryManager::Stack> stacks;
   for (const Deal::ItemPtr& item : buyerDeal()->GetRelevantItemsToChange())
     stacks.push_back(_inventory.GetStackFor(*item));
   auto picker = NewPresenter<CustomerOfferPresenter>();
-  picker->onSelectInventoryItem.Add(this, &Self::OnSelectInventoryItem);
+  picker->onSelectInventoryItem.Add(this, &CustomerCounterInteractionPresenter::OnSelectInventoryItem);
   picker->ShowWindow(std::move(stacks), _deal->visitor());
 }
 
-void Self::OnSelectInventoryItem(const Deal::ItemPtr& item) {
+void CustomerCounterInteractionPresenter::OnSelectInventoryItem(const Deal::ItemPtr& item) {
   if (!isAttached()) return;
   buyerDeal()->SetDefaultItemToChange(item);
   _deal->ChangeItem();
@@ -207,7 +204,7 @@ void Self::OnSelectInventoryItem(const Deal::ItemPtr& item) {
 
 // ---- crafting what he wants
 
-std::shared_ptr<craft::BlueprintItem> Self::BlueprintInPlaceOfSale() const {
+std::shared_ptr<craft::BlueprintItem> CustomerCounterInteractionPresenter::BlueprintInPlaceOfSale() const {
   const BlueprintTemplate* recipe = _deal->item()->template_().blueprint;
   if (!recipe || !_deal->IsActionAllowed(Action::sell_item) ||
       _deal->GetUnavailabilityReason(Action::sell_item) != customers::UnavailabilityReason::MissingItem)
@@ -216,7 +213,7 @@ std::shared_ptr<craft::BlueprintItem> Self::BlueprintInPlaceOfSale() const {
 }
 
 // Of several the one that has come farthest, so that what is ready needn't be hurried.
-std::shared_ptr<craft::CraftSlotModel> Self::SlotAtWork() const {
+std::shared_ptr<craft::CraftSlotModel> CustomerCounterInteractionPresenter::SlotAtWork() const {
   using craft::CraftHelpers;
   const BlueprintTemplate* recipe = _deal->item()->template_().blueprint;
   if (!recipe) return nullptr;
@@ -224,7 +221,7 @@ std::shared_ptr<craft::CraftSlotModel> Self::SlotAtWork() const {
       CraftHelpers::CraftSlotByBlueprintIdent(_crafts, recipe->ident));
 }
 
-void Self::OpenBlueprintInfo() {
+void CustomerCounterInteractionPresenter::OpenBlueprintInfo() {
   const BlueprintTemplate* recipe = _deal->item()->template_().blueprint;
   std::shared_ptr<craft::BlueprintItem> blueprint =
       recipe ? _blueprints.GetUnlockedBlueprint(*recipe) : nullptr;
@@ -234,13 +231,13 @@ void Self::OpenBlueprintInfo() {
   info->ShowWindow(blueprint, {}, true);
 }
 
-void Self::OnClaimCraft() {
+void CustomerCounterInteractionPresenter::OnClaimCraft() {
   QueueToUpdateView();
   std::shared_ptr<craft::CraftSlotModel> slot = SlotAtWork();
   if (!slot) return;
   if (slot->isProgressCompleted()) return _crafts.CraftClaimRequest(slot->slotId());
   auto skip = NewPresenter<craft_gui::SkipCraftPresenter>();
-  skip->onClosed.Add(this, &Self::QueueToUpdateView);
+  skip->onClosed.Add(this, &CustomerCounterInteractionPresenter::QueueToUpdateView);
   skip->ShowSkipCraftWindow(slot->slotId());
 }
 

@@ -25,7 +25,6 @@
 namespace shop_gui {
 namespace {
 
-using Window = CustomerCounterInteractionWindow;
 using enum CustomerActionType;
 
 const TransactionButtonTextColors& Colors() { return GUIConstants::settings().transactionButtonTextColors; }
@@ -38,7 +37,7 @@ void CustomerInteractionWindowBottomContainer::SetLeftRightButtonsVisualState(bo
   CanvasGroupExtension::Show(_rightButtonRoot, usable);
 }
 
-void Window::OnCreated() {
+void CustomerCounterInteractionWindow::OnCreated() {
   _confirmButtonView->button()->AddClickListener(this, OnConfirm);
   _cancelButtonView->button()->AddClickListener(this, OnCancel);
   _surchargeButtonView->button()->AddClickListener(this, OnSurcharge);
@@ -60,27 +59,27 @@ void Window::OnCreated() {
   onHide.Add(this, [this] { _isOnScreen = false; });
 }
 
-TopBarMode Window::uiTopBarMode() const {
+TopBarMode CustomerCounterInteractionWindow::uiTopBarMode() const {
   TopBarMode mode = TopBarMode::soft | TopBarMode::energy | TopBarMode::playerLevel;
   return _isBuffed ? mode | TopBarMode::tradingBuff : mode;
 }
 
-void Window::SetTradingBuff(bool isBuffed) {
+void CustomerCounterInteractionWindow::SetTradingBuff(bool isBuffed) {
   if (std::exchange(_isBuffed, isBuffed) == isBuffed) return;
   LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
       OpenWindowTrigger{.topBarMode = uiTopBarMode(), .uiMode = uiMode()});
 }
 
 // For the next customer only the card appears anew: the board stays under the player's thumb.
-void Window::PlayAppearAnimation(Delegate<> onComplete) {
+void CustomerCounterInteractionWindow::PlayAppearAnimation(Delegate<> onComplete) {
   if (std::exchange(_isOnScreen, true))
     _nextDealAnim->Init(std::move(onComplete));
   else
     GUIDialog::PlayAppearAnimation(std::move(onComplete));
 }
 
-void Window::InitDeal(bool isSeller, bool isGambler, Action confirm,
-                      const TransactionButtonView::Provider& reasons) {
+void CustomerCounterInteractionWindow::InitDeal(bool isSeller, bool isGambler, Action confirm,
+                                                const TransactionButtonView::Provider& reasons) {
   _productCardContainerView->SetView(isSeller, isGambler);
   _productCardContainerView->ResetPriceBackground();
   SetGambler(isGambler);
@@ -96,7 +95,8 @@ void Window::InitDeal(bool isSeller, bool isGambler, Action confirm,
 
 // ---- the card
 
-void Window::Init(CustomerType customerType, const TransactionButtonView::Provider& reasons) {
+void CustomerCounterInteractionWindow::Init(CustomerType customerType,
+                                            const TransactionButtonView::Provider& reasons) {
   bool isSeller = customerType == CustomerType::seller;
   InitDeal(isSeller, customerType == CustomerType::gambler, isSeller ? buy_item : sell_item, reasons);
   _productCardContainerView->SetInventoryCountVisibilityState(true);
@@ -104,7 +104,8 @@ void Window::Init(CustomerType customerType, const TransactionButtonView::Provid
   _itemTierGroup->SetAlpha(1);
 }
 
-void Window::UpdateItem(const Item& item, int32_t inventoryCount, int32_t dealCount) {
+void CustomerCounterInteractionWindow::UpdateItem(const Item& item, int32_t inventoryCount,
+                                                  int32_t dealCount) {
   const InventoryItemTemplate& good = item.template_();
   GUIConstants::LoadInventoryItemIcon(_itemIcon, good.sprite);
   RarityImage::SetImageRarityMaterial(_itemIcon, item.rarity(), RarityImage::OutlineWeight::thick);
@@ -118,7 +119,8 @@ void Window::UpdateItem(const Item& item, int32_t inventoryCount, int32_t dealCo
   _productCardContainerView->SetTierBackColor(good.blueprint && good.blueprint->isUpgradable());
 }
 
-void Window::UpdatePrice(int64_t price, customers::PriceState state, bool isVip, bool isGambler) {
+void CustomerCounterInteractionWindow::UpdatePrice(int64_t price, customers::PriceState state, bool isVip,
+                                                   bool isGambler) {
   ProductCardContainerView& card = *_productCardContainerView;
   SetPrice(price);
   card.SetVip(isVip);
@@ -133,23 +135,27 @@ void Window::UpdatePrice(int64_t price, customers::PriceState state, bool isVip,
     card.SetNormalPriceIconAndBackColor(isVip);
 }
 
-void Window::SetPrice(int64_t price) {
+void CustomerCounterInteractionWindow::SetPrice(int64_t price) {
   _productCardContainerView->price()->SetText(
       TextValueFormatter::FormatNumerical(price, {.shortValue = true}));
   _productCardContainerView->UpdatePriceBackgroundSize();
   if (std::exchange(_shownPrice, price).value_or(price) != price) _priceAnim->Init();
 }
 
-void Window::SetGambler(bool isGambler) { _gamblerEnergyGroup->SetAlpha(isGambler ? 1 : 0); }
+void CustomerCounterInteractionWindow::SetGambler(bool isGambler) {
+  _gamblerEnergyGroup->SetAlpha(isGambler ? 1 : 0);
+}
 
-void Window::SetCount(int32_t count) {
+void CustomerCounterInteractionWindow::SetCount(int32_t count) {
   _itemsCount->SetText(Format("x{0}", count));
   _itemsCount->object().SetActive(count > 1);
 }
 
-Vector3 Window::talentPriceEffectAnchor() const { return _talentPriceEffectAnchor->transform().position(); }
+Vector3 CustomerCounterInteractionWindow::talentPriceEffectAnchor() const {
+  return _talentPriceEffectAnchor->transform().position();
+}
 
-void Window::Init(QuestDealWrapper& deal) {
+void CustomerCounterInteractionWindow::Init(QuestDealWrapper& deal) {
   ProductCardContainerView& card = *_productCardContainerView;
   InitDeal(!deal.isBuyer(), false, buy_item, {});
   SetTradingBuff(false);
@@ -173,7 +179,7 @@ void Window::Init(QuestDealWrapper& deal) {
   SetPrice(deal.displayPrice());
 }
 
-void Window::UpdateInventoryCount(QuestDealWrapper& deal) {
+void CustomerCounterInteractionWindow::UpdateInventoryCount(QuestDealWrapper& deal) {
   bool isCounted = deal.CanShowInventoryCount();
   _productCardContainerView->SetInventoryCountVisibilityState(isCounted);
   if (isCounted)
@@ -182,23 +188,24 @@ void Window::UpdateInventoryCount(QuestDealWrapper& deal) {
 
 // ---- the buttons
 
-Ref<TransactionButtonView> Window::GetViews(Action action) const {
+Ref<TransactionButtonView> CustomerCounterInteractionWindow::GetViews(Action action) const {
   auto found = _actionButtonCache.find(action);
   return found == _actionButtonCache.end() ? nullptr : found->second;
 }
 
-void Window::SetButtonVisibleState(Action action, bool visible) {
+void CustomerCounterInteractionWindow::SetButtonVisibleState(Action action, bool visible) {
   if (auto view = GetViews(action)) view->object().SetActive(visible);
 }
 
-void Window::SetEnergyPrice(Action action, int32_t price) {
+void CustomerCounterInteractionWindow::SetEnergyPrice(Action action, int32_t price) {
   auto view = GetViews(action);
   if (!view) return;
   view->SetEnergyPriceContainer(price != 0 || action == roll_energy);
   view->SetEnergyPriceText(Signed(price), price > 0 ? Colors().normal : Colors().negative);
 }
 
-void Window::SetButtonInteractiveState(Action action, bool interactive, std::optional<Reason> reason) {
+void CustomerCounterInteractionWindow::SetButtonInteractiveState(Action action, bool interactive,
+                                                                 std::optional<Reason> reason) {
   auto view = GetViews(action);
   if (!view) return;
   view->SetInteractive(interactive);
@@ -208,7 +215,7 @@ void Window::SetButtonInteractiveState(Action action, bool interactive, std::opt
     view->object().SetActive(false);
 }
 
-void Window::SetWarningCodeText(Action action, Reason reason) {
+void CustomerCounterInteractionWindow::SetWarningCodeText(Action action, Reason reason) {
   const char* name = reason == Reason::InventoryIsFull ? "inventory_full"
                      : reason == Reason::NotEnoughSoft ? "not_enough_soft"
                      : reason == Reason::MissingItem   ? "no_required_item"
@@ -216,15 +223,15 @@ void Window::SetWarningCodeText(Action action, Reason reason) {
   if (name) SetWarningLocalizedText(action, Localized(Format("gui/window/trade/button_warning/{0}", name)));
 }
 
-void Window::SetWarningLocalizedText(Action action, const std::string& text) {
+void CustomerCounterInteractionWindow::SetWarningLocalizedText(Action action, const std::string& text) {
   if (auto view = GetViews(action); view && !text.empty()) view->SetWarningText(text);
 }
 
-void Window::SetWarningPopupCode(Action action, WarningCode code) {
+void CustomerCounterInteractionWindow::SetWarningPopupCode(Action action, WarningCode code) {
   if (auto view = GetViews(action)) view->SetWaningPopupCode(code);
 }
 
-void Window::UpdateSmallTalkPrice(std::optional<int32_t> result) {
+void CustomerCounterInteractionWindow::UpdateSmallTalkPrice(std::optional<int32_t> result) {
   TransactionButtonView& talk = *_talkButtonView;
   _talkResultIcon->object().SetActive(result.has_value());
   if (!result) {
@@ -239,24 +246,24 @@ void Window::UpdateSmallTalkPrice(std::optional<int32_t> result) {
   GOUtils::LoadAddressableIcon(_talkResultIcon, wentWell ? _likeSprite : _dislikeSprite);
 }
 
-void Window::UpdateDefaultChangeItem(const Item& item, bool isVip) {
+void CustomerCounterInteractionWindow::UpdateDefaultChangeItem(const Item& item, bool isVip) {
   const Ref<Image>& icon = _changeItemButtonView->icon;
   GUIConstants::LoadInventoryItemIcon(icon, item.template_().sprite);
   RarityImage::SetImageRarityMaterial(icon, item.rarity(), RarityImage::OutlineWeight::large);
   _changeItemVipGroup->SetAlpha(isVip ? 1 : 0);
 }
 
-void Window::SetCraftVisibilityState(const craft::BlueprintItem* blueprint) {
+void CustomerCounterInteractionWindow::SetCraftVisibilityState(const craft::BlueprintItem* blueprint) {
   _craftButton->object().SetActive(blueprint != nullptr);
   if (blueprint) _craftTime->SetText(TimeUtils::ToTimeString(blueprint->duration().value(), true));
 }
 
-void Window::SetClaimVisibilityState(bool visible, bool isReady) {
+void CustomerCounterInteractionWindow::SetClaimVisibilityState(bool visible, bool isReady) {
   _claimButton->object().SetActive(visible);
   _claimText->SetText(Localized(isReady ? "gui/general/button/claim" : "gui/general/button/speed_up"));
 }
 
-void Window::StartButtonsAnimation(Delegate<> onComplete) {
+void CustomerCounterInteractionWindow::StartButtonsAnimation(Delegate<> onComplete) {
   _buttonsAnim->UnUseNotActiveElements();
   _buttonsAnim->Init(std::move(onComplete));
 }

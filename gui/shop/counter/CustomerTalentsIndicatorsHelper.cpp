@@ -10,15 +10,13 @@
 
 namespace shop_gui {
 
-using Helper = CustomerTalentsIndicatorsHelper;
-
-Helper::CustomerTalentsIndicatorsHelper(IRKCommandDispatcher& dispatcher,
-                                        IBlueprintTalentIndicatorLibrary& library)
+CustomerTalentsIndicatorsHelper::CustomerTalentsIndicatorsHelper(IRKCommandDispatcher& dispatcher,
+                                                                 IBlueprintTalentIndicatorLibrary& library)
     : _dispatcher(dispatcher), _library(library) {
-  dispatcher.onPreConnect.Add(this, &Helper::Forget);
+  dispatcher.onPreConnect.Add(this, &CustomerTalentsIndicatorsHelper::Forget);
 }
 
-void Helper::ShowForAction(CustomerActionType action, const Vector3& from) {
+void CustomerTalentsIndicatorsHelper::ShowForAction(CustomerActionType action, const Vector3& from) {
   using enum CustomerActionType;
   using enum CustomerThrowsType;
   constexpr std::pair<CustomerActionType, CustomerThrowsType> talents[] = {{surcharge, free_surcharge},
@@ -30,15 +28,15 @@ void Helper::ShowForAction(CustomerActionType action, const Vector3& from) {
   CustomLog::LogError(Format("Unexpected RKCustomerData.Action: {0}!", action));
 }
 
-void Helper::ShowDiscountSellPriceEffectIfExist(const customers::OfferTransaction& deal,
-                                                const Vector3& from) {
+void CustomerTalentsIndicatorsHelper::ShowDiscountSellPriceEffectIfExist(
+    const customers::OfferTransaction& deal, const Vector3& from) {
   const auto* sale = dynamic_cast<const customers::SellerTransaction*>(&deal);
   std::string ident = deal.visitor()->ident();
   if (!sale || !sale->TryGetPriceModFromTalents() || _customerShownEffects.contains(ident)) return;
   if (Show(CustomerThrowsType::discount_sell_price, from)) _customerShownEffects.insert(std::move(ident));
 }
 
-bool Helper::Show(CustomerThrowsType talent, const Vector3& from) {
+bool CustomerTalentsIndicatorsHelper::Show(CustomerThrowsType talent, const Vector3& from) {
   const BlueprintTalentIndicatorTemplate* indicator = _library.TryGetValue(NameOf(talent));
   if (!indicator) {
     CustomLog::LogError(Format("Can't get indicator from library with id: {0}!", talent));

@@ -10,16 +10,13 @@
 
 namespace shop_gui {
 
-using Self = QuestGiverTransactionPresenter;
 using Action = CustomerActionType;
 
-Self::QuestGiverTransactionPresenter(CustomerCounterInteractionWindowReuseContainer& windows,
-                                     Bubbles& bubbles, economy::IPriceService& prices,
-                                     economy::IInventoryItemsPriceServiceExtension& payments,
-                                     inventory::IInventoryManager& inventory,
-                                     inventory::IStashLimitService<InventoryItemTemplate>& room,
-                                     player::IResourceService& resources,
-                                     const std::shared_ptr<QuestDealWrapper>& deal, bool isCancelable)
+QuestGiverTransactionPresenter::QuestGiverTransactionPresenter(
+    CustomerCounterInteractionWindowReuseContainer& windows, Bubbles& bubbles, economy::IPriceService& prices,
+    economy::IInventoryItemsPriceServiceExtension& payments, inventory::IInventoryManager& inventory,
+    inventory::IStashLimitService<InventoryItemTemplate>& room, player::IResourceService& resources,
+    const std::shared_ptr<QuestDealWrapper>& deal, bool isCancelable)
     : CounterPresenter(windows, bubbles), _payments(payments), _deal(deal) {
   _window->Init(*_deal);
   UpdateView(isCancelable);
@@ -32,14 +29,14 @@ Self::QuestGiverTransactionPresenter(CustomerCounterInteractionWindowReuseContai
   if (_deal->CheckInventoryLimit() && room.overallLimit() < inventory.GetItemsCount() + _deal->displayCount())
     Forbid("gui/window/trade/button_warning/inventory_full", WarningCode::inventory_is_full);
 
-  Hear(_window->OnConfirm, {this, &Self::OnConfirm});
-  Hear(_window->OnCancel, {this, &Self::OnCancel});
+  Hear(_window->OnConfirm, {this, &QuestGiverTransactionPresenter::OnConfirm});
+  Hear(_window->OnCancel, {this, &QuestGiverTransactionPresenter::OnCancel});
   if (!_deal->isBuyer() && _deal->CanShowInventoryCount())
-    Hear(resources.OnChangeResource, {this, &Self::OnChangeResources});
+    Hear(resources.OnChangeResource, {this, &QuestGiverTransactionPresenter::OnChangeResources});
   ShowWindow();
 }
 
-void Self::UpdateView(bool isCancelable) {
+void QuestGiverTransactionPresenter::UpdateView(bool isCancelable) {
   for (Action action : EnumValues<Action>())
     _window->SetButtonVisibleState(action, action == Action::buy_item || action == Action::cancel);
   _window->SetCraftVisibilityState(nullptr);
@@ -50,19 +47,19 @@ void Self::UpdateView(bool isCancelable) {
   _window->SetEnergyPrice(Action::cancel, 0);
 }
 
-void Self::Forbid(std::string_view textKey, WarningCode warning) {
+void QuestGiverTransactionPresenter::Forbid(std::string_view textKey, WarningCode warning) {
   _window->SetButtonInteractiveState(Action::buy_item, false);
   _window->SetWarningLocalizedText(Action::buy_item, Localized(textKey));
   _window->SetWarningPopupCode(Action::buy_item, warning);
 }
 
-void Self::OnConfirm() {
+void QuestGiverTransactionPresenter::OnConfirm() {
   if (_payment.expired()) Pay();
 }
 
 // What is paid must be told, even if the window has gone meanwhile. When the quest has gone, too, nobody
 // listens, and the player gets it back.
-IBrambleTask<> Self::Pay() {
+IBrambleTask<> QuestGiverTransactionPresenter::Pay() {
   auto stay = Stay();
   const auto payment = std::make_shared<bool>();
   _payment = payment;
@@ -76,7 +73,7 @@ IBrambleTask<> Self::Pay() {
     onConfirm.Raise();
 }
 
-void Self::OnCancel() {
+void QuestGiverTransactionPresenter::OnCancel() {
   if (!_payment.expired()) return;
   RealClose();
   onCancel.Raise();

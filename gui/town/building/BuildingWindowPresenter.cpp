@@ -24,14 +24,13 @@
 
 namespace town_gui {
 
-using Self = BuildingWindowPresenter;
 using guild::GuildHelper;
 
-const ITownBuilding& Self::building() const { return *_model->townBuilding(); }
+const ITownBuilding& BuildingWindowPresenter::building() const { return *_model->townBuilding(); }
 
 // ---- which building
 
-void Self::ShowWindow(const std::string& buildingIdent) {
+void BuildingWindowPresenter::ShowWindow(const std::string& buildingIdent) {
   _dispatcher.DispatchCommand(SyncTownViewModelsCommand());
   ListBuildings(buildingIdent);
   if (!Select(buildingIdent)) return;
@@ -41,7 +40,7 @@ void Self::ShowWindow(const std::string& buildingIdent) {
   _window->Show();
 }
 
-void Self::ListBuildings(const std::string& shown) {
+void BuildingWindowPresenter::ListBuildings(const std::string& shown) {
   std::vector<Ref<ITownBuilding>> all = _buildings.GetBuildings();
   std::ranges::stable_sort(all, {},
                            [](const Ref<ITownBuilding>& it) { return it->template_().client.sort_weight; });
@@ -54,53 +53,53 @@ void Self::ListBuildings(const std::string& shown) {
   }
 }
 
-bool Self::Select(const std::string& ident) {
+bool BuildingWindowPresenter::Select(const std::string& ident) {
   std::shared_ptr<TownBuildingViewModel> model = _viewModels.GetBuildingViewModel(ident);
   if (!model) {
     CustomLog::LogError("Can't found buildingViewModel");
     return false;
   }
-  if (_model) _model->onInvestPriceUpdated.Remove(this, &Self::RefreshWindow);
+  if (_model) _model->onInvestPriceUpdated.Remove(this, &BuildingWindowPresenter::RefreshWindow);
   _model = std::move(model);
-  _model->onInvestPriceUpdated.Add(this, &Self::RefreshWindow);
+  _model->onInvestPriceUpdated.Add(this, &BuildingWindowPresenter::RefreshWindow);
   _countToInvest = MinInvestCount;
   return true;
 }
 
-void Self::Bind() {
+void BuildingWindowPresenter::Bind() {
   _levels.Bind(_window->carouselView);
   _window->onShow.Add(this, [this] {
     PlayBuildingSound(building().ident());
     _preview.Show(building(), _window->isTabletWindow());
   });
   for (Event<>* gone : {&_window->onHide, &_window->onClosing}) gone->Add(this, [this] { _preview.Hide(); });
-  _window->onClosed.Add(this, &Self::ShootInvestNotif);
-  _window->arrowList.Add(this, &Self::Scroll);
-  _window->onProgress.Add(this, &Self::ChangeCount);
+  _window->onClosed.Add(this, &BuildingWindowPresenter::ShootInvestNotif);
+  _window->arrowList.Add(this, &BuildingWindowPresenter::Scroll);
+  _window->onProgress.Add(this, &BuildingWindowPresenter::ChangeCount);
   _window->onProgressHoldStart.Add(this, [this](int sign) {
     _holdProcess.Stop();
     _holdProcess = StartRoutine(_window, PeriodicInvestProcess(sign));
   });
   _window->onProgressHoldEnd.Add(this, [this] { _holdProcess.Stop(); });
-  _window->onInvest.Add(this, &Self::Invest);
+  _window->onInvest.Add(this, &BuildingWindowPresenter::Invest);
   _window->onOpenBonusListClicked.Add(this, [this] { _window->SelectTab(BuildingWindow::LevelsTab); });
-  _window->onAssignDiscount.Add(this, &Self::OnAssignDiscount);
+  _window->onAssignDiscount.Add(this, &BuildingWindowPresenter::OnAssignDiscount);
   _window->onSelectTab.Add(this, [this](int index) {
     _selectedTabIndex = index;
     RefreshCounters();
   });
-  _window->buildingUpgradeWidget->onBuyUpgradeClicked.Add(this, &Self::OnUpgradeClicked);
+  _window->buildingUpgradeWidget->onBuyUpgradeClicked.Add(this, &BuildingWindowPresenter::OnUpgradeClicked);
 
-  _buildings.matesInvested.Add(this, &Self::OnMatesInvested);
-  _resources.OnChangeResource.Add(this, &Self::OnResourceChanged);
-  _guild.onGoalBuildingCoolDownEnded.Add(this, &Self::RefreshWindow);
+  _buildings.matesInvested.Add(this, &BuildingWindowPresenter::OnMatesInvested);
+  _resources.OnChangeResource.Add(this, &BuildingWindowPresenter::OnResourceChanged);
+  _guild.onGoalBuildingCoolDownEnded.Add(this, &BuildingWindowPresenter::RefreshWindow);
   _defence.onStatusChanged.AddListener(this, [this](DefenceStatus) { OnDefenceChanged(); });
   _defence.onResultNodeChanged.AddListener(this, [this](const std::string& ident) {
     if (ident == building().ident()) OnDefenceChanged();
   });
 }
 
-void Self::Scroll(bool forward) {
+void BuildingWindowPresenter::Scroll(bool forward) {
   if (_buildingsList.empty()) return;
   _selectedIndex = TurnPage(_selectedIndex, _buildingsList.size(), forward);
   if (!Select(_buildingsList[size_t(_selectedIndex)])) return;
@@ -108,7 +107,7 @@ void Self::Scroll(bool forward) {
   ShowBuilding();
 }
 
-void Self::ShowBuilding() {
+void BuildingWindowPresenter::ShowBuilding() {
   _window->Init(_model, _guild.GetBuildingDiscount().percent);
   RefreshWindow();
   UpdateBuffEffect();
@@ -117,7 +116,7 @@ void Self::ShowBuilding() {
 
 // ---- what it shows
 
-void Self::RefreshWindow() {
+void BuildingWindowPresenter::RefreshWindow() {
   if (!_window) return;
   _window->Refresh(_countToInvest);
   _window->buildingUpgradeWidget->Init(building().level(), LevelUpPrice::Of(building()));
@@ -131,7 +130,7 @@ void Self::RefreshWindow() {
                             state == DiscountState::Cooldown ? _guild.goalBuildingCooldownTimer() : nullptr);
 }
 
-void Self::RefreshCounters() {
+void BuildingWindowPresenter::RefreshCounters() {
   std::vector<PriceContainer> owned;
   if (_selectedTabIndex == BuildingWindow::InvestTab)
     for (const PriceContainer& price : LevelUpPrice::Of(building()).resources)
@@ -141,7 +140,7 @@ void Self::RefreshCounters() {
 }
 
 // Currencies count, too: he may come back from the bank with what was missing.
-void Self::OnResourceChanged(ResourceType type, int64_t) {
+void BuildingWindowPresenter::OnResourceChanged(ResourceType type, int64_t) {
   if (!_window || (type != ResourceType::hard && type != ResourceType::soft &&
                    !std::ranges::count(BuildingTools::ResourcesToUpgrade, type)))
     return;
@@ -149,12 +148,12 @@ void Self::OnResourceChanged(ResourceType type, int64_t) {
   RefreshCounters();
 }
 
-void Self::UpdateBuffEffect() {
+void BuildingWindowPresenter::UpdateBuffEffect() {
   auto effect = _defence.HasBuildingDefenceEffect(building().ident());
   _window->UpdateBuffEffect(effect.has_value(), effect && effect->isBuff, effect ? effect->timeLeft : 0);
 }
 
-void Self::OnDefenceChanged() {
+void BuildingWindowPresenter::OnDefenceChanged() {
   if (!_window) return;
   RefreshWindow();
   UpdateBuffEffect();
@@ -162,13 +161,13 @@ void Self::OnDefenceChanged() {
 
 // ---- investing
 
-void Self::ChangeCount(int32_t by) {
+void BuildingWindowPresenter::ChangeCount(int32_t by) {
   _countToInvest = std::max(MinInvestCount, std::min(_countToInvest + by, _window->OpenInvestments()));
   RefreshWindow();
 }
 
 // Faster and faster, in real time.
-Routine Self::PeriodicInvestProcess(int sign) {
+Routine BuildingWindowPresenter::PeriodicInvestProcess(int sign) {
   const std::vector<InvestSpeedSettings>& speeds = GUIConstants::settings().investHoldSpeeds;
   for (size_t i = 0; i < speeds.size(); ++i) {
     const double tick = 1.0 / std::max(1, speeds[i].ticksInSecond);
@@ -180,7 +179,7 @@ Routine Self::PeriodicInvestProcess(int sign) {
 }
 
 // When others have changed its level meanwhile, he sees that before he pays: the prices have changed, too.
-bool Self::ShowNewLevel() {
+bool BuildingWindowPresenter::ShowNewLevel() {
   const std::string ident = building().ident();
   const int32_t from = building().level();
   Ref<ITownBuilding> real = _buildings.GetBuilding(ident);
@@ -190,7 +189,7 @@ bool Self::ShowNewLevel() {
 }
 
 // A new level he sees when he wants to pay.
-void Self::OnMatesInvested(const std::string& ident) {
+void BuildingWindowPresenter::OnMatesInvested(const std::string& ident) {
   if (!_window || ident != building().ident() || _buildings.GetBuilding(ident)->level() != building().level())
     return;
   _dispatcher.DispatchCommand(SyncTownViewModelsCommand());
@@ -198,7 +197,7 @@ void Self::OnMatesInvested(const std::string& ident) {
   ChangeCount(0);
 }
 
-void Self::Invest(DealType dealType) {
+void BuildingWindowPresenter::Invest(DealType dealType) {
   if (ShowNewLevel()) return;
   _dispatcher.DispatchCommand(SyncTownViewModelsCommand());  // he pays for none that his mates have made
   const int32_t count = std::min(std::exchange(_countToInvest, MinInvestCount), _window->OpenInvestments());
@@ -209,7 +208,7 @@ void Self::Invest(DealType dealType) {
   ShootInvestNotif();
 }
 
-void Self::OnUpgradeClicked() {
+void BuildingWindowPresenter::OnUpgradeClicked() {
   if (ShowNewLevel()) return;
   _buildings.UpgradeBuilding(building().ident());
   ShootInvestNotif();
@@ -218,7 +217,7 @@ void Self::OnUpgradeClicked() {
   RefreshWindow();
 }
 
-void Self::OnAssignDiscount() {
+void BuildingWindowPresenter::OnAssignDiscount() {
   auto question = NewPresenter<BuildingDiscountConfirmationPresenter>();
   if (question->CanShow(building().ident(), _buildings.buildingDiscountData().buildingIdent,
                         GuildHelper::GetMyRank()))
@@ -227,7 +226,7 @@ void Self::OnAssignDiscount() {
     RefreshWindow();  // another officer has chosen meanwhile
 }
 
-void Self::ShootInvestNotif() {
+void BuildingWindowPresenter::ShootInvestNotif() {
   if (!building().workers().empty())
     _dispatcher.DispatchCommand(DisposeNotificationCommand{
         .pattern = NotificationHelper::GetWorkerBuildingLevelCap(building().workers().front())});

@@ -26,45 +26,47 @@
 namespace town_gui {
 
 using scene::CameraManager;
-using Self = BuildingViewService;
 
-Self::BuildingViewService(ITownBuildingsService& town, IBubbleManager& bubbleManager,
-                          IRKCommandDispatcher& dispatcher, ITownBuildingViewModelsService& viewModels,
-                          player::IFeatureManager& features, guild::IGuildHelpManager& guildHelp)
+BuildingViewService::BuildingViewService(ITownBuildingsService& town, IBubbleManager& bubbleManager,
+                                         IRKCommandDispatcher& dispatcher,
+                                         ITownBuildingViewModelsService& viewModels,
+                                         player::IFeatureManager& features,
+                                         guild::IGuildHelpManager& guildHelp)
     : _town(town),
       _bubbleManager(bubbleManager),
       _dispatcher(dispatcher),
       _viewModels(viewModels),
       _features(features),
       _guildHelp(guildHelp) {
-  town.buildingChangeState.Add(this, &Self::OnBuildingChangeState);
-  guildHelp.onHelpRequestsChanged.Add(this, &Self::OnHelpRequestsChanged);
+  town.buildingChangeState.Add(this, &BuildingViewService::OnBuildingChangeState);
+  guildHelp.onHelpRequestsChanged.Add(this, &BuildingViewService::OnHelpRequestsChanged);
 }
 
 // ---- views and their models
 
-void Self::AddBuildingView(BuildingView& view) {
+void BuildingViewService::AddBuildingView(BuildingView& view) {
   _buildingView.Set(view.buildingIdent(), &view);
-  view.OnBuildingClick.AddListener(this, &Self::BuildingClick);
+  view.OnBuildingClick.AddListener(this, &BuildingViewService::BuildingClick);
 }
 
-Ref<BuildingView> Self::GetBuildingView(const std::string& ident) const {
+Ref<BuildingView> BuildingViewService::GetBuildingView(const std::string& ident) const {
   const Ref<BuildingView>* view = _buildingView.Find(ident);
   return view ? *view : nullptr;
 }
 
-void Self::UpdateBuildingStages() {
+void BuildingViewService::UpdateBuildingStages() {
   _dispatcher.DispatchCommand(SyncTownViewModelsCommand());
   for (const auto& [ident, view] : _buildingView)
     if (view) UpdateBuildingStage(*view);
 }
 
-void Self::UpdateBuildingStage(BuildingView& view) {
+void BuildingViewService::UpdateBuildingStage(BuildingView& view) {
   Ref<ITownBuilding> building = _town.TryGetBuilding(view.buildingIdent());
   view.SetStage(building && building->state() == TownBuildingState::Working ? building->level() : 0);
 }
 
-void Self::PrepareBuildingPresentation(const std::string& ident, int32_t level, bool showEffect) {
+void BuildingViewService::PrepareBuildingPresentation(const std::string& ident, int32_t level,
+                                                      bool showEffect) {
   Ref<BuildingView> view = GetBuildingView(ident);
   if (!view) return;
   if (showEffect && view->UnlockEffects) view->UnlockEffects->SetActive(true);
@@ -76,7 +78,7 @@ void Self::PrepareBuildingPresentation(const std::string& ident, int32_t level, 
   view->SetStage(level);
 }
 
-void Self::EndBuildingPresentation(const std::string& ident) {
+void BuildingViewService::EndBuildingPresentation(const std::string& ident) {
   Ref<CameraManager> cameras = CameraManager::instance();
   Ref<BuildingView> view = GetBuildingView(ident);
   if (view && view->UnlockEffects) view->UnlockEffects->SetActive(false);
@@ -89,12 +91,12 @@ void Self::EndBuildingPresentation(const std::string& ident) {
 
 // ---- taps
 
-void Self::BuildingClick(const std::string& ident, SceneType sceneContext) {
+void BuildingViewService::BuildingClick(const std::string& ident, SceneType sceneContext) {
   if (sceneContext == SceneType::towerDefenceScene) TryShowTDControl(ident);
   if (sceneContext == SceneType::cityScene) TryShowBuilding(ident);
 }
 
-void Self::TryShowTDControl(const std::string& ident) {
+void BuildingViewService::TryShowTDControl(const std::string& ident) {
   if (!_town.TryGetBuilding(ident)) return;
   const std::vector<data::TowerTemplate>& towers =
       LazyInjection<data::ITownDefenceLibrary>()->template_().towers;
@@ -108,7 +110,7 @@ void Self::TryShowTDControl(const std::string& ident) {
     }
 }
 
-void Self::TryShowBuilding(const std::string& ident) {
+void BuildingViewService::TryShowBuilding(const std::string& ident) {
   Ref<BuildingView> view = GetBuildingView(ident);
   if (view && view->featureLock != FeatureType::unknown && !_features.IsFeatureUnlocked(view->featureLock))
     return;
@@ -133,7 +135,7 @@ void Self::TryShowBuilding(const std::string& ident) {
 
 // ---- bubbles
 
-void Self::OnSceneActive() {
+void BuildingViewService::OnSceneActive() {
   _dispatcher.DispatchCommand(SyncTownViewModelsCommand());
   if (_bubbles.empty()) {
     for (const auto& [ident, view] : _buildingView)
@@ -152,7 +154,7 @@ void Self::OnSceneActive() {
   }
 }
 
-void Self::PlaceBubble(BuildingView& view) {
+void BuildingViewService::PlaceBubble(BuildingView& view) {
   const std::string& ident = view.buildingIdent();
   Ref<ITownBuilding> building = _town.TryGetBuilding(ident);
   Ref<CityBuildingBubbleBase> bubble;
@@ -170,7 +172,7 @@ void Self::PlaceBubble(BuildingView& view) {
 }
 
 template <class Bubble>
-Ref<Bubble> Self::CreateBubble(BuildingView& view) {
+Ref<Bubble> BuildingViewService::CreateBubble(BuildingView& view) {
   Ref<Bubble> bubble = _bubbleManager.AddNewBubble<Bubble>({.anchorTransform = view.IconPosition(),
                                                             .sceneType = {SceneType::cityScene},
                                                             .bubbleTag = BubbleTag::CityBuilding,
@@ -179,13 +181,13 @@ Ref<Bubble> Self::CreateBubble(BuildingView& view) {
   return bubble;
 }
 
-Ref<CityBuildingBubbleBase> Self::FindBubble(const std::string& ident) const {
+Ref<CityBuildingBubbleBase> BuildingViewService::FindBubble(const std::string& ident) const {
   for (const Ref<CityBuildingBubbleBase>& bubble : _bubbles)
     if (bubble && bubble->buildingIdent() == ident) return bubble;
   return {};
 }
 
-void Self::OnBuildingChangeState(const std::string& ident) {
+void BuildingViewService::OnBuildingChangeState(const std::string& ident) {
   Ref<BuildingView> view = GetBuildingView(ident);
   if (_bubbles.empty() || !view) return;
   if (Ref<CityBuildingBubbleBase> old = FindBubble(ident)) {
@@ -195,11 +197,11 @@ void Self::OnBuildingChangeState(const std::string& ident) {
   PlaceBubble(*view);
 }
 
-void Self::OnHelpRequestsChanged() {
+void BuildingViewService::OnHelpRequestsChanged() {
   if (!_bubbles.empty()) UpdateGuildHelpBubble();
 }
 
-void Self::UpdateGuildHelpBubble() {
+void BuildingViewService::UpdateGuildHelpBubble() {
   const bool isWanted = !_guildHelp.RequestsOfMates().empty();
   Ref<CityBuildingBubbleBase> bubble = FindBubble(GUILD_HELP_VIEW_ID);
   Ref<BuildingView> view = GetBuildingView(GUILD_HELP_VIEW_ID);

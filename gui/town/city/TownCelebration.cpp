@@ -11,42 +11,44 @@
 
 namespace town_gui {
 
-using Self = TownCelebrationPresenter;
-
 void TownCelebrationView::Enabled() {
   LazyInjection<IRKCommandDispatcher>()->DispatchCommand(EnableSaluteEffectRootCommand{.root = &object()});
 }
 
-Self::TownCelebrationPresenter(towndefence::ITownDefenceMetaManager& defenceManager)
+TownCelebrationPresenter::TownCelebrationPresenter(towndefence::ITownDefenceMetaManager& defenceManager)
     : _defenceManager(defenceManager) {
   constexpr auto Persistent = TavrekEventListenerStrategy::Persistent;
-  defenceManager.onResultNodeChanged.AddListener(this, &Self::OnDefenceResultNodeRemoved, Persistent);
-  defenceManager.onStatusChanged.AddListener(this, &Self::OnDefenceStatusChanged, Persistent);
+  defenceManager.onResultNodeChanged.AddListener(this, &TownCelebrationPresenter::OnDefenceResultNodeRemoved,
+                                                 Persistent);
+  defenceManager.onStatusChanged.AddListener(this, &TownCelebrationPresenter::OnDefenceStatusChanged,
+                                             Persistent);
 }
 
-void Self::BindHandlers(Handlers& on) { on(&Self::OnEnableSaluteEffectRootCommand, CreateInstance); }
+void TownCelebrationPresenter::BindHandlers(Handlers& on) {
+  on(&TownCelebrationPresenter::OnEnableSaluteEffectRootCommand, CreateInstance);
+}
 
-void Self::OnEnableSaluteEffectRootCommand(const EnableSaluteEffectRootCommand& command) {
+void TownCelebrationPresenter::OnEnableSaluteEffectRootCommand(const EnableSaluteEffectRootCommand& command) {
   _rootPos = command.root;
   CelebrateIfWon();
 }
 
-void Self::OnDefenceStatusChanged(DefenceStatus status) {
+void TownCelebrationPresenter::OnDefenceStatusChanged(DefenceStatus status) {
   if (status != DefenceStatus::finish)
     StopFireworks();
   else if (_rootPos && _rootPos->isActive())
     CelebrateIfWon();
 }
 
-void Self::OnDefenceResultNodeRemoved(const std::string& node) {
+void TownCelebrationPresenter::OnDefenceResultNodeRemoved(const std::string& node) {
   if (node == NODE_NAME) StopFireworks();
 }
 
-void Self::StopFireworks() {
+void TownCelebrationPresenter::StopFireworks() {
   if (_effect) _effect->Stop();
 }
 
-void Self::CelebrateIfWon() {
+void TownCelebrationPresenter::CelebrateIfWon() {
   const towndefence::TownDefenceMetaDataWrapper* siege = _defenceManager.metaData();
   if (!siege || !siege->defenceResult || siege->defenceResult->victory != 1) return;
   if (!_effect) _effect = TheTemplates().Copy<ParticleSystem>(EFFECT_PATH, _rootPos);

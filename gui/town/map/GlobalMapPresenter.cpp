@@ -31,7 +31,6 @@
 namespace town_gui {
 
 using outposts::OutpostState;
-using Self = GlobalMapPresenter;
 
 void GlobalMap::Show() {
   _presenter = NewPresenter<GlobalMapPresenter>();
@@ -44,24 +43,25 @@ void GlobalMap::Close() {
 
 // ---- opening and closing
 
-void Self::Show() {
+void GlobalMapPresenter::Show() {
   _window = LoadWindow<GlobalMapWindow>();
-  _window->onShown.Add(this, &Self::OnShown);
-  _window->onClosing.Add(this, &Self::OnClose);  // before the next screen lets outposts be announced
+  _window->onShown.Add(this, &GlobalMapPresenter::OnShown);
+  _window->onClosing.Add(this,
+                         &GlobalMapPresenter::OnClose);  // before the next screen lets outposts be announced
   _window->onBankClicked.Add(this, [] { offers::OpenBank(); });
   _window->onPinClicked.Add(this, [this] { Navigate(NavigationAreaType::Runner); });
   _window->onAccelerationClicked.Add(
       this, [] { NewPresenter<outposts_gui::AllOutpostsSkipTimePresenter>()->ShowWindow(); });
   _outposts.onChangeResource.Add(_window.get(), &GlobalMapWindow::RefreshOutpostResources);
-  _outposts.onStateUpdated.AddListener(this, &Self::OnOutpostsUpdated);
-  _runGame.partyChanged.AddListener(this, &Self::OnPartyChanged);
-  _runGame.meta().onProgressUpdated.AddListener(this, &Self::OnCurrentOutpostProgressUpdated);
+  _outposts.onStateUpdated.AddListener(this, &GlobalMapPresenter::OnOutpostsUpdated);
+  _runGame.partyChanged.AddListener(this, &GlobalMapPresenter::OnPartyChanged);
+  _runGame.meta().onProgressUpdated.AddListener(this, &GlobalMapPresenter::OnCurrentOutpostProgressUpdated);
   _window->Show();
   _window->SetAccelerationBtnActive(CountOpenedOutposts() > 0);
 }
 
 // Also when a window above it has closed: that may have told of a new outpost, and another one may wait.
-void Self::OnShown() {
+void GlobalMapPresenter::OnShown() {
   if (!std::exchange(_hasOpened, true)) {
     UpdateNotActiveRunNotification();
     UpdateAdNotifications();
@@ -70,12 +70,12 @@ void Self::OnShown() {
     InitResourceWidget();
   }
   outposts::UnlockedOutpostRewardService& news = _outposts.unlockOutpostRewardService();
-  news.SetOnCompleteAction({this, &Self::OpenClouds});
+  news.SetOnCompleteAction({this, &GlobalMapPresenter::OpenClouds});
   news.TryShowOpenedOutpost();
   news.EnableShow(true);
 }
 
-void Self::OpenClouds() {
+void GlobalMapPresenter::OpenClouds() {
   if (!_window || _window->isClosing()) return;
   _openAnimation.Kill();
   _openAnimation = _window->PlayOpenAnimation(
@@ -87,18 +87,18 @@ void Self::OpenClouds() {
                               }});
 }
 
-void Self::Close() {
+void GlobalMapPresenter::Close() {
   if (_window) _window->Close();
 }
 
-void Self::OnClose() {
+void GlobalMapPresenter::OnClose() {
   _outposts.unlockOutpostRewardService().EnableShow(false);
   _openAnimation.Kill();  // its end would take back the action that the next screen has set
 }
 
 // ---- what it shows
 
-std::vector<WayPoint> Self::GetWayPoints() {
+std::vector<WayPoint> GlobalMapPresenter::GetWayPoints() {
   std::vector<WayPoint> wayPoints{{.onClick = {this, [this] { Navigate(NavigationAreaType::Shop); }},
                                    .name = Localized("gui/global_map/shop/title")}};
   std::vector<OutpostState*> states = _outposts.GetOutpostStates();
@@ -114,11 +114,11 @@ std::vector<WayPoint> Self::GetWayPoints() {
   return wayPoints;
 }
 
-size_t Self::CountOpenedOutposts() const {
+size_t GlobalMapPresenter::CountOpenedOutposts() const {
   return size_t(std::ranges::count(_outposts.GetOutpostStates(), true, &OutpostState::isOpened));
 }
 
-void Self::InitResourceWidget() {
+void GlobalMapPresenter::InitResourceWidget() {
   std::vector<ResourceType> types;
   for (const OutpostState* state : _outposts.GetOutpostStates())
     for (const auto& [key, info] : state->resources)
@@ -129,7 +129,7 @@ void Self::InitResourceWidget() {
       AddResourceWidget(type);
 }
 
-void Self::AddResourceWidget(ResourceType type) {
+void GlobalMapPresenter::AddResourceWidget(ResourceType type) {
   player::Resource& resource = _resources.GetResource(type);
   player::IResourceFactory* factory = _industries.GetFactory(type);
   bool producing = true;
@@ -146,7 +146,7 @@ void Self::AddResourceWidget(ResourceType type) {
 
 // ---- what changes meanwhile
 
-void Self::OnOutpostsUpdated() {
+void GlobalMapPresenter::OnOutpostsUpdated() {
   if (!_window) return;
   _window->RefreshWayPoints(GetWayPoints());
   _window->ShowMapPaths(true);
@@ -155,7 +155,7 @@ void Self::OnOutpostsUpdated() {
   UpdateAdNotifications();
 }
 
-void Self::OnCurrentOutpostProgressUpdated() {
+void GlobalMapPresenter::OnCurrentOutpostProgressUpdated() {
   if (!_window) return;
   std::string id = _runGame.meta().GetFirstNonReachedOutpostId();
   if (id.empty()) return _window->RefreshMapPath({}, 0, 0);
@@ -163,12 +163,12 @@ void Self::OnCurrentOutpostProgressUpdated() {
   if (progress) _window->RefreshMapPath(id, progress->current, progress->req.goal);
 }
 
-void Self::OnPartyChanged() {
+void GlobalMapPresenter::OnPartyChanged() {
   if (_window) _window->SetPinAnimationActive(_runGame.hasActiveRun());
   UpdateNotActiveRunNotification();
 }
 
-void Self::UpdateNotActiveRunNotification() {
+void GlobalMapPresenter::UpdateNotActiveRunNotification() {
   if (_runGame.hasActiveRun())
     _dispatcher.DispatchCommand(DisposeNotificationCommand{.pattern = NotificationHelper::RUN_NOT_ACTIVE});
   else
@@ -177,27 +177,27 @@ void Self::UpdateNotActiveRunNotification() {
                                                        .forceAddingToActive = true});
 }
 
-void Self::UpdateAdNotifications() {
+void GlobalMapPresenter::UpdateAdNotifications() {
   for (const OutpostState* state : _outposts.GetOutpostStates())
     outposts::OutpostTools::TrySetAdNotification(state->name, _outposts, _ads, _dispatcher);
 }
 
 // ---- taps
 
-void Self::ClaimResources(const OutpostState& state) {
+void GlobalMapPresenter::ClaimResources(const OutpostState& state) {
   GlobalMapResourcesAnimationWidget::CreateClaimAnimation(_window->GetOutpostRewardPositions(state.name),
                                                           state, _loader, _window->mapRect());
   _outposts.ClaimReward(state.name);
 }
 
-void Self::TryShowOutpost(const OutpostState& state) {
+void GlobalMapPresenter::TryShowOutpost(const OutpostState& state) {
   if (!state.isOpened)
     return _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::outpost_is_not_opened));
   Close();
   _dispatcher.DispatchCommand(outposts::ShowOutpostCommand{.outpost_id = state.name});
 }
 
-void Self::Navigate(NavigationAreaType area) {
+void GlobalMapPresenter::Navigate(NavigationAreaType area) {
   _dispatcher.DispatchCommand(NavigationMenuNavigateTrigger{.toAreaType = area});
 }
 

@@ -10,11 +10,10 @@
 
 namespace town_gui {
 
-using Self = GlobalMapResourcesAnimationWidget;
-
-void Self::CreateClaimAnimation(std::span<const Vector3> positions,
-                                const outposts::OutpostState& outpostState, IGUILoader& guiLoader,
-                                const Ref<SceneObject>& parent) {
+void GlobalMapResourcesAnimationWidget::CreateClaimAnimation(std::span<const Vector3> positions,
+                                                             const outposts::OutpostState& outpostState,
+                                                             IGUILoader& guiLoader,
+                                                             const Ref<SceneObject>& parent) {
   if (positions.empty()) return;
   std::vector<std::pair<std::string, outposts::ResourceInfo>> claimed;
   for (const auto& [key, info] : outpostState.resources)
@@ -23,7 +22,8 @@ void Self::CreateClaimAnimation(std::span<const Vector3> positions,
 
   float delay = 0;
   for (size_t i = 0; i < claimed.size(); ++i) {
-    Ref<Self> widget = guiLoader.LoadWidget<Self>(parent);
+    Ref<GlobalMapResourcesAnimationWidget> widget =
+        guiLoader.LoadWidget<GlobalMapResourcesAnimationWidget>(parent);
     widget->transform().SetPosition(claimed.size() == 1 || i >= positions.size() ? positions.back()
                                                                                  : positions[i]);
     widget->Init(delay, claimed[i].first, int64_t(claimed[i].second.amount));
@@ -31,7 +31,7 @@ void Self::CreateClaimAnimation(std::span<const Vector3> positions,
   }
 }
 
-void Self::Init(float extraDelay, const std::string& icon, int64_t count) {
+void GlobalMapResourcesAnimationWidget::Init(float extraDelay, const std::string& icon, int64_t count) {
   GUIConstants::LoadResourceSprite(_image, icon);
   _countText->SetText(std::to_string(count));
   _animationSetter->extraDelay = extraDelay;

@@ -11,33 +11,31 @@
 
 namespace town_gui {
 
-using Self = GlobalMapWindow;
-
-TopBarMode Self::uiTopBarMode() const {
+TopBarMode GlobalMapWindow::uiTopBarMode() const {
   return TopBarMode::hard | TopBarMode::soft | TopBarMode::allowNavigation | TopBarMode::playerLevel;
 }
 
-void Self::OnCreated() {
+void GlobalMapWindow::OnCreated() {
   _pinView->onClickAction.Add(this, [this] { onPinClicked.Raise(); });
   _accelerationButton->AddClickListener(this, onAccelerationClicked);
   _bankButton->AddClickListener(this, onBankClicked);
 }
 
-void Self::Close() {
+void GlobalMapWindow::Close() {
   GUIDialog::Close();
   _pinView->Hide();
 }
 
 // The map reaches up behind the notch.
-void Self::ApplySafeAreaAnchors(Vector2 anchorMin, Vector2 anchorMax) {
+void GlobalMapWindow::ApplySafeAreaAnchors(Vector2 anchorMin, Vector2 anchorMax) {
   _mapContainer->SetAnchors(anchorMin, {anchorMax.x, 2 - anchorMax.y});
 }
 
-void Self::SetAccelerationBtnActive(bool isAnyOutpostOpened) {
+void GlobalMapWindow::SetAccelerationBtnActive(bool isAnyOutpostOpened) {
   _accelerationButton->object().SetActive(isAnyOutpostOpened);
 }
 
-Sequence Self::PlayOpenAnimation(size_t cloudsState, Delegate<> onComplete) {
+Sequence GlobalMapWindow::PlayOpenAnimation(size_t cloudsState, Delegate<> onComplete) {
   Sequence all(this);
   for (const Ref<CloudsPackView>& pack : _cloudsViews)
     if (Sequence moves = pack->MoveCloudsAnim(cloudsState)) all.Insert(0, moves);
@@ -46,7 +44,7 @@ Sequence Self::PlayOpenAnimation(size_t cloudsState, Delegate<> onComplete) {
 
 // ---- places
 
-void Self::InitWaypoints(std::span<const WayPoint> wayPoints) {
+void GlobalMapWindow::InitWaypoints(std::span<const WayPoint> wayPoints) {
   MakeAsMany(_wayPointViews, wayPoints.size());
   for (size_t i = 0; i < wayPoints.size(); ++i) {
     _wayPointViews[i]->object().SetActive(true);
@@ -54,7 +52,7 @@ void Self::InitWaypoints(std::span<const WayPoint> wayPoints) {
   }
 }
 
-void Self::RefreshWayPoints(std::span<const WayPoint> wayPoints) {
+void GlobalMapWindow::RefreshWayPoints(std::span<const WayPoint> wayPoints) {
   bool isInReach = true;
   for (size_t i = 0; i < _wayPointViews.size(); ++i) {
     WayPointView& view = *_wayPointViews[i];
@@ -70,24 +68,25 @@ void Self::RefreshWayPoints(std::span<const WayPoint> wayPoints) {
   }
 }
 
-Ref<WayPointView> Self::FindWayPoint(const std::string& outpostId) const {
+Ref<WayPointView> GlobalMapWindow::FindWayPoint(const std::string& outpostId) const {
   for (const Ref<WayPointView>& view : _wayPointViews)
     if (view->outpostId() == outpostId) return view;
   return {};
 }
 
-void Self::RefreshOutpostResources(const std::string& outpostId, const outposts::Resources& resInfo) {
+void GlobalMapWindow::RefreshOutpostResources(const std::string& outpostId,
+                                              const outposts::Resources& resInfo) {
   if (Ref<WayPointView> view = FindWayPoint(outpostId)) view->RefreshResources(resInfo);
 }
 
-std::vector<Vector3> Self::GetOutpostRewardPositions(const std::string& outpostName) const {
+std::vector<Vector3> GlobalMapWindow::GetOutpostRewardPositions(const std::string& outpostName) const {
   Ref<WayPointView> view = FindWayPoint(outpostName);
   return view ? view->rewardPositions() : std::vector<Vector3>();
 }
 
 // ---- roads
 
-void Self::ShowMapPaths(bool forceUpdate) {
+void GlobalMapWindow::ShowMapPaths(bool forceUpdate) {
   for (const Ref<GlobalMapPathView>& path : _mapPathViews) {
     if (path->isShown() && !forceUpdate) continue;
     if (!path->from() || (!path->to() && !path->isEndlessPath())) {
@@ -100,7 +99,8 @@ void Self::ShowMapPaths(bool forceUpdate) {
   }
 }
 
-void Self::RefreshMapPath(const std::string& outpostName, int64_t finishedSegments, int64_t totalSegments) {
+void GlobalMapWindow::RefreshMapPath(const std::string& outpostName, int64_t finishedSegments,
+                                     int64_t totalSegments) {
   if (_mapPathViews.empty()) return CustomLog::LogError("Can't get _mapPathViews on GlobalMapWindow");
   auto path = std::ranges::find_if(_mapPathViews, [&](const Ref<GlobalMapPathView>& it) {
     return it->to() && it->to()->outpostId() == outpostName;
@@ -117,6 +117,6 @@ void Self::RefreshMapPath(const std::string& outpostName, int64_t finishedSegmen
   _pinView->SetPosition({pin.x, pin.y, PinOffsetZ});
 }
 
-void Self::SetPinAnimationActive(bool isAnimActive) { _pinView->SetAnimationActive(isAnimActive); }
+void GlobalMapWindow::SetPinAnimationActive(bool isAnimActive) { _pinView->SetAnimationActive(isAnimActive); }
 
 }  // namespace town_gui

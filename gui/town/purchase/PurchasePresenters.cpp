@@ -16,10 +16,8 @@
 
 namespace town_gui {
 
-using Self = BuyBuildingWindowPresenter;
-
 template <class Window>
-Ref<Window> Self::Open(const std::string& buildingIdent) {
+Ref<Window> BuyBuildingWindowPresenter::Open(const std::string& buildingIdent) {
   Ref<ITownBuilding> building = _buildings.GetBuilding(buildingIdent);
   if (!building) return {};
   _building = building->ShallowCopy();
@@ -35,11 +33,12 @@ Ref<Window> Self::Open(const std::string& buildingIdent) {
   return window;
 }
 
-void Self::ShowWindow(const std::string& buildingIdent) {
-  if (auto window = Open<BuyBuildingWindow>(buildingIdent)) window->onBuy.Add(this, &Self::Buy);
+void BuyBuildingWindowPresenter::ShowWindow(const std::string& buildingIdent) {
+  if (auto window = Open<BuyBuildingWindow>(buildingIdent))
+    window->onBuy.Add(this, &BuyBuildingWindowPresenter::Buy);
 }
 
-void Self::Buy(DealType dealType) {
+void BuyBuildingWindowPresenter::Buy(DealType dealType) {
   const std::string& ident = _building->ident();
   _buildings.BuildingPurchase(ident, dealType);
   Ref<ITownBuilding> building = _buildings.GetBuilding(ident);
@@ -47,7 +46,7 @@ void Self::Buy(DealType dealType) {
   if (building && building->purchased()) NewPresenter<UnlockBuildingWindowPresenter>()->ShowWindow(ident);
 }
 
-void Self::ShowCompleteWindow(const std::string& buildingIdent) {
+void BuyBuildingWindowPresenter::ShowCompleteWindow(const std::string& buildingIdent) {
   if (auto window = Open<CompleteBuyBuildingWindow>(buildingIdent))
     window->onOpenBuilding.Add(this, [this] {
       _window->Close();

@@ -15,38 +15,37 @@
 
 namespace towndefence_gui {
 
-using Self = TownDefenceGamePresenter;
 using Type = TownDefenderCharacterType;
 
-void Self::BindHandlers(Handlers& on) {
-  on(&Self::PrepareDefence);
-  on(&Self::StartDefence);
-  on(&Self::SupplyChanged);
-  on(&Self::DefenderCooldownFinished);
-  on(&Self::DefenderKilled);
-  on(&Self::AbilityDefenderEjected);
-  on(&Self::BindTower);
-  on(&Self::BindWave);
-  on(&Self::BindHorde);
+void TownDefenceGamePresenter::BindHandlers(Handlers& on) {
+  on(&TownDefenceGamePresenter::PrepareDefence);
+  on(&TownDefenceGamePresenter::StartDefence);
+  on(&TownDefenceGamePresenter::SupplyChanged);
+  on(&TownDefenceGamePresenter::DefenderCooldownFinished);
+  on(&TownDefenceGamePresenter::DefenderKilled);
+  on(&TownDefenceGamePresenter::AbilityDefenderEjected);
+  on(&TownDefenceGamePresenter::BindTower);
+  on(&TownDefenceGamePresenter::BindWave);
+  on(&TownDefenceGamePresenter::BindHorde);
 }
 
 // ---- the battle
 
-void Self::StartDefence(const TowerDefenceStartCommand&) {
+void TownDefenceGamePresenter::StartDefence(const TowerDefenceStartCommand&) {
   if (_screen.hub) _screen.hub->SetGameStarted();
 }
 
-void Self::SupplyChanged(const RKSupplyChangedCommand& command) {
+void TownDefenceGamePresenter::SupplyChanged(const RKSupplyChangedCommand& command) {
   if (_screen.hub)
     _screen.hub->UpdateSupplies(command.supply, command.maxSupply, _screen.game->state().productionSpeed);
 }
 
-void Self::Update() {
+void TownDefenceGamePresenter::Update() {
   if (_screen.hub) _screen.hub->Show(_screen.game->state());
   for (const auto& indicator : _wavesIndicators) indicator->UpdateIndicator();
 }
 
-void Self::Clear() {
+void TownDefenceGamePresenter::Clear() {
   _emotions.Clear();
   OnSelectTower(nullptr);
   _towerPresenters.clear();
@@ -57,46 +56,46 @@ void Self::Clear() {
 
 // ---- towers
 
-void Self::BindTower(const BindTowerCommand& command) {
+void TownDefenceGamePresenter::BindTower(const BindTowerCommand& command) {
   auto& it = *_towerPresenters.emplace_back(
       std::make_unique<TownDefenceTowerPresenter>(_bubbles, *_screen.game, *command.tower));
-  it.onSelectTower.Add(this, &Self::OnSelectTower);
+  it.onSelectTower.Add(this, &TownDefenceGamePresenter::OnSelectTower);
   it.onPreviewHero.Add(this, [this](std::optional<Type> type, float radius) {
     if (type)
       _screen.radiusDrawer->SetPreview(*type, radius);
     else
       _screen.radiusDrawer->ClearPreview();
   });
-  it.onTowerDestroyed.Add(this, &Self::OnTowerDestroyed);
+  it.onTowerDestroyed.Add(this, &TownDefenceGamePresenter::OnTowerDestroyed);
 }
 
-void Self::OnSelectTower(const Ref<TownDefenceTower>& tower) {
+void TownDefenceGamePresenter::OnSelectTower(const Ref<TownDefenceTower>& tower) {
   for (const auto& presenter : _towerPresenters) presenter->SelectTower(tower);
   if (!_screen.radiusDrawer) return;
   if (std::exchange(_selectedTower, tower) != tower) _screen.radiusDrawer->ClearPreview();
   _screen.radiusDrawer->SetTower(tower && tower->stands() ? tower : nullptr);
 }
 
-void Self::OnTowerDestroyed(TownDefenceTower& tower) {
+void TownDefenceGamePresenter::OnTowerDestroyed(TownDefenceTower& tower) {
   if (_selectedTower == &tower) OnSelectTower(nullptr);
   _emotions.ShowTowerBubble(tower.view->transform());
 }
 
-void Self::DefenderCooldownFinished(const RKDefenderCooldownFinishedCommand& command) {
+void TownDefenceGamePresenter::DefenderCooldownFinished(const RKDefenderCooldownFinishedCommand& command) {
   for (const auto& presenter : _towerPresenters) presenter->OnHeroCooldownFinished(command.id, command.type);
 }
 
-void Self::DefenderKilled(const RKDefenderKilledCommand& command) {
+void TownDefenceGamePresenter::DefenderKilled(const RKDefenderKilledCommand& command) {
   _emotions.ShowHeroKillBubble(command.tower->view->transform());
 }
 
-void Self::AbilityDefenderEjected(const RKAbilityDefenderEjectedCommand& command) {
+void TownDefenceGamePresenter::AbilityDefenderEjected(const RKAbilityDefenderEjectedCommand& command) {
   _emotions.ShowHeroEjectedBubble(command.tower->view->transform());
 }
 
 // ---- waves and hordes
 
-void Self::BindWave(const BindTownDefenceWaveCommand& command) {
+void TownDefenceGamePresenter::BindWave(const BindTownDefenceWaveCommand& command) {
   auto indicator =
       std::ranges::find(_wavesIndicators, command.wave->focusPoint, &TownDefenceWaveSpawnPresenter::point);
   if (indicator != _wavesIndicators.end()) return (*indicator)->AddWave(*command.wave);
@@ -105,13 +104,13 @@ void Self::BindWave(const BindTownDefenceWaveCommand& command) {
   _wavesIndicators.back()->onStartGame.Add(_screen.game.get(), &TownDefenceGame::Start);
 }
 
-void Self::BindHorde(const BindTownDefenceHordeCommand& command) {
+void TownDefenceGamePresenter::BindHorde(const BindTownDefenceHordeCommand& command) {
   _hordePresenters.push_back(std::make_unique<TownDefenceHordePresenter>(_bubbles, *command.horde));
   command.horde->onDestroyed.Add(this, [this, horde = command.horde] { OnHordeDestroyed(*horde); });
 }
 
 // Its bubble hangs on its target, which stays, and shows where it fell.
-void Self::OnHordeDestroyed(const TownDefenceHorde& horde) {
+void TownDefenceGamePresenter::OnHordeDestroyed(const TownDefenceHorde& horde) {
   std::erase_if(_hordePresenters, [&](const auto& presenter) { return presenter->horde() == &horde; });
   if (horde.target && horde.target->view)
     _emotions.ShowTavrekBubble(horde.target->view->transform(),

@@ -17,12 +17,11 @@
 
 namespace towndefence_gui {
 
-using Self = TowerDefenceWidgetPresenter;
-
-Self::TowerDefenceWidgetPresenter(IRKCommandDispatcher& dispatcher, ITownDefenceMetaManager& metaManager,
-                                  IGUIManager& guiManager, heroes::ICharacterManager& characters,
-                                  town::ITownBuildingsService& buildings, player::IResourceService& resources,
-                                  IUserActivitySchedulerService& calmMoments, wagon::IWagonGameFacade& wagon)
+TowerDefenceWidgetPresenter::TowerDefenceWidgetPresenter(
+    IRKCommandDispatcher& dispatcher, ITownDefenceMetaManager& metaManager, IGUIManager& guiManager,
+    heroes::ICharacterManager& characters, town::ITownBuildingsService& buildings,
+    player::IResourceService& resources, IUserActivitySchedulerService& calmMoments,
+    wagon::IWagonGameFacade& wagon)
     : _dispatcher(dispatcher),
       _metaManager(metaManager),
       _guiManager(guiManager),
@@ -38,22 +37,24 @@ Self::TowerDefenceWidgetPresenter(IRKCommandDispatcher& dispatcher, ITownDefence
   dispatcher.onSyncReady.Add(this, [this] { Refresh(true); });
 }
 
-void Self::BindHandlers(Handlers& on) { on(&Self::BindWidget, CreateInstance); }
+void TowerDefenceWidgetPresenter::BindHandlers(Handlers& on) {
+  on(&TowerDefenceWidgetPresenter::BindWidget, CreateInstance);
+}
 
 // ---- the widget
 
-void Self::BindWidget(const BindDefenceWidgetCommand& command) {
+void TowerDefenceWidgetPresenter::BindWidget(const BindDefenceWidgetCommand& command) {
   if (_widget) return;
   _widget = command.widgetView;
-  _widget->onClick.Add(this, &Self::ShowSiegeWindowInstantly);
+  _widget->onClick.Add(this, &TowerDefenceWidgetPresenter::ShowSiegeWindowInstantly);
   _widget->onTryShow.Add(this, [this] { Refresh(false); });
 }
 
-void Self::OnReConnect() {
+void TowerDefenceWidgetPresenter::OnReConnect() {
   if (_widget) _widget->Clear();
 }
 
-void Self::Refresh(bool skipAnimation) {
+void TowerDefenceWidgetPresenter::Refresh(bool skipAnimation) {
   if (_metaManager.defenceStatus() != DefenceStatus::prepare) CloseWindow();
   if (!_widget) return;
   if (_wagon.IsEventAvailable() || _metaManager.defenceStatus() != DefenceStatus::prepare)
@@ -64,7 +65,7 @@ void Self::Refresh(bool skipAnimation) {
   if (_metaManager.HasUnShownBattlePrepare()) AskForCalmMoment();
 }
 
-void Self::AskForCalmMoment() {
+void TowerDefenceWidgetPresenter::AskForCalmMoment() {
   if (!isReadyForStart() || std::exchange(_isWaiting, true)) return;
   _calmMoments.TryScheduleForSafeTime(UserActivitySchedulerSenderType::NewSiege)
       ->OnReady({this,
@@ -77,23 +78,23 @@ void Self::AskForCalmMoment() {
 
 // ---- the window
 
-bool Self::isReadyForStart() const {
+bool TowerDefenceWidgetPresenter::isReadyForStart() const {
   return _widget && _widget->IsVisible() && _widget->object().isActive() &&
          (!_window || _window->isClosing()) && _metaManager.defenceStatus() == DefenceStatus::prepare;
 }
 
-void Self::ShowSiegeWindowInstantly() {
+void TowerDefenceWidgetPresenter::ShowSiegeWindowInstantly() {
   if (!isReadyForStart()) return;
   _window = _guiManager.EnqueueMessageWindow<TownDefenceStartWindow>(MessagePriority::low);
-  _window->onStart.Add(this, &Self::StartBattle);
-  _window->onAutoBattle.Add(this, &Self::StartAutoBattle);
-  _window->onCancel.Add(this, &Self::Decline);
-  _window->onButtonClose.Add(this, &Self::Decline);
+  _window->onStart.Add(this, &TowerDefenceWidgetPresenter::StartBattle);
+  _window->onAutoBattle.Add(this, &TowerDefenceWidgetPresenter::StartAutoBattle);
+  _window->onCancel.Add(this, &TowerDefenceWidgetPresenter::Decline);
+  _window->onButtonClose.Add(this, &TowerDefenceWidgetPresenter::Decline);
   _window->Init(_metaManager.metaData()->difficulty_marker, GatherForces());
   _metaManager.SaveBattleAsShown();
 }
 
-TownDefenceStartWindow::Forces Self::GatherForces() const {
+TownDefenceStartWindow::Forces TowerDefenceWidgetPresenter::GatherForces() const {
   const TownDefenceMetaDataWrapper& siege = *_metaManager.metaData();
   auto count = [](const auto& all, auto fits) { return int32_t(std::ranges::count_if(all, fits)); };
   auto housesWorker = [](const Ref<town::ITownBuilding>& building) {
@@ -112,20 +113,20 @@ TownDefenceStartWindow::Forces Self::GatherForces() const {
           .maxSupply = siege.cap_supply};
 }
 
-void Self::StartBattle() {
+void TowerDefenceWidgetPresenter::StartBattle() {
   if (_metaManager.StartTownBattle()) CloseWindow();
 }
 
-void Self::StartAutoBattle() {
+void TowerDefenceWidgetPresenter::StartAutoBattle() {
   if (_metaManager.StartAutoBattle()) CloseWindow();
 }
 
-void Self::Decline() {
+void TowerDefenceWidgetPresenter::Decline() {
   _dispatcher.DispatchCommand(ShowPushPermissionTrigger());
   CloseWindow();
 }
 
-void Self::CloseWindow() {
+void TowerDefenceWidgetPresenter::CloseWindow() {
   if (_window && !_window->isClosing()) _window->Close();  // a second time would cut its fading short
 }
 

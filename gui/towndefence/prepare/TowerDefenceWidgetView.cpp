@@ -18,29 +18,30 @@
 
 namespace towndefence_gui {
 
-using Self = TowerDefenceWidgetView;
 using Resources = LazyInjection<player::IResourceService>;
 
 void TavrekHandsProgressView::SetProgress(float progress) {
   _rect->SetAnchoredPosition({Lerp(_rect->width(), 0.0f, Clamp01(progress)), _rect->anchoredPosition().y});
 }
 
-void Self::Created() { _button->AddClickListener(this, onClick); }
+void TowerDefenceWidgetView::Created() { _button->AddClickListener(this, onClick); }
 
-void Self::OnInitiallyEnableVisibility() {
+void TowerDefenceWidgetView::OnInitiallyEnableVisibility() {
   LazyInjection<IRKCommandDispatcher>()->DispatchCommand(BindDefenceWidgetCommand{.widgetView = this});
 }
 
-void Self::Init(const TownDefenceMetaDataWrapper& siege) {
+void TowerDefenceWidgetView::Init(const TownDefenceMetaDataWrapper& siege) {
   _minSupply = siege.min_supply_to_start;
   _capSupply = siege.cap_supply;
-  Resources()->OnChangeResource.Add(this, &Self::OnResourceChanged);
+  Resources()->OnChangeResource.Add(this, &TowerDefenceWidgetView::OnResourceChanged);
   RefreshBar();
 }
 
-void Self::Clear() { Resources()->OnChangeResource.Remove(this, &Self::OnResourceChanged); }
+void TowerDefenceWidgetView::Clear() {
+  Resources()->OnChangeResource.Remove(this, &TowerDefenceWidgetView::OnResourceChanged);
+}
 
-void Self::Show(bool skipAnimation) {
+void TowerDefenceWidgetView::Show(bool skipAnimation) {
   BaseSidebarElement::Show();
   _hideAnimation->Cancel();
   object().SetActive(true);
@@ -48,14 +49,14 @@ void Self::Show(bool skipAnimation) {
   if (skipAnimation) _showAnimation->Cancel();  // which leaves it at its end
 }
 
-void Self::Hide(bool skipAnimation) {
+void TowerDefenceWidgetView::Hide(bool skipAnimation) {
   BaseSidebarElement::Hide();
   _showAnimation->Cancel();
   if (skipAnimation || !object().isActive()) return object().SetActive(false);
   _hideAnimation->Init({this, [this] { object().SetActive(false); }});
 }
 
-void Self::OnResourceChanged(ResourceType type, int64_t) {
+void TowerDefenceWidgetView::OnResourceChanged(ResourceType type, int64_t) {
   if (type != ResourceType::defence_supply) return;
   RefreshBar();
   _addAnimation->Cancel();
@@ -63,7 +64,7 @@ void Self::OnResourceChanged(ResourceType type, int64_t) {
   _addAnimation->Init();
 }
 
-void Self::RefreshBar() {
+void TowerDefenceWidgetView::RefreshBar() {
   const int64_t amount = Resources()->GetResourceValue(ResourceType::defence_supply);
   const auto& colors = GUIConstants::settings().towerDefenceWidgetSettings.progressBarColor;
   const float progress = Ratio(double(amount), _capSupply);
@@ -73,7 +74,7 @@ void Self::RefreshBar() {
   SetLamp(amount >= _capSupply);
 }
 
-void Self::SetLamp(bool isOn) {
+void TowerDefenceWidgetView::SetLamp(bool isOn) {
   _lampSequence.Kill();
   if (isOn) {
     _lampSequence = BlinkLamp(this, _lamp);

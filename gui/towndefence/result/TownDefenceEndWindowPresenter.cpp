@@ -10,10 +10,8 @@
 
 namespace towndefence_gui {
 
-using Self = TownDefenceEndWindowPresenter;
-
 // Without a result it shows all the same: it is the way off the battlefield.
-void Self::ShowWindow() {
+void TownDefenceEndWindowPresenter::ShowWindow() {
   const TownDefenceMetaDataWrapper* siege = _metaManager.metaData();
   const DefenceMetaResult result =
       siege ? siege->defenceResult.value_or(DefenceMetaResult()) : DefenceMetaResult();
@@ -30,19 +28,20 @@ void Self::ShowWindow() {
   Show(std::move(outcome));
 }
 
-void Self::Show(TownDefenceEndWindow::Outcome outcome) {
+void TownDefenceEndWindowPresenter::Show(TownDefenceEndWindow::Outcome outcome) {
   Ref<TownDefenceEndWindow> window = LoadWindow<TownDefenceEndWindow>();
   window->Init(std::move(outcome));
-  window->onClosed.Add(this, &Self::OnClosed);
+  window->onClosed.Add(this, &TownDefenceEndWindowPresenter::OnClosed);
   window->Show();
 }
 
-void Self::OnClosed() {
+void TownDefenceEndWindowPresenter::OnClosed() {
   if (_scenes.ActiveScene() == SceneType::towerDefenceScene) _scenes.ChangeScene(SceneType::shopScene);
   _dispatcher.DispatchCommand(ShowPushPermissionTrigger());
 }
 
-void Self::ShowSample(TownDefenceEndWindow::Outcome outcome, int32_t lost, int32_t held) {
+void TownDefenceEndWindowPresenter::ShowSample(TownDefenceEndWindow::Outcome outcome, int32_t lost,
+                                               int32_t held) {
   outcome.held.effectTime = outcome.lost.effectTime = 3600;
   for (const Ref<town::ITownBuilding>& building : _buildings.GetBuildings())
     if (lost-- > 0)
@@ -52,11 +51,15 @@ void Self::ShowSample(TownDefenceEndWindow::Outcome outcome, int32_t lost, int32
   Show(std::move(outcome));
 }
 
-void Self::TestNeutral() { ShowSample({}, int32_t(_buildings.GetBuildings().size()) - 2, 2); }
+void TownDefenceEndWindowPresenter::TestNeutral() {
+  ShowSample({}, int32_t(_buildings.GetBuildings().size()) - 2, 2);
+}
 
 // ---- SiegeResultOpener
 
 void SiegeResultOpener::BindHandlers(Handlers& on) { on(&SiegeResultOpener::Open, CreateInstance); }
-void SiegeResultOpener::Open(const ShowSiegeResultCommand&) { NewPresenter<Self>()->ShowWindow(); }
+void SiegeResultOpener::Open(const ShowSiegeResultCommand&) {
+  NewPresenter<TownDefenceEndWindowPresenter>()->ShowWindow();
+}
 
 }  // namespace towndefence_gui

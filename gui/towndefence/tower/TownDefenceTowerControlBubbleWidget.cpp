@@ -14,19 +14,17 @@
 
 namespace towndefence_gui {
 
-using Self = TownDefenceTowerControlBubbleWidget;
-
-void Self::OnAwake() {
-  _closeBackButton->AddClickListener(this, &Self::OnBackClick);
+void TownDefenceTowerControlBubbleWidget::OnAwake() {
+  _closeBackButton->AddClickListener(this, &TownDefenceTowerControlBubbleWidget::OnBackClick);
   _mainGroup->onSlotClick.Add(this, [this](const TowerControlSlotButton& slot) {
     _mainGroup->SetShown(false);
     _selectGroup->transform().SetPosition(slot.transform().position());
     _selectGroup->Show(slot.defender());
   });
-  _selectGroup->onClose.Add(this, &Self::ShowMainGroup);
+  _selectGroup->onClose.Add(this, &TownDefenceTowerControlBubbleWidget::ShowMainGroup);
   ShowMainGroup();
   if (auto battle = LazyInjection<IGUIManager>()->currentWindow().As<TowerDefenceGuiWindow>())
-    battle->onBackKey.Add(this, &Self::OnBackClick);
+    battle->onBackKey.Add(this, &TownDefenceTowerControlBubbleWidget::OnBackClick);
 
   Ref<RaycastForwarder> touches = RaycastForwarder::instance();
   if (!touches) return;
@@ -36,13 +34,13 @@ void Self::OnAwake() {
                       [this](Vector2 at, Vector2, const Ref<SceneObject>& touched) { OnTouch(at, touched); });
 }
 
-void Self::ShowMainGroup() {
+void TownDefenceTowerControlBubbleWidget::ShowMainGroup() {
   _selectGroup->Hide();
   _mainGroup->SetShown(true);
 }
 
 // Neither its own parts close it, nor a window that lies over it, nor the second of two quick taps.
-void Self::OnTouch(Vector2 screenPoint, const Ref<SceneObject>& touched) {
+void TownDefenceTowerControlBubbleWidget::OnTouch(Vector2 screenPoint, const Ref<SceneObject>& touched) {
   if (IsInside(rectTransform(), screenPoint, scene::CameraManager::instance()->UICamera())) return;
   if (EventSystem::current()->currentInputModule()->IsNearTap(screenPoint)) return;
   const RectTransform* element = touched ? touched->transform().rect() : nullptr;
@@ -50,7 +48,7 @@ void Self::OnTouch(Vector2 screenPoint, const Ref<SceneObject>& touched) {
   OnBackClick();
 }
 
-void Self::OnBackClick() {
+void TownDefenceTowerControlBubbleWidget::OnBackClick() {
   if (state() == BubbleState::Hiding) return;
   onClick.Raise();
   Hide();

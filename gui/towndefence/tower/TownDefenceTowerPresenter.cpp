@@ -21,7 +21,6 @@ namespace towndefence_gui {
 
 namespace {
 
-using Self = TownDefenceTowerPresenter;
 using Bubble = TownDefenceTowerBubbleWidget;
 
 int32_t RoundedUp(float value) { return ToInt32(std::ceil(value)); }
@@ -35,7 +34,8 @@ Ref<Bubble> BubbleOver(const TownDefenceTower& tower, IBubbleManager& bubbleMana
 
 }  // namespace
 
-Self::TownDefenceTowerPresenter(IBubbleManager& bubbleManager, TownDefenceGame& game, TownDefenceTower& tower)
+TownDefenceTowerPresenter::TownDefenceTowerPresenter(IBubbleManager& bubbleManager, TownDefenceGame& game,
+                                                     TownDefenceTower& tower)
     : _bubbleManager(bubbleManager),
       _game(&game),
       _tower(&tower),
@@ -43,12 +43,12 @@ Self::TownDefenceTowerPresenter(IBubbleManager& bubbleManager, TownDefenceGame& 
       _strength(GetStrength(), {_mainBubble.get(), &Bubble::SetStrength}),
       _hp(RoundedUp(tower.hp()), {_mainBubble.get(), &Bubble::SetHp}),
       _production(tower.productionSpeed(), {_mainBubble.get(), &Bubble::SetProductionSpeed}) {
-  tower.onDamageTaken.Add(this, &Self::OnDamageTaken);
-  tower.onDestroyed.Add(this, &Self::OnDestroyed);
-  tower.onAddSupplies.Add(this, &Self::UpdateTower);
-  tower.onHeroAdd.Add(this, &Self::OnHeroAdded);
-  tower.onHeroRemoved.Add(this, &Self::OnHeroRemoved);
-  _mainBubble->onClick.Add(this, &Self::OnMainBubbleClick);
+  tower.onDamageTaken.Add(this, &TownDefenceTowerPresenter::OnDamageTaken);
+  tower.onDestroyed.Add(this, &TownDefenceTowerPresenter::OnDestroyed);
+  tower.onAddSupplies.Add(this, &TownDefenceTowerPresenter::UpdateTower);
+  tower.onHeroAdd.Add(this, &TownDefenceTowerPresenter::OnHeroAdded);
+  tower.onHeroRemoved.Add(this, &TownDefenceTowerPresenter::OnHeroRemoved);
+  _mainBubble->onClick.Add(this, &TownDefenceTowerPresenter::OnMainBubbleClick);
   const Ref<RaycastForwarder> touches = RaycastForwarder::instance();
   touches->OnClickDown.Add(this,
                            [this](Vector2, const Ref<SceneObject>&, RouterType) { _hasJustClosed = false; });
@@ -60,7 +60,7 @@ Self::TownDefenceTowerPresenter(IBubbleManager& bubbleManager, TownDefenceGame& 
 
 // ---- its bubble
 
-TowerStrength Self::GetStrength() const {
+TowerStrength TownDefenceTowerPresenter::GetStrength() const {
   float supplies = 0, characters = 0;
   for (const DefenderPtr& defender : _tower->defenders()) {
     if (defender->source == TowerDefender::SourceType::Supply) supplies += defender->strength;
@@ -69,7 +69,7 @@ TowerStrength Self::GetStrength() const {
   return {RoundedUp(supplies), RoundedUp(characters), ToInt32(_tower->maxSupplies())};
 }
 
-void Self::UpdateTower() {
+void TownDefenceTowerPresenter::UpdateTower() {
   _hp.UpdateValue(RoundedUp(_tower->hp()));
   _strength.UpdateValue(GetStrength());
   _production.UpdateValue(_tower->productionSpeed());
@@ -77,7 +77,7 @@ void Self::UpdateTower() {
 }
 
 // One panel is open at a time.
-void Self::SelectTower(const Ref<TownDefenceTower>& tower) {
+void TownDefenceTowerPresenter::SelectTower(const Ref<TownDefenceTower>& tower) {
   const bool isAnother = tower && tower != _tower;
   if (_mainBubble) _mainBubble->SetDimmed(isAnother);
   if (isAnother) _bubbleManager.DeleteBubble(std::exchange(_controlBubble, nullptr));
@@ -85,7 +85,7 @@ void Self::SelectTower(const Ref<TownDefenceTower>& tower) {
 
 // ---- its panel
 
-void Self::OnMainBubbleClick() {
+void TownDefenceTowerPresenter::OnMainBubbleClick() {
   if (!_mainBubble || _controlBubble || _hasJustClosed) return;
   _controlBubble = _bubbleManager.AddNewBubble<TownDefenceTowerControlBubbleWidget>(
       SiegeBubbleOver(_tower->view->transform()));
@@ -94,7 +94,7 @@ void Self::OnMainBubbleClick() {
 
   TowerControlSelectGroup& choice = _controlBubble->selectGroup();
   choice.InitHeroes(&_game->state());
-  choice.onAddHero.Add(this, &Self::AddHero);
+  choice.onAddHero.Add(this, &TownDefenceTowerPresenter::AddHero);
   choice.onRemoveHero.Add(this,
                           [this](uint32_t id, Type type) { _game->ExtractHero(id, type, *_tower, true); });
   choice.onPreviewHero.Add(
@@ -111,7 +111,7 @@ void Self::OnMainBubbleClick() {
                                                   _controlBubble->cameraMoveDuration);
 }
 
-void Self::InitSupplyButton() {
+void TownDefenceTowerPresenter::InitSupplyButton() {
   DragButtonWithBar& button = _controlBubble->mainGroup().addSupply();
   const float share = LazyInjection<ISettingsDict>()->template_().town_denence.supply_click_count;
   button.Init(
@@ -127,29 +127,29 @@ void Self::InitSupplyButton() {
   button.onAddPreview.Add(_mainBubble.get(), &Bubble::PreviewSupplies);
 }
 
-void Self::AddHero(uint32_t id, Type type) {
+void TownDefenceTowerPresenter::AddHero(uint32_t id, Type type) {
   const auto& reserve = _game->state().heroes;
   auto hero = std::ranges::find_if(reserve, [&](const auto& it) { return it->Is(id, type); });
   if (hero != reserve.end()) _game->AddHero(*hero, *_tower);
 }
 
-void Self::OnHeroCooldownFinished(uint32_t id, Type type) {
+void TownDefenceTowerPresenter::OnHeroCooldownFinished(uint32_t id, Type type) {
   if (_controlBubble) _controlBubble->selectGroup().OnHeroCooldownFinished(id, type);
 }
 
 // ---- what happens to it
 
-void Self::OnHeroAdded(const DefenderPtr& defender) {
+void TownDefenceTowerPresenter::OnHeroAdded(const DefenderPtr& defender) {
   if (_controlBubble) _controlBubble->mainGroup().AddDefender(defender);
   UpdateTower();
 }
 
-void Self::OnHeroRemoved(const DefenderPtr& defender) {
+void TownDefenceTowerPresenter::OnHeroRemoved(const DefenderPtr& defender) {
   if (_controlBubble) _controlBubble->mainGroup().RemoveDefender(defender);
   UpdateTower();
 }
 
-void Self::OnDamageTaken(bool onHp) {
+void TownDefenceTowerPresenter::OnDamageTaken(bool onHp) {
   UpdateTower();
   if (!_damageIndicator) {
     _damageIndicator = _bubbleManager.AddNewBubble<TownDefenceDamageBubbleWidget>(
@@ -161,13 +161,13 @@ void Self::OnDamageTaken(bool onHp) {
   _damageIndicator->TakeDamage(onHp);
 }
 
-void Self::OnDestroyed() {
+void TownDefenceTowerPresenter::OnDestroyed() {
   onTowerDestroyed.Raise(*_tower);
   DeleteBubbles();
 }
 
 // Also while the game ends, when the bubbles' manager may be gone.
-void Self::DeleteBubbles() {
+void TownDefenceTowerPresenter::DeleteBubbles() {
   if (auto bubble = std::exchange(_mainBubble, nullptr)) bubble->Hide();
   if (auto bubble = std::exchange(_controlBubble, nullptr)) bubble->Hide(true);
   if (auto bubble = std::exchange(_damageIndicator, nullptr)) bubble->Hide();

@@ -7,7 +7,6 @@
 namespace account {
 
 using Item = BramblePaymentItem;
-using Product = BramblePaymentProduct;
 
 namespace {
 std::string RequiredText(const L10NStructure& structure) {
@@ -16,41 +15,41 @@ std::string RequiredText(const L10NStructure& structure) {
 }
 }  // namespace
 
-void Product::OnDeserialize() {
+void BramblePaymentProduct::OnDeserialize() {
   std::erase(_items, nullptr);
   MarkItemsDirty();
 }
 
-void Product::SetId(std::string id) {
+void BramblePaymentProduct::SetId(std::string id) {
   _id = std::move(id);
   MarkItemsDirty();
 }
 
-void Product::SetBasePrice(double price) {
+void BramblePaymentProduct::SetBasePrice(double price) {
   _basePrice = price;
   MarkItemsDirty();
 }
 
-void Product::SetDiscount(double discount) {
+void BramblePaymentProduct::SetDiscount(double discount) {
   _discount = discount;
   MarkItemsDirty();
 }
 
-void Product::SetCurrency(BramblePaymentCurrencyPtr currency) {
+void BramblePaymentProduct::SetCurrency(BramblePaymentCurrencyPtr currency) {
   _currency = std::move(currency);
   MarkItemsDirty();
 }
 
-void Product::SetItems(std::vector<BramblePaymentItemPtr> items) {
+void BramblePaymentProduct::SetItems(std::vector<BramblePaymentItemPtr> items) {
   _items = std::move(items);
   MarkItemsDirty();
 }
 
-void Product::MarkItemsDirty() {
+void BramblePaymentProduct::MarkItemsDirty() {
   for (size_t idx = 0; idx < _items.size(); ++idx) SyncItem(*_items[idx], int32_t(idx));
 }
 
-void Product::SyncItem(Item& item, int32_t idx) const {
+void BramblePaymentProduct::SyncItem(Item& item, int32_t idx) const {
   item.ProductID = _id;
   item.Idx = idx;
   item.ProductBasePrice = _basePrice;
@@ -61,11 +60,11 @@ void Product::SyncItem(Item& item, int32_t idx) const {
   item.ProductImage = Image;
 }
 
-std::string Product::Title() const { return RequiredText(_title); }
-std::string Product::Description() const { return RequiredText(_descr); }
-std::string Product::DialogTitle() const { return RequiredText(_dialogTitle); }
+std::string BramblePaymentProduct::Title() const { return RequiredText(_title); }
+std::string BramblePaymentProduct::Description() const { return RequiredText(_descr); }
+std::string BramblePaymentProduct::DialogTitle() const { return RequiredText(_dialogTitle); }
 
-Item Product::ItemForPrice(double price) const {
+Item BramblePaymentProduct::ItemForPrice(double price) const {
   price = BramblePaymentPriceRounder::RoundPrice(price);
   auto reached =
       std::find_if(_items.rbegin(), _items.rend(), [&](const auto& item) { return item->Price() <= price; });
@@ -76,21 +75,22 @@ Item Product::ItemForPrice(double price) const {
   return item;
 }
 
-Item Product::ItemForLocalPrice(double localPrice, bool lockLocalPrice) const {
+Item BramblePaymentProduct::ItemForLocalPrice(double localPrice, bool lockLocalPrice) const {
   Item item = ItemForPrice((_currency ? _currency->ExchangeRate : 1) * localPrice);
   if (lockLocalPrice) item.SetLocalPrice(localPrice);
   return item;
 }
 
-Item Product::ItemForQuantity(int64_t quantity, bool unlimitedPrice) const {
+Item BramblePaymentProduct::ItemForQuantity(int64_t quantity, bool unlimitedPrice) const {
   return ItemFor(quantity, unlimitedPrice, &Item::Quantity);
 }
 
-Item Product::ItemForBaseQuantity(int64_t quantity, bool unlimitedPrice) const {
+Item BramblePaymentProduct::ItemForBaseQuantity(int64_t quantity, bool unlimitedPrice) const {
   return ItemFor(quantity, unlimitedPrice, &Item::BaseQuantity);
 }
 
-Item Product::ItemFor(int64_t quantity, bool unlimitedPrice, int64_t (Item::*count)() const) const {
+Item BramblePaymentProduct::ItemFor(int64_t quantity, bool unlimitedPrice,
+                                    int64_t (Item::*count)() const) const {
   if (quantity < 1 || _items.empty()) return ItemForPrice(0);
   // Down the list, as long as one step below an item's price still brings enough.
   size_t at = _items.size() - 1;
@@ -101,8 +101,8 @@ Item Product::ItemFor(int64_t quantity, bool unlimitedPrice, int64_t (Item::*cou
   return ItemForPrice(!unlimitedPrice && MaxPrice > 0 ? std::min<double>(price, MaxPrice) : price);
 }
 
-Product Product::Clone() const {
-  Product copy = *this;
+BramblePaymentProduct BramblePaymentProduct::Clone() const {
+  BramblePaymentProduct copy = *this;
   copy.Image.clear();
   copy.MaxPrice = 0;
   for (BramblePaymentItemPtr& item : copy._items) item = std::make_shared<Item>(*item);

@@ -5,41 +5,41 @@
 namespace social_sdk {
 
 namespace {
-using Self = AndroidPaymentProvider;
 using Plugin = IGooglePaymentController;
 using enum PaymentResponseStatus;
 }  // namespace
 
-Self::AndroidPaymentProvider(PaymentComponentsPtr components, Ref<IGooglePaymentController> controller,
-                             IEngineEventsHandler* handler)
+AndroidPaymentProvider::AndroidPaymentProvider(PaymentComponentsPtr components,
+                                               Ref<IGooglePaymentController> controller,
+                                               IEngineEventsHandler* handler)
     : MobilePaymentProvider(std::move(components), nullptr, {}, handler), _controller(std::move(controller)) {
   Log::Trace("AndroidPaymentProvider.construct();");
 }
 
-std::string Self::name() const { return Format("{0}({1})", ClassName(*this), provider()); }
+std::string AndroidPaymentProvider::name() const { return Format("{0}({1})", ClassName(*this), provider()); }
 
 // ---- the start
 
-IBrambleTask<Result<>> Self::DoInit(PaymentInitParams initParams) {
-  _controller->billingSupportedEvent.Add(this, &Self::OnBillingSupported);
-  _controller->billingNotSupportedEvent.Add(this, &Self::OnBillingNotSupported);
-  _controller->queryInventorySucceededEvent.Add(this, &Self::OnInventory);
-  _controller->queryInventoryFailedEvent.Add(this, &Self::OnInventoryFailed);
-  _controller->purchaseSucceededEvent.Add(this, &Self::OnPurchased);
-  _controller->purchaseFailedEvent.Add(this, &Self::OnPurchaseFailed);
-  _controller->consumePurchaseSucceededEvent.Add(this, &Self::OnConsumed);
-  _controller->consumePurchaseFailedEvent.Add(this, &Self::OnConsumeFailed);
+IBrambleTask<Result<>> AndroidPaymentProvider::DoInit(PaymentInitParams initParams) {
+  _controller->billingSupportedEvent.Add(this, &AndroidPaymentProvider::OnBillingSupported);
+  _controller->billingNotSupportedEvent.Add(this, &AndroidPaymentProvider::OnBillingNotSupported);
+  _controller->queryInventorySucceededEvent.Add(this, &AndroidPaymentProvider::OnInventory);
+  _controller->queryInventoryFailedEvent.Add(this, &AndroidPaymentProvider::OnInventoryFailed);
+  _controller->purchaseSucceededEvent.Add(this, &AndroidPaymentProvider::OnPurchased);
+  _controller->purchaseFailedEvent.Add(this, &AndroidPaymentProvider::OnPurchaseFailed);
+  _controller->consumePurchaseSucceededEvent.Add(this, &AndroidPaymentProvider::OnConsumed);
+  _controller->consumePurchaseFailedEvent.Add(this, &AndroidPaymentProvider::OnConsumeFailed);
   _controller->init({});
   return MobilePaymentProvider::DoInit(initParams);
 }
 
-void Self::OnBillingSupported() {
+void AndroidPaymentProvider::OnBillingSupported() {
   Log::Trace("{0}.billingSupportedEvent{1}", name(),
              _supported ? ". skipping. already was initted" : "; All is good.");
   _supported = _supported.value_or(true);
 }
 
-void Self::OnBillingNotSupported(const std::string& error) {
+void AndroidPaymentProvider::OnBillingNotSupported(const std::string& error) {
   Log::Trace("!!!!!!!!!!{0}.billingNotSupportedEvent:{1}{2}", name(), error,
              _supported
                  ? "; skipping. already was initted"
@@ -50,18 +50,19 @@ void Self::OnBillingNotSupported(const std::string& error) {
 
 // ---- products
 
-void Self::RequestGetProductData(const std::vector<std::string>& skus) {
+void AndroidPaymentProvider::RequestGetProductData(const std::vector<std::string>& skus) {
   if (_supported != true)
     return OnInventoryFailed(name() + ".RequestGetProductData(): billing not supported");
   _controller->queryInventory(skus);
 }
 
-void Self::RequestUpdatePendingPurchases(bool) {
+void AndroidPaymentProvider::RequestUpdatePendingPurchases(bool) {
   Log::Trace(name() + ".UpdatePendingPurchases. make a RequestSKU call to get pending payments.");
   RequestSKUInternal({}, {}, false);
 }
 
-void Self::OnInventory(const std::vector<GooglePurchase>& purchases, const std::vector<SKUInfoPtr>& skus) {
+void AndroidPaymentProvider::OnInventory(const std::vector<GooglePurchase>& purchases,
+                                         const std::vector<SKUInfoPtr>& skus) {
   std::vector<std::string> orders, prices;
   for (const GooglePurchase& purchase : purchases)
     orders.push_back(purchase.productId + ":" + purchase.orderId);
@@ -73,21 +74,21 @@ void Self::OnInventory(const std::vector<GooglePurchase>& purchases, const std::
   for (const GooglePurchase& purchase : purchases) OnPurchased(purchase);
 }
 
-void Self::OnInventoryFailed(const std::string& error) {
+void AndroidPaymentProvider::OnInventoryFailed(const std::string& error) {
   Log::Trace(name() + ".queryInventoryFailedEvent:" + error);
   NativeResponseProductData({}, false, error);
 }
 
 // ---- purchases
 
-void Self::RequestBuy(const PaymentRequestHolder& holder) {
+void AndroidPaymentProvider::RequestBuy(const PaymentRequestHolder& holder) {
   if (_supported != true)
     return OnPurchaseFailed(name() + ".RequestBuy(): billing not supported", Plugin::NotSupported);
   _controller->purchaseProduct(holder.productId,
                                Json(Json::Object{{"request_id", holder.transactionId()}}).ToText());
 }
 
-void Self::OnPurchased(const GooglePurchase& purchase) {
+void AndroidPaymentProvider::OnPurchased(const GooglePurchase& purchase) {
   using enum GooglePurchaseStateWrapper;
   Log::Trace("AndroidPaymentProvider.purchaseSucceededEvent (check all states):" + purchase.productId);
   NativeResponsePurchase(purchase.productId, purchase,
@@ -96,43 +97,43 @@ void Self::OnPurchased(const GooglePurchase& purchase) {
                                                               : FAILED);
 }
 
-void Self::OnPurchaseFailed(const std::string& error, int32_t response) {
+void AndroidPaymentProvider::OnPurchaseFailed(const std::string& error, int32_t response) {
   Log::Trace("AndroidPaymentProvider.purchaseFailedEvent {0}, response: {1}", error, response);
   bool isCancelled = response == Plugin::BadResponse || response == Plugin::UserCancelled;
   NativeResponsePurchase({}, {}, isCancelled ? CANCELLED : FAILED, error);
 }
 
-Json Self::RequestFillPaymentUpdateBody(const std::any& purchase) {
+Json AndroidPaymentProvider::RequestFillPaymentUpdateBody(const std::any& purchase) {
   return Json::Object{{"purchase", Tools::JsonFromObject(std::any_cast<const GooglePurchase&>(purchase))}};
 }
 
 // ---- consuming, one product at a time
 
-void Self::RequestConsume(const std::string& productId, const std::string&) {
+void AndroidPaymentProvider::RequestConsume(const std::string& productId, const std::string&) {
   if (productId.empty()) return Log::Error("Can't consume product due to productId is null");
   if (std::ranges::count(_consumeQueue, productId) == 0) _consumeQueue.push_back(productId);
   // Also when it was asked before: the plug-in may never have answered.
   if (_consumeQueue.size() == 1) ConsumeNextInQueue();
 }
 
-void Self::ConsumeNextInQueue() {
+void AndroidPaymentProvider::ConsumeNextInQueue() {
   Log::Trace("{0}.ConsumeNextInQueue. queue count={1}", name(), _consumeQueue.size());
   if (_consumeQueue.empty()) return;
   Log::Trace(name() + ".ConsumeNextInQueue Calling native consume...");
   _controller->consumeProduct(std::string(_consumeQueue.front()));
 }
 
-void Self::OnConsumed(const GooglePurchase& purchase) {
+void AndroidPaymentProvider::OnConsumed(const GooglePurchase& purchase) {
   std::erase(_consumeQueue, purchase.productId);
   FinishConsume(true, purchase.productId);
 }
 
-void Self::OnConsumeFailed(const std::string& error) {
+void AndroidPaymentProvider::OnConsumeFailed(const std::string& error) {
   if (!_consumeQueue.empty()) _consumeQueue.pop_front();
   FinishConsume(false, error);
 }
 
-void Self::FinishConsume(bool success, const std::string& message) {
+void AndroidPaymentProvider::FinishConsume(bool success, const std::string& message) {
   NativeResponseConsumeFinished(success, message, !_consumeQueue.empty());
   ConsumeNextInQueue();
 }

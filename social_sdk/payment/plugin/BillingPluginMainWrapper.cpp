@@ -8,7 +8,6 @@ namespace social_sdk {
 
 namespace {
 
-using Self = BillingPluginMainWrapper;
 constexpr int32_t GeneralError = 6;
 
 GooglePurchase CreateWrapper(const StoreProduct& product) {
@@ -26,17 +25,17 @@ bool IsOwned(const StoreProduct& product) { return !product.receipt.empty() && !
 
 }  // namespace
 
-void Self::init(const std::string&) {
+void BillingPluginMainWrapper::init(const std::string&) {
   Store& store = TheStore();
-  store.onStarted.Add(this, &Self::OnStarted);
-  store.onStartFailed.Add(this, &Self::OnStartFailed);
-  store.onPurchased.Add(this, &Self::OnPurchased);
-  store.onPurchaseFailed.Add(this, &Self::OnPurchaseFailed);
-  store.onDeferred.Add(this, &Self::OnDeferred);
+  store.onStarted.Add(this, &BillingPluginMainWrapper::OnStarted);
+  store.onStartFailed.Add(this, &BillingPluginMainWrapper::OnStartFailed);
+  store.onPurchased.Add(this, &BillingPluginMainWrapper::OnPurchased);
+  store.onPurchaseFailed.Add(this, &BillingPluginMainWrapper::OnPurchaseFailed);
+  store.onDeferred.Add(this, &BillingPluginMainWrapper::OnDeferred);
   store.Start({});
 }
 
-void Self::queryInventory(const std::vector<std::string>& skus) {
+void BillingPluginMainWrapper::queryInventory(const std::vector<std::string>& skus) {
   TheStore().FetchProducts(skus, Delegate<const std::optional<StoreStartFailure>&>(
                                      this, [this, skus](const std::optional<StoreStartFailure>& failure) {
                                        if (failure)
@@ -46,7 +45,7 @@ void Self::queryInventory(const std::vector<std::string>& skus) {
                                      }));
 }
 
-void Self::TellInventory(const std::vector<std::string>& skus) {
+void BillingPluginMainWrapper::TellInventory(const std::vector<std::string>& skus) {
   std::vector<GooglePurchase> purchases;
   std::vector<SKUInfoPtr> details;
   for (const StoreProduct& product : TheStore().products()) {
@@ -56,33 +55,33 @@ void Self::TellInventory(const std::vector<std::string>& skus) {
   queryInventorySucceededEvent.Raise(purchases, details);
 }
 
-void Self::purchaseProduct(const std::string& sku, const std::string& developerPayload) {
+void BillingPluginMainWrapper::purchaseProduct(const std::string& sku, const std::string& developerPayload) {
   _buying = sku;
   TheStore().SetAccountId(developerPayload);
   TheStore().Purchase(sku);
 }
 
-void Self::OnPurchased(const StoreProduct& product) {
+void BillingPluginMainWrapper::OnPurchased(const StoreProduct& product) {
   if (product.id != _buying) return;
   _buying.clear();
   purchaseSucceededEvent.Raise(CreateWrapper(product));
 }
 
-void Self::OnPurchaseFailed(const StoreProduct&, StorePurchaseFailure reason) {
+void BillingPluginMainWrapper::OnPurchaseFailed(const StoreProduct&, StorePurchaseFailure reason) {
   _buying.clear();
   purchaseFailedEvent.Raise(NameOf(reason),
                             reason == StorePurchaseFailure::UserCancelled ? UserCancelled : GeneralError);
 }
 
-void Self::consumeProduct(const std::string& sku) {
+void BillingPluginMainWrapper::consumeProduct(const std::string& sku) {
   AnswerLater(Delegate<>(this, [this, sku] { Consume(sku); }));
 }
 
-void Self::consumeProducts(const std::vector<std::string>& skus) {
+void BillingPluginMainWrapper::consumeProducts(const std::vector<std::string>& skus) {
   for (const std::string& sku : skus) consumeProduct(sku);
 }
 
-void Self::Consume(const std::string& sku) {
+void BillingPluginMainWrapper::Consume(const std::string& sku) {
   const StoreProduct* product = TheStore().Find(sku);
   if (!product || !IsOwned(*product)) return consumePurchaseFailedEvent.Raise(sku + " is not owned");
   GooglePurchase purchase = CreateWrapper(*product);

@@ -8,7 +8,6 @@ namespace social_sdk {
 
 namespace {
 
-using Self = EditorGooglePaymentController;
 constexpr TimeSpan answerTime = 1s;
 
 // "gems.4.99" costs 99; null without digits at its end.
@@ -27,14 +26,16 @@ SKUInfoPtr EmulatorSKU(const std::string& sku, const std::string& currency) {
 
 }  // namespace
 
-void Self::Trace(std::string_view operation) const { Log::Trace("{0}.{1}()", ClassName(*this), operation); }
+void EditorGooglePaymentController::Trace(std::string_view operation) const {
+  Log::Trace("{0}.{1}()", ClassName(*this), operation);
+}
 
-void Self::init(const std::string&) {
+void EditorGooglePaymentController::init(const std::string&) {
   Trace("init");
   billingSupportedEvent.Raise();
 }
 
-void Self::queryInventory(const std::vector<std::string>& skus) {
+void EditorGooglePaymentController::queryInventory(const std::vector<std::string>& skus) {
   Log::Trace("{0}.queryInventory( skus:{1} )", ClassName(*this), Join(skus, ", "));
   BrambleTasksUtilities::Delay(answerTime).Done(this, [this, skus] {
     std::vector<SKUInfoPtr> details;
@@ -45,7 +46,7 @@ void Self::queryInventory(const std::vector<std::string>& skus) {
   });
 }
 
-void Self::Refuse(std::string_view operation) {
+void EditorGooglePaymentController::Refuse(std::string_view operation) {
   Trace(operation);
   BrambleTasksUtilities::Delay(answerTime).Done(this, [this] {
     purchaseFailedEvent.Raise("Purchase not supported in Editor mode", NotSupported);

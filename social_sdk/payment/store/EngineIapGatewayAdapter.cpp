@@ -8,7 +8,6 @@ namespace social_sdk {
 
 namespace {
 
-using Self = EngineIapGatewayAdapter;
 constexpr const char* name = "EngineIapGatewayAdapter";
 constexpr const char* anotherPurchase = "Another purchase is in progress";
 constexpr TimeSpan fetchTimeout = 10s;  // a purchase waits so long for a fetch
@@ -20,27 +19,28 @@ R Failure(const ErrorPtr& error) {
 
 }  // namespace
 
-Self::EngineIapGatewayAdapter(std::unique_ptr<IEngineIapGateway> gateway) : _gateway(std::move(gateway)) {
-  _gateway->OnInitializedSuccess.Add(this, &Self::OnInitialized);
-  _gateway->OnInitializeFailed.Add(this, &Self::OnInitializeFailed);
-  _gateway->OnPurchaseCompleted.Add(this, &Self::OnPurchaseCompleted);
-  _gateway->OnPurchaseError.Add(this, &Self::OnPurchaseError);
-  _gateway->OnDeferredPurchase.Add(this, &Self::OnDeferredPurchase);
+EngineIapGatewayAdapter::EngineIapGatewayAdapter(std::unique_ptr<IEngineIapGateway> gateway)
+    : _gateway(std::move(gateway)) {
+  _gateway->OnInitializedSuccess.Add(this, &EngineIapGatewayAdapter::OnInitialized);
+  _gateway->OnInitializeFailed.Add(this, &EngineIapGatewayAdapter::OnInitializeFailed);
+  _gateway->OnPurchaseCompleted.Add(this, &EngineIapGatewayAdapter::OnPurchaseCompleted);
+  _gateway->OnPurchaseError.Add(this, &EngineIapGatewayAdapter::OnPurchaseError);
+  _gateway->OnDeferredPurchase.Add(this, &EngineIapGatewayAdapter::OnDeferredPurchase);
 }
 
 // ---- the start
 
-bool Self::isInitializing() const {
+bool EngineIapGatewayAdapter::isInitializing() const {
   return _gatewayInitializeSource && _gatewayInitializeSource.ResultTask().isPending();
 }
 
-IBrambleTask<Result<>> Self::Initialize(Skus sku) {
+IBrambleTask<Result<>> EngineIapGatewayAdapter::Initialize(Skus sku) {
   const char* status = isReady() ? "ready" : isInitializing() ? "already initializing" : "new init";
   Log::Trace("{0} Initialize({1} sku). status = {2}", name, sku.size(), status);
   return FetchAdditionalProducts(std::move(sku), false);
 }
 
-IBrambleTask<Result<>> Self::WaitForInitialization(SkuSet skus) {
+IBrambleTask<Result<>> EngineIapGatewayAdapter::WaitForInitialization(SkuSet skus) {
   if (isReady()) co_return Result<>::SuccessResult();
   bool isMine = !isInitializing();
   Log::Trace("{0}.WaitForInitialization: {1}", name,
@@ -67,7 +67,7 @@ IBrambleTask<Result<>> Self::WaitForInitialization(SkuSet skus) {
   co_return co_await WaitForInitialization(skus);
 }
 
-void Self::OnInitialized() {
+void EngineIapGatewayAdapter::OnInitialized() {
   if (!isInitializing())
     return Log::Trace("{0} Native Init Finished, but we are not wating for it, so just ignoring.", name);
   Log::Trace("{0} Native Init Finished", name);
@@ -75,7 +75,7 @@ void Self::OnInitialized() {
   OnReady.Raise();
 }
 
-void Self::OnInitializeFailed(const std::string& error) {
+void EngineIapGatewayAdapter::OnInitializeFailed(const std::string& error) {
   Log::Trace("{0} Native Init failed: {1}{2}", name, error,
              isInitializing() ? "" : ", but we are not wating for it, so just ignoring.");
   if (isInitializing())
@@ -84,7 +84,7 @@ void Self::OnInitializeFailed(const std::string& error) {
 
 // ---- products
 
-IBrambleTask<Result<>> Self::FetchAdditionalProducts(Skus sku, bool includeExisting) {
+IBrambleTask<Result<>> EngineIapGatewayAdapter::FetchAdditionalProducts(Skus sku, bool includeExisting) {
   Log::Trace("{0} FetchAdditionalProducts(length={1}, includeExisting={2})", name, sku.size(),
              includeExisting);
   SkuSet wanted(sku.begin(), sku.end());
@@ -122,7 +122,7 @@ IBrambleTask<Result<>> Self::FetchAdditionalProducts(Skus sku, bool includeExist
   co_return co_await (_fetchQueueList.empty() ? _gatewayFetchTask : FetchQueue(includeExisting));
 }
 
-IBrambleTask<Result<>> Self::FetchQueue(bool includeExisting) {
+IBrambleTask<Result<>> EngineIapGatewayAdapter::FetchQueue(bool includeExisting) {
   BrambleTaskCompletionSource<Result<>> source;
   SkuSet skus = std::exchange(_fetchQueueList, {});
   _gatewayFetchTask = source.ResultTask();
@@ -147,7 +147,7 @@ IBrambleTask<Result<>> Self::FetchQueue(bool includeExisting) {
   co_return result;
 }
 
-IBrambleTask<RequestSKUResult> Self::GetProductData(Skus sku) {
+IBrambleTask<RequestSKUResult> EngineIapGatewayAdapter::GetProductData(Skus sku) {
   Log::Trace("{0} GetProductData(length={1})", name, sku.size());
   std::map<std::string, SKUInfoPtr> found;
   auto take = [&] {
@@ -165,7 +165,7 @@ IBrambleTask<RequestSKUResult> Self::GetProductData(Skus sku) {
   co_return result;
 }
 
-void Self::UpdatePending(Skus sku) {
+void EngineIapGatewayAdapter::UpdatePending(Skus sku) {
   Log::Trace("{0} UpdatePending({1} sku).", name, sku.size());
   FetchAdditionalProducts(std::move(sku), true)
       .Done([](const Result<>& result) {
@@ -177,11 +177,12 @@ void Self::UpdatePending(Skus sku) {
 
 // ---- purchases
 
-bool Self::isPurchasing() const {
+bool EngineIapGatewayAdapter::isPurchasing() const {
   return _gatewayPurchaseSource && _gatewayPurchaseSource.ResultTask().isPending();
 }
 
-IBrambleTask<PurchaseResult> Self::Buy(std::string productId, std::optional<std::string> payload) {
+IBrambleTask<PurchaseResult> EngineIapGatewayAdapter::Buy(std::string productId,
+                                                          std::optional<std::string> payload) {
   Log::Trace("{0} Buy({1})", name, productId);
   if (isPurchasing()) co_return PurchaseResult::ErrorResult(anotherPurchase);
   if (_gatewayFetchTask.isPending()) {
@@ -207,24 +208,25 @@ IBrambleTask<PurchaseResult> Self::Buy(std::string productId, std::optional<std:
   co_return co_await source.ResultTask();
 }
 
-void Self::OnPurchaseCompleted(const EngineIapProduct& product) {
+void EngineIapGatewayAdapter::OnPurchaseCompleted(const EngineIapProduct& product) {
   Log::Warning("{0} GatewayOnPurchaseCompleted({1}{2})", name, product.id,
                product.isDeferred ? ", deferred" : "");
   InvokePurchaseEvent({.success = true, .data = product});
 }
 
-void Self::OnPurchaseError(const EngineIapProduct& product, bool cancelled, const std::string& error) {
+void EngineIapGatewayAdapter::OnPurchaseError(const EngineIapProduct& product, bool cancelled,
+                                              const std::string& error) {
   Log::Trace("{0} GatewayOnOnPurchaseError({1}, {2})", name, product.id, cancelled ? "canceled" : error);
   InvokePurchaseEvent({.cancelled = cancelled, .errorMessage = error, .data = product});
 }
 
-void Self::OnDeferredPurchase(const EngineIapProduct& product) {
+void EngineIapGatewayAdapter::OnDeferredPurchase(const EngineIapProduct& product) {
   Log::Trace("{0} GatewayOnDeferredPurchase({1})", name, product.id);
   InvokePurchaseEvent({.data = product});
 }
 
 // Whatever is told of the product that is being bought ends that purchase.
-void Self::InvokePurchaseEvent(PurchaseResult result) {
+void EngineIapGatewayAdapter::InvokePurchaseEvent(PurchaseResult result) {
   Log::Trace("{0} InvokePurchaseEvent({1}, isDeferred = {2})", name, result.data->id,
              result.data->isDeferred);
   if (isPurchasing() && _purchasingSku == result.data->id)
@@ -233,7 +235,7 @@ void Self::InvokePurchaseEvent(PurchaseResult result) {
     OnPendingPurchase.Raise(result);
 }
 
-void Self::Consume(const std::string& productID, const std::string& transactionId) {
+void EngineIapGatewayAdapter::Consume(const std::string& productID, const std::string& transactionId) {
   if (productID.empty()) return Log::Error("{0} productID is null", name);
   std::optional<EngineIapProduct> product = _gateway->GetProduct(productID);
   if (!product) return Log::Error("{0} can't find product with id {1}", name, productID);

@@ -8,7 +8,6 @@ namespace social_sdk {
 
 namespace {
 
-using Self = EngineIapPaymentProvider;
 using enum PaymentResponseStatus;
 
 PaymentResponseStatus ToStatus(const PurchaseResult& result) {
@@ -18,14 +17,14 @@ PaymentResponseStatus ToStatus(const PurchaseResult& result) {
 
 }  // namespace
 
-Self::EngineIapPaymentProvider(PaymentComponentsPtr components,
-                               std::unique_ptr<IEngineIapGatewayAdapter> gateway,
-                               IEngineEventsHandler* handler)
+EngineIapPaymentProvider::EngineIapPaymentProvider(PaymentComponentsPtr components,
+                                                   std::unique_ptr<IEngineIapGatewayAdapter> gateway,
+                                                   IEngineEventsHandler* handler)
     : MobilePaymentProvider(std::move(components), nullptr, {}, handler), _gateway(std::move(gateway)) {
-  _gateway->OnPendingPurchase.Add(this, &Self::GatewayOnPendingPurchase);
+  _gateway->OnPendingPurchase.Add(this, &EngineIapPaymentProvider::GatewayOnPendingPurchase);
 }
 
-IBrambleTask<Result<>> Self::DoInit(PaymentInitParams initParams) {
+IBrambleTask<Result<>> EngineIapPaymentProvider::DoInit(PaymentInitParams initParams) {
   _gateway->Initialize(initParams.paymentInitSKU)
       .Done([](const Result<>& result) {
         Log::Trace(result.success ? "The store was initialized successfully"
@@ -38,7 +37,7 @@ IBrambleTask<Result<>> Self::DoInit(PaymentInitParams initParams) {
 
 // ---- products
 
-void Self::RequestGetProductData(const std::vector<std::string>& skus) {
+void EngineIapPaymentProvider::RequestGetProductData(const std::vector<std::string>& skus) {
   if (skus.empty()) return NativeResponseProductData({}, true);
   _gateway->GetProductData(skus)
       .Done(this,
@@ -51,7 +50,8 @@ void Self::RequestGetProductData(const std::vector<std::string>& skus) {
       });
 }
 
-std::optional<ItemPurchaseSucceededData> Self::GetPurchaseData(const std::string& productId) {
+std::optional<ItemPurchaseSucceededData> EngineIapPaymentProvider::GetPurchaseData(
+    const std::string& productId) {
   if (auto cached = MobilePaymentProvider::GetPurchaseData(productId)) return cached;
   std::vector<SKUInfoPtr> known =
       _gateway->isReady() ? _gateway->GetSkuInfo({productId}) : std::vector<SKUInfoPtr>();
@@ -60,7 +60,8 @@ std::optional<ItemPurchaseSucceededData> Self::GetPurchaseData(const std::string
 
 // ---- purchases
 
-std::optional<std::string> Self::GetPayloadForPurchase(const PaymentRequestHolder& holder) const {
+std::optional<std::string> EngineIapPaymentProvider::GetPayloadForPurchase(
+    const PaymentRequestHolder& holder) const {
   if (KinswayEngineUtils::GetPlatformIsAndroid()) return std::to_string(holder.transactionId());
   if (!KinswayEngineUtils::GetPlatformIsIos())
     throw NotSupportedError(ClassName(*this) + " should be used just at android/ios platforms");
@@ -68,7 +69,7 @@ std::optional<std::string> Self::GetPayloadForPurchase(const PaymentRequestHolde
   return token.isNull() ? std::nullopt : std::optional(Tools::PlainText(token));
 }
 
-void Self::RequestBuy(const PaymentRequestHolder& holder) {
+void EngineIapPaymentProvider::RequestBuy(const PaymentRequestHolder& holder) {
   std::string productId = holder.productId;
   _gateway->Buy(productId, GetPayloadForPurchase(holder))
       .Done(this, [this, productId](const PurchaseResult& result) { Report(productId, result); })
@@ -78,17 +79,17 @@ void Self::RequestBuy(const PaymentRequestHolder& holder) {
       });
 }
 
-void Self::GatewayOnPendingPurchase(const PurchaseResult& result) {
+void EngineIapPaymentProvider::GatewayOnPendingPurchase(const PurchaseResult& result) {
   Log::Warning("GatewayOnPendingPurchase. Result: " + result.ToString());
   Report(result.data->id, result);
 }
 
-void Self::Report(const std::string& productId, const PurchaseResult& result) {
+void EngineIapPaymentProvider::Report(const std::string& productId, const PurchaseResult& result) {
   NativeResponsePurchase(productId, result.data ? std::any(*result.data) : std::any(), ToStatus(result),
                          result.errorMessage);
 }
 
-void Self::RequestUpdatePendingPurchases(bool shouldUpdateAllSku) {
+void EngineIapPaymentProvider::RequestUpdatePendingPurchases(bool shouldUpdateAllSku) {
   Log::Trace(ClassName(*this) + ".RequestUpdatePendingPurchases()");
   if (auto own = SkuExtensions::GetSkuNamespace(commonComponents()->platformConfig.get(), false)) {
     Skus skus = service().skuList;
@@ -98,7 +99,8 @@ void Self::RequestUpdatePendingPurchases(bool shouldUpdateAllSku) {
   _gateway->UpdatePending(shouldUpdateAllSku ? service().skuList : productsInProgress());
 }
 
-void Self::RequestConsume(const std::string& productId, const std::string& responseTransactionId) {
+void EngineIapPaymentProvider::RequestConsume(const std::string& productId,
+                                              const std::string& responseTransactionId) {
   if (productId.empty()) return Log::Error("Can't consume product due to productId is null");
   _gateway->Consume(productId, responseTransactionId);
   NativeResponseConsumeFinished(true, {}, false);
@@ -106,11 +108,11 @@ void Self::RequestConsume(const std::string& productId, const std::string& respo
 
 // ---- receipts
 
-Json Self::RequestFillPaymentUpdateBody(const std::any& purchase) {
+Json EngineIapPaymentProvider::RequestFillPaymentUpdateBody(const std::any& purchase) {
   return EngineIapReceiptParser::Parse(std::any_cast<const EngineIapProduct&>(purchase).purchaseReceipt);
 }
 
-bool Self::ArePayloadsOfReceiptsEquals(const Json& a, const Json& b) {
+bool EngineIapPaymentProvider::ArePayloadsOfReceiptsEquals(const Json& a, const Json& b) {
   bool isIos = KinswayEngineUtils::GetPlatformIsIos();
   if (!isIos && !KinswayEngineUtils::GetPlatformIsAndroid()) {
     Log::Error("{0}.{1} can't parse at platform {2}. Return null", ClassName(*this),

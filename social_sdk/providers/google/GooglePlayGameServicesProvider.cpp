@@ -6,19 +6,19 @@
 
 namespace social_sdk {
 
-using Self = GooglePlayGameServicesProvider;
-
-Self::GooglePlayGameServicesProvider(std::shared_ptr<IProviderGateway> gateway)
+GooglePlayGameServicesProvider::GooglePlayGameServicesProvider(std::shared_ptr<IProviderGateway> gateway)
     : Provider(ProviderType::Google, std::move(gateway)) {
   _permission = std::make_unique<NoPermissionsController>(*this);
 }
 
-IBrambleTask<InitAndLoginResultPtr> Self::DoInit(Platform, Json, InitAndLoginParamsPtr) {
+IBrambleTask<InitAndLoginResultPtr> GooglePlayGameServicesProvider::DoInit(Platform, Json,
+                                                                           InitAndLoginParamsPtr) {
   games().InitPlatform(ParamsAs<GooglePlayInitAndLoginParams>());
   co_return InitAndLoginResult::SuccessResult();
 }
 
-IBrambleTask<InitAndLoginResultPtr> Self::DoLogin(InitAndLoginResultPtr, CancellationToken token) {
+IBrambleTask<InitAndLoginResultPtr> GooglePlayGameServicesProvider::DoLogin(InitAndLoginResultPtr,
+                                                                            CancellationToken token) {
   if (games().IsAuthenticated()) {
     std::string code = co_await RequestCode(token);
     Log::Trace(code.empty() ? "Getting Auth Code failed, will login now via common flow..."
@@ -40,20 +40,21 @@ IBrambleTask<InitAndLoginResultPtr> Self::DoLogin(InitAndLoginResultPtr, Cancell
   co_return FinalizeLogin(co_await RequestCode(token));
 }
 
-IBrambleTask<SignInStatus> Self::SignIn(SignInInteractivity interactivity, CancellationToken token) {
+IBrambleTask<SignInStatus> GooglePlayGameServicesProvider::SignIn(SignInInteractivity interactivity,
+                                                                  CancellationToken token) {
   token.ThrowIfCancelled();
   BrambleTaskCompletionSource<SignInStatus> answer(token);
   games().Authenticate(interactivity, [answer](SignInStatus status) { answer.TrySetValue(status); });
   return answer.ResultTask();
 }
 
-IBrambleTask<std::string> Self::RequestCode(CancellationToken token) {
+IBrambleTask<std::string> GooglePlayGameServicesProvider::RequestCode(CancellationToken token) {
   BrambleTaskCompletionSource<std::string> answer(token);
   games().GetAnotherServerAuthCode(true, [answer](const std::string& code) { answer.TrySetValue(code); });
   return answer.ResultTask();
 }
 
-InitAndLoginResultPtr Self::FinalizeLogin(const std::string& code) const {
+InitAndLoginResultPtr GooglePlayGameServicesProvider::FinalizeLogin(const std::string& code) const {
   if (code.empty())
     return std::make_shared<GooglePlayLoginResult>(
         Result<>::ErrorResult("Error - auth code from Google is empty"));
@@ -69,7 +70,7 @@ InitAndLoginResultPtr Self::FinalizeLogin(const std::string& code) const {
   return result;
 }
 
-void Self::DoLogout() {
+void GooglePlayGameServicesProvider::DoLogout() {
   if (gateway()) games().SignOut();
 }
 
