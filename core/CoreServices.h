@@ -4,7 +4,7 @@
 
 namespace core {
 
-// Named events, files, device facts, JSON: what almost every other service works with.
+// Registers what almost every other service works with: named events, files, device facts, JSON.
 class CoreServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

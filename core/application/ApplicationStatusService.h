@@ -17,7 +17,7 @@ class ApplicationStatusService final : public IApplicationStatusService, public 
  private:
   void OnLowMemory();
 
-  double _pauseStartTime = 0;  // UTC; before the first pause long ago
+  double _pauseStartTime = 0;  // UTC; long ago until the first pause
 };
 
 }  // namespace core

@@ -14,10 +14,10 @@ class IApplicationHoldService {
   // Whether the player came back just now.
   virtual bool isAfterHold() const = 0;
   virtual bool IsLongHold(float pauseTime) const = 0;
-  // No pause is long until the request is cancelled: the game itself sent the player out, to an advertisement
-  // for one.
+  // Until the request is cancelled no pause counts as long: the game itself sent the player out, for example
+  // to an advertisement.
   virtual void WaitFor(std::shared_ptr<ICancellableRequest> request) = 0;
-  // A new connection begins: what was before doesn't count.
+  // A new connection begins: earlier pauses no longer count.
   virtual void Reset() = 0;
 };
 

@@ -12,12 +12,12 @@ class IApplicationStatusService {
   Event<bool, float>
       OnApplicationPauseEvent;  // whether it pauses; when it resumes, the seconds it was paused
   Event<bool> OnApplicationFocusEvent;
-  Event<> OnApplicationSaveTempDataEvent;  // it may never come back: save what must not be lost
+  Event<> OnApplicationSaveTempDataEvent;  // the game may never come back: save what must not be lost
   Event<> onApplicationGoingToBackground;  // time to plan local notifications
   Event<> OnApplicationQuitEvent;
   Event<> onLowMemory;
 
-  // For the component that hears of it first.
+  // Called by the component that the engine tells these things.
   virtual void OnApplicationPause(bool pauseStatus) = 0;
   virtual void OnApplicationFocus(bool hasFocus) = 0;
   virtual void OnApplicationQuit() = 0;

@@ -14,7 +14,7 @@ ENUM(StartHookMoment, int32_t, InitOnFirstStart, InitOnFirstStartHomeThread, onA
 // run, and a second one removes itself.
 class InitializationHelper final : public engine::Component {
  public:
-  // Before the boot scene is loaded. Higher priorities run first.
+  // Call it before the boot scene is loaded. Higher priorities run first.
   static void AddHook(StartHookMoment moment, void (*method)(), int32_t priority = 0);
 
   // Run these hooks again.

@@ -14,15 +14,15 @@ class MemoryCleaner : public Tracked {
  public:
   ~MemoryCleaner() { _cancellationToken.Cancel(); }
 
-  // Both times in seconds: how long a second warning is ignored after the first, and between two regular
-  // rounds. Once.
+  // Call it once. Both times are in seconds: how long further low-memory warnings are ignored after one, and
+  // the pause between two regular rounds.
   void Init(IApplicationStatusService& service, float lowMemoryTimout, float autoCleanTimout);
 
  private:
   void OnLowMemory();
 
   bool _initialized = false;
-  double _lastCall = std::numeric_limits<double>::lowest();  // for a warning, in real time
+  double _lastCall = std::numeric_limits<double>::lowest();  // the last warning that was heeded, in real time
   float _lowMemoryTimout = 0;
   CancellationSource _cancellationToken;
 };

@@ -4,7 +4,7 @@
 
 namespace core {
 
-// Assets, and what is made of them.
+// Registers the services that load assets and make scene objects of them.
 class AssetServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

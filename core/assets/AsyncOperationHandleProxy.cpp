@@ -28,7 +28,7 @@ struct Released : Tracked {
 void AsyncOperationHandleProxy::Release(bool force) {
   _refsCount = force ? 0 : _refsCount - 1;
   if (_refsCount > 0 || !std::exchange(_valid, false)) return;
-  // Whoever showed it is about to go, and has it no longer in the next frame.
+  // Only in the next frame: until then the object that showed the asset still holds it.
   MainThread::Post([name = SafeName(_address).value_or("")] {
     if (!Released::Unload(name)) PerRun<Released>().stillInUse.insert(name);
   });

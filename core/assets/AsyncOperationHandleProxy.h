@@ -16,7 +16,7 @@ class GODestroyCatcher;
 // An asset that is loaded by address, or on its way. Everyone who needs it holds a count: the scene objects
 // that show it, and the cache that keeps it. When the last count goes the asset is let go; if it hasn't come
 // by then, nobody hears of it. A picture leaves the memory in the next frame, or, while somebody still refers
-// to it, when memory is next asked for.
+// to it, when unused assets are next unloaded.
 class AsyncOperationHandleProxy final : public IReleasable {
  public:
   explicit AsyncOperationHandleProxy(std::string address) : _address(std::move(address)) {}

@@ -4,7 +4,7 @@
 
 namespace core {
 
-// Not in Destroyed: that is never called for what was destroyed before it was first shown.
+// Not in Destroyed, which is never called for an object that was destroyed before it was first shown.
 GODestroyCatcher::~GODestroyCatcher() {
   Guarded("what a destroyed object held", [this] { OnPoolRelease(); });
 }

@@ -16,16 +16,16 @@ namespace core {
 
 class AsyncOperationHandleProxy;
 
-// Which part of the cache keeps an asset. Static: what the game shows from the start; Dynamic: for good, too;
+// Which part of the cache keeps an asset. Static: what the game shows from the start; Dynamic: also for good;
 // RingBuffer: until newer ones need its place.
 ENUM(CacheType, int32_t, Static, Dynamic, RingBuffer)
 
 // Keeps pictures that were loaded by address, so that an icon that is shown again is there at once. It holds
-// a count of each handle that it takes; whoever shows a picture from here adds one of his own.
+// a count of each handle that it takes; whoever shows a picture from here adds another.
 class IAddressablesCache {
  public:
   using ReleaseHandle = std::shared_ptr<AsyncOperationHandleProxy>;
-  // None when it isn't kept.
+  // Empty when the picture isn't kept.
   template <class T>
   struct Cached {
     Ref<T> asset;
@@ -40,10 +40,10 @@ class IAddressablesCache {
 
   virtual ~IAddressablesCache() = default;
 
-  // Once, before anything else: until then it takes nothing.
+  // Call it once, before anything else: until then the cache takes nothing.
   virtual void InitializeAndPreloadStaticResources(const Config& config) = 0;
 
-  // What is kept already stays as it is.
+  // Does nothing when the address is kept already.
   virtual void AddAddressablesSprite(const std::string& url, Ref<Sprite> sprite, ReleaseHandle releaseHandle,
                                      CacheType cacheType) = 0;
   virtual void AddAddressablesTexture(const std::string& url, Ref<Texture> texture,

@@ -14,7 +14,7 @@ class IReleasable {
   virtual void Release(bool force = false) = 0;
 };
 
-// Several that are let go together.
+// Several of them that are let go together.
 class CompositeReleasable final : public IReleasable {
  public:
   void Add(std::shared_ptr<IReleasable> releasable) { _releasables.push_back(std::move(releasable)); }

@@ -17,7 +17,7 @@ class IResourceManager {
  public:
   using ReleaseHandle = std::shared_ptr<AsyncOperationHandleProxy>;
 
-  // None when there is no such asset.
+  // Returns none when there is no such asset.
   template <class T>
   Ref<T> getResource(std::string_view path) const {
     return FindAsset<T>(path);

@@ -14,7 +14,7 @@ class ITextureCache {
   virtual void LoadGroup(const std::string& groupName) = 0;
   virtual void UnloadGroup(const std::string& groupName) = 0;
 
-  // Only what has come counts. `T` is Sprite or Texture; none when it is held as the other.
+  // Only pictures that have been loaded count. `T` is Sprite or Texture; none when it is held as the other.
   bool Contains(const std::string& url) const { return bool(Find(url)); }
   template <class T>
   Ref<T> Get(const std::string& url) const {

@@ -15,7 +15,7 @@ class LoadedAddressableResourceMetadata final : public Component {
     _sourceImageName = image->sprite() ? image->sprite()->name() : "";
   }
   void InvalidateCache() { _image = nullptr; }
-  // False as well when somebody has given the image another sprite since.
+  // Also false when somebody has given the image another sprite since.
   bool IsTheSameAsLoaded(const std::string& address) const {
     return !address.empty() && address == _address && _image && _image->sprite() &&
            _image->sprite()->name() == _sourceImageName;

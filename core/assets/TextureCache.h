@@ -13,7 +13,7 @@ struct TextureCacheConfig : SettingsAsset {
     FIELDS(Name, Priority)
   };
   struct Bytes {
-    int32_t Android = 0;  // this program shows what phones of that kind do
+    int32_t Android = 0;  // this program uses the sizes meant for these phones
     FIELDS(Android)
   };
   struct AssetInfo {
@@ -27,14 +27,14 @@ struct TextureCacheConfig : SettingsAsset {
   FIELDS(Groups, GroupContent)
 };
 
-// What both caches are: the pictures of the settings, each wanted or not, and a budget of bytes.
+// What both caches share: the pictures of the settings, each wanted or not, and a budget of bytes.
 class PictureCache : public ITextureCache, public Tracked {
  public:
   void LoadGroup(const std::string& groupName) override { ForGroup(groupName, &PictureCache::Load); }
   void UnloadGroup(const std::string& groupName) override { ForGroup(groupName, &PictureCache::Unload); }
   void Load(const std::string& textureUrl);
   void Unload(const std::string& textureUrl);
-  int64_t LoadedResourcesSize() const;  // of those that have come
+  int64_t LoadedResourcesSize() const;  // of the pictures that have been loaded
 
  protected:
   struct Picture {
@@ -47,7 +47,7 @@ class PictureCache : public ITextureCache, public Tracked {
 
   PictureCache(const TextureCacheConfig& config, int64_t maxSizeBytes);
   Ref<RenderAsset> Find(const std::string& url) const override;
-  // The picture is wanted from now on.
+  // The picture is wanted from now on: loads it, if it may.
   virtual void Admit(const std::string& url) = 0;
   template <class T>
   void Fetch(const std::string& url);
@@ -59,7 +59,7 @@ class PictureCache : public ITextureCache, public Tracked {
   void ForGroup(const std::string& groupName, void (PictureCache::*change)(const std::string& url));
 };
 
-// The game's own: it complains when it outgrows its budget, but keeps everything.
+// The cache of the game's own pictures: it complains when it outgrows its budget, but keeps everything.
 class SpriteCache final : public PictureCache {
  public:
   explicit SpriteCache(const TextureCacheConfig& config, int64_t maxSizeBytes = 1'411'200)
@@ -69,14 +69,14 @@ class SpriteCache final : public PictureCache {
   void Admit(const std::string& url) override;
 };
 
-// Keeps within its budget: what matters least goes first, and may not even come.
+// Keeps within its budget: the least important pictures are unloaded first, or aren't loaded at all.
 class TextureCache final : public PictureCache {
  public:
   explicit TextureCache(const TextureCacheConfig& config, int64_t maxSizeBytes = 10'496'000)
       : PictureCache(config, maxSizeBytes) {}
 
   bool CacheOverloaded() const { return wantedBytes() > _maxSizeBytes; }
-  // Whether all that is wanted has come.
+  // Whether all wanted pictures have been loaded.
   bool CheckCacheSynced() const;
   void Trace() const;
 

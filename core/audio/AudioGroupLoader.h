@@ -23,10 +23,10 @@ class AudioGroupLoader final : public Component {
  public:
   const std::string& groupName() const { return _groupName; }
   AudioGroupType type() const { return _type; }
-  // None while the player is elsewhere.
+  // Returns none while the player is elsewhere.
   const Ref<SoundGroup>& currentGroup() const { return _currentGroup; }
 
-  // For the audio manager, which knows when.
+  // Only the audio manager calls these: it knows when.
   void CreateDynamicAudioGroup();
   void DestroyDynamicSoundGroup();
 

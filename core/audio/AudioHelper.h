@@ -26,7 +26,7 @@ class AudioHelper {
   // ---- of the interface
   static void PlayGUISound(GUISound sound);
   static void PlayGUISound(std::string_view sound);
-  // Not while the tag is disabled: the shop's effects are silent while the player is in a game of its own.
+  // Silent while the tag is disabled: the shop's effects are silent while the player is in a game of its own.
   static void PlayGUISound(SoundTag tag, std::string_view sound);
   static void AddDisabledSoundTag(SoundTag tag);
   static void RemoveDisabledSoundTag(SoundTag tag);
@@ -35,7 +35,7 @@ class AudioHelper {
   // ---- of any group; the delay is in seconds
   static SoundHandle PlaySound(SoundGroup soundGroup, GUISound name, float delay = 0);
   static SoundHandle PlaySound(std::string_view group, std::string_view name, float delay = 0);
-  // From a place in the scene.
+  // The sound comes from this position in the scene.
   static SoundHandle PlaySound(std::string_view group, std::string_view name, const Vector3& position,
                                float delay = 0);
 

@@ -98,7 +98,7 @@ void AudioManager::RegisterAudioLoader(AudioGroupLoader& loader) {
   if (!TheAudio().isReady || TheAudio().Find(loader.groupName())) return;
   if (loader.type() == AudioGroupType::Music && !_music.enabled) return;
   loader.CreateDynamicAudioGroup();
-  DeleteAudioLoader(loader);  // it may have come without a group before
+  DeleteAudioLoader(loader);  // the loader may be registered already, from a time when it had no group
   _groupLoaders.push_back(&loader);
   ApplyToGroups(loader.type());
 }

@@ -16,7 +16,7 @@ namespace core {
 
 class AudioManager : public IAudioManager {
  public:
-  // Brings the groups that sound everywhere: the template Audio/Everywhere.
+  // Loads the groups of sounds that are heard everywhere: the template Audio/Everywhere.
   AudioManager();
 
   bool musicEnabled() const override { return _music.enabled; }
@@ -40,7 +40,7 @@ class AudioManager : public IAudioManager {
   void ChangeStateGroupOnType(AudioGroupType type, bool isActive);
 
  private:
-  // What the player wants of one kind of sound.
+  // What the player has set for one kind of sound.
   struct Settings {
     bool enabled;
     float volume = 1;

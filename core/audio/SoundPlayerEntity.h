@@ -18,9 +18,9 @@ class SoundPlayerEntity final : public Component {
   void SetAllowPlayChecker(std::function<bool()> checker) { _allowPlayChecker = std::move(checker); }
 
   void PlaySingle(const std::string& groupAndName);
-  // It stops when the same is played anew, or with this object.
+  // Plays a sound that stops when it is played again, or when this object is destroyed.
   void StopSingleWithStopOnDestroy(const std::string& groupAndName);
-  // There is one loop of each name. It outlives this object.
+  // There is one loop of each name, which outlives this object.
   void PlayLoop(const std::string& groupAndName);
   void StopLoop(const std::string& groupAndName);
 

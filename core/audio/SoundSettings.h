@@ -20,7 +20,7 @@ struct SoundSettings : SettingsAsset {
   std::vector<BuildingWindowSound> buildingWindowSounds;
   FIELDS(buildingWindowSounds)
 
-  // None, with an error in the log, when the building isn't listed.
+  // Returns none, with an error in the log, when the building isn't listed.
   static GUISound GetBuildingSound(std::string_view buildingIdent);
 };
 

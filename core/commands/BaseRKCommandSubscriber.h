@@ -17,14 +17,14 @@ class IRKCommandDispatcher;
 //     static void BindHandlers(Handlers& on);  // see core/commands/Handlers.h
 //
 // and has a line in app/AllSubscribers.cpp. It hears its commands from the moment it is complete until it is
-// disposed. Two objects of one class don't share: the first keeps the commands.
+// disposed. Of two objects of one class only the first gets the commands.
 class BaseRKCommandSubscriber : public Tracked, public core::ICreationListener, public core::IDisposable {
  public:
   static void BindHandlers(Handlers&) {}
   // The client has connected anew and the whole state is about to come: time to forget the old one.
   virtual void OnReConnect() {}
 
-  // Whoever overrides these calls them too.
+  // A class that overrides these calls them, too.
   void OnCreated(core::IIoC& ioc) override;
   void Dispose() override;
 

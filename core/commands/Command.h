@@ -22,8 +22,8 @@
 // Names that begin with "xserver." go to a server and those with "xclient." come from one; the file that
 // declares them lists them. All others stay in the client and need neither a list nor FIELDS.
 //
-// A request that the player pays for is a PaidCommand. One that must not leave before its time has a function
-// `bool IsReadyToSend(double serverTime) const`; whatever is sent after it waits too.
+// A request that the player pays for is a PaidCommand. One that may only be sent at a certain time has a
+// function `bool IsReadyToSend(double serverTime) const`; whatever is sent after it waits too.
 
 namespace commands {
 

@@ -24,8 +24,8 @@ void CommandList::Entry::Read(IRKCommand& command, std::string_view args) const 
   }
 }
 
-// Each entry is tried by itself. One of a list leaves its place empty: some are meant by their index. When
-// nothing is left of a message without which nobody can play, it is lost as a whole.
+// Each entry is tried by itself. A broken one leaves its place in a list empty, because some are meant by
+// their index. When nothing is left of a message without which nobody can play, it is lost as a whole.
 std::string CommandList::Entry::WithoutBroken(std::string_view args) const {
   Json message = Json::Parse(args);
   if (!message.isObject()) return std::string(args);
@@ -55,7 +55,7 @@ std::string CommandList::Entry::WithoutBroken(std::string_view args) const {
 
 void CommandList::Entry::ReadWhole(IRKCommand& command, std::string_view args) const {
   if (parser) return parser(command, args);
-  // What carries nothing can't be spoilt: the end of a sync, say, must never get lost.
+  // A message without fields can't be broken: the end of a sync, for one, must never get lost.
   if (args.empty() || table().fields().empty()) return;
   JsonReader in(args);
   table().Read(command.record(), in, GameJson);

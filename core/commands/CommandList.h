@@ -38,7 +38,8 @@ class CommandList {
   void Add() {
     AddEntry(T::COMMAND_NAME, EntryOf<T>());
   }
-  // `afterReading` brings those parts of a received command into their form that come without one.
+  // `afterReading` runs after a command was read, and turns its parts of unknown form (AnyRecord) into
+  // records.
   template <CommandClass T>
   void Add(void (*afterReading)(T& command)) {
     Entry entry = EntryOf<T>();
@@ -48,14 +49,14 @@ class CommandList {
     };
     AddEntry(T::COMMAND_NAME, std::move(entry));
   }
-  // For a command that makes the best of a broken message: `parser` does all the reading.
+  // For a command that takes what it can from a broken message: `parser` does all the reading.
   template <CommandClass T>
   void AddWithParser(void (*parser)(T& command, std::string_view args)) {
     Entry entry = EntryOf<T>();
     entry.parser = [parser](IRKCommand& command, std::string_view args) { parser(*command.As<T>(), args); };
     AddEntry(T::COMMAND_NAME, std::move(entry));
   }
-  // What the developer menu sends. Other builds don't know it.
+  // For commands of the developer menu, which only developer builds know.
   template <CommandClass T>
   void AddForDevelopers() {
     if constexpr (IsDeveloperBuild) Add<T>();

@@ -33,14 +33,14 @@ class IRKCommand {
   // name.
   virtual bool IsReadyToSend(double serverTime) const = 0;
   virtual bool isTimable() const = 0;
-  // Its turn in the initial sync; none when it is no part of that.
+  // The command's turn in the initial sync; none when it is no part of that.
   virtual std::optional<SyncOrder> priority() const = 0;
 
   // The record, whose table the command's class gives.
   virtual void* record() = 0;
 
-  // A first sync waits for its turn as text: that takes less memory, and time. `read` fills the record when
-  // somebody asks for the command; its errors come out there, or here.
+  // While a message of the first sync waits for its turn it stays text, which saves memory and time. `read`
+  // fills the record when somebody first asks for the command, and raises its errors there.
   void ReadLater(std::function<void(IRKCommand&)> read) { _read = std::move(read); }
   void Read() {
     if (auto read = std::exchange(_read, nullptr)) read(*this);
@@ -52,7 +52,7 @@ class IRKCommand {
   std::function<void(IRKCommand&)> _read;
 };
 
-// What becomes of a command that is sent or dispatched.
+// The form that a command takes when it is sent or dispatched.
 template <CommandClass T>
 class PackedCommand final : public IRKCommand {
  public:

@@ -15,7 +15,8 @@ class IRKCommandDispatcher {
  public:
   virtual ~IRKCommandDispatcher() = default;
 
-  // Returns when the handler has; its error is logged. What nobody handles is dropped.
+  // Returns when the handler has; an error of the handler is logged. A command that nobody handles is
+  // dropped.
   //
   //   _dispatcher.DispatchCommand(RKOpenDialogTrigger{.dialog = "shop"});
   void DispatchCommand(const std::shared_ptr<IRKCommand>& command);
@@ -23,7 +24,7 @@ class IRKCommandDispatcher {
   void DispatchCommand(T command) {
     DispatchCommand(Pack(std::move(command)));
   }
-  // For commands whose handler fills in an answer; its error comes out here.
+  // Dispatches a command whose handler fills in an answer. Raises the handler's error.
   //
   //   if (_dispatcher.Ask(IsShopOpenQuestion()).isOpen) …
   template <CommandClass T>
@@ -39,12 +40,12 @@ class IRKCommandDispatcher {
   Event<> onPreSync;     // the state has come and is about to be handed out
   Event<> onSyncReady;   // all of it has been handed out
   Event<> onAfterSync;
-  Event<> onSyncFailedToParse;  // instead of the last two: a part is lost without which nobody can play
+  Event<> onSyncFailedToParse;  // instead of the last two: a vital part of the state is lost
   virtual bool syncComplete() const = 0;
 
-  // A handler for a while, for those that are no services. It falls away with its object. One wire name has
-  // one handler: a second replaces the first and is logged, and while there is a service that hears the name
-  // neither is called.
+  // A temporary handler, for objects that aren't services. It is removed when its object dies. One wire name
+  // has one handler: a second replaces the first and is logged, and while there is a service that hears the
+  // name neither is called.
   //
   //   _dispatcher.AddHandler(this, &CustomerView::OnClicked);
   template <std::derived_from<Tracked> Object, class Class, CommandClass T>
@@ -62,14 +63,14 @@ class IRKCommandDispatcher {
   virtual void AddSubscriber(BaseRKCommandSubscriber& subscriber) = 0;
   virtual void RemoveSubscriber(BaseRKCommandSubscriber& subscriber) = 0;
 
-  // For the start-up flow: before it disconnects for a reconnect, and after every connect. The latter makes
-  // the services that have to hear the sync, and tells the others to forget what they know; the first
-  // error of one of them comes out here.
+  // Called by the start-up flow: the first before it disconnects for a reconnect, the second after every
+  // connect. The second makes the services that have to hear the sync, and tells the others to forget what
+  // they know. It raises the first error of one of them.
   virtual void OnPreLogin() = 0;
   virtual void CreateAutoSubscribers() = 0;
 
  protected:
-  // The handler's error comes out here.
+  // Raises the handler's error.
   virtual void Deliver(const std::shared_ptr<IRKCommand>& command) = 0;
   virtual void AddHandler(std::string_view commandName, Life owner,
                           std::function<void(IRKCommand&)> handler) = 0;

@@ -15,25 +15,25 @@ class IRKCommandServer {
  public:
   virtual ~IRKCommandServer() = default;
 
-  // A request, and no more is heard of it.
+  // Sends a request whose outcome the sender doesn't need to know.
   //
   //   _server.SendCommandToServer(RKPingCommand{.key = 7});
   template <CommandClass T>
   void SendCommandToServer(T command, BackName backId = BackName::Game) {
     Send(Pack(std::move(command)), backId);
   }
-  // A request that the server may refuse, or never answer. Each says what that means:
-  // - What the answer brings, paid for or claimed, goes through economy::Purchases: it gives the price back.
+  // Sends a request that the server may refuse, or never answer. The sender says what happens then:
+  // - Whatever is paid for or claimed goes through economy::Purchases, which gives the price back.
   // - A change that the client has made by itself is undone by `onRollback`. Where too much hangs on it, the
   //   player connects anew, and the whole state comes: `.ifRefused = IfRefused::connectAnew`.
-  // - A note changes nothing, nor does a question. He plays on: `.ifRefused = IfRefused::playOn`.
+  // - After a mere note or question the player plays on: `.ifRefused = IfRefused::playOn`.
   //
   //   _server.SendTransactionToServer(RKRenameHeroCommand{.uid = uid, .name = name},
   //                                   {.onRollback = {this, &CharacterManager::TakeNameBack}});
   //
-  // Where an answer is missing for a minute he plays on. Who waits for it hears a refusal, if he has an
-  // `onRollback`; a change that the client has made by itself stands, unless the server refuses it later.
-  // Where a message of its own brings what was asked for, `.result` names it: that is an answer, too.
+  // A missing answer never stops the player. After a minute a sender who waits for it gets his `onRollback`,
+  // as if refused; a change that the client has made by itself stands, unless the server refuses it later. If
+  // what was asked for comes in a message of its own, name that in `.result`: it counts as the answer, too.
   template <CommandClass T>
   void SendTransactionToServer(T command, TransactionHandlers<T> handlers, BackName backId = BackName::Game) {
     std::shared_ptr<IRKCommand> packed = Pack(std::move(command));
@@ -44,13 +44,14 @@ class IRKCommandServer {
   // The wire name of each message that has just been handed to the connection.
   Event<const std::string&> onSendingMessage;
 
-  // A back end that was missing has come back: what begins with the game begins anew there.
+  // A back end that was missing has come back: whatever the game starts there at the beginning has to be
+  // started again.
   Event<BackName> onBackOpened;
-  // Whether it is there right now. The game can be played without most of them: what sends by itself, and not
-  // because the player has asked, waits until then.
+  // Whether the back end is there right now. The game can be played without most of them: only send what the
+  // player asks for while one is missing.
   virtual bool IsOpen(BackName back) const = 0;
-  // Tells the player when it isn't, unless he was told in the last few seconds. Sending does; so shall what
-  // waits before his eyes, now and then.
+  // Tells the player when the back end is missing, unless he was told less than `pause` seconds ago. Sending
+  // does so by itself; a window that waits for an answer should call this now and then.
   virtual void TellIfClosed(BackName back, double pause = 3) = 0;
 
   // For the start-up flow. A session begins with a login and ends when the next one begins; 0 is none.

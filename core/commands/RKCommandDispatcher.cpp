@@ -43,7 +43,7 @@ void RKCommandDispatcher::AddSubscriber(BaseRKCommandSubscriber& subscriber) {
   auto commands = _commandsOfClass.find(typeid(subscriber));
   if (commands == _commandsOfClass.end())
     return CustomLog::LogError(
-        Format("{0} hears no commands: it isn't in the list of subscribers", NameOfType(typeid(subscriber))));
+        Format("{0} gets no commands: it isn't in the list of subscribers", NameOfType(typeid(subscriber))));
   for (std::string_view name : commands->second) {
     Binding& binding = _bindings.at(name);
     if (binding.subscriber)
@@ -88,7 +88,7 @@ void RKCommandDispatcher::Handle(const std::shared_ptr<IRKCommand>& command) {
 
   auto temp = _tempHandlers.find(command->commandName());
   if (temp != _tempHandlers.end() && temp->second.owner.alive()) {
-    auto call = temp->second.call;  // it may well remove itself
+    auto call = temp->second.call;  // a copy: the handler may remove itself
     return call(*command);
   }
   if (binding != _bindings.end() && binding->second.creation) CreateOwner(binding->second.creation, command);
@@ -144,7 +144,7 @@ void RKCommandDispatcher::ReConnectSubscribers() {
 void RKCommandDispatcher::Replay(RKSyncManager::Commands commands) {
   onPreSync.Raise();
   for (std::shared_ptr<IRKCommand>& held : commands) {
-    std::shared_ptr<IRKCommand> command = std::move(held);  // gone after its turn
+    std::shared_ptr<IRKCommand> command = std::move(held);  // freed after its turn
     std::string_view name = command->commandName();
     try {
       command->Read();

@@ -7,24 +7,24 @@ namespace commands {
 
 struct RKBaseErrorCommand;
 
-// What a refusal does that no onRollback undoes.
+// What happens after a refusal when there is no onRollback.
 enum class IfRefused : uint8_t {
-  asServerSays,  // one with a type is an error for the player, who connects anew; any other is ignored
-  connectAnew,   // the same error, with a type or without
-  playOn         // none: it stands in the log alone
+  asServerSays,  // an error with a type is shown, and the client connects anew; others are ignored
+  connectAnew,   // the same for every refusal
+  playOn         // nothing: it is only logged
 };
 
-// What its sender wants to know of a request's outcome; what he leaves out he doesn't hear. A handler whose
+// What the sender of a request wants to know about its outcome; each handler may be left out. One whose
 // object is gone counts as left out.
 template <CommandClass T>
 struct TransactionHandlers {
   Delegate<const T&> onCommit;
   Delegate<const T&> onRollback;  // the server refused it, or it never left
-  // Comes first after a refusal. The error may be null; one that is fatal is never rolled back.
+  // Called first after a refusal. The error may be null; one that is fatal is never rolled back.
   Delegate<const T&, const RKBaseErrorCommand*> onErrorInfo;
   IfRefused ifRefused = IfRefused::asServerSays;
-  // The wire name of the message that brings what was asked for, if one does. It is as good as a commit;
-  // should it have come for another reason, the server can still refuse.
+  // The wire name of the message that brings what was asked for, if one does. It counts as a commit; but as
+  // it may have come for another reason, the server can still refuse.
   std::string_view result;
 };
 
@@ -38,7 +38,7 @@ class RKBaseTransaction {
   IfRefused ifRefused() const { return _ifRefused; }
   std::string_view result() const { return _result; }
   virtual bool hasRollbackHandler() const = 0;
-  virtual bool isAwaited() const = 0;  // what was asked for comes with the answer
+  virtual bool isAwaited() const = 0;  // somebody waits for what the answer brings
   virtual void ShootCommit() const = 0;
   virtual void ShootRollback() const = 0;
   virtual void ShootErrorInfo(const RKBaseErrorCommand* error) const = 0;

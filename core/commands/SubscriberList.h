@@ -10,8 +10,8 @@
 
 namespace commands {
 
-// Who hears commands, and which services are made at every connect, so that they hear the first sync. Each
-// feature lists its own, and app/AllSubscribers.cpp gathers and sorts them:
+// Lists who hears commands, and which services are made at every connect, so that they hear the first sync.
+// Each feature lists its own, and app/AllSubscribers.cpp gathers and sorts them:
 //
 //   list.AtStart<ISchedulerService, SchedulerService>();
 //   list.OnDemand<MergeAccountsPresenter>();

@@ -2,8 +2,8 @@
 
 namespace core {
 
-// Somebody who has to clean up before he goes. His owner calls it once; no reference to him is used
-// afterwards.
+// An object that has to clean up before it is destroyed. Its owner calls Dispose once; afterwards nobody uses
+// the object any more.
 class IDisposable {
  public:
   virtual ~IDisposable() = default;

@@ -35,7 +35,7 @@ class IIoC : public Tracked {
  public:
   virtual ~IIoC() = default;
 
-  // What there is. Each type once; a second time raises an ArgumentError.
+  // Says what services there are. Registering a type twice raises an ArgumentError.
   template <class Interface, class Class>
   void Register() {
     AddClass(ServiceType::Of<Interface>(),
@@ -72,7 +72,7 @@ class IIoC : public Tracked {
   }
   // The same for a type known only at run time; false when there is none.
   bool GetClass(ServiceType type, bool silent = false) { return Find(type, silent).object != nullptr; }
-  // The same for those who can't do without: raises an UnresolvedDependencyError.
+  // The same for callers who can't do without the service: raises an UnresolvedDependencyError.
   template <class T>
   T& Require() {
     WantedService::Note<T>();
@@ -92,14 +92,14 @@ class IIoC : public Tracked {
       if (Interface* object = service.As<Interface>()) action(*object);
   }
 
-  // Keeps an object that is no service, and frees it before the services that it was made with. Abandoned, it
-  // goes in the next frame.
+  // Keeps an object that is no service, and frees it before the services that it was made with. Abandon frees
+  // it in the next frame.
   virtual void Adopt(std::shared_ptr<void> object) = 0;
   virtual void Abandon(const void* object) = 0;
 
   // Disposes services and forgets them; the next look-up makes new ones. References to them read as none at
-  // once. Their memory goes later, so that a service may well bring about its own end: in the frame after
-  // ClearInstances, and that of a removed one with the others, which may still hold it.
+  // once. Their memory is freed later, so that a service may cause its own removal: after ClearInstances in
+  // the next frame, after Remove together with the services that are left, which may still refer to it.
   template <class T>
   void Remove() {
     Remove(ServiceType::Of<T>());

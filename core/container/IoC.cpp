@@ -73,7 +73,8 @@ void* IoC::FindRequired(ServiceType type) {
 void* IoC::RequireToKeep(ServiceType type) {
   if (_kind == Kind::passing && _servicesBeingMade == 0)
     throw InvalidOperationError(Format(
-        "{0} ends with its visit: what isn't a service of that container takes it as Ref<{0}>", type.name()));
+        "{0} ends with its visit: only services of the same container may keep it, others take a Ref<{0}>",
+        type.name()));
   return FindRequired(type);
 }
 
@@ -117,7 +118,7 @@ IoC::Service IoC::Make(ServiceType type) {
     ~Link() { chain.pop_back(); }
     std::vector<ServiceType>& chain;
   } link(_beingMade, type);
-  Factory factory = *known;  // what runs now may register more
+  Factory factory = *known;  // a copy: the service that is made may register more
   Service service(factory(*this));
   if (service.receiver) service.receiver->SetIoCContext(*this);
   return service;
@@ -142,7 +143,7 @@ void IoC::Dispose(const Service& service) {
   if (service.disposable) Guarded("disposing a service", [&] { service.disposable->Dispose(); });
 }
 
-// Forgets all services: references to them read as none, and their listeners are deaf.
+// Forgets all services: references to them read as none, and as listeners they aren't called any more.
 IoC::Owned IoC::Retire() {
   for (auto& [type, service] : _instances) service.life.End();
   _instances.Clear();
@@ -179,7 +180,7 @@ void IoC::Remove(ServiceType type) {
 }
 
 void IoC::ClearInstances() {
-  // Those being disposed may still use the others, and even make new ones.
+  // Services that are being disposed may still use the others, and even make new ones.
   for (size_t i = 0; i < _instances.size(); ++i) Dispose(Service(_instances.begin()[ptrdiff_t(i)].value));
   MainThread::Post([owned = Retire()]() mutable { Free(owned); });
   _untilCleared = Life::New();

@@ -5,11 +5,11 @@
 
 namespace core {
 
-// The container itself; what it promises stands at IIoC.
+// The container itself; IIoC describes it.
 class IoC final : public IIoC {
  public:
-  // A passing container serves a visit: it has few services, so a miss is no news, and they end before the
-  // game does.
+  // A passing container serves a visit: it has few services, so a missing one isn't logged, and it ends
+  // before the game does.
   enum class Kind { lasting, passing };
   explicit IoC(Kind kind = Kind::lasting) : _kind(kind) {}
   IoC(const IoC&) = delete;
@@ -36,7 +36,7 @@ class IoC final : public IIoC {
   std::shared_ptr<void> Create(ServiceType type) override;
   std::vector<MadeService> Made() const override;
 
-  // A living service; without an object, the memory of a failed look-up.
+  // A service that exists; or, without an object, the note that a look-up has failed.
   struct Service : MadeService {
     Service() = default;
     explicit Service(const MadeService& made);
@@ -45,7 +45,7 @@ class IoC final : public IIoC {
   };
 
   Service Make(ServiceType type);
-  // The same, remembered.
+  // Finds the service or makes it, and remembers the result.
   Service FindOrMake(ServiceType type);
   [[noreturn]] void ThrowUnresolved(ServiceType type, std::string_view why = {}) const;
   static void Dispose(const Service& service);
@@ -60,7 +60,7 @@ class IoC final : public IIoC {
   OrderedMap<ServiceType, Service> _instances;
   Owned _owned;                         // services and adopted objects, the oldest first
   std::vector<ServiceType> _beingMade;  // the chain of objects under construction
-  int _servicesBeingMade = 0;           // those of them that the container will keep
+  int _servicesBeingMade = 0;           // how many of these the container will keep
 };
 
 }  // namespace core

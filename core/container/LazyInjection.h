@@ -17,7 +17,7 @@ class LazyInjection {
   explicit LazyInjection(IIoC& ioc) : _ioc(ioc.untilCleared()) {}
 
   // A miss is not remembered: the next use asks again. But once the service has ended, or its container was
-  // cleared, it is none for good: what is left over from a visit brings no service back to life.
+  // cleared, the result is none for good: nothing left over from a visit may bring a service back to life.
   Ref<T> instance() const {
     if (_instance.life()) return _instance;
     if (IIoC* ioc = _ioc.life() ? _ioc.get() : &TheGame::ioc()) _instance = ioc->TryGetClass<T>();

@@ -44,7 +44,7 @@ void TheGame::ReleaseOutpost() {
   std::shared_ptr<IoC> outpost = std::move(PerRun<Containers>().outpost);
   if (!outpost) return;
   outpost->ClearInstances();
-  MainThread::Post([outpost] {});  // its services, which may know it, go before it
+  MainThread::Post([outpost] {});  // keeps the container until its services, which may refer to it, are gone
 }
 
 bool TheGame::IsOutpostExists() { return PerRun<Containers>().outpost != nullptr; }

@@ -6,8 +6,9 @@
 
 namespace core {
 
-// A type that some code of this program asks a container for, whether that code ever runs or not. A neighbour
-// that nobody registers is silently none in the game; the test "every service can be made" finds it by these.
+// A type that some code of this program asks a container for, whether that code ever runs or not. If nobody
+// registers that type, its users silently do without it; the test "every service can be made" finds such gaps
+// by these.
 struct WantedService {
   WantedService(ServiceType type, bool mayBeExtra);
   static std::vector<WantedService> All();

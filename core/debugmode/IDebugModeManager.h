@@ -13,8 +13,8 @@ class IDebugModeSupported {
   ~IDebugModeSupported() = default;
 };
 
-// The developers' switch that lets bubbles and screens show their inner numbers. It starts off, and is not
-// kept.
+// The developers' switch that lets bubbles and screens show their inner numbers. It is off at each start of
+// the program.
 class IDebugModeManager {
  public:
   virtual ~IDebugModeManager() = default;

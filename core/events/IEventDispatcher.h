@@ -16,11 +16,11 @@ class IEventDispatcher {
   using Handler = std::function<void(const std::any& parameter)>;
   virtual ~IEventDispatcher() = default;
 
-  // In the next frame, from any thread.
+  // Raises the event in the next frame. May be called from any thread.
   virtual void ExecuteEvent(std::string eventName, std::any parameter) = 0;
-  // Now.
+  // Raises the event at once.
   virtual void ExecuteEventImmediately(std::string_view eventName, const std::any& parameter) = 0;
-  // The handler leaves when its token is dropped.
+  // The handler is removed when its token is dropped.
   virtual Subscription AddEventListener(std::string_view eventName, Handler handler) = 0;
 };
 

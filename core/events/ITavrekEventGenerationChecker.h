@@ -15,7 +15,7 @@ class ITavrekEventGenerationCheckable {
 class ITavrekEventGenerationChecker {
  public:
   virtual ~ITavrekEventGenerationChecker() = default;
-  // Unregister an event before it goes. One registered twice is checked twice.
+  // Unregister an event before it is destroyed. One registered twice is checked twice.
   virtual void Register(ITavrekEventGenerationCheckable& checkable) = 0;
   virtual void Unregister(ITavrekEventGenerationCheckable& checkable) = 0;
   virtual void Check() = 0;

@@ -22,7 +22,7 @@ struct EventWrapper {
 };
 
 void LogRejectedListener(std::string_view targetType, const std::source_location& place) {
-  // The line names the place of the call, which tells the function.
+  // The text doesn't name the function: the log adds the place of the call.
   CustomLog::LogError(Format("Reject adding listener: {0} if clean up delayed", targetType), place);
 }
 
@@ -48,7 +48,8 @@ struct AnyTavrekEvent::List final : base::SubscriptionSource {
       LogRejectedListener(targetType, place);
       return 0;
     }
-    // Before it grows: an event that is seldom shot must not gather the dead.
+    // Before the list grows, listeners that are gone are dropped: they would pile up in an event that is
+    // seldom shot.
     if (wrappers.size() == wrappers.capacity())
       DropIf([](const EventWrapper& wrapper) { return !wrapper.action.alive(); });
     wrappers.push_back(
@@ -92,7 +93,7 @@ struct AnyTavrekEvent::List final : base::SubscriptionSource {
       bool& flag;
     } calling(wrapper.isCalled);
     call(wrapper.action);
-    Deactivate(wrapper);  // but one that failed stays
+    Deactivate(wrapper);  // not reached when the listener has failed: it stays
   }
 
   void Deactivate(EventWrapper& wrapper) {

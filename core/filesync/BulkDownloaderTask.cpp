@@ -16,7 +16,7 @@ std::vector<BulkDownloaderTask> BulkDownloaderTaskParser::deserialize(std::strin
   TheConsole().Write(ConsoleKind::plain, Format("Revision content:: {0}", text));
   std::vector<std::string> words = Split(ReplaceAll(text, "\n", " "), ' ');
   std::erase(words, "");
-  if (words.size() % 4 != 0) throw FormatError("The list of files breaks off");
+  if (words.size() % 4 != 0) throw FormatError("The list of files is incomplete");
 
   if (words.size() / 4 > MostFiles) throw FormatError("The list of files is too long");
 

@@ -14,7 +14,7 @@ DictSyncSystem::DictSyncSystem(IResourceSyncSystem& resourceSyncSystem) {
 void DictSyncSystem::RegisterForReSync(std::string fileName, Delegate<> reRead) {
   const Delegate<>* known = _resyncCallbacks.Find(fileName);
   if (known && known->alive())
-    throw ArgumentError(Format("{0} is read again by somebody else already", fileName), "fileName");
+    throw ArgumentError(Format("{0} has a callback for new versions already", fileName), "fileName");
   _resyncCallbacks.Set(std::move(fileName), std::move(reRead));
 }
 

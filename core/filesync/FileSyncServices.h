@@ -4,7 +4,7 @@
 
 namespace core {
 
-// The game's data files, as they come from the file host.
+// Registers the services that bring the game's data files from the file host.
 class FileSyncServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

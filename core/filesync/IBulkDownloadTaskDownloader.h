@@ -13,7 +13,7 @@ namespace core {
 class IBulkDownloadTaskDownloader {
  public:
   virtual ~IBulkDownloadTaskDownloader() = default;
-  // Ends well also when no list came; one that can't be read rejects the task.
+  // Succeeds even when no list came; a list that can't be read rejects the task.
   virtual IBrambleTask<> downloadBrambleTaskAsync(std::string remoteTaskUrl) = 0;
   // The list that came last, or none.
   virtual const std::optional<std::vector<BulkDownloaderTask>>& versionsResult() const = 0;

@@ -12,8 +12,8 @@ class IDictSyncSystem {
  public:
   virtual ~IDictSyncSystem() = default;
 
-  // Reads one dictionary again; `fileName` is its name without folder and ending. A name that somebody has
-  // taken raises an ArgumentError. An error of `reRead` is logged, and the sync goes on.
+  // Reads one dictionary again; `fileName` is its name without folder and ending. A name that is registered
+  // already raises an ArgumentError. An error of `reRead` is logged, and the sync goes on.
   //
   //   _dictSync.RegisterForReSync("classes", {this, &SimpleDict::Read});
   virtual void RegisterForReSync(std::string fileName, Delegate<> reRead) = 0;
@@ -21,8 +21,8 @@ class IDictSyncSystem {
   // them. Each object has one, a second replaces the first. An error in it fails the sync.
   virtual void RegisterForAllReSyncReady(Delegate<> ready) = 0;
 
-  // A dictionary has no records at all, for its file can't be read. The next file sync may bring a better
-  // one, and until then nobody may play without what it describes.
+  // A dictionary's file can't be read, so it has no records at all. Nobody may play until a file sync brings
+  // a better one.
   Event<> onUnreadable;
 };
 

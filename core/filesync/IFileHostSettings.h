@@ -4,7 +4,8 @@
 
 namespace core {
 
-// Where the game's data files come from. The settings offer it, who learn it with the login.
+// Where the game's data files come from. The settings implement it; they learn these addresses with the
+// login.
 class IFileHostSettings {
  public:
   virtual std::string fileServer() const = 0;    // "https://files.example"

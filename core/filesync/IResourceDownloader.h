@@ -11,13 +11,13 @@ namespace core {
 class IResourceDownloader {
  public:
   virtual ~IResourceDownloader() = default;
-  // A file that fails leaves the old one as it is.
+  // When the download fails, the old file stays as it is.
   virtual void addTask(std::string fileNameOnServer, std::string fileNameOnClient) = 0;
-  // The same for whoever waits for it: whether it has come.
+  // The same, for callers who wait: true when the file has come.
   virtual IBrambleTask<bool> downloadFileAsync(std::string fileNameOnServer,
                                                std::string fileNameOnClient) = 0;
-  // The end of one file, told in a later frame by its name on the server. When two in a row stall, or the
-  // disk takes no more, all that wait fail with it.
+  // One file has come or failed, told in a later frame, with its name on the server. When two downloads in a
+  // row stall, or the disk is full, all waiting files fail too.
   Event<const std::string&> onTaskDone, onTaskFailed;
 };
 

@@ -16,8 +16,8 @@ class IResourceSyncSystem {
  public:
   virtual ~IResourceSyncSystem() = default;
 
-  // One at a time. Failed files are a result like any other, and then the game's files are as before; only
-  // what nobody expects rejects the task. A damaged file is no failure when there is an older version.
+  // Only one sync may run at a time. When files fail, the result says so and the game's files are as before;
+  // only unexpected errors reject the task. A damaged file is no failure when there is an older version.
   virtual IBrambleTask<InstructionResult> SynResourcesBetweenServerAndClientAsync(
       std::string userABGroup) = 0;
 
@@ -27,8 +27,8 @@ class IResourceSyncSystem {
   Event<const std::string&> onFileSynced;
   Event<> onFilesLoaded;
 
-  // Which of the files that not everybody needs are wanted here: those that any filter accepts by their names
-  // on the host. Until the first filter comes all of them are. One of the same name is replaced.
+  // Chooses among the optional files: those that any filter accepts, by their names on the host, are
+  // downloaded. Without any filter all of them are. A filter replaces an earlier one of the same name.
   using FileNameFilter = std::function<bool(const std::string& fileName)>;
   virtual void AddOptionalFileNameFilterFromSync(std::string filterName, FileNameFilter filter) = 0;
   virtual void RemoveOptionalFileNameFilterFromSync(std::string_view filterName) = 0;

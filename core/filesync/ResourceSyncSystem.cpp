@@ -27,7 +27,7 @@ constexpr double LockPatience = 10;  // seconds
 
 bool IsArchive(const std::string& name) { return name.find(".zip") != std::string::npos; }
 
-// Adds what is in it to the archive's own path.
+// Unpacks the archive, whose path is the first of the names, and adds those of its files.
 void Unpack(std::vector<std::string>& names) {
   std::string archive = names.front();
   std::ranges::move(engine::Unzip(archive, std::string(FileUtility::onlyFolderPath(archive))),
@@ -60,19 +60,19 @@ IBrambleTask<InstructionResult> ResourceSyncSystem::SynResourcesBetweenServerAnd
   RovlogHelper::AddConnectionStep("sync_files_started", "ab: " + userABGroup);
   try {
     co_return co_await Synchronize();
-  } catch (const IoError& error) {  // of the disk: what fails on the web is no error
+  } catch (const IoError& error) {  // an error of the disk: failed downloads don't raise any
     co_return InstructionResult::FromFail(error.message());
   }
 }
 
 IBrambleTask<InstructionResult> ResourceSyncSystem::Synchronize() {
   double began = TheClock().realTime();
-  // Another game on this device may be at it. Then little will be left to do.
+  // Another game on this device may be updating the files. Then little will be left to do.
   engine::FolderLock lock(_writableStorage.writablePath());
   while (!lock.Take()) {
-    // Each would remove the other's unfinished files.
+    // Two programs at once would remove each other's unfinished files.
     if (TheClock().realTime() > began + LockPatience)
-      co_return InstructionResult::FromFail("Another game is still at the files");
+      co_return InstructionResult::FromFail("Another game on this device is still using the files");
     co_await NextFrame;
   }
 
@@ -97,7 +97,8 @@ IBrambleTask<InstructionResult> ResourceSyncSystem::Synchronize() {
   std::vector<SyncSourceData> files;
   if (failedNames.empty()) files = TakeSound(renewed, data, failedNames);
   if (!failedNames.empty()) co_return InstructionResult::FromFail(ReportFailedFiles(failedNames));
-  // Until they are in place the record knows none of them: whatever ends the game meanwhile, they come again.
+  // The record forgets these files until they are in place: if the game ends meanwhile, they are downloaded
+  // again.
   for (const SyncSourceData& file : files) data.Forget(file.sourceName);
   if (!WriteSyncData(data) && !files.empty())
     co_return InstructionResult::FromFail("The record of the files can't be written");
@@ -166,7 +167,7 @@ SyncFilesData ResourceSyncSystem::ReadFileSyncData() const {
   }
 }
 
-// What is gone or damaged comes again.
+// Files that are gone or damaged are downloaded again.
 void ResourceSyncSystem::CheckFileExistance(SyncFilesData& data) const {
   std::erase_if(data.checkList, [&](const SyncSourceData& known) {
     return !std::ranges::all_of(known.fileNames, [&](const std::string& path) { return IsSound(path); });
@@ -214,7 +215,7 @@ std::vector<SyncSourceData> ResourceSyncSystem::TakeSound(const Tasks& tasks, co
   for (const BulkDownloaderTask& task : tasks) {
     std::string path = _writableStorage.fullPath(task.localName);
     std::vector<std::string> names = {path};
-    bool isDamaged = true;  // unless it is the disk that has no room for what is in it
+    bool isDamaged = true;  // unless the disk has no room for what is in it
     auto unpack = [&] {
       try {
         Unpack(names);
@@ -228,8 +229,8 @@ std::vector<SyncSourceData> ResourceSyncSystem::TakeSound(const Tasks& tasks, co
       files.push_back({task.fileName, task.hashSum, std::move(names), task.tag, {}});
       continue;
     }
-    // The host itself may have it so: that must not keep out who can play with the file that he has, or
-    // without one that is empty.
+    // The file may be broken on the host itself. That must not keep out a player who still has a good one, or
+    // who can play without one that is empty.
     const bool isEmpty = Trim(_writableStorage.readText(path).value_or("")).empty();
     if (isDamaged) _writableStorage.removeFile(path);
     if (!isEmpty && !data.Find(task.fileName)) failedNames.push_back(task.fileName);
@@ -252,7 +253,7 @@ void ResourceSyncSystem::PutInPlace(std::vector<SyncSourceData>& files) {
     }
     if (IsArchive(file.sourceName)) file.fileNames.erase(file.fileNames.begin());  // nobody reads it again
   }
-  // Or a loss of power could leave a short file beside a record that calls it current.
+  // Otherwise a loss of power could leave a short file beside a record that calls it current.
   _writableStorage.forceToDisk();
 }
 

@@ -39,14 +39,14 @@ class ResourceSyncSystem final : public IResourceSyncSystem, public Tracked {
   bool IsSound(const std::string& path) const;
   bool WriteSyncData(const SyncFilesData& data);
 
-  // Those that aren't as the record has them, with the places where they wait.
+  // The files whose version differs from the record, with the places where their downloads wait.
   static Tasks ChangedFiles(Tasks tasks, const SyncFilesData& data);
-  // What has come, archives unpacked, still where it waits. Leaves out what is damaged, and names it when
-  // there is no older version of it.
+  // The downloaded files, with archives unpacked, not yet moved to their places. Damaged ones are left out,
+  // and named in `failedNames` when there is no older version.
   std::vector<SyncSourceData> TakeSound(const Tasks& tasks, const SyncFilesData& data,
                                         std::vector<std::string>& failedNames) const;
   void PutInPlace(std::vector<SyncSourceData>& files);
-  // What waits of other versions would take the room of these.
+  // Deletes waiting downloads of other versions, which would take up the room.
   void DropOutdatedFiles(const Tasks& wanted);
   void DropWaitingFiles();
 

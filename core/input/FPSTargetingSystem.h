@@ -10,10 +10,10 @@ class FPSTargetingSystem final {
   MEMBER_ENUM(FPSMode, int32_t, default_, FPS_60)
   static constexpr float DefaultDelay = 1;
 
-  // Once a frame.
+  // Call it once a frame.
   void Update(bool hasTouch);
   void SwitchTo(FPSMode mode);
-  // Seconds from the last touch until it is over.
+  // For how many seconds after the last touch the game still moves smoothly.
   void SetSwitchDelay(float delay) { _delay = delay; }
   static int GetDefaultFrameRate() { return -1; }  // whatever the device likes
 

@@ -7,8 +7,8 @@
 
 namespace core {
 
-// Keeps the press or release that began something, under a key of the feature's own: an effect can still
-// start there when the server has answered and the player has long touched something else.
+// Keeps the press or release that began something, under a key of the feature's own: when the server's answer
+// comes, an effect can still start from that place, whatever the player has touched since.
 class IInputSystemCustomUserActionsCache {
  public:
   virtual ~IInputSystemCustomUserActionsCache() = default;

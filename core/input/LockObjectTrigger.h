@@ -11,7 +11,7 @@ class ILockableObject {
   ~ILockableObject() = default;
 };
 
-// Takes such a lock and gives it back. It also ends with its holder.
+// Takes such a lock or gives it back. The lock also ends when its holder is destroyed.
 //
 //   dispatcher.DispatchCommand(LockObjectTrigger{.isAdd = true, .lockableObject = this});
 struct LockObjectTrigger : commands::Command<"gui.trigger.openLockedObject"> {

@@ -13,14 +13,14 @@ class RKInputSystem final : public InputModule {
  public:
   void Process() override;
 
-  // None when there is no such finger. One that was lifted in this frame belongs to the previous one, one
-  // that has just come only to this.
+  // Returns none when there is no such finger. One that was lifted in this frame belongs to the previous one,
+  // one that has just come only to this.
   Ref<PointerEvent> GetTouchPointerData(int touchId, bool fromPreviousFrame) const;
   Ref<PointerEvent> GetMousePointerData(bool fromPreviousFrame) const {
     return GetTouchPointerData(PointerEvent::Mouse, fromPreviousFrame);
   }
 
-  // Whether it was a raycaster of class T that found what lies under the pointer, which `go` gets.
+  // Whether a raycaster of class T has found what lies under the pointer. `go` is set to that object.
   template <class T>
   bool IsPointerOverSceneObject(Ref<SceneObject>& go, int touchId = PointerEvent::Mouse,
                                 bool includeDerived = false) const {

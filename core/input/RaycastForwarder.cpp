@@ -68,7 +68,7 @@ void RaycastForwarder::Reset() {
 // ---- locks
 
 void RaycastForwarder::OnLockChanged(const LockObjectTrigger& trigger) {
-  // Giving it back once is enough, however often it was taken.
+  // One call gives the lock back, however often it was taken.
   std::erase_if(_lockObjects,
                 [&](const auto& holder) { return !holder || holder == trigger.lockableObject; });
   if (trigger.isAdd) _lockObjects.push_back(trigger.lockableObject);
@@ -111,7 +111,7 @@ void RaycastForwarder::Press(PointerEvent& event, const Ref<SceneObject>& router
     _currentSecondFinger = &event;
     _hideClick = false;
   }
-  // A router on the interface tells of the same finger twice.
+  // A router on the interface reports the same finger twice.
   if (!isMultiClick()) return;
   _isGesture = true;
   OnMultiDrag.Raise(_currentMainFinger, _currentSecondFinger, router);
@@ -122,7 +122,7 @@ void RaycastForwarder::NotifyPointerUp(PointerEvent& event, const Ref<SceneObjec
 }
 
 void RaycastForwarder::Release(const PointerEvent& event, const Ref<SceneObject>& router, RouterType type) {
-  // The second of two quick taps is none on what has come into view.
+  // The second of two quick taps doesn't count as a tap on what has just come into view.
   const bool isNoTap = type != RouterType::ObjectUI && !event.eligibleForClick;
   if (isMultiClick() || _isGesture || isNoTap)
     OnMultiClickUp.Raise(type);
@@ -142,7 +142,7 @@ void RaycastForwarder::Forget(const PointerEvent& finger) {
 void RaycastForwarder::NotifyPointerDrag(PointerEvent& event, const Ref<SceneObject>& router) {
   if (isLocked()) return;
   _hideClick = true;
-  // Of a second finger on the interface nobody has told.
+  // A second finger that went down on the interface wasn't reported before.
   if (_currentMainFinger && !_currentSecondFinger && _currentMainFinger != &event)
     _currentSecondFinger = &event;
   _isGesture |= isMultiClick();
@@ -172,8 +172,8 @@ void RaycastForwarder::LateUpdate() {
   _fpsTargetingSystem->Update(HasAnyTouch() || TheInput().isMouseHeld());
 }
 
-// No router tells of fingers on the interface. They count all the same, even while the world is locked: one
-// on a window and one on the world are two.
+// No router reports fingers on the interface. They count all the same, even while the world is locked: one on
+// a window and one on the world are two.
 void RaycastForwarder::FollowInterface(const RKInputSystem& input) {
   if (Ref<PointerEvent> event = PressedNow(input))
     if (GetIsPointerOverSceneObjectType(event->hit) == RouterType::ObjectUI)
@@ -183,8 +183,8 @@ void RaycastForwarder::FollowInterface(const RKInputSystem& input) {
       Release(*event, event->pressHit.object, RouterType::ObjectUI);
 }
 
-// Nobody tells of a finger that was lifted while the world was locked, or from a thing that is gone. It must
-// not turn the next touch into a pinch.
+// Drops fingers whose end nobody has reported: they were lifted while the world was locked, or from an object
+// that is gone. They must not turn the next touch into a pinch.
 void RaycastForwarder::ForgetLostFingers(const RKInputSystem& input) {
   auto isThere = [&](const PointerEvent& finger) {
     if (finger.pointerId == PointerEvent::Mouse) return TheInput().isMouseHeld();

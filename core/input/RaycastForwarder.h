@@ -30,24 +30,24 @@ class RaycastForwarder final : public Component {
  public:
   static Ref<RaycastForwarder> instance();
 
-  // ---- what the player does. All but taps and drags also tell of fingers on the interface, which count as
-  // well, so look at the type. The object is the one that was touched; positions and movements are pixels.
+  // ---- what the player does. All but OnClick and OnDrag are also raised for fingers on the interface, so
+  // look at the type. The object is the one that was touched; positions and movements are pixels.
   Event<Vector2, const Ref<SceneObject>&, RouterType> OnClickDown;
   Event<Vector2, const Ref<SceneObject>&, RouterType> OnClickUp;  // of a single finger
   Event<const Ref<SceneObject>&, RouterType> OnClick;             // unless it was a drag
   Event<Vector2, Vector2, const Ref<SceneObject>&> OnDrag;        // where to, and how far in this frame
-  // Of two fingers. The second is none when the player has a mouse and holds the Control key.
+  // Two fingers are dragged. With a mouse and the Control key the second one is none.
   Event<const Ref<PointerEvent>&, const Ref<PointerEvent>&, const Ref<SceneObject>&> OnMultiDrag;
-  Event<RouterType> OnMultiClickUp;  // also of one whose press counts for no tap
+  Event<RouterType> OnMultiClickUp;  // also for a finger whose press can't become a tap
   Event<> OnNoTouches;
   Event<Vector2> OnScroll;  // lines of the mouse wheel, over the world
 
   bool isMultiClick() const;
-  bool HasAnyTouch() const;  // the mouse is none
+  bool HasAnyTouch() const;  // a mouse doesn't count
   static RouterType GetIsPointerOverSceneObjectType(const RaycastHit& raycastResult);
 
-  // Forgets all fingers, and the locks until the next one comes or goes. It happens by itself when the player
-  // returns to the game, unless that is switched off.
+  // Forgets all fingers, and ignores the locks until the next one is taken or given back. Called by itself
+  // when the player returns to the game, unless that is switched off.
   void Reset();
   bool resetOnChangingFocus() const { return _resetOnChangingFocus; }
   void SetResetOnChangingFocus(bool reset) { _resetOnChangingFocus = reset; }
@@ -88,9 +88,9 @@ class RaycastForwarder final : public Component {
   std::vector<Ref<ILockableObject>> _lockObjects;
   bool _lockEmpty = true;
 
-  Ref<PointerEvent> _currentMainFinger, _currentSecondFinger;  // the mouse is one as well
+  Ref<PointerEvent> _currentMainFinger, _currentSecondFinger;  // a mouse counts as a finger here
   bool _isGesture = false;  // of two fingers, one of which may be gone already
-  bool _hideClick = false;  // it was a drag
+  bool _hideClick = false;  // the touch was a drag
 };
 
 }  // namespace core

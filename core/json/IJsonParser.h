@@ -6,7 +6,7 @@
 namespace core {
 
 // The JSON of the game's messages, data files and settings, as a service. It does what ToJson and FromJson
-// do; besides, null and a text without content read as none.
+// do; in addition, null and a blank text read as none.
 class IJsonParser {
  public:
   // Records, lists and maps as text, and back.
@@ -25,7 +25,7 @@ class IJsonParser {
     return Json::Parse(ToJson(value));
   }
   Json deserializeObjectFromString(std::string_view text) const { return Json::Parse(text); }
-  // What is no object, or no array, raises an ArgumentError.
+  // Anything but an object, or an array in the second function, raises an ArgumentError.
   template <class T>
   T deserializeObjectFromNode(const Json& node) const {
     if (!node.isObject()) throw ArgumentError("A JSON object is expected", "node");

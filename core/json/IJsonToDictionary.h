@@ -7,11 +7,10 @@ namespace core {
 // JSON objects whose members aren't known beforehand, as maps.
 class IJsonToDictionary {
  public:
-  // In the order of the text. Null and a text without content are none; what else is no object raises an
-  // error.
+  // In the order of the text. Null and a blank text give none; anything else but an object raises an error.
   std::optional<Json::Object> parse(std::string_view text) const;
-  // The parts of a key with dots, under their names in this program. A command of a merge goes to the last
-  // one:
+  // Splits a key at its dots, and gives each part its name in this program. The sign of a merge command moves
+  // to the last part:
   // "+a.params" gives "a" and "+parameters".
   static std::vector<std::string> parseFlatJsonName(std::string_view jsonName);
   static std::string replaceName(std::string_view name);

@@ -15,7 +15,7 @@ class ILocalization {
  public:
   virtual ~ILocalization() = default;
 
-  Event<> onUpdated;        // the dictionaries were read anew, as at each change of language
+  Event<> onUpdated;        // the dictionaries were read anew; also raised at each change of language
   Event<> onLocaleChanged;  // after that
 
   // Always one of Locale::allLocals.
@@ -26,19 +26,20 @@ class ILocalization {
   virtual void Update(bool forceLocal = false) = 0;
 
   // "\n" in a text becomes a line break, and "{loc:key}" that key's text. False, with "[key]", when there is
-  // none.
+  // no such text.
   virtual bool TryLocalize(std::string_view key, std::string& result) const = 0;
   std::string LocalizedOrKey(std::string_view key) const;
-  // Of the key that these parts make, with slashes between them.
+  // The text of the key that these parts form, joined by slashes.
   std::string LocalizedOrKeyOfParts(std::span<const std::string> keyParts) const;
-  // Looks once more for each "{loc:word}" that is left.
+  // Like LocalizedOrKey, but resolves each "{loc:word}" that is left once more.
   std::string LocalizedOrKeyNested(std::string_view key) const;
   // The text of each sub-key in turn fills "{0}"; "{{0}}" waits for the next one.
   std::string LocalizedOrKeyWithSubKeys(std::string_view key, std::span<const std::string> subKeys) const;
 
-  // All texts whose keys begin so, as they stand in the dictionary.
+  // All texts whose keys begin with `keyPath`, as they stand in the dictionary.
   virtual std::map<std::string, std::string> LocalesByPath(std::string_view keyPath) const = 0;
-  // The player's part of a message like "[EN]Hi[/EN][DE]Hallo[/DE]". False, with all of it, when it has none.
+  // The player's part of a message like "[EN]Hi[/EN][DE]Hallo[/DE]". False, with the whole message, when
+  // there is no such part.
   virtual bool ExtractLocalizedStringFromMsg(std::string_view msg, std::string& result) const = 0;
 };
 

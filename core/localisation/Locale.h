@@ -26,7 +26,7 @@ struct Locale {
 };
 
 struct LocPath {
-  // Placeholders with a meaning of their own, and those that every look-up fills.
+  // Placeholders with a meaning of their own; and those of them that every look-up fills.
   static constexpr std::string_view NeedLocKey = "loc", CountKey = "count";
   static constexpr std::array InjectionKeys{NeedLocKey};
 

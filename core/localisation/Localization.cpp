@@ -24,7 +24,7 @@ constexpr std::string_view LocalePath = "l10n/client.{0}.loc";
 constexpr std::string_view TutorialLocalePath = "tutorial/l10n/tutorial.{0}.loc";
 constexpr std::string_view ResourcePath = "PackedLocale/packed_localization_{0}";
 
-// Far beyond what translators write; they end dictionaries whose references multiply.
+// Far more than translators need. The limits stop dictionaries whose references multiply.
 constexpr size_t DeepestReference = 32;
 constexpr int MostReferences = 256;
 
@@ -153,7 +153,7 @@ void Localization::Update(bool forceLocal) {
 }
 
 void Localization::LoadLocales(const std::string& localeToLoad, bool forceLocal) {
-  // Each fills the gaps of those before it: no server needs to know all that the client says.
+  // Each dictionary fills the gaps of those before it: no server needs to know all texts of the client.
   Dictionary texts = ReadDictionary(_storage, Format(TutorialLocalePath, localeToLoad));
   if (!forceLocal) texts.merge(ReadDictionary(_storage, Format(LocalePath, localeToLoad)));
   texts.merge(LoadPacked(localeToLoad));

@@ -40,7 +40,7 @@ class Localization final : public ILocalization, public Tracked {
  private:
   struct Entry {
     std::optional<std::string> text;
-    bool isReady = false;  // it has neither line breaks to make nor references
+    bool isReady = false;  // the text has no line breaks and no references to resolve
   };
   struct KeyHash : std::hash<std::string_view> {
     using is_transparent = void;

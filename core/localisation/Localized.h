@@ -10,12 +10,13 @@ namespace localisation {
 
 class ILocalization;
 
-// The main container's, for what has no constructor to be given it. None in tests that register none.
+// The main container's service, for code that can't get it through a constructor. None in tests that register
+// none.
 Ref<ILocalization> TheLocalization();
 
 // The text of a key in the player's language, or "[key]".
 std::string Localized(std::string_view key);
-// With values for its "{0}", "{1}", …: Localized("gui/window/craft/left", left, all).
+// The same with values for "{0}", "{1}", …: Localized("gui/window/craft/left", left, all).
 template <class... Args>
 std::string Localized(std::string_view key, const Args&... args) {
   return FormatLoosely(Localized(key), args...);

@@ -45,15 +45,15 @@ class StringInjectExtension {
                                        const InjectedValue& replacementValue,
                                        std::optional<int32_t> scriptInsertionIndex = std::nullopt);
   static std::string InjectKey(std::string_view formatString, std::string_view name);
-  // What every look-up does with its text.
+  // Fills the placeholders that every look-up fills.
   static std::string InjectAllKeys(std::string_view formatString, const ILocalization& localization);
 
-  // Numbered placeholders. The text stays as it is when a value is empty, and when it can't be filled, which
-  // is logged.
+  // Fills numbered placeholders. The text stays as it is when a value is empty, and when it can't be filled,
+  // which is logged.
   static std::string TryInject(std::string_view formatString, const TextArg& data);
   static std::string TryInject(std::string_view formatString, const std::vector<std::string>& data);
 
-  // Fills those of what a label says now, or raises a FormatError. Nothing here calls it.
+  // Fills the placeholders in a label's present text, or raises a FormatError. Nothing here calls it.
   static Text& FormatLabel(Text& target, const std::vector<std::string>& formatInjection);
   static void InjectInner(Text& target, std::span<const std::string> injectionKeys);
 };

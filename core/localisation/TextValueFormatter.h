@@ -20,7 +20,7 @@ struct NumberStyle {
   bool percents = false;          // a "%" ends the text
 };
 
-// Makes all whole numbers in a text easy to read, for one label or for anybody.
+// Makes all whole numbers in a text easy to read.
 //
 //   _count->SetText(TextValueFormatter::FormatNumerical(count, {.shortValue = true}));
 class TextValueFormatter {

@@ -61,11 +61,11 @@ void BrambleRovlogsService::SendException(std::string_view log) { SendOnce("exce
 
 void BrambleRovlogsService::SendDebugLog(std::string_view type, std::string_view log,
                                          Fields additionalFields) {
-  if (!_reliableQueue.TakePlace()) return SendQueued();  // or those that have failed would stay for ever
+  if (!_reliableQueue.TakePlace()) return SendQueued();  // or failed logs would stay in the queue for ever
   Queue(type, log, false, std::move(additionalFields));
 }
 
-// The player has asked for it, most likely after many errors: no limit holds.
+// The player has asked for this, most likely after many errors, so no limit holds.
 void BrambleRovlogsService::SendLogsFromMemory(std::string_view type) {
   Queue(type, "FULL_MEM_DUMP", true, {});
 }
@@ -95,7 +95,7 @@ void BrambleRovlogsService::SendQueued() {
 }
 
 IBrambleTask<> BrambleRovlogsService::SendNow(LogEntry entry) {
-  // The manager stays until it has its answer, also when a new project brings another one.
+  // The manager is kept until it has its answer, even if a new project brings another one.
   return _rovlogsManager->Send(std::move(entry)).Done([manager = _rovlogsManager] {});
 }
 

@@ -45,7 +45,7 @@ class BrambleRovlogsService : public IBrambleRovlogsService, public ICreationLis
   void SendQueued();
   IBrambleTask<> SendNow(LogEntry entry);
 
-  // Unless just this was sent before, or the session has sent enough.
+  // Does nothing when the same log was sent before, or the session has used up its budget.
   void SendOnce(std::string_view type, std::string_view log, bool withFullLog, Fields fields);
   std::string PopulateLog(std::string_view sourceLog, Fields& fields) const;
   std::string AddFullLog(std::string text);

@@ -16,8 +16,8 @@ class BrambleTaskReliableQueue : public Tracked {
   BrambleTaskReliableQueue(int32_t maxTries, size_t queueLimit, int32_t sessionLimit)
       : _maxTries(maxTries), _queueLimit(queueLimit), _sessionLimit(sessionLimit) {}
 
-  // False when the queue is full, or has used up the budget of its session. That counts down before it is
-  // looked at: 15 admits 14.
+  // False when the queue is full, or has used up the budget of its session. The budget counts down before it
+  // is checked: 15 admits 14 tasks.
   bool TakePlace();
   // `createTask` makes one try at each call; `eventData` tells the log what it is about.
   void Add(std::function<IBrambleTask<>()> createTask, std::string eventData);

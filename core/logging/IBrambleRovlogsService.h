@@ -7,13 +7,13 @@
 
 namespace core {
 
-// Tells the makers of errors: with the player, the device, the state of the game, and often with all that the
-// memory log holds. Until the next Reload the same error is sent once, and only so many logs of all kinds;
-// what the player sends himself always goes.
+// Reports errors to the publisher: with the player, the device, the state of the game, and often the whole
+// memory log. Until the next Reload each error is sent only once, and the number of logs is limited; what the
+// player sends himself is always sent.
 class IBrambleRovlogsService {
  public:
   using Fields = OrderedMap<std::string, std::optional<std::string>>;
-  // Types for SendLogsFromMemory: the player asked for it, or opened the support desk.
+  // Types for SendLogsFromMemory: the player sent the log himself, or opened the support desk.
   static constexpr std::string_view MEM_LOG = "memory_log", HELPSHIFT_MEM_LOG = "helpshift";
   virtual ~IBrambleRovlogsService() = default;
 

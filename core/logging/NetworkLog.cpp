@@ -53,7 +53,8 @@ std::string Shown(std::string_view raw) {
   return WithoutSecrets(indented);
 }
 
-// A first sync is many times what the memory log holds, so most of these lines are never made.
+// The text of a line is made only when somebody reads it: a first sync is many times what the memory log
+// holds.
 void LogCommand(std::string_view prefix, std::string_view cmdId, std::string_view raw) {
   if (cmdId.empty()) return CustomLog::LogError(Format("{0} MSG WITHOUT cmd_id ::\n{1}", prefix, Shown(raw)));
   if (NetworkLog::Ignore(JenkinsOneAtTimeCalculator::GetHashCode(cmdId))) return;

@@ -13,7 +13,7 @@ class NetworkLog {
   static void LogSend(std::string_view cmdId, std::string_view raw);
   static void LogReceive(std::string_view cmdId, std::string_view raw);
 
-  // By the hash of the message's name.
+  // Whether a message isn't logged, by the hash of its name.
   static bool Ignore(uint32_t cmdId);
 };
 

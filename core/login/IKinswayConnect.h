@@ -19,11 +19,11 @@ struct MergeConflictResolutionVariant;
 
 namespace core {
 
-// Whether the game knows by which account of another maker the player logs in.
+// How far the player's login with an outside account, such as Google's, has come.
 ENUM(PlatformLoginState, int32_t, WaitForLogin = 0, NoLoginFound, LoginSuccess, LoginFailed)
 
-// The player's account: lets him into the game, and makes one account of two when he logs in with another.
-// Its session id is 0 outside of a login.
+// The player's account: logs him in, and merges two accounts when he logs in with another. Its session id is
+// 0 outside of a login.
 class IKinswayConnect : public IStatAccount, public Tracked {
  public:
   virtual ~IKinswayConnect() = default;
@@ -33,7 +33,7 @@ class IKinswayConnect : public IStatAccount, public Tracked {
   virtual IBrambleTask<KinswayLoginResult> Connect(uint32_t timeHash,
                                                    CancellationToken cancellationToken) = 0;
 
-  // ---- who it is, since the last login
+  // ---- who is logged in
   virtual int64_t userId() const = 0;  // 0 is nobody
   virtual double regDate() const = 0;  // when his account was made, in Unix seconds
   virtual std::string extUserId() const = 0;
@@ -62,13 +62,13 @@ class IKinswayConnect : public IStatAccount, public Tracked {
   // The player wants to log in with Google from now on, or to stay a guest.
   virtual void ReLogin() = 0;
   virtual void SaveLoginAsGuest() = 0;
-  // His choice, as long as he hasn't made it. A new login asks anew.
+  // The accounts that he has to choose from, as long as he hasn't chosen. A new login asks anew.
   virtual const std::vector<Variant>& openConflict() const = 0;
 
   // ---- who logs in next
-  // He for whom the run before this one has ended.
+  // Chooses the next login: as a guest, or the one for which the last run ended.
   virtual void SetNextLogin(NextLogin next) = 0;
-  // The next connect needs a login: it will be another account's.
+  // Whether the next connect needs a login, because it will be another account's.
   virtual bool needRelogin() const = 0;
 };
 

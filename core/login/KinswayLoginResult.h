@@ -12,9 +12,9 @@ namespace core {
 // What came of a login.
 struct KinswayLoginResult {
   bool isSuccess = false;
-  bool isRefused = false;   // he was heard: the next login like this one would fare no better
-  bool canBeGuest = false;  // Google or Apple is out of reach, and he might come in without
-  NextLogin login;          // by which he has come in
+  bool isRefused = false;   // the servers have answered: trying the same again wouldn't help
+  bool canBeGuest = false;  // Google or Apple is out of reach, but the player may enter as a guest
+  NextLogin login;          // the one that succeeded
   std::string authString;   // by which the servers know the player; a secret
   std::optional<QuorlithVexaProjectData> data;
   std::string error;

@@ -5,15 +5,16 @@
 
 namespace core {
 
-// How somebody logs in.
+// How a player logs in.
 struct NextLogin {
-  Json session;  // that a merge has brought along with another account; good until he is in
+  Json session;  // of another account, from a merge; valid until he has logged in
   social_sdk::ProviderType provider = social_sdk::ProviderType::Guest;
-  // As a guest, for his own account is out of reach. The next start asks for that again.
+  // Whether the player is a guest only because his own account is out of reach. The next start tries that
+  // again.
   bool isForNow = false;
-  uint32_t initTimeHash = 0;  // of the attempt in which he has logged in, when another run goes on with it
+  uint32_t initTimeHash = 0;  // marks the login attempt in the statistics, when the next run goes on with it
 
-  // Only as the guest of this device, whatever he has linked there.
+  // Whether he logs in as this device's guest, whatever accounts are linked to it.
   bool isGuest() const { return session.isNull() && provider == social_sdk::ProviderType::Guest; }
 };
 

@@ -21,10 +21,10 @@ struct DeleteAccountRequest {
   FIELDS(time)
 };
 
-// What a login tells of the player and of the servers that he plays on.
+// What a login says about the player and the servers that he plays on.
 struct QuorlithVexaProjectData {
   OrderedMap<std::string, QuorlithBackEndData> backends;
-  // Hosts without a scheme.
+  // These hosts have no scheme.
   std::string static_host, avatar_static_host, avatar_static_host_data, dynamic_host;
   std::string tutorial_path;
   std::string realm;
@@ -41,7 +41,7 @@ struct QuorlithVexaProjectData {
          realm, usuid, partner, adjust_id, client_min_version, client_view_shop_min_version, stat_project,
          regdate, visits, delete_account_request, payment_sum, client_settings)
 
-  // None when the login doesn't name this server.
+  // Returns none when the login doesn't name this server.
   const QuorlithBackEndData* game() const { return backends.Find("Game"); }
   const QuorlithBackEndData* userInfo() const { return backends.Find("UserInfo"); }
   const QuorlithBackEndData* chat() const { return backends.Find("Chat"); }

@@ -4,7 +4,7 @@
 
 namespace core {
 
-// The main loop and the ticks.
+// Registers the main loop and its ticks.
 class CoroutineServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

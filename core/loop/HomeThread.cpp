@@ -10,7 +10,7 @@
 namespace core {
 namespace {
 
-// What others gave this loop to call: their errors are logged, and it goes on.
+// Calls what others have given this loop. Their errors are logged, and the loop goes on.
 void Call(const std::function<void()>& callback) {
   try {
     callback();
@@ -33,7 +33,7 @@ class HomeThread::Coroutine final : public ICoroutineState {
 
   bool shouldRemove() const { return _shouldRemove; }
 
-  // One round: it waits on, goes a step further, or ends.
+  // One round: the routine goes on waiting, takes a step, or ends.
   void Run(HomeThread& homeThread) {
     if (_shouldRemove) return;
     bool goesOn = !_shouldTerminate && GoesOn(homeThread);
@@ -42,7 +42,7 @@ class HomeThread::Coroutine final : public ICoroutineState {
     if (_onFinish) Call(std::exchange(_onFinish, nullptr));
     _ready = true;
   }
-  // Ends it without a further call.
+  // Ends the routine without calling anything.
   void Drop() {
     _shouldRemove = true;
     _enumerator = {};

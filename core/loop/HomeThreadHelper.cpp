@@ -15,7 +15,7 @@ void HomeThreadHelper::Started() {
   _tickTackManager = ioc.GetClass<ITickTackManager>();
   _applicationStatus = ioc.GetClass<IApplicationStatusService>();
   _homeThread->SetUnhadledCoroutineDummy(this);
-  // Not by its own frame callbacks: these ticks come before and after those of all other components.
+  // Not by its own frame callbacks: these ticks must come before and after those of all other components.
   engine::TheFrameLoop().at(engine::FramePhase::home).Add(this, &HomeThreadHelper::TickTack);
   engine::TheFrameLoop().at(engine::FramePhase::late).Add(this, &HomeThreadHelper::LateTickTack);
 }
@@ -27,7 +27,7 @@ void HomeThreadHelper::TickTack() {
 
 void HomeThreadHelper::LateTickTack() { _tickTackManager->LateTickTack(); }
 
-// The application may tell something before this has started.
+// The engine may call these before the component has started.
 
 void HomeThreadHelper::ApplicationFocus(bool focused) {
   if (!_applicationStatus) return;

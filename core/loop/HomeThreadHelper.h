@@ -8,8 +8,8 @@ class IHomeThreadHelper;
 class ITickTackManager;
 class IApplicationStatusService;
 
-// Stands on an object that outlives all scenes and passes on to the game's services what the engine tells:
-// the beat of the frames, and what happens to the application.
+// Stands on an object that outlives all scenes, and passes on to the game's services what the engine reports:
+// each frame, and what happens to the application.
 class HomeThreadHelper final : public engine::Component {
  public:
   void Started() override;

@@ -19,7 +19,7 @@ class IHomeThreadHelper : public ISessionTickProvider {
  public:
   virtual ~IHomeThreadHelper() = default;
 
-  // Runs `method` on the main thread in the next frame. From any thread.
+  // Runs `method` on the main thread in the next frame. May be called from any thread.
   virtual void Execute(std::function<void()> method) = 0;
 
   // Starts a routine; its first step comes with the next round of routines. `onFinish` is called when it has
@@ -29,14 +29,14 @@ class IHomeThreadHelper : public ISessionTickProvider {
   //   co_yield homeThread.ExecuteCoroutine(FadeIn());
   virtual std::shared_ptr<ICoroutineState> ExecuteCoroutine(Routine enumerator,
                                                             std::function<void()> onFinish = {}) = 0;
-  // Leaves the routine to the engine, which ends it together with the component that drives this loop.
+  // Has the engine run the routine, which ends together with the component that drives this loop.
   virtual void ExecuteUnhadledCoroutine(Routine enumerator) = 0;
 
   // OnSessionTick is raised between these two.
   virtual void StartSession() = 0;
   virtual void EndSession() = 0;
 
-  // Drops all routines and all posted work without a further call.
+  // Drops all routines and all posted work without calling anything.
   virtual void Clean() = 0;
 
   // For the component that drives this loop.

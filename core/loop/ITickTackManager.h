@@ -14,7 +14,7 @@ class ITicktackable {
 //
 //   _ticks.Register(this);
 //
-// One that dies falls away by itself. One registered twice is called twice.
+// An object that dies is removed by itself. One registered twice is called twice.
 class ITickTackManager : public ITicktackable {
  public:
   virtual void Register(Ref<ITicktackable> ticktackable, bool isLateUpdate = false) = 0;

@@ -36,7 +36,7 @@ class WaitGameSeconds {
   double _end;
 };
 
-// Somebody calls `signal`, from any thread.
+// Waits until somebody calls `signal`, from any thread.
 class WaitForSignal {
  public:
   bool ready() const { return _ready; }
@@ -58,7 +58,7 @@ class WaitForSignalWithError : public WaitForSignal {
   std::atomic<bool> _error = false;
 };
 
-// A value that somebody will bring.
+// Waits for a value that somebody else will set.
 template <class T>
 class Future : public WaitForSignalWithError, public ICancelable {
  public:
@@ -80,7 +80,7 @@ class Future : public WaitForSignalWithError, public ICancelable {
   std::atomic<bool> _canceled = false;
 };
 
-// A condition comes true, or the time is up (0: never).
+// Waits until a condition comes true, or the time is up (0: never).
 class WaitForCondition {
  public:
   explicit WaitForCondition(std::function<bool()> condition, int32_t timeoutMs = 0);

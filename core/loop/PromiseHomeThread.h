@@ -12,10 +12,10 @@ class PromiseHomeThread {
  public:
   explicit PromiseHomeThread(Routine enumerator) : _enumerator(std::move(enumerator)) {}
 
-  // Starts the routine at the first call. The task settles with it: cancelled counts as done, an error
-  // rejects it.
+  // Starts the routine at the first call. The task ends with the routine: a cancelled one counts as done, an
+  // error rejects the task.
   const IBrambleTask<>& startTask();
-  // For those who take a function that starts a task. This object must outlive it.
+  // The same as a function, for callers that want to start the task themselves. This object must outlive it.
   std::function<IBrambleTask<>()> startTaskFunc() {
     return [this] { return startTask(); };
   }

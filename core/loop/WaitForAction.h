@@ -6,7 +6,7 @@
 
 namespace core {
 
-// Nobody uses it yet. Lets a routine wait until somebody calls the handler that it gave away:
+// Lets a routine wait until somebody calls the handler that it gave away. Nobody uses it yet.
 //
 //   WaitForAction closed;
 //   window->Close(closed.GetHandler());

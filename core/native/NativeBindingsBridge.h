@@ -17,7 +17,7 @@ class NativeBindings {
   virtual void OpenNotificationsExactAlarmsPermissionSettings() {}
 };
 
-// Asks the device and survives its errors: they are logged, and the answer is a safe one.
+// Asks the device. When that fails, the error is logged and the answer is a safe one.
 class NativeBindingsAndroidBridge {
  public:
   explicit NativeBindingsAndroidBridge(std::unique_ptr<NativeBindings> bindings)

@@ -33,9 +33,10 @@ class IDialogContext {
 
 class NativeDialogHelper {
  public:
-  // A dialog that is to stay open asks again. Raises an error when the device can't show dialogs.
+  // A dialog that should stay open is shown again after each button. Raises an error when the device can't
+  // show dialogs.
   static void Show(NativeDialogParams params);
-  // In place of the device's own dialogs: tests and demonstrations answer by themselves.
+  // Replaces the device's own dialogs: tests and demonstrations answer by themselves.
   static void SetContext(std::unique_ptr<IDialogContext> context);
 };
 

@@ -20,9 +20,9 @@ struct RKConnectionSettings;
 struct RKErrorBase;
 struct RKMessage;
 
-// The game's one connection to the game server. It takes up a lost connection again by itself; when that
-// fails, or when the main back end drops the player, `onDisconnected` tells it. The game goes on without the
-// others, which are asked again until they are back.
+// The game's one connection to the game server. It restores a lost connection by itself; when that fails, or
+// when the main back end drops the player, it raises `onDisconnected`. Without the other back ends the game
+// goes on, and tries to reach them until they are back.
 class IRKServerFacade : public Tracked {
  public:
   virtual ~IRKServerFacade() = default;
@@ -31,13 +31,13 @@ class IRKServerFacade : public Tracked {
   // A message came from the back end that its `destBackId` names. Keep it if you like.
   Event<const std::shared_ptr<RKMessage>&> onRecieve;
   Event<const RKErrorBase&> onError;
-  Event<const std::string&> onBackOpened;  // one that was missing, by its id
-  Event<const std::string&> onBackClosed;  // one that the game can do without
+  Event<const std::string&> onBackOpened;  // a back end that was missing, by its id
+  Event<const std::string&> onBackClosed;  // a back end that the game can do without
   Event<double> onFrontTimeReceived;       // the answer to RequestFrontTime: whole seconds since 1970, UTC
 
   // Where and as whom to connect next. Ends the connection that there is.
   virtual void RegisterServerSettings(RKConnectionSettings settings) = 0;
-  // None before any registration.
+  // Returns none before any registration.
   virtual std::string mainBackId() const = 0;
 
   // Never rejected: the result tells a failure. A second call joins the first while that is under way.
@@ -45,8 +45,8 @@ class IRKServerFacade : public Tracked {
   virtual void Disconnect() = 0;
   virtual bool IsOpen(std::string_view backId) const = 0;
 
-  // To the back end that `destBackId` names. When the message can't go out, it raises its `onSendFailed`;
-  // while the connection is not ready yet it is dropped with a warning.
+  // Sends a message to the back end that `destBackId` names. When the message can't go out, it raises its
+  // `onSendFailed`; while the connection is not ready yet it is dropped with a warning.
   virtual void Send(std::shared_ptr<RKMessage> message) = 0;
   virtual void RequestFrontTime() = 0;
 };

@@ -4,7 +4,7 @@
 
 namespace network {
 
-// The connection to the game server.
+// Registers the connection to the game server.
 class NetworkServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;

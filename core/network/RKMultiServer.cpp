@@ -60,7 +60,7 @@ std::vector<IBrambleTask<std::string>> RKMultiServer::OpenChannels() {
   std::vector<IBrambleTask<std::string>> channels = _facade.Connect();
   for (const IBrambleTask<std::string>& channel : channels)
     channel.Fail([](const Error& error) {
-      CustomLog::LogWarning("[Connect] Without a back end: " + error.message());
+      CustomLog::LogWarning("[Connect] A back end didn't connect: " + error.message());
     });
   return channels;
 }
@@ -105,7 +105,7 @@ void RKMultiServer::SubscribeToBack(const std::string& backId) {
 
 void RKMultiServer::HandleMessage(const std::string& backId, const WMessagePtr& message) {
   if (dynamic_cast<AckMessage*>(message.get())) {
-    _state |= RKServerStatus::AckRecieved;  // whichever back end it is that knows him
+    _state |= RKServerStatus::AckRecieved;  // any back end may be the one that knows the player
     CustomLog::Log("Connection complete " + backId);
   } else if (auto* sequance = dynamic_cast<RKMessageSequance*>(message.get())) {
     for (const std::shared_ptr<RKMessage>& part : sequance->messages) Pass(onRecieve, backId, part);

@@ -20,31 +20,31 @@ class RKMultiServer final : public Tracked {
  public:
   // The facade must outlive it.
   explicit RKMultiServer(BrambleServerFacade& facade) : _facade(facade) {
-    // At once: the acknowledgement comes right behind.
+    // Subscribes at once: the back end's acknowledgement follows immediately.
     facade.OnBackConnectionOpened.Add(this, &RKMultiServer::SubscribeToBack);
   }
 
   // The main one comes first.
   void Initialize(std::vector<std::string> backIds);
 
-  // Succeeds once the main back end is there. Those that take long come later.
+  // Succeeds once the main back end is there. Back ends that take longer join later.
   IBrambleTask<> Connect();
   // Asks those that are missing once more.
   void OpenMissing() { OpenChannels(); }
-  // Takes up a lost session again; an error unless it was ready.
+  // Restores a lost session; an error unless it was ready.
   IBrambleTask<> Reconnect();
   void Disconnect();
-  // Hears no back end any more, until the next Connect.
+  // Ignores all back ends until the next Connect.
   void Reset();
   bool ready() const;
 
-  // To the back end that `destBackId` names. Dropped with a warning while the connection is not ready; an
-  // error when there is no such back end, or it is missing.
+  // Sends a message to the back end that `destBackId` names. Dropped with a warning while the connection is
+  // not ready; an error when there is no such back end, or it is missing.
   void Send(const RKMessage& message);
-  // As soon as its back end is there again, before anything else.
+  // Sends the message as soon as its back end is there again, before anything else.
   void SendLater(std::shared_ptr<RKMessage> message) { _unsent.push_back(std::move(message)); }
 
-  // With the back end's id.
+  // The texts are the back end's id.
   Event<const std::string&, const std::shared_ptr<RKMessage>&> onRecieve;
   Event<const std::string&, const RKErrorBase&> onError;
   Event<const std::string&> onOpened;

@@ -72,11 +72,12 @@ IBrambleTask<InstructionResult> RKServerFacade::ConnectInternal() {
   int connect = ++_connects;
   InstructionResult result = InstructionResult::FromSuccess();
   try {
-    // Whoever connects because of onDisconnected could not listen to it again before it was told to all.
+    // A listener of onDisconnected may have called this. The pause lets all listeners hear that event first:
+    // until then none can be added.
     IBrambleTask<> pause = BrambleTasksUtilities::Delay(10ms);
     co_await pause;
 
-    DisconnectInternal();  // from what may be left of an earlier session
+    DisconnectInternal();  // ends what may be left of an earlier session
     while (_wFacade.ConnectionState() != SystemConnectionState::Disconnected) {
       Warn("Wait for Disconnected state");
       IBrambleTask<> wait = BrambleTasksUtilities::Delay(100ms);
@@ -89,7 +90,7 @@ IBrambleTask<InstructionResult> RKServerFacade::ConnectInternal() {
     _state = ConnectionState::Connecting;
     IBrambleTask<> connected = _server.Connect();
     co_await connected;
-    // When the line has broken meanwhile, the reconnect says how that ends.
+    // If the connection has broken meanwhile, the state is Reconnecting, and stays so.
     if (_state == ConnectionState::Connecting) _state = ConnectionState::Connected;
     TendBackEnds();
   } catch (const Error&) {
@@ -135,7 +136,8 @@ void RKServerFacade::EnterDisconnected() {
 void RKServerFacade::HandleStateChanged(const ConnectionStateChangedArgs& args) {
   if (_state == ConnectionState::Disconnected) return;
   if (args.newState == SystemConnectionState::WaitReconnect) Reconnect();
-  // While it connects, an address that fails is followed by the next, and the result tells the rest.
+  // While it connects, the next address is tried after one that fails, and Connect's result tells how that
+  // ends.
   else if (args.newState == SystemConnectionState::Disconnected && _state != ConnectionState::Connecting)
     EnterDisconnected();
 }
@@ -143,7 +145,7 @@ void RKServerFacade::HandleStateChanged(const ConnectionStateChangedArgs& args) 
 void RKServerFacade::HandleBackConnectionClosed(const std::string& backId) {
   if (_state != ConnectionState::Connected && _state != ConnectionState::Reconnecting) return;
   Warn("Connection closed for " + backId);
-  if (backId != _mainBackId) return onBackClosed.Raise(backId);  // it is asked again
+  if (backId != _mainBackId) return onBackClosed.Raise(backId);  // TendBackEnds asks for it again
   Disconnect();
   EnterDisconnected();
 }
@@ -163,10 +165,11 @@ IBrambleTask<> RKServerFacade::Reconnect() {
   _state = ConnectionState::Reconnecting;
   _reconnectTokenSource.emplace();
   CancellationToken token = _reconnectTokenSource->token();
-  // The player shall hear of it, however long the server would wait for him.
+  // Gives up after a while, however long the server would wait: the player has to be told.
   BrambleTasksUtilities::Delay(LongestReconnect, token).Done(this, [this] { _server.Disconnect(); });
 
-  // Until the player has been let in there is nothing to take up: he soon connects anew.
+  // Before the server has let the player in there is no session to restore, so few attempts are made: the
+  // game soon connects anew.
   for (int triesLeft = _server.ready() ? ReconnectTries : 4; triesLeft > 0;) {
     Warn("Reconnect attempt");
     ErrorPtr failure;
@@ -178,7 +181,7 @@ IBrambleTask<> RKServerFacade::Reconnect() {
     }
     if (token.isCancelled()) {
       Warn("Reconnect canceled");
-      co_return;  // whoever did it knows what comes next
+      co_return;  // whoever ended the connection knows what comes next
     }
     if (!failure) {
       Warn("Reconnected with success");
@@ -207,7 +210,7 @@ void RKServerFacade::Send(std::shared_ptr<RKMessage> message) {
   } catch (const Error& error) {
     CustomLog::LogError(Format("Connection error on send message: {0}.", error.message()));
     message->ShootFailedToSendEvent();
-    // What is lost on an open channel nobody asks for again.
+    // On an open channel nobody would send the lost message again, so the whole connection ends below.
     if (message->destBackId != _mainBackId && !IsOpen(message->destBackId)) {
       if (message->transaction_id == 0) _server.SendLater(std::move(message));
       return;

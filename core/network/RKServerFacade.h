@@ -13,7 +13,7 @@ class IHomeThreadHelper;
 
 namespace network {
 
-// The connection itself; what it promises stands at IRKServerFacade.
+// The connection itself; IRKServerFacade describes it.
 class RKServerFacade final : public IRKServerFacade {
  public:
   explicit RKServerFacade(core::IHomeThreadHelper& threadHelper);
@@ -35,7 +35,7 @@ class RKServerFacade final : public IRKServerFacade {
   IBrambleTask<> Reconnect();
   void CancelReconnect();
   IBrambleTask<> TendBackEnds();
-  // Tells everybody, once for each connection.
+  // Raises onDisconnected, once for each connection.
   void EnterDisconnected();
 
   void HandleStateChanged(const ConnectionStateChangedArgs& args);
@@ -49,8 +49,8 @@ class RKServerFacade final : public IRKServerFacade {
   RKMultiServer _server{_wFacade};
   std::string _mainBackId;
   ConnectionState _state = ConnectionState::Disconnected;
-  IBrambleTask<InstructionResult> _currentConnectTask;      // none once it isn't wanted any more
-  int _connects = 0;                                        // that were begun
+  IBrambleTask<InstructionResult> _currentConnectTask;      // none once it was given up
+  int _connects = 0;                                        // how many were begun
   std::optional<CancellationSource> _reconnectTokenSource;  // while it reconnects
 };
 

@@ -17,11 +17,11 @@ class GDPRService final : public IGDPRService, public Tracked {
   IBrambleTask<bool> NeedToAskGDPR() override;
   IBrambleTask<GDPRResult> ShowGDPRCompliance() override;
   bool CheckGDPRAgreed() const override;
-  // Once more: an agreement in it also answers whoever waits for the first.
+  // May be called more than once: accepting any of the dialogs answers all who wait.
   void ShowDialog();
 
  private:
-  // The body of its answer; none when it doesn't work.
+  // The body of the server's answer; none when the request fails.
   IBrambleTask<std::optional<std::string>> Ask(std::string link);
 
   IAsyncHttpClient& _httpClient;

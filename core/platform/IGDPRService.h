@@ -12,11 +12,13 @@ struct GDPRResult {
 class IGDPRService {
  public:
   virtual ~IGDPRService() = default;
-  // Unless it is settled, the makers' servers say whether the law of his country wants the question.
+  // Unless it is known already, asks the publisher's servers whether the law of the player's country requires
+  // consent.
   virtual IBrambleTask<bool> NeedToAskGDPR() = 0;
-  // A dialog of the device that he can only leave by accepting. It never fails: he hasn't agreed then.
+  // Shows a dialog of the device that can only be closed by accepting. The task never fails: an error counts
+  // as no consent.
   virtual IBrambleTask<GDPRResult> ShowGDPRCompliance() = 0;
-  // He has agreed, or needn't.
+  // Whether the player has agreed, or needn't.
   virtual bool CheckGDPRAgreed() const = 0;
 };
 

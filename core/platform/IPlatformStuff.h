@@ -18,7 +18,7 @@ class IPlatformStuff {
   virtual int32_t GetAvailableRAM() const = 0;        // all the device has, in megabytes
   virtual std::string GetTypeConnection() const = 0;  // "NotReachable" and the like
 
-  // The one that goes with the language of the device, among those the game knows.
+  // The locale of the device's language, if the game knows that language.
   virtual std::string GetCurrentLocale() const = 0;
   virtual std::string GetDefaultLocale() const = 0;
 

@@ -9,7 +9,8 @@
 
 namespace core {
 
-// What factories of all types have in common: a template, and the object below which its copies are made.
+// The part of the factories that is the same for all types: a template, and the object below which its copies
+// are made.
 class PoolTemplate {
  public:
   // Whether copies are switched on as the template is, or off.
@@ -19,7 +20,7 @@ class PoolTemplate {
                Copies copies);
 
  protected:
-  // Raises a CannotCreateResourceException when it is missing.
+  // The template. Raises a CannotCreateResourceException when it is missing.
   Ref<SceneObject> Find() const;
   // The copy bears the template's name.
   Ref<SceneObject> CopyOf(const Ref<SceneObject>& original);

@@ -11,7 +11,7 @@
 namespace core {
 namespace {
 
-// A pool of shells, and what it does to them.
+// A pool of empty objects, each of which loads its contents when it is first used.
 struct ShellPool final : IPoolObjectInitializer<AddressablePoolElement> {
   using Factory = ObjectPoolFactory<AddressablePoolElement>;
 

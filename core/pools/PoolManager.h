@@ -25,7 +25,7 @@ class AddressablePoolElement final : public Component {
  public:
   void LoadInnerElement(const std::string& path);
   void HideElement() { object().SetActive(false); }
-  // The end of the shell and its content; a factory that disposes of it does the same.
+  // Destroys the shell with its content, as a factory does when it disposes of it.
   void UnloadInnerElement() { object().Destroy(); }
   const Ref<SceneObject>& innerObject() const { return _innerGO; }
 

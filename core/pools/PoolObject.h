@@ -17,8 +17,8 @@ class PoolObject : public Component {
   // Leaves its pool for good.
   virtual void SelfDestroy();
 
-  // This object until it is released. Then the reference reads as none, so that nobody who comes late, a
-  // time-out for one, touches it while somebody else has it.
+  // This object until it is released. Then the reference reads as none, so that a latecomer, such as a
+  // time-out, can't touch it while somebody else uses it.
   Ref<PoolObject> thisUse() { return {this, _use}; }
 
   // ---- for its pool
@@ -26,7 +26,7 @@ class PoolObject : public Component {
   Ref<PoolObject> Spawn(const Ref<SceneObject>& parent, const Vector3& position, const Quaternion& rotation);
 
  protected:
-  // What else ends when it is released.
+  // Override it to clean up when the object is released.
   virtual void ReleaseImpl() {}
   void Destroyed() override;
 

@@ -33,7 +33,8 @@ class SimplePoolManager final : public Component {
                                PoolScope scope = PoolScope::sUI, PoolTag poolTag = PoolTag::None,
                                const Vector3& position = {}, const Quaternion& rotation = {});
 
-  // The same for a template with an address. None until its pool is warm, which the first call sees to.
+  // The same for a template with an address. None until its pool has been filled, which the first call
+  // begins.
   static Ref<PoolObject> SpawnAddressable(const std::string& address, const Ref<SceneObject>& parent = {},
                                           PoolScope scope = PoolScope::sUI, PoolTag poolTag = PoolTag::None);
 
@@ -60,11 +61,11 @@ class SimplePoolManager final : public Component {
 
   std::string Status() const;
 
-  SETTING(bool, _logStatus, false);  // whenever it has changed
+  SETTING(bool, _logStatus, false);  // log the pools whenever they change
   AUTHORED(SceneObject, _root3d);
   AUTHORED(SceneObject, _rootUI);
   SETTING(std::vector<PreWarmBindings>, _preWarmTemplates);
-  // By path, or by the name of what was made in advance. Making an object may well lead back here.
+  // By path, or by the name of what was made in advance. Making an object may use this map again.
   std::map<std::string, std::shared_ptr<ObjectSimplePool>> _templateLookup;
   std::set<std::string> _warming;  // addresses
   std::string _loggedStatus;

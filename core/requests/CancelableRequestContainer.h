@@ -13,13 +13,13 @@ namespace core {
 class CancelableRequestContainer {
  public:
   using Request = std::shared_ptr<ICancellableRequest>;
-  // Both may be left out.
+  // Both functions may be left out.
   CancelableRequestContainer(std::function<void()> onExecuteRequest, std::function<void()> onCancelRequest)
       : _onExecuteRequest(std::move(onExecuteRequest)), _onCancelRequest(std::move(onCancelRequest)) {}
 
-  // It is kept until it is cancelled.
+  // Keeps the request until it is cancelled.
   void RegisterNewRequest(Request request);
-  // Forgets them without calling anything.
+  // Forgets all requests without calling anything.
   void ClearAllRequests() { _registered.clear(); }
   bool Has(const ICancellableRequest& request) const;
   // Names those that are active in the log: for whoever looks for what keeps the screen blocked. Nothing here

@@ -5,7 +5,7 @@
 
 namespace core {
 
-// Something asked for that holds until it is called off.
+// A request that holds until it is cancelled.
 class ICancellableRequest : public ICancelable {
  public:
   Event<> onCancel;

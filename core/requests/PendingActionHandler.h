@@ -9,7 +9,8 @@
 
 namespace core {
 
-// What an action comes to. Its maker settles it, now or later; who started the action hears of it either way:
+// The result of an action. Whoever carries the action out settles it, now or later; whoever started it is
+// told either way:
 //
 //   _blueprints.Upgrade(id)->OnResult([this](const Blueprint& blueprint, bool success) { … });
 //

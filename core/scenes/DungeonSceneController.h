@@ -13,11 +13,11 @@ class Scene;
 
 namespace core {
 
-// Brings the room of a dungeon when the player enters it, and takes it away when he leaves. There is at most
-// one room.
+// Loads the room of a dungeon when the player enters it, and unloads it when he leaves. There is at most one
+// room.
 class DungeonSceneController final : public Component, public ISceneChangeObject {
  public:
-  // The one of this run; none until it is created.
+  // The controller of this run; none until it is created.
   static Ref<DungeonSceneController> instance();
 
   // The room to show next, and the place that the player comes from.

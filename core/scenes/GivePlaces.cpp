@@ -19,7 +19,7 @@ bool GivePlaces(SceneObject& places, const std::vector<std::string>& names) {
     const Ref<SceneObject> place = given < free.size() ? free[given] : all[given % all.size()]->Copy(&places);
     ++given;
     CustomLog::LogWarning(
-        Format("{0} has no place for {1}: it gets that of {2}", places.name(), name, place->name()));
+        Format("{0} has no place for {1}, which gets the one of {2}", places.name(), name, place->name()));
     place->SetName(name);
   }
   bool hasChanged = given > 0;

@@ -12,7 +12,7 @@ namespace core {
 class IRenderSettings {
  public:
   virtual ~IRenderSettings() = default;
-  // `isSceneSettings`: the place looks like this from now on, whatever windows show in between.
+  // With `isSceneSettings` the place looks like this from now on, whatever windows show in between.
   virtual void SetRenderSettings(const std::string& name, bool isSceneSettings) = 0;
 
   virtual Color rimColor(data::Rarity rarity) const = 0;

@@ -25,22 +25,22 @@ class ISceneCamera {
   virtual void SetBoundSettings(const CameraInterval& boundX, const CameraInterval& boundY,
                                 bool hasDynamicBound, float dynamicBoundZoomMultiplicator, float dragGravity,
                                 float zoomGravity) = 0;
-  // None takes them away.
+  // An empty value removes them.
   virtual void SetAdditionalBoundsSettings(const std::optional<CameraInterval>& boundX,
                                            const std::optional<CameraInterval>& boundY) = 0;
   virtual void SetFieldOfView(int32_t degrees) = 0;
 
   // ---- where it stands. Rotations are pitch and yaw in degrees.
   virtual void SetStartCamera(const Vector3& position, Vector2 rotation, float distance) = 0;
-  // Where it stood when the mode was last left.
+  // Moves it to where it stood when this mode was last left.
   virtual void SetSavedCamera(ShopScreenMode mode) = 0;
-  // False when there is nothing to save it under.
+  // False when no position is kept for this mode.
   virtual bool SaveCurrentCameraOnMode(ShopScreenMode mode) = 0;
   // Where the player left it in his shop, kept on the device. False when nothing is kept.
   virtual bool TryLoadUserSavedPosition() = 0;
   virtual void SaveCameraDataLocally() = 0;
 
-  // What it does to the picture: colours, blur. The player's settings may be new.
+  // Sets up the image effects (colours, blur) again, after the player's settings may have changed.
   virtual void ReInitImageEffects() = 0;
 };
 

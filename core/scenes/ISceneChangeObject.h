@@ -10,13 +10,13 @@ namespace core {
 class ISceneChangeObject {
  public:
   virtual ~ISceneChangeObject() = default;
-  // Where it belongs. Default: to the scene that it was loaded with.
+  // The place that it belongs to. Default stands for the scene that it was loaded with.
   virtual SceneType sceneType() const = 0;
 
   virtual void OnSceneActive(SceneType lastScene) = 0;
   // Also called once when it is added: everything begins switched off.
   virtual void OnSceneDisable() = 0;
-  // All that the server knows is about to be read anew.
+  // The player's state is about to be read anew.
   virtual void OnSceneResync() = 0;
 };
 

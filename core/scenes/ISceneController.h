@@ -25,9 +25,9 @@ class ISceneController {
   virtual void PreloadScenes(std::function<void()> onCompleted) = 0;
 
   // ---- where the player is
-  // Switches the old place off and the new one on before it returns. The place that is shown already begins
-  // afresh. When an object or a listener fails the others still have their turn; then the first error is
-  // raised.
+  // Switches the old place off and the new one on before it returns. A place that is shown already is
+  // switched off and on again. When an object or a listener fails, the others are still called; then the
+  // first error is raised.
   virtual void ChangeScene(SceneType sceneType) = 0;
   // Goes to a dungeon, whose room is an engine scene of its own and arrives in a later frame.
   virtual void ChangeDungeonScene(std::string sceneName) = 0;
@@ -37,7 +37,8 @@ class ISceneController {
 
   // The player is about to leave one place for another; its objects haven't heard of it yet.
   Event<> onSceneLeaving;
-  // Not raised for a place that nothing belongs to. For a dungeon it comes a second time with its room.
+  // Not raised for a place that nothing belongs to. For a dungeon it is raised again when its room has been
+  // loaded.
   Event<SceneType> onSceneChanged;
   Event<Scene&> loadedDungeonScene;
 
@@ -45,7 +46,7 @@ class ISceneController {
   // It is switched off at once, and stays for as long as it lives.
   virtual void AddSceneChangeObject(SceneType sceneType, Ref<ISceneChangeObject> object) = 0;
 
-  // ---- how the camera looks at the active one. They do nothing when it has no settings.
+  // ---- how the camera looks at the active place. They do nothing when it has no settings.
   virtual void SetAdditionalBoundFeature(AdditionalBoundFeature boundFeature) = 0;
   virtual void ResetAdditionalBounds() = 0;
   virtual void ApplyActiveSceneCameraSettings() = 0;

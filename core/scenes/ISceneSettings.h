@@ -4,7 +4,7 @@
 
 namespace core {
 
-// How a place wants to be looked at. One of the ISceneChangeObjects of a place may be this as well.
+// How the camera looks at a place. One of the ISceneChangeObjects of a place may be this as well.
 class ISceneSettings {
  public:
   virtual ~ISceneSettings() = default;

@@ -2,7 +2,7 @@
 
 namespace core {
 
-// The scene of what stays for the whole run. It comes beside the boot scene:
+// Loads the scene of the objects that stay for the whole run, beside the boot scene:
 //
 //   InitializationHelper::AddHook(StartHookMoment::InitOnFirstStartHomeThread, PermanentSceneObjects::init);
 struct PermanentSceneObjects {

@@ -74,7 +74,7 @@ void SceneController::ChangeScene(SceneType sceneType) {
 
 void SceneController::Change(SceneType sceneType, FirstError& errors) {
   CustomLog::Log(Format("Loading scene {0}", sceneType));
-  // Whoever hears of the change may go elsewhere at once. Then the later change holds, and this one ends.
+  // A listener may change the scene again at once. Then the later change counts, and this one ends.
   uint32_t change = ++_changes;
   auto tell = [&](const Objects& objects, auto call) {
     for (const Ref<ISceneChangeObject>& object : objects)

@@ -31,7 +31,7 @@ class SceneController final : public ISceneController, public Tracked {
   void OnPreloaded();
   void AddObjectsOf(const Scene& scene, SceneType sceneType);
   void OnDungeonLoaded(Scene& room);
-  // Those that still live. What the loop over them does to the place doesn't disturb it.
+  // The objects of a place that are still alive, as a copy: a loop over them may change the place.
   Objects ObjectsOf(SceneType sceneType);
   Ref<ISceneSettings> ActiveSettings();
 

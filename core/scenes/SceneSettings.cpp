@@ -7,7 +7,7 @@
 namespace core {
 namespace {
 
-// None when no camera stands in the scene.
+// Returns none when no camera stands in the scene.
 Ref<ISceneCamera> SceneCamera() {
   std::vector<Ref<ISceneCamera>> cameras = SceneObject::FindAll<ISceneCamera>();
   return cameras.empty() ? nullptr : cameras.front();

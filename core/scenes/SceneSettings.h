@@ -57,7 +57,7 @@ class SceneSettings final : public Component, public ISceneChangeObject, public 
 
   // ---- where it stands: as the player left it in this mode, or at the start
   SETTING(ShopScreenMode, _mode, ShopScreenMode::None);
-  SETTING(bool, _setupCamera, false);  // always at the start
+  SETTING(bool, _setupCamera, false);  // always begin at the start position
   SETTING(Vector3, _cameraRootPosition);
   SETTING(Vector2, _cameraRotation);
   SETTING(float, _distance, 0);

@@ -7,7 +7,7 @@
 
 namespace core {
 
-// The dungeon run that the player set up last. It is gone with the end of the program.
+// The dungeon run that the player set up last. It is forgotten when the program ends.
 struct DungeonData {
   std::string dungeonId, groupId, roomId, consumableId;
   std::vector<uint32_t> team;  // the characters
@@ -15,7 +15,7 @@ struct DungeonData {
   bool hasValue() const { return !dungeonId.empty(); }
   void Save(std::string dungeon, std::string group, std::string room, std::string consumable,
             std::vector<uint32_t> characters);
-  // Group, room and team stay, for the next choice.
+  // Forgets the dungeon. Group, room and team stay, for the next choice.
   void ClearDungeon();
   void ClearTeam() { team.clear(); }
 };

@@ -4,7 +4,7 @@
 
 namespace core {
 
-// They lie in the device's preferences; what can't be read there counts as never saved.
+// Kept in the device's preferences; what can't be read there counts as never saved.
 class GameSettings final : public IGameSettings {
  public:
   GameSettings();

@@ -133,7 +133,7 @@ bool GameSettingsManager::ApplySettings(const RKGameSettings& newSettings, const
   return music || sound || locale;
 }
 
-// Silence keeps the volume as it was.
+// A volume of 0 switches the sound off and leaves the volume as it was.
 
 void GameSettingsManager::ApplyMusicVolume(float volume) {
   bool enabled = !Approximately(volume, 0);

@@ -31,7 +31,7 @@ class GameSettingsManager final : public IGameSettingsManager, public commands::
  private:
   using RKGameSettings = commands::RKGameSettings;
   void SyncGameSettings(const commands::RKSyncGameSettings& command);
-  // They hold from now on; without a language they are in the device's.
+  // Uses these settings from now on; without a language, with that of the device.
   void Take(const RKGameSettings& settings);
   void SendToServer();
 
@@ -45,7 +45,7 @@ class GameSettingsManager final : public IGameSettingsManager, public commands::
   IPlatformStuff& _platform;
   GameSettingsManagerHelper _raw;
   std::optional<RKGameSettings> _gameSettings;  // none until the device or the server knows them
-  bool _cameWithLogin = false;                  // then what each synchronisation brings is older
+  bool _cameWithLogin = false;                  // then the settings that a sync brings are older, and ignored
 };
 
 }  // namespace core

@@ -15,7 +15,7 @@ namespace core {
 
 class IAudioManager;
 
-// Turns sound and language, whatever the settings say.
+// Changes sound and language directly, whatever the settings say.
 class GameSettingsManagerHelper {
  public:
   explicit GameSettingsManagerHelper(IIoC& ioc) : _audioManager(ioc), _localization(ioc) {}
@@ -24,7 +24,7 @@ class GameSettingsManagerHelper {
   void SetMusicEnabled(bool enabled);
   void SetSoundsVolume(float volume);
   void SetSoundEnabled(bool enabled);
-  // Adverts want silence, and the player his sound back afterwards: what he has at volume 0 stays off.
+  // For an advert the game is muted, and afterwards sounds as the settings say: what has volume 0 stays off.
   void SetAllAudioEnabled(bool enabled);
   void SetAllAudioWithSettings(const commands::RKGameSettings& settings);
 

@@ -19,7 +19,7 @@ class IGameSettings {
  public:
   virtual ~IGameSettings() = default;
   GameSettingsLocal settings;
-  virtual bool created() const = 0;  // they were saved before
+  virtual bool created() const = 0;  // whether the settings were saved before
   virtual void save() = 0;
 };
 

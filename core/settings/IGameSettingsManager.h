@@ -22,7 +22,7 @@ class IGameSettingsManager {
   virtual void CommitSettings() = 0;
 
   virtual std::string currentLocale() const = 0;  // "en_US"
-  // Turns sound and language without a change of the settings; adverts mute the game with it.
+  // Changes sound and language without changing the settings; adverts mute the game with it.
   virtual GameSettingsManagerHelper& raw() = 0;
 
   // For the start-up flow: what the device remembers holds until the login tells more.

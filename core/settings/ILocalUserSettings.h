@@ -41,10 +41,10 @@ class ILocalUserSettings {
   DungeonRoomBookmark dungeonRoomBookmark;
 
   virtual void SaveCommonSettings() = 0;  // what all accounts share
-  // Deletes that, and when the global offer was last shown; his login stays. Nothing here calls it.
+  // Deletes these, and when the global offer was last shown; the login stays. Nothing here calls it.
   virtual void ClearCommonData() = 0;
 
-  // For the start-up flow: who plays.
+  // Called by the start-up flow: the player whose settings count from now on.
   virtual void SetUser(const std::string& userId) = 0;
 };
 

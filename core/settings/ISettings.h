@@ -26,7 +26,7 @@ class ISettings : public IStatSettings, public IFileHostSettings, public ILogSet
   // Older clients don't see the shops of others. Empty before the login.
   virtual std::string clientViewShopMinVersion() const = 0;
 
-  // After each login: its hosts replace those of the build.
+  // Call it after each login: its hosts replace those of the build.
   virtual void AddProjectData(const QuorlithVexaProjectData& projectData) = 0;
 };
 

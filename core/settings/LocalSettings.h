@@ -14,7 +14,7 @@ struct LocalSettings : engine::SettingsAsset {
   std::string currentUserId;  // whose settings on this device are in use
   std::string tutorialBranch;
   std::string clientVersion, clientVersionCode;
-  // Its page in the phone's store, which is opened when a newer client is needed.
+  // The game's page in the phone's store, which is opened when a newer client is needed.
   std::string storeHost, packageId, iOSAppAppleId;
 
   // The log.
@@ -72,7 +72,7 @@ struct LocalServerSettings : engine::SettingsAsset {
          avatarDownloadHost, tutorialDownloadPath, statProjectName, debug, vexaProjectId, vexaAppId,
          vexaAndroidAppId, vexaAppleIdAppId)
 
-  // All but its sandboxes.
+  // Takes over all but the sandboxes.
   void FillConfigurationParams(const ServerConfiguration& configuration);
 
   bool isProdBuild() const { return current == "prod"; }

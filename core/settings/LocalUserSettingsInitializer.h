@@ -4,7 +4,7 @@
 
 namespace core {
 
-// What the device remembers of the way the player uses the game.
+// Registers the service for what the device remembers of the way the player uses the game.
 class LocalUserSettingsInitializer final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

@@ -25,7 +25,7 @@ class PushPermissionStatusService final : public IPushPermissionStatusService,
 
   INativeBindingsBridge& _nativeBindings;
   std::optional<NativeNotificationPermissionState> _lastStatus;  // when the player left the game
-  // The device takes some frames to tell the new one.
+  // The device takes some frames to report the new status.
   bool _observeChangingPermissionStatus = false;
   int _observeFramesCount = 0;
 };

@@ -11,7 +11,7 @@ T ReadAsset(std::string_view path) {
   return asset ? *asset : T();
 }
 
-// What the login leaves out stays as it is.
+// A host that the login leaves out stays as it is.
 void Replace(std::string& host, const std::string& given, const char* scheme = "") {
   if (!given.empty()) host = scheme + given;
 }

@@ -51,7 +51,7 @@ std::string LogText(const Camera& camera) {
                 position.z, rotation.x, rotation.y, distance);
 }
 
-// All others as JSON.
+// Values of all other types are kept as JSON.
 template <class T>
 void Write(const std::string& key, const T& value) {
   ThePreferences().SetText(key, ToJson(value));

@@ -30,7 +30,7 @@ class UserLocalSettingsValue {
   void Load();
   // The next use reads it again.
   void Reset() { _loaded = false; }
-  // From the device; the value stays as it is until a reset.
+  // Deletes it from the device; the value here stays until Reset.
   void Delete();
 
   void SetUserId(std::string currentUser) { _userId = std::move(currentUser); }

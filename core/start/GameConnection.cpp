@@ -36,9 +36,9 @@ namespace core {
 namespace {
 
 constexpr int LoginTries = 3, FileSyncTries = 5, ConnectTries = 3;
-constexpr double StatePatience = 60;  // seconds without any of it
+constexpr double StatePatience = 60;  // seconds without any message of it
 constexpr const char* KnownUser = "user_id";
-constexpr double LongSilence = 10;  // seconds; a server that refuses him does so sooner
+constexpr double LongSilence = 10;  // seconds; servers that refuse the player answer sooner
 constexpr TimeSpan LongestConnect = 25s;
 
 }  // namespace
@@ -68,7 +68,7 @@ GameConnection::GameConnection(IKinswayConnect& kinsway, commands::IRKCommandDis
       _outsideServices(outsideServices),
       _ioc(ioc) {}
 
-// ---- one way at a time
+// ---- one attempt at a time
 
 void GameConnection::HardReconnect() {
   _needsLogin = true;
@@ -102,7 +102,7 @@ void GameConnection::Disconnect() {
   _homeThread.EndSession();
 }
 
-// ---- the way
+// ---- from the login to the player's state
 
 IBrambleTask<> GameConnection::ReConnectAsync(CancellationToken token) {
   try {
@@ -142,7 +142,7 @@ void GameConnection::BeginChain(bool isHard) {
   RovlogHelper::StartConnection(isHard);
 }
 
-// One more attempt of a step, if anybody still wants it.
+// Reports a new try of a step, unless the whole attempt was cancelled.
 void GameConnection::BeginAttempt(const CancellationToken& token, GameState started, const char* step,
                                   int triesLeft) {
   token.ThrowIfCancelled();
@@ -151,7 +151,7 @@ void GameConnection::BeginAttempt(const CancellationToken& token, GameState star
 }
 
 void GameConnection::OnSyncFlowException(const ErrorPtr& error) {
-  Stop();  // nothing may go on behind the window
+  Stop();  // nothing may go on behind the error window
   _splash.ShowErrorByLocaleKey(SplashErrorType::Server, "error/initialization_failed/description",
                                {this, &GameConnection::HardReconnect});
   CustomLog::LogErrorWithRovlogs(error->Describe(), CustomLog::FullLog::attached);
@@ -176,10 +176,10 @@ IBrambleTask<bool> GameConnection::LoginAsync(CancellationToken token) {
     }
     OnSocialAuthFailed(result);
     canBeGuest = result.canBeGuest;
-    if (canBeGuest && TheClock().realTime() > began + LongSilence) break;  // his provider is silent
+    if (canBeGuest && TheClock().realTime() > began + LongSilence) break;  // the provider doesn't answer
   }
   token.ThrowIfCancelled();
-  // Where the phone has no network at all, he isn't led into another shop.
+  // When the phone has no network at all, the player isn't offered the guest's shop.
   if (canBeGuest && engine::TheDevice().reachability != engine::NetworkReachability::NotReachable)
     _splash.ShowGuestOffer({this, &GameConnection::LogInAsGuest}, {this, &GameConnection::HardReconnect});
   else
@@ -333,7 +333,8 @@ IBrambleTask<bool> GameConnection::ConnectToServer(CancellationToken token) {
     isSilent = TheClock().realTime() > began + LongSilence;
   }
   token.ThrowIfCancelled();
-  // Servers that refuse him may have moved since the login, and so may those that are silent again and again.
+  // Servers that refuse the player may have moved since the login, and so may those that don't answer a
+  // second time.
   if (!isSilent || std::exchange(_wasSilent, true)) ForgetLogin();
   _splash.ShowErrorByLocaleKey(SplashErrorType::Connection, "error/disconnect/description",
                                {this, &GameConnection::SoftReconnect});
@@ -363,7 +364,7 @@ void GameConnection::StartGameSync(const CancellationToken& token) {
   _states.SetGameState(GameState::game_pre_sync);
   _commandServer.ForgetWaiting();
   _commandDispatcher.CreateAutoSubscribers();
-  token.ThrowIfCancelled();  // a service may have found that it can't work
+  token.ThrowIfCancelled();  // a service may have ended the connection because it can't work
   _commandServer.SendCommandToServer(commands::RKGameStartCommand());
   _states.SetGameState(GameState::game_sync_started);
   _sceneController.PreloadScenes([self = Ref(this)] {
@@ -382,7 +383,8 @@ void GameConnection::ChangeToFirstScene() {
   }
 }
 
-// The line may hold while the server is too busy to send it.
+// Waits for the player's state, and gives up when no part of it comes for a while: the connection may hold
+// while the server is too busy to send it.
 IBrambleTask<> GameConnection::WaitForState(CancellationToken token) {
   double heard = TheClock().realTime();
   Subscription hearing = _server.onRecieve.Add([&heard](const std::shared_ptr<network::RKMessage>& message) {

@@ -43,23 +43,23 @@ class GameConnection final : public Tracked {
                  ILocalUserSettings& userSettings, ISplashScreenHelper& splash, GameStates& states,
                  OutsideServices& outsideServices, IIoC& ioc);
 
-  // Begin the way anew, from the login or from the data files. They return at once. There is one way at a
-  // time: one that is under way ends first, and however often this is called meanwhile, one follows.
+  // Start over, from the login or from the data files. They return at once. Only one attempt runs at a time:
+  // the present one ends first, and however often this is called meanwhile, a single new one follows.
   void HardReconnect();
   void SoftReconnect();  // with a login where one is needed
 
-  // Ends the connection and any way there: somebody has told the player why.
+  // Ends the connection or the attempt to connect. The caller tells the player why.
   void Stop();
-  // The device knows from now on that it is he who plays here.
+  // Saves on the device that this is the player who plays here.
   void RememberPlayer();
   // The next connect begins with a login: the last one is too old to go on with.
   void ForgetLogin() { _needsLogin = true; }
   bool isConnected() const { return _isConnected; }
-  // Connected, and the player's state is on its way or there.
+  // Whether the client is connected, and the player's state is on its way or there.
   bool inGame() const { return _inGame; }
 
-  // Another player than the device knows has logged in, this way. Nothing of the one before him may reach
-  // him: this run is over, and the next one begins with his login.
+  // Somebody else than the device's last player has logged in, with this login. Nothing of the last player
+  // may reach him: this run is over, and the next one begins with his login.
   Event<const NextLogin&> onAnotherPlayer;
 
  private:
@@ -71,7 +71,7 @@ class GameConnection final : public Tracked {
   void OnSyncFlowException(const ErrorPtr& error);
   void Disconnect();
 
-  // ---- the steps. False when the way ends there.
+  // ---- the steps. False when the attempt ends there.
   IBrambleTask<bool> LoginAsync(CancellationToken token);
   IBrambleTask<KinswayLoginResult> Login(CancellationToken token);
   void OnSocialAuthFailed(const KinswayLoginResult& result);
@@ -111,11 +111,11 @@ class GameConnection final : public Tracked {
   OutsideServices& _outsideServices;
   IIoC& _ioc;
 
-  bool _isWanted = false, _isRunning = false;  // a way into the game
-  CancellationSource _cancellation;            // of the one under way
+  bool _isWanted = false, _isRunning = false;  // an attempt to get into the game
+  CancellationSource _cancellation;            // of the attempt under way
   bool _isFirstConnect = true;
   bool _needsLogin = true;
-  bool _wasSilent = false;  // the servers that the last login has named
+  bool _wasSilent = false;  // whether the servers of the last login didn't answer
   bool _isConnected = false, _inGame = false;
 };
 

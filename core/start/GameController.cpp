@@ -98,7 +98,7 @@ void GameController::StartGame() {
 
 void GameController::OnPreInitFinished(int64_t delayMs) {
   _externalSdks.Init();
-  // It has to be there before the first sync.
+  // This service has to be there before the first sync.
   _ioc.TryGetClass<ads::IMobileNotificationsManager>();
   _states.SetGameState(GameState::app_started, {.delayMs = delayMs});
   _connection.HardReconnect();
@@ -146,7 +146,7 @@ void GameController::HideSplash() {
   CompleteSessionStart();
 }
 
-// The server counts a session only when it lasts a moment.
+// Waits a little first: the server counts a session only when it lasts a moment.
 IBrambleTask<> GameController::CompleteSessionStart() {
   const int32_t start = ++_starts;
   co_await BrambleTasksUtilities::Delay(2s);
@@ -163,7 +163,7 @@ void GameController::OnSessionStarted(const commands::RKCompleteSessionStart&) {
 // ---- what ends the connection
 
 void GameController::OnDisconnected() {
-  if (!_connection.isConnected()) return;  // it is being made, or ended on purpose
+  if (!_connection.isConnected()) return;  // the connection is being made, or was ended on purpose
   _connection.Stop();
   if (_applicationHoldService.isAfterHold()) {
     CustomLog::LogWarning("Autoreconnect shortly after hold end");

@@ -43,9 +43,8 @@ class IKinswayConnect;
 class ISplashScreenHelper;
 class OutsideServices;
 
-// Decides when the player goes the way into the game, and lets him in at its end. What brings him back to its
-// beginning: a lost connection, a long pause, another language, an error of the server, a ban, another
-// account.
+// Decides when the client connects, and lets the player in when all is ready. What makes it connect anew: a
+// lost connection, a long pause, another language, an error of the server, a ban, another account.
 class GameController final : public IGameController, public commands::BaseRKCommandSubscriber {
  public:
   GameController(GameConnection& connection, GameStates& states, GameFeatures& features,
@@ -64,7 +63,7 @@ class GameController final : public IGameController, public commands::BaseRKComm
 
   // The client is too old for its servers, and the player has been told.
   void SetAppUpdateState(bool needDisconnect);
-  // The game's data can't be read. It comes again when he confirms.
+  // The game's data can't be read. It is downloaded again when the player confirms.
   void OnUnreadableData();
 
  private:

@@ -37,7 +37,7 @@ void GameFeatures::Start() {
     if (_server.IsOpen(back)) StartAt(back);
   Tell(_ioc, &ads::IMobileNotificationsManager::Init);
   Tell(_ioc, &commands::IPulseManager::Init);
-  // Nobody calls it, but it has to be there.
+  // Nobody calls this service, but it has to be there.
   Guarded("the heroes' level-ups", [&] { _ioc.TryGetClass<heroes::CharacterLevelUpManager>(); });
   Tell(_ioc, &FirebaseAnalyticsService::SubscribeOnMarkers);
   for (const Ref<ISceneCamera>& camera : SceneObject::FindAll<ISceneCamera>())
@@ -88,7 +88,7 @@ void GameFeatures::StartRun() {
     ShowBossBadge();
 }
 
-// Without a team nobody else tells the player that the boss waits for him.
+// Without a team no other part of the game tells the player that the boss waits for him.
 void GameFeatures::ShowBossBadge() {
   if (!_ioc.Require<rungame::IRunGameFacadeManager>().isBossAvailable()) return;
   const std::string badge = commands::NotificationHelper::RUN_GAME_BOSS_AVAILABLE;

@@ -19,11 +19,11 @@ class GameFeatures final : public Tracked {
  public:
   GameFeatures(IIoC& ioc, commands::IRKCommandServer& server);
 
-  // After every sync.
+  // Call it after every sync.
   void Start();
 
  private:
-  // What begins with one back end, as soon as that is there; again when it was gone.
+  // Starts what depends on one back end, as soon as that is there, and again each time it comes back.
   void StartAt(commands::BackName back);
   void InitRunGame();
   void OnFeatureStatusChanged(const player::Feature& feature);

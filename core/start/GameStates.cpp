@@ -35,7 +35,7 @@ std::optional<TavrekStatEvent> EventOf(GameState state) {
       return TavrekStatEvent::kinsway_login_success;
     case GameState::login_failed:
       return TavrekStatEvent::kinsway_login_failed;
-    default:  // the others share their names, but for those without an event
+    default:  // the other states share their names with the events, except those without one
       return ParseEnum<TavrekStatEvent>(NameOf(state));
   }
 }
@@ -65,7 +65,7 @@ void GameStates::SetGameState(GameState state, const GameStateArgs& args) {
   if (state == GameState::reconnect) EndSession();
   if (state > GameState::login_started) _isContinued = false;
   if (!_isContinued) SendEvent(state, args);
-  // Whoever counts must not keep the player out of the game.
+  // A failure in the statistics must not keep the player out of the game.
   Guarded("what goes with an event of the start", [&] { OnStateSent(state, args); });
 }
 
@@ -151,7 +151,7 @@ void GameStates::SendPushFlowStatEvents() {
   const PushFlow& flow = StatHelper::GetCustomFlow<PushFlow>();
   std::vector<engine::LocalNotification> scheduled = notifications->GetAllScheduledNotifications(),
                                          shown = notifications->GetNotificationsWasShownToUser();
-  // The device lists those of the whole run each time.
+  // Each time the device lists the notifications of the whole run.
   auto isToldIn = [](std::set<int>& told) {
     return [&told](const engine::LocalNotification& push) { return !told.insert(push.id).second; };
   };

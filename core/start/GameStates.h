@@ -13,7 +13,7 @@ class IIoC;
 class IKinswayConnect;
 class ISplashScreenHelper;
 
-// What a state tells beside itself.
+// What is reported with a state.
 struct GameStateArgs {
   int64_t delayMs = 0;            // app_started: how long the player was asked something
   bool isHard = false;            // reconnect: with a login
@@ -29,13 +29,13 @@ class GameStates final : public Tracked {
 
   // A new attempt to get into the game. Its events carry the same key.
   void BeginAttempt();
-  // Goes on with that of the last run, which has told of it up to the login.
+  // Continues the attempt of the last run, whose events up to the login have been sent.
   void ContinueAttempt(uint32_t initTimeHash) { _initTimeHash = initTimeHash, _isContinued = true; }
   uint32_t initTimeHash() const { return _initTimeHash; }
 
   void SetGameState(GameState state, const GameStateArgs& args = {});
   GameState lastGameState() const { return _lastGameState; }
-  // Since the client last asked the server to begin; 0 once it has begun to connect anew.
+  // Milliseconds since the client last asked the server to start the game; 0 while it reconnects.
   double sessionTimeMs() const;
 
  private:
@@ -54,7 +54,7 @@ class GameStates final : public Tracked {
   uint32_t _initTimeHash = 0;
   bool _isContinued = false;
   std::optional<double> _sessionStartTime;  // UTC
-  // Those that were told.
+  // The notifications that were reported already.
   std::set<int> _scheduledNotes, _shownNotes, _openedNotes;
 };
 

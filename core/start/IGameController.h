@@ -13,7 +13,7 @@ class IGameController {
   virtual bool inGame() const = 0;
   virtual GameState lastGameState() const = 0;
 
-  // Once, as soon as frames run. The splash screen tells the player how it goes.
+  // Call it once, as soon as frames run. The splash screen shows the player how the start goes.
   virtual void StartGame() = 0;
 };
 

@@ -2,7 +2,7 @@
 
 namespace core {
 
-// Clears the stage for a new connection, and opens it again.
+// Clears the screen for a new connection, and shows the game again.
 class IResyncService {
  public:
   virtual ~IResyncService() = default;

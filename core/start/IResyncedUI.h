@@ -5,7 +5,7 @@ namespace core {
 // What lies over the scene: windows, bubbles, tooltips. The window kit offers it.
 class IResyncedUI {
  public:
-  // All of it goes; the player's state is about to come anew.
+  // Removes all of it: the player's state is about to come anew.
   virtual void ResetUI() = 0;
 
  protected:

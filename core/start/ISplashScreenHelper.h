@@ -35,9 +35,9 @@ class ISplashScreenHelper {
 
   //   _splash.Show({.progress = 0.5f});
   virtual void Show(const SplashScreenTrigger& trigger) = 0;
-  // What the client does right now; from `tryNumber` 1 on, that it tries again.
+  // Shows what the client does right now; from `tryNumber` 1 on, also that it tries again.
   virtual void SetLoadStepDescription(GameState state, int32_t tryNumber) = 0;
-  // The player's id, by which the makers' support finds him.
+  // Shows the player's id, by which the publisher's support finds him.
   virtual void UpdateUserId(const std::string& userId) = 0;
   virtual void ResetUserId() = 0;
 
@@ -52,16 +52,16 @@ class ISplashScreenHelper {
   virtual void ShowUserBannedWindow(std::optional<double> expiredTime, Delegate<> onClose) = 0;
   virtual void ShowDeletedAccountEnterWindow(double expiredTime, Delegate<> onCancel,
                                              Delegate<> onReconnect) = 0;
-  // Before the device asks whether advertisers may know him.
+  // Shown before the device asks for permission to track him for advertising.
   virtual void ShowRequestPermisionsWindow(Delegate<> onAccept, Delegate<> onClose) = 0;
 
   // ---- the player's accounts
-  // With what does he want to log in from now on?
+  // Asks which account he wants to log in with from now on.
   virtual void ShowChooseLoginWindow(Delegate<> onReady) = 0;
-  // His own account can't be asked for: does he want to play as a guest, or to try again?
+  // The player's own account is out of reach: asks whether he wants to play as a guest, or to try again.
   virtual void ShowGuestOffer(Delegate<> onGuest, Delegate<> onRetry) = 0;
-  // Which account does he want to keep? Either `auth` is there, of the one that was found, or the variants
-  // are.
+  // Asks which account he wants to keep. Either `auth` is set, which describes the account that was found, or
+  // the variants are.
   using Variant = account::MergeConflictResolutionVariant;
   virtual void ShowLoginVariants(const Json& auth, const std::vector<Variant>& variants,
                                  Delegate<const Variant&> onSelected) = 0;

@@ -5,7 +5,7 @@
 
 namespace core {
 
-// Calls a service of the game that may not be there, and whose errors are its own affair.
+// Calls a service that may not exist. Its errors are logged and don't stop the caller.
 //
 //   Tell(_ioc, &chat::IChatManager::StartChat);
 template <class Service, class Result, class... Params, class... Args>

@@ -15,7 +15,7 @@ class ResyncService final : public IResyncService {
   void Load() override;
 
  private:
-  // Looked up when they are needed: they know of connections themselves.
+  // Looked up at their first use, because they depend on the connection themselves.
   LazyInjection<ISceneController> _sceneController;
   LazyInjection<IResyncedUI> _ui;
 };

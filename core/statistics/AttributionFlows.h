@@ -8,11 +8,11 @@ namespace core {
 class AdjustInstallReferrerFlow final : public BaseStatFlow {
  public:
   TavrekStatEvent statType() const override { return TavrekStatEvent::arrived_install_referrer_raw; }
-  // Once for each installation.
+  // Sends it once for each installation.
   void SendRawInstallReferrerOneTime(std::string_view rawData) const;
 };
 
-// What the makers' server said in place of a partner's name.
+// The answer of the publisher's server, when it wasn't a partner's name.
 class AdjustPartnerRaw final : public BaseStatFlow {
  public:
   TavrekStatEvent statType() const override { return TavrekStatEvent::arrived_adjust_partner; }

@@ -24,8 +24,8 @@ class BrambleStatEventWrapper {
   using SendCallback = std::function<void(BrambleStatEventWrapper&, AnalyticRichData)>;
   BrambleStatEventWrapper(TavrekStatEvent type, SendCallback sendCallback);
 
-  // Texts, by the size of the dictionary that the makers keep for them. SetString is for those that are all
-  // different, SetStringLongs takes up to 10,000 bytes.
+  // Texts, by the size of the dictionary that the publisher keeps for them. SetString is for those that are
+  // all different, SetStringLongs takes up to 10,000 bytes.
   BrambleStatEventWrapper& SetString(std::string_view key, std::string_view value);
   BrambleStatEventWrapper& SetStringPD(std::string_view key, std::string_view value);
   BrambleStatEventWrapper& SetStringDict(std::string_view key, std::string_view value);
@@ -39,7 +39,7 @@ class BrambleStatEventWrapper {
   BrambleStatEventWrapper& SetLong(std::string_view key, int64_t value);
   BrambleStatEventWrapper& SetULong(std::string_view key, int64_t value);
 
-  // What has a name of its own.
+  // Values with fixed keys.
   BrambleStatEventWrapper& SetUID(std::string_view uid);
   BrambleStatEventWrapper& SetInitKey(uint32_t key);
   BrambleStatEventWrapper& SetLevel(int64_t level);
@@ -52,7 +52,7 @@ class BrambleStatEventWrapper {
   BrambleStatEventWrapper& SetProvider(std::string_view provider);
   BrambleStatEventWrapper& SetDeviceId(std::string_view deviceId);
 
-  // Once; a second call does nothing, and no value may be set after the first.
+  // Call it once, after all values are set; a second call does nothing.
   void Send(AnalyticRichData level);
 
   analytics::ValidatedAnalyticsEvent& event() const { return *_event; }

@@ -16,7 +16,7 @@ namespace core {
 
 namespace {
 
-// What the makers call the platform.
+// The publisher's name for the platform.
 std::string EnvironmentOf(std::string_view operatingSystem) {
   if (operatingSystem == "Android" || operatingSystem == "FireOs") return "Android";
   if (operatingSystem == "IOS") return "IOS";
@@ -88,7 +88,7 @@ void BrambleStatService::Send(BrambleStatEventWrapper& wrapper, AnalyticRichData
       AddSession(wrapper);
       break;
   }
-  // Not before: a key that clashes with these fields must show in builds without a project too.
+  // Checked only now, so that a key that clashes with these fields shows in builds without a project, too.
   if (_manager)
     _manager->SendEvent(wrapper.event()).Fail([](const Error& error) {
       CustomLog::LogWarning(CutUtf8(error.message(), 200));  // each event of a batch gets the whole answer

@@ -67,7 +67,7 @@ void FirebaseAnalyticsService::MarkSessionStart() {
 void FirebaseAnalyticsService::MarkSessionEnd(double sessionTime_ms) {
   if (!std::exchange(_isInSession, false)) return;
   StopCounting();
-  // The end of a long pause connects anew before it is heard of here.
+  // After a long pause the game connects anew before this service hears that the pause is over.
   if (_pauseBegan) _pauseAccumulator_ms += (TheClock().utcNow() - *_pauseBegan) * 1000;
   double overall = GetOverallTime(sessionTime_ms);
   LogTime("MarkSessionEnd", overall);
@@ -99,7 +99,7 @@ void FirebaseAnalyticsService::OnTick() {
 }
 
 void FirebaseAnalyticsService::OnApplicationPauseEvent(bool goingToPause, float pauseTime_s) {
-  if (goingToPause) {  // it may never come back
+  if (goingToPause) {  // the game may never come back from it
     _pauseBegan = TheClock().utcNow();
     LogTime("goingToPause", GetOverallTime());
     SaveOverallTime(GetOverallTime());

@@ -24,11 +24,11 @@ class FirebaseAnalyticsService : public Tracked {
                            LazyInjection<player::IPlayerMarkerService> markers,
                            LazyInjection<IPlayTimeReport> report);
 
-  // A session begins with its sync, and ends with a reconnect, after so many milliseconds. Reconnects that
-  // fail end none.
+  // A session begins with its sync, and ends with the reconnect after it; it has lasted `sessionTime_ms`.
+  // Further reconnects, while none has succeeded, change nothing.
   void MarkSessionStart();
   void MarkSessionEnd(double sessionTime_ms);
-  // After every sync: waits for the end of the tutorial.
+  // Call it after every sync: it waits for the end of the tutorial.
   void SubscribeOnMarkers();
 
  private:

@@ -7,7 +7,7 @@
 #include "libs/base/Records.h"
 
 // What remote logs and statistics tell of the game. The services that know these things offer them under the
-// interfaces here; whoever isn't there yet is left out.
+// interfaces here; a service that doesn't exist yet is left out.
 
 namespace core {
 

@@ -13,8 +13,8 @@ ENUM(PushInitBy, int32_t, client = 0, server)
 
 constexpr const char* Unknown = "unknown";
 
-// What the game has written into the note for this very purpose stands in a JSON text inside its data. Empty
-// when the note lacks it.
+// The game has written this value into a JSON text inside the notification's data, for the statistics. Empty
+// when it isn't there.
 std::string StatValue(const engine::LocalNotification& push, const char* key) {
   try {
     const Json data = push.data.empty() ? Json() : Json::Parse(push.data);

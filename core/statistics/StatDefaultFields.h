@@ -21,7 +21,7 @@ struct StatDefaultFields {
   // The account, after each login.
   void AddKinswayData(int64_t userId, std::string extId, const QuorlithVexaProjectData& projectData,
                       std::string loginProvider);
-  // From the attribution SDK; they count only while nothing is known.
+  // These come from the attribution SDK; each is only taken while its field is not set.
   void SetAdJustPartner(std::string partner);
   void SetAdId(std::string adid);
   void UpdateLocalTime();

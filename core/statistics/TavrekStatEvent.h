@@ -4,7 +4,7 @@
 
 namespace core {
 
-// What the makers count. The names are the types of the events.
+// What the publisher counts. The names are the types of the events.
 ENUM(TavrekStatEvent, int32_t, game_start = 0, game_reconnect, game_first_connect, kinsway_login_initiated,
      kinsway_login_success, kinsway_login_failed, dict_sync_started, dict_sync_success, dict_sync_failed,
      game_connection_started, game_connection_failed, game_connection_success, game_sync_started,

@@ -19,7 +19,7 @@ struct FileUtility {
 
   static std::string_view onlyFileName(std::string_view path);
   static std::string_view onlyFolderPath(std::string_view path);  // empty for a bare name
-  // Cut before the last dot, be it one of a folder.
+  // Cuts at the last dot, even if that belongs to a folder's name.
   static std::string_view withoutExtension(std::string_view path);
   static std::string ToUnixPath(std::string_view path);  // with "/" alone
   // What comes behind `base`; a path that doesn't begin with it stays as it is.
@@ -28,7 +28,7 @@ struct FileUtility {
   // The full paths of all files in a folder and those below it.
   static std::vector<std::string> filesTree(const IWritableStorage& storage, std::string_view path);
 
-  // In small hexadecimal digits; empty for nothing.
+  // The digest in small hexadecimal digits; empty for no bytes.
   static std::string GetMD5HashSum(std::string_view bytes);
 };
 

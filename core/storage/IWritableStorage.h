@@ -8,8 +8,8 @@
 namespace core {
 
 // The folder in which the game keeps its files on this device. A full path inside the folder names a file as
-// well as the rest of it does. A name that leads out of it is none: nothing exists there, and a change raises
-// an ArgumentError.
+// well as the rest of it does. For a name that leads out of the folder nothing exists, and writing to it
+// raises an ArgumentError.
 class IWritableStorage : public IStorage {
  public:
   // The folder itself, which exists from now on.

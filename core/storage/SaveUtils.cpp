@@ -28,7 +28,7 @@ void SaveUtils::Load(std::string_view fileName,
   }
   try {
     if (read(*text)) return;
-  } catch (const Error&) {  // told below
+  } catch (const Error&) {  // logged below
   }
   CustomLog::log().LogErrorFormat(LogTag, "Can't parse object from the file '{0}'! Contents: '{1}'", fileName,
                                   *text);

@@ -12,7 +12,7 @@ class SaveUtils {
  public:
   explicit SaveUtils(IWritableStorage& storage) : _storage(storage) {}
 
-  // In a folder of their own.
+  // The files lie in a folder of their own.
   template <class T>
   void localSave(const T& toSave, std::string_view fileName) {
     _storage.writeText(PathOf(fileName), ToJson(toSave));

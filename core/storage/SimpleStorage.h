@@ -5,7 +5,7 @@
 
 namespace core {
 
-// Reads JSON files for those who can do without: what is missing or broken is logged and reads as none.
+// Reads JSON files that the caller can do without: what is missing or broken is logged and reads as none.
 class SimpleStorage {
  public:
   explicit SimpleStorage(const IStorage& storage) : _storage(storage) {}
@@ -22,7 +22,7 @@ class SimpleStorage {
   const IStorage& _storage;
 };
 
-// One over the game's files on the device, one over those that the program brings along.
+// The first reads the game's files on the device, the second those that the program brings along.
 class SimpleDiskStorage final : public SimpleStorage {
  public:
   explicit SimpleDiskStorage(IWritableStorage& storage) : SimpleStorage(storage) {}

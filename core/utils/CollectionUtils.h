@@ -12,7 +12,8 @@
 
 namespace core {
 
-// The place of the first equal item. Mind: an absent one gives 0, so that the result can be used as a place.
+// The place of the first equal item. Mind: for an absent item it is 0 as well, so that the result is always a
+// valid place.
 template <class Collection, class T>
 int32_t IndexOf(const Collection& collection, const T& itemToFind) {
   auto place = std::find(std::begin(collection), std::end(collection), itemToFind);
@@ -40,8 +41,8 @@ std::string EnumerableToString(const Collection& data, Convert convert = {}) {
   return Join(parts, ", ");
 }
 
-// The next element that fits, walking from `from` by `step` and round the ends of the list; null when there
-// is none. The one at `from` itself is only tried when the walk comes back to it round an end.
+// The next element that fits, walking from `from` by `step`, and on at the other end of the list; null when
+// there is none. The element at `from` itself is only tried when the walk reaches it round an end.
 template <class List, class Predicate>
 auto FindFirstOrDefaultFromIndexCycled(List& elements, int from, int step, int& index, Predicate predicate)
     -> decltype(&elements[0]) {

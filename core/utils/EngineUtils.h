@@ -19,12 +19,13 @@ struct EngineUtils {
   // ---- shown and hidden. A destroyed object is an error in the log and nothing else.
   static void SetActiveWithCheck(const Ref<SceneObject>& go, bool isActive);
   static void SetActiveWithCheck(const std::vector<Ref<SceneObject>>& gos, bool isActive);
-  // It was there once. None that was never set isn't destroyed.
+  // Whether the object existed and is gone. A reference that was never set doesn't count.
   template <class T>
   static bool IsDestroyed(const Ref<T>& go) {
     return go.life() && !go;
   }
-  // Without moving its neighbours, as switching it off would. What can't be seen can't be touched either.
+  // Makes an object invisible, so that it can't be touched either. Switching it off would move its
+  // neighbours.
   static void SetVisibility(CanvasGroup& canvasGroup, bool isVisible);
 
   // ---- points on the ground (x, z) against a corner (x, y): beyond it in both directions

@@ -77,7 +77,7 @@ Number Sum(Number a, Number b, MergeCommand command) {
   return command == Add ? a + b : command == Remove ? a - b : b;
 }
 
-// Texts are numbers, too; whole ones lose what stands behind the point.
+// Texts are read as numbers, too; whole numbers lose what stands behind the point.
 Json ChangedNumber(const Codec& codec, const Json& current, const Json& value, MergeCommand command) {
   const std::string& text = value.AsText();
   if (&codec == &CodecOf<double>() || &codec == &CodecOf<float>()) {
@@ -152,7 +152,7 @@ void MergeObject::Merge(const RecordTable& table, void* record, const void* init
     Json changed = ChangedMember(codec, Write(codec, member), key, value, command);
     Read(codec, RecordTable::MemberOf(*field, trial),
          changed);  // what doesn't fit fails here, and spoils nothing
-    // What the JSON lacks has its initial value, not the one from before.
+    // Members that the JSON lacks get their initial value, not the one from before.
     codec.copy(codec, member, RecordTable::MemberOf(*field, initial));
     Read(codec, member, changed);
 

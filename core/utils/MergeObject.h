@@ -33,7 +33,7 @@ class IUpdateTimeHolder {
 // error, and what was merged before it stays. A type with a codec of its own reads its values itself.
 class MergeObject {
  public:
-  // Told the keys of each map of the record that is merged.
+  // Gets the keys of each map of the record that is merged.
   using OnComplete = std::function<void(const std::vector<std::string>& names)>;
 
   static bool hasCommandInName(std::string_view sourceFieldName) {
@@ -75,7 +75,7 @@ class MergeObject {
   static void Merge(const Codec& codec, void* value, const Json& diff, MergeCommand command);
 };
 
-// Objects, maps and lists out of diffs.
+// Reads objects, maps and lists from diffs.
 class MergeObjectUtility {
  public:
   template <Record T>
@@ -92,7 +92,7 @@ class MergeObjectUtility {
   static Json firstDictionaryItem(const Json& diff) {
     return diff.members().empty() ? Json() : diff.members().front().value;
   }
-  // The plain reading of JSON: no key is a command.
+  // Reads JSON as usual: no key is a command.
   template <Record T>
   static std::optional<T> asObject(const Json& diff) {
     return diff.isNull() ? std::nullopt : std::optional<T>(FromJson<T>(diff));
@@ -112,7 +112,7 @@ class MergeObjectUtility {
       if (value.isObject()) mergeTo(value, all.emplace_back());
     return all;
   }
-  // What came to a list, each with "+", and then what left it, each with "-".
+  // What was added to a list, each with "+", and then what was removed, each with "-".
   template <class T>
   static std::vector<std::string> diff(const std::vector<T>& current, const std::vector<T>& previous) {
     std::vector<std::string> changes;

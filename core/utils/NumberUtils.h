@@ -15,7 +15,7 @@ constexpr float FloatEps = 1e-6f;
 
 inline bool IsNearlyEquals(double value, double another) { return std::abs(value - another) < DoubleEps; }
 inline bool IsNearlyEquals(float value, float another) { return std::abs(value - another) < FloatEps; }
-// Up to about a thousandth apart.
+// Whether the values differ by at most about a thousandth.
 inline bool IsNearlyEquals(const Vector3& value, const Vector3& another) {
   return (value - another).squaredLength() < FloatEps;
 }
@@ -28,7 +28,7 @@ bool IsNearlyZero(T value) {
 
 // Halves go to the even neighbour. What doesn't fit raises an OverflowError.
 int32_t RoundFloat(float value);
-// Halves go away from zero. What doesn't fit, endless values too, becomes the smallest number of the type:
+// Halves go away from zero. What doesn't fit, infinity included, becomes the smallest number of the type:
 // shown prices and counts rely on it.
 int32_t RoundAwayFromZeroToInt(double num);
 int64_t RoundAwayFromZeroToLong(double num);
@@ -36,7 +36,7 @@ int64_t RoundAwayFromZeroToLong(double num);
 // The fraction is cut off, also below zero.
 inline int32_t FloorFloat(float value) { return ToInt32(value); }
 inline int32_t RoundNearestToZeroToInt(float num) { return ToInt32(num); }
-// None for numbers below 1.
+// 0 for numbers below 1.
 inline int32_t CountSetBits(int32_t n) { return n > 0 ? std::popcount(uint32_t(n)) : 0; }
 template <class Flags>
 constexpr bool CheckFlag(Flags flagValue, Flags flagToCheck) {

@@ -16,7 +16,7 @@ T ReadPreferred(std::string_view key) {
   return value;
 }
 
-// On the disk at once.
+// Writes it to the disk at once.
 template <class T>
 void SavePreferred(std::string_view key, const T& value) {
   ThePreferences().SetText(key, ToJson(value));

@@ -15,7 +15,7 @@ inline bool LessThen(Vector2 one, Vector2 other) { return GreaterThen(other, one
 
 // ---- rectangles
 
-// The smallest one around both.
+// The smallest rectangle around both.
 Rect RectUnion(const Rect& rect1, const Rect& rect2);
 // Touching edges are no overlap.
 inline bool Overlaps(const Rect& rect, const Rect& otherRect) {
@@ -31,8 +31,8 @@ inline bool Contains(const Rect& rect1, const Rect& rect2) {
 // What an element covers in the world; the functions above take these.
 Rect WorldRect(const engine::RectTransform& element);
 
-// Whether `rect` is what a finger would meet where the two elements overlap, and covers all of the other if
-// that is asked for.
+// Whether `rect` lies on top where the two elements overlap. With `fullOverlapOnly` it must also cover all of
+// the other.
 bool IsRenderingOver(const engine::RectTransform& rect, const engine::RectTransform& otherRect,
                      bool fullOverlapOnly = false);
 

@@ -45,7 +45,7 @@ std::string GetRandomString() {
 bool StartsWithWithFirstCheck(std::string_view text, std::string_view startsWith) {
   if (text.empty() || startsWith.empty()) return false;
   if (startsWith.back() != '*') return text.starts_with(startsWith);
-  // Few patterns are asked for again and again.
+  // Compiled patterns are kept: there are few, and they are asked for again and again.
   struct Patterns : std::unordered_map<std::string, std::regex> {};
   const std::regex& pattern =
       PerRun<Patterns>().try_emplace(std::string(startsWith), std::string(startsWith)).first->second;

@@ -31,7 +31,7 @@ std::string GetRandomString();
 bool StartsWithWithFirstCheck(std::string_view text, std::string_view startsWith);
 
 std::optional<int64_t> tryParseEnumText(const EnumTable& table, std::string_view text, bool flags);
-// For names from the server and from files. An unknown one is logged and gives `defaultValue`.
+// Reads names from the server and from files. An unknown one is logged and gives `defaultValue`.
 template <NamedEnum E>
 [[nodiscard]] E tryParseEnum(std::string_view stringValue, E defaultValue = E(0)) {
   std::optional<int64_t> value = tryParseEnumText(EnumTableFor<E>(), stringValue, IsFlags<E>());

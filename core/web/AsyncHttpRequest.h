@@ -10,7 +10,7 @@
 
 namespace core {
 
-// One call of a web server, and what came of it.
+// One web request, and its outcome.
 struct AsyncHttpRequest {
   MEMBER_ENUM(Method, int32_t, GET = 0, POST)
 

@@ -6,7 +6,7 @@
 
 namespace core {
 
-// The fields of a web request that the game's servers know by name. Nobody uses it yet.
+// Fields of a web request that the game's servers know by name. Nobody uses them yet.
 enum class FieldsType { Signature, Receipt, Transaction, Purchase, AndroidSignature, Auth };
 
 inline void AddField(http::Pairs& fields, FieldsType key, std::string value) {

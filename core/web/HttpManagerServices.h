@@ -4,7 +4,7 @@
 
 namespace core {
 
-// Small calls of web servers.
+// Registers the client for small web requests.
 class HttpManagerServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

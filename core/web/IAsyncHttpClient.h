@@ -17,8 +17,8 @@ struct HttpRequestResult {
   std::string body;
 };
 
-// Small calls of web servers for the game itself: no retries, no signatures. A status that tells an error is
-// an answer like any other; what is no web address raises an error.
+// Small web requests of the game itself: no retries, no signatures. An error status is an answer like any
+// other; an invalid address raises an error.
 //
 //   HttpRequestResult answer = co_await httpClient.sendAsyncAwaitable(AsyncHttpRequest::makeRequest(url));
 class IAsyncHttpClient {

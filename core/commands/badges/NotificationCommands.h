@@ -11,7 +11,7 @@ namespace commands {
 struct NewNotificationCommand : Command<"internal.notifications.new"> {
   std::string pattern;  // the badge's key
   GameNotificationCheckFunc checkFunc = GameNotificationCheckFunc::None;
-  bool forceAddingToActive = false;  // it is raised at once, whatever the test says
+  bool forceAddingToActive = false;  // the badge is raised at once, whatever its test says
   bool checkActuality = false;       // only if the test agrees
 };
 // Raises the badge or takes it away, as its test says.

@@ -8,7 +8,7 @@
 
 namespace commands {
 
-// The keys of all badges, so that who raises one, who takes it away and who shows it mean the same. Keys are
+// The keys of all badges, so that everyone who raises, removes or shows a badge uses the same one. Keys are
 // paths with dots; a pattern that ends in ".*" stands for all below it.
 struct NotificationHelper {
   using Text = std::string_view;

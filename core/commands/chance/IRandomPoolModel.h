@@ -5,8 +5,8 @@
 
 namespace commands {
 
-// Chance of two kinds. For rolls that the server must be able to repeat, numbers that it has drawn
-// beforehand, in pools with names. For what only the player sees, numbers of this device.
+// Gives random numbers of two kinds. For rolls that the server must be able to repeat, it takes them from
+// named pools that the server has drawn beforehand. For what only the player sees, this device draws them.
 class IRandomPoolModel {
  public:
   virtual ~IRandomPoolModel() = default;
@@ -15,7 +15,8 @@ class IRandomPoolModel {
   virtual int32_t GetServerRandom(std::string_view ident) = 0;
   virtual int32_t GetServerRandom() = 0;
 
-  // From 0 to 100; from 0 to below the maximum; from the minimum to below the maximum.
+  // These three give a number from 0 to 100; from 0 to below the maximum; and from the minimum to below the
+  // maximum.
   virtual int32_t GetLocalRandom() = 0;
   virtual int32_t GetLocalRandom(int32_t maxValue) = 0;
   virtual int32_t GetLocalRandom(int32_t minValue, int32_t maxValue) = 0;

@@ -27,7 +27,7 @@ struct RKRndPoolPushCommand : Command<"xclient.rnd_pool.push"> {
   std::vector<int32_t> data;
   FIELDS(ident, data)
 };
-// So many numbers were taken since the last time.
+// How many numbers were taken since the server was last told.
 struct RKRndPoolUseCommand : Command<"xserver.rnd_pool_use"> {
   std::string ident;
   int32_t count = 0;

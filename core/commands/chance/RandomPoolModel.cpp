@@ -59,7 +59,8 @@ void RandomPoolModel::OnPoolPushCommand(const RKRndPoolPushCommand& command) {
   CustomLog::Log(Format("Pushing {0} to random pool {1}", command.data.size(), command.ident));
 }
 
-// Told right after each message, so that the server hears of the numbers behind the request that used them.
+// Called after each message: reports the numbers that were taken for it, which the server expects behind the
+// request that used them.
 void RandomPoolModel::OnServerSendingMessage(const std::string& commandName) {
   if (commandName == RKRndPoolUseCommand::COMMAND_NAME) return;
   for (auto& [ident, entry] : _serverRandomPools)

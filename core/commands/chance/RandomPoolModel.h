@@ -26,7 +26,7 @@ class RandomPoolModel final : public IRandomPoolModel, public BaseRKCommandSubsc
   int32_t GetLocalRandom(int32_t minValue, int32_t maxValue) override;
   double GetLocalRandomFloat(double minValue, double maxValue) override;
 
-  // For developers: what is left of a pool, as a warning.
+  // For developers: logs a warning that says what is left of a pool.
   void PrintPool(std::string_view ident, int32_t lastUsed) const;
 
   void OnReConnect() override { _serverRandomPools.Clear(); }

@@ -12,7 +12,7 @@ class RawCommandSender {
  public:
   // A text without `cmd_name` raises a JsonError.
   static void SendRawCommand(std::string_view cmd);
-  // The same from a file.
+  // Sends the command in this file.
   static void SendCommand(const std::string& path);
   // The files that the developer menu offers.
   static std::vector<std::string> LoadCmds() { return {}; }

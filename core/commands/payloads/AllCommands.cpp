@@ -81,7 +81,7 @@ AllCommands::AllCommands() {
   ListTownDefencePayloads(*this);
   ListTownPayloads(*this);
 
-  // Servers send them, and nobody wants them.
+  // Servers send these messages, but the client has no use for them.
   Ignore("xclient.craft_debug");
   Ignore("xclient.learned_blueprint");
 }

@@ -24,7 +24,8 @@ class AnyRecord {
   const T* As() const {
     return _record && *_type == typeid(T) ? static_cast<const T*>(_record.get()) : nullptr;
   }
-  // None stays none, and a record what it is. Text of another form raises a JsonError.
+  // Reads the text as a T. None stays none, and a record stays as it is. Text of another form raises a
+  // JsonError.
   template <Record T>
   void ReadAs() {
     if (!_unread.empty()) *this = FromJson<T>(_unread);

@@ -21,7 +21,7 @@ struct ResourceData {
   LongAsText value;
   FIELDS(type, value)
 };
-// All that the player has.
+// All resources that the player has.
 struct RKGameSyncResourcesCommand : SyncCommand<"xclient.sync.resources", SyncOrder::General> {
   std::optional<OrderedMap<ResourceType, ResourceData>> resources;
   FIELDS(resources)
@@ -98,7 +98,7 @@ struct RK_DEV_ChangeCounterCommand : Command<"xserver.dev_change_counter"> {
 
 // ---- rewards
 
-// What awaits a player who comes back after a long time; and he takes it.
+// The rewards for a player who comes back after a long time; and the request to take them.
 struct RKSyncRetargetingRewards : SyncCommand<"xclient.sync.retargeting", SyncOrder::General> {
   std::vector<Reward> data;
   FIELDS(data)

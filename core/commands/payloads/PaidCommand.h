@@ -9,13 +9,13 @@
 
 namespace payloads {
 
-// What a request carries that the player pays for: the price, and what he has of the things it takes.
+// What every paid request carries: the price, and how much the player has of the things that it takes.
 struct RKPayPriceCommand {
   std::optional<std::vector<PriceContainer>> price;
   std::optional<OrderedMap<std::string, std::string>> resources_state;
   void DescribeCommonFields(FieldList& list);
 
-  // One of the two comes before it is sent; the server refuses a request whose price nobody thought of.
+  // Call one of the two before sending: a request whose price was forgotten isn't sent.
   void AddPrice(const PriceContainer& price);
   void SetWithoutPrice();
   bool IsValid() const;

@@ -24,9 +24,9 @@ struct IRKErrorCommand {
   std::optional<int32_t> code;
   std::string localizedMessageKey;
 };
-// The client connects anew.
+// An error after which the client connects anew.
 struct RKCommonErrorCommand : Command<"xclient.common_error">, IRKErrorCommand {};
-// The client starts anew.
+// An error after which the client starts anew.
 struct RKFatalErrorCommand : Command<"xclient.fatal_error">, IRKErrorCommand {};
 
 // A timer that the server planned has failed there.

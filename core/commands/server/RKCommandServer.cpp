@@ -40,7 +40,7 @@ void RKCommandServer::EndSession() {
   OnServerDisconnected();
 }
 
-// No answer will come, but the whole state anew.
+// No answers will come any more: the whole state comes anew.
 void RKCommandServer::ForgetWaiting() {
   _sendQueue.clear();
   _transactionManager.ForgetAll();
@@ -65,14 +65,15 @@ bool RKCommandServer::IsOpen(BackName back) const {
   return id != _nameToBackId.end() && _server.IsOpen(id->second);
 }
 
-// While the game still begins, all begins anyway.
+// While the game is still starting, all features start anyway.
 void RKCommandServer::OnBackOpened(const std::string& backId) {
   if (!_dispatcher.syncComplete()) return;
   for (const auto& [name, id] : _nameToBackId)
     if (id == backId) onBackOpened.Raise(name);
 }
 
-// Nobody will answer what it was asked, and only the player's state tells what has come of that.
+// Ends the connection if this back end owes an answer: only the next connect's sync tells what has come of
+// it.
 void RKCommandServer::OnBackClosed(const std::string& backId) {
   if (_transactionManager.AwaitsAnswerOf(backId)) _server.Disconnect();
 }
@@ -90,12 +91,12 @@ void RKCommandServer::Send(std::shared_ptr<IRKCommand> command, BackName backId,
                message->cmd_id));
 
   message->session_id = _sessionId;
-  message->destBackId = _nameToBackId[backId];  // the connection complains of one that it doesn't know
+  message->destBackId = _nameToBackId[backId];  // the connection reports one that it doesn't know
   if (transaction) {
     message->transaction_id = _transactionManager.Open(std::move(transaction), message->destBackId);
     message->onSendFailed.Add(this, &RKCommandServer::OnSendFailed);
   }
-  // What waits for its time may wait for just this answer.
+  // Commands that wait for their time may be waiting for just this answer, so it goes first.
   const bool asksForTime = command->As<RKGameGetSyncTimeCommand>();
   _sendQueue.insert(asksForTime ? _sendQueue.begin() : _sendQueue.end(),
                     {std::move(message), std::move(command)});
@@ -118,7 +119,8 @@ void RKCommandServer::OnTick() {
   }
 }
 
-// The player may wonder why nothing comes of what he does. One tap may ask for several things.
+// The player would wonder why nothing happens. One tap may send several requests: within the pause he is told
+// once.
 void RKCommandServer::TellIfClosed(const std::string& backId, double pause) {
   double now = TheClock().realTime();
   if (_server.IsOpen(backId) || !_server.IsOpen(_server.mainBackId()) ||

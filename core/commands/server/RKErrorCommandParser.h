@@ -19,12 +19,12 @@ class RKErrorCommandParser {
  public:
   explicit RKErrorCommandParser(IRKCommandDispatcher& dispatcher) : _dispatcher(dispatcher) {}
 
-  // None when the arguments tell of no error.
+  // Empty when the arguments describe no error.
   static std::optional<RKBaseErrorCommand> ParseErrorFromMessage(const network::RKMessage& source);
-  // Logs it, and has the client connect or start anew.
+  // Logs the error, and has the client connect or start anew.
   void DispatchError(const RKBaseErrorCommand& error) const;
-  // Both, for an error that came by itself. The command that comes back is for the scheduler, whose timer may
-  // be the reason.
+  // Reads and dispatches an error that is no answer to a request. Returns the command for the scheduler, one
+  // of whose timers may be the reason.
   std::shared_ptr<IRKCommand> ParseFromMessage(const network::RKMessage& source) const;
 
  private:

@@ -14,13 +14,14 @@ class RKSyncManager {
  public:
   using Commands = std::vector<std::shared_ptr<IRKCommand>>;
 
-  // False when the command isn't part of it, or it is over.
+  // False when the command isn't part of the sync, or the sync is over.
   bool HoldCommand(const std::shared_ptr<IRKCommand>& command);
   // Whether the command says that all has come.
   bool IsEnd(IRKCommand& command) const;
-  // Without it nobody can play. The loss of any other message costs only its feature.
+  // Whether the game can't be played without this message. The loss of any other message costs only its
+  // feature.
   static bool IsVital(std::string_view commandName);
-  // Ends it; what comes later goes straight to its handler.
+  // Ends the sync; what comes later goes straight to its handler.
   Commands TakeInOrder();
   // A new connect begins.
   void Clear();

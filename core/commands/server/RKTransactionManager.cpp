@@ -71,7 +71,7 @@ void RKTransactionManager::OnHandled(std::string_view command) {
 }
 
 void RKTransactionManager::RollBack(const RKBaseTransaction& transaction, const network::RKMessage& message) {
-  // Whatever is wrong with the reason or with who hears it: what the request changed must be undone.
+  // Even if the reason can't be read, or a listener fails, what the request changed must be undone.
   std::optional<RKBaseErrorCommand> error;
   Guarded("a rollback's reason", [&] { error = RKErrorCommandParser::ParseErrorFromMessage(message); });
   Guarded("onErrorInfo", [&] { transaction.ShootErrorInfo(error ? &*error : nullptr); });

@@ -23,19 +23,19 @@ class RKTransactionManager {
 
   // Returns the number, which is never 0.
   uint16_t Open(std::unique_ptr<RKBaseTransaction> transaction, std::string backId);
-  // The request leaves, and its answer is waited for from here on; 0 is none.
+  // The request with this number leaves, and from now on its answer is waited for. With 0 it does nothing.
   void OnSending(uint16_t transactionId);
   bool AwaitsAnswerOf(std::string_view backId) const;
   // A message with a number: the end of that transaction, or news that belong to it.
   void OnCommandRecieved(std::shared_ptr<IRKCommand> command, const network::RKMessage& sourceMessage);
-  // Any message has been handled. The oldest request that has asked for such a one has got it.
+  // Call it after any message was handled: the oldest request that waits for one of this name has its answer.
   void OnHandled(std::string_view command);
-  // The request never left.
+  // Ends the transaction of a request that was never sent.
   void FailedToSendTransaction(const network::RKMessage& sourceMessage);
-  // No handler is called.
+  // Drops all requests without calling a handler.
   void ForgetAll();
-  // For each frame. Who has waited for an answer for a minute of play hears a refusal. All else stays open:
-  // there a late answer still counts.
+  // Call it in each frame. A request whose sender waits for the answer counts as refused after a minute of
+  // play. All others stay open: for them a late answer still counts.
   void GiveUpLate();
   double waitingTime() const;
 
@@ -47,17 +47,17 @@ class RKTransactionManager {
     std::string backId;
     double since = 0;
     bool isSent = false;
-    double waited = 0;       // since then, without the time that the app was put away for
+    double waited = 0;       // since then, not counting the time that the app was put away
     bool hasResult = false;  // nobody waits any more, but the server may still refuse it
     bool awaitsAnswer() const { return !hasResult && waited < Patience; }
   };
-  // None, and an error in the log, when there is none of the message's number.
+  // Empty, with an error in the log, when no transaction has the message's number.
   std::optional<OpenTransaction> Close(const network::RKMessage& message);
   void RollBack(const RKBaseTransaction& transaction, const network::RKMessage& message);
 
   IRKCommandDispatcher& _dispatcher;
   std::map<uint16_t, OpenTransaction> _transactions;
-  std::multiset<std::string_view> _owed;  // results that are still to come of what has been committed
+  std::multiset<std::string_view> _owed;  // results of committed requests that are still to come
   uint16_t _transactionId = 0;            // the latest
   double _lastTick = 0;
 };

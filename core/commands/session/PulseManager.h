@@ -16,7 +16,7 @@ namespace commands {
 
 class IRKCommandServer;
 
-// Beats from the first sync to the end of the run, as often as the game's settings say.
+// Sends the pulse from the first sync to the end of the run, as often as the game's settings say.
 class PulseManager final : public IPulseManager, public Tracked {
  public:
   PulseManager(IHomeThreadHelper& homeThread, data::ISettingsDict& settings, IRKCommandServer& server);

@@ -14,7 +14,7 @@ struct RKGameSettings {
   std::string locale = NotExist;  // "en_US"
   FIELDS(sound_volume, music_volume, locale)
 
-  // False for what a server sends that has none.
+  // False when a server that knows no settings has sent them.
   bool Exist() const { return locale != NotExist; }
 };
 

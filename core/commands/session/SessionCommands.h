@@ -66,7 +66,7 @@ struct RKSrvSyncCommand : SyncCommand<"xclient.sync.srv", SyncOrder::System> {
 };
 // The player is still there.
 struct RKSendPulseCommand : Command<"xserver.send_pulse"> {};
-// The server will restart at this time, in so many seconds.
+// When the server will restart, and in how many seconds that is.
 struct RKPrepareRebootCommand : Command<"xclient.srv.prepare_reboot"> {
   double reboot_at = 0, remain = 0;
   FIELDS(reboot_at, remain)

@@ -15,12 +15,12 @@ class IServerTimeModel {
   // Whether the server has told its time since the last connect.
   virtual bool IsInit() const = 0;
 
-  // One way to the server, in milliseconds: the last measured one and the mean of the latest five. -1 is
-  // none.
+  // How long a message takes to the server, in milliseconds: the last measurement, and the mean of the latest
+  // five. -1 is none.
   virtual int32_t GetLastPing() const = 0;
   virtual int32_t GetAvgPing() const = 0;
-  // Calls it once the server has heard all that was sent until now: what comes later was told knowing it. Not
-  // when the connection ends before.
+  // Calls `then` once the server has received all that was sent until now; whatever it says afterwards takes
+  // that into account. Never called if the connection ends first.
   virtual void WhenHeard(Delegate<> then) = 0;
 };
 

@@ -10,10 +10,10 @@ namespace commands {
 
 // The names of timers that several features share.
 struct SchedulerConstants {
-  // Of a dungeon run, a furniture upgrade or the extension of a region.
+  // The names of the timers of a dungeon run, a furniture upgrade and the extension of a region.
   static std::string GetRunTimerName(uint32_t runId) { return Format("run_{0}", runId); }
   static std::string GetRunTimerName(std::string_view runKey) { return Format("run_{0}", runKey); }
-  // While a character rests or works.
+  // The timer of a character who rests or works.
   static std::string GetCharacterStateName(uint32_t characterId, data::CharacterType characterType) {
     return Format("c_state_{0}_{1}", characterType, characterId);
   }

@@ -91,7 +91,8 @@ void SchedulerService::Advance(Timer& timer, int64_t second) {
   timer.SetProgress(double(second));
   if (timer.isDead() || double(second) < timer.ExpiredTime) return;
   timer.CompleteProgress();
-  // It has run out, even if a listener has just killed it; its name may be another's by now.
+  // A listener may have killed the timer, and its name may be another's by now. The callback is called all
+  // the same.
   if (!timer.isDead()) {
     if (timer.CheckServer)
       CheckTimer(timer.name, second);

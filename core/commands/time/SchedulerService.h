@@ -50,7 +50,7 @@ class SchedulerService final : public ISchedulerService,
   Ref<IServerTimeModel> _serverTime;
   IRKCommandServer& _server;
   OrderedMap<std::string, TimerPtr> _timers;
-  OrderedMap<std::string, int64_t> _waitForCheckTimer;  // when the server may be asked again
+  OrderedMap<std::string, int64_t> _waitForCheckTimer;  // by timer: when the server may be asked again
   int64_t _lastSaveTime = 0;                            // the second that the timers know
 };
 

@@ -24,7 +24,7 @@ constexpr double TIME_REQUEST_INTERVAL = 30;
 constexpr float SHORT_PAUSE = 30;  // after a longer one the game connects anew
 constexpr double CALENDAR_LEAP = 2;
 
-// It stays the same until somebody sets the device's calendar, or the device sleeps.
+// This offset stays the same until somebody sets the device's calendar, or the device sleeps.
 double CalendarOffset() { return TheClock().utcNow() - TheClock().realTime(); }
 
 }  // namespace
@@ -103,7 +103,7 @@ void ServerTimeModel::RequestServerTime() {
 
 void ServerTimeModel::OnSyncServerTime(const RKGameSyncTimeCommand& command) {
   _nowTime.reset();
-  if (command.srv_time <= 0) throw FormatError("The server has told no time");
+  if (command.srv_time <= 0) throw FormatError("The server's answer has no time");
   double roundTrip = TheClock().realTime() - _timeRequestTime;
   CustomLog::Log(Format("Sync: server time = {0}, clientTime = {1} delta {2}, ping_pong time {3}",
                         command.srv_time, GetTime(), _lastClientTime - _lastServerTime, roundTrip));

@@ -32,8 +32,8 @@ class ServerTimeModel final : public IServerTimeModel, public BaseRKCommandSubsc
   void WhenHeard(Delegate<> then) override;
 
  private:
-  // Of this device's calendar, but without its leaps: no timer may end by one. After each the server is
-  // asked.
+  // The device's clock without the jumps that come from setting it: none of them may end a timer. After each
+  // jump the server is asked for its time.
   double ClientSecond();
 
   void OnPreConnect();
@@ -43,7 +43,7 @@ class ServerTimeModel final : public IServerTimeModel, public BaseRKCommandSubsc
 
   void RequestServerTime();
   void OnSyncServerTime(const RKGameSyncTimeCommand& command);
-  uint32_t SendPing(double now);  // its key
+  uint32_t SendPing(double now);  // returns the ping's key
   void OnPong(const RKPongCommand& command);
 
   IRKCommandDispatcher& _dispatcher;
@@ -62,7 +62,7 @@ class ServerTimeModel final : public IServerTimeModel, public BaseRKCommandSubsc
   bool _pingReady = false;
   double _nextPingTime;
   int32_t _lastRawPing = -1;
-  std::map<uint32_t, Delegate<>> _unheard;  // by the pings behind them
+  std::map<uint32_t, Delegate<>> _unheard;  // by the key of the ping that was sent after them
 };
 
 }  // namespace commands

@@ -30,7 +30,7 @@ struct RKGameRemoveTimerCommand : Command<"xclient.remove_timer"> {
   std::string timer_id;
   FIELDS(timer_id)
 };
-// Here the timer has run out: has it there?
+// The timer has run out on the client: asks whether it has run out on the server, too.
 struct RKGameCheckTimerCommand : Command<"xserver.check_timer"> {
   std::string timer_id;
   FIELDS(timer_id)

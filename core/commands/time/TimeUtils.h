@@ -19,7 +19,7 @@ class TimeUtils {
   // The two largest units, "1h 0m". `hideZeroValues` leaves out the second one, and a duration of 0
   // altogether.
   static std::string ToTimeString(double duration, bool hideZeroValues);
-  // One unit, "26h"; days begin with the second one.
+  // Shows only one unit, "26h"; days begin with the second one.
   static std::string ToTimeStringShort(double duration);
   // The largest of hours, minutes and seconds.
   static std::string ToOneDigitTimer(double duration);
@@ -31,7 +31,7 @@ class TimeUtils {
   static std::string ToTimeStringHoursMinutes(double duration);
   static std::string ToTimeStringMinutesSeconds(double duration);
 
-  // Dates and Unix times, as the date's clock reads: zones don't matter.
+  // Convert between dates and Unix times, without regard to time zones.
   static DateTime UnixTimeStampToDateTime(double seconds) { return DateTime::FromUnix(seconds); }
   static double TotalSeconds(DateTime dateTime);
   static int64_t DateTimeToUnixTimeStamp(const DateTime& dateTime) { return int64_t(TotalSeconds(dateTime)); }

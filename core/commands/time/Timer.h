@@ -24,14 +24,14 @@ class Timer final {
   double StartedTime, ExpiredTime;
   double startDuration() const { return ExpiredTime - StartedTime; }
 
-  // As of the last second that it was told.
+  // All as of the last time that the scheduler told it.
   double duration() const { return _duration; }    // what is left
   float GetProgress() const { return _progress; }  // up to 1; below 0 before the start
   bool completed() const { return _progress >= 1; }
-  // Nobody tells it the time any more.
+  // The scheduler has removed it: it gets no more time.
   bool isDead() const { return _isDead; }
 
-  // Told every second, and at once when it is moved.
+  // Raised every second, and at once when the timer is moved.
   Event<float> onProgressCallback;
   Event<float, Timer&> onProgressCallbackWithTimer;
 

@@ -87,7 +87,7 @@ struct RKOutpostProgress {
   bool claimed = false;
   FIELDS(complete, req, current, rewards, claimed)
 };
-// What it has earned and done while the player was away.
+// What the team has earned and done while the player was away.
 struct RKOfflineStash {
   std::vector<Reward> rewards;
   int32_t hero_exp = 0, count = 0;
@@ -120,7 +120,7 @@ struct RKRunnerGameMetaUpdateProgress : Command<"xclient.runner.meta.update_prog
   OrderedMap<std::string, RKOutpostProgress> progress;
   FIELDS(progress)
 };
-// The rewards of the way to this outpost are the player's.
+// The player gets the rewards of the way to this outpost.
 struct RKRunnerGameMetaProgressionClaim : Command<"xclient.runner.progression_claim"> {
   std::string id;
   FIELDS(id)
@@ -151,7 +151,7 @@ struct RKRunUpdateFastTravelCommand : Command<"xclient.runner.update_fast_travel
   FIELDS(fast_travel)
 };
 
-// ---- for developers: the progress goes to the Game back end, the others to the Runner
+// ---- for developers: the progress goes to the Game back end, the other commands to the Runner
 
 struct RK_Dev_RunGameReset : Command<"xserver.runner_reset"> {};
 struct RK_Dev_RunGameSetPosition : Command<"xserver.dev_runner_set_position"> {

@@ -32,7 +32,7 @@ struct RKShellGameData {
   OrderedMap<std::string, RKShellGameLevel> levels;  // by their numbers
   FIELDS(stash, cur_level, start_time, status, levels)
 };
-// It isn't held with the first sync, and may come before the player.
+// This command isn't held back with the first sync, so it may arrive before the player's own data.
 struct RKSyncShellGameCommand : Command<"xclient.sync.shellgame"> {
   RKShellGameData shell_game;
   FIELDS(shell_game)
@@ -46,7 +46,7 @@ struct RKShellGameStartedCommand : Command<"xclient.shell_game_start"> {
   RKShellGameData data;
   FIELDS(data)
 };
-// The player picks, and which of the level's shells it was.
+// The player picks a shell, and the server says which of the level's shells it was.
 struct RKShellGameLootCommand : Command<"xserver.shell_game_loot"> {
   int32_t level = 0;
   FIELDS(level)

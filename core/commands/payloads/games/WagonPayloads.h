@@ -39,7 +39,7 @@ struct RKSyncWagonGameCommand : SyncCommand<"xclient.sync.wagon_game", SyncOrder
   FIELDS(id, current_stars, initialized, started_at, store, extra_time, extra_time_current_match,
          instance_key, instance_status)
 };
-// It can begin, the client asks for it, and it is over.
+// The event can begin, the client asks for it, and the event is over.
 struct RKWagonAvailableCommand : Command<"xclient.wagon_game.available"> {};
 struct RKWagonTryStartEventCommand : Command<"xserver.wagon_game_try_start_event"> {};
 struct RKWagonGameDestroyCommand : Command<"xclient.wagon_game.destroy"> {};
@@ -85,7 +85,7 @@ struct WagonEntityConfig {
 };
 struct WagonLevelConfig {
   struct Gameplay {
-    std::vector<int32_t> score_range;  // what each star takes
+    std::vector<int32_t> score_range;  // the score that each star takes
     FIELDS(score_range)
   };
 
@@ -128,8 +128,8 @@ struct WagonSessionConfig : Command<"xclient.wagon_game.init"> {
   WagonLevelConfig level_data;
   FIELDS(id, level, spawn_tick, key, config, duration, level_data)
 
-  // The stage of the tips when this share of the time has passed, the last one beyond them all; and its
-  // worth. Without stages they are -1 and 0.
+  // The index of the tips' stage after this share of the time, and what a tip is worth then. After the last
+  // stage has passed it still counts. Without stages the results are -1 and 0.
   int32_t GetKoefIndex(float stageSpend) const;
   int32_t GetScoreKoef(float stageSpend, int32_t& koefIndex) const;
 };
@@ -138,7 +138,7 @@ struct RKWagonGameRunCommand : Command<"xserver.run_game"> {
   FIELDS(key)
 };
 
-// The client asks for customers; how many seconds it should wait in between; and one comes.
+// The client asks for a customer; hears how many seconds to wait between two of them; and one comes.
 struct RKWagonGameTickSpawnCommand : Command<"xserver.tick_spawn"> {
   std::string key;
   float time = 0;

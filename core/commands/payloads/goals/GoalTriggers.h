@@ -37,7 +37,7 @@ struct ReagentValueChanged : BaseGoalTriggerCommand<"goal.trigger.reagent_value_
   const ReagentTemplate* reagentTemplate = nullptr;
   int32_t absValue = 0, diffValue = 0;
 };
-// He is to get experience; and his experience has changed.
+// The player is to get experience; and the player's experience has changed.
 struct PlayerAddExpTrigger : BaseGoalTriggerCommand<"goal.trigger.player_add_exp"> {
   int32_t exp = 0;
 };
@@ -55,7 +55,7 @@ struct FreeSlotTrigger : BaseGoalTriggerCommand<"goal.trigger.freeslot"> {
   std::shared_ptr<inventory::ICraftableProduct> craftedItem;
   std::shared_ptr<craft::BlueprintItem> blueprint;
   int32_t amount = 0;
-  // Instead, developers give a worker experience.
+  // Set when developers give a worker experience instead.
   int32_t devExp = -1;
   std::string devIdent;
 };
@@ -107,7 +107,7 @@ struct BuildingChangedLevelTrigger : BaseGoalTriggerCommand<"game.trigger.buildi
   std::string buildingId;
   int32_t newLevel = 0;
 };
-// So many more investments, and sieges.
+// How many investments, and sieges, were added.
 struct QuestInvestCountTrigger : BaseGoalTriggerCommand<"goal.trigger.quest.invest_count.change"> {
   int32_t value = 0;
 };
@@ -144,7 +144,7 @@ struct SpecialGuildLogTrigger : BaseGoalTriggerCommand<"goal.trigger.achievement
   double lastMessageTime = 0;
 };
 
-// Never happens: it is what the goal of an objective waits for that came already completed.
+// Never raised: the goal of an objective that was already complete on arrival waits for it.
 struct QuestObjectiveAlreadyCompletedEmptyTrigger : IGoalTrigger {};
 
 }  // namespace payloads

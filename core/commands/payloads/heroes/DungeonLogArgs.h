@@ -81,7 +81,7 @@ struct ThrowHazardArgs {
   std::string perk, hazard;
   FIELDS(check, character, perk, hazard)
 };
-// consumable_bonus_from_hazard: the consumable has
+// consumable_bonus_from_hazard: the consumable has countered it
 struct HazardConsumedArgs {
   std::string hazard;
   std::vector<RewardNode> nodes;

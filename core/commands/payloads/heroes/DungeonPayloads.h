@@ -58,7 +58,7 @@ struct RKStartDungeonRunCommand : Command<"xserver.start_dungeon_run"> {
   struct Character {
     CharacterType type = CharacterType::hero;
     uint32_t uid = 0;
-    std::vector<int32_t> checks;  // the indices of those that he takes on
+    std::vector<int32_t> checks;  // the indices of the checks that this hero takes on
     FIELDS(type, uid, checks)
   };
 
@@ -69,7 +69,7 @@ struct RKStartDungeonRunCommand : Command<"xserver.start_dungeon_run"> {
   FIELDS(ident, team, consumable, client_payload)
 
   void AddConsumable(std::string item);
-  // Only the first of that name.
+  // Removes only the first one of that name.
   void RemoveConsumable(std::string_view item);
 };
 struct RKDungeonRunStartedCommand : Command<"xclient.dungeons.run.start"> {
@@ -103,7 +103,7 @@ struct RKRepairBrokenGearAllCommand : Command<"xserver.repair_broken_gear_all"> 
   uint32_t ident = 0;
   FIELDS(ident)
 };
-// A repair for free may fail; and whether it did.
+// Tries to repair a piece for free, which may fail; and the answer says whether it did.
 struct RKTryRepairBrokenGearFreeCommand : Command<"xserver.try_repair_broken_gear_free"> {
   uint32_t ident = 0, character_id = 0, slot = 0;
   FIELDS(ident, character_id, slot)
@@ -133,7 +133,7 @@ struct CharacterRunStartedCommand : Command<"inner.dungeon.start_character_run">
   uint32_t runId = 0;
 
   static CharacterRunStartedCommand From(const RKDungeonRun& run);
-  // Before the server has answered: the team is away from now on, on no run and without an end.
+  // For the time before the server answers: the team is away from now on, without a run and without an end.
   static CharacterRunStartedCommand From(const std::vector<RKStartDungeonRunCommand::Character>& team,
                                          double serverTime);
 };

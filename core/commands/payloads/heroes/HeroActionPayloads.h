@@ -76,7 +76,7 @@ struct RKHeroGearChangeCommand : Command<"xserver.manage_hero_gear"> {
 
 // ---- perks
 
-// A slot gets any perk, or that of a consumable.
+// Gives a slot a random perk, or that of a consumable.
 struct RKHeroesRerollPerkCommand : Command<"xserver.hero_roll_perk"> {
   uint32_t uid = 0;
   int32_t slot = 0;
@@ -88,7 +88,7 @@ struct RKHeroSetPerkCommand : Command<"xserver.hero_set_perk"> {
   std::optional<std::string> consumable;
   FIELDS(uid, slot, consumable)
 };
-// The player wants perks to choose from, wants others, and chooses.
+// The player asks for perks to choose from, asks for others, and chooses.
 struct RKHeroesCreatePerkRequestCommand : Command<"xserver.create_heroes_perk_request"> {
   uint32_t uid = 0;
   int32_t slot = 0;

@@ -33,7 +33,7 @@ struct RKHeroPerk {
     int32_t hard = 0;  // how often it was rolled again for hard currency
     FIELDS(hard)
   };
-  std::string value;  // its name; empty when the slot has none
+  std::string value;  // the perk's name; empty when the slot has none
   Counters counters;
   FIELDS(value, counters)
 };
@@ -71,7 +71,7 @@ struct RKSyncChampionsCommand : SyncCommand<"xclient.sync.champions", SyncOrder:
   OrderedMap<uint32_t, RKChampion> data;
   FIELDS(data)
 };
-// One of them is new, or has changed.
+// One hero is new, or has changed.
 struct RKSyncSingleHeroCommand : Command<"xclient.sync.single_hero"> {
   RKHero data;
   FIELDS(data)

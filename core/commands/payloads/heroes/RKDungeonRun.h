@@ -98,7 +98,7 @@ struct RKDungeonRun {
 
   double endTime() const { return started_at ? *started_at + duration : 0; }
   bool IsReady(double currentTime) const { return started_at && endTime() < currentTime; }
-  // By uid.
+  // The experience that each character gets, by uid.
   OrderedMap<uint32_t, int32_t> charactersExp() const;
 };
 

@@ -25,7 +25,7 @@ struct RKSyncCustomisation : SyncCommand<"xclient.sync.customisation", SyncOrder
   OrderedMap<std::string, int32_t> data;
   FIELDS(data)
 };
-// What he wears. The player's own sync brings it too, and hands it on as this command.
+// What the player's avatar wears. The player's own sync brings it too, and hands it on as this command.
 struct RKSyncPlayerAvatar : SyncCommand<"xclient.sync.player_avatar", SyncOrder::Player> {
   std::vector<RKSyncCustomisatonPartItem> avatarItems;
   FIELDS(avatarItems)
@@ -34,7 +34,7 @@ struct RKBuyCustomisationItems : Command<"xserver.buy_customisation_items"> {
   std::vector<std::string> items;
   FIELDS(items)
 };
-// All that he wears from now on.
+// All that the avatar wears from now on.
 struct RKUpdatePlayerAvatar : Command<"xserver.update_player_avatar"> {
   std::vector<RKSyncCustomisatonPartItem> avatar;
   FIELDS(avatar)

@@ -15,7 +15,7 @@ namespace payloads {
 void ListUserInfoPayloads(CommandList& list);
 
 struct RKUserInfo {
-  // What it costs a guild that he stays away.
+  // What a player who stays away costs his guild.
   struct InactiveUserInfo {
     std::string stage;
     double freeze_percent = 0, next_percent = 0;
@@ -53,7 +53,7 @@ struct RKUserInfosCommand : Command<"xclient.user_info"> {
   FIELDS(user_info)
 };
 
-// Looks for players by name, and what was found, by user id.
+// Looks for players by name; and the players that were found, by user id.
 struct RKUserSearchCommand : Command<"xserver.user_search"> {
   std::string name;
   int32_t page = 0;
@@ -71,7 +71,7 @@ struct RKUpdateUserNickName : Command<"xserver.update_player_nickname"> {
   FIELDS(name)
 };
 struct RKGetUpdateUserNickName : Command<"xclient.player.update_nickname"> {
-  int32_t success = 0;  // only 1 is one
+  int32_t success = 0;  // 1 means success
   std::string new_nickname;
   int32_t error_code = 0;
   std::string error_msg;

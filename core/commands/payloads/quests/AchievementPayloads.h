@@ -22,7 +22,7 @@ struct RKSyncAchievementsCommand : SyncCommand<"xclient.sync.achievements", Sync
   OrderedMap<std::string, RKAchievement> data;
   FIELDS(data)
 };
-// How far one has come: some the client counts, the others the server.
+// How far an achievement has come. The client counts some of them, the server the others.
 struct RKUpdateAchievementProgressByClientCommand : Command<"xserver.achievement_update"> {
   std::string ident;
   int32_t value = 0;

@@ -61,7 +61,7 @@ struct RKBattlePassTryNewDay : Command<"xserver.battle_pass_try_new_day"> {
 };
 struct RKBattlePassNewDay : Command<"xclient.battle_pass.new_day"> {
   RKBattlePass::RKBattlePassDay data;
-  int32_t value = 0;  // its number
+  int32_t value = 0;  // the day's number
   uint32_t battle_pass_id = 0;
   FIELDS(data, value, battle_pass_id)
 };

@@ -11,7 +11,7 @@ namespace payloads {
 class IOwnedGoods {
  public:
   virtual ~IOwnedGoods() = default;
-  // Over all stacks of the inventory that are at least so rare.
+  // Over all stacks of the inventory that have at least this rarity.
   virtual int64_t CountItems(std::string_view ident, Rarity minRarity) const = 0;
   virtual int64_t CountReagent(std::string_view ident) const = 0;
   virtual int64_t CountResource(ResourceType type) const = 0;

@@ -37,17 +37,18 @@ class QuestDealWrapper {
     std::string title, subtype;      // of items and resources
     int32_t tier = 0;                // of items
   };
-  // Of several that the customer would take, the first that the player has enough of now.
+  // The goods of the deal. Of several that the customer would take, these are the first that the player has
+  // enough of now.
   const Goods& goods() const;
 
   const QuestObjective& objective() const { return _target.objective; }
   int32_t energyCount() const { return _target.energy; }
   bool isBuyer() const { return _target.IsBuyer(); }
 
-  // What the player gives, and what gives it back once he has paid.
+  // The price that the player pays, and a function that gives it back after he has paid.
   PriceContainer Price() const;
   Delegate<> refund;
-  // So much is paid for so many.
+  // How much is paid, and for how many.
   int32_t displayPrice() const { return isBuyer() ? _target.reward.count : objective().goal; }
   int32_t displayCount() const { return isBuyer() ? objective().goal : _target.reward.count; }
 
@@ -62,7 +63,7 @@ class QuestDealWrapper {
   // How much of the goods the player has. What can't be counted is logged, and gives false and 0.
   bool CanShowInventoryCount() const;
   int32_t GetInventoryCountToShow();
-  // Of the item, once it has been counted.
+  // The rarity of the item; none before GetInventoryCountToShow was called.
   std::optional<Rarity> rarityItem() const { return _rarityItem; }
 
  private:

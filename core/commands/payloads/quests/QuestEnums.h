@@ -8,7 +8,7 @@ namespace payloads {
 ENUM(QuestDataType, int32_t, unknown = 0, task, multi_task, bounty_board, tutorial, champ, crafter, story,
      hidden, worker, battle_pass)
 
-// And as windows and dialogs tell them apart.
+// The kinds that windows and dialogs tell apart.
 ENUM(QuestType, int32_t, common = 0, story, battlePassMain, battlePass, bountyBoard)
 
 // What has to be done: QuestObjective::Type.

@@ -25,7 +25,7 @@ struct QuestData {
     int32_t milestone_points = 0;
     FIELDS(main_icon, milestone_points)
   };
-  // How it is shown.
+  // How the quest is shown.
   struct ClientData {
     bool sidebar_show = false;
     bool autocomplete = false;  // the client completes it as soon as its objectives are met
@@ -64,7 +64,7 @@ struct QuestConstants {
   // Keys of a scenario's context.
   static constexpr const char* QuestIdent = "QuestIdent";
   static constexpr const char* QuesDealHandler = "QuesDealHandler";
-  // Of the bubble above a quest's customer.
+  // How high the bubble floats above a quest's customer.
   static constexpr float BubbleHeight = 2;
 };
 
@@ -103,7 +103,7 @@ struct RKGameRemoveQuests : Command<"xclient.quests_remove"> {
   Data data;
   FIELDS(data)
 };
-// The day of the battle pass has gained so many coins.
+// How many coins the day of the battle pass has gained.
 struct RKGameQuestUpdateObjectivePassDayCheck : Command<"xclient.update_quest_objective_pass_day_check"> {
   int32_t count = 0;
   FIELDS(count)

@@ -41,7 +41,7 @@ struct RKRegisterCraftCommand : PaidCommand<"xserver.craft_request"> {
   double clientServerTime = 0;
   FIELDS(blueprint, slot_id, clientServerTime)
 };
-// The craft has ended here. The command waits until it has on the server too.
+// The craft has ended on the client. The command waits until it has ended on the server, too.
 struct RKCraftCompleteCommand : Command<"xserver.craft_complete"> {
   double serverDelta = 0;           // how much later the server started it
   double serverCalculatedTime = 0;  // when it ends there
@@ -57,7 +57,7 @@ struct RKSpeedUpCraftCommand : PaidCommand<"xserver.craft_speed_up"> {
   std::string resource_name;  // the item of its price
   FIELDS(slot_id, resource_name)
 };
-// Raises the rarity of the product that waits in a slot; and takes it out.
+// Raises the rarity of the product that waits in a slot; and takes the product out.
 struct RKCraftUpgradeCommand : Command<"xserver.craft_upgrade_item"> {
   int32_t slot_id = 0;
   FIELDS(slot_id)
@@ -66,7 +66,7 @@ struct RKClaimCraftCommand : Command<"xserver.craft_claim"> {
   int32_t slot_id = 0;
   FIELDS(slot_id)
 };
-// By luck a craft takes so many seconds less.
+// How many seconds less a craft takes, by luck.
 struct RKQuickCraftCommand : Command<"xclient.quick_craft"> {
   double skip_value = 0;
   int32_t slot_id = 0;

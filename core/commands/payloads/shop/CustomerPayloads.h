@@ -39,7 +39,7 @@ struct RKCustomerData {
     FIELDS(customer, map_items_wgts)
   };
   struct BuyerItem {
-    std::vector<OrderedMap<std::string, std::vector<std::string>>> filters;  // what he wants must fit
+    std::vector<OrderedMap<std::string, std::vector<std::string>>> filters;  // which items the buyer accepts
     FIELDS(filters)
   };
   struct BuyerTarget {
@@ -51,7 +51,7 @@ struct RKCustomerData {
     FIELDS(item)
   };
   struct QuestDealTarget {
-    FIELDS()  // it never travels
+    FIELDS()  // never sent
     Reward reward;
     QuestObjective objective;
     int32_t energy = 0;
@@ -70,8 +70,8 @@ struct RKCustomerData {
   OrderedMap<Action, int32_t> energy;                // booked for what was done in this deal
   OrderedMap<Action, bool> prepared;                 // whether small talk and gambling will succeed
   std::optional<int32_t> stamina;
-  // A buyer has a BuyerTarget, a seller or gambler a SellerTarget, and each of them may lack it. A quest giver
-  // has a QuestDealTarget.
+  // A buyer has a BuyerTarget, a seller or gambler a SellerTarget, and each of them may lack it. A quest
+  // giver has a QuestDealTarget.
   AnyRecord target;
   Group group = Group::unknown;
   RawJson spawn_at;

@@ -46,7 +46,7 @@ struct RKSyncStockCommand : SyncCommand<"xclient.sync.inventory_slots", SyncOrde
   OrderedMap<std::string, std::vector<RKInventoryItem>> data;
   FIELDS(data)
 };
-// One piece goes in, and one comes out.
+// Puts one piece into a showcase; and takes one out.
 struct RKAddItemToStockCommand : Command<"xserver.map_items_inventory_set"> {
   RKInventoryItem item;
   std::string map_item_id;

@@ -105,7 +105,7 @@ struct RKRemoveShopItemCommand : Command<"xserver.maps_remove_item"> {
   std::string map_id, item_id;
   FIELDS(map_id, item_id)
 };
-// The server has made an item: one, whatever the key says.
+// The server has made a new item: just one, though the key is a plural.
 struct RKMapItemNewCommand : Command<"xclient.map_items_new"> {
   MapItem map_items;
   FIELDS(map_items)

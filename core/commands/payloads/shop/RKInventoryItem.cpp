@@ -17,7 +17,7 @@ std::optional<std::vector<std::string>> ListOfOne(std::string text) {
 std::optional<Rarity> RKInventoryItem::rarityEnum() const {
   for (const EnumTable::Entry& entry : EnumTableFor<Rarity>().entries())
     if (entry.name == rarity) return Rarity(entry.value);
-  CustomLog::LogError(Format("\"{0}\" is no rarity for {1}", rarity, ident));
+  CustomLog::LogError(Format("\"{0}\", the rarity of {1}, is unknown", rarity, ident));
   return std::nullopt;
 }
 

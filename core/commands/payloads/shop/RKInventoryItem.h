@@ -23,9 +23,9 @@ struct RKInventoryItem {
   int32_t count = 0;
   FIELDS(subtype, type, ident, last_adding_time, tier, locked, enchant, socket, rarity, count)
 
-  // None, and a line in the log, when the text isn't exactly the name of a rarity.
+  // Returns none, with an error in the log, when the text isn't exactly the name of a rarity.
   std::optional<Rarity> rarityEnum() const;
-  // So many of an item, for a request. An empty text is no enchantment, and no socket.
+  // A number of pieces of an item, for a request. An empty text is no enchantment, and no socket.
   static RKInventoryItem From(const InventoryItemTemplate& item, Rarity rarity, int32_t count,
                               std::string enchant = {}, std::string socket = {});
 };

@@ -28,7 +28,7 @@ struct RKBountyTask {
   std::vector<Reward> rewards;
   BountyTaskDifficulty difficulty = BountyTaskDifficulty::easy;
   int32_t milestone_points = 0;
-  std::string quest_id;  // made for him who took it
+  std::string quest_id;  // the quest of the member who took the task
   double duration = 0;
   double end_time = 0;  // 0: never
   FIELDS(client_data, filters, task_type, objective, assigned, rewards, difficulty, milestone_points,

@@ -66,7 +66,7 @@ struct RKChatMessage {
   bool banned = false;
 
   bool isViewed = false;
-  bool isValid = false;  // it could be read
+  bool isValid = false;  // the message could be read
 };
 
 // A message travels as a list of its first eleven members.

@@ -4,7 +4,7 @@
 
 namespace payloads {
 
-// The lower, the higher.
+// The lower the number, the higher the rank.
 ENUM(Rank, int32_t, leader = 0, officer, member)
 
 // Whether everybody may join.

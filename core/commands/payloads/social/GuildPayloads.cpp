@@ -11,7 +11,7 @@ LadderPlaceData ParsePlace(const Json& pair, LadderValueType type) {
   std::optional<int64_t> id = ParseNumber<int64_t>(user.isText() ? user.AsText() : user.ToText());
   if (id && type == LadderValueType::Double) return {*id, FromJson<double>(value)};
   if (id && value.kind() == JsonKind::whole) return {*id, FromJson<int64_t>(value)};
-  throw FormatError(Format("{0} is no place of a ladder", pair.ToText()));
+  throw FormatError(Format("{0} is not a valid entry of a ladder", pair.ToText()));
 }
 
 std::vector<LadderPlaceData> ParseList(const std::vector<Json>& pairs,

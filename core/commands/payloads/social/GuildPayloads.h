@@ -205,7 +205,7 @@ struct RKGuildGoalUpdatedCommand : Command<"xclient.guild_change_goal"> {
   Data data;
   FIELDS(data)
 };
-// The guild tells the town.
+// Tells the town in which building the guild's members now get a discount.
 struct GuildTargetBuildingUpdatedCommand : Command<"inner.guild_target_building_updated"> {
   struct Discount {
     std::string buildingIdent;  // empty: there is no goal

@@ -26,7 +26,8 @@ struct MailData {
   std::string subject, text;
   bool is_l10n = false;  // the two are keys of texts
 };
-// The whole mailbox by id. It isn't held with the first sync, and may come before the player.
+// The whole mailbox by id. It isn't held back with the first sync, so it may arrive before the player's own
+// data.
 struct RKSyncMailCommand : Command<"xclient.sync.mail"> {
   OrderedMap<uint32_t, MailData> data;
   FIELDS(data)

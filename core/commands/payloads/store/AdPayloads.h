@@ -21,18 +21,18 @@ struct RKAdSettings {
   std::optional<int32_t> min_skip_value;
   bool available = false;
   std::optional<int32_t> reward_value;
-  double ready_at = 0;  // the next charge
+  double ready_at = 0;  // when the next charge is ready
   int32_t charges = 0;  // how many were used
   std::optional<int32_t> charges_limit;
   FIELDS(placement_name, min_skip_value, available, reward_value, ready_at, charges, charges_limit)
 
   int32_t rewardValue() const { return reward_value.value_or(0); }
   int32_t chargesLimit() const { return charges_limit.value_or(0); }
-  // Logs it when there is none, and gives 0.
+  // 0, with a line in the log, when there is none.
   int32_t GetMinSkipValue() const;
   std::string ToString() const;
 };
-// These three aren't held with the first sync, and may come before the player.
+// These three aren't held back with the first sync, so they may arrive before the player's own data.
 struct RKSyncAdSettingsCommand : Command<"xclient.sync.ad_settings"> {
   OrderedMap<AdActionType, RKAdSettings> data;
   FIELDS(data)
@@ -49,7 +49,7 @@ struct RKSyncAdOfferCommand : Command<"xclient.sync.ad.offer"> {
   std::string ident;
   FIELDS(contents, client, ident)
 };
-// Here the next charge is ready.
+// Tells the server that the next charge is ready by the client's clock.
 struct RKCheckAdActionCommand : Command<"xserver.check_ad_action"> {
   AdActionType ad_type = AdActionType::rarity_up;
   FIELDS(ad_type)
@@ -119,7 +119,7 @@ struct RKSyncAdRequestsCommand : SyncCommand<"xclient.sync.ad_requests", SyncOrd
   OrderedMap<std::string, RKAdRequest> data;  // by id
   FIELDS(data)
 };
-// The player wants to watch, he may, he has, and the reward is his.
+// The player wants to watch an ad, may do so, has watched it, and gets the reward.
 struct RKAdRequestCommand : Command<"xserver.ad_request"> {
   RKAdRequest request;
   FIELDS(request)
@@ -137,7 +137,7 @@ struct RKAdRequestCompleteCommand : Command<"xclient.ad_requests.completed"> {
   FIELDS(request_id)
 };
 
-// Who has brought the player to the game.
+// Which partner has brought the player to the game.
 struct RKUpdatePlayerMarketingData : Command<"xserver.update_player_marketing_data"> {
   struct Data {
     std::string partner, adjust_id;

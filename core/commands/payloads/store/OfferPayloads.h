@@ -57,7 +57,7 @@ struct RKApplyPaymentCommand : Command<"xclient.payment.applied"> {
   FIELDS(data)
 };
 
-// What the player pays with in the phone's store.
+// The currency in which the player pays in the phone's store.
 struct RKUpdateLocalUserCurrencyCommand : Command<"xserver.update_local_currency"> {
   std::string currency;
   FIELDS(currency)
@@ -75,7 +75,7 @@ struct RKSyncSubscriptionsCommand : SyncCommand<"xclient.sync.subscriptions", Sy
   OrderedMap<SubscriptionType, RKSubscriptionItem> data;
   FIELDS(data)
 };
-// Here it has run out.
+// Tells the server that the subscription has run out by the client's clock.
 struct RKCheckSubscriptionCommand : Command<"xserver.check_subscription"> {
   SubscriptionType check_subscription = SubscriptionType::ads_premium;
   FIELDS(check_subscription)

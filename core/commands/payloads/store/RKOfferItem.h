@@ -14,7 +14,7 @@ namespace payloads {
 
 // ---- what the layout of an offer needs, by its type
 
-// Of base_pack and subscribtion_pack, of guild_pack, and of adv_pack.
+// For base_pack and subscribtion_pack, for guild_pack, and for adv_pack.
 struct BasePackMetaType {
   std::string icon, count;
   FIELDS(icon, count)
@@ -27,12 +27,12 @@ struct AdPackMetaType {
   std::string icon, count;
   FIELDS(icon, count)
 };
-// Of doublePack.
+// For doublePack.
 struct SpecialOfferMetaTypeBase {
   std::string title;
   FIELDS(title)
 };
-// Of special and lootBox_pack.
+// For special and lootBox_pack.
 struct SpecialOfferMetaType : SpecialOfferMetaTypeBase {
   struct RewardSlot {
     std::string icon, name, type, count, glow;
@@ -49,10 +49,11 @@ struct SpecialOfferMetaType : SpecialOfferMetaTypeBase {
 
 // Something that the player can buy, for money or with the game's own currencies.
 struct RKOfferItem {
-  // How it is shown.
+  // How the offer is shown.
   struct ClientData {
     struct LayoutData {
-      // Templates by the player's markers; "default" is for all. Those that a server names are added.
+      // The names of templates by the player's markers; "default" is for all players. Names that a server
+      // sends are added to those that are here.
       using TemplateNames = OrderedMap<std::string, std::string>;
       static const Codec addedNames;
 
@@ -103,7 +104,7 @@ struct RKOfferItem {
          promotion)
 
   bool ContainRewardType(RewardType rewardType) const;
-  // It is bought inside the game.
+  // Whether it is paid for inside the game.
   bool IsInnerOffer() const { return type == "inner"; }
   bool IsDoubleOfferParent() const { return type == "double_parent"; }
   bool IsDoubleOfferChild() const { return type == "double_child"; }

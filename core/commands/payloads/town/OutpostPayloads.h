@@ -22,7 +22,7 @@ struct RKOutpostsSync : SyncCommand<"xclient.sync.outposts", SyncOrder::Outpost>
   std::optional<OrderedMap<std::string, OutpostResInfo>> outposts;
   FIELDS(outposts)
 };
-// What each has made of each resource, as the server counts it.
+// How much of each resource each outpost has made, as the server counts it.
 struct RKOutpostResRecalc : Command<"xclient.outposts.recalc"> {
   OrderedMap<std::string, OrderedMap<std::string, double>> outposts;
   FIELDS(outposts)

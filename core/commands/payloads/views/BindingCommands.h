@@ -21,8 +21,8 @@ namespace scene {
 class ExternalPreviewScene;
 }
 
-// How something in the scene finds who steers it. These never leave the client, and their callbacks are
-// called before the dispatch returns.
+// Commands by which an object in the scene finds its presenter. They never leave the client, and their
+// callbacks are called before the dispatch returns.
 namespace payloads {
 
 // A badge asks for the presenter of its key; a key that ends with ".*" is a group.
@@ -51,7 +51,7 @@ struct UnBindExternalPreviewCommand : Command<"view.unbind.external_preview"> {
   PreviewSceneName sceneName = PreviewSceneName::Inventory;
 };
 
-// The player's avatar is there, and gone; and that of a shop which he visits is there.
+// The player's avatar has appeared, and has gone; and the avatar of a shop that he visits has appeared.
 struct BindPlayerAvatarCommand : Command<"view.bind.avatar"> {
   Ref<customisation::PlayerAvatarView> view;
 };

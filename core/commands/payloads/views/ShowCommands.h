@@ -12,7 +12,7 @@ namespace payloads {
 struct RKShowMenuBubbleAnimation : Command<"xclient.animation.menu_bubble"> {
   std::string title, mainIcon, contentIcon, subContentIcon;
   Vector3 startPosition;
-  std::string widgetName;  // its template; empty: the usual one
+  std::string widgetName;  // the widget's template; empty: the usual one
   int32_t offset = 0;
 };
 
