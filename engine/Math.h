@@ -72,9 +72,9 @@ inline float Distance(const Vector3& a, const Vector3& b) { return (a - b).lengt
 inline float Distance(Vector2 a, Vector2 b) { return (a - b).length(); }
 // Between 0 and 180.
 float AngleBetween(const Vector3& a, const Vector3& b);
-// By chance and evenly, at most 1 from the origin.
+// A random point, evenly spread, at most 1 from the origin.
 Vector2 RandomInDisc();
-// At most `step` nearer to the target, never beyond.
+// Goes towards the target by at most `step`, and never beyond it.
 Vector3 MoveTowards(const Vector3& from, const Vector3& to, float step);
 // Turns from one direction to the other and blends the lengths; straight when one of them has no direction.
 Vector3 Slerp(const Vector3& a, const Vector3& b, float t);
@@ -83,7 +83,7 @@ Vector3 Slerp(const Vector3& a, const Vector3& b, float t);
 struct Quaternion {
   float x = 0, y = 0, z = 0, w = 1;
 
-  // About z, then x, then y.
+  // Turns about z first, then about x, then about y.
   static Quaternion FromEuler(const Vector3& degrees);
   static Quaternion FromEuler(float x, float y, float z) { return FromEuler({x, y, z}); }
   static Quaternion FromAxis(const Vector3& axis, float degrees);
@@ -92,15 +92,15 @@ struct Quaternion {
   // Looks along `forward`, its head towards `up`.
   static Quaternion Looking(const Vector3& forward, const Vector3& up = Vector3::Up());
 
-  // Each from 0 to below 360.
+  // The three angles, each from 0 to below 360.
   Vector3 euler() const;
   Quaternion inverse() const { return {-x, -y, -z, w}; }
   Quaternion normalized() const;
 
-  // First b, then this.
+  // The turn b, and then this one.
   Quaternion operator*(const Quaternion& b) const;
   Vector3 operator*(const Vector3& v) const;
-  // The same turn, whichever of its two forms.
+  // Whether both are the same turn: q and -q count as equal.
   bool operator==(const Quaternion& b) const;
 };
 
@@ -109,7 +109,7 @@ inline float Dot(const Quaternion& a, const Quaternion& b) {
 }
 // Degrees from one rotation to the other, 0 to 180.
 float AngleBetween(const Quaternion& a, const Quaternion& b);
-// The shortest way, t between 0 and 1.
+// Turn the shortest way; t is between 0 and 1.
 Quaternion Lerp(const Quaternion& a, const Quaternion& b, float t);
 Quaternion Slerp(const Quaternion& a, const Quaternion& b, float t);
 
@@ -131,7 +131,7 @@ struct Color {
   bool operator==(const Color& c) const;
 };
 
-// Its corner with the smallest numbers, and its size.
+// A rectangle: its corner with the smallest numbers, and its size.
 struct Rect {
   float x = 0, y = 0, width = 0, height = 0;
 
@@ -147,7 +147,7 @@ struct Rect {
   // `part` of the way from its smallest corner to the largest: (0.5, 0.5) is the center.
   Vector2 At(Vector2 part) const { return {x + width * part.x, y + height * part.y}; }
   bool Contains(Vector2 p) const { return p.x >= x && p.y >= y && p.x < xMax() && p.y < yMax(); }
-  // What lies in both; without size when they don't meet.
+  // The area that lies in both; without size when they don't meet.
   Rect Overlap(const Rect& b) const;
   bool operator==(const Rect& b) const = default;
 };
@@ -174,11 +174,11 @@ T Lerp(const T& a, const T& b, float t) {
   return a + (b - a) * t;
 }
 inline float Clamp01(float value) { return value < 0 ? 0 : value > 1 ? 1 : value; }
-// Equal but for the last digits.
+// Whether the numbers are equal but for the last digits.
 bool Approximately(float a, float b);
 // `value` brought into 0 to below `length`.
 float Repeat(float value, float length);
-// From one angle to the other the shortest way: -180 to 180.
+// The shortest way from one angle to the other: -180 to 180.
 float DeltaAngle(float from, float to);
 
 }  // namespace engine

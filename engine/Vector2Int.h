@@ -44,7 +44,7 @@ class Grid {
   bool Contains(Vector2Int cell) const {
     return uint32_t(cell.x) < uint32_t(_width) && uint32_t(cell.y) < uint32_t(_height);
   }
-  // For cells that it contains.
+  // Only for cells that the grid contains.
   T& operator[](Vector2Int cell) { return _cells[size_t(cell.y * _width + cell.x)]; }
   const T& operator[](Vector2Int cell) const { return _cells[size_t(cell.y * _width + cell.x)]; }
   T ValueAt(Vector2Int cell, T outside = T()) const { return Contains(cell) ? (*this)[cell] : outside; }

@@ -9,7 +9,7 @@
 namespace engine {
 namespace {
 
-// None when there is no such file.
+// Returns none when there is no such file.
 std::optional<std::string> ReadPacked(std::string_view name, std::initializer_list<const char*> endings) {
   std::optional<std::string> path = FindPackedFile(name, endings);
   return path ? FileRoot("assets/resources").Read(*path) : std::nullopt;

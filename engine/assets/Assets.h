@@ -23,8 +23,8 @@ struct TextAsset : Tracked {
   std::string name, text;
 };
 
-// Values that whoever makes the game's content sets, in a .json file: a record derives from this, its
-// members' defaults hold for what the file leaves out.
+// Values that the authors of the game's content set in a .json file: a record derives from this, its members'
+// defaults hold for what the file leaves out.
 struct SettingsAsset : Tracked {
   SettingsAsset() {}
 };
@@ -37,14 +37,15 @@ struct AssetKind {
 // What is known of assets in this run.
 class Assets {
  public:
-  // Addresses below this folder always lead to something: what has no file is generated, for types that can.
+  // Addresses below this folder always lead to something: what has no file is generated, if its type has a
+  // Generate.
   void AddGeneratedFolder(std::string folder) { _generated.push_back(std::move(folder)); }
   bool IsGenerated(std::string_view address) const;
-  // For tests: loads of this address fail.
+  // For tests: loads of this address will fail.
   void Refuse(std::string address) { _refused.insert(std::move(address)); }
   bool IsRefused(const std::string& address) const { return _refused.contains(address); }
 
-  // The game asks for memory: whoever keeps what nobody shows lets it go.
+  // The game needs memory: listeners let go of assets that nobody shows.
   Event<> onUnloadUnused;
 
   // Texts and settings are read once.
@@ -122,7 +123,7 @@ class AssetLoad final : public AsyncOperation {
     _result = {};
   }
 
-  // Finds the result, unless nobody wants it any more. For LoadAsset and InstantiateAsset.
+  // Finds the result, unless the load was released. For LoadAsset and InstantiateAsset.
   template <class Find>
   void Finish(Find find) {
     if (!_valid) return;

@@ -11,8 +11,8 @@
 
 namespace engine {
 
-// One table out of all the files in a folder of assets/, so that each feature adds its entries in a file of
-// its own. Each file is an object from names to values; a value is read when somebody needs it.
+// One table made from all the files in a folder of assets/, so that each feature adds its entries in a file
+// of its own. Each file is an object from names to values; a value is read when somebody needs it.
 class NamedEntries {
  public:
   struct Entry {
@@ -21,18 +21,19 @@ class NamedEntries {
     std::string name;       // as it is written
   };
 
-  // With a section the table is that member of each file. A broken file is logged; what came before counts.
+  // With a `section` the entries are those of this member of each file. A broken file is logged, and its
+  // entries before the mistake count.
   explicit NamedEntries(const std::string& folder, std::string_view section = {});
   NamedEntries(const NamedEntries&) = delete;
 
   // Capitals don't matter. Null when there is none.
   const Entry* Find(std::string_view name) const;
-  // The whole path goes first, then its ever shorter ends: "Icons/Stats/attack", "Stats/attack", "attack".
+  // Tries the whole path first, then its ever shorter ends: "Icons/Stats/attack", "Stats/attack", "attack".
   const Entry* FindByEnd(std::string_view path) const;
   // False, and a line in the log that names the entry's file, when `read` raises an error.
   static bool Read(const Entry& entry, const std::function<void(JsonReader&)>& read);
 
-  // By their names in small letters.
+  // All entries by their names in small letters.
   const std::map<std::string, Entry>& all() const { return _entries; }
   // A line for each name that was given two meanings. The first counts, and common.json is read first.
   const std::vector<std::string>& clashes() const { return _clashes; }

@@ -21,7 +21,7 @@ namespace {
 constexpr float HeardFully = 20;    // up to this distance; at twice as much, half as loud
 constexpr double KeptFor = 5 * 60;  // seconds that a computed sound stays in memory after it was heard
 
-// None when the file is no sound.
+// Returns none when the file is no sound.
 std::shared_ptr<const Samples> ReadSound(const std::string& path) {
   SDL_AudioSpec spec;
   Uint8* data = nullptr;
@@ -38,7 +38,7 @@ std::shared_ptr<const Samples> ReadSound(const std::string& path) {
   return samples;
 }
 
-// So that its end runs into its beginning.
+// Blends the end into the beginning, so that a loop has no seam.
 void CloseLoop(Samples& samples) {
   size_t overlap = std::min(samples.size() / 3, size_t(Speaker::Rate / 2)), length = samples.size() - overlap;
   for (size_t i = 0; i < overlap; ++i) {
@@ -74,7 +74,8 @@ void Audio::Delete(std::string_view name) {
 float Audio::LoudnessAt(const Vector3& place) {
   const Camera* camera = TheShown().worldCamera();
   if (!camera) return 1;
-  // A camera may stand far above the ground: what is in the midst of the picture is near all the same.
+  // Distance counts from the point on the ground that the camera looks at: the camera itself may stand far
+  // above.
   Ray sight{camera->transform().position(), camera->transform().forward()};
   Vector3 ears = sight.At(Plane().Meet(sight).value_or(0));
   return HeardFully / std::max(Distance(ears, place), HeardFully);
@@ -127,7 +128,7 @@ double Audio::PlayComputed(const std::shared_ptr<Voice>& voice, const std::strin
     voice->samples = kept.samples;
     voice->speed = double(1 + line->vary() * _variety.Range(-1.0f, 1.0f));
     voice->volume *= _variety.Range(0.85f, 1.0f);
-    // The first time takes some milliseconds, which a frame doesn't have.
+    // Computing a sound for the first time takes some milliseconds, too long for a frame.
     (voice->loops ? _composer : _worker)
         .Do([this, voice, line, take, samples = kept.samples](std::stop_token) {
           if (samples->empty()) {
@@ -151,7 +152,7 @@ void Audio::StartPlaylist(std::string name) {
   _music = std::make_shared<Voice>();
   _music->level = _musicLevel;
   _music->loops = true;
-  // Its last notes still sound when it begins, and it may begin in the middle.
+  // Fades in: the last notes of the tune before still sound, and this one may begin in the middle.
   _music->volume = 0.001f;
   _music->fading = -1 / (0.15f * Speaker::Rate);
   if (_tune) {

@@ -24,12 +24,12 @@ struct Vector3;
 // All sound and music. It gives the same answers whether the machine has a speaker or not.
 class Audio {
  public:
-  // Before that, and where this machine has no speaker, there is silence.
+  // Until this is called, and where the machine has no speaker, there is silence.
   void OpenSpeaker() { _speaker.Open(); }
-  // Silent until it is over, when all goes on where it was.
+  // A pause silences everything; after it all sounds go on where they were.
   void SetPaused(bool paused) { _speaker.SetPaused(paused); }
   bool isPaused() const { return _speaker.isPaused(); }
-  // While it isn't, nothing is played.
+  // While this is false nothing is played.
   bool isReady = true;
 
   // ---- groups: the SoundGroup components of all scenes, in the order they were created
@@ -50,8 +50,8 @@ class Audio {
   static float LoudnessAt(const Vector3& place);  // from 0 to 1
 
   // ---- music: one playlist at a time, over and over. Its file is Music/NAME.wav; without one it is the tune
-  // of that name, or else the tune of the place where the player is. A tune goes on unheard: who comes back
-  // doesn't hear it begin anew.
+  // of that name, or else the tune of the place where the player is. A tune goes on while it isn't heard, so
+  // that it doesn't begin anew when the player comes back.
   void StartPlaylist(std::string name);
   void SetPlace(std::string place);
   void StopPlaylist();
@@ -62,9 +62,9 @@ class Audio {
   friend class SoundGroup;
   SoundHandle Play(std::string_view group, std::string_view variation, float delay, float volume);
   std::shared_ptr<const Samples> Load(const std::string& name);
-  // Plays what the book has under this name. Returns how long it lasts.
+  // Plays the sound that the SoundBook has under this name. Returns how long it lasts.
   double PlayComputed(const std::shared_ptr<Voice>& voice, const std::string& name);
-  std::optional<std::string> Recording() const;  // of the playlist
+  std::optional<std::string> Recording() const;  // the file of the playlist
   std::shared_ptr<const Tune> TuneToPlay();
 
   std::vector<Ref<SoundGroup>> _groups;
@@ -79,7 +79,7 @@ class Audio {
     double heard = 0;
   };
   std::map<std::tuple<const SoundLine*, int, bool>, Computed> _computed;  // by take, and whether it loops
-  Random _variety{1};                    // its own: the game's chance must not depend on sounds
+  Random _variety{1};                    // its own: sounds must not change the game's random numbers
   std::shared_ptr<const Tune> _tune;     // none while a recording plays
   std::map<const Tune*, double> _begun;  // when each was first heard
   // The last members: they use the speaker. Music and loops take longer, and no other sound waits for them.

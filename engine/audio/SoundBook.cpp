@@ -24,7 +24,7 @@ std::shared_ptr<const SoundLine> SoundBook::FindExactly(std::string_view name) {
   std::shared_ptr<const SoundLine> found;
   ++_depth;
   NamedEntries::Read(*entry, [&](JsonReader& in) {
-    if (_depth > 8) in.Fail("it is made of itself");
+    if (_depth > 8) in.Fail("this sound uses itself");
     auto find = [this](std::string_view part) { return Find(part); };
     std::string text(in.ReadText());
     // A single word is another name for a sound.

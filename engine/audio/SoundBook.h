@@ -11,11 +11,11 @@
 
 namespace engine {
 
-// The sounds and tunes that stand in the files of assets/sounds, for what has no recording.
+// The sounds and tunes that the files of assets/sounds describe, for everything without a recording.
 class SoundBook {
  public:
-  // By its name, else by a run of the words in it, the longest and the last ones first: "building_tailor" is
-  // a tailor. None when there is no such line, or when it is wrong, which is logged.
+  // Looks for the name, or else for a run of the words in it, the longest and the last ones first:
+  // "building_tailor" finds "tailor". None when there is no such line, or when it is wrong, which is logged.
   std::shared_ptr<const SoundLine> Find(std::string_view name);
   std::shared_ptr<const Tune> FindTune(std::string_view name);
 

@@ -18,8 +18,8 @@ struct SoundVariation {
   FIELDS(name, loops)
 };
 
-// Sounds that are made louder, muted and paused together. It is called as its object is, and exists as long.
-// Templates list its variations:
+// Sounds that are made louder, muted and paused together. A group has the name of its object, and lives as
+// long. Templates list its variations:
 //
 //   { "name": "GUISounds", "SoundGroup": { "variations": [
 //     { "name": "click" }, { "name": "hum", "loops": true } ] } }
@@ -34,7 +34,7 @@ class SoundGroup : public Component {
   void SetVolume(float volume);
   bool isMuted() const;
   void SetMuted(bool muted);
-  // Until something of the group is played again.
+  // Pauses all sounds until something of the group is played again.
   void Pause();
   bool isPaused() const;
 

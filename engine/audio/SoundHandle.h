@@ -8,7 +8,7 @@ namespace engine {
 
 struct Voice;
 
-// A sound that was played. Copies stand for the same one; a default one for none.
+// A sound that was played. Copies stand for the same sound; a default one for none.
 class SoundHandle {
  public:
   explicit operator bool() const { return _voice != nullptr; }

@@ -14,11 +14,11 @@
 namespace engine {
 namespace {
 
-constexpr float Loudness = 0.15f;  // of a sound that is as loud as most
+constexpr float Loudness = 0.15f;  // the loudness that most sounds get
 constexpr float HighestPeak = 0.65f;
 constexpr float Release = 0.06f;  // how long a held tone takes to end
 
-// Of a phase in whole turns.
+// The sine of a phase in whole turns.
 float Sine(double turns) {
   auto t = float(turns - std::floor(turns + 0.5));
   t = t > 0.25f ? 0.5f - t : t < -0.25f ? -0.5f - t : t;
@@ -27,7 +27,7 @@ float Sine(double turns) {
 }
 
 struct Partial {
-  float ratio, loud, damping;  // how much sooner than the first it dies away
+  float ratio, loud, damping;  // damping: how much sooner than the first partial it dies away
 };
 
 std::vector<Partial> PartialsOf(SoundSource source) {
@@ -76,7 +76,7 @@ float MouthAt(const Vowel& vowel, float pitch) {
   return sum;
 }
 
-// Goes evenly through values, in the way that pitches are heard.
+// The value at a part of the way through `values`, between which it glides evenly for the ear.
 float GlideAt(std::span<const float> values, float progress) {
   float way = std::clamp(progress, 0.0f, 1.0f) * float(values.size() - 1);
   size_t at = std::min(size_t(way), values.size() - 1), next = std::min(at + 1, values.size() - 1);
@@ -140,14 +140,14 @@ struct SoundLine::Layer {
       } else if (word == "times") {
         times = std::clamp(int(number()), 1, 60);
       } else {
-        throw FormatError(Format("\"{0}\" is no word for a sound", word));
+        throw FormatError(Format("\"{0}\" is not a word that describes a sound", word));
       }
     }
   }
 
   float end() const { return at + float(times - 1) * every * (1 + loose) + seconds; }
 
-  // One of its times.
+  // Adds the sound of this layer once. A layer may sound several times.
   void AddTo(Samples& out, float rate, float from, float pitch, float hold, float loudness,
              Random& chance) const {
     float length = held && hold > 0 ? hold + Release : seconds;
@@ -187,7 +187,7 @@ struct SoundLine::Layer {
       if (highest * partial.ratio > 0.45f * rate) continue;
       float level = partial.loud;
       float factor = held ? 1 : std::exp(-6.9f * partial.damping / (length * rate));
-      // What is blown or bowed becomes bright a little after it has begun.
+      // Instruments that are blown or bowed become bright a little after the tone has begun.
       float late = 0, follow = held ? 1 / (1 + soft * rate * 0.15f * (partial.ratio - 1)) : 1;
       for (size_t i = 0; i < count && std::abs(level) > 1e-4f; ++i, level *= factor) {
         late += follow * (1 - late);
@@ -197,7 +197,7 @@ struct SoundLine::Layer {
   }
 
  private:
-  // "440" or "A4"; for another sound "1.5" times higher, or the note of an instrument.
+  // Reads a pitch: "440" or "A4"; for another sound "1.5" times higher, or the note of an instrument.
   float PitchOf(std::string_view text) const {
     std::string_view rest = text;
     int tone = TakeTone(rest);
@@ -207,7 +207,7 @@ struct SoundLine::Layer {
     return (other ? 1.0f : 440.0f) * std::exp2(*number - 4 + float(tone - 9) / 12);
   }
 
-  // A band of noise, so many octaves wide, that follows the pitch.
+  // Adds a band of noise that follows the pitch and is `wide` octaves wide.
   void AddNoise(std::span<float> to, const std::vector<float>& shape, float rate, float length, float pitch,
                 Random& chance) const {
     float low = 0, band = 0, low2 = 0, band2 = 0, g = 0, k = std::clamp(wide, 0.05f, 3.0f), gain = 1;

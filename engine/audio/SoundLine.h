@@ -11,8 +11,8 @@
 
 namespace engine {
 
-// What swings. The first six are tones with overtones of their own: pure, of a reed, of a clarinet, of a
-// plucked string, of metal, of wood, of a drum.
+// What makes the sound. The first six are tones with overtones of their own: pure, of a reed, of a clarinet,
+// of a plucked string, of metal, of wood, of a drum.
 ENUM(SoundSource, uint8_t, sine, reed, hollow, string, bell, wood, skin, noise, voice, other)
 
 // A sound that is computed from a line of text (docs/sounds.md):
@@ -28,9 +28,9 @@ class SoundLine {
   float seconds() const { return _seconds; }
   float vary() const { return _vary; }  // how much higher or lower it may be each time, as a share
   int takes() const { return int(_takes.size()); }
-  // As loud as its line wants it.
+  // The finished sound, as loud as its line says.
   Samples Render(int take) const;
-  // A note of an instrument, whose line is written for 440. What is held lasts `hold` seconds.
+  // A note of an instrument, whose line is written for the pitch 440. A held tone lasts `hold` seconds.
   Samples RenderNote(float rate, float pitch, float hold, uint64_t seed) const;
 
   struct Layer;
@@ -40,7 +40,7 @@ class SoundLine {
 
   std::vector<std::vector<std::shared_ptr<const Layer>>> _takes;
   float _loud = 1, _vary = 0.02f, _seconds = 0;
-  // Makes the sounds that others are made of alike in loudness. Found when it is first needed.
+  // The factor that makes all instruments equally loud. Computed when it is first needed.
   float noteGain() const;
   mutable float _noteGain = 1;
   mutable std::once_flag _hasNoteGain;
@@ -49,7 +49,7 @@ class SoundLine {
 // Takes "F#" or "Bb" off the text: the tone's place above C. Below 0 when there is none.
 int TakeTone(std::string_view& text);
 
-// How loud it seems at its loudest: a mean over so many seconds, in which deep tones count less.
+// How loud a sound seems at its loudest: a mean over `seconds`, in which deep tones count less.
 float LoudnessOf(const Samples& samples, float rate, float seconds = 0.05f);
 
 }  // namespace engine

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// Works off what it is given, in that order, on a thread of its own. What is left when it ends is dropped.
+// Does work in the order it comes in, on a thread of its own. Work that is left when it ends is dropped.
 class SoundWorker {
  public:
   using Work = std::function<void(std::stop_token stop)>;

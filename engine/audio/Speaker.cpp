@@ -17,7 +17,7 @@ constexpr float QuickFade = 1 / (0.008f * Speaker::Rate);  // cut off at once, a
 using std::chrono::seconds;
 constexpr seconds LookEvery{2};        // whether the device is still there
 constexpr seconds DeafAfter{1};        // a device that hasn't asked for sound for so long plays none
-constexpr seconds LongestFarewell{1};  // that the end of the game waits for a sound server
+constexpr seconds LongestFarewell{1};  // that the end of the game waits for the sound server
 
 // False once the voice has ended.
 bool MixVoice(Voice& voice, float* out, int count) {
@@ -49,10 +49,10 @@ struct Speaker::Shared {
   void KeepOpen();
   // Adds the next part of all voices to `out`. The device calls it on a thread of its own.
   void Mix(float* out, int count);
-  // Asked by the main thread, and by those that compute sounds.
+  // Read by the main thread, and by threads that compute sounds.
   std::atomic<bool> isOpen = false, isPaused = false;
 
-  std::mutex lock;  // of all that follows
+  std::mutex lock;  // protects all that follows
   std::vector<std::shared_ptr<Voice>> voices;
   std::chrono::steady_clock::time_point heard;  // when the device last asked for sound
   float volume = 1;                             // 0 while it is paused
@@ -87,7 +87,7 @@ void Speaker::SetPaused(bool paused) { _shared->isPaused = paused; }
 bool Speaker::isPaused() const { return _shared->isPaused; }
 
 void Speaker::Shared::KeepOpen() {
-  static std::mutex server;  // SDL knows one at a time, and the speaker before may not have left it yet
+  static std::mutex server;  // SDL has one audio system, which the speaker before may not have left yet
   std::lock_guard alone(server);
   SDL_AudioSpec wanted{};
   wanted.freq = Rate;
@@ -106,7 +106,7 @@ void Speaker::Shared::KeepOpen() {
   while (!isUnwanted) {
     hold.unlock();
     if (!device || SDL_GetAudioDeviceStatus(device) == SDL_AUDIO_STOPPED) {
-      // It also closes what was open.
+      // This also closes a device that was open.
       bool works = SDL_AudioInit(driver.empty() ? nullptr : driver.c_str()) == 0;
       device = works ? SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0) : 0;
       if (device) {
@@ -131,15 +131,16 @@ void Speaker::Play(std::shared_ptr<Voice> voice) {
   if (!isOpen()) return;
   std::vector<std::shared_ptr<Voice>>& voices = _shared->voices;
   std::lock_guard guard(_shared->lock);
-  if (voice->stopped || voice->level->ended) return;  // while it was computed
+  if (voice->stopped || voice->level->ended) return;  // it ended while it was computed
   if (std::chrono::steady_clock::now() - _shared->heard > DeafAfter) {
-    // What is over when the sound server comes back isn't played then.
+    // The device is silent: drops what would be over when the sound server comes back.
     std::erase_if(voices, [](const std::shared_ptr<Voice>& other) {
       return !other->loops || other->stopped || other->level->ended || other->fading > 0;
     });
     if (!voice->loops) return;
   }
-  // Of a shower of coins the loudest is heard. Each loop counts: the other one may end sooner.
+  // A sound that starts several times at once, as in a shower of coins, is played once, as loud as the
+  // loudest. Loops are all played: one may end before the other.
   auto same = std::ranges::find_if(voices, [&](const std::shared_ptr<Voice>& other) {
     return other->samples == voice->samples && other->position == voice->position && !other->stopped;
   });
@@ -153,7 +154,7 @@ void Speaker::Shared::Mix(float* out, int count) {
   float before = std::exchange(volume, isPaused ? 0.0f : 1.0f), change = (volume - before) / float(count);
   if (before == 0 && volume == 0) return;
   std::erase_if(voices, [&](const std::shared_ptr<Voice>& voice) { return !MixVoice(*voice, out, count); });
-  // Many sounds at once are pressed together softly.
+  // Compresses the sum softly, so that many sounds at once don't distort.
   for (int i = 0; i < count; ++i) {
     float all = std::clamp(out[i], -1.5f, 1.5f);
     out[i] = (all - all * all * all * (4.0f / 27)) * (before + change * float(i));

@@ -26,7 +26,7 @@ struct Voice {
   double end = 0;                 // in real time, as the main thread sees it
   std::atomic<float> fading = 0;  // how much volume it loses with each sample; below 0 it rises up to 1
   std::atomic<bool> stopped = false;
-  // The speaker's own.
+  // These belong to the speaker.
   double position = 0;  // below 0: it starts later
   float volume = 1;
 };
@@ -40,10 +40,10 @@ class Speaker {
   Speaker();
   ~Speaker();
   void Open();
-  // Whether voices are taken. Not before Open, and not where this machine has no device.
+  // Whether voices are taken: false before Open, and where this machine has no device.
   bool isOpen() const;
   void Play(std::shared_ptr<Voice> voice);
-  // While it is paused it is silent, and no voice goes on.
+  // A paused speaker is silent, and no voice goes on.
   void SetPaused(bool paused);
   bool isPaused() const;
 

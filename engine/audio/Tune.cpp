@@ -34,7 +34,7 @@ struct Chord {
     auto known = Chords.find(kind);
     if (name == kind || known == Chords.end()) throw FormatError(Format("\"{0}\" is no chord", name));
     fifth = root + known->second[std::min<size_t>(2, known->second.size() - 1)];
-    // Close to one another, from E3 up, so that the hand hardly moves between chords.
+    // The keys lie close to one another, from E3 up, so that the hand hardly moves between chords.
     for (int step : known->second) keys.push_back(52 + (root + step + 20) % 12);
     std::ranges::sort(keys);
   }
@@ -46,7 +46,7 @@ struct Chord {
 
 }  // namespace
 
-// The line of one instrument.
+// The line that one instrument plays.
 struct Tune::Voice {
   Voice(const std::string& line, const SoundLine::Finder& find) {
     size_t colon = line.find(':');
@@ -71,7 +71,7 @@ struct Tune::Voice {
     }
   }
 
-  // "G" becomes "67": an octave holds until the next.
+  // Turns "G" into the number of its key, "67": an octave holds until another is given.
   static void ReadNote(std::string& word, int& octave) {
     if (word == "." || word == "-" || word == "x" || word == "X") return;
     std::string_view rest = word;
@@ -83,7 +83,7 @@ struct Tune::Voice {
 
   std::shared_ptr<const SoundLine> instrument;
   float loud = 1;
-  std::vector<std::string> pattern;  // of one who plays chords
+  std::vector<std::string> pattern;  // for an instrument that plays chords
   std::vector<std::vector<std::string>> bars;
 };
 
@@ -96,13 +96,13 @@ Tune::Tune(const std::vector<std::string>& lines, const SoundLine::Finder& find)
     voices.emplace_back(lines[i], find);
     bars = std::max(bars, voices.back().bars.size());
   }
-  // Those with fewer bars begin again.
+  // Voices with fewer bars begin again.
   for (const Voice& voice : voices)
     for (size_t bar = 0; bar < bars; ++bar) Add(voice, int(bar));
   _seconds = float(bars) * _beats * _beatSeconds;
 }
 
-// "3 beats at 112 swing 0.6 room 0.2 loud 0.8"
+// Reads "3 beats at 112 swing 0.6 room 0.2 loud 0.8".
 void Tune::ReadHead(const std::string& line) {
   std::vector<std::string> words = WordsIn(line);
   for (size_t i = 0; i + 1 < words.size(); i += 2) {
@@ -166,7 +166,7 @@ void Tune::Add(const Voice& voice, int bar) {
 
 namespace {
 
-// The echo of a small room.
+// Adds the echo of a small room.
 void AddRoom(Samples& loop, float share) {
   if (share <= 0 || loop.empty()) return;
   constexpr std::array<size_t, 6> delays = {601, 683, 769, 857, 941, 1033};
@@ -214,7 +214,7 @@ Samples Tune::Render(std::stop_token stop) const {
     if (stop.stop_requested()) return {};
     Samples& sound = played[{note.instrument.get(), int(note.pitch * 1e4f), int(note.length * 200)}];
     if (sound.empty()) sound = note.instrument->RenderNote(Rate, note.pitch, note.length, chance.Bits());
-    // Nobody plays quite in time.
+    // Each note comes a little late, as no musician plays quite in time.
     auto at = size_t(std::max(0.0f, note.at + 0.006f * float(chance.Unit())) * Rate);
     float loud = note.loud * (0.92f + 0.16f * float(chance.Unit()));
     for (size_t i = 0; i < sound.size(); ++i) loop[(at + i) % loop.size()] += loud * sound[i];

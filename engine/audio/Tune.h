@@ -19,7 +19,8 @@ class Tune {
   Tune(const std::vector<std::string>& lines, const SoundLine::Finder& find);
 
   float seconds() const { return _seconds; }
-  // Its end runs into its beginning. Takes a moment, on any thread; empty when it was told to stop.
+  // Computes the music, whose end runs into its beginning. Takes a moment, on any thread; empty when it was
+  // told to stop.
   Samples Render(std::stop_token stop = {}) const;
 
   struct Note {

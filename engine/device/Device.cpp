@@ -31,13 +31,14 @@ std::string FirstLine(const char* path) {
 
 std::string DefaultFolder(const std::string& product) {
   std::string data = Environment("XDG_DATA_HOME"), home = Environment("HOME");
-  // Never a folder that others may have made before him: his logins lie there.
+  // Without HOME this is the user's own folder, never one that others may have made before: the logins lie
+  // there.
   if (passwd* user = home.empty() ? getpwuid(getuid()) : nullptr) home = user->pw_dir;
   return (data.empty() ? home + "/.local/share" : data) + "/" + product;
 }
 
-// Made of the machine's own id, which stays its secret, and of who uses it: each has a shop of his own.
-// Without one a made-up id is kept in a file of its own.
+// Made from the machine's own id, which stays secret, and from the user: each user has a shop of their own.
+// Without a machine id a made-up one is kept in a file.
 std::string IdOfDevice(const Device& device) {
   std::string machine = FirstLine("/etc/machine-id");
   if (!machine.empty()) return Md5(Format("{0}{1}{2}", device.productName, machine, getuid()));
@@ -63,7 +64,8 @@ SystemLanguage LanguageOf(std::string_view locale) {
   return SystemLanguage::Unknown;
 }
 
-// As all programs of this system read them: the list in LANGUAGE goes first, unless no locale is set at all.
+// Reads the locales as all programs of this system do: the list in LANGUAGE goes first, unless no locale is
+// set at all.
 std::vector<std::string> PreferredLocales() {
   auto bare = [](const std::string& locale) { return locale.substr(0, locale.find_first_of(".@")); };
   std::string own;

@@ -12,14 +12,14 @@ ENUM(SystemLanguage, int32_t, Unknown, English, Chinese, ChineseSimplified, Chin
 
 ENUM(NetworkReachability, int32_t, NotReachable, ReachableThroughCarrier, ReachableThroughLocalNetwork)
 
-// What the game may ask about the device and about itself. It starts with what this machine says; tests, the
-// window and the program's start set what they know better.
+// What the game may ask about the device and about itself. At first it holds what this machine says; tests,
+// the window and the program's start set what they know better.
 struct Device {
   Device();
 
   // The program.
-  // The device's id and folder are made of this name, so a guest's shop hangs on it. Each `main` says it
-  // first: else it is that of the program's file, which may change.
+  // The device's id and folder are derived from this name, and with them a guest's shop. Each `main` sets it
+  // first: by default it is the name of the program's file, which may change.
   static const char* program;
   std::string productName = program;
   std::string version = "1.0.0";

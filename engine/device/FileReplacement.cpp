@@ -16,8 +16,8 @@ FileReplacement::FileReplacement(std::string path)
     : _path(std::move(path)), _beside(_path + std::string(Unfinished)) {
   std::error_code failure;
   std::filesystem::create_directories(std::filesystem::path(_path).parent_path(), failure);
-  // Left over by a killed program, or still being written by somebody: then Finish refuses the older of the
-  // two.
+  // Removes an unfinished file that a killed program has left. If another program is still writing it, that
+  // one's Finish will fail.
   unlink(_beside.c_str());
   _file = open(_beside.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600);
   if (_file < 0 && failure) errno = failure.value();
@@ -42,9 +42,9 @@ void FileReplacement::Write(std::string_view bytes) {
 
 void FileReplacement::Finish(bool outlastsPower) {
   if (outlastsPower && fsync(_file) != 0) Fail("write");
-  if (!IsOurs()) throw IoError("Cannot replace " + _path + ": somebody else is writing it");
+  if (!IsOurs()) throw IoError("Cannot replace " + _path + ": another program or thread is writing it");
   if (std::filesystem::file_size(_beside) != _size)
-    throw IoError("Cannot write " + _path + ": its end is missing");
+    throw IoError("Cannot write " + _path + ": the file is shorter than what was written");
   if (rename(_beside.c_str(), _path.c_str()) != 0) Fail("replace");
   close(_file);
   _file = -1;

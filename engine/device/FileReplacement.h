@@ -11,8 +11,8 @@ namespace engine {
 // IoError.
 class FileReplacement {
  public:
-  // The end of the name beside. A killed program may leave such a file; the next one that is written takes
-  // its place.
+  // What the name of the unfinished file ends with. A killed program may leave such a file; the next one that
+  // is written takes its place.
   static constexpr std::string_view Unfinished = "~";
 
   // Makes missing folders.
@@ -22,11 +22,12 @@ class FileReplacement {
   FileReplacement& operator=(const FileReplacement&) = delete;
 
   void Write(std::string_view bytes);
-  // It costs some milliseconds to outlast a loss of power as well; what can be had again needn't.
+  // With `outlastsPower` the file also survives a loss of power, which costs some milliseconds; files that
+  // can be made again don't need it.
   void Finish(bool outlastsPower = true);
 
  private:
-  // Whether the file beside is still the one that was made here.
+  // Whether the unfinished file is still the one that was made here.
   bool IsOurs() const;
   [[noreturn]] void Fail(const char* what) const;
 

@@ -17,7 +17,7 @@
 namespace engine {
 namespace {
 
-// What the disk refuses is one kind of error everywhere.
+// Turns whatever the disk refuses into the same kind of error.
 template <class Work>
 auto OnDisk(Work work) {
   try {
@@ -46,7 +46,7 @@ std::optional<std::string> FileRoot::Find(std::string_view name) const {
 
 std::string FileRoot::PathOf(std::string_view name) const {
   std::optional<std::string> path = Find(name);
-  if (!path) throw ArgumentError(Format("{0} is no name of a file here", name), "name");
+  if (!path) throw ArgumentError(Format("{0} is not a valid file name", name), "name");
   return *path;
 }
 

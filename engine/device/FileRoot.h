@@ -10,8 +10,8 @@
 namespace engine {
 
 // A folder of the device whose files are reached by names inside it, written with "/" or "\". A full path
-// inside the folder names the same file. No name leads out: there nothing exists, and a change raises an
-// ArgumentError. What the disk refuses raises an IoError.
+// inside the folder names the same file. For a name that leads out of it nothing exists, and a change raises
+// an ArgumentError. What the disk refuses raises an IoError.
 class FileRoot {
  public:
   explicit FileRoot(std::string folder);
@@ -26,15 +26,15 @@ class FileRoot {
   // Makes missing folders. The file holds either its old or its new content, whole, whatever happens.
   void Write(std::string_view name, std::string_view bytes) const;
   void Remove(std::string_view name) const;  // a missing file is fine
-  // Gives a file another name beside its own, "save.old-1.json", and tells the new path.
+  // Renames a file, to "save.old-1.json" for instance, and returns the new path.
   std::string SetAside(std::string_view name) const;
-  // The same, but it keeps its own name, too: the next Write leaves the other one as it was.
+  // The same, but the file also keeps its name; the next Write doesn't change the copy.
   std::string KeepCopy(std::string_view name) const;
   // Hands over what a file holds, if there is one. When that can't be read, or `take` raises an error, it is
-  // logged, and the file set aside: the next Write must not cost what can still be saved of it.
+  // logged, and the file set aside: the next Write must not destroy what can still be saved of it.
   void Load(std::string_view name, const std::function<void(const std::string& bytes)>& take) const;
   uint64_t Size(std::string_view name) const;
-  // From now on all that was written here outlasts a loss of power. For many files that takes a tenth of the
+  // Makes sure that all that was written here survives a power cut. For many files that takes a tenth of the
   // time that it takes one by one.
   void ForceToDisk() const;
 

@@ -13,7 +13,7 @@ class FolderLock {
   FolderLock(const FolderLock&) = delete;
   FolderLock& operator=(const FolderLock&) = delete;
 
-  // False while another has it. Where folders know no locks, everybody gets it.
+  // False while another has it. Where the file system has no locks, everybody gets it.
   bool Take();
 
  private:

@@ -33,7 +33,7 @@ std::string DeviceKey() {
   return key;
 }
 
-// Changes `text` in place. Sealing fills in the tag, opening checks it.
+// Encrypts or decrypts `text` in place. Sealing fills in the tag, opening checks it.
 bool Crypt(bool seal, std::string nonce, std::string& text, std::string& tag) {
   std::string key = DeviceKey();
   std::unique_ptr<EVP_CIPHER_CTX, void (*)(EVP_CIPHER_CTX*)> cipher(EVP_CIPHER_CTX_new(),
@@ -53,7 +53,7 @@ std::string KeyStore::NewSecret() { return Sha256(RandomBytes(keySize)).substr(0
 
 std::string KeyStore::Protect(std::string_view text) {
   std::string nonce = RandomBytes(nonceSize), bytes(text), tag(tagSize, 0);
-  if (!Crypt(true, nonce, bytes, tag)) throw IoError("The text can't be sealed");
+  if (!Crypt(true, nonce, bytes, tag)) throw IoError("The text can't be encrypted");
   return ToBase64(nonce + bytes + tag);
 }
 

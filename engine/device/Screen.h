@@ -7,15 +7,15 @@
 
 namespace engine {
 
-// What the game is shown on. Whoever opens a window or draws into memory sets it; tests do as well. All
-// values are pixels, counted from the lower left corner.
+// What the game is shown on. It is set by the code that opens a window or draws into memory, and by tests.
+// All values are pixels, counted from the lower left corner.
 class Screen {
  public:
   int width() const { return _width; }
   int height() const { return _height; }
   Vector2 size() const { return {float(_width), float(_height)}; }
   float dpi() const { return _dpi; }
-  // What no notch and no round corner covers, and the notches themselves.
+  // The part that neither a notch nor a round corner covers, and the notches themselves.
   const Rect& safeArea() const { return _safeArea; }
   const std::vector<Rect>& cutouts() const { return _cutouts; }
 

@@ -7,8 +7,8 @@
 
 namespace engine {
 
-// How fast a finger has lately dragged something, which glides on as fast once it lets go. One frame's step
-// wouldn't do: the last is often only a part of one.
+// How fast a finger has lately dragged something: the thing glides on at that speed when the finger lets go.
+// One frame's step wouldn't do: the last is often only a part of one.
 template <class Way>
 class DragSpeed {
  public:
@@ -23,7 +23,7 @@ class DragSpeed {
     if (first == _steps.end()) return Way();
     Way way = Way();
     for (auto step = first; step != _steps.end(); ++step) way += step->way;
-    // The frame in which the finger is lifted is no rest.
+    // The frame in which the finger is lifted doesn't count as rest.
     const Clock& clock = TheClock();
     double end = std::max(_steps.back().time, clock.unscaledTime() - clock.unscaledDeltaTime());
     return way * float(1 / (end - first->time + first->seconds));

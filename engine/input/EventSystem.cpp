@@ -43,7 +43,7 @@ void EventSystem::Process() {
 }
 
 void EventSystem::Select(const Ref<SceneObject>& object) {
-  // A handler of these notices may not select once more.
+  // A handler of these events can't select anything itself.
   if (_selecting || _selected == object) return;
   _selecting = true;
   SelectionEvent event;

@@ -9,11 +9,11 @@ namespace engine {
 
 class InputModule;
 
-// Leads pointers and keys to the objects they are meant for. There is one in a scene, with an input module on
-// its object that does the work once a frame.
+// Sends what pointers and keys do to the objects they are meant for. There is one in a scene, with an input
+// module on its object that does the work once a frame.
 class EventSystem : public Component {
  public:
-  // The one that works; none when there is none.
+  // The event system that is enabled, or none.
   static Ref<EventSystem> current();
 
   Ref<InputModule> currentInputModule() const;

@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// Passes on what happens to its object, to whoever adds himself at run time. It takes all these notices,
-// listeners or not: what lies further out doesn't get them.
+// Passes on what happens to its object, to listeners that are added at run time. It handles all these events,
+// with or without listeners, so objects above it don't get them.
 class EventTrigger : public Component,
                      public IPointerDownHandler,
                      public IPointerUpHandler,

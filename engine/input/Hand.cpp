@@ -20,7 +20,7 @@ constexpr float FrameTime = 1.0f / 60;
 
 int FramesIn(float seconds) { return std::max(int(std::round(seconds / FrameTime)), 1); }
 
-// Its middle on the screen, seen by whoever looks at it.
+// The object's middle on the screen, as its camera sees it.
 Vector2 MiddleOf(SceneObject& object) {
   if (RectTransform* rect = object.transform().rect()) {
     std::array<Vector3, 4> corners = rect->worldCorners();
@@ -30,7 +30,7 @@ Vector2 MiddleOf(SceneObject& object) {
   for (Raycaster* raycaster : PerRun<WorkingRaycasters>().all)
     if (Ref<Camera> camera = raycaster->eventCamera(); camera && !camera->seesCanvases())
       return Vector2(camera->WorldToScreen(object.transform().position()));
-  throw InvalidOperationError(Format("No camera lets \"{0}\" be touched", object.path()));
+  throw InvalidOperationError(Format("No camera takes touches for \"{0}\"", object.path()));
 }
 
 }  // namespace

@@ -8,8 +8,8 @@
 namespace engine {
 
 // Plays the game in place of a person: it touches the screen, and frames go by meanwhile, as many as it
-// takes. All of it goes the way that real touches go. Points are pixels; an object stands for the middle of
-// what is to be seen of it.
+// takes. It is handled like real touches. Points are pixels; an object stands for the middle of its visible
+// part.
 //
 //   Hand hand;
 //   hand.Tap(window->_okButton);
@@ -32,7 +32,7 @@ class Hand {
   // ---- with a finger
   void Tap(Place place) { Hold(place, 0); }
   void Hold(Place place, float seconds);
-  // The finger rests at the end for a moment, so that nothing is flung; or it is lifted while it moves.
+  // The finger rests at the end for a moment, so that nothing is flung; in Fling it is lifted while it moves.
   void Drag(Place from, Place to, float seconds = 0.3f) { Move(from, to, seconds, true); }
   void Fling(Place from, Place to, float seconds = 0.1f) { Move(from, to, seconds, false); }
   // Two fingers about this place, from one distance to another.
@@ -45,7 +45,7 @@ class Hand {
   void Press(Key key);
   void Type(std::string_view text);
 
-  // Waits.
+  // Waits for so many frames.
   void Frames(int count = 1);
 
  private:

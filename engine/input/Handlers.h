@@ -23,7 +23,7 @@ ENGINE_HANDLER(IPointerExitHandler, OnPointerExit, PointerEvent)
 ENGINE_HANDLER(IPointerDownHandler, OnPointerDown, PointerEvent)
 ENGINE_HANDLER(IPointerUpHandler, OnPointerUp, PointerEvent)
 ENGINE_HANDLER(IPointerClickHandler, OnPointerClick, PointerEvent)
-// Told at the press, before anything moves.
+// Called at the press, before anything moves.
 ENGINE_HANDLER(IPotentialDragHandler, OnPotentialDrag, PointerEvent)
 ENGINE_HANDLER(IBeginDragHandler, OnBeginDrag, PointerEvent)
 ENGINE_HANDLER(IDragHandler, OnDrag, PointerEvent)
@@ -46,7 +46,8 @@ ENGINE_HANDLER(ICancelHandler, OnCancel, SelectionEvent)
 
 // ---- for those who pass events on
 
-// Calls every working component of this very object that handles it, each guarded. False when there is none.
+// Calls every working component of this object alone that handles the event, each guarded. False when there
+// is none.
 //
 //   Notify(below, &IDragHandler::OnDrag, event);
 template <class Handler, class Event>

@@ -53,7 +53,7 @@ void Input::Step() {
   _typed.clear();
   _writing = _willWrite;
 
-  // What has to wait for the next frame holds up all that came after it.
+  // An event that has to wait for the next frame holds up all that came after it.
   size_t done = 0;
   while (done < _waiting.size() && Apply(_waiting[done])) ++done;
   _waiting.erase(_waiting.begin(), _waiting.begin() + ptrdiff_t(done));
@@ -64,13 +64,13 @@ Touch* Input::Find(int finger) {
   return touch == _touches.end() ? nullptr : &*touch;
 }
 
-// False when it has to wait for the next frame.
+// Returns false when the event has to wait for the next frame.
 bool Input::Apply(const Happening& happening) {
   using Kind = Happening::Kind;
   Touch* touch = happening.kind <= Kind::touchUp ? Find(happening.number) : nullptr;
   switch (happening.kind) {
     case Kind::touchDown:
-      if (touch) return false;  // it is still being lifted
+      if (touch) return false;  // the same finger is still being lifted
       _touches.push_back({.fingerId = happening.number, .position = happening.position});
       return true;
     case Kind::touchMove:

@@ -48,15 +48,15 @@ class Input : public Tracked {
 
   // ---- for text fields
   const std::string& typed() const { return _typed; }  // in this frame
-  // Again and again while it is held.
+  // Also true each time a held key repeats.
   bool WentDownWriting(Key key) const { return _struck.contains(key); }
-  // From the next frame on.
+  // Takes effect in the next frame.
   void SetWriting(bool writing) { _willWrite = writing; }
   bool isWriting() const { return _willWrite; }
 
-  // ---- what happened, told by the window, or by a test. It counts from the next frame on, at most one step
-  // for each finger and button in a frame: a quick tap is still seen to begin and to end, a quick flick to
-  // move. The system tells of a held key as if it went down again.
+  // ---- events, reported by the window or by a test. They count from the next frame on, at most one step for
+  // each finger and button in a frame: a quick tap is still seen to begin and to end, a quick flick to move.
+  // The system reports a held key as if it went down again.
   void TouchDown(int fingerId, Vector2 position);
   void TouchMove(int fingerId, Vector2 position);
   void TouchUp(int fingerId, bool canceled = false);

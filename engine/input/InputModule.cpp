@@ -12,16 +12,17 @@ namespace engine {
 namespace {
 
 constexpr double DoubleClickTime = 0.3;
-constexpr double SecondTapTime = 0.6;   // after the first
-constexpr double FurtherTapTime = 1.0;  // after the second: or each other tap of a steady row would be one
-constexpr float SecondTapReach = 3;     // times the threshold of a drag
+constexpr double SecondTapTime = 0.6;  // after the first tap
+// After the second tap. With less, every other tap of a steady row would count as a second one.
+constexpr double FurtherTapTime = 1.0;
+constexpr float SecondTapReach = 3;  // times the threshold of a drag
 
 struct LastTap {
   Ref<SceneObject> button;
-  bool isRenewed = false;  // it means something else now
+  bool isRenewed = false;  // the button means something else now
   Vector2 place;
   double time = 0;  // unscaled
-  int count = 0;    // so many in a row
+  int count = 0;    // how many in a row
   bool inWorld = false;
 };
 LastTap& TheTap() { return PerRun<LastTap>(); }
@@ -45,7 +46,7 @@ void InputModule::Process() {
     if (!used) used = SendMove();
     if (!used) SendSubmit();
   }
-  // What the mouse holds is let go of also while a finger touches.
+  // The mouse button may also go up while a finger touches the screen.
   if (ProcessTouches() ? TheInput().mouseWentUp() : TheInput().isMousePresent()) ProcessMouse();
 }
 
@@ -160,8 +161,7 @@ void InputModule::ProcessPress(PointerEvent& event, bool pressed, bool released)
     event.clickCount = again ? event.clickCount + 1 : 1;
     event.clickTime = now;
     event.pressed = event.lastPressed = taker;
-    event.eligibleForClick =
-        event.eligibleForClick && event.pointerId <= 0;  // of fingers only the first clicks
+    event.eligibleForClick = event.eligibleForClick && event.pointerId <= 0;  // only the first finger clicks
     if (!IsNearTap(event.position)) ForgetTap();
     if (IsSecondTap(event.position)) {
       event.eligibleForClick = false;
@@ -202,7 +202,7 @@ void InputModule::ProcessDrag(PointerEvent& event) {
     event.dragging = true;
     Notify(event.dragTarget, &IBeginDragHandler::OnBeginDrag, event);
   }
-  // What is dragged away isn't clicked any more.
+  // A dragged object doesn't get a click any more.
   if (event.pressed != event.dragTarget) {
     Notify(event.pressed, &IPointerUpHandler::OnPointerUp, event);
     event.eligibleForClick = false;
@@ -252,7 +252,7 @@ bool InputModule::IsSecondTap(Vector2 point) const {
   const LastTap& tap = TheTap();
   if (tap.count != 1 || !IsNearTap(point)) return false;
   std::vector<RaycastHit> hits = eventSystem().RaycastAll(tap.place);
-  // In the world things move by themselves, and are tapped as fast as they come.
+  // Objects in the world move by themselves, and players tap them as fast as they come.
   if (hits.empty() || (tap.inWorld && IsInWorld(hits.front()))) return false;
   return tap.isRenewed || !tap.button || FindHandler<IPointerClickHandler>(hits.front().object) != tap.button;
 }

@@ -15,7 +15,7 @@ class SceneObject;
 // Something that lies under a pointer.
 struct RaycastHit {
   Ref<SceneObject> object;
-  Ref<Raycaster> raycaster;  // who found it
+  Ref<Raycaster> raycaster;  // that found the object
   Vector3 point;             // in the world
   float distance = 0;        // from the camera
   uint64_t order = 0;        // canvases: the higher lies above
@@ -23,7 +23,7 @@ struct RaycastHit {
   explicit operator bool() const { return bool(object); }
 };
 
-// What is known of a finger or the mouse while it is there. It lives as long as that, and a frame longer.
+// What is known of a finger or the mouse. It exists one frame longer than the finger is there.
 struct PointerEvent : Tracked {
   static constexpr int Mouse = -1;
 
@@ -36,14 +36,14 @@ struct PointerEvent : Tracked {
   Vector2 pressPosition;
   RaycastHit pressHit;
   Ref<Camera> pressCamera() const;
-  Ref<SceneObject> pressed, rawPressed, lastPressed;  // who took the press; what was really under it
+  Ref<SceneObject> pressed, rawPressed, lastPressed;  // which object took the press; what was really under it
   bool eligibleForClick = false;
   bool endsWriting = false;  // by this press the player has put the keyboard away
   int clickCount = 0;
   double clickTime = 0;  // unscaled
 
   // ---- dragged
-  Ref<SceneObject> dragTarget;  // none ends the drag without a word to anybody
+  Ref<SceneObject> dragTarget;  // set it to none to end the drag silently
   bool dragging = false;
   bool useDragThreshold = true;
 

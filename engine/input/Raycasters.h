@@ -25,14 +25,14 @@ struct WorkingRaycasters {
   std::vector<Raycaster*> all;
 };
 
-// The graphics of a canvas and of those inside it. Every canvas that covers the screen gets one.
+// Finds graphics of a canvas and of the canvases inside it. Every canvas that covers the screen gets one.
 class GraphicRaycaster final : public Raycaster {
  public:
   void Raycast(const PointerEvent& event, std::vector<RaycastHit>& hits) override;
   Ref<Camera> eventCamera() const override;
 };
 
-// What has a collider, as the camera beside it sees it, but for the layer "IgnoreRaycast".
+// Finds objects with a collider, as the camera beside it sees them, except on the layer "IgnoreRaycast".
 class PhysicsRaycaster3D final : public Raycaster {
  public:
   void Raycast(const PointerEvent& event, std::vector<RaycastHit>& hits) override;

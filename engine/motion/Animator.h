@@ -18,7 +18,7 @@ struct AnimatorState {
   std::string on;  // a trigger, or a bool that turns true; "!like" is a bool that turns false
   float seconds = 1;
   bool stays = false;       // until something else comes; otherwise the default state follows
-  bool interrupts = false;  // it waits for nothing, and what waited is dropped
+  bool interrupts = false;  // begins at once, and drops states that wait
   FIELDS(name, on, seconds, stays, interrupts)
 };
 
@@ -42,7 +42,7 @@ class Animator : public Component {
   // The number that stands for the name of a parameter or state; 0 for none. Also from that of its beginning:
   // the hash of "inspect" and "_state" make that of "inspect_state".
   static int32_t Hash(std::string_view name, int32_t beginning = 0);
-  // All take either.
+  // A name or its hash: all functions here take either.
   struct Name {
     Name(int32_t hash) : hash(hash) {}
     template <std::convertible_to<std::string_view> Text>
@@ -59,19 +59,19 @@ class Animator : public Component {
   float GetFloat(Name name) const { return float(Number(name.hash)); }
 
   // ---- the state of the base layer
-  // Whether this state is current. If someone asks for several seconds on end and nothing leads there, it
-  // comes all the same, with a warning: a hole in a table shall hold nobody up for ever.
+  // Whether this state is current. If somebody keeps asking for several seconds and nothing leads to the
+  // state, it begins all the same, with a warning: a gap in a table must not block the game for ever.
   bool IsIn(Name state);
-  // From 0 at its begin to 1 when it has played once, and on if it stays.
+  // How far the state has played: 0 at its beginning, 1 when it has played once, and more if it stays.
   float normalizedTime() const;
-  // At once, whatever plays.
+  // Begins the state at once, whatever plays.
   void Play(Name state, float normalizedTime = 0);
 
   // ---- how it looks
-  // Only kept for whoever asks.
+  // The weight is stored, but has no effect.
   void SetLayerWeight(int layer, float weight) { _layerWeights[layer] = weight; }
   float GetLayerWeight(int layer) const;
-  // What plays in place of a clip; an empty name gives it back its own.
+  // Plays another clip in place of this one; an empty name undoes that.
   void OverrideClip(const std::string& clip, std::string by);
   std::string ClipFor(const std::string& clip) const;
 
@@ -85,7 +85,7 @@ class Animator : public Component {
     int32_t name = 0;
     float seconds = 0;
     bool stays = true;
-    bool byBool = false;  // a bool led here, and others may follow sooner
+    bool byBool = false;  // a bool has led here, so the next state may follow sooner
     int32_t cause = 0;
   };
 
@@ -101,14 +101,14 @@ class Animator : public Component {
   SETTING(std::vector<AnimatorState>, _states);
   SETTING(std::string, _default, "idle");
   SETTING(std::string, _suffix);
-  // While this bool holds its motion is shown whatever the state, as fast as the float of its name and
-  // "_speed" says: nobody glides.
+  // While this bool holds, its motion is shown whatever the state: otherwise figures would glide. The float
+  // with its name and "_speed" says how fast.
   SETTING(std::string, _gait, "walk");
 
   Current _current;
   float _time = 0;  // in the current state
   int _frames = 0;
-  int32_t _awaited = 0;  // the state that was asked for in vain
+  int32_t _awaited = 0;  // the state that somebody waits for, though nothing leads to it
   double _awaitedSince = 0;
   int64_t _askedIn = 0;         // the frame
   std::vector<int32_t> _queue;  // what leads to the next states

@@ -62,7 +62,7 @@ void ClipPlayer::Advance() {
   CallUntil(_time);
 }
 
-// False when one of the events began or stopped a clip.
+// Calls the events up to this time. False when one of them began or stopped a clip.
 bool ClipPlayer::CallUntil(float time) {
   int plays = _plays;
   while (_nextEvent < _clip.events.size() && _clip.events[_nextEvent].time <= time) {

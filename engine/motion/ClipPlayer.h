@@ -9,8 +9,8 @@
 
 namespace engine {
 
-// At a time of its clip it calls a method of the components beside the player: those that component lists
-// name.
+// Calls a method at a certain time of a clip, on the components of the player's object.
+// ComponentList::AddMethod says which methods there are.
 struct ClipEvent {
   float time = 0;
   std::string method;
@@ -18,8 +18,8 @@ struct ClipEvent {
   FIELDS(time, method, argument)
 };
 
-// A piece of animation. It lasts, it calls, and it looks like the motion that bears its name (Poses.h),
-// stretched to its length.
+// A piece of animation: it has a length and calls methods, and it looks like the motion of its name
+// (Poses.h), stretched to that length.
 struct Clip {
   std::string name;
   float length = 1;
@@ -42,11 +42,11 @@ class ClipPlayer : public Component {
   void Stop();
   bool isPlaying() const { return _playing; }
   bool isPlaying(std::string_view name) const { return _playing && _clip.name == name; }
-  // Shows the current clip as it is now. Things stay as a clip leaves them.
+  // Shows the current clip at its present time. Objects stay as a clip leaves them.
   void Sample();
 
   // ---- its clips
-  void AddClip(Clip clip);  // in place of one that bears its name
+  void AddClip(Clip clip);  // replaces a clip of the same name
   void RemoveClip(std::string_view name);
   // Null when there is none.
   const Clip* Find(std::string_view name) const;

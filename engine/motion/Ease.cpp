@@ -17,13 +17,13 @@ float Bounce(float t) {  // out
   return height * x * x + floor;
 }
 
-// There and back again, `ways` times in all.
+// Goes to 1 and back to 0, `ways` times in all.
 float Flash(float t, float ways) {
   float way = t * ways, back = std::fmod(way, 2.0f);
   return back <= 1 ? back : 2 - back;
 }
 
-// The shape of a family on its way in, from 0 to 1.
+// The curve of an ease family from 0 to 1, in its "in" form.
 float In(Ease family, float t, float strength) {
   switch (family) {
     case Ease::inSine:
@@ -92,7 +92,7 @@ float Easing::At(float t) const {
   }
   if (_ease == Ease::linear || t <= 0 || t >= 1) return t;
 
-  int place = int(_ease) - int(Ease::inSine);  // they stand in threes: in, out, both
+  int place = int(_ease) - int(Ease::inSine);  // the names stand in threes: in, out, both
   Ease family = Ease(place / 3 * 3 + int(Ease::inSine));
   switch (place % 3) {
     case 0:

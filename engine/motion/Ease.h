@@ -49,7 +49,7 @@ class Easing {
   Easing(Ease ease = Ease::outQuad, float strength = 0) : _ease(ease), _strength(strength) {}
   Easing(Curve curve) : _curve(std::move(curve)) {}
 
-  // Leads from 0 to 1 while t does.
+  // Goes from 0 to 1 while t does.
   float At(float t) const;
   Ease ease() const { return _ease; }
   const Curve& curve() const { return _curve; }
@@ -57,7 +57,7 @@ class Easing {
  private:
   Ease _ease = Ease::linear;
   float _strength = 0;  // 0: as usual
-  Curve _curve;         // when not empty it counts
+  Curve _curve;         // used in place of the ease unless it is empty
 };
 
 }  // namespace engine

@@ -14,7 +14,8 @@ namespace {
 
 constexpr int MostSparks = 200;
 
-// From 0 to below 1, and evenly spread over any run of numbers. Sparks leave the game's chance alone.
+// A number from 0 to below 1 for each spark, evenly spread over any run of numbers. The game's random numbers
+// aren't used for sparks.
 float Scatter(int number, double step) { return float(std::fmod(number * step, 1)); }
 
 }  // namespace
@@ -49,7 +50,7 @@ void ParticleSystem::Clear(bool withChildren) {
   });
 }
 
-// What an earlier burst made is gone once that has faded.
+// The sparks of an earlier burst are removed once they have faded.
 void ParticleSystem::Emit(int count) {
   if (count <= 0) return;
   if (sinceEmitted() >= _life) _particles.clear();

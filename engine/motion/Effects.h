@@ -18,14 +18,14 @@ class ParticleSystem : public Component {
     Vector4 customData;
   };
 
-  // One of them, as it is now.
+  // A particle as it looks now.
   struct Spark {
     Vector3 place;  // seen from the object
     float size, turn;
     Color color;
   };
 
-  // By default with those below its object.
+  // By default these include the particle systems below its object.
   void Play(bool withChildren = true);
   void Stop(bool withChildren = true);
   void Clear(bool withChildren = true);
@@ -34,7 +34,7 @@ class ParticleSystem : public Component {
   bool isPlaying() const;
   float time() const;  // seconds that it has played, at most its duration
   float duration() const { return _duration; }
-  // Those that Emit made, until the next burst after they have faded.
+  // The particles that Emit has made. They are kept until the next burst after they have faded.
   std::vector<Particle>& particles() { return _particles; }
   std::vector<Spark> sparks() const;
 
@@ -44,7 +44,7 @@ class ParticleSystem : public Component {
   void LateFrame() override;
 
  private:
-  // Does the same to all that a call is meant for.
+  // Calls a function for this system and, if wanted, for those below its object.
   template <class Call>
   void ForEach(bool withChildren, const Call& call);
   Spark SparkAt(int number, float age, float life) const;
@@ -63,7 +63,7 @@ class ParticleSystem : public Component {
 
   bool _playing = false;
   double _startedAt = 0;
-  float _playedFor = 0;  // when it was stopped
+  float _playedFor = 0;  // for how long, when it was stopped
   std::vector<Particle> _particles;
   double _emittedAt = 0;
   int _emitted = 0;

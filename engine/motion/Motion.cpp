@@ -116,7 +116,7 @@ Numbers ValueMotion::At(double progress) const {
   return value;
 }
 
-// A single number given for all axes, or for one of them.
+// Copies a single number, which stands for all axes or for one of them, to every place.
 Numbers ValueMotion::Spread(const Numbers& value) const {
   if (_part == whole) return value;
   return {value[0], value[0], value[0], value[0]};

@@ -4,14 +4,14 @@
 
 #include "engine/motion/ValueTween.h"
 
-// What tweens are made of. Who makes or holds one needs only Tweens.h.
+// The inner parts of tweens. Code that makes or holds a tween needs only Tweens.h.
 namespace engine::detail {
 
 // The movement behind a tween: a stretch of time, first its delay, then its loops, and a place on it.
 class Motion {
  public:
-  // One move along the stretch, begun by a frame or by Complete. What is called on the way may give the tween
-  // another course, or pause it.
+  // One step along that stretch, taken by a frame or by Complete. Callbacks on the way may send the tween
+  // elsewhere, or pause it.
   struct Run {
     const Motion& root;
     uint32_t course;
@@ -27,24 +27,24 @@ class Motion {
   // Whether it was killed, or what it moves or belongs to is gone.
   bool isGone() const { return dead || (target && !target.alive()) || (owner && !owner.alive()); }
 
-  // False when a call on the way kept it from getting there.
+  // Moves to another time. False when a callback on the way has prevented that.
   bool MoveTo(double newTime, const Run& run);
-  // One frame's worth.
+  // Moves on by the time of one frame.
   void Advance(double seconds);
-  // Back to the start, where it shows its first values. Calls nobody.
+  // Goes back to the start and shows the first values, without calling anybody.
   void Rewind();
 
   // ---- overridden by its kinds
   virtual void Begin() {}
-  // `part` of a loop, from 0 to 1. False as above.
+  // Shows `part` of a loop, from 0 to 1. False when a callback has prevented that.
   virtual bool Show(int64_t loop, double part, const Run& run) = 0;
   virtual void ShowStart() = 0;
-  // It goes the other way from here on.
+  // Called when it begins to go the other way.
   virtual void Turn() {}
-  // It starts again from where it ended.
+  // Called when it starts again from where it ended.
   virtual void MoveOn(double loops) {}
   virtual void KillStepsOf(const Life& thing) {}
-  // Lets go of all that its functions hold.
+  // Drops its functions with all that they hold.
   virtual void Release();
 
   Easing easing;
@@ -64,7 +64,7 @@ class Motion {
   int64_t playedIn = 0;  // the frame: what went before doesn't count
 };
 
-// Guarded; the callback may be replaced by what it calls.
+// Calls it guarded. The callback may replace itself.
 void Call(const Delegate<>& callback);
 
 // Leads a property from one value to another.
@@ -90,7 +90,7 @@ class ValueMotion : public Motion {
   Numbers _from{}, _to;
 };
 
-// Runs it from the next tween step on.
+// Runs the motion from the next tween step on.
 void Start(std::shared_ptr<Motion> motion);
 
 }  // namespace engine::detail

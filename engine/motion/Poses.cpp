@@ -16,7 +16,7 @@
 namespace engine {
 namespace {
 
-// "armL.pitch": [30, -30]
+// Reads an entry such as "armL.pitch": [30, -30].
 void ReadSwing(Gesture& gesture, const std::string& key, JsonReader& in) {
   size_t dot = key.rfind('.');
   std::string object = key.substr(0, dot), what = dot == key.npos ? "" : key.substr(dot + 1);
@@ -47,7 +47,7 @@ struct Gestures {
     for (const std::string& clash : table.clashes()) TheConsole().Write(ConsoleKind::error, clash);
   }
 
-  // A text is the name of another.
+  // A text in place of a gesture is the name of another one.
   Gesture Read(JsonReader& in, int depth) const {
     if (in.Peek() == JsonKind::text) {
       const NamedEntries::Entry* other = table.Find(in.ReadText());

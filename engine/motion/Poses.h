@@ -23,7 +23,7 @@ struct Gesture {
     std::array<std::vector<float>, 9> keys;  // by channel, evenly spread over the time
   };
 
-  // By the hash of its name, as animators make it. Null when no file has it.
+  // Finds a gesture by the hash of its name, as animators make it. Null when no file has it.
   static const Gesture* Find(int32_t name);
   // `progress` is 1 when it has played once.
   Offsets At(const Swing& swing, float progress) const;
@@ -33,15 +33,16 @@ struct Gesture {
   std::vector<Swing> swings;
 };
 
-// Bends what lies below an object into gestures, and smoothly from one into the next. It looks for the names
-// anew each time: clothes come and go. What has an animator or a clip player of its own is left to that.
+// Moves the objects below an object as gestures say, and blends smoothly from one gesture into the next. It
+// looks for the names anew each time, because clothes come and go. Objects with an animator or a clip player
+// of their own are left to that.
 class Poser {
  public:
-  // Once a frame. Null leads back to the rest.
+  // Call it once a frame. Null leads back to the rest.
   void Show(SceneObject& root, const Gesture* gesture, float progress, float blendSeconds);
 
  private:
-  // All objects of one name.
+  // All objects of the same name.
   struct Limb {
     std::string name;
     Gesture::Offsets now{}, before{};  // `before`: when the gesture began

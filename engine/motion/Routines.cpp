@@ -75,7 +75,7 @@ class Routines : public Tracked {
       if (!Guarded("routine", [&] { over = wait.over(); })) routine.stopped = true;
       return over;
     });
-    std::vector<std::shared_ptr<State>> ended;  // what they held may start others while it dies
+    std::vector<std::shared_ptr<State>> ended;  // destroyed at the end: what they hold may start others
     std::erase_if(_running, [&](const std::shared_ptr<State>& routine) {
       if (!routine->isOver()) return false;
       ended.push_back(routine);
@@ -88,7 +88,7 @@ class Routines : public Tracked {
     Walk([](State&, const RoutineWait& wait) { return wait.kind == RoutineWait::Kind::endOfFrame; });
   }
 
-  // Those that start meanwhile have made their step.
+  // Routines that start meanwhile have made their step already.
   template <class IsDue>
   void Walk(const IsDue& isDue) {
     for (size_t i = 0, count = _running.size(); i < count; ++i) {

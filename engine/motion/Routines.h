@@ -31,7 +31,7 @@ class RunningRoutine {
  public:
   RunningRoutine() = default;  // none
   bool isRunning() const;
-  // Also from inside the routine, which then still runs to its next yield.
+  // Stops the routine. Called from inside the routine, it still runs to its next yield.
   void Stop();
 
  private:

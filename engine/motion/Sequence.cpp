@@ -46,13 +46,13 @@ class SequenceMotion final : public Motion {
   double lastStart = 0;  // of the step added last
 
  private:
-  enum class Place : uint8_t { ahead, under, behind };  // of the head, while it runs forward
+  enum class Place : uint8_t { ahead, under, behind };  // of the step, seen from a head that runs forward
   struct Step {
     double start, end;
-    std::shared_ptr<Motion> motion;  // or else the callback
+    std::shared_ptr<Motion> motion;  // none for a callback
     Delegate<> callback;
     Place place = Place::ahead;
-    bool called = false;  // once on each way forward, however the easing swings
+    bool called = false;  // a callback is called once on each way forward, however the easing swings
   };
 
   void CheckNotBegun() const {
@@ -76,7 +76,7 @@ class SequenceMotion final : public Motion {
 
 bool SequenceMotion::Show(int64_t loop, double part, const Run& run) {
   bool turns = loopType == LoopType::yoyo;
-  // Nobody waits for the loops of an endless one: after a very long frame only the last is caught up with.
+  // In an endless sequence only the last loop is caught up with after a very long frame.
   if (loops == Endless && loop > _loop + 1) _loop = loop - 1;
   while (_loop < loop) {
     if (!GoTo(turns && _loop % 2 ? 0 : length, run) || run.isPaused()) return false;
@@ -88,8 +88,8 @@ bool SequenceMotion::Show(int64_t loop, double part, const Run& run) {
   return GoTo(length * Clamp01(easing.At(float(part))), run);
 }
 
-// Ends and callbacks come one by one, and everything else moves along: so each finds the others where they
-// belong at its time, even if all of this is one frame.
+// Steps end and callbacks are called one by one, while everything else moves along. So each callback finds
+// the other steps where they belong at its time, even if all of this happens in one frame.
 bool SequenceMotion::GoForward(double position, const Run& run) {
   for (;;) {
     double stop = position;
@@ -197,12 +197,12 @@ Sequence::Sequence(const Tracked* owner) : TweenKind(std::make_shared<SequenceMo
 }
 
 SequenceMotion& Sequence::steps() const {
-  if (!_motion) throw NullReferenceError("No sequence there");
+  if (!_motion) throw NullReferenceError("The sequence was never made");
   return static_cast<SequenceMotion&>(*_motion);
 }
 
 Sequence& Sequence::Add(double start, const Tween& step) {
-  if (!step.isActive()) return *this;  // of something that is gone
+  if (!step.isActive()) return *this;  // its target is gone
   if (step._motion->isStep || step._motion == _motion)
     throw InvalidOperationError("The tween is part of a sequence already");
   if (step._motion->loops == Endless) step._motion->loops = 1;  // or the sequence would never go on

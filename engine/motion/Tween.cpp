@@ -14,7 +14,7 @@ using detail::Motion;
 
 namespace {
 
-// All tweens of this run but the steps of sequences.
+// All tweens of this run, except the steps of sequences.
 class Tweens : public Tracked {
  public:
   Tweens() { TheFrameLoop().at(FramePhase::tweens).Add(this, &Tweens::Step); }
@@ -34,7 +34,7 @@ class Tweens : public Tracked {
  private:
   void Step() {
     const Clock& clock = TheClock();
-    size_t count = _motions.size();  // what is built meanwhile waits for the next frame
+    size_t count = _motions.size();  // tweens that are built meanwhile wait for the next frame
     for (size_t i = 0; i < count; ++i) {
       Motion& motion = *_motions[i];
       if (!motion.playing || motion.isStep || motion.isGone()) continue;
@@ -46,7 +46,7 @@ class Tweens : public Tracked {
 
   void Tidy() {
     std::vector<std::shared_ptr<Motion>>
-        ended;  // what their functions held may build new tweens while it dies
+        ended;  // destroyed at the end: what their functions hold may build new tweens
     std::erase_if(_motions, [&](const std::shared_ptr<Motion>& motion) {
       bool unreachable = !motion->playing && motion.use_count() == 1;
       if (!motion->isStep && !motion->isGone() && !unreachable) return false;
@@ -122,7 +122,7 @@ void Tween::Restart(bool withDelay) {
 }
 
 void Tween::Complete(bool withCallbacksInside) {
-  std::shared_ptr<Motion> motion = _motion;  // a callback may drop this handle
+  std::shared_ptr<Motion> motion = _motion;  // a copy: a callback may drop this handle
   if (!Own() || motion->complete || motion->loops == Endless) return;
   ++motion->course;
   motion->backward = false;

@@ -12,7 +12,7 @@ class Motion;
 class SequenceMotion;
 }  // namespace detail
 
-// How a tween runs again: from its start, back the way it came, or on from where it ended.
+// How a tween repeats: from its start again, back the way it came, or on from where it ended.
 ENUM(LoopType, uint8_t, restart, yoyo, incremental)
 
 inline constexpr int Endless = -1;
@@ -22,7 +22,7 @@ inline constexpr int Endless = -1;
 //   TweenScale(_card, 1.2f, 0.3f).SetEase(Ease::outBack).OnComplete(this, &CardView::Open);
 //
 // It starts by itself in the next tween step, so there is time to set it up or to pause it; nothing runs
-// inside the building call. When the thing that it moves is gone it ends in silence.
+// inside the building call. When the thing that it moves is gone, it ends without calling anybody.
 //
 // A Tween holds one by reference: copies mean the same movement, and after its end they are harmless.
 // Callbacks may do with it what they like: pause it, kill it, destroy what it moves.
@@ -33,22 +33,22 @@ class Tween {
   bool operator==(const Tween&) const = default;
 
   // ---- what it does now
-  bool isActive() const;  // it runs, waits or pauses, or was kept
+  bool isActive() const;  // whether the tween runs, waits or pauses, or was kept
   bool isPlaying() const;
-  bool isComplete() const;  // it stands at its end, kept
+  bool isComplete() const;  // whether the tween has reached its end, and was kept
   // Seconds from start to end, with all loops but without its delay. Infinite when it is endless.
   float duration() const;
 
-  // ---- what others do with it. The steps of a sequence don't listen: they belong to it.
+  // ---- control. The steps of a sequence ignore these: they belong to it.
   void Play();  // on from where it paused
   void Pause();
-  // Between its ends, when it is kept. Back at its start it pauses and calls nothing.
+  // Towards its end, or back to its start; for kept tweens. Back at its start it pauses and calls nothing.
   void PlayForward();
   void PlayBackward();
-  // From its start, which it takes at once.
+  // Plays it from its start, which shows at once.
   void Restart(bool withDelay = true);
-  // To its end, before this returns, and calls OnComplete. Callbacks placed inside a sequence are left out,
-  // or else called in their order. An endless tween has no end: it runs on.
+  // Jumps to its end before this returns, and calls OnComplete. Callbacks placed inside a sequence are only
+  // called with `withCallbacksInside`, in their order. An endless tween has no end: it runs on.
   void Complete(bool withCallbacksInside = false);
   // Stops where it stands and calls nothing.
   void Kill();
@@ -59,10 +59,12 @@ class Tween {
   Tween& SetLoops(int count, LoopType type = LoopType::restart);
   Tween& SetUnscaled();  // runs on real frame time, whatever the time scale
   Tween& SetKept();      // may be played again after its end, until it is killed or nobody holds it any more
-  // It also ends, in silence, with this object. For lambdas that use it.
+  // Ends the tween together with this object, without calling anybody. Use it for lambdas that need the
+  // object.
   Tween& EndWith(const Tracked* owner);
 
-  // ---- whom it tells. One each: a new one replaces the old. A lambda, or an object and its member function.
+  // ---- callbacks, one of each kind: a new one replaces the old. Takes a lambda, or an object and its member
+  // function.
   template <class... Callback>
   Tween& OnStart(Callback... callback) {
     return SetCallback(Moment::start, Delegate<>(std::move(callback)...));
@@ -133,16 +135,16 @@ class Sequence : public TweenKind<Sequence> {
   Sequence() = default;  // none
   explicit Sequence(const Tracked* owner);
 
-  // After everything so far.
+  // Adds the step after everything so far.
   Sequence& Append(const Tween& step);
   Sequence& Append(Delegate<> callback);
   Sequence& AppendInterval(float seconds);
-  // Together with the step added last.
+  // Starts the step together with the one added last.
   Sequence& Join(const Tween& step);
-  // At a time of the sequence.
+  // Starts the step at a time of the sequence.
   Sequence& Insert(float seconds, const Tween& step);
   Sequence& Insert(float seconds, Delegate<> callback);
-  // Before everything so far. What is joined next starts with this pause.
+  // Adds a pause before everything so far. What is joined next starts with this pause.
   Sequence& PrependInterval(float seconds);
 
  private:
@@ -150,7 +152,7 @@ class Sequence : public TweenKind<Sequence> {
   Sequence& Add(double start, const Tween& step);
 };
 
-// Ends every tween that moves this very thing (a transform, a picture) or belongs to it, without a call.
+// Ends every tween that moves this object (a transform, a picture) or belongs to it, without calling anybody.
 // Sequences go on without their steps for it.
 void KillTweensOf(const Life& thing);
 template <class Pointer>

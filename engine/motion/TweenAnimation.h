@@ -19,7 +19,7 @@ ENUM(TweenedProperty, uint8_t, none, localMove, localRotate, scale, punchScale, 
 //   "TweenAnimation": { "property": "alpha", "from": 1, "to": 0, "duration": 0.4, "ease": "inQuad" }
 class TweenAnimation : public Component {
  public:
-  // It waits at its start until it is played, and is kept after its end.
+  // The tween waits at its start until it is played, and is kept after its end.
   Tween& tween();
 
  protected:

@@ -13,7 +13,7 @@ namespace {
 
 constexpr float pi = std::numbers::pi_v<float>;
 
-// Turns the shortest way. Its values are quaternions.
+// Turns something the shortest way. Its values are quaternions.
 class TurnMotion final : public ValueMotion {
  public:
   using ValueMotion::ValueMotion;
@@ -39,7 +39,7 @@ class TurnMotion final : public ValueMotion {
   float _degrees = 0;
 };
 
-// Flies in an arc.
+// Moves something in an arc.
 class JumpMotion final : public ValueMotion {
  public:
   JumpMotion(Property property, const Vector3& to, float seconds, float height)
@@ -55,14 +55,14 @@ class JumpMotion final : public ValueMotion {
   float _height;
 };
 
-// Follows a line of points.
+// Moves something along a line of points.
 class PathMotion final : public ValueMotion {
  public:
   struct Way {
     std::vector<Vector3> points;
     std::vector<float> seconds;  // from point to point; empty for an even pace
     PathType type = PathType::linear;
-    bool fromStart = false;  // the points count from where it begins
+    bool fromStart = false;  // the points count from the place where it begins
   };
 
   PathMotion(Property property, float seconds, Way way)
@@ -209,7 +209,7 @@ namespace {
 
 int SwingsIn(float seconds, int vibrato) { return std::max(2, int(float(vibrato) * seconds)); }
 
-// The last of all points is where it began.
+// Adds the starting point as the last one.
 PathMotion::Way Swings(std::vector<Vector3> points, float seconds) {
   points.emplace_back();
   std::vector<float> times(points.size(), seconds / float(points.size()));

@@ -34,10 +34,10 @@ ValueTween<float> TweenMove(InSpace thing, Axis axis, float to, float seconds);
 ValueTween<Vector3> TweenLocalMove(InSpace thing, const Vector3& to, float seconds);
 ValueTween<float> TweenLocalMove(InSpace thing, Axis axis, float to, float seconds);
 
-// The shortest way to a rotation, given by its angles.
+// Turns the shortest way to a rotation, given by its angles.
 ValueTween<Angles> TweenRotate(InSpace thing, const Vector3& degrees, float seconds);
 ValueTween<Angles> TweenLocalRotate(InSpace thing, const Vector3& degrees, float seconds);
-// Angle by angle: from 0 to 720 makes two turns.
+// Changes each angle by itself: from 0 to 720 makes two turns.
 ValueTween<Vector3> TweenLocalAngles(InSpace thing, const Vector3& degrees, float seconds);
 
 ValueTween<float> TweenScale(InSpace thing, float to, float seconds);  // on all axes
@@ -46,8 +46,8 @@ ValueTween<float> TweenScale(InSpace thing, Axis axis, float to, float seconds);
 
 // ---- back where they began
 
-// Springs out by `strength` and back: `vibrato` swings a second, of which those to the other side have the
-// part that `elasticity` says.
+// Springs out by `strength` and back: `vibrato` swings a second. `elasticity` is how large those to the other
+// side are, from 0 to 1.
 Tween TweenPunchScale(InSpace thing, const Vector3& strength, float seconds, int vibrato = 10,
                       float elasticity = 1);
 Tween TweenPunchMove(InSpace thing, const Vector3& strength, float seconds, int vibrato = 10,
@@ -58,13 +58,14 @@ Tween TweenShake(InSpace thing, const Vector3& strength, float seconds, int vibr
 
 // ---- along a way
 
-// At an even pace through all points.
+// Moves at an even pace through all points.
 Tween TweenPath(InSpace thing, std::vector<Vector3> points, float seconds, PathType type = PathType::linear);
 Tween TweenLocalPath(InSpace thing, std::vector<Vector3> points, float seconds,
                      PathType type = PathType::linear);
-// From point to point, each with its own seconds; they count from the local position where it begins.
+// Moves from point to point, each with its own seconds; the points count from the local position where it
+// begins.
 Tween TweenLocalSteps(InSpace thing, std::vector<Vector3> points, std::vector<float> seconds);
-// In an arc of this height.
+// Moves in an arc of this height.
 Tween TweenJump(InSpace thing, const Vector3& to, float height, float seconds);
 
 // ---- looks: of everything that has the property

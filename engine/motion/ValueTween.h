@@ -11,7 +11,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/Transform.h"
 
-// What the functions of Tweens.h are made of.
+// The types that the functions of Tweens.h are made of.
 namespace engine {
 
 // A rotation that is given by its angles.
@@ -20,7 +20,8 @@ struct Angles : Vector3 {
   Angles(const Vector3& degrees) : Vector3(degrees) {}
 };
 
-// What has a place in space: a pointer or Ref to an object, a component of it, or its transform itself.
+// Something that has a place in space: a pointer or Ref to an object, a component of it, or its transform
+// itself.
 struct InSpace {
   template <class Thing>
   InSpace(const Thing& thing) {
@@ -131,7 +132,8 @@ class ValueTween : public TweenKind<ValueTween<T>> {
  public:
   explicit ValueTween(std::shared_ptr<detail::Motion> motion) : TweenKind<ValueTween<T>>(std::move(motion)) {}
 
-  // Where it starts, which is applied at once. Without this it starts from where things stand when it begins.
+  // Sets where it starts, which is applied at once. Without this it starts from where things stand when it
+  // begins.
   ValueTween& From(const T& value) {
     detail::StartFrom(*this->_motion, detail::ToNumbers(value));
     return *this;

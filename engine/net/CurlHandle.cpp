@@ -8,7 +8,7 @@ namespace engine {
 
 void* NewCurlHandle(const std::string& uri, char* error) {
   [[maybe_unused]] static const bool started = [] {
-    std::signal(SIGPIPE, SIG_IGN);  // a lost connection is an error like others, and no end of the program
+    std::signal(SIGPIPE, SIG_IGN);  // a lost connection shall be an error like others, not end the program
     return curl_global_init(CURL_GLOBAL_DEFAULT) == CURLE_OK;
   }();
   CURL* curl = curl_easy_init();
@@ -16,7 +16,7 @@ void* NewCurlHandle(const std::string& uri, char* error) {
   curl_easy_setopt(curl, CURLOPT_ERRORBUFFER, error);
   curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, 30L);
   curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
-  curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);  // nobody waits for a name look-up that is no longer wanted
+  curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);  // don't wait for a name look-up that is no longer needed
   return curl;
 }
 

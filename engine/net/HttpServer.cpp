@@ -19,7 +19,7 @@ namespace {
 constexpr size_t LongestHead = 16 * 1024, LongestBody = 64 * 1024 * 1024;
 constexpr timeval LongestSilence{30, 0};
 
-// None when the other side sends no proper call.
+// Reads one call. None when the other side sends no proper one.
 std::optional<HttpCall> ReadCall(HttpPeer& peer) {
   std::string text;
   size_t end;
@@ -95,7 +95,7 @@ HttpServer::HttpServer(Handler handler, int port, const char* host) : _handler(s
     close(_socket);
     throw IoError("Cannot listen on port " + std::to_string(port) + ": " + reason);
   }
-  _port = ntohs(reinterpret_cast<sockaddr_in*>(place->ai_addr)->sin_port);  // it stands there for both
+  _port = ntohs(reinterpret_cast<sockaddr_in*>(place->ai_addr)->sin_port);  // IPv6 has it in the same place
   std::lock_guard guard(_lock);
   AddThread();
 }
@@ -111,7 +111,7 @@ HttpServer::~HttpServer() {
   close(_socket);
 }
 
-// Under the lock. It serves one connection after the other.
+// Starts a thread that serves one connection after the other. Call it under the lock.
 void HttpServer::AddThread() {
   ++_waiting;
   _threads.emplace_back([this] {
@@ -138,7 +138,7 @@ int HttpServer::Accept() {
     }
     if (socket < 0) continue;
     setsockopt(socket, SOL_SOCKET, SO_RCVTIMEO, &LongestSilence, sizeof LongestSilence);
-    int atOnce = 1;  // or the second of two short messages would wait some 40 ms
+    int atOnce = 1;  // send at once: otherwise the second of two short messages would wait some 40 ms
     setsockopt(socket, IPPROTO_TCP, TCP_NODELAY, &atOnce, sizeof atOnce);
     _connections.push_back(socket);
     if (--_waiting == 0) AddThread();

@@ -19,7 +19,7 @@ class HttpPeer {
   // What has arrived next, at most `size` bytes; empty when the other side has ended.
   std::string Read(size_t size = 64 * 1024);
   bool Write(std::string_view bytes);
-  // Whether something could not be written.
+  // Whether a write has failed.
   bool isLost() const { return _lost; }
   int socket() const { return _socket; }
 
@@ -38,8 +38,8 @@ struct HttpReply {
   int status = 200;
   std::string body;
   OrderedMap<std::string, std::string> headers;
-  // Goes on with the connection after the reply, in place of closing it. The reply then has only its own
-  // headers.
+  // Set it to go on with the connection after the reply instead of closing it. The reply then has only its
+  // own headers.
   std::function<void(HttpPeer&)> then;
 };
 

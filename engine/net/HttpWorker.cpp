@@ -16,7 +16,7 @@ namespace engine {
 namespace {
 
 constexpr long SilentSeconds = 30, Redirects = 32;
-// Of a file. On a slower line the game's files would take an hour.
+// A download that stays slower than this for so long is given up: the game's files would take an hour.
 constexpr long LeastBytesPerSecond = 500, SlowSeconds = 15;
 
 // One exchange under way. It lives on the worker thread alone.
@@ -35,7 +35,7 @@ class Transfer {
     Set(CURLOPT_FOLLOWLOCATION, 1L);
     Set(CURLOPT_MAXREDIRS, Redirects);
     Set(CURLOPT_PROTOCOLS_STR, "http,https");
-    // What was meant for an encrypted line never goes over an open one.
+    // A request for an encrypted address is never redirected to an open one.
     Set(CURLOPT_REDIR_PROTOCOLS_STR, _exchange->uri.starts_with("https:") ? "https" : "http,https");
     Set(CURLOPT_PRIVATE, this);
     Set(CURLOPT_HEADERFUNCTION, OnHeader);
@@ -108,7 +108,8 @@ class Transfer {
   }
 
   void SetHeaders() {
-    // curl would wait for the server's leave before it sends a longer body, and name a form's content type.
+    // Empty values keep curl from adding these headers itself: it would wait for the server's consent before
+    // it sends a longer body, and call every body a form.
     AddHeader("Expect:");
     AddHeader("Content-Type:" + (_exchange->contentType.empty() ? "" : " " + _exchange->contentType));
     for (const auto& [name, value] : _exchange->headers)
@@ -123,7 +124,7 @@ class Transfer {
   }
   void TakeHeader(std::string_view line) {
     auto& headers = _exchange->answer.headers;
-    if (line.starts_with("HTTP/")) headers.Clear();  // those before belong to a redirect
+    if (line.starts_with("HTTP/")) headers.Clear();  // earlier headers belong to a redirect
     size_t colon = line.find(':');
     if (colon == std::string_view::npos) return;
     std::string_view value = Trim(line.substr(colon + 1));

@@ -36,7 +36,8 @@ class HttpWorker {
 
   void Start(std::shared_ptr<HttpExchange> exchange);
   void Cancel(HttpExchange& exchange);
-  // All that was started has ended, and is told in the next frame at the latest.
+  // Whether all exchanges that were started have ended. Their ends are reported in the next frame at the
+  // latest.
   bool isIdle() const;
 
  private:

@@ -47,7 +47,8 @@ void LoopbackListener::Start(std::vector<std::string> paths, int port) {
   }
   if (_server) return;
   auto hear = [this](const HttpCall& call) { return Hear(call); };
-  // Browsers look there first for "localhost", and another user's program would hear the login.
+  // Listens at "::1" as well: browsers try that first for "localhost", where another user's program could
+  // receive the login.
   std::unique_ptr<HttpServer> other;
   if (HasOtherAddress()) other = std::make_unique<HttpServer>(hear, port, "::1");
   _server = std::make_unique<HttpServer>(hear, port);
@@ -67,9 +68,9 @@ void LoopbackListener::Stop() {
   _server.reset();
 }
 
-// On a thread of the server.
+// Runs on a thread of the server.
 HttpReply LoopbackListener::Hear(const HttpCall& call) {
-  // A foreign page can have its own name lead to this machine, but the browser then tells that name.
+  // A foreign page can let its own host name lead to this machine, but then the browser sends that name.
   const std::string* host = call.headers.Find("host");
   if (!host || host->substr(0, host->rfind(':')) != "localhost") return {.status = 404};
   auto request = std::make_shared<Request>();

@@ -24,18 +24,18 @@ class LoopbackListener : public Tracked {
   // A port that nobody uses right now.
   static int FreePort();
 
-  // Hears "http://localhost:PORT/PATH" and all below it, for each path, until Stop; everything else gets a
-  // 404. A port in use raises an IoError. Started again on the same port it takes the new paths, and loses no
-  // request for them that came meanwhile.
+  // Accepts requests for "http://localhost:PORT/PATH" and all below it, for each path, until Stop; everything
+  // else gets a 404. A port in use raises an IoError. Started again on the same port it takes the new paths,
+  // and loses no request for them that came meanwhile.
   void Start(std::vector<std::string> paths, int port);
-  // Nobody is told any more; the browser gets no answer.
+  // No more callbacks are called; the browser gets no answer.
   void Stop();
   bool isListening() const { return _server != nullptr; }
 
-  // Tells the full address of the next GET request, in a later frame. Requests wait for this call.
+  // Passes on the full address of the next GET request, in a later frame. Requests wait for this call.
   void Listen(std::function<void(const std::string& address)> onRequest);
-  // Answers the request last told, if there is one. `onSent` follows in a later frame; false: the browser had
-  // gone.
+  // Answers the latest request that was passed on, if there is one. `onSent` follows in a later frame, with
+  // false when the browser had gone.
   void Respond(std::string text, std::function<void(bool sent)> onSent);
   bool hasRequest() const { return _told != nullptr; }
 

@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-// The part as text; empty when the address lacks it.
+// A part of the address as text; empty when the address lacks it.
 std::string Part(CURLU* address, CURLUPart part, unsigned flags = 0) {
   char* text = nullptr;
   if (curl_url_get(address, part, &text, flags) != CURLUE_OK) return {};
@@ -23,7 +23,7 @@ std::string Part(CURLU* address, CURLUPart part, unsigned flags = 0) {
 
 WebAddress WebAddress::Parse(std::string_view text) {
   std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parsed(curl_url(), curl_url_cleanup);
-  // The text itself stays out of the error: addresses carry secrets.
+  // The error doesn't quote the text: addresses carry secrets.
   constexpr unsigned flags = CURLU_NON_SUPPORT_SCHEME | CURLU_ALLOW_SPACE | CURLU_URLENCODE;
   if (CURLUcode code = curl_url_set(parsed.get(), CURLUPART_URL, std::string(text).c_str(), flags))
     throw ArgumentError(std::string("Not a web address: ") + curl_url_strerror(code), "uri");

@@ -12,7 +12,7 @@ struct WebAddress {
   int port = 0;        // the scheme's own when the address names none
   std::string target;  // path and query, escaped where they were not
 
-  // What is no address of such a server raises an ArgumentError.
+  // A text that is no address of a web server raises an ArgumentError.
   static WebAddress Parse(std::string_view text);
   std::string ToText() const;
   // Whether the host is this machine itself.

@@ -8,8 +8,8 @@ namespace engine {
 
 // Why nothing came from the web, or not all of it.
 ENUM(WebFailure, uint8_t, none,
-     line,     // it broke, or the server did something odd: another try may help
+     line,     // the connection broke, or the server did something odd: another try may help
      silence,  // nothing came for a long time
-     disk)     // the device doesn't take it
+     disk)     // the device can't store it
 
 }  // namespace engine

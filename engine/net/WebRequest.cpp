@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-// Where an exchange really goes: the servers that the host map puts in place of hosts.
+// Sets where an exchange really goes: the servers that the host map puts in place of hosts.
 void Route(WebAddress address, HttpExchange& exchange) {
   const HostMap& hosts = TheHostMap();
   if (hosts.Find(address.host)) {

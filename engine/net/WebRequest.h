@@ -35,7 +35,7 @@ class WebRequest : public AsyncOperation {
   explicit WebRequest(std::string uri, std::string method = "GET");
   ~WebRequest() override;
 
-  // What is sent; complete before Send.
+  // The content of the request. Complete it before Send.
   void SetHeader(std::string name, std::string value);  // one value for each name
   void SetBody(std::string bytes, std::string contentType);
   // The longest the whole exchange may take, at least 1. Without it, only half a minute of silence ends a
@@ -48,12 +48,12 @@ class WebRequest : public AsyncOperation {
   // hardly anything has come for 15 seconds.
   void SaveTo(std::string path);
 
-  // Each request is sent once.
+  // Sends the request, which can be done only once.
   void Send();
   // The exchange begins as soon as that of `previous`, which was sent, has ended, well or not. So a long row
   // of requests goes through one by one without waiting for frames.
   void SendAfter(const WebRequest& previous);
-  // The request completes in a later frame, with status 0.
+  // Ends the exchange. The request completes in a later frame, with status 0.
   void Abort();
 
   const std::string& uri() const { return _uri; }

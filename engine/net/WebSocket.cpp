@@ -115,7 +115,7 @@ class WebSocket::Connection {
     _results.push_back(std::move(result));
   }
 
-  // Until the connection is ready for `events`, or somebody wants something.
+  // Waits until the connection is ready for `events`, or the main thread wants something.
   void Wait(short events) {
     curl_waitfd socket{_socket, events, 0};
     curl_multi_poll(_multi, &socket, _socket == CURL_SOCKET_BAD ? 0 : 1, 1000, nullptr);
@@ -124,7 +124,7 @@ class WebSocket::Connection {
 
   void Connect() {
     if (_server.scheme == "ws" && !_server.isLoopback() && !_settings.allowPlain)
-      throw NotSupportedError("Only wss leads to other machines");
+      throw NotSupportedError("A connection to another machine must use wss");
     std::string uri = (_server.scheme == "wss" ? "https://" : "http://") + _server.host + ":" +
                       std::to_string(_server.port);
     _curl = NewCurlHandle(uri, _error);
@@ -161,7 +161,7 @@ class WebSocket::Connection {
     while ((end = head.find("\r\n\r\n")) == std::string::npos) {
       char part[1024];
       ssize_t size = Read(part, sizeof part);
-      if (size < 0 || head.size() > LongestGreeting) throw IoError("The server speaks no WebSocket");
+      if (size < 0 || head.size() > LongestGreeting) throw IoError("The server doesn't support WebSockets");
       head.append(part, size_t(size));
       if (size == 0) Wait(CURL_WAIT_POLLIN);
     }
@@ -181,7 +181,8 @@ class WebSocket::Connection {
     if (!upgraded || !accepted) throw IoError("The server refused the WebSocket: " + lines[0]);
   }
 
-  // The stream. Both give the number of bytes, 0 when it has to wait, -1 when the connection is lost.
+  // ---- the stream. Read and Write return the number of bytes, 0 when they have to wait, -1 when the
+  // connection is lost.
   ssize_t Read(void* bytes, size_t size) {
     if (!_early.empty()) {
       size = std::min(size, _early.size());
@@ -198,7 +199,7 @@ class WebSocket::Connection {
   // wslay reads for as long as something comes, so a long stream is broken into rounds.
   ssize_t ReadInRound(void* bytes, size_t size) {
     if (_readInRound >= LongestRound) {
-      curl_multi_wakeup(_multi);  // the rest may wait inside the encryption, where no poll sees it
+      curl_multi_wakeup(_multi);  // the rest may wait inside the encryption, where poll doesn't see it
       return 0;
     }
     ssize_t got = Read(bytes, size);
@@ -254,7 +255,7 @@ class WebSocket::Connection {
     if (!_sending || wslay_event_get_queued_msg_count(_frames) > 0) return;
     Report({.kind = Kind::sent, .data = std::move(*_sending)});
     _sending.reset();
-    curl_multi_wakeup(_multi);  // the next may go
+    curl_multi_wakeup(_multi);  // lets the next message go
   }
   void ReportClosed() {
     _open = false;
@@ -265,7 +266,7 @@ class WebSocket::Connection {
 
   void KeepAlive() {
     Moment::time_point now = Moment::now();
-    if (now - _lastHeard > LongestSilence) throw TimeoutError("The server fell silent");
+    if (now - _lastHeard > LongestSilence) throw TimeoutError("The server has stopped answering");
     if (now - std::max(_lastHeard, _lastPing) < PingEvery) return;
     _lastPing = now;
     Queue(WSLAY_PING, {});
@@ -281,7 +282,7 @@ class WebSocket::Connection {
     wslay_event_queue_close(_frames, code, reinterpret_cast<const uint8_t*>(text.data()), text.size());
   }
 
-  // What wslay calls. No error may pass through it.
+  // Callbacks of wslay. No error may pass through it.
   static Connection& Self(void* self) { return *static_cast<Connection*>(self); }
   static ssize_t OnRead(wslay_event_context_ptr frames, uint8_t* bytes, size_t size, int, void* self) {
     return OrWait(frames, Self(self).ReadInRound(bytes, size));

@@ -12,7 +12,7 @@ namespace engine {
 
 ENUM(WebSocketResultKind, int32_t, opened, sent, received, closed, failed)
 
-// Something that happened on a WebSocket since it was asked last.
+// Something that has happened on a WebSocket.
 struct WebSocketResult {
   WebSocketResultKind kind = WebSocketResultKind::opened;
   std::string data;        // of a message sent or received, whole
@@ -57,12 +57,12 @@ class WebSocket {
   // Drops the connection, or the attempt to connect. No result follows, those not yet asked for are gone.
   void Abort();
 
-  // Between `opened` and the first sign of an end, seen from either side.
+  // True between `opened` and the first sign of an end, from either side.
   bool isOpen() const;
   // The next result, oldest first, or none. `closed` or `failed` is the last.
   std::optional<WebSocketResult> TakeResult();
 
-  // Of all sockets of this run.
+  // The traffic of all sockets of this run.
   static SocketTraffic traffic();
 
  private:

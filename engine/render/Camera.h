@@ -30,7 +30,7 @@ class Camera : public Component {
   float nearClip() const { return _nearClip; }
   float farClip() const { return _farClip; }
   void SetClip(float near, float far);
-  // Sees canvases: whatever its lens and place, a unit is a pixel of the screen. The camera of a canvas does.
+  // Whether it is the camera of a canvas: then a unit is a pixel of the screen, whatever its lens and place.
   bool seesCanvases() const { return _seesCanvases; }
   void SetSeesCanvases(bool sees) { _seesCanvases = sees; }
 
@@ -44,7 +44,7 @@ class Camera : public Component {
   void SetClear(CameraClear clear) { _clear = clear; }
   const Color& backgroundColor() const { return _backgroundColor; }
   void SetBackgroundColor(const Color& color) { _backgroundColor = color; }
-  // None is the screen.
+  // The picture that the camera draws on; none for the screen.
   const Ref<RenderTexture>& targetTexture() const { return _targetTexture; }
   void SetTargetTexture(const Ref<RenderTexture>& texture) { _targetTexture = texture; }
   // Marks what glows by itself with a little less alpha, for the "ImageEffects" of Picture::Copy.
@@ -76,7 +76,7 @@ class Camera : public Component {
   // From the scene to its own space, and from there to its picture, which reaches from -1 to 1 on each axis.
   Matrix worldToCamera() const;
   Matrix projection() const;
-  // It draws with these from now on, in place of what its place and lens say: for reflections.
+  // Draws with these matrices from now on, in place of what its place and lens say: for reflections.
   void SetMatrices(const Matrix& worldToCamera, const Matrix& projection) {
     _given = {worldToCamera, projection};
   }

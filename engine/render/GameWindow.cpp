@@ -27,7 +27,7 @@ using Moment = std::chrono::steady_clock::time_point;
 // Frames a second: as the device likes it, and at most while the player is elsewhere.
 constexpr int DeviceFrameRate = 30, UnwatchedFrameRate = 10;
 
-// It stands for a phone: a smaller one shows the same with fewer pixels an inch.
+// The window stands for a phone's screen: a smaller one shows the same with fewer pixels an inch.
 void SetScreen(int width, int height) {
   TheScreen().SetDpi(float(std::min(width, height)) / 1080 * 320);
   TheScreen().SetSize(width, height);

@@ -22,7 +22,7 @@ class GameWindow : public Tracked {
   struct Options {
     std::string title;
     int width = 540, height = 960;  // pixels of a usual display: on a finer one a window has more
-    bool isExact = false;           // not more, whatever the display
+    bool isExact = false;           // exactly these pixels, whatever the display
     bool hidden = false;            // draw into memory
   };
   explicit GameWindow(const Options& options);
@@ -35,7 +35,7 @@ class GameWindow : public Tracked {
   static bool hasDisplay();
   // Whether there is a window on a desktop.
   bool isOnDesktop() const;
-  // Closed in the eyes of whoever plays, while the run still tells its town the last.
+  // For the player the game is closed now, while it still saves its last moves.
   void Hide();
   // Sleeps until the next frame is due. While the window is minimised that is when it comes back.
   void WaitForFrame();

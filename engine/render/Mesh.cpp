@@ -64,7 +64,7 @@ std::vector<Vector3> Mesh::SmoothNormals() const {
       auto corner = [&](size_t k) { return size_t(triangles[i + k]); };
       if (std::max({corner(0), corner(1), corner(2)}) >= _vertices.size()) continue;
       const Vector3& a = _vertices[corner(0)];
-      // Its length is twice the area: large triangles count for more.
+      // The length of this normal is twice the triangle's area: large triangles count for more.
       Vector3 normal = Cross(_vertices[corner(1)] - a, _vertices[corner(2)] - a);
       for (size_t k = 0; k < 3; ++k) normals[corner(k)] += normal;
     }

@@ -20,7 +20,7 @@ enum class PartStyle : uint8_t {
 struct Finish {
   uint8_t dye = 0;     // unless 0: it takes the renderer's "_Recolor", this bright
   uint8_t column = 0;  // unless 0: it takes the mesh's column that "_UvShift" points at, this bright
-  uint8_t glow = 0;    // it needs no light
+  uint8_t glow = 0;    // unless 0: it needs no light
 };
 
 // A shape made of triangles. Code fills one as it needs it; whoever looks at a triangle's front sees its
@@ -59,7 +59,7 @@ class Mesh final : public RenderAsset {
   // Smooth across triangles that share a vertex.
   std::vector<Vector3> SmoothNormals() const;
   void RecalculateNormals() { SetNormals(SmoothNormals()); }
-  // Of all vertices, whatever changes.
+  // The bounds of all vertices, kept up to date.
   const Bounds& bounds() const;
   void Clear();
 

@@ -96,7 +96,7 @@ void Picture::TellCameras() {
   for (const Ref<Camera>& camera : _cameras) {
     if (!camera || !camera->isWorking()) continue;
     onCamera.Raise(*camera);
-    // One that neither sees nor clears anything is only there for its turn.
+    // A camera that neither sees nor clears anything is only there for the event above.
     if (camera && (camera->cullingMask() || camera->clear() != CameraClear::nothing))
       _plan->AddCamera(camera);
   }

@@ -21,8 +21,8 @@ struct SceneLight {
   Vector3 direction = Vector3(0.45f, -1, 0.6f).normalized();  // that it shines in
   Color color{0.9f, 0.83f, 0.71f, 1};
   Color sky{0.7f, 0.74f, 0.79f, 1}, ground{0.6f, 0.53f, 0.49f, 1};
-  // Things take the rim's colour along their edges, as far as its alpha says. That of the gleam is how sharp
-  // it is; 0: there is none.
+  // Things take the rim's colour along their edges, as far as its alpha says. The alpha of the gleam is how
+  // sharp it is; 0: there is none.
   Color rim = Color::Clear(), gleam = Color::Clear();
 };
 
@@ -40,7 +40,7 @@ class Picture : public Tracked {
   bool isDrawnByProcessor() const;
   SceneLight light;
   int frameRate = -1;  // frames a second, at most; -1 leaves it to the device
-  // Kept for whoever asks: it always draws as well as it can.
+  // Changes nothing: it always draws as well as it can.
   static constexpr std::string_view QualityNames[] = {"Low", "Medium", "High", "Ultra"};
   int qualityLevel = 1;
   bool verticalSync = true;

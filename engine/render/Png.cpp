@@ -122,7 +122,7 @@ std::string Deflate(const Pixels& pixels) {
   size_t rowSize = size_t(pixels.width) * size_t(pixels.channels);
   if (pixels.bytes.size() < rowSize * size_t(pixels.height)) throw OutOfRangeError("pixels");
   z_stream stream{};
-  if (deflateInit(&stream, 3) != Z_OK) throw InvalidOperationError("A picture can't be packed");
+  if (deflateInit(&stream, 3) != Z_OK) throw InvalidOperationError("A picture can't be compressed");
   std::string packed;
   char room[16 * 1024];
   auto add = [&](const char* bytes, size_t size, int flush) {

@@ -14,8 +14,9 @@ struct Pixels {
 };
 
 std::string WritePng(const Pixels& pixels);
-// None when the file is damaged, larger than that many pixels a side, or of a rare kind: interlaced, or with
-// more than 8 bits a channel. A small file may hold a huge picture: the limit counts before it is unpacked.
+// Returns none when the file is damaged, larger than that many pixels a side, or of a rare kind: interlaced,
+// or with more than 8 bits a channel. A small file may hold a huge picture: the limit counts before it is
+// unpacked.
 std::optional<Pixels> ReadPng(std::string_view file, int largestSide = 8192);
 
 }  // namespace engine

@@ -20,7 +20,7 @@ void RenderAsset::Keep(std::unique_ptr<RenderAsset> made) {
 bool RenderAsset::Exists(uint64_t id) { return PerRun<RenderAssets>().all.contains(id); }
 
 void RenderAsset::Destroy() {
-  // It leaves the map first: what its end wakes may look there.
+  // The asset leaves the map first: code that its destructor calls may look there.
   auto node = PerRun<RenderAssets>().all.extract(_id);
 }
 

@@ -20,9 +20,9 @@ class RenderAsset : public Tracked {
   uint64_t id() const { return _id; }  // never used twice
   const std::string& name() const { return _name; }
   void SetName(std::string name) { _name = std::move(name); }
-  // At once: references read as none.
+  // Destroys the asset at once: references read as none.
   void Destroy();
-  // For who must not hold a reference: an asset that somebody refers to is never unloaded.
+  // For callers who must not hold a reference: an asset that somebody refers to is never unloaded.
   static bool Exists(uint64_t id);
   // Made for one object of the scene, and gone with it.
   bool isOwned() const { return _owned; }
@@ -32,7 +32,7 @@ class RenderAsset : public Tracked {
   friend class Renderer;
   explicit RenderAsset(std::string name);
   RenderAsset(const RenderAsset& from) : RenderAsset(from._name) {}
-  // From here on the engine owns it.
+  // Makes the engine the owner of a new asset.
   template <class T>
   static Ref<T> Keep(T* made) {
     Keep(std::unique_ptr<RenderAsset>(made));

@@ -69,7 +69,7 @@ class SkinnedMeshRenderer : public Renderer {
  public:
   const Ref<Mesh>& sharedMesh() const { return _mesh; }
   void SetSharedMesh(const Ref<Mesh>& mesh) { _mesh = mesh; }
-  // Those of a figure, in the order that the mesh knows; some may be missing.
+  // The figure's bones, in the order that the mesh knows; some may be missing.
   const std::vector<Ref<Transform>>& bones() const { return _bones; }
   void SetBones(std::vector<Ref<Transform>> bones) { _bones = std::move(bones); }
 

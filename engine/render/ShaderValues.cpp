@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-// They outlast runs: code keeps the numbers in static constants.
+// The names outlast runs: code keeps the numbers in static constants.
 struct PropertyNames {
   std::deque<std::string> all;
   std::unordered_map<std::string_view, int> numbers;

@@ -7,7 +7,7 @@ namespace engine {
 class Camera;
 class Renderer;
 
-// What works at the moment, in the order it began to.
+// All cameras and renderers that are enabled, in the order in which they were.
 struct Shown {
   std::vector<Camera*> cameras;
   std::vector<Renderer*> renderers;

@@ -17,7 +17,7 @@ class Texture : public RenderAsset {
   // Clear, or black where there is no alpha.
   static Ref<Texture> Create(int width, int height, TextureFormat format = TextureFormat::rgba32,
                              std::string name = {});
-  // None when these bytes are no PNG file that can be read, or its picture is larger.
+  // Returns none when these bytes are no PNG file that can be read, or its picture is larger.
   static Ref<Texture> FromPng(std::string_view file, std::string name = {}, int largestSide = 8192);
 
   int width() const { return _width; }
@@ -55,7 +55,7 @@ class Texture : public RenderAsset {
 class RenderTexture final : public Texture {
  public:
   static Ref<RenderTexture> Create(int width, int height, std::string name = {});
-  // One for the moment, from a store. Whoever borrowed it gives it back; what it shows is left over.
+  // Lends a picture, which still shows what it was last used for. The borrower gives it back.
   static Ref<RenderTexture> Borrow(int width, int height);
   void GiveBack();
 

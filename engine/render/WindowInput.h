@@ -19,8 +19,8 @@ class WindowInput {
  private:
   void TakeFinger(const SDL_TouchFingerEvent& event);
 
-  // The system counts fingers as it likes, the game from 0 on, the lowest free number first: by that, the
-  // system's number and 1; 0 is none.
+  // The system numbers fingers as it likes, the game from 0 on, the lowest free number first. The index is
+  // the game's number, the value the system's plus 1; 0 is free.
   std::vector<int64_t> _fingers;
 };
 

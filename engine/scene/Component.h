@@ -23,7 +23,7 @@ class Component : public Tracked {
   Component(const Component&) = delete;
   Component& operator=(const Component&) = delete;
 
-  // Not in the constructor: there is no object yet.
+  // The object that has this component. In the constructor there is none yet.
   SceneObject& object() const { return *_object; }
   Transform& transform() const;
   const ComponentClass& componentClass() const { return *_class; }
@@ -57,7 +57,7 @@ class Component : public Tracked {
 
   // ---- every frame while it works
   virtual void Frame() {}
-  // After all motion of this frame.
+  // Called after all motion of this frame.
   virtual void LateFrame() {}
 
   // ---- changes of the tree, told inside the call that makes them once the component is created

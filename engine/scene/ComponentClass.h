@@ -21,7 +21,7 @@ class ComponentClass {
   std::string_view name() const { return _name; }          // "RenameWindow"
   std::string_view fullName() const { return _fullName; }  // "gui::RenameWindow"
   bool isAbstract() const { return !_make; }
-  // Those of its bases first.
+  // The fields of the class, after those of its bases.
   const std::vector<AuthoredField>& fields() const;
   // The component as an object of this class, a base or interface perhaps; null when it is none.
   void* Cast(Component& component) const { return _cast(&component); }

@@ -10,8 +10,8 @@
 #include "libs/base/Guarded.h"
 #include "libs/base/Json.h"
 
-// Fields are bound where their classes are listed. Without these a setting that names an asset would be read
-// there as the path of a part, in whichever builds inline that.
+// Needed wherever classes are listed: without these headers a setting that names an asset would, in some
+// builds, be read as the path of a part.
 #include "engine/render/Material.h"
 #include "engine/render/Mesh.h"
 #include "engine/render/Texture.h"

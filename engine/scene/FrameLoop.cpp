@@ -11,7 +11,7 @@ namespace engine {
 FrameLoop& TheFrameLoop() { return PerRun<FrameLoop>(); }
 
 void FrameLoop::RunFrame() {
-  // It would free objects whose callbacks still run further out.
+  // A frame inside another would free objects whose callbacks still run.
   if (_running) throw InvalidOperationError("A frame can't run inside another");
   _running = true;
   World& world = TheWorld();

@@ -6,7 +6,7 @@
 #include "engine/Geometry.h"
 #include "engine/scene/SceneObject.h"
 
-// What a ray or a sphere meets. There are no bodies and no forces: colliders are areas that can be found.
+// What rays and spheres meet. There are no bodies and no forces: colliders are areas that can be found.
 namespace engine {
 
 // A box that rays and spheres meet, in the object's own directions. It can be flat: a floor. From the moment

@@ -31,7 +31,7 @@ bool VisitScenes(const Visit& visit) {
   return false;
 }
 
-// All that fit, the active ones first.
+// All objects that fit, the active ones first.
 template <class Fits>
 std::vector<Ref<SceneObject>> FindInScenes(const Fits& fits) {
   std::vector<Ref<SceneObject>> found;
@@ -43,7 +43,8 @@ std::vector<Ref<SceneObject>> FindInScenes(const Fits& fits) {
   return found;
 }
 
-// None is a root of the scene. One that is gone is an error: nobody would own what was meant for it.
+// The new parent, or null for a root of the scene. A parent that is gone raises an error: nobody would own
+// the new object.
 SceneObject* Above(const Ref<SceneObject>& parent) { return parent.life() ? &*parent : nullptr; }
 
 struct LayerNames {
@@ -193,7 +194,7 @@ void SceneObject::SetParent(const Ref<SceneObject>& parent, Keep keep) {
   Ref<SceneObject> self = this, from = _parent;
 
   Detach();
-  if (_transform.rect()) _transform.rect()->SetShrink(1);  // that was the old parent's
+  if (_transform.rect()) _transform.rect()->SetShrink(1);  // the shrinking was the old parent's
   Attach(to);
   if (keep == Keep::world) _transform.SetWorld(position, rotation, scale);
 

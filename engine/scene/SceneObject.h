@@ -27,18 +27,18 @@ enum class Keep : bool { local, world };
 class SceneObject final : public Tracked {
  public:
   // ---- made and destroyed
-  // Without a parent it becomes a root of the active scene. One that is gone is an error.
+  // Without a parent it becomes a root of the active scene. A parent that is gone raises an error.
   static Ref<SceneObject> Create(std::string name, const Ref<SceneObject>& parent = {});
   // A copy of a template or of a living object, with everything below it; references inside point into the
   // copy. When it is active in the hierarchy its components are created within this call.
   Ref<SceneObject> Copy(const Ref<SceneObject>& parent = {}, Keep keep = Keep::local) const;
   Ref<SceneObject> CopyAt(const Vector3& position, const Quaternion& rotation,
                           const Ref<SceneObject>& parent = {}) const;
-  // It stays usable until the end of this frame.
+  // The object stays usable until the end of this frame.
   void Destroy();
-  // "Destroyed" is called before this returns, and references read as none.
+  // Calls "Destroyed" before it returns; references read as none from then on.
   void DestroyNow();
-  // It outlives the scenes that are loaded and unloaded.
+  // From now on it stays when scenes are loaded and unloaded.
   void KeepAcrossScenes();
 
   // ---- what it is
@@ -60,11 +60,12 @@ class SceneObject final : public Tracked {
   // For log lines: "Canvas/Window/ok".
   std::string path() const;
 
-  // Its own switch, and whether it and all its ancestors are on.
+  // Whether the object itself is switched on, and whether all its ancestors are, too.
   bool isActive() const { return _active; }
   bool isActiveInHierarchy() const { return _activeInHierarchy; }
   void SetActive(bool active);
-  // Grows each time it ceases to be active in the hierarchy: what has to end with that compares it.
+  // Grows each time the object is switched off, or an ancestor of it: whatever has to end with that can
+  // compare it.
   uint32_t timesSwitchedOff() const { return _timesSwitchedOff; }
 
   // ---- its place
@@ -72,7 +73,7 @@ class SceneObject final : public Tracked {
   const Transform& transform() const { return _transform; }
   Scene* scene() const;  // null for templates
   Ref<SceneObject> parent() const { return _parent; }
-  // The same without the cost, for code that changes nothing meanwhile.
+  // The parent, faster: for code that changes nothing meanwhile.
   SceneObject* above() const { return _parent; }
   Ref<SceneObject> root() const;
   // None makes it a root.
@@ -81,9 +82,9 @@ class SceneObject final : public Tracked {
 
   size_t childCount() const { return _children.size(); }
   Ref<SceneObject> child(size_t index) const;  // none when there are fewer
-  // As they are now: what the loop does to them doesn't disturb it.
+  // A copy of the list: a loop over it may change the children.
   std::vector<Ref<SceneObject>> children() const;
-  // The same without the cost, for code that changes nothing meanwhile.
+  // The list itself, faster: for code that changes nothing meanwhile.
   const std::vector<SceneObject*>& childList() const { return _children; }
   size_t siblingIndex() const;
   void SetSiblingIndex(size_t index);  // one too large means last
@@ -96,7 +97,7 @@ class SceneObject final : public Tracked {
     return Seen<T>(&Add(ComponentClass::Of<T>()));
   }
   Component& Add(const ComponentClass& wanted);
-  // The first of a class, a base class or an interface; none when there is none.
+  // The first component of a class, a base class or an interface; none when there is none.
   template <class T>
   Ref<T> Get() const {
     return Seen<T>(First(Where::here, CastTo::Type<T>()));
@@ -106,13 +107,13 @@ class SceneObject final : public Tracked {
     Ref<T> found = Get<T>();
     return found ? found : Add<T>();
   }
-  // On itself or below, depth first. Without inactive ones, whole branches that are switched off are left
-  // out.
+  // Components on the object itself or below, depth first. With Inactive::skipped, whole branches that are
+  // switched off are left out.
   template <class T>
   Ref<T> GetInChildren(Inactive inactive = Inactive::skipped) const {
     return Seen<T>(First(Below(inactive), CastTo::Type<T>()));
   }
-  // On itself or above.
+  // Components on the object itself or above.
   template <class T>
   Ref<T> GetInParents() const {
     return Seen<T>(First(Where::above, CastTo::Type<T>()));
@@ -130,13 +131,13 @@ class SceneObject final : public Tracked {
   // ---- searches by name
   // Below this object: "panel/buttons/ok"; ".." is the parent, "." the object itself.
   Ref<SceneObject> Find(std::string_view path) const;
-  // The first of this name at any depth, depth first.
+  // The first object of this name, at any depth, depth first.
   Ref<SceneObject> FindDeep(std::string_view name) const;
-  // In all scenes; active objects come first.
+  // These search all scenes; active objects come first.
   static Ref<SceneObject> FindByTag(std::string_view tag);
   static std::vector<Ref<SceneObject>> FindAllByTag(std::string_view tag);
   static Ref<SceneObject> FindByName(std::string_view nameOrPath);
-  // In all scenes, inactive ones included, in the order they were made.
+  // All components of a type in all scenes, inactive ones included, in the order they were made.
   template <class T>
   static std::vector<Ref<T>> FindAll() {
     return Seen<T>(AllInScenes(CastTo::Type<T>()));
@@ -198,7 +199,7 @@ class SceneObject final : public Tracked {
   Transform _transform{*this};
 };
 
-// A copy of the whole object that carries this component; gives back the copy's component.
+// Copies the whole object that carries this component; returns the copy's component.
 template <class T>
 Ref<T> Copy(const Ref<T>& original, const Ref<SceneObject>& parent = {}, Keep keep = Keep::local) {
   return original->object().Copy(parent, keep)->template Get<T>();

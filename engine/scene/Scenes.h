@@ -23,7 +23,7 @@ class Scene final : public Tracked {
   const std::string& name() const { return _name; }
   bool isLoaded() const { return _loaded; }
   std::vector<Ref<SceneObject>> roots() const;
-  // The same without the cost, for code that changes nothing meanwhile.
+  // The roots without a copy of the list, for code that changes nothing meanwhile.
   const std::vector<SceneObject*>& rootList() const { return _roots; }
 
  private:
@@ -39,20 +39,20 @@ class Scene final : public Tracked {
 // without name.
 class Scenes {
  public:
-  // Nothing happens inside these calls, all of it in the next frame: first the scene's components are
-  // created, then onLoaded is raised, then `done` called. It gets false when there is no such scene, which is
-  // logged as well.
+  // These return at once; all of it happens in the next frame: first the scene's components are created, then
+  // onLoaded is raised, then `done` called. It gets false when there is no such scene, which is logged as
+  // well.
   void Load(std::string name, SceneMode mode = SceneMode::additive,
             std::function<void(bool loaded)> done = {});
   void Unload(std::string name, std::function<void(bool unloaded)> done = {});
   bool Exists(std::string_view name) const;
 
-  // None when it isn't loaded.
+  // Returns none when it isn't loaded.
   Ref<Scene> Find(std::string_view name) const;
   const std::vector<std::unique_ptr<Scene>>& all() const { return _scenes; }
   Scene& active() const { return *_active; }
   void SetActive(Scene& scene) { _active = &scene; }
-  // Where objects live that stay when scenes come and go.
+  // The scene of the objects that stay when others are loaded and unloaded.
   Scene& kept() const { return *_scenes.front(); }
 
   Event<Scene&, SceneMode> onLoaded;

@@ -15,7 +15,7 @@
 namespace engine {
 namespace {
 
-// Where paths of references begin while values are read.
+// The object that references start from, while values are read.
 SceneObject* holder = nullptr;
 
 // What a field of this type refers to on that object; null when the object lacks it.
@@ -34,7 +34,7 @@ bool IsCalled(const AuthoredField& field, std::string_view name) {
          name.find_first_not_of("0123456789", field.name.size()) == std::string_view::npos;
 }
 
-// Whether a component on the way from the top down to a part looks for one of this name itself.
+// Whether a component between `top` and a part has a field of the part's name itself.
 bool IsClaimed(const SceneObject& part, const SceneObject& top) {
   for (Ref<SceneObject> above = part.parent(); above != &top; above = above->parent())
     for (Component* component : above->componentList())
@@ -57,7 +57,8 @@ Ref<SceneObject> Follow(const SceneObject& from, std::string_view path) {
   return first ? first->Find(path.substr(std::min(end + 1, path.size()))) : first;
 }
 
-// Whether a player would miss it: it draws or takes taps, or is one of the game's own controls in a window.
+// Whether a player would miss the object: it draws or takes taps, or is one of the game's own controls in a
+// window.
 bool IsVisual(const SceneObject& object) {
   if (object.Get<Graphic>() || object.Get<Selectable>()) return true;
   return object.root()->GetInChildren<RectTransform>(Inactive::included) &&
@@ -78,7 +79,8 @@ bool IsOwnPart(SceneObject& object, const Component& component, const AuthoredFi
          });
 }
 
-// A rich label takes the place of a plain one, and a column that of a row.
+// Whether the newer component replaces the older: a rich label does so with a plain one, and a column with a
+// row.
 bool Displaces(Component& newer, Component& older) {
   return older.componentClass().Cast(newer) ||
          (dynamic_cast<LayoutGroup*>(&newer) && dynamic_cast<LayoutGroup*>(&older));
@@ -111,7 +113,7 @@ TemplateBuilder::TemplateBuilder(Templates& templates, std::string_view path) : 
 SceneObject* TemplateBuilder::Build(std::string objectName, const ComponentClass* rootClass,
                                     std::string_view text) {
   auto* root = new SceneObject(std::move(objectName));
-  // Before the text, whose pieces may set the fields of its bases.
+  // The root's component is there before the text is read, whose pieces may set the fields of its bases.
   if (rootClass && !rootClass->isAbstract()) Reporting([&] { Provide(*root, *rootClass); });
   if (!text.empty())
     Reporting([&] {
@@ -123,7 +125,7 @@ SceneObject* TemplateBuilder::Build(std::string objectName, const ComponentClass
 
   Complete(*root);
   FillFields();
-  // References before names: their paths are made of the names that the text uses.
+  // References are read before names are changed: their paths are made of the names that the text uses.
   for (bool early : {true, false})
     for (Value& value : _values) {
       if ((value.component || ShortForms::Knows(value.key)) != early) continue;
@@ -171,7 +173,8 @@ void TemplateBuilder::ReadObject(SceneObject& object, JsonReader& in, size_t sin
       _laidOut |= !in.ReadBool();
     } else {
       _laidOut |= ShortForms::Prepare(object, key);
-      // A list with a height of its own no longer grows; but "wide" isn't undone by the piece beside it.
+      // A new value overrules older ones of the same kind: a list with a height of its own no longer grows.
+      // Values that the same text has given stay.
       std::erase_if(_values, [&](const Value& old) {
         return old.object == &object && old.number >= since && old.number < firstOwn &&
                ShortForms::Overrules(key, old.key);
@@ -187,7 +190,7 @@ void TemplateBuilder::Use(SceneObject& object, JsonReader in) {
   for (const std::string& name : Split(in.ReadText(), ' '))
     Reporting([&] {
       if (name.empty()) return;
-      if (_depth > 24) in.Fail(Format("\"{0}\" uses itself without end", name));
+      if (_depth > 24) in.Fail(Format("\"{0}\" uses itself endlessly", name));
       if (const NamedEntries::Entry* piece = _templates.kit().Find(name))
         return ReadPiece(object, piece->file, piece->text);
       std::optional<std::string> text = _templates.TextOf(name);
@@ -226,7 +229,7 @@ void TemplateBuilder::ReadComponent(SceneObject& object, std::string_view classN
       });
       continue;
     }
-    // What a piece referred to needn't exist once the file says otherwise.
+    // The file replaces a reference that a piece has set, so its object needn't exist.
     if (field && field->kind != AuthoredField::Kind::setting)
       std::erase_if(_values,
                     [&](const Value& old) { return old.component == &component && old.field == field; });
@@ -270,7 +273,7 @@ void TemplateBuilder::Complete(SceneObject& object) {
   FindParts(object, parts);
   for (Part& part : parts) {
     if (!part.object && part.field->required) Reporting([&] { MakePart(object, part); });
-    // In a default tree, what the text merely changes keeps its place among the others.
+    // In a default tree objects that the text merely changes keep their place among the others.
     if (!_laidOut && part.object && part.object->parent() == &object) part.object->SetAsLastSibling();
   }
   _parts.insert(_parts.end(), parts.begin(), parts.end());
@@ -281,8 +284,8 @@ void TemplateBuilder::Complete(SceneObject& object) {
   }
 }
 
-// What a laid-out file names by a path gets its component, as if it bore the field's name. Wrong paths are
-// reported when the value is read.
+// An object that a laid-out file names by a path gets the component that the field needs, as if it bore the
+// field's name. Wrong paths are reported when the value is read.
 void TemplateBuilder::EquipNamed(const Value& given) {
   if (!_laidOut) return;
   Reporting([&] {
@@ -294,7 +297,8 @@ void TemplateBuilder::EquipNamed(const Value& given) {
   });
 }
 
-// In the order of the fields. Those that the text fills by a path, or leaves empty, aren't looked for.
+// The parts to look for, in the order of the fields. Fields that the text fills by a path, or leaves empty,
+// are left out.
 std::vector<TemplateBuilder::Part> TemplateBuilder::PartsOf(SceneObject& object) {
   std::vector<Part> parts;
   for (Component* component : object.componentList())
@@ -318,7 +322,7 @@ const TemplateBuilder::Value* TemplateBuilder::GivenFor(const Component& compone
   return value == _values.end() ? nullptr : &*value;
 }
 
-// Level by level, so that a part near the object wins over one of the same name further down.
+// Searches level by level, so that a part near the object wins over one of the same name further down.
 void TemplateBuilder::FindParts(SceneObject& object, std::vector<Part>& parts) {
   std::vector<SceneObject*> level = object.childList();
   while (!level.empty()) {
@@ -340,15 +344,16 @@ void TemplateBuilder::MakePart(SceneObject& holder, Part& part) {
     part.object = &holder;
     return;
   }
-  // Two of a kind may well stand inside each other; a third means that there is no end.
+  // Two parts of one type may stand inside each other; a third means that there is no end.
   int depth = 0;
   for (Ref<SceneObject> above = &holder; above; above = above->parent())
     for (Component* component : above->componentList())
       depth += component->componentClass().fullName() == part.field->partType;
-  if (depth > 2) throw InvalidOperationError(Format("{0} holds itself without end", part.field->partType));
+  if (depth > 2) throw InvalidOperationError(Format("{0} contains itself endlessly", part.field->partType));
   part.object = SceneObject::Create(part.name, &holder).get();
   Equip(part);
-  // Nobody gave it a place: a misspelt name would leave a dead button in sight and the real one unseen.
+  // A visible part that the file doesn't lay out is an error: its name is probably misspelt, which would
+  // leave a dead button in sight and the real one unseen.
   bool isInMade = std::ranges::count(_made, &holder) > 0;
   _made.push_back(part.object);
   if (_laidOut && !isInMade && IsVisual(*part.object))
@@ -391,7 +396,7 @@ void TemplateBuilder::Apply(Value& value) {
   if (!value.component) return ApplyToObject(*value.object, value.key, in);
   if (!value.field) return value.component->SetEnabled(in.ReadBool());
   if (value.field->kind == AuthoredField::Kind::parts && in.Peek() == JsonKind::whole)
-    return;  // a count, used above
+    return;  // it is a count, which was used above
   holder = value.object;
   value.field->codec->read(*value.field->codec, value.field->In(*value.component), in, GameJson);
 }

@@ -14,8 +14,8 @@ namespace engine {
 class SceneObject;
 class Templates;
 
-// Makes one template out of a component class and the text of a file: first the objects and components that
-// the text and its pieces name, then the parts that authored fields still need, at last all values.
+// Makes one template from a component class and the text of a file: first the objects and components that the
+// text and its pieces name, then the parts that authored fields still need, and finally all values.
 class TemplateBuilder {
  public:
   TemplateBuilder(Templates& templates, std::string_view path);
@@ -43,7 +43,7 @@ class TemplateBuilder {
   };
 
   // ---- what the text names
-  // `since` is the number of the first value that the text's own may overrule.
+  // Values with the number `since` and later may be overruled by the text's own.
   void ReadObject(SceneObject& object, JsonReader& in, size_t since = 0);
   void ReadComponent(SceneObject& object, std::string_view className, JsonReader& in);
   void Use(SceneObject& object, JsonReader in);

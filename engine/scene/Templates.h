@@ -38,26 +38,28 @@ class Templates {
   // The template at this path below assets/templates/, without ending; else its folder's "default", or none.
   // For the name of a listed component class, alone or in a class folder, there is always one.
   Ref<SceneObject> Find(std::string_view path);
-  // Whether there is a file for this very path: whoever knows a better stand-in than "default" asks first.
+  // Whether there is a file for exactly this path: for callers that know a better stand-in than "default".
   bool HasOwn(const std::string& path) const;
-  // A copy of it, as its component of type T; none when the template or the component is missing.
+  // Copies the template and returns the copy's component of type T; none when the template or the component
+  // is missing.
   template <class T>
   Ref<T> Copy(std::string_view path, const Ref<SceneObject>& parent = {}) {
     Ref<SceneObject> found = Find(path);
     return found && found->Get<T>() ? found->Copy(parent)->template Get<T>() : Ref<T>();
   }
 
-  // "GUI/Windows/": files there needn't name the component class that they are called after.
+  // In such a folder, for example "GUI/Windows/", files needn't name the component class that they are called
+  // after.
   void AddClassFolder(std::string folder) { _classFolders.push_back(std::move(folder)); }
   // Gives the objects of a default tree places and looks by which a person can read and click them. Called
   // for each object after its children, before the file's own values are set.
   std::function<void(SceneObject&)> arrange;
-  // Is given each label whose text is "@key", to see to it that copies show the key's text in the player's
-  // language. The localisation sets it before the first template is made; until then the label reads "[key]".
+  // Gets each label whose text is "@key", and makes copies show the key's text in the player's language. The
+  // localisation sets it before the first template is made; until then the label reads "[key]".
   std::function<void(Text& label, const std::string& key)> caption;
   // The pieces that files may use.
   const NamedEntries& kit();
-  // Stands for a file with this content.
+  // Sets a template as if a file with this content lay at the path.
   void Put(std::string path, std::string_view text);
 
  private:

@@ -24,7 +24,7 @@ void Transform::Changed() {
 }
 
 uint32_t Transform::version() const {
-  toWorld();  // from here on the next change counts
+  toWorld();  // brings the values up to date, so that the next change counts
   return _version;
 }
 

@@ -40,7 +40,7 @@ class Transform final : public Tracked {
   Vector3 up() const { return rotation() * Vector3::Up(); }
   void SetForward(const Vector3& direction) { SetRotation(Quaternion::Looking(direction)); }
   void LookAt(const Vector3& point, const Vector3& up = Vector3::Up());
-  // About an axis of its own.
+  // Turns it about an axis of its own.
   void Turn(const Vector3& axis, float degrees) {
     SetLocalRotation(_rotation * Quaternion::FromAxis(axis, degrees));
   }
@@ -57,7 +57,7 @@ class Transform final : public Tracked {
   // Null when it has none.
   RectTransform* rect() const { return _rect; }
 
-  // Counts the changes of the world values: who keeps something that rests on them compares it.
+  // Counts the changes of the world values: whoever keeps something that depends on them can compare it.
   uint32_t version() const;
 
  private:

@@ -128,7 +128,7 @@ void World::JoinFrames(Component& component) {
 void World::Refresh(SceneObject& top) {
   bool on = top.CanBeActive() && (top._parent ? top._parent->_activeInHierarchy : top._scene != nullptr);
   if (on == top._activeInHierarchy) return;
-  // Game code runs only after the whole tree has its new state.
+  // Callbacks run only after the whole tree has its new state.
   Components met;
   Switch(top, on, met);
   if (on)
@@ -172,14 +172,15 @@ void World::Refresh(Component& component) {
 // ---- destroyed
 
 void World::DestroyNow(SceneObject& top) {
-  if (top._stage != SceneObject::Stage::living) return;  // a call further out is at it, or was
+  if (top._stage != SceneObject::Stage::living) return;  // a call further out destroys it, or has done so
   top._stage = SceneObject::Stage::leaving;
   Refresh(top);
-  // "Destroyed" may add things to the tree, which are told as well, or take some away, which live on.
+  // "Destroyed" may add components to the tree, which get the call as well, or move some out of it, which
+  // live on.
   for (Components met; FindCreated(top, met), !met.empty(); met.clear())
     for (Component* component : met)
       if (component->_object->IsBelow(top)) Part(*component);
-  if (top._stage == SceneObject::Stage::gone) return;  // with an ancestor that a callback destroyed
+  if (top._stage == SceneObject::Stage::gone) return;  // destroyed with an ancestor by a callback
 
   Ref<SceneObject> parent = top._parent;
   top.Detach();
@@ -215,7 +216,7 @@ void World::EndLives(SceneObject& object) {
 
 void World::DestroyNow(Component& component) {
   if (component._stage >= Component::Stage::leaving) return;
-  if (component._object->_transform._rect == &component) return;  // it stays as long as its object
+  if (component._object->_transform._rect == &component) return;  // a rectangle stays as long as its object
   Part(component);
   if (component._stage == Component::Stage::gone) return;
   std::erase(component._object->_components, &component);
@@ -250,7 +251,7 @@ void World::ParentChanged(SceneObject& top) {
 
 void World::ChildrenChanged(SceneObject* parent) {
   if (!parent) return;
-  for (size_t i = 0; i < parent->_components.size(); ++i) {  // parent's memory stays until the next frame
+  for (size_t i = 0; i < parent->_components.size(); ++i) {  // the parent's memory stays until the next frame
     Component& component = *parent->_components[i];
     if (component._stage == Component::Stage::created &&
         component._class->Has(ComponentClass::childrenChanged))

@@ -10,15 +10,15 @@ namespace engine {
 class Component;
 class SceneObject;
 
-// What goes on behind the objects of the scene: it calls their components' callbacks in the right order, and
-// frees them when nobody can be inside them any more. Only engine/scene/ uses it.
+// The inner workings of the scene: it calls the callbacks of components in the right order, and frees objects
+// when none of their code can be running any more. Only engine/scene/ uses it.
 class World {
  public:
   World();
   ~World();
 
   Scenes scenes;
-  // Objects and components share one row of numbers.
+  // Objects and components share one sequence of ids.
   uint64_t NextId() { return ++_lastId; }
 
   // ---- the frame's parts
@@ -33,7 +33,7 @@ class World {
   // ---- after a switch was turned or the tree changed: calls what follows from it
   void Refresh(SceneObject& top);
   void Refresh(Component& component);
-  // Its first moment, if its object is active.
+  // Calls "Created", if the component's object is active.
   void Create(Component& component);
   static void ParentChanged(SceneObject& top);
   static void ChildrenChanged(SceneObject* parent);
@@ -43,13 +43,13 @@ class World {
   void DestroyLater(Component& component) { _condemned.push_back({nullptr, &component}); }
   void DestroyNow(SceneObject& top);
   void DestroyNow(Component& component);
-  // At once and silently: for templates, which nobody can be inside of.
+  // Frees a template at once and without callbacks: no code of it can be running.
   static void Free(SceneObject* top);
 
  private:
   using Components = std::vector<Component*>;
 
-  // Components that get a call each frame. They may join and leave while it is walked.
+  // Components that get a call each frame. They may join and leave while the list is being called.
   class Calls {
    public:
     explicit Calls(uint32_t Component::* place) : _place(place) {}

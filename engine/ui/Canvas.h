@@ -9,8 +9,8 @@ namespace engine {
 
 class Camera;
 
-// A sheet that UI lies on. One that stands in no other canvas covers the screen: it sizes its rectangle to
-// that, in units of its scale factor. One that stands in another only has an order of its own, if it wants.
+// A surface that UI lies on. A canvas outside all others covers the screen: it sizes its rectangle to that,
+// in units of its scale factor. A canvas inside another may have a drawing order of its own.
 class Canvas : public UIElement {
  public:
   // ---- its measures. They hold as soon as it is created.
@@ -27,15 +27,16 @@ class Canvas : public UIElement {
   const std::string& sortingLayer() const { return _sortingLayer; }
   void SetSortingLayer(std::string layer) { _sortingLayer = std::move(layer); }
 
-  // The camera whose picture it lies on, if any. Points on the screen are taken into its rectangles with it.
+  // The camera whose picture the canvas lies on, if any. It is used to find places in the canvas's rectangles
+  // for points on the screen.
   const Ref<Camera>& worldCamera() const { return rootCanvas()->_worldCamera; }
   void SetWorldCamera(const Ref<Camera>& camera);
 
-  // The outermost one.
+  // The outermost canvas around this one.
   Ref<Canvas> rootCanvas() const;
   bool isRootCanvas() const { return rootCanvas() == this; }
 
-  // Covers the screen as it is now. Happens by itself whenever something changes.
+  // Sizes it to the screen as it is now. Happens by itself whenever something changes.
   void Fit();
 
  protected:
@@ -57,7 +58,7 @@ class Canvas : public UIElement {
 class CanvasScaler : public UIElement {
  public:
   Vector2 referenceSize() const { return _referenceSize; }
-  // 0 keeps the width of the reference, 1 its height, between them both a little.
+  // 0 fits the width of the reference, 1 its height; values between them fit both a little.
   float match() const { return _match; }
   void SetMatch(float match);
 
@@ -84,7 +85,7 @@ class CanvasGroup : public UIElement, public Fading {
   void SetInteractable(bool interactable) { _interactable = interactable; }
   bool blocksRaycasts() const { return _blocksRaycasts; }
   void SetBlocksRaycasts(bool blocks) { _blocksRaycasts = blocks; }
-  // Groups further out don't count.
+  // Whether groups further out don't count.
   bool ignoresParentGroups() const { return _ignoreParentGroups; }
 
  private:

@@ -25,7 +25,7 @@ class UIParticles : public ParticleSystem {
   SETTING(Ref<Texture>, texture);
 };
 
-// What a particle system below a canvas makes for itself to be seen: stars, or copies of its picture.
+// What a particle system below a canvas adds to itself in order to be seen: stars, or copies of its picture.
 class SparkGraphic : public Graphic {
  public:
   void Show(std::vector<ParticleSystem::Spark> sparks);
@@ -39,7 +39,7 @@ class SparkGraphic : public Graphic {
   std::vector<ParticleSystem::Spark> _sparks;
 };
 
-// A text that stands in the scene, without a canvas. There is no picture of it.
+// A text that stands in the scene, without a canvas. It isn't drawn.
 class TextMesh : public Component {
  public:
   SETTING(std::string, text);

@@ -8,14 +8,14 @@
 
 namespace engine {
 
-// A typeface as the game's content names it. Where a packed file bears its name, texts can be written in it
-// (Font.h); the engine's own knows the letters of every language of the game.
+// A typeface as the game's content names it. Texts can be written in it if there is a packed file of its name
+// (Font.h); the engine's own font knows the letters of every language of the game.
 class FontAsset final : public RenderAsset {
  public:
-  // The one of this name, always the same in one run.
+  // The typeface of this name, always the same in one run.
   static Ref<FontAsset> Named(std::string_view name);
 
-  // Asked for the letters that this one lacks, the first ones first.
+  // Searched for letters that this typeface lacks, the first ones first.
   std::vector<Ref<FontAsset>> fallbacks;
 
  private:

@@ -55,7 +55,7 @@ const UIMesh& Graphic::GetMesh(float scale) {
   return _mesh;
 }
 
-// Effects work on the stand-in itself, as they would on the picture.
+// Effects change the stand-in itself, as they would change the picture.
 const UIMesh& Graphic::GetStandIn() {
   if (!_standInDirty && _standInShapes == TheShapes().generation()) return _standIn;
   _standInShapes = TheShapes().generation();
@@ -63,7 +63,7 @@ const UIMesh& Graphic::GetStandIn() {
   OnPopulateMesh(plain);
   size_t outlined = MakeStandIn(_standIn, plain, *mainSprite(), _material.get(), _meshScale);
   ApplyEffects(_standIn);
-  // An effect lets the outline shine by the second UV.
+  // An effect can light up the icon's outline through the second UV.
   for (size_t i = 0; i < std::min(outlined, _standIn.vertices.size()); ++i) {
     UIVertex& vertex = _standIn.vertices[i];
     Color color = vertex.color;

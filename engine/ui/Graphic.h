@@ -19,13 +19,13 @@ class Graphic : public UIElement, public Fading {
   virtual void SetColor(const Color& color);
   float alpha() const override { return _color.a; }
   void SetAlpha(float alpha) override { SetColor(_color.WithAlpha(alpha)); }
-  // Multiplies its picture. Its control sets it, so that the colour remains the owner's.
+  // A colour that multiplies its picture. Its control sets it, so that the graphic's own colour stays free.
   const Color& tint() const { return _tint; }
   void SetTint(const Color& tint) { _tint = tint; }
-  // None is the default material, which all share.
+  // The element's material; none for the default one, which all share.
   const Ref<Material>& material() const { return _material; }
   void SetMaterial(const Ref<Material>& material);
-  // What its UVs point into; none is plain white.
+  // The texture that its UVs point into; none is plain white.
   virtual Ref<Texture> mainTexture() const { return {}; }
   // The sprite that it shows, if it shows one. When that has no texture a stand-in is drawn in its place.
   virtual Ref<Sprite> mainSprite() const { return {}; }
@@ -44,7 +44,7 @@ class Graphic : public UIElement, public Fading {
   void SetLayoutDirty();
   void SetAllDirty();
 
-  // Its rectangle, seen from the pivot.
+  // The element's rectangle, seen from its pivot.
   Rect GetPixelAdjustedRect() const { return rectTransform().rect(); }
   // The finished mesh, made anew if needed.
   const UIMesh& mesh();
@@ -60,7 +60,7 @@ class Graphic : public UIElement, public Fading {
  private:
   friend class Painter;
   const UIMesh& GetMesh(float scale);
-  // What is drawn for the mesh, made last, of a sprite without a picture.
+  // The shapes that are drawn in place of the mesh for a sprite without a picture.
   const UIMesh& GetStandIn();
   void ApplyEffects(UIMesh& mesh);
 
@@ -73,13 +73,14 @@ class Graphic : public UIElement, public Fading {
   bool _verticesDirty = true, _standInDirty = true;
   UIMesh _mesh, _standIn;
   Rect _meshBounds;
-  // What it was made for.
+  // The rectangle, scale and shapes that the meshes were made for.
   Rect _meshRect;
   float _meshScale = 1;
   uint32_t _meshShapes = 0, _standInShapes = 0;
 };
 
-// Changes the finished mesh of the graphic beside it. Tell the graphic when it has to be made anew.
+// Changes the finished mesh of the graphic beside it. When the effect changes, tell the graphic to make its
+// mesh anew.
 class MeshEffect : public UIElement {
  public:
   virtual void ModifyMesh(UIMesh& mesh) = 0;

@@ -50,7 +50,8 @@ float Image::GetPreferredSize(int axis) const {
   return (axis == 0 ? size.x : size.y) / pixelsPerUnit();
 }
 
-// What of the rectangle the sprite covers: without edges that were cut off, and in its own shape if wanted.
+// The part of the rectangle that the sprite covers: without edges that were cut off, and in its own
+// proportions if wanted.
 Rect Image::DrawnRect(const Sprite& sprite) const {
   Rect all = GetPixelAdjustedRect();
   float width = sprite.rect.width, height = sprite.rect.height;
@@ -94,7 +95,7 @@ void Image::AddSlices(UIMesh& mesh, const Sprite& sprite, const Rect& place) con
   float perUnit = pixelsPerUnit();
   Vector2 low = Vector2{sprite.border.x, sprite.border.y} / perUnit;
   Vector2 high = Vector2{sprite.border.z, sprite.border.w} / perUnit;
-  // Where there is no room for both borders they share it.
+  // Both borders shrink where there is no room for them.
   if (float both = low.x + high.x; both > place.width) {
     low.x *= place.width / both;
     high.x *= place.width / both;
@@ -125,7 +126,7 @@ void Image::AddSector(UIMesh& mesh, const Rect& place, const Rect& uv) const {
   for (float turn : turns) {
     float angle = turn * 2 * std::numbers::pi_v<float> * (_fillFromEnd ? -1.0f : 1.0f);
     Vector2 way{std::sin(angle), std::cos(angle)};
-    // On the edge the longer of the two is one half.
+    // The point on the rectangle's edge in this direction: there the longer coordinate is one half.
     add(Vector2{0.5f, 0.5f} + way * (0.5f / std::max(std::abs(way.x), std::abs(way.y))));
   }
   for (int i = 1; i < int(turns.size()); ++i) mesh.AddTriangle(0, i, i + 1);

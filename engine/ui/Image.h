@@ -9,7 +9,7 @@ namespace engine {
 // How a sprite fills its rectangle: stretched, in nine slices of which the corners keep their size, or only a
 // part of it.
 ENUM(ImageType, uint8_t, simple, sliced, filled)
-// Radial: like a clock, from the top.
+// Radial: like a clock hand, from the top.
 ENUM(FillMethod, uint8_t, horizontal, vertical, radial)
 
 // A picture: an icon, a button's face, a bar. Without a sprite it is a plain area.
@@ -34,7 +34,7 @@ class Image : public Graphic, public ILayoutElement {
 
   Ref<Texture> mainTexture() const override;
   Ref<Sprite> mainSprite() const override { return overrideSprite(); }
-  // Those of its sprite.
+  // The size of the image's sprite.
   float GetPreferredSize(int axis) const override;
 
  protected:

@@ -17,7 +17,7 @@ Rect PixelRectOf(const SceneObject& object);
 // What the label on this very object says, without tags; empty when there is none.
 std::string VisibleTextOf(const SceneObject& object);
 
-// Whether a finger gets to an object with a rectangle.
+// Whether a finger can reach an object that has a rectangle.
 struct Reach {
   enum State { free, covered, scrolledAway, offScreen, untouchable };
   State state = untouchable;
@@ -36,12 +36,12 @@ Reach ReachOf(SceneObject& object);
 //   confirm [276,604 170x58] <button_go> can be tapped
 //     label [284,608 154x46] "Sell"
 std::string PrintTree(SceneObject& top);
-// Of all canvases.
+// The trees of all canvases.
 std::string PrintScreen();
 
-// What no player should see, a line for each with the object's path: a text in brackets (a key without a
-// text), a sprite without icon or look, a text that is cut off or larger than its place, a default tree. Only
-// what shows counts.
+// Flaws that no player should see, a line for each with the object's path: a text in brackets (a key without
+// a text), a sprite without icon or look, a text that is cut off or larger than its place, a default tree.
+// Only visible objects count.
 std::vector<std::string> FlawsOnScreen();
 
 }  // namespace engine

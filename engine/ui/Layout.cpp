@@ -10,13 +10,13 @@
 namespace engine {
 namespace {
 
-// What waits for the end of the frame.
+// The layouts that wait for the end of the frame.
 struct LayoutQueue : Tracked {
   LayoutQueue() { TheFrameLoop().at(FramePhase::layout).Add(this, &LayoutQueue::Run); }
   void Run() { SettleLayouts(); }
 
   std::vector<Ref<SceneObject>> marked;
-  std::vector<LayoutController*> controllers;  // those that work
+  std::vector<LayoutController*> controllers;  // all that are enabled
 };
 
 LayoutQueue& Queue() { return PerRun<LayoutQueue>(); }
@@ -64,7 +64,7 @@ void LayoutElement::Disabled() { MarkLayout(object()); }
 
 // ---- when it happens
 
-// Settles one tree. Only rectangles are looked at, and only what is switched on.
+// Settles one tree of layouts. Only active objects with a rectangle count.
 class LayoutPass {
  public:
   static void Run(SceneObject& top) {
@@ -213,7 +213,7 @@ void LayoutGroup::Measure(int axis) {
   _needs[axis] = all;
 }
 
-// From the left or the top: what part of the free room lies before the children.
+// The part of the free room that lies before the children, counted from the left or the top.
 float LayoutGroup::freeBefore(int axis) const {
   return float(axis == 0 ? int(_alignment) % 3 : int(_alignment) / 3) / 2;
 }
@@ -223,7 +223,7 @@ float LayoutGroup::ShrinkInto(float room, float need) {
 }
 
 void LayoutGroup::Place(const Child& child, int axis, float begin, float size, float shrink) const {
-  Vector2 pivot = child.rect->pivot();  // stays in its place
+  Vector2 pivot = child.rect->pivot();  // the pivot stays in its place
   begin -= size * (1 - shrink) * (axis == 0 ? pivot.x : 1 - pivot.y);
   child.rect->SetInsetAndSize(axis, axis == 1, begin, size);
 }
@@ -240,8 +240,8 @@ void LayoutGroup::SettleChildren(int axis) {
   }
 }
 
-// Between least and preferred sizes room is shared evenly; what is left over goes to those that are flexible.
-// Where the least are too much, all is drawn smaller.
+// Places the children side by side. Between their least and preferred sizes room is shared evenly; what is
+// left over goes to flexible children. Where even the least sizes are too much, all are drawn smaller.
 void LayoutGroup::SettleAlong(int axis, const std::vector<Child>& children, float begin, float room) {
   LayoutSizes all;
   for (const Child& child : children) {
@@ -295,7 +295,8 @@ void GridGroup::Measure(int axis) {
   _needs[axis] = {size, size, axis == 0 && _columns <= 0 ? 1.0f : 0.0f};
 }
 
-// A last row that isn't full begins at the left, unless it is the only one. Too many rows are drawn smaller.
+// Fills the rows. A last row that isn't full begins at the left, unless it is the only one. If there are too
+// many rows, all are drawn smaller.
 void GridGroup::SettleChildren(int axis) {
   std::vector<Child> children = Children(axis);
   size_t columns = std::min(ColumnCount(), children.size());

@@ -4,29 +4,30 @@
 
 #include "engine/ui/LayoutElement.h"
 
-// Layouts place and size rectangles by what they need. That happens by itself at the end of a frame in which
-// something changed.
+// Layouts place rectangles and size them by the room that they need. That happens by itself at the end of a
+// frame in which something changed.
 namespace engine {
 
-// Settles everything at this object and below within this call. Its size and all numbers below it are final
-// then.
+// Settles all layouts of this object and below it, before it returns. Then its size and all values below it
+// are final.
 void RebuildLayout(SceneObject& object);
 inline void RebuildLayout(const Ref<SceneObject>& object) { RebuildLayout(*object); }
 template <class Thing>
 void RebuildLayout(const Ref<Thing>& thing) {
   RebuildLayout(thing->object());
 }
-// The layouts around this object have to be settled again. Components of the UI do so when they change.
+// Marks the layouts around this object, which have to be settled again. Components of the UI call it when
+// they change.
 void MarkLayout(SceneObject& object);
 // Settles all that was marked. Happens at the end of each frame.
 void SettleLayouts();
 
-// Sets rectangles by what they need: its own, or those of its children.
+// Sets rectangles to the size that they need: its own, or those of its children.
 class LayoutController : public UIElement {
  protected:
   void Enabled() override;
   void Disabled() override;
-  // Stands for the sizes that it works with. When it has changed they have to be settled again.
+  // A number that stands for the sizes it works with. When it has changed the layout has to be settled again.
   virtual uint64_t sizesNow() const;
 
  private:
@@ -51,8 +52,8 @@ class SizeFitter : public LayoutController {
   SETTING(bool, _fitHeight, true);
 };
 
-// Places its active children side by side, in their order. Each gets the size that it needs; what nobody has
-// an opinion about keeps its own. More than there is room for is drawn smaller.
+// Places its active children side by side, in their order. Each gets the size that it needs; a child without
+// any layout element keeps its own. If there isn't enough room, all are drawn smaller.
 class LayoutGroup : public LayoutController, public ILayoutElement {
  public:
   float spacing() const { return _spacing; }
@@ -90,7 +91,7 @@ class LayoutGroup : public LayoutController, public ILayoutElement {
   SETTING(Vector4, _padding);
   SETTING(float, _spacing, 0);
   SETTING(Alignment, _alignment, Alignment::topLeft);
-  SETTING(bool, _stretch, false);  // across: all children get its whole width, or height
+  SETTING(bool, _stretch, false);  // across its direction: all children get its whole width, or height
   SETTING(bool, _reverse, false);  // the last child comes first
   int _along;
 };

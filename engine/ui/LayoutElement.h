@@ -4,18 +4,18 @@
 
 namespace engine {
 
-// Where something stands in room that is larger.
+// Where something stands in an area that is larger.
 ENUM(Alignment, uint8_t, topLeft, top, topRight, left, center, right, bottomLeft, bottom, bottomRight)
 
-// What tells a layout how much room it needs. `axis` is 0 for the width, 1 for the height; when the height is
-// asked the width is settled. A negative answer means that it has no opinion.
+// What tells a layout how much room it needs. `axis` is 0 for the width, 1 for the height; when it is asked
+// for the height, the width is final. A negative answer means that it has no opinion.
 class ILayoutElement {
  public:
   virtual float GetMinSize(int axis) const { return -1; }
   virtual float GetPreferredSize(int axis) const { return -1; }
-  // Its share of the room that is left over.
+  // The element's share of the room that is left over.
   virtual float GetFlexibleSize(int axis) const { return -1; }
-  // Of several on one object the one with the highest priority answers.
+  // Of several elements on one object, the one with the highest priority answers.
   virtual int layoutPriority() const { return 0; }
 
  protected:
@@ -26,10 +26,10 @@ class ILayoutElement {
 struct LayoutSizes {
   float min = 0, preferred = 0, flexible = 0;
 };
-// A rectangle that nobody has an opinion about needs the size that it has.
+// A rectangle without any layout element needs the size that it has.
 LayoutSizes LayoutSizesOf(const SceneObject& object, int axis);
 
-// Sets by hand what its object needs. Values below zero leave it to others.
+// Sets by hand how much room its object needs. Values below zero leave that to the other elements.
 class LayoutElement : public UIElement, public ILayoutElement {
  public:
   float GetMinSize(int axis) const override { return axis == 0 ? _minWidth : _minHeight; }
@@ -43,7 +43,7 @@ class LayoutElement : public UIElement, public ILayoutElement {
   void SetPreferredHeight(float height) { Set(_preferredHeight, height); }
   void SetFlexibleWidth(float share) { Set(_flexibleWidth, share); }
   void SetFlexibleHeight(float share) { Set(_flexibleHeight, share); }
-  // Groups neither place it nor leave room for it.
+  // Whether layout groups neither place the object nor leave room for it.
   bool ignoresLayout() const { return _ignoreLayout; }
   void SetIgnoreLayout(bool ignore) { Set(_ignoreLayout, ignore); }
 

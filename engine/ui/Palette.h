@@ -15,10 +15,10 @@ inline constexpr Color32 Inset{0x16, 0x22, 0x3A};  // a plain area in a default 
 inline constexpr Color32 Chalk{0xFF, 0xF9, 0xEE};
 inline constexpr Color32 FadedChalk{0xB4, 0xC8, 0xE2};  // hints, and what matters less
 
-// The colour that a name always has. Tiles that stand for pictures are told apart by it; chalk can be read on
-// all of them.
+// The colour that always belongs to a name. It tells tiles that stand for pictures apart; chalk can be read
+// on all of them.
 Color32 ColorOfName(std::string_view name);
-// Nearer to black or, above 1, to white.
+// The colour made darker, or lighter if `brightness` is above 1.
 Color32 Shade(Color32 color, float brightness);
 
 }  // namespace engine::palette

@@ -88,7 +88,7 @@ void RectTransform::SetInsetAndSize(int axis, bool fromEnd, float inset, float s
 void RectTransform::MovePivot(Vector2 pivot) {
   Vector2 way = (pivot - _pivot) * size();
   Vector3 turned = transform().localRotation() * (Vector3(way) * transform().localScale() * _shrink);
-  // Of what moves the pivot, the anchors' share comes by itself.
+  // The part of the move that follows from the anchors happens by itself.
   Vector2 byAnchors = (_anchorMax - _anchorMin) * above().size() * (pivot - _pivot);
   Set(_pivot, pivot);
   Set(_anchoredPosition, _anchoredPosition + Vector2(turned) - byAnchors);

@@ -28,7 +28,7 @@ class RectTransform final : public Component {
   void SetAnchoredPosition(Vector2 position) { Set(_anchoredPosition, position); }
   void SetSizeDelta(Vector2 size) { Set(_sizeDelta, size); }
 
-  // The same by its corners: how far they lie from the anchors.
+  // The same as distances of its corners from the anchors.
   Vector2 offsetMin() const { return _anchoredPosition - _sizeDelta * _pivot; }
   Vector2 offsetMax() const { return offsetMin() + _sizeDelta; }
   void SetOffsets(Vector2 min, Vector2 max);
@@ -39,27 +39,27 @@ class RectTransform final : public Component {
   Vector2 size() const;
   float width() const { return size().x; }
   float height() const { return size().y; }
-  // Seen from its pivot.
+  // The rectangle, seen from its pivot.
   Rect rect() const;
   Vector2 localPosition() const;  // of the pivot, seen from the parent's
   // Lower left, upper left, upper right, lower right.
   std::array<Vector3, 4> worldCorners() const;
 
   // ---- changed in one go
-  // With the anchors as they are.
+  // These keep the anchors as they are.
   void SetWidth(float width) { SetSizeAlong(0, width); }
   void SetHeight(float height) { SetSizeAlong(1, height); }
   void SetSize(Vector2 size);
   void SetSizeAlong(int axis, float size);  // 0: width, 1: height
-  // A distance from one edge of the parent, and a size.
+  // Places it at a distance from one edge of the parent, with this size.
   void SetInsetAndSize(int axis, bool fromEnd, float inset, float size);
-  // The rectangle stays where it is.
+  // Moves the pivot, while the rectangle stays where it is.
   void MovePivot(Vector2 pivot);
   void CopyPlacement(const RectTransform& from);
-  // Covers its parent.
+  // Makes it cover its parent.
   void Fill(float margin = 0);
 
-  // How much smaller it is drawn among others that lack room, whatever its own scale.
+  // How much smaller it is drawn in a layout that lacks room, whatever its own scale.
   float shrink() const { return _shrink; }
   void SetShrink(float shrink);
 
@@ -68,7 +68,7 @@ class RectTransform final : public Component {
   void Set(Vector2& value, Vector2 to);
   void Changed();
   void MoveTo(Vector2 localPosition);
-  // Of the parent's rectangle; nothing at all when it has none.
+  // The parent's rectangle; an empty one when the parent has none.
   Rect above() const;
   Vector2 anchorOfPivot() const;
 

@@ -8,13 +8,13 @@
 
 namespace engine {
 
-// A picture for the UI: a part of a texture. Sprites are told apart by identity. One whose texture is missing
-// or hasn't come yet is drawn as what the theme or the table of icons has for its name.
+// A picture for the UI: a part of a texture. Sprites are told apart by identity. While its texture is
+// missing, the theme's look or the icon for its name is drawn.
 class Sprite final : public RenderAsset {
  public:
   // The sprite of this name, always the same in one run. It shows the PNG file of that name, if there is one.
   static Ref<Sprite> Named(std::string_view name);
-  // All of a texture. Whoever creates one destroys it when it is done with it.
+  // A sprite that shows all of a texture. Whoever creates one destroys it when it is done with it.
   static Ref<Sprite> Create(const Ref<Texture>& texture, std::string name = {});
 
   Ref<Texture> texture;
@@ -25,7 +25,7 @@ class Sprite final : public RenderAsset {
   float pixelsPerUnit = 100;
 
   bool hasBorder() const;
-  // As texture coordinates: all of it, and what lies inside the border.
+  // The sprite's part of the texture as texture coordinates: all of it, and what lies inside the border.
   Rect outerUV() const;
   Rect innerUV() const;
 

@@ -17,7 +17,7 @@ struct Text::Known {
   TextLayout measured;  // what the text says, broken into lines at `width`
   float width = -1;
   TextLayout shown;
-  Vector2 room{-1, -1};  // that `shown` was made for
+  Vector2 room{-1, -1};  // the room that `shown` was made for
 };
 
 Text::Text() : _known(std::make_unique<Known>()) {}
@@ -92,7 +92,7 @@ const TextLayout& Text::ShownLayout() const {
   return known.shown;
 }
 
-// The largest whole size at which all of it fits, and no word is broken for it.
+// Finds the largest whole size at which all of the text fits, and no word has to be broken.
 void Text::Fit(TextLayout& layout, Vector2 room) const {
   auto fits = [&](float size) {
     BreakLines(layout, size, room.x, _wrapping);
@@ -135,7 +135,7 @@ void Text::Shorten(TextLayout& layout, Vector2 room, bool wrapping) {
   layout.MeasureLines();
 }
 
-// Drops the first lines where there is no room for all, and the beginning of one that is too wide.
+// Drops the first lines if there isn't room for all, and the beginning of a line that is too wide.
 void Text::KeepEnd(TextLayout& layout, Vector2 room) {
   std::vector<TextLayout::Line>& lines = layout.lines;
   auto first = lines.end() - 1;
@@ -201,7 +201,7 @@ Rect Text::writtenArea() const {
   return {left, TopOf(layout) - layout.height, layout.width, layout.height};
 }
 
-// A line is higher than its letters, so a little of it may stand out.
+// A line is higher than its letters, so a little of it may stand out of the rectangle.
 bool Text::fits() const {
   const TextLayout& layout = ShownLayout();
   Rect room = TextArea();
@@ -226,7 +226,7 @@ class Writer {
     _inRun = _edge ? _edge->WithAlpha(_edge->a * color.a * color.a) : color;
   }
 
-  // From now on it draws the edges of letters, in this colour; none: the letters themselves.
+  // Switches to drawing the edges of letters, in this colour; none: the letters themselves.
   void SetEdge(std::optional<Color> edge) { _edge = edge; }
 
   void Write(const TextLetter& letter, Vector2 pen) {
@@ -259,7 +259,7 @@ class Writer {
                   {white.x, white.y, 0, 0});
   }
 
-  // Its icon, or else a coin in the colour of its name.
+  // Draws the picture's icon, or else a coin in the colour of its name.
   void WritePicture(Vector2 pen) {
     if (const Icons::Icon* icon = TheIcons().Find(_run->picture)) {
       float side = _size * Icons::Overhang;
@@ -330,7 +330,7 @@ std::optional<std::string> RichText::GetLinkAt(Vector2 screenPoint, const Ref<Ca
   return std::nullopt;
 }
 
-// A blank without width keeps "<" from opening a tag.
+// Puts a blank without width behind each "<", which keeps it from opening a tag.
 std::string EscapeTags(std::string_view text) { return ReplaceAll(text, "<", "<\u200B"); }
 
 }  // namespace engine

@@ -32,8 +32,8 @@ class Text : public Graphic, public ILayoutElement {
 
   const std::string& text() const { return _text; }
   void SetText(std::string text);
-  // How much of it is written already, from 0 to 1: all letters have their places from the start. Another
-  // text shows whole.
+  // How much of the text is written already, from 0 to 1: all letters have their places from the start.
+  // Setting another text shows it whole.
   float typedPart() const { return _typedPart; }
   void SetTypedPart(float part);
 
@@ -48,37 +48,38 @@ class Text : public Graphic, public ILayoutElement {
   void SetWrapping(bool wrapping) { Set(_wrapping, wrapping); }
   TextOverflow overflow() const { return _overflow; }
   void SetOverflow(TextOverflow overflow) { Set(_overflow, overflow); }
-  // What has no room is missing at the beginning: so one sees what one writes.
+  // A text that is too long loses its beginning, so that the player sees what he types.
   void SetShowsEnd(bool end) { Set(_showsEnd, end); }
   // Space inside the rectangle that stays free: left, bottom, right, top.
   const Vector4& margin() const { return _margin; }
   void SetMargin(const Vector4& margin) { Set(_margin, margin); }
-  // The largest whole size between two that fits into the rectangle, in place of its own.
+  // With best fit the text gets the largest whole size between two limits at which it fits into the
+  // rectangle.
   bool bestFit() const { return _bestFit; }
   void SetBestFit(bool fit) { Set(_bestFit, fit); }
   float minFontSize() const { return _minFontSize; }
   float maxFontSize() const { return _maxFontSize; }
   void SetMinFontSize(float size) { Set(_minFontSize, size); }
   void SetMaxFontSize(float size) { Set(_maxFontSize, size); }
-  // Of a line around its letters, which lets them be read on any ground. Clear: none.
+  // The colour of a line around its letters, which makes them readable on any ground. Clear: no line.
   const Color& edge() const { return _edge; }
   void SetEdge(const Color& edge) { Set(_edge, edge); }
 
   // ---- its measures, margins included. With best fit they are those of the largest size.
-  virtual float preferredWidth() const;         // when only breaks in the text end its lines
-  float preferredHeight() const;                // at its width now
-  float GetPreferredHeight(float width) const;  // at this one
-  // Of another text in its place.
+  virtual float preferredWidth() const;         // the width if only breaks in the text end its lines
+  float preferredHeight() const;                // at its present width
+  float GetPreferredHeight(float width) const;  // at this width
+  // How large another text would be in this label.
   Vector2 MeasureText(std::string_view text, float width = 1e6f) const;
 
   // ---- what is to be seen
-  // The size that it is written in, best fit or not.
+  // The size in which it is written, with best fit or without.
   float usedFontSize() const;
   std::vector<TextLine> lines() const;
   // What it says without tags, and the names of the pictures in it.
   std::string visibleText() const;
   std::vector<std::string> pictures() const;
-  // What its lines cover, seen from its pivot, and whether its rectangle has room for that.
+  // The area that its lines cover, seen from its pivot, and whether its rectangle has room for that.
   Rect writtenArea() const;
   bool fits() const;
 
@@ -92,7 +93,7 @@ class Text : public Graphic, public ILayoutElement {
 
   // The part of the rectangle that it may fill.
   virtual Rect TextArea() const;
-  // Its lines as they stand in its rectangle, and where the topmost begins.
+  // The label's lines as they stand in its rectangle, and where the topmost begins.
   const TextLayout& ShownLayout() const;
   float TopOf(const TextLayout& layout) const;
   float LeftOf(const TextLayout& layout, size_t line) const;
@@ -124,7 +125,8 @@ class Text : public Graphic, public ILayoutElement {
   float _typedPart = 1;
   bool _showsEnd = false;
 
-  // What was worked out last. Each is used again as long as what it rests on is the same.
+  // Results that were worked out last. Each is used again as long as the values that it depends on are the
+  // same.
   struct Known;
   const std::unique_ptr<Known> _known;
 };

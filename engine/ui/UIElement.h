@@ -12,7 +12,7 @@ class Canvas;
 class UIElement : public Component {
  public:
   RectTransform& rectTransform() const { return *transform().rect(); }
-  // The nearest one above it that is active, itself included; none when there is none.
+  // The nearest active canvas, on the same object or above it; none when there is none.
   Ref<Canvas> canvas() const;
 
  protected:

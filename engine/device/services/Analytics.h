@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// Counts for the game's makers what players do.
+// Reports to the publisher what players do.
 class Analytics {
  public:
   // Whether the device has all that the service needs; answered later. Nothing may be sent before.

@@ -12,7 +12,7 @@ ENUM(ReviewError, int32_t, NoError = 0, ErrorRequestingFlow, ErrorLaunchingFlow,
 class AppReview {
  public:
   using Answer = std::function<void(ReviewError)>;
-  // Both answer later. Launch follows a request that went well, and answers when the dialog has closed.
+  // Both answer later. Call Launch after a request that has succeeded; it answers when the dialog has closed.
   void Request(Answer answer);
   void Launch(Answer answer);
 

@@ -16,7 +16,7 @@ ENUM(AppleErrorCode, int32_t, Unknown = 1000, Canceled, InvalidResponse, NotHand
 
 struct AppleCredential {
   std::string user;
-  bool isAppleId = true;  // else only a name and a password that the device had kept
+  bool isAppleId = true;  // false: only a name and a password that the device had kept
   std::string authorizationCode, identityToken;
   std::string email, familyName, givenName, nickname;
 };
@@ -35,7 +35,7 @@ class AppleSignIn {
   using StateAnswer =
       std::function<void(const std::optional<AppleCredentialState>& state, const AppleError& error)>;
   void GetCredentialState(const std::string& user, StateAnswer answer);
-  // Without asking the player, when the device has a credential already.
+  // Logs in without asking the player, when the device has a credential already.
   void QuickLogin(LoginAnswer answer);
   void Login(AppleLoginOptions options, LoginAnswer answer);
   Event<const std::string&> onRevoked;

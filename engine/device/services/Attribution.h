@@ -10,7 +10,7 @@
 
 namespace engine {
 
-// Which advertisement brought the player.
+// Which advertisement has brought the player to the game.
 struct AttributionData {
   std::string adid, network, campaign, adgroup, creative, clickLabel, trackerName, trackerToken;
 };
@@ -22,7 +22,7 @@ struct AttributionEvent {
   OrderedMap<std::string, std::string> partnerParameters;
 };
 
-// Finds out where players come from, and tells that service what they achieve.
+// Finds out which advertisement brought a player, and reports what he achieves.
 class Attribution {
  public:
   // `userId` may be empty. onChanged follows if the service knows something, perhaps never.
@@ -31,14 +31,15 @@ class Attribution {
   std::string adid() const { return data ? data->adid : std::string(); }
   void Track(AttributionEvent event) { events.push_back(std::move(event)); }
 
-  // The stand-in knows nothing, unless a test sets it before the start, and keeps what was tracked.
+  // The stand-in keeps what was tracked. It knows no advertisement, unless a test sets one before the start.
   std::optional<AttributionData> data;
   std::vector<AttributionEvent> events;
 };
 
 Attribution& TheAttribution();
 
-// What the store tells of how the game was installed; none when it can't say. Answered later, and always.
+// Asks the store how the game was installed. `answer` is always called, later, with none when the store can't
+// say.
 void RequestInstallReferrer(std::function<void(const std::optional<std::string>& referrer)> answer);
 
 }  // namespace engine

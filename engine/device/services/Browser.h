@@ -8,7 +8,7 @@ namespace engine {
 // Opens addresses outside the game: web pages, the game's page in the store.
 class Browser {
  public:
-  // No apps are installed here that would take links of their own.
+  // False for links of other apps: none are installed here.
   static bool CanOpen(std::string_view address) {
     return address.starts_with("https://") || address.starts_with("http://");
   }

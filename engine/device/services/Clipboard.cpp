@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-// Without a window there is no clipboard to share.
+// Used in place of the desktop's clipboard when there is no window.
 struct OwnClipboard {
   std::string text;
 };

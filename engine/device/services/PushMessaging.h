@@ -6,10 +6,10 @@
 
 namespace engine {
 
-// Messages that reach the player through the maker's servers while the game is closed.
+// Messages that reach the player through the publisher's servers while the game is closed.
 class PushMessaging {
  public:
-  // Asks for the address of this installation, which onToken tells. It is a secret.
+  // Asks for the address of this installation, which onToken reports. It is a secret.
   void Register() { isRegistered = true; }
   Event<const std::string& /* token */> onToken;
   Event<const std::string& /* sender */> onMessage;

@@ -16,7 +16,7 @@ struct AdImpression {
 // Videos that reward the player who watches them to the end.
 class RewardedAds {
  public:
-  // Before the start.
+  // Call these before the start.
   void SetUserId(std::string id) { userId = std::move(id); }
   void SetConsent(bool given) { SetMetadata("consent", given ? "True" : "False"); }
   void SetMetadata(std::string key, std::string value) { metadata.Set(std::move(key), std::move(value)); }
@@ -28,8 +28,8 @@ class RewardedAds {
   void SetServerParameters(OrderedMap<std::string, std::string> parameters) {
     serverParameters = std::move(parameters);
   }
-  // Tells in a later frame how it went: opened, closed, and in between or afterwards rewarded; or showFailed
-  // alone.
+  // Shows a video. What happens is reported in a later frame: opened, closed, and in between or afterwards
+  // rewarded; or showFailed alone.
   void Show(std::string placement);
   void SetPaused(bool paused) { isPaused = paused; }
   std::string advertiserId() const { return {}; }
@@ -39,8 +39,8 @@ class RewardedAds {
   Event<int /* code */, const std::string& /* description */> onShowFailed;
   Event<const AdImpression&> onImpression;
 
-  // What the stand-in does with each video, and was told. When `asked` it shows a screen, and the player
-  // decides.
+  // What the stand-in does with each video, and what it was told. With `asked` it shows a screen, and the
+  // player decides.
   MEMBER_ENUM(Outcome, int32_t, rewarded, closedEarly, failed, asked)
   Outcome outcome = Outcome::rewarded;
   bool isAvailable = true, isCapped = false, isStarted = false, isPaused = false;

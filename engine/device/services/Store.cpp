@@ -17,7 +17,7 @@ namespace {
 
 constexpr const char* FileName = "store.json";
 
-// "town.gems.5" is of the tier 5.
+// The price of a product by its id: "town.gems.5" costs 5.
 std::optional<int64_t> PriceOf(std::string_view id) {
   return ParseNumber<int64_t>(id.substr(id.rfind('.') + 1));
 }
@@ -52,7 +52,8 @@ const StoreProduct* Store::Find(std::string_view id) const {
 }
 
 void Store::AddProducts(std::vector<std::string> ids) {
-  for (const OpenPurchase& purchase : _open) ids.push_back(purchase.productId);  // nobody may ask for it now
+  // Also products of open purchases that the game no longer asks for.
+  for (const OpenPurchase& purchase : _open) ids.push_back(purchase.productId);
   for (const std::string& id : ids) {
     std::optional<int64_t> price = PriceOf(id);
     if (!price || Find(id)) continue;
@@ -81,7 +82,7 @@ void Store::Finish(const std::string& productId, Outcome outcome) {
     return onPurchaseFailed.Raise(StoreProduct(*product), StorePurchaseFailure::PaymentDeclined);
 
   std::string transactionId =
-      Format("{0}-{1:F0}", NewGuid(), TheClock().utcNow());  // chance may repeat itself
+      Format("{0}-{1:F0}", NewGuid(), TheClock().utcNow());  // with the time, because random ids may repeat
   bool deferred = outcome == Outcome::deferred;
   _open.push_back({productId, transactionId, Receipt(productId, transactionId), deferred});
   Save();
@@ -103,7 +104,7 @@ void Store::Confirm(std::string_view productId) {
   ShowOpenPurchases();
 }
 
-// Products bear the purchase that is open for them.
+// Enters each open purchase at its product.
 void Store::ShowOpenPurchases() {
   for (StoreProduct& product : _products) {
     auto open = std::ranges::find(_open, product.id, &OpenPurchase::productId);
@@ -120,7 +121,7 @@ void Store::ReportOpenPurchases() {
     if (!product.transactionId.empty() && !product.isDeferred) onPurchased.Raise(product);
 }
 
-// As the store of the phones writes it: texts of JSON inside each other.
+// A receipt as the phones' store writes it: texts of JSON inside each other.
 std::string Store::Receipt(const std::string& productId, const std::string& transactionId) const {
   Json order, details, payload, receipt;
   order.Member("orderId") = transactionId;

@@ -28,7 +28,7 @@ struct StoreProduct {
   int64_t priceMicros = 0;  // a millionth of the currency
   bool isAvailable = true;
 
-  // Of a purchase that isn't confirmed yet; else empty.
+  // Set while a purchase of this product isn't confirmed yet; otherwise empty.
   std::string transactionId, receipt;
   bool isDeferred = false;  // it waits for a payment outside the game
 };
@@ -37,7 +37,7 @@ struct StoreProduct {
 // fetch of products reports it again, after the program was ended, too. All answers come later.
 class Store {
  public:
-  // What lies below the store and has to run first.
+  // Starts the services that the store is based on. Call it first.
   void StartOnlineServices(const std::string& environment, std::function<void(const ErrorPtr& error)> answer);
   // Answered by onStarted or onStartFailed.
   void Start(const std::vector<std::string>& productIds);
@@ -57,10 +57,10 @@ class Store {
   Event<StoreStartFailure> onStartFailed;
   Event<const StoreProduct&> onPurchased, onDeferred;
   Event<const StoreProduct&, StorePurchaseFailure> onPurchaseFailed;
-  Event<> onDisconnected;  // while it starts: the device has no account, for one
+  Event<> onDisconnected;  // while it starts: for example, the device has no account
   Event<int /* tries */> onProductsFailed;
 
-  // How the stand-in goes on. It takes no money: it sells every product that ends in a dot and a whole
+  // What the stand-in does. It takes no money. It sells every product whose id ends in a dot and a whole
   // price, for a cent less.
   std::optional<StoreStartFailure> startFailure;
   MEMBER_ENUM(Outcome, int32_t, bought, cancelled, failed, deferred, asked)

@@ -6,7 +6,7 @@ namespace engine {
 
 struct StoreProduct;
 
-// What a phone lays over the game before it takes money. This one says that it takes none.
+// Shows the dialog that a phone lays over the game before it takes money. This one says that it takes none.
 void ShowStoreSheet(const StoreProduct& product, std::function<void(bool isBought)> answer);
 
 }  // namespace engine

@@ -7,12 +7,12 @@
 
 namespace engine {
 
-// Where players find answers and write to the people behind the game.
+// Where players find answers and write to the publisher's support.
 class SupportDesk {
  public:
   void Install(const std::string& apiKey, const std::string& domain, const std::string& appId,
                const Json& settings);
-  // What the people there see of the player.
+  // What the support staff see of the player.
   void SetMetadata(Json facts) { metadata = std::move(facts); }
   void ShowFaq();
   void ShowConversation(Json settings);
@@ -20,7 +20,7 @@ class SupportDesk {
   void RequestUnreadCount();
   Event<int> onUnreadCount;
 
-  // The stand-in opens the desk's web page in the browser, and nobody ever writes.
+  // The stand-in opens the support's web page in the browser, and nobody ever writes.
   Json metadata, conversation;
 
  private:

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// What stands in for a video: it covers the game for a moment, and says that there is no advert.
+// Shows the stand-in for a video: it covers the game for a moment, and says that there is no advert.
 void ShowVideoScreen(std::function<void(bool isWatched)> onClosed);
 
 }  // namespace engine

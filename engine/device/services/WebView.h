@@ -7,10 +7,10 @@
 
 namespace engine {
 
-// A web page inside the game. What it tells comes later.
+// A web page inside the game. Its events come later.
 class WebView {
  public:
-  // Closes by itself when it comes to one of `closeAddresses`.
+  // Shows a page, and closes by itself when it comes to one of `closeAddresses`.
   void Show(std::string address, std::vector<std::string> closeAddresses);
   void Hide() { _isShown = false; }
   void ClearCookies() {}
@@ -20,8 +20,8 @@ class WebView {
   Event<const std::string& /* address */, int /* code */, const std::string& /* text */> onError;
   Event<> onClosed;
 
-  // The stand-in shows nothing. It visits these pages one after the other, as a player would on the way
-  // through a login; without any it says that it can't.
+  // The stand-in shows nothing. It visits these pages one after the other, as a player would during a login;
+  // without any it reports an error.
   std::vector<std::string> visits;
   std::string shown;
 

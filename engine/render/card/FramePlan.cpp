@@ -136,7 +136,7 @@ void FramePlan::AddItems(Renderer& renderer, const Mesh& mesh) {
   }
 }
 
-// A wet floor has it lying over the rest of its items.
+// On a wet floor the reflection lies over the floor's other items.
 void FramePlan::AddReflection(Renderer& renderer, size_t firstItem) {
   static const ShaderProperty reflection("_ReflectionTex");
   Ref<Texture> texture = renderer.properties().GetTexture(reflection);

@@ -18,11 +18,11 @@
 namespace engine {
 namespace {
 
-// Where the processor draws, its other cores begin when they are told to. Until then triangles heap up in
-// memory.
+// When the processor does the drawing, its other cores begin when they are told to. Until then triangles heap
+// up in memory.
 constexpr size_t MostWaitingTriangles = 16'000;
 
-// So many of its own pixels a glow reaches: four by its blur, one as it is made small, and one as it is
+// How many of its own pixels a glow reaches: four by its blur, one as it is made small, and one as it is
 // spread.
 constexpr int GlowReach = 6;
 
@@ -108,7 +108,7 @@ void Begin(uint32_t frame, Vector2 size) {
   glViewport(0, 0, GLsizei(size.x), GLsizei(size.y));
 }
 
-// Of what belongs to assets, whose id is the key.
+// Frees what belongs to assets that are gone. Their ids are the keys.
 template <class T, class Free>
 void ForgetDestroyed(std::unordered_map<uint64_t, T>& all, const Free& free) {
   std::erase_if(all, [&](const auto& entry) {
@@ -373,7 +373,7 @@ void GraphicsCard::DrawScene(const RenderTexture* into, std::span<const SceneVie
         {.effect = CopyLook::Effect::kawase, .step = {0.4f / target.size.x, 0.4f / target.size.y}});
 }
 
-// That of each view comes before those of its items.
+// The mark of each view comes before those of its items.
 std::vector<Mark> GraphicsCard::MarksOf(std::span<const SceneView> views, const Target& target,
                                         bool isDraft) const {
   std::vector<Mark> marks;
@@ -521,7 +521,7 @@ bool GraphicsCard::DrawCanvases(const DrawingList& list) {
     _canvas->Set("gray", call.gray);
     _canvas->Set("flash", call.flash);
     for (const PixelRect& rect : changed) {
-      // From the first graphic that meets it to the last.
+      // Draws from the first graphic that meets the rectangle to the last.
       size_t from = first, to = next;
       while (from < to && !screen.marks[from].pixels.Meets(rect)) ++from;
       while (from < to && !screen.marks[to - 1].pixels.Meets(rect)) --to;
@@ -548,7 +548,7 @@ void GraphicsCard::Copy(const Texture& from, const RenderTexture* to, const Copy
   auto drawn = _targets.find(from.id());
   const bool isFinish = look.effect == CopyLook::Effect::finish,
              isPlain = look.effect == CopyLook::Effect::none && look.tint == Color::White();
-  // What stays in its place follows its source part by part.
+  // A copy that keeps its place is drawn anew only where its source has changed.
   const bool follows = (isPlain || isFinish) && drawn != _targets.end() && drawn->second.size == target.size;
   Mark mark{.pixels = Whole(target.size)};
   mark.look.Add(look);
@@ -578,7 +578,7 @@ void GraphicsCard::Copy(const Texture& from, const RenderTexture* to, const Copy
   glDisable(GL_SCISSOR_TEST);
 }
 
-// Of what is too bright: small, and smeared both ways.
+// Adds a glow around what is too bright: its picture made small, and smeared both ways.
 void GraphicsCard::DrawGlow(const Texture& from, const CopyLook& look) {
   const Vector2 size(float(std::max(from.width() / look.divisor, 1)),
                      float(std::max(from.height() / look.divisor, 1)));

@@ -33,7 +33,7 @@ struct SceneItem {
   PartStyle style = PartStyle::twoSided;
   Coat coat;
   Matrix place;
-  bool mirrors = false;  // its texture is the whole picture in a mirror, and not laid upon it
+  bool mirrors = false;  // it is a mirror, and its texture is what shows in it
 };
 
 // What happens to a picture while it is copied.
@@ -55,11 +55,11 @@ struct SceneView {
   Matrix toClip;
   Vector3 forward;
   Vector3 bend;            // x and y for the square of the depth along z, and the z where that begins
-  float pixel = 0;         // how large one is, a unit before the eye
+  float pixel = 0;         // the size of a pixel, one unit in front of the camera
   float outlineWidth = 0;  // in pixels; 0: as things are large
   Color outline;           // clear: darker than each thing
   bool mirrored = false;
-  float lampReach = 0;  // so far away what glows by itself is marked with a little less alpha
+  float lampReach = 0;  // up to this distance what glows by itself is marked with a little less alpha
   bool moves = false;   // for some frames already
   SceneLight light;
   std::span<const SceneItem> items;
@@ -68,9 +68,9 @@ struct SceneView {
 // Draws with OpenGL, in the context that is current. What it is given stays on the card until its owner
 // changes or destroys it.
 //
-// Most of a picture is what it was a moment ago. So each remembers what it was made of, and only the part is
-// drawn anew in which that differs. Nobody can tell: there all is drawn that meets this part, in the same
-// order as ever.
+// Most of a picture stays the same from frame to frame. So each picture remembers what it was made of, and
+// only the part that differs is drawn again. The result is the same as if all were drawn: everything that
+// touches this part is drawn, in the usual order.
 class GraphicsCard {
  public:
   GraphicsCard();
@@ -82,7 +82,7 @@ class GraphicsCard {
   // What several cameras see, one before the other; the first begins on its own ground. Null: the scene on
   // the screen.
   void DrawScene(const RenderTexture* into, std::span<const SceneView> views);
-  // Before the scene, which stays as it is. False when the finished screen is what it was.
+  // Draws them in front of the scene, which stays as it is. False when the finished screen hasn't changed.
   bool DrawCanvases(const DrawingList& list);
   // The guide is the table of colours, or the picture of a pattern.
   void Copy(const Texture& from, const RenderTexture* to, const CopyLook& look,
@@ -94,7 +94,7 @@ class GraphicsCard {
 
  private:
   // Where a scene is drawn before it is blended into its picture: with several samples a pixel. A draft has
-  // one and is half the work: it does while the camera moves, where the processor has to draw.
+  // one and is half the work: it is used while the camera moves, if the processor has to draw.
   struct Board {
     Board(Vector2 size, bool isDraft);
     ~Board();
@@ -107,7 +107,7 @@ class GraphicsCard {
     uint32_t texture = 0, frame = 0;
     std::vector<Mark> marks;           // what it is made of
     uint64_t version = 0, before = 0;  // never those of another picture
-    Region changed;                    // from the one before to this one
+    Region changed;                    // where this version differs from the one before
     uint64_t source = 0;               // the version of the picture that it was copied from
     std::unique_ptr<Board> board;
   };
@@ -138,7 +138,7 @@ class GraphicsCard {
   Target& TargetOf(const RenderTexture* texture);
   static void SetSize(Target& target, Vector2 size, bool isGlow = false);  // which may be brighter than white
   static void Free(const Target& target);
-  // What changes in the source may change so many pixels around it.
+  // `around`: a change in the source may also change this many pixels around it.
   Region Change(Target& target, std::vector<Mark> marks, const Target* source = nullptr, int around = 0);
   void Paint(const Target& target, uint32_t texture, bool isDrawn, const CopyLook& look);
   void DrawGlow(const Texture& from, const CopyLook& look);
@@ -157,7 +157,7 @@ class GraphicsCard {
   std::unordered_map<uint64_t, Target> _targets;  // by the texture's id, the scene's is 0
   Target _screen, _glow, _smeared;
   uint64_t _lastVersion = 0;
-  bool _isProcessor = false;  // that draws
+  bool _isProcessor = false;  // the processor draws, for there is no graphics card
   std::unordered_map<uint64_t, Surface> _surfaces;
   std::unordered_map<uint64_t, Shape> _shapes;
   std::unordered_map<const ShapePage*, Page> _pages;

@@ -21,7 +21,7 @@ Region Difference(std::span<const Mark> before, std::span<const Mark> now) {
   auto [first, second] = std::ranges::mismatch(before, now, {}, &Mark::look, &Mark::look);
   before = {first, before.end()};
   now = {second, now.end()};
-  // What of one picture is also in the other.
+  // Returns the marks that the other picture has as well. Where the rest lie, the picture has changed.
   auto sift = [&changed](std::span<const Mark> marks, const std::vector<Fingerprint>& others) {
     std::vector<Fingerprint> common;
     for (const Mark& mark : marks)
@@ -71,7 +71,7 @@ PixelRect PixelsOf(const SceneItem& item, const SceneView& view, Vector2 size) {
     Vector3 side(corner & 1 ? 0.5f : -0.5f, corner & 2 ? 0.5f : -0.5f, corner & 4 ? 0.5f : -0.5f);
     Vector3 place = bounds.center + bounds.size * side;
     Vector4 seen = toClip * Vector4{place.x, place.y, place.z, 1};
-    if (seen.w < 1e-3f) return Whole(size);  // it reaches behind the eye
+    if (seen.w < 1e-3f) return Whole(size);  // the mesh reaches behind the camera
     low = {std::min(low.x, seen.x / seen.w), std::min(low.y, seen.y / seen.w)};
     high = {std::max(high.x, seen.x / seen.w), std::max(high.y, seen.y / seen.w)};
   }

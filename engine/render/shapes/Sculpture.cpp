@@ -15,7 +15,7 @@ struct Paints {
   NamedEntries table{"paints"};
 };
 
-// One, or several: columns.
+// One colour, or several, which are columns of the paint.
 std::vector<Color> ColorsOf(std::string_view paint) {
   if (std::optional<Color> color = Color::Parse(paint)) return {*color};
   std::vector<Color> colors;
@@ -150,7 +150,7 @@ struct Sculpture::Line {
     }
   }
 
-  // All that there is so far, again and again, each time a step further.
+  // Repeats all that there is so far, each time a step further.
   void Repeat(int count, const Matrix& step) {
     size_t before = copies.size();
     for (size_t i = before; i < before * size_t(count); ++i) copies.push_back(step * copies[i - before]);

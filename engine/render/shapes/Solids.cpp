@@ -218,7 +218,7 @@ Solid MakeSolid(const SolidForm& form) {
   if (!top && form.kind == SolidKind::roof) top = {0, 1};
   if (!top && (form.kind == SolidKind::cone || form.kind == SolidKind::pyramid)) top = {0, 0};
   if (top) Taper(solid, form.size.y, *top);
-  // Less light gets to its foot.
+  // Less light gets to a solid's foot.
   for (Solid::Corner& corner : solid.corners) corner.shade = 0.93f + 0.14f * corner.place.y / form.size.y;
   return solid;
 }

@@ -15,9 +15,9 @@ struct SolidForm {
   SolidKind kind = SolidKind::box;
   Vector3 size = Vector3::One();
   std::optional<float> round;  // the radius of its edges
-  std::optional<Vector2> top;  // how wide and deep it is up there, as parts of its foot
-  int sides = 0;               // of what is turned about its axis
-  float sweep = 360;           // how far around that goes, as much to either side of the front
+  std::optional<Vector2> top;  // width and depth at the top, as parts of those at the foot
+  int sides = 0;               // how many sides a round body has
+  float sweep = 360;           // how far around a round body goes, as much to either side of the front
 };
 
 // A simple body around the origin, in its true size. Its edges are rounded, so that it stays closed when it

@@ -6,14 +6,14 @@
 
 namespace engine {
 
-// Tells that it was clicked. Its listeners are called in the order of adding, whatever goes wrong in one of
-// them.
+// Raises onClick when it is clicked. The listeners are called in the order they were added, even if one of
+// them fails.
 class Button : public Selectable, public IPointerClickHandler, public ISubmitHandler {
  public:
   Event<> onClick;
-  // As if the player had clicked it, even when he can't.
+  // Acts as if the player had clicked it, even when he can't.
   void Click() { onClick.Raise(); }
-  // Then a tap that ends the writing of a text does no more than that.
+  // With `true` a tap that ends typing in a text field doesn't click this button.
   void SetSparesWriting(bool spares) { _sparesWriting = spares; }
 
   void OnPointerClick(PointerEvent& event) override;
@@ -27,7 +27,7 @@ class Button : public Selectable, public IPointerClickHandler, public ISubmitHan
 class Toggle : public Selectable, public IPointerClickHandler, public ISubmitHandler {
  public:
   bool isOn() const { return _isOn; }
-  // Tells the listeners when it changes something; the other form tells nobody.
+  // Raises onValueChanged if this changes something; SetIsOnSilently doesn't.
   void SetIsOn(bool on);
   void SetIsOnSilently(bool on);
   Event<bool> onValueChanged;
@@ -47,7 +47,7 @@ class Toggle : public Selectable, public IPointerClickHandler, public ISubmitHan
 class Slider : public Selectable, public IPotentialDragHandler, public IDragHandler {
  public:
   float value() const { return _value; }
-  // As with the toggle.
+  // As with the toggle, only the first raises onValueChanged.
   void SetValue(float value);
   void SetValueSilently(float value);
   Event<float> onValueChanged;

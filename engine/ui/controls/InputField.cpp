@@ -33,7 +33,7 @@ std::string InputField::Extended(std::string text, std::string_view added) const
 }
 
 void InputField::ShowText() {
-  // The bar says where the next letter goes.
+  // The bar shows where the next letter goes.
   if (_label) {
     _label->SetShowsEnd(_focused);
     _label->SetText(_focused ? _text + "|" : _text);
@@ -69,7 +69,7 @@ void InputField::Disabled() {
 
 void InputField::OnUpdateSelected(SelectionEvent& event) {
   if (!_focused) return;
-  event.used = true;  // keys belong to the text
+  event.used = true;  // all keys belong to the text
   const Input& input = TheInput();
   if (input.WentDownWriting(Key::backspace) && !_text.empty()) {
     size_t end = _text.size() - 1;

@@ -12,11 +12,11 @@ namespace engine {
 // How the last edit ended: with enter, with escape, or because the player touched something else.
 ENUM(EditResult, uint8_t, done, canceled, lostFocus)
 
-// A line that the player writes. It takes what he types from when he touches it until he ends the edit.
+// A line of text that the player writes. It takes what is typed from the first touch until the edit ends.
 class InputField : public Selectable, public IPointerClickHandler, public IUpdateSelectedHandler {
  public:
   const std::string& text() const { return _text; }
-  // Both keep to the limit and the filter. The first tells the listeners when it changes something.
+  // Both keep to the limit and the filter. Only the first tells the listeners if it changes something.
   void SetText(std::string_view text);
   void SetTextSilently(std::string_view text);
 
@@ -26,8 +26,8 @@ class InputField : public Selectable, public IPointerClickHandler, public IUpdat
 
   // In UTF-16 units; 0 means none.
   void SetCharacterLimit(int limit) { _characterLimit = limit; }
-  // Asked for each letter before it enters the text, with its place there in UTF-16 units. It answers with
-  // the letter, with another one, or with 0 to refuse it.
+  // Called for each letter before it enters the text, with its place there in UTF-16 units. Returns the
+  // letter, another one, or 0 to refuse it.
   using Filter = std::function<char32_t(const std::string& text, int index, char32_t letter)>;
   void SetFilter(Filter filter) { _filter = std::move(filter); }
 
@@ -37,7 +37,7 @@ class InputField : public Selectable, public IPointerClickHandler, public IUpdat
   void Unfocus();
   EditResult editResult() const { return _editResult; }
 
-  void OnPointerClick(PointerEvent& event) override {}  // the press has done it
+  void OnPointerClick(PointerEvent& event) override {}  // the press has focused it already
   void OnSelect(SelectionEvent& event) override;
   void OnDeselect(SelectionEvent& event) override;
   void OnUpdateSelected(SelectionEvent& event) override;
@@ -47,7 +47,7 @@ class InputField : public Selectable, public IPointerClickHandler, public IUpdat
   void Disabled() override;
 
  private:
-  // What of `added` may follow `text`, appended to it.
+  // `text` with as much of `added` as the limit and the filter allow.
   std::string Extended(std::string text, std::string_view added) const;
   void End(EditResult result);
   void ShowText();

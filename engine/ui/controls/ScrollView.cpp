@@ -18,7 +18,7 @@ constexpr float StoppingSpeed = 100;
 constexpr float GlideStep = 1 / 240.0f;
 constexpr float LongestGlide = 10;  // seconds, by which every list is at rest
 
-// The further it is pulled beyond its end, the less it follows.
+// How far content follows that is pulled beyond its end: the further, the less.
 float Rubber(float beyond, float view) {
   if (view <= 0) return 0;
   return std::copysign((1 - 1 / (std::abs(beyond) * 0.55f / view + 1)) * view, beyond);
@@ -107,12 +107,13 @@ void ScrollView::OnPotentialDrag(PointerEvent& event) {
 }
 
 void ScrollView::OnBeginDrag(PointerEvent& event) {
-  // Another finger that comes along drags nothing.
+  // A second finger drags nothing.
   if (isDragged() && _finger != &event) {
     event.dragTarget = nullptr;
     return;
   }
-  // A quick flick begins and ends within a frame: its whole way counts.
+  // A quick flick begins and ends within a frame, so the drag starts from the place where the finger was
+  // before.
   std::optional<Vector2> point =
       ScreenPointToLocal(*viewport(), event.position - event.delta, event.pressCamera());
   if (!_content || !point) return;
@@ -135,7 +136,7 @@ void ScrollView::OnDrag(PointerEvent& event) {
 
 void ScrollView::OnScroll(PointerEvent& event) {
   if (!_content) return;
-  // One wheel serves either direction.
+  // The wheel also scrolls a list that only moves sideways.
   Vector2 lines = event.scroll;
   if (_horizontal && !_vertical && lines.x == 0) lines = {-lines.y, 0};
   Vector2 way = Vector2{lines.x, -lines.y} * _sensitivity;
@@ -169,7 +170,7 @@ void ScrollView::ScrollFrame() {
   if (changed) onValueChanged.Raise(normalizedPosition());
 }
 
-// In small steps: how far it goes beyond its end may not depend on how long a frame takes.
+// Glides in small steps: how far the content goes beyond its end must not depend on how long a frame takes.
 void ScrollView::Glide(float seconds) {
   if (_velocity == Vector2() && GapAfter({}) == Vector2()) return;
   Vector2 way;
@@ -183,7 +184,7 @@ void ScrollView::Glide(float seconds) {
     for (float rest = seconds; rest > 0; rest -= GlideStep) {
       float step = std::min(rest, GlideStep), beyond = moved - room.Keep(moved);
       if (_movement == ScrollMovement::elastic && beyond != 0) {
-        // A spring that comes to rest without swinging.
+        // A spring pulls it back, which comes to rest without swinging.
         float stiffness = 2 / _elasticity, pull = (speed + stiffness * beyond) * step;
         float left = std::exp(-stiffness * step);
         speed = (speed - stiffness * pull) * left;

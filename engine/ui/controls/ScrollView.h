@@ -21,7 +21,7 @@ class ScrollView : public UIElement,
                    public IEndDragHandler,
                    public IScrollHandler {
  public:
-  // What moves, and what it is seen through: by default its parent.
+  // The content that moves, and the viewport that it is seen through: by default its parent.
   const Ref<RectTransform>& content() const { return _content; }
   void SetContent(const Ref<RectTransform>& content) { _content = content; }
   Ref<RectTransform> viewport() const;
@@ -37,7 +37,7 @@ class ScrollView : public UIElement,
   void SetInertia(bool inertia) { _inertia = inertia; }
 
   // ---- where it is
-  // Units a second.
+  // The velocity is in units a second.
   Vector2 velocity() const { return _velocity; }
   void SetVelocity(Vector2 velocity) { _velocity = velocity; }
   void StopMovement() { _velocity = {}; }
@@ -48,12 +48,12 @@ class ScrollView : public UIElement,
   float verticalNormalizedPosition() const { return NormalizedAlong(1); }
   void SetHorizontalNormalizedPosition(float position) { SetNormalizedAlong(0, position); }
   void SetVerticalNormalizedPosition(float position) { SetNormalizedAlong(1, position); }
-  // Moves the content by what is no motion of its own: a drag or a fling goes on from there.
+  // Moves the content without ending a drag or a fling, which goes on from there.
   void ShiftContent(Vector2 way);
-  // In each frame in which the content moved or changed its size.
+  // Raised in each frame in which the content has moved or changed its size.
   Event<Vector2> onValueChanged;
 
-  // Stops a list that is flung, and does no more than that.
+  // Pressing a list that is still gliding stops it, and does nothing else.
   void OnPotentialDrag(PointerEvent& event) override;
   void OnBeginDrag(PointerEvent& event) override;
   void OnDrag(PointerEvent& event) override;
@@ -97,7 +97,7 @@ class ScrollView : public UIElement,
   SETTING(float, _sensitivity, 60);           // units for each line of the mouse wheel
 
   Vector2 _velocity;
-  Ref<PointerEvent> _finger;  // that drags it
+  Ref<PointerEvent> _finger;  // the one that drags it
   DragSpeed<Vector2> _dragSpeed;
   Vector2 _pointerStart, _contentStart;  // of the drag
   Vector2 _positionBefore;               // in the last frame

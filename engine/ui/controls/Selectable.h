@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// A control that can be pressed: it shows so by the colour of its target graphic.
+// A control that can be pressed: the colour of its target graphic shows its state.
 class Selectable : public UIElement,
                    public IPointerDownHandler,
                    public IPointerUpHandler,
@@ -13,15 +13,15 @@ class Selectable : public UIElement,
                    public ISelectHandler,
                    public IDeselectHandler {
  public:
-  // Its own switch. Groups around it may forbid it as well: then it isn't usable either.
+  // Whether the control itself is switched on. It is usable only if the groups around it allow that, too.
   bool isInteractable() const { return _interactable; }
   void SetInteractable(bool interactable);
   bool isUsable() const;
 
-  // What it tints; by default the graphic beside it.
+  // The graphic that it tints; by default the one beside it.
   Ref<Graphic> targetGraphic() const;
 
-  // Its tint at rest; pressed and switched off it has those of another.
+  // Sets its tint at rest; the tints for pressed and switched off are copied from another control.
   void SetColors(const Color& normal, const Selectable& others);
 
   void OnPointerDown(PointerEvent& event) override;

@@ -38,7 +38,7 @@ class Walk {
         auto* canvas = static_cast<Canvas*>(found);
         if (_canvases.empty() || canvas->overrideSorting()) {
           around.canvas = _canvases.size();
-          around.clip = ScreenRect();  // what is drawn by itself leaves the masks around it
+          around.clip = ScreenRect();  // masks outside don't cut a canvas with its own order
           _canvases.push_back({canvas, {}});
         }
       } else if (void* found = CastTo::Type<Mask>()(*component)) {

@@ -24,11 +24,12 @@ struct ShownCanvas {
   std::vector<ShownGraphic> graphics;
 };
 
-// What a canvas that covers the screen shows, with those inside it, back to front.
+// All that a canvas which covers the screen shows, including the canvases inside it, back to front.
 std::vector<ShownCanvas> WalkCanvas(Canvas& canvas);
 // All canvases, back to front.
 std::vector<ShownCanvas> WalkCanvases();
-// The higher lies above. There is room for 2^20 graphics before the next one.
+// A number for the order of canvases: a higher one lies above. There is room for 2^20 graphics before the
+// next number.
 uint64_t OrderOf(const Canvas& canvas);
 
 }  // namespace engine

@@ -41,7 +41,7 @@ class Painter {
 
  private:
   static bool Shows(const Rect& bounds, const Matrix& toWorld, const Rect& clip) {
-    // Around the tile of a sprite lies its shadow.
+    // The shadow of a sprite's tile lies outside its bounds.
     constexpr float edge = 60;
     Vector3 middle = toWorld.Point(bounds.center());
     float across = std::abs(toWorld(0, 0)) * bounds.width + std::abs(toWorld(0, 1)) * bounds.height;
@@ -50,7 +50,7 @@ class Painter {
            middle.y + up / 2 + edge > clip.y && middle.y - up / 2 - edge < clip.yMax();
   }
 
-  // What follows goes on with the last call when nothing differs.
+  // Begins a new draw call, unless it would be the same as the last one.
   void Begin(DrawCall call) {
     if (!_list.calls.empty()) {
       const DrawCall& last = _list.calls.back();
@@ -81,7 +81,7 @@ class Painter {
                               index - mesh.indices.size(), mesh.indices.size()});
   }
 
-  // Letters are sharp when they begin on whole pixels.
+  // Moves each letter to whole pixels, which makes it sharp.
   void AddLetters(const UIMesh& mesh, const Matrix& toWorld, const Color& look, Vector2 texel) {
     size_t first = _list.vertices.size();
     Add(mesh, toWorld, look, {}, texel);

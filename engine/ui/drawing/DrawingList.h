@@ -17,7 +17,7 @@ struct ShapePage {
   std::vector<Color32> pixels;
   uint32_t version = 0;  // counts its changes
   uint32_t generation = 0;
-  std::vector<Rect> shapes;  // those of this generation, in the order in which they came
+  std::vector<Rect> shapes;  // the shapes of this generation, in the order they were added
 };
 
 // How graphics that follow each other are drawn in one go. They take their picture from `shapes` or, when
@@ -44,7 +44,7 @@ struct DrawingList {
   std::vector<DrawnGraphic> graphics;
 };
 
-// Works it out now; layouts are settled first. The list is valid until the next call.
+// Builds the list now; layouts are settled first. The list is valid until the next call.
 const DrawingList& DrawCanvases();
 
 }  // namespace engine

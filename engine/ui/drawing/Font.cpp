@@ -167,7 +167,7 @@ const Font::Glyph& Font::Draw(char32_t letter, float pixels, bool bold, bool edg
   if (edge) {
     auto grown = FT_Pos(64 * (0.5f + 0.045f * float(size)));  // in 64ths of a pixel
     FT_Outline_Embolden(&slot->outline, 2 * grown);
-    FT_Outline_Translate(&slot->outline, -grown, -grown * 3 / 2);  // heavier below, like a shadow
+    FT_Outline_Translate(&slot->outline, -grown, -grown * 3 / 2);  // more below, like a shadow
   }
   if (FT_Render_Glyph(slot, FT_RENDER_MODE_NORMAL)) return glyph;
   const FT_Bitmap& bitmap = slot->bitmap;
@@ -178,7 +178,7 @@ const Font::Glyph& Font::Draw(char32_t letter, float pixels, bool bold, bool edg
                 bitmap.buffer + row * bitmap.pitch + bitmap.width);
   Rect texels = TheShapes().Add(int(bitmap.width), int(bitmap.rows), rows.data());
   if (from.generation != TheShapes().generation())
-    return Draw(letter, pixels, bold, edge);  // the page began anew
+    return Draw(letter, pixels, bold, edge);  // the page of shapes has begun anew
 
   float scale = 1.0f / float(size);
   glyph.texels = texels;
@@ -191,7 +191,7 @@ Bitmap Font::DrawEmoji(std::string_view emoji) {
   Face& from = FaceAt(Emoji);
   std::vector<FT_UInt> glyphs;
   while (!emoji.empty())
-    if (char32_t letter = TakeCharacter(emoji); letter != U'\uFE0F')  // it only asks for colours
+    if (char32_t letter = TakeCharacter(emoji); letter != U'\uFE0F')  // this one only asks for colours
       glyphs.push_back(FT_Get_Char_Index(from.font, letter));
   FT_UInt glyph = glyphs.empty() ? 0 : glyphs.size() == 1 ? glyphs[0] : LigatureOf(from.font, glyphs);
   if (!glyph || FT_Select_Size(from.font, 0) || FT_Load_Glyph(from.font, glyph, FT_LOAD_COLOR)) return {};

@@ -20,8 +20,8 @@ class Font {
   Font();
   ~Font();
 
-  // Fonts among the packed files, by their names: the first that has a letter draws it, and the one of
-  // capitals gives lines their height. What they lack comes from the program's own.
+  // Sets fonts among the packed files, by their names: the first that has a letter draws it, and the one that
+  // draws capitals gives lines their height. Letters that they lack come from the program's own fonts.
   void Use(const std::vector<std::string>& names);
 
   // ---- for texts of size 1
@@ -29,16 +29,16 @@ class Font {
   float descender() const { return _descender; }  // below it, so negative
   float lineHeight() const { return _lineHeight; }
   bool Has(char32_t letter);
-  // How far the pen moves on.
+  // How far the pen moves on after this letter.
   float Advance(char32_t letter, bool bold = false);
 
-  // A letter among the shapes.
+  // Where a letter lies among the shapes, and how it is placed.
   struct Glyph {
     Rect texels;  // empty: nothing to see
     Rect place;   // from the pen, for texts of size 1
   };
-  // For a text that is about this many pixels high. Its edge is the letter grown on all sides, to lie behind
-  // it.
+  // Draws a letter for a text that is about this many pixels high. Its edge is the letter grown on all sides,
+  // to lie behind it.
   const Glyph& Draw(char32_t letter, float pixels, bool bold = false, bool edge = false);
 
   // ---- what icons are made of, about 128 pixels high
@@ -49,7 +49,7 @@ class Font {
   struct Face;
   void MeasureLines();
   Face& FaceAt(size_t index);  // opened when it is first needed
-  // The one that has this letter.
+  // The font file that has this letter.
   Face& FaceFor(char32_t letter, bool bold);
 
   std::unique_ptr<Face> _faces[6];

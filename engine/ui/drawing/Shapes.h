@@ -15,17 +15,17 @@ class Shapes {
   Shapes();
 
   const ShapePage& page() const { return _page; }
-  // Counts how often the page began anew: whoever kept a place compares it.
+  // Counts how often the page has begun anew: whoever keeps a place compares it.
   uint32_t generation() const { return _page.generation; }
 
-  // In the middle of a covered area.
+  // A point in the middle of a covered area.
   Vector2 white() const { return {2, 2}; }
   // A circle with this radius, drawn for exactly that size: full, or only a band of so many pixels.
   Rect Disc(int radius, float band = 0);
-  // One that fades from its middle to its edge, for any size.
+  // A circle that fades from its middle to its edge, for any size.
   Rect SoftDisc();
-  // Room for a new shape, and its texels: `width` pixels a row, the lowest first. A white one may be given by
-  // how much of each pixel it covers.
+  // Adds a new shape to the page and returns its place. `pixels` has `width` pixels a row, the lowest first.
+  // For a white shape it is enough to say how much of each pixel it covers.
   Rect Add(int width, int height, const Color32* pixels);
   Rect Add(int width, int height, const uint8_t* coverage);
 

@@ -40,7 +40,7 @@ class TagReader {
   void Read(std::string_view text) {
     while (!text.empty()) {
       if (text[0] == '<' && _rich) {
-        size_t end = text.find_first_of("<>", 1);  // one that isn't closed is text
+        size_t end = text.find_first_of("<>", 1);  // a "<" without its ">" is plain text
         if (end != text.npos && text[end] == '>' && ReadTag(text.substr(1, end - 1))) {
           text.remove_prefix(end + 1);
           continue;
@@ -55,14 +55,14 @@ class TagReader {
   }
 
  private:
-  // What steers the writing and isn't seen itself.
+  // Whether the letter is a control character, which isn't seen itself.
   static bool IsMark(char32_t letter) {
     return letter == '\r' || letter == SoftHyphen || (letter >= 0x200C && letter <= 0x200F) ||
            (letter >= 0x202A && letter <= 0x202E) || (letter >= 0x2060 && letter <= 0x2069) ||
            letter == AsPicture || letter == 0xFEFF;
   }
 
-  // One that is joined of several is a single picture.
+  // An emoji that is joined from several is a single picture.
   bool ReadEmoji(char32_t letter, std::string_view& rest) {
     auto isFlag = [](char32_t part) { return part >= 0x1F1E6 && part <= 0x1F1FF; };
     auto isTone = [](char32_t part) { return part >= 0x1F3FB && part <= 0x1F3FF; };
@@ -88,7 +88,7 @@ class TagReader {
 
   void Add(char32_t letter) { _out.letters.push_back({letter, uint32_t(_out.runs.size() - 1)}); }
 
-  // False when it is none: then it stands there as text.
+  // False when this is no tag: then it is shown as text.
   bool ReadTag(std::string_view tag) {
     if (tag.empty()) return false;
     if (tag[0] == '/') return Close(tag.substr(1));
@@ -136,7 +136,7 @@ class TagReader {
     return true;
   }
 
-  // A tag that was never opened is swallowed, as long as there is one of its name.
+  // Closes a tag. One that was never opened is ignored, if it has the name of a tag.
   bool Close(std::string_view name) {
     static constexpr std::string_view names[] = {"color", "alpha", "size", "line-height", "link", "b",
                                                  "i",     "u",     "s"};
@@ -171,7 +171,7 @@ class TagReader {
                         : TextStyle::normal;
   }
 
-  // "20", "80%", "+4"
+  // Reads "20", "80%" or "+4".
   static bool ReadMeasure(std::string_view text, TextMeasure& measure) {
     bool times = text.ends_with("em");
     if (times) text.remove_suffix(2);
@@ -186,7 +186,7 @@ class TagReader {
     return true;
   }
 
-  // <sprite=18>, <sprite name=coin>, <sprite name="coin">
+  // Reads <sprite=18>, <sprite name=coin> and <sprite name="coin">.
   void AddPicture(std::string_view value) {
     if (value.starts_with("name")) value = Trim(value.substr(std::min(value.find('=') + 1, value.size())));
     if (value.size() > 1 && value.front() == '"' && value.back() == '"')
@@ -200,7 +200,7 @@ class TagReader {
 
   TextLayout& _out;
   bool _rich;
-  std::vector<std::pair<std::string, TextRun>> _opened;  // and what was before
+  std::vector<std::pair<std::string, TextRun>> _opened;  // open tags, with the run that was there before
 };
 
 }  // namespace
@@ -217,7 +217,7 @@ TextLayout ReadText(std::string_view text, bool rich, TextStyle style) {
 namespace {
 
 bool IsBlank(char32_t letter) { return letter == ' ' || letter == 0x200B; }
-// Languages without blanks break between any two letters.
+// Whether a line may break beside this letter: languages without blanks break between any two letters.
 bool StandsAlone(char32_t letter) { return (letter >= 0x2E80 && letter < 0xFE00) || letter >= 0x20000; }
 bool IsLetter(char32_t letter) { return letter >= 0xC0 || (letter | 0x20) - U'a' < 26; }
 
@@ -233,7 +233,7 @@ bool MayBreakBefore(const std::vector<TextLetter>& letters, uint32_t lineBegin, 
          noEnd.find(before) == noEnd.npos;
 }
 
-// Names and words of some languages run from right to left.
+// Whether the letter belongs to a language that is written from right to left.
 bool RunsLeft(char32_t letter) {
   return (letter >= 0x590 && letter < 0x900) || (letter >= 0xFB1D && letter < 0xFE00) ||
          (letter >= 0xFE70 && letter < 0xFEFF);
@@ -314,7 +314,7 @@ void BreakLines(TextLayout& layout, float fontSize, float width, bool wrapping) 
       continue;
     }
     if (MayBreakBefore(letters, begin, i)) breakAt = i;
-    // The rest of a word that went to the next line may be too long even for that.
+    // Even for the next line the rest of the word may be too long.
     while (wrapping && x > width && i > begin) {
       if (breakAt <= begin) {
         breakAt = i;

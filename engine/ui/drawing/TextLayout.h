@@ -11,11 +11,11 @@
 // How texts are taken apart and broken into lines. Only labels use it.
 namespace engine {
 
-// A part of what is usual, and a bit more.
+// A share of the usual measure, plus a fixed amount.
 struct TextMeasure {
   float share = 1, extra = 0;
-  bool isInEms = false;  // then the share is of the label's font size, whatever is usual
-  // Whatever a tag says, it stays a size.
+  bool isInEms = false;  // the share is of the label's font size, not of the usual measure
+  // Limited, so that no tag can ask for an absurd size.
   float Of(float usual) const { return std::clamp(share * usual + extra, 0.0f, 10'000.0f); }
 };
 
@@ -42,7 +42,7 @@ struct TextLayout {
   std::vector<TextRun> runs;
   std::vector<std::string> links;
 
-  // ---- how it stands
+  // ---- how it is set
   struct Line {
     uint32_t begin = 0, end = 0;  // letters; what ends the line isn't among them
     float width = 0;              // without blanks at its end
@@ -53,15 +53,15 @@ struct TextLayout {
   float width = 0, height = 0;
   bool brokeWords = false;  // one was too long for a line
 
-  // Sums up what lines there are.
+  // Works out the width and height of all lines together.
   void MeasureLines();
 };
 
 TextLayout ReadText(std::string_view text, bool rich, TextStyle style);
 // Sets the lines anew. Without wrapping only breaks in the text end a line.
 void BreakLines(TextLayout& layout, float fontSize, float width, bool wrapping);
-// Gives words that are read from the right their places. It goes last: who cuts a line off counts from its
-// left end.
+// Places the words of languages that are read from the right. Call it last: code that cuts a line off counts
+// from the left end.
 void TurnWords(TextLayout& layout);
 
 }  // namespace engine

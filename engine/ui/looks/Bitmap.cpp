@@ -19,7 +19,7 @@ void Cover(Color32& under, Color32 over) {
            Byte(over.a + under.a * left)};
 }
 
-// The pixels that a stretch of a row or column touches, and the share of each in it.
+// The pixels that a part of a row or column touches, and how much of each lies in it.
 struct Stretch {
   static constexpr int Longest = 64;
   int first = 0, count = 0;
@@ -48,7 +48,7 @@ Color32 MeanOf(const Bitmap& picture, const Stretch& across, const Stretch& up) 
   return a < 0.5f ? Nothing : Color32(Byte(r), Byte(g), Byte(b), Byte(a));
 }
 
-// Hands distances on from the two rows before, and along the row. `way` is 1 or -1.
+// Works out the distances in a row from the two rows before it, and then along the row. `way` is 1 or -1.
 void HandOn(float* row, int width, int stride, int way) {
   const float *near = row - way * stride, *far = near - way * stride;
   for (int x = 0; x < width; ++x) {
@@ -83,7 +83,8 @@ Bitmap Bitmap::Trimmed() const {
 
 void Bitmap::Put(const Bitmap& other, const Rect& room) {
   if (other.pixels.empty()) return;
-  // The other's pixels for each of ours. When it grows, a whole one is averaged: that blends neighbours.
+  // How many of the other's pixels lie in one of ours. When the picture grows, the mean of at least a whole
+  // pixel is taken, which blends neighbours.
   float step = std::max(float(other.width) / room.width, float(other.height) / room.height);
   float side = std::max(step, 1.0f);
   Vector2 start = Vector2{float(other.width - side), float(other.height - side)} / 2 - room.center() * step;
@@ -102,7 +103,7 @@ void Bitmap::Put(const Bitmap& other) {
 }
 
 Bitmap Bitmap::Silhouette(float grown, Color32 color) const {
-  // How far each pixel is from the shape: distances are handed on forwards, then backwards.
+  // How far each pixel is from the shape, worked out in one pass forwards and one backwards.
   constexpr int margin = 2;
   const int stride = width + 2 * margin;
   std::vector<float> distances(size_t(stride * (height + 2 * margin)), 1e6f);
@@ -134,7 +135,7 @@ void Bitmap::Dye(const Color& color) {
     covered += pixel.a;
   }
   if (light == 0) return;
-  // What was of middling brightness gets the colour itself; what was brighter runs into white.
+  // Pixels of medium brightness get the colour itself; brighter ones become whiter.
   for (Color32& pixel : pixels) {
     if (pixel.a == 0) continue;
     float above = LightOf(pixel) / pixel.a - light / covered;

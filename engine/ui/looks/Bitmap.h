@@ -16,13 +16,13 @@ struct Bitmap {
   Color32& at(int x, int y) { return pixels[size_t(y * width + x)]; }
   const Color32& at(int x, int y) const { return pixels[size_t(y * width + x)]; }
 
-  // Without its clear edges.
+  // A copy without the clear edges.
   Bitmap Trimmed() const;
-  // Draws another over it, as large as fits into `room` in its own shape.
+  // Draws another picture over it, as large as fits into `room` in its own proportions.
   void Put(const Bitmap& other, const Rect& room);
-  // The same with one of its own size.
+  // Draws a picture of the same size over it.
   void Put(const Bitmap& other);
-  // Its outline in one colour, grown by so many pixels on all sides.
+  // The picture's shape in one colour, grown by so many pixels on all sides.
   Bitmap Silhouette(float grown, Color32 color) const;
   // Keeps light and shade, and changes all colours to this one.
   void Dye(const Color& color);

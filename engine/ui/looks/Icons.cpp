@@ -12,7 +12,7 @@
 namespace engine {
 namespace {
 
-// Sides of squares, in pixels. The last is about what the emoji font has.
+// The sides of icons in pixels, which are square. The last is about the size in the emoji font.
 constexpr int Sides[] = {20, 26, 32, 40, 50, 62, 78, 96, 120, 156};
 constexpr Color32 Ink{0x10, 0x16, 0x24, 0xE0};
 
@@ -22,7 +22,8 @@ Bitmap ReadEmoji(std::string_view word, JsonReader& in) {
   return picture;
 }
 
-// "🗡 #9FD8FF mirror ⭐": a picture, what is done to it, and perhaps a second one as its badge.
+// Reads an icon such as "🗡 #9FD8FF mirror ⭐": a picture, what is done to it, and perhaps a second one as
+// its badge.
 std::vector<Bitmap> ReadLayers(JsonReader& in) {
   std::vector<Bitmap> layers;
   for (const std::string& word : Split(in.ReadText(), ' ')) {
@@ -40,7 +41,7 @@ std::vector<Bitmap> ReadLayers(JsonReader& in) {
   return layers;
 }
 
-// A dark line around each layer sets it off from any ground.
+// Puts the layers on top of each other. A dark line around each sets it off from any ground.
 Bitmap Compose(const std::vector<Bitmap>& layers, int side) {
   Rect all{0, 0, float(side), float(side)};
   constexpr float margin = 0.1f;
@@ -68,13 +69,13 @@ const Icons::Icon* Icons::Find(const std::string& sprite) {
 
 const Icons::Icon* Icons::Search(const std::string& sprite) {
   if (const Icon* icon = table.FindByEnd(sprite)) return icon;
-  // A small picture is mostly the usual one, whose name may be a mere number.
+  // A "_small" sprite mostly shows the usual one's picture, whose name may be a mere number.
   constexpr std::string_view Small = "_small";
   if (sprite.ends_with(Small))
     if (const Icon* icon = table.FindByEnd(sprite.substr(0, sprite.size() - Small.size()))) return icon;
   // Longer runs of words first: "golden_scroll_small" is a golden scroll rather than a scroll.
   std::vector<std::string> words = Split(WordsOf(sprite), ' ');
-  constexpr size_t MostWords = 12;  // who writes a text or a file may name a picture by a whole page
+  constexpr size_t MostWords = 12;  // a player's text may name a picture by a whole page
   if (words.size() > MostWords) words.clear();
   for (size_t count = words.size(); count > 0; --count)
     for (size_t first = words.size() - count + 1; first-- > 0;) {

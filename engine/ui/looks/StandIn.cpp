@@ -13,7 +13,7 @@
 namespace engine {
 namespace {
 
-// The whole stand-in, as if its colour were white. Gives the number of vertices of an icon's outline.
+// Adds the whole stand-in, as if its colour were white. Returns the number of vertices of an icon's outline.
 size_t AddWhole(UIMesh& out, const std::string& sprite, const Rect& place, float outline, float scale) {
   if (const Look* look = TheTheme().LookOf(sprite)) {
     AddLook(out, *look, place, scale);
@@ -39,7 +39,7 @@ struct Window {
   std::array<Vector2, 3> inWhole;
 
   float area() const { return Cross(inWhole[1] - inWhole[0], inWhole[2] - inWhole[0]); }
-  // 1 at this corner, 0 on the side across from it, less than that outside.
+  // How near a point is to a corner: 1 there, 0 on the opposite side, below 0 outside.
   float Share(size_t corner, const UIVertex& vertex) const {
     Vector2 point(vertex.position);
     return Cross(inWhole[(corner + 1) % 3] - point, inWhole[(corner + 2) % 3] - point) / area();
@@ -62,7 +62,7 @@ struct Window {
     return shape;
   }
 
-  // To its place in the mesh, with the mesh's colour there.
+  // Moves a vertex to its place in the mesh, with the mesh's colour there.
   UIVertex Carried(const UIVertex& vertex) const {
     Vector3 position;
     Color tint = Color::Clear();
@@ -99,7 +99,8 @@ Rect UvBoundsOf(const UIMesh& mesh) {
   return flat.bounds();
 }
 
-// Upright rectangles in one colour that cover all of their bounds, as pictures, frames and bars are.
+// Whether the mesh is made of upright rectangles in one colour that cover all of its bounds, as pictures,
+// frames and bars are.
 bool IsPlainArea(const UIMesh& mesh, const Rect& bounds) {
   float area = 0;
   for (size_t i = 0; i + 2 < mesh.indices.size(); i += 3) {
@@ -123,7 +124,8 @@ size_t MakeStandIn(UIMesh& out, const UIMesh& mesh, const Sprite& sprite, const 
   if (bounds.width <= 0 || bounds.height <= 0) return 0;
   float outline = material ? material->GetFloat("_Outline") : 0;
 
-  // A bar that is partly filled keeps its round ends; an icon is cut.
+  // A surface that shows only in part is drawn whole in the smaller area, so that a bar keeps its round ends.
+  // An icon is cut.
   bool showsAll = used.width > 0.999f * uv.width && used.height > 0.999f * uv.height;
   bool hasNoUvs = used.width <= 0 || used.height <= 0;
   if (hasNoUvs || (IsPlainArea(mesh, bounds) && (showsAll || TheTheme().LookOf(sprite.name())))) {

@@ -4,14 +4,14 @@
 
 #include "engine/ui/UIMesh.h"
 
-// What is drawn for a sprite that has no picture: its look of the theme, else its icon, else a token that
-// bears its name.
+// What is drawn for a sprite that has no picture: its look from the theme, or else its icon, or else a token
+// with its name.
 namespace engine {
 
 class Material;
 class Sprite;
 
-// False for those that only get a token.
+// False for sprites that only get a token.
 bool HasStandIn(const std::string& sprite);
 
 // Fills `out` with shapes that stand where `mesh` would show the sprite: all of it, a part, or a sector. With

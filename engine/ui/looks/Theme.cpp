@@ -16,11 +16,11 @@ const Look* Theme::LookOf(const std::string& sprite) {
   return look ? &*look : nullptr;
 }
 
-// A text names the look that this one is like.
+// A text is the name of another look, which this one is like.
 void Theme::ReadLook(JsonReader& in, Look& look, int depth) const {
   if (in.Peek() == JsonKind::text) {
     const NamedEntries::Entry* model = looks.Find(in.ReadText());
-    if (!model || depth > 8) in.Fail("there is no such look, or it is like itself");
+    if (!model || depth > 8) in.Fail("there is no such look, or it is based on itself");
     NamedEntries::Read(*model, [&](JsonReader& text) { ReadLook(text, look, depth + 1); });
     return;
   }

@@ -32,9 +32,9 @@ struct Look {
 // The colours, looks and materials that the files of assets/theme name.
 class Theme {
  public:
-  // By the sprite's name or an end of its path. Null when there is none.
+  // Finds a look by the sprite's name or an end of its path. Null when there is none.
   const Look* LookOf(const std::string& sprite);
-  // A name of the theme, "#RRGGBB", "#RRGGBBAA" or a list of numbers.
+  // Reads a name of the theme, "#RRGGBB", "#RRGGBBAA" or a list of numbers.
   Color ReadColor(JsonReader& in) const;
   // Sets the numbers that the theme has for a material of this name: "_Gray", "_Outline".
   void Dress(std::string_view material, ShaderValues& values) const;

@@ -67,7 +67,8 @@ void AddRays(UIMesh& mesh, const Look& look, const Rect& place) {
   }
 }
 
-// The largest letters that let every word stay whole; else words are broken, or only their initials remain.
+// Chooses the largest letters at which every word stays whole. If there are none, words are broken, or only
+// their initials remain.
 TextLayout LayOutCaption(const std::string& words, Vector2 room) {
   TextLayout layout = ReadText(words, false, TextStyle::bold);
   auto fits = [&](float size) {
@@ -100,7 +101,7 @@ std::string WordsOf(std::string_view name) {
     wasSmall = !large;
     words += char(large ? letter - 'A' + 'a' : letter);
   }
-  // What kind of thing it is can be seen.
+  // Words for the kind of sprite are left out: the player sees what it is.
   static constexpr std::string_view kinds[] = {"ico",    "icon", "img",  "image", "sprite",
                                                "button", "btn",  "text", "label"};
   std::vector<std::string> kept = Split(words, ' ');

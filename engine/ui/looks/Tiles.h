@@ -11,8 +11,8 @@ namespace engine {
 
 struct Look;
 
-// What a name in code or of a file says: "gui/icons/ico_gold_coin" is "Gold coin", "claimRewardButton" is
-// "Claim reward".
+// Turns a name from the code or of a file into words: "gui/icons/ico_gold_coin" into "Gold coin",
+// "claimRewardButton" into "Claim reward".
 std::string WordsOf(std::string_view name);
 
 void AddLook(UIMesh& mesh, const Look& look, const Rect& place, float scale);

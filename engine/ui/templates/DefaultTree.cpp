@@ -29,7 +29,7 @@ bool Says(const SceneObject& object, std::initializer_list<std::string_view> wor
 
 bool IsWindow(const SceneObject& object) { return Says(object, {"window", "dialog", "popup", "screen"}); }
 
-// Of a row in the group that this object stands in.
+// The width of a row in the group that this object stands in.
 float RowWidth(const SceneObject& object) {
   Ref<SceneObject> group = object.parent();
   return group && !IsWindow(*group) ? CardWidth : Width;
@@ -57,7 +57,8 @@ void Dress(SceneObject& object, const char* sprite, bool catchesTouches = true) 
   image->SetRaycastTarget(catchesTouches);
 }
 
-// Says in words what a part is called. The parentheses keep it from being taken for a part itself.
+// Adds a label that says in words what a part is called. The parentheses in its name keep it from being taken
+// for a part itself.
 Ref<Text> AddLabel(SceneObject& object, const char* name, std::string_view part, float fontSize) {
   Ref<Text> label = Add<Text>(object, name);
   label->SetText(WordsOf(part));
@@ -205,7 +206,7 @@ class Flow {
     size = {std::max(size.x, _rowSize.x), size.y + _rowSize.y};
     _rowSize = {};
   }
-  // About the middle of their parent, and smaller if need be.
+  // Places everything about the middle of its parent, scaled by `scale`.
   void Apply(float scale = 1) {
     for (auto& [thing, place] : _places) {
       thing->transform().rect()->SetAnchoredPosition(Vector2{place.x, place.y + size.y / 2} * scale);
@@ -245,7 +246,7 @@ void ArrangeGroup(SceneObject& object) {
   for (const Ref<SceneObject>& child : object.children()) {
     bool alone = child->childList().empty(), bare = !child->Get<UIElement>();
     if (alone && (bare || child->Get<Graphic>() == nullptr)) {
-      // A mark for code: a place, or something that is switched on and off.
+      // An empty object marks a place for the code, or is switched on and off by it.
       child->GetOrAdd<RectTransform>()->Fill();
     } else if (alone && Says(*child, {"back", "frame", "shadow", "glow", "fade"})) {
       child->transform().rect()->Fill();
@@ -280,7 +281,7 @@ void ArrangeGroup(SceneObject& object) {
   Place(object, {}, board);
 }
 
-// Its layers cover it.
+// Makes the canvas's layers cover it.
 void ArrangeCanvas(SceneObject& object) {
   for (const Ref<SceneObject>& child : object.children())
     if (RectTransform* rect = child->transform().rect(); rect && !child->Get<UIElement>()) rect->Fill();

@@ -14,7 +14,7 @@ namespace {
 
 using Placement = ShortForms::Placement;
 
-// One value of a file, and what it is about.
+// One value of a file, with the object that it belongs to.
 struct Said {
   SceneObject& object;
   Placement& placement;
@@ -22,7 +22,7 @@ struct Said {
 
   RectTransform& rect() const { return *object.transform().rect(); }
   float Number() const { return float(in.ReadReal()); }
-  // Its own, or the first below it: that of a button, the title of a dialog.
+  // The object's own label, or the first below it: that of a button, the title of a dialog.
   Text& label() const {
     Ref<Text> found = object.GetInChildren<Text>(Inactive::included);
     if (!found) in.Fail("there is no label here or below; use one of the kit, such as \"label\"");
@@ -62,7 +62,8 @@ void Size(const Said& said) {
   SetSize(said, 1, size.y);
 }
 
-// "topLeft" or ["topLeft", 10, -10]. What fills its parent goes on doing so along the edge that it is put at.
+// Reads "topLeft" or ["topLeft", 10, -10]. A rectangle that fills its parent goes on doing so along the edge
+// where it is put.
 void At(const Said& said) {
   JsonReader& in = said.in;
   bool isList = in.Peek() == JsonKind::array;
@@ -82,7 +83,7 @@ void At(const Said& said) {
   said.placement.placed = true;
 }
 
-// One number for all edges, [sides, top and bottom], or [left, bottom, right, top].
+// Reads one number for all edges, [sides, top and bottom], or [left, bottom, right, top].
 Vector4 Edges(const Said& said) {
   JsonReader counted = said.in;
   if (Json::Read(counted).items().size() != 2) return ReadJson<Vector4>(said.in);
@@ -105,7 +106,7 @@ void Paint(const Said& said) {
   (graphic ? *graphic : *said.object.Add<Image>()).SetColor(color);
 }
 
-// A label that fits itself may shrink to somewhat more than half of it.
+// Sets the size. A label with best fit may shrink to somewhat more than half of it.
 void FontSize(const Said& said) {
   float size = said.Number();
   Text& label = said.label();
@@ -208,7 +209,7 @@ void ShortForms::FinishLayout(SceneObject& object) {
   Ref<SceneObject> parent = object.parent();
   bool inGroup = parent && parent->Get<LayoutGroup>();
   if (!object.transform().rect()) {
-    // What only holds other rectangles together covers its parent.
+    // An object that only holds other rectangles covers its parent.
     auto hasRect = [](const SceneObject* child) { return child->transform().rect() != nullptr; };
     if (std::ranges::none_of(object.childList(), hasRect)) return;
     RectTransform& rect = *object.Add<RectTransform>();
@@ -218,7 +219,7 @@ void ShortForms::FinishLayout(SceneObject& object) {
 
   const Placement& placement = _placements[&object];
   if (inGroup && placement.placed) object.GetOrAdd<LayoutElement>()->SetIgnoreLayout(true);
-  if (!object.Get<Text>() && !object.Get<LayoutGroup>()) return;  // all others keep the size they have
+  if (!object.Get<Text>() && !object.Get<LayoutGroup>()) return;  // all other objects keep the size they have
 
   Ref<LayoutElement> element = object.Get<LayoutElement>();
   bool isFree = !placement.byHand && (!inGroup || (element && element->ignoresLayout()));
