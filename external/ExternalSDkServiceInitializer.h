@@ -9,7 +9,7 @@ class SubscriberList;
 
 namespace external {
 
-// The doors to the SDKs of other makers.
+// Registers the bridges to third-party SDKs.
 class ExternalSDkServiceInitializer final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

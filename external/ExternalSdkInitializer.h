@@ -11,7 +11,7 @@ namespace external {
 
 class IUniqueAdsIDPermissionBridge;
 
-// Those that track the player start only when he has been asked. None of them can keep him out of the game.
+// SDKs that track the player start only after he has been asked. No SDK can keep him out of the game.
 class ExternalSdkInitializer final : public IExternalSdkInitializer, public Tracked {
  public:
   ExternalSdkInitializer(IUniqueAdsIDPermissionBridge& permission, IIoC& ioc)

@@ -11,18 +11,18 @@ struct AdJust;
 struct AttributedPurchase {
   double localPrice = 0;
   std::string currencyId;
-  std::string productId;  // the game's
+  std::string productId;  // the id of the game
   int64_t quantity = 0;
   std::string storeProductId;
 };
 
-// Tells by which advertisement the player came, and what he has been worth since.
+// Reports which advertisement has brought the player, and what he has been worth since.
 class IAdjustBridge {
  public:
   virtual ~IAdjustBridge() = default;
   virtual std::string adJustId() const = 0;  // empty while it isn't known
   virtual void Init(const AdJust& settings) = 0;
-  // Who plays, and on which servers: it counts only what happens on those for players.
+  // Tells who plays, and on which servers: only what happens on the production servers counts.
   virtual void UpdateAuthData(const std::string& userId, const std::string& serverInstance) = 0;
 
   virtual void SendPurchaseEvent(const AttributedPurchase& paymentItem) = 0;

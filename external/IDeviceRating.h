@@ -7,7 +7,7 @@ namespace external {
 class IDeviceRating {
  public:
   virtual ~IDeviceRating() = default;
-  // What this device can be asked for. Never Ultra.
+  // The quality that this device can cope with. Never Ultra.
   virtual Quality Run() = 0;
 };
 

@@ -6,12 +6,12 @@
 
 namespace external {
 
-// Starts the SDKs of other makers, in their order.
+// Starts the third-party SDKs, in their order.
 class IExternalSdkInitializer {
  public:
   virtual ~IExternalSdkInitializer() = default;
-  // What must come before all else; it may ask the player. Tells, at once or later, how many milliseconds he
-  // took to answer.
+  // Does what must come before everything else, and may ask the player something. Then it calls
+  // `onPreInitFinished`, at once or later, with the milliseconds that his answer took.
   virtual void PreInit(base::Delegate<int64_t> onPreInitFinished) = 0;
   virtual void Init() = 0;
 };

@@ -8,19 +8,19 @@
 
 namespace external {
 
-// Analytics and push messages of another maker. Events that come before it is ready wait for it.
+// Third-party analytics and push messages. Events that come before it is ready wait for it.
 class IFirebaseBridge : public core::IPlayTimeReport {
  public:
   virtual ~IFirebaseBridge() = default;
   virtual void Init() = 0;
   virtual bool initialized() const = 0;
-  // Who plays, and on which servers: it counts only what happens on those for players.
+  // Tells who plays, and on which servers: only what happens on the production servers counts.
   virtual void UpdateAuthData(const std::string& userId, const std::string& serverInstance) = 0;
 
   virtual void LogPurchaseEvent(const std::string& name, double price, const std::string& currency) = 0;
   virtual void LogEvent(const std::string& name, const std::string& paramName, int32_t value) = 0;
 
-  // From now on the makers may send messages to this device, whose address is the token: a secret.
+  // From now on push messages may be sent to this device. Its address is the token: a secret.
   virtual void PushPermissionGranted() = 0;
   virtual std::optional<std::string> token() const = 0;
   Event<> onTokenReceived;

@@ -8,7 +8,7 @@ namespace external {
 
 struct Helpshift;
 
-// The support desk. The people there get the log, and some facts of the player and his device.
+// The support desk. Its staff get the log, and some facts about the player and his device.
 class IHelpshiftBridge {
  public:
   virtual ~IHelpshiftBridge() = default;

@@ -9,11 +9,12 @@ namespace external {
 
 struct IronSource;
 
-// One video while it plays. Nothing comes before the next frame, and it is gone soon after it has closed.
+// One video while it plays. Its events come in the next frame at the earliest, and it is destroyed soon after
+// it has closed.
 class IRewardedVideo : public Tracked {
  public:
   Event<> onVideoOpened, onVideoClosed;
-  Event<int32_t /* code */> onFailedToShowVideo;  // also when he hasn't watched to the end
+  Event<int32_t /* code */> onFailedToShowVideo;  // also when the player hasn't watched to the end
   Event<const std::string& /* network */> onSuccessfullyShown;
 };
 
@@ -35,7 +36,7 @@ class IIronSourceBridge {
   virtual bool alreadyInitialized() const = 0;
 
   virtual bool CanShowRewardedVideo(const std::string& placement) const = 0;
-  // None when it can't.
+  // Returns none when no video can be shown.
   virtual Ref<IRewardedVideo> TryShowRewardedVideo(const std::string& placement,
                                                    const ServerParameters& serverParams) = 0;
   virtual std::string GetAdvertiserId() const = 0;  // empty when it isn't known

@@ -16,7 +16,8 @@ class IMobileNotificationsBridge {
   virtual ~IMobileNotificationsBridge() = default;
   virtual void Init(const NotificationChannel& channel) = 0;
 
-  // Of title, body, time, and perhaps data and a group. It comes back complete; with the id 0 when it failed.
+  // Takes title, body, time, and perhaps data and a group. Returns the notification complete; with the id 0
+  // when that failed.
   virtual LocalNotification ScheduleNotification(LocalNotification notification) = 0;
   virtual bool Cancel(const LocalNotification& notification) = 0;
   virtual std::vector<LocalNotification> pendingNotifications() const = 0;
@@ -24,16 +25,16 @@ class IMobileNotificationsBridge {
   virtual void StarPostForegroundingScheduling() = 0;
   virtual void CompletePostForegroundingScheduling() = 0;
 
-  // What became of them, since the game began.
+  // What has happened to notifications since the game began.
   virtual std::vector<LocalNotification> GetAllScheduledNotifications() const = 0;
   virtual std::vector<LocalNotification> GetNotificationsWasShownToUser() const = 0;
-  virtual std::optional<LocalNotification> GetOpenAppNotification() const = 0;  // led the player here
+  virtual std::optional<LocalNotification> GetOpenAppNotification() const = 0;  // that the player has tapped
 
   virtual PermissionState IsNotificationPermissionGranted() const = 0;
   virtual void RequestPermission(Delegate<bool> onRequestResult) = 0;
 };
 
-// A line for the log.
+// The notification as a line for the log.
 std::string ToString(const LocalNotification& notification);
 
 }  // namespace external

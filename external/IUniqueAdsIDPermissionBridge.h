@@ -6,12 +6,12 @@ namespace external {
 
 ENUM(PermissionStatus, int32_t, NOT_DETERMINED = 0, RESTRICTED, DENIED, AUTHORIZED)
 
-// Whether the device lets advertisers know the player again.
+// Whether the device lets advertisers recognise the player.
 class IUniqueAdsIDPermissionBridge {
  public:
   virtual ~IUniqueAdsIDPermissionBridge() = default;
   virtual bool NeedToAskPermission() const = 0;
-  virtual void RequestUserPermission() = 0;  // the status tells the answer
+  virtual void RequestUserPermission() = 0;  // the answer is in the status
   virtual PermissionStatus GetAuthorizationTrackingStatus() const = 0;
 };
 

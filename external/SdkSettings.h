@@ -22,7 +22,7 @@ struct AdJust {
   FIELDS(AppToken, aj_purchase, aj_tutor_complete_event, aj_level_5_event)
 };
 
-// The makers' accounts with the SDKs of others: the asset "Settings/ExternalSdks".
+// The game's accounts with third-party SDKs: the asset "Settings/ExternalSdks".
 struct SdkSettings : SettingsAsset {
   Helpshift helpshift;
   IronSource ironSource;

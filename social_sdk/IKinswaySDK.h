@@ -11,24 +11,24 @@ class ProfileController;
 class ViralController;
 struct Session;
 
-// The social SDK, as the account client drives it. A login takes three steps: InitAndLogin asks the provider
-// who the player is, LoadAuthForProject shows that to the backend, and Authorize makes a session of its
-// answer.
+// The social SDK as the account client uses it. A login takes three steps: InitAndLogin asks the provider who
+// the player is, LoadAuthForProject sends that answer to the backend, and Authorize turns the backend's
+// answer into a session.
 class IKinswaySDK : public Tracked {
  public:
   virtual ~IKinswaySDK() = default;
 
   virtual IBrambleTask<InitAndLoginResultPtr> InitAndLogin(InitAndLoginParamsPtr params,
                                                            CancellationToken token = {}) = 0;
-  // The result's data are the backend's whole answer, also when it refuses.
+  // The result's data hold the backend's whole answer, also when the backend refuses the login.
   virtual IBrambleTask<ServerAuthorizeResult> LoadAuthForProject(Json data, CancellationToken token = {}) = 0;
   // `authResult` is the session as JSON.
   virtual IBrambleTask<AuthorizeResult> Authorize(std::string authResult, std::string authSig,
                                                   CancellationToken token = {}) = 0;
-  // The same; an error becomes a failed result.
+  // Does the same, but turns an error into a failed result.
   virtual void Authorize(std::string authResult, std::string authSig,
                          Delegate<const AuthorizeResult&> callback) = 0;
-  // Only the provider logs out: the session stays.
+  // Logs out of the provider only: the session stays.
   virtual void Logout() = 0;
   virtual bool authorizedSuccess() const = 0;
 
@@ -39,12 +39,12 @@ class IKinswaySDK : public Tracked {
   virtual bool dev() const = 0;
   virtual void SetDev(bool dev) = 0;
 
-  // Null until a login begins.
+  // These three are null until a login begins.
   virtual std::shared_ptr<ISocialProviderInner> provider() const = 0;
   virtual const Features* features() const = 0;
   virtual LayoutController* layout() const = 0;
 
-  // Null without a session, and again when the next login begins.
+  // These are null without a session, and again once the next login begins.
   virtual std::shared_ptr<Application> application() const = 0;
   virtual std::shared_ptr<ProjectInstance> instance() const = 0;
   virtual std::shared_ptr<Project> project() const = 0;
@@ -55,16 +55,16 @@ class IKinswaySDK : public Tracked {
   virtual std::shared_ptr<PermissionController> permission() const = 0;
   virtual std::shared_ptr<ViralController> viral() const = 0;
   virtual void SetViral(std::shared_ptr<ViralController> viral) = 0;
-  // What the game's servers want to see: a secret. Without a session it is empty, and can't be set.
+  // The secret that the game's servers ask for. Without a session it is empty, and can't be set.
   virtual std::string requestAuth() const = 0;
   virtual void SetRequestAuth(std::string requestAuth) = 0;
 
-  // Of the last session, also during the next login.
+  // These two come from the last session, and stay during the next login.
   virtual std::shared_ptr<PlatformConfig> platformConfig() const = 0;
   virtual std::shared_ptr<Referrer> referrer() const = 0;
 };
 
-// What the SDK's own parts need beside that.
+// Adds what only the SDK's own parts need.
 class IKinswaySDKInner : public IKinswaySDK {
  public:
   virtual Ref<IHttpManager> httpManager() const = 0;

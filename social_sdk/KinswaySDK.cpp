@@ -120,7 +120,7 @@ IBrambleTask<InitAndLoginResultPtr> KinswaySDK::InitAndLogin(InitAndLoginParamsP
   if (!params) throw ArgumentMissingError("params");
   Log::Trace("KinswaySDK.InitAndLogin() Provider={0}", params->provider);
   Reset();
-  // The last session's id has no part in this login.
+  // The login begins without the last session's id.
   auto session = std::make_shared<ApiRequestSession>(ApiRequestSession{_apiSession->sandbox, dev()});
   ProviderComponentsPtr components = NewProviderComponents(session);
   components->customCanvasOAuthController = params->customCanvasOAuthController;
@@ -152,7 +152,7 @@ IBrambleTask<InitAndLoginResultPtr> KinswaySDK::InitAndLogin(InitAndLoginParamsP
 IBrambleTask<ServerAuthorizeResult> KinswaySDK::LoadAuthForProject(Json data, CancellationToken token) {
   if (!data.isObject() && !data.isNull()) throw InvalidCastError("The data of a login must be a JSON object");
   ApiRequest request(_apiSession, KinswayConstants::ApiRequests::AUTH_REQUEST,
-                     data);  // which never has a "sid"
+                     data);  // a login is sent without a "sid"
   http::HttpResponse response =
       co_await _httpManager->RegisterRequest(HttpExtentions::ToHttpRequest(request), token);
   ParseResponseResult<Json::Object> parsed = HttpExtentions::ParseHttpMessage<Json::Object>(response);
@@ -171,7 +171,8 @@ IBrambleTask<ServerAuthorizeResult> KinswaySDK::LoadAuthForProject(Json data, Ca
   result.isUnanswered = parsed.error.has_value();
   Log::Error("Error while requesting auth: {0}. Code: {1}", WithoutSecrets(error->message), error->code);
   if (_login.payment) _login.payment->KinswayAuthorizedWithError(*error);
-  // Neither a project that refuses the player nor a broken line says anything against his login.
+  // The provider hears only of errors in the login itself, not that the project refuses the player or that
+  // the connection failed.
   if (_login.provider && error->code != KinswayConstants::Http::ErrorCodes::ERR_AUTH_PROJECT_ERROR &&
       response.statusCode == 200)
     result.canTryReathorize = _login.provider->KinswayAuthorizedWithError(*error).canTryReauthorize;
@@ -201,7 +202,7 @@ IBrambleTask<AuthorizeResult> KinswaySDK::Authorize(std::string authResult, std:
     if (_login.application != session->application)
       throw CancellationError("Another login has begun meanwhile");
   };
-  // With application data the provider takes the backend's word, and asks the player nothing.
+  // With application data, the provider trusts the backend and doesn't ask the player to log in.
   Json applicationData = session->application->data.isNull() ? Json::Object() : session->application->data;
   InitAndLoginResultPtr login =
       co_await InitController::InitProvider(true, platform(), _login.provider, nullptr, applicationData, {});

@@ -9,9 +9,10 @@ class PayloadSerializer;
 
 class KinswaySDK final : public IKinswaySDKInner {
  public:
-  // The two steps that get a provider going.
+  // Initialises the providers for logins and for payments.
   struct InitController {
-    // Initialises and logs in. `initParams` may be null; those of another provider give a failed result.
+    // Initialises the provider and logs in. Null `initParams` stand for the default ones; those of another
+    // provider give a failed result.
     static IBrambleTask<InitAndLoginResultPtr> InitProvider(bool withServerDataAuth, Platform platform,
                                                             std::shared_ptr<ISocialProviderInner> provider,
                                                             InitAndLoginParamsPtr initParams,
@@ -20,10 +21,10 @@ class KinswaySDK final : public IKinswaySDKInner {
                                               PaymentInitParams initParams = {});
   };
 
-  // `logger` becomes that of the SDK's log; null is the engine's.
+  // The SDK's log writes to `logger`; null stands for the engine's console.
   KinswaySDK(Platform platform, Ref<IHttpManager> httpManager, std::shared_ptr<IKinswayLogger> logger,
              Distribution distr, std::string clientType, bool dev, std::string sandbox = {});
-  // One that is set up alike, but without sandbox and session.
+  // Makes another SDK with the same settings, but without sandbox and session.
   std::unique_ptr<KinswaySDK> Clone() const;
 
   IBrambleTask<InitAndLoginResultPtr> InitAndLogin(InitAndLoginParamsPtr params,
@@ -34,7 +35,7 @@ class KinswaySDK final : public IKinswaySDKInner {
   void Authorize(std::string authResult, std::string authSig,
                  Delegate<const AuthorizeResult&> callback) override;
   void Logout() override;
-  // Drops what belongs to the last login.
+  // Forgets all that belongs to the last login.
   void Reset();
   bool authorizedSuccess() const override { return _login.authorizedSuccess; }
 
@@ -73,7 +74,7 @@ class KinswaySDK final : public IKinswaySDKInner {
   std::shared_ptr<ApplicationConfig> applicationConfig() const override { return _applicationConfig; }
 
  private:
-  // What the next login drops.
+  // Everything that the next login replaces.
   struct Login {
     bool authorizedSuccess = false;
     std::shared_ptr<ISocialProviderInner> provider;

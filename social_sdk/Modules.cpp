@@ -12,7 +12,7 @@ namespace social_sdk {
 
 namespace {
 
-// What the providers need of the platform, under the names that Factory asks for.
+// Registers what the providers need from the platform, under the names that Factory asks for.
 void RegisterPlatforms() {
   constexpr const char *mobile = Factory::MOBILE_ASSEMBLY_NAME, *webView = "Bramblewick.WebView";
   TypesUtils::Register<IProviderMixin, ISocialProviderInner*>(

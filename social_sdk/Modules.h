@@ -2,7 +2,7 @@
 
 namespace social_sdk {
 
-// Tells the factory of the login providers and stores that this build has. It runs before the first look-up.
+// Registers the login providers and stores that this build has. TypesUtils calls it before its first look-up.
 void RegisterModules();
 
 }  // namespace social_sdk

@@ -5,12 +5,12 @@
 
 namespace social_sdk {
 
-// By which store a player can pay.
+// The stores and services through which a player can pay.
 ENUM(PaymentProviderType, int32_t, Vkontakte = 1, Odnoklassniki, MyWorld, FotoStrana, Mamba, Facebook,
      NaszaKlasa, Apple, Google, Xsolla, Yahoo, AppleIAPv2 = 13, GoogleIABv2, Yandex = 17, YooKassa, Fake = 97,
      Stub = 999)
 
-// The store that a phone brings along.
+// Returns the phone's own store; none on other platforms.
 constexpr std::optional<PaymentProviderType> StoreOf(Platform platform) {
   if (platform == Platform::IOS) return PaymentProviderType::AppleIAPv2;
   if (platform == Platform::ANDROID) return PaymentProviderType::GoogleIABv2;

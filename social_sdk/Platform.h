@@ -4,7 +4,7 @@
 
 namespace social_sdk {
 
-// Where the game runs, and by whom it was handed out. The numbers travel.
+// Where the game runs, and who distributes it. The numbers are sent to the backend.
 ENUM(Platform, int32_t, UNKNOWN = 0, CANVAS = 1, EXTCANVAS = 2, IOS = 4, ANDROID = 8, WINMOBILE = 16,
      AMAZONE = 32, DESKTOP = 64)
 ENUM(Distribution, int32_t, UNKNOWN = 0, NATIVE, VIBER)

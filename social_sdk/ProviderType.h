@@ -4,7 +4,7 @@
 
 namespace social_sdk {
 
-// With what a player can log in.
+// The accounts with which a player can log in.
 ENUM(ProviderType, int32_t, Vkontakte = 1, Odnoklassniki, MyWorld, FotoStrana, Mamba, Facebook, NaszaKlasa,
      GameCenter, Google, Guest, Viber, Yahoo, WeChat, Weibo, VZ, Huawei, AppleID, Yandex, YandexGuest,
      BrambleGuest, FakeSN = 97)

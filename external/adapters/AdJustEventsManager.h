@@ -13,7 +13,7 @@ namespace external {
 
 class IAdjustBridge;
 
-// Tells the attribution of the tutorial's end and of level 5, each at most once in a run.
+// Reports the tutorial's end and level 5 to the attribution SDK, each at most once in a run.
 class AdJustEventsManager final {
  public:
   AdJustEventsManager(player::IPlayerMarkerService& markers, player::IPlayerManager& player,

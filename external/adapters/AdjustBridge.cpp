@@ -20,7 +20,7 @@ namespace {
 constexpr const char* SAVED_USER_ID_KEY = "AdjustBridge_SAVED_USER_ID_KEY";
 constexpr const char *Organic = "Organic", *Unknown = "unknown";
 
-// None when the SDK doesn't know.
+// The partner's name; none when the SDK doesn't know it.
 std::optional<std::string> GetPartner(const AttributionData& attribution) {
   if (!attribution.campaign.empty()) return ReplaceAll(attribution.campaign, "(campaign_id)", "");
   if (attribution.network != Organic) return std::nullopt;

@@ -46,9 +46,9 @@ class AdjustBridge final : public IAdjustBridge, public Tracked {
   ISettings& _settings;
   LazyInjection<IBrambleStatService> _statService;
 
-  std::optional<AdJust> _tokens;                // since Init
-  std::optional<std::string> _installReferrer;  // once the store has answered; empty when it couldn't say
-  std::optional<std::string> _partner;          // once it is worked out
+  std::optional<AdJust> _tokens;                // none before Init
+  std::optional<std::string> _installReferrer;  // none before the store's answer; empty when it couldn't say
+  std::optional<std::string> _partner;          // none until it is worked out
   std::string _adid;
   bool _enableEvents = false, _dataSended = false;
 };

@@ -59,7 +59,7 @@ void FirebaseBridge::Send(const std::string& call, const std::string& name, cons
     CustomLog::Log(Format("[Firebase] {0}:: {1}", call, event));
 }
 
-// ---- messages of the makers
+// ---- messages of the publisher
 
 void FirebaseBridge::PushPermissionGranted() {
   if (!std::exchange(_subscribedToPushEvents, true)) SubscribeToPushEvents();

@@ -10,7 +10,7 @@
 
 namespace external {
 
-// Makes one outcome of what the SDK says while a video plays.
+// Joins the SDK's events about a video into one outcome.
 class RewardedVideo final : public IRewardedVideo {
  public:
   explicit RewardedVideo(RewardedAds& sdk) {
@@ -41,7 +41,7 @@ class RewardedVideo final : public IRewardedVideo {
     _listening.clear();
     onFailedToShowVideo.Raise(code);
   }
-  // Some networks tell of the reward only after they have closed.
+  // Waits a little, because some networks report the reward only after the video has closed.
   IBrambleTask<> OnClosed() {
     CustomLog::Log("onVideoClosed");
     onVideoClosed.Raise();

@@ -9,7 +9,7 @@ class IApplicationStatusService;
 
 namespace external {
 
-// What the device shows of the game is cleared away whenever the player comes back.
+// Clears the game's notifications from the device whenever the player comes back.
 class MobileNotificationsBridge : public IMobileNotificationsBridge, public Tracked {
  public:
   void Init(const NotificationChannel& channel) override;
@@ -33,7 +33,7 @@ class MobileNotificationsBridge : public IMobileNotificationsBridge, public Trac
   void LogPending() const;
 
   LazyInjection<IApplicationStatusService> _appStatusService;
-  LocalNotifications* _manager = nullptr;  // once it has started
+  LocalNotifications* _manager = nullptr;  // null until it has started
   std::string _channelId;
 };
 

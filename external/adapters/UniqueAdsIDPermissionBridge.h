@@ -4,7 +4,7 @@
 
 namespace external {
 
-// This device knows no such permission.
+// A desktop has no such permission.
 class UniqueAdsIDPermissionBridge : public IUniqueAdsIDPermissionBridge {
  public:
   bool NeedToAskPermission() const override { return false; }

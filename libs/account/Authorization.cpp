@@ -27,7 +27,7 @@ namespace {
 
 constexpr char notSetUp[] = "BrambleManager was not setup. Create new instance or call Setup() first.";
 
-// Empty unless it is a network that logs in through the standalone host.
+// The code of a social network that logs in through the standalone host; empty for all other providers.
 std::string_view CodeOfNetwork(ProviderType provider) {
   using enum ProviderType;
   return provider == Vkontakte       ? "vk"
@@ -47,7 +47,7 @@ Json ProjectExtraOf(const InitAndLoginParams& authParams) {
   return extra;
 }
 
-// Some servers tell the game's part under another name.
+// Moves the game's part to where it belongs: some servers send it under another name.
 void OstrelServerJsonWorkAround(Json& serverData) {
   Json project = serverData["ostrel"];
   if (IsNullOrEmpty(project)) return;
@@ -72,7 +72,7 @@ IBrambleTask<BrambleAuthorizeResult> BrambleManager::AuthorizeWithLoginInner(Log
   if (auto refusal = Refusal(notSetUp)) co_return *refusal;
   if (co_await NeedsConsent(authParams->provider, token))
     co_return Converter::ConvertNeedGdprToBrambleAuthResult();
-  if (auto refusal = Refusal(notSetUp)) co_return *refusal;  // no chain ran yet that Destroy could have ended
+  if (auto refusal = Refusal(notSetUp)) co_return *refusal;  // checked again: Destroy had no chain to cancel
   if (!secondAttempt) token = StartAuthChain(token);
 
   InitAndLoginResultPtr login = co_await InitAndLogin(_kinsway, authParams, token);
@@ -92,7 +92,7 @@ IBrambleTask<BrambleAuthorizeResult> BrambleManager::AuthorizeWithLoginInner(Log
 }
 
 IBrambleTask<BrambleAuthorizeResult> BrambleManager::Authorize(Json serverData, CancellationToken token) {
-  std::vector<std::string> names;  // the values hold the player's login
+  std::vector<std::string> names;  // only the names are logged: the values hold the player's login
   for (const auto& [name, value] : serverData.members()) names.push_back(name);
   BrambleHelper::Log("Authorize; serverData=" + Join(names, ","));
   if (auto refusal = Refusal(notSetUp)) co_return *refusal;

@@ -16,7 +16,7 @@ class IBrambleExernalComponent {
   virtual void UnInit() = 0;
 };
 
-// The words for what the backend sells.
+// Translates the names of what the backend sells.
 class IBrambleLocalizationManager : public IBrambleExernalComponent {
  public:
   virtual std::string Make(std::string_view dictionaryName, std::string_view key,
@@ -25,10 +25,10 @@ class IBrambleLocalizationManager : public IBrambleExernalComponent {
   virtual bool Has(std::string_view dictionaryName, std::string_view key) = 0;
 };
 
-// Keeps one add-on of each kind. It takes none while they are started.
+// Keeps one add-on of each kind. None can be added while they are being started.
 class BrambleExternalComponentsHelper {
  public:
-  // It takes the place of one of its own class, of a base of that, or of a class derived from it.
+  // The new one replaces one of its own class, of a base of that, or of a class derived from it.
   template <std::derived_from<IBrambleExernalComponent> T>
   static void Add(std::shared_ptr<T> component) {
     Add({std::move(component), &Is<T>});

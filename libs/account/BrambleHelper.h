@@ -19,7 +19,7 @@ class BrambleException : public Error {
 struct BrambleHelper {
   static constexpr char LOG_TAG[] = "BrambleManager";
 
-  // The one that was set up last, also after its Destroy.
+  // The account client that was set up last, also after its Destroy.
   static Ref<IBrambleManager> Instance();
   static bool InstanceIsDestroyed();
   static void SetInstance(Ref<IBrambleManager> instance, bool isDestroyed);
@@ -38,7 +38,7 @@ struct BrambleHelper {
   static void Populate(const Json& json, T& object) {
     FillFromJson(object, json.ToText(), AccountJson);
   }
-  // From a text or from a JSON value.
+  // Reads a T from a text or from a JSON value.
   template <class T, class Source>
   static T Deserialize(const Source& json) {
     return FromJson<T>(json, AccountJson);
@@ -47,7 +47,7 @@ struct BrambleHelper {
   static void Merge(Json& into, const Json& from);
 };
 
-// Leads the social SDK's log into that of the libraries.
+// Passes the social SDK's log on to that of the libraries.
 class BrambleLoggerWrapper final : public social_sdk::IKinswayLogger {
  public:
   void LogDebug(std::string_view tag, std::string_view message) override {

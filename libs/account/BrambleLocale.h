@@ -5,7 +5,7 @@
 namespace account {
 
 struct BrambleLocaleGetter {
-  // The one that the device's user wants most.
+  // The locale that the device's user prefers most.
   static std::optional<l10n::Culture> Locale();
 };
 

@@ -29,7 +29,8 @@ BrambleManager::BrambleManager(BrambleManagerInitParams initParams) : BrambleMan
   Setup(std::move(initParams));
 }
 
-// What waits for its connection, which cancels all when it goes, must not go on.
+// Ends its life first: its connection cancels all requests when it is destroyed, and functions that wait for
+// them must not go on.
 BrambleManager::~BrambleManager() { EndLife(); }
 
 Ref<http::IBrambleHttpConnection> BrambleManager::Http() const { return _http.get(); }
@@ -111,7 +112,7 @@ std::optional<BrambleAuthorizeResult> BrambleManager::Refusal(const char* whenNo
   return _needSetup ? std::optional(LoginFailure(whenNotSetUp)) : std::nullopt;
 }
 
-// Only in a developer's build may the backend ask for the player's login to travel in the clear.
+// The login may only travel unencrypted in a developer's build, if the backend asks for that.
 std::string BrambleManager::UrlScheme() const {
   return _initParams.Dev ? BrambleServerDataExtensions::GetUrlScheme(*_serverData) : "https";
 }

@@ -7,11 +7,10 @@ namespace account {
 
 class BramblePaymentManager;
 
-// Its set-up and its life stand in BrambleManager.cpp, the login in Authorization.cpp, the merge in
-// Merge.cpp.
+// The set-up and the end are in BrambleManager.cpp, the login in Authorization.cpp, the merge in Merge.cpp.
 class BrambleManager : public IBrambleManager {
  public:
-  // It refuses everything until its set-up.
+  // The manager refuses everything until its set-up.
   BrambleManager();
   explicit BrambleManager(BrambleManagerInitParams initParams);
   ~BrambleManager() override;
@@ -36,7 +35,7 @@ class BrambleManager : public IBrambleManager {
   void Logout() final;
 
  protected:
-  // A game reads its own part of new server data here. An error fails the login.
+  // Override it to read the game's own part of new server data. An error fails the login.
   virtual void ReadProject(const Json& project) {}
 
  private:
@@ -47,7 +46,7 @@ class BrambleManager : public IBrambleManager {
   class Chain {
    public:
     bool isStarted() const { return _source.has_value(); }
-    // Cancels the one before.
+    // Cancels the chain before it.
     CancellationToken Start(const CancellationToken& foreignToken);
     void Cancel();
 
@@ -58,7 +57,7 @@ class BrambleManager : public IBrambleManager {
 
   void ResetAuthorization(bool logout);
   CancellationToken StartAuthChain(const CancellationToken& token);
-  // None when it is ready for work.
+  // Why it can't work now; none when it can.
   std::optional<BrambleAuthorizeResult> Refusal(const char* whenNotSetUp) const;
   static BrambleAuthorizeResult LoginFailure(std::string message);
   std::string UrlScheme() const;
@@ -69,8 +68,8 @@ class BrambleManager : public IBrambleManager {
   void SetGdprEnabledAndResetAcceptedFlag(social_sdk::ProviderType provider) const;
   IBrambleTask<social_sdk::InitAndLoginResultPtr> InitAndLogin(SdkPtr kinsway, LoginParams authParams,
                                                                CancellationToken token);
-  // The provider's proof, and all that the client tells of itself. `caller` is named when the proof is no
-  // object.
+  // The provider's proof, and all that the client says about itself. `caller` is named in the error when the
+  // proof is no object.
   Json AuthBody(const Json& loginData, const social_sdk::InitAndLoginParams& authParams,
                 const char* caller) const;
   Json PrepareAuthParamsForServer(const social_sdk::InitAndLoginParams& authParams) const;

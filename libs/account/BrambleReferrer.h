@@ -9,17 +9,17 @@ class IKinswaySDK;
 
 namespace account {
 
-// Who has brought the player to the game, and by which way.
+// Who has brought the player to the game, and through which channel.
 class BrambleReferrer final : public Tracked {
  public:
   explicit BrambleReferrer(Ref<social_sdk::IKinswaySDK> kinsway) : _kinsway(std::move(kinsway)) {}
 
-  // Both only when the backend knows him.
+  // Both are set only when the backend knows who that was.
   std::optional<social_sdk::User> User;
   std::string Channel;
   Json Data;  // what came with the invitation
 
-  // From what the game was launched with, or else from the session.
+  // Reads them from what the game was launched with, or else from the session.
   IBrambleTask<> Parse();
 
  private:

@@ -6,7 +6,7 @@
 
 namespace account {
 
-// What the social SDK and the backend have answered, in the account client's terms. Merges take the same.
+// Converts answers of the social SDK and the backend into the account client's results. Merges use the same.
 struct BrambleResultConverter {
   static BrambleAuthorizeResult ConvertAuthJsonToBrambleAuthResult(
       const social_sdk::AuthorizeResult& kinswayAuthResult);

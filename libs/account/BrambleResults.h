@@ -12,7 +12,7 @@ ENUM(BrambleAuthorizeError, int32_t, None = 0, LoginProviderCanceled, LoginProvi
      LoginProviderFailed, ServerAuthError, LocalAuthError, GDPRRequired, GDPRRemoval, MaintenanceMode,
      LocalMergeSameProviderError)
 
-// What else the backend has told with its refusal.
+// What else the backend has sent with its refusal.
 struct IBrambleAuthorizeErrorData {
   virtual ~IBrambleAuthorizeErrorData() = default;
 };
@@ -37,7 +37,7 @@ struct BrambleAuthorizeResult {
   BrambleAuthorizeError ErrorType = BrambleAuthorizeError::None;  // also of some failures
   std::string ErrorMessage;
   std::shared_ptr<IBrambleAuthorizeErrorData> ErrorData;
-  // The backend or the provider wasn't reached, or somebody else answered: nobody has refused.
+  // Nobody has refused: the backend or the provider wasn't reached, or somebody else answered.
   bool IsUnanswered = false;
 
   std::string ToString() const;

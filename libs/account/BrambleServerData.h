@@ -22,7 +22,7 @@ struct L10NData {
   FIELDS(Locale, NativeLocale, DefaultLocale)
 };
 
-// Under which names a user's record holds his money.
+// The names under which a user's record holds his money.
 struct UserCurrencyMap {
   std::string CurrencyHard, CurrencySoft;
   FIELDS(CurrencyHard, CurrencySoft)
@@ -33,7 +33,7 @@ struct StatData {
   Json Extra;
   FIELDS(As("user_currency_map", CurrencyMap), Extra)
 
-  // That of the last server data which had one.
+  // The map of the last server data which had one.
   static std::optional<UserCurrencyMap>& LastCurrencyMap();
 };
 
@@ -44,7 +44,7 @@ struct SocialData {
   FIELDS(User, Payment, Auth)
 };
 
-// What the account backend answers to a login: where the makers' servers are, and who the player is.
+// What the account backend answers to a login: where the publisher's servers are, and who the player is.
 struct BrambleServerData {
   bool Dev = false;
   RovlogsData Rovlogs;
@@ -76,7 +76,7 @@ struct BrambleServerDataExtensions {
   }
   // The device's time when the server has told none.
   static DateTime NowDateTime(const BrambleServerData& serverData);
-  // Empty for an unknown one.
+  // Empty for an unknown platform.
   static std::string_view ConvertToBrambleEnv(social_sdk::Platform platform);
 
   static std::optional<l10n::Culture> NativeCulture(const L10NData& l10n);
@@ -85,14 +85,14 @@ struct BrambleServerDataExtensions {
   static std::optional<l10n::Culture> Culture(const social_sdk::User& user);
 
   static std::string_view NewbieToString(const BrambleUser& user) { return user.Newbie ? "newbie" : "elder"; }
-  // Hard, then soft.
+  // The hard currency first, then the soft one.
   static std::array<int64_t, 2> GetCurrenciesForStat(const BrambleUser& user);
-  // What the JSON lacks keeps its value.
+  // Members that the JSON lacks keep their values.
   static void Deserialize(BrambleUser& user, const Json& json);
   // In whole years, by the server's time; 0 when his birthday is unknown or no date.
   static int32_t GetAge(const social_sdk::User& user);
 
-  // None without a catalogue.
+  // Returns none without a catalogue.
   static std::vector<BramblePaymentProductPtr> GetProducts(const PaymentData* payment) {
     return payment ? payment->GetProducts() : std::vector<BramblePaymentProductPtr>();
   }

@@ -6,7 +6,7 @@ namespace account {
 
 namespace {
 
-// From the lowest bit upwards.
+// The fields, from the lowest bit upwards.
 constexpr struct BitData {
   std::string_view name;
   int length;

@@ -28,7 +28,7 @@ class BrambleFlags {
   uint64_t _bits = 0;
 };
 
-// A number or its text; written as a text.
+// Reads a number or its text, and writes a text.
 extern const Codec brambleFlagsCodec;
 
 }  // namespace account

@@ -13,7 +13,7 @@ using namespace social_sdk;
 
 namespace {
 
-// The page to open, which leads back to `standalone`.
+// The address of the login page, which leads back to `standalone`.
 std::string LoginAddress(OAuthConnectionSettings settings, const std::string& standalone) {
   if (("." + http::Uri(settings.authorizationUrl).host).find(".vk.") != std::string::npos) {
     std::string address = OAuthUtilities::BuildOAuthUri(settings);

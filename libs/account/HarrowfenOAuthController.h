@@ -5,7 +5,7 @@
 
 namespace account {
 
-// Logs in through the web page that a web build stands in.
+// Logs in through the web page that a web build is shown in.
 class HarrowfenOAuthController final : public social_sdk::IOAuthController {
  public:
   // Without a bridge it makes the SDK's own.

@@ -19,39 +19,40 @@ class IBramblePaymentManager;
 struct BrambleManagerInitParams;
 struct BrambleServerData;
 
-// The account client: logs the player in at the makers' backend, keeps what that answers, and makes one
-// account of two. Refusals are results; a task rejects when it is cancelled, or an answer makes no sense.
+// The account client: logs the player in at the publisher's backend, keeps its answer, and merges two
+// accounts into one. Refusals are results; a task rejects only when it is cancelled or an answer makes no
+// sense.
 class IBrambleManager : public Tracked {
  public:
   virtual ~IBrambleManager() = default;
 
-  // None before the set-up.
+  // Returns none before the set-up.
   virtual Ref<http::IBrambleHttpConnection> Http() const = 0;
   virtual Ref<social_sdk::IKinswaySDK> Kinsway() const = 0;
   virtual Ref<BrambleReferrer> Referrer() const = 0;
   virtual Ref<IBramblePaymentManager> Payment() const = 0;
-  // Of the last answer, also when the login failed after it. Never null.
+  // The data of the last answer, also when the login failed after it. Never null.
   virtual std::shared_ptr<BrambleServerData> ServerData() const = 0;
   virtual const BrambleManagerInitParams& InitParams() const = 0;
   virtual bool Authorized() const = 0;
 
-  // There is one at a time: this destroys the one before.
+  // There is one account client at a time: this destroys the one before.
   virtual void Setup(BrambleManagerInitParams initParams) = 0;
 
-  // Either cancels the login that is under way.
+  // Both functions cancel the login that is under way.
   virtual IBrambleTask<BrambleAuthorizeResult> AuthorizeWithLogin(
       social_sdk::InitAndLoginParamsPtr authParams, CancellationToken token = {}) = 0;
-  // With server data that a merge has brought.
+  // Logs in with server data that a merge has brought.
   virtual IBrambleTask<BrambleAuthorizeResult> Authorize(Json serverData, CancellationToken token = {}) = 0;
 
   // Links another provider's account to that of the player. He stays logged in as he is.
   virtual IBrambleTask<BrambleMergeResult> MergeWithLogin(social_sdk::InitAndLoginParamsPtr authParams,
                                                           CancellationToken token = {}) = 0;
-  // The account that he keeps, of those that the last merge has named.
+  // Ends a merge with the account that the player keeps, one of those that the last merge has named.
   virtual IBrambleTask<BrambleMergeResult> ResolveMerge(MergeConflictResolutionVariant mergeParams,
                                                         CancellationToken token = {}) = 0;
 
-  // Both cancel all that is under way. After the first it refuses everything but a new set-up.
+  // Both cancel everything under way. After Destroy all calls are refused until a new set-up.
   virtual void Destroy() = 0;
   virtual void Logout() = 0;
 };

@@ -1,4 +1,4 @@
-// How the account client makes one account of two.
+// How the account client merges two accounts into one.
 
 #include "libs/account/BrambleConstants.h"
 #include "libs/account/BrambleHelper.h"
@@ -22,7 +22,7 @@ namespace {
 
 constexpr char notSetUp[] = "BrambleManager need to be setup. Create new instance or call Setup() first.";
 
-// What a login tells in "project_extra" stands at the top of a merge.
+// The body of a merge request. It has the contents of the login's "project_extra" at its top.
 Json MergeBody(Json login, const std::string& requestAuth, bool forceConflict) {
   Json::Object body;
   if (Json extra = login["project_extra"]; !extra.isNull()) {
@@ -75,10 +75,11 @@ BrambleMergeResult ReadMergeAnswer(const Json& answer, const std::string& reques
   return result;
 }
 
-// So the other provider hears that its login was accepted, and may keep its token. The merge doesn't wait.
+// Tells the other provider that its login was accepted, so that it may keep its token. The merge doesn't
+// wait.
 void AuthorizeAside(std::shared_ptr<social_sdk::KinswaySDK> kinsway, Json session) {
   if (Tools::JsonHasValues(session["payment_services"])) session.membersToChange().Remove("payment_services");
-  // The callback keeps the session alive until it is through.
+  // The callback keeps the SDK alive until it has been called.
   kinsway->Authorize(session.ToText(), "", [kinsway](const social_sdk::AuthorizeResult& result) {
     if (!result.success)
       BrambleHelper::Log(
@@ -98,7 +99,7 @@ IBrambleTask<BrambleMergeResult> BrambleManager::MergeWithLogin(LoginParams auth
   if (auto refusal = Refusal(notSetUp)) co_return *refusal;
   if (_authorized && co_await NeedsConsent(authParams->provider, token))
     co_return Converter::ConvertNeedGdprToBrambleAuthResult();
-  if (!_authorized)  // from the start, or since the question for consent
+  if (!_authorized)  // never logged in, or no longer since the question for consent
     co_return LoginFailure(
         "In order to merge, you need to be previously authorized. Please make first authorization "
         "(Bramble.AuthorizeWithLogin and then Bramble.MergeWithLogin. You can check for Authorization status "

@@ -6,7 +6,8 @@
 
 namespace account {
 
-// One of the accounts among which a player has to choose when he links a login that owns another.
+// One of the accounts among which a player has to choose when he links a login that belongs to another
+// account.
 struct MergeConflictResolutionVariant {
   std::string UserId;
   Json Data;              // what the player may know of it, as the account backend sent it

@@ -10,7 +10,7 @@ class AnalyticsException : public Error {
   using Error::Error;
 };
 
-// An event refuses a parameter. Nothing of it is stored.
+// An event has refused a parameter, and has stored nothing of it.
 class AnalyticsProjectNameValidationException : public AnalyticsException {
  public:
   using AnalyticsException::AnalyticsException;

@@ -20,11 +20,11 @@ struct AnalyticsConfig {
   size_t MaxBatchMessageLength = 5'242'880;  // bytes; for lists of events
 };
 
-// Takes events to their endpoint.
+// Sends events to their endpoint.
 class IAnalyticsBackend {
  public:
   virtual ~IAnalyticsBackend() = default;
-  // The event may go once the call returns. The task rejects when it could not be sent.
+  // The event may be destroyed once the call has returned. The task rejects when it could not be sent.
   virtual IBrambleTask<> RegisterEvent(const IAnalyticsEvent& event) = 0;
 };
 
@@ -33,10 +33,10 @@ class AnalyticsManager {
  public:
   AnalyticsManager(AnalyticsConfig config, std::shared_ptr<IAnalyticsBackend> backend);
 
-  // Rejects with an AnalyticsException. An event is sent once.
+  // Sends an event, which can be done only once. Rejects with an AnalyticsException.
   IBrambleTask<> SendEvent(IAnalyticsEvent& analyticsEvent);
 
-  // Add further parameters to every event.
+  // Functions that add further parameters to every event.
   std::vector<std::function<void(IAnalyticsEvent&)>> CommonEventParameters;
 
  private:

@@ -26,7 +26,7 @@ class BaseAnalyticsEvent : public IAnalyticsEvent {
   OrderedMap<std::string, AnalyticsEventParameter> _eventParameters;
 };
 
-// An event that takes whatever it is given.
+// An event that accepts any parameter.
 class RawAnalitycsEvent : public BaseAnalyticsEvent {
  public:
   using BaseAnalyticsEvent::BaseAnalyticsEvent;

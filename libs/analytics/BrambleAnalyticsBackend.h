@@ -6,14 +6,14 @@
 
 namespace analytics {
 
-// What became of a list of events.
+// The result of sending a list of events.
 struct BatchSendResult {
-  std::vector<std::shared_ptr<IAnalyticsEvent>> FailedEvents;  // that were not sent
-  ErrorPtr Exception;                                          // why
+  std::vector<std::shared_ptr<IAnalyticsEvent>> FailedEvents;  // events that were not sent
+  ErrorPtr Exception;                                          // the reason for that
   bool IsSuccess() const { return FailedEvents.empty() && !Exception; }
 };
 
-// Sends events to the makers' endpoint. While too many requests are under way, events gather and leave
+// Sends events to the publisher's endpoint. While too many requests are under way, events gather and leave
 // together with the next one. It lives until all that it was given has been sent, so make it with
 // std::make_shared.
 class BrambleAnalyticsBackend : public IAnalyticsBackend,
@@ -37,7 +37,7 @@ class BrambleAnalyticsBackend : public IAnalyticsBackend,
   std::shared_ptr<http::IHttpManager> _httpManager;
   int32_t _parallelRequests = 0;
   std::string _pendingEvents;            // a list without its end: "[{…},{…}"
-  UnsafeCompletionSource<> _lastSource;  // of all events that wait
+  UnsafeCompletionSource<> _lastSource;  // for all events that wait
 };
 
 // Shows events on the console instead of sending them.

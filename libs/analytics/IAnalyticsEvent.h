@@ -17,7 +17,7 @@ struct AnalyticsEventParameter {
   std::string ToText() const { return (Value.isText() ? Value.AsText() : Value.ToText()) + ":" + Postfix; }
 };
 
-// Something that happened in the game, on its way to the makers' statistics.
+// Something that happened in the game, on its way to the publisher's statistics.
 class IAnalyticsEvent {
  public:
   virtual ~IAnalyticsEvent() = default;

@@ -22,7 +22,7 @@ constexpr std::pair<std::string_view, std::string_view> reservedNames[] = {
     {"true_regdate", "regdate parameter"},
     {"hour", "date parameter"},
 };
-// Names that have an operation of their own.
+// Names that have a function of their own.
 constexpr std::string_view specialNames[] = {"sex",    "env",      "date",          "ip",           "uid",
                                              "email",  "age",      "level",         "partner",      "count",
                                              "value",  "solvency", "amount",        "site",         "pay",

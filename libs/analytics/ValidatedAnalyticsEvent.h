@@ -18,7 +18,7 @@ class ValidatedAnalyticsEvent : public BaseAnalyticsEvent {
  public:
   using BaseAnalyticsEvent::BaseAnalyticsEvent;
 
-  // Well-known parameters. Each is set once, but for the environment.
+  // Well-known parameters. Each can be set only once, except the environment.
   void SetRequiredParamerters(std::string_view project, std::string_view environment,
                               std::string_view buildVersion) override;
   void SetBrambleEnvironment(std::string_view environment);
@@ -78,7 +78,7 @@ class ValidatedAnalyticsEvent : public BaseAnalyticsEvent {
   void AddArray(std::string_view key, std::span<const Number> value, Selector type, bool canOverride);
 };
 
-// An error that the program caught.
+// Reports an error that the program has caught.
 class ErrorAnalyticsEvent : public ValidatedAnalyticsEvent {
  public:
   ErrorAnalyticsEvent() : ValidatedAnalyticsEvent("errors") {}

@@ -7,9 +7,9 @@
 namespace base {
 
 std::string ToBase64(std::string_view bytes);
-// For addresses: "-" and "_" in place of "+" and "/", and nothing appended.
+// The form for addresses: "-" and "_" in place of "+" and "/", and nothing appended.
 std::string ToBase64Url(std::string_view bytes);
-// Takes both forms. None when the text is neither.
+// Reads both forms. None when the text is neither.
 std::optional<std::string> FromBase64(std::string_view text);
 
 }  // namespace base

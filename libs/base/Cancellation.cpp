@@ -13,7 +13,7 @@ class CancellationState final : public SubscriptionSource {
  public:
   bool isCancelled() const { return _cancelled.load(std::memory_order_acquire); }
 
-  // 0 when it was cancelled before.
+  // Returns the callback's id, or 0 when the token was cancelled before.
   uint64_t Register(std::function<void()>& callback) {
     std::lock_guard guard(_lock);
     if (isCancelled()) return 0;
@@ -22,7 +22,7 @@ class CancellationState final : public SubscriptionSource {
   }
 
   void Drop(uint64_t id) override {
-    std::function<void()> dropped;  // dies after the lock: its captures may come back here
+    std::function<void()> dropped;  // destroyed after the lock is released: its captures may call this object
     std::lock_guard guard(_lock);
     for (size_t i = 0; i < _callbacks.size(); ++i) {
       if (_callbacks[i].id != id) continue;
@@ -37,7 +37,7 @@ class CancellationState final : public SubscriptionSource {
       std::lock_guard guard(_lock);
       if (_cancelled.exchange(true)) return;
     }
-    // One at a time: a callback may drop the ones behind it.
+    // Takes one at a time: a callback may drop those behind it.
     while (std::function<void()> next = TakeFirst()) Guarded("cancellation", next);
   }
 
@@ -77,7 +77,7 @@ Subscription CancellationToken::Register(std::function<void()> callback) const {
 CancellationSource::CancellationSource() : _state(std::make_shared<CancellationState>()) {}
 bool CancellationSource::isCancelled() const { return _state->isCancelled(); }
 void CancellationSource::Cancel() {
-  std::shared_ptr<CancellationState> state = _state;  // a callback may drop this source
+  std::shared_ptr<CancellationState> state = _state;  // a copy: a callback may drop this source
   state->Cancel();
 }
 

@@ -18,7 +18,7 @@ class CancellationToken {
   bool canBeCancelled() const { return _state != nullptr; }
   // May be asked from any thread.
   bool isCancelled() const;
-  // Raises a TaskCancelledError when it is.
+  // Raises a TaskCancelledError when it is cancelled.
   void ThrowIfCancelled() const;
   // `callback` runs inside the cancelling call, on its thread; at once when it is cancelled already.
   Subscription Register(std::function<void()> callback) const;

@@ -85,7 +85,8 @@ DateTime Clock::localNow() const { return DateTime::FromUnix(utcNow(), utcOffset
 void Clock::NextFrame() {
   double real = realTime();
   _unscaledDeltaTime = float(std::max(0.0, real - _lastReal));
-  // After a long frame or a break in the background the game goes on where it was. Tests may make any step.
+  // The game's time moves by a third of a second at most, so that it goes on where it was after a long frame
+  // or a break in the background. Tests may make any step.
   _deltaTime = (_byHand ? _unscaledDeltaTime : std::min(_unscaledDeltaTime, 1 / 3.0f)) * _timeScale;
   _lastReal = real;
   _unscaledTime += _unscaledDeltaTime;

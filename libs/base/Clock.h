@@ -16,7 +16,7 @@ struct DateTime {
 
   static DateTime FromUnix(double seconds, int utcOffset = 0);
   double ToUnix() const;
-  // Filled by letters: yyyy MM dd HH mm ss fff, the rest as it stands.
+  // Fills a pattern of letters: yyyy MM dd HH mm ss fff. The rest stays as it stands.
   std::string ToText(std::string_view pattern) const;
   bool operator==(const DateTime&) const = default;
 };
@@ -33,7 +33,7 @@ class Clock {
   float timeScale() const { return _timeScale; }
   void SetTimeScale(float scale) { _timeScale = scale < 0 ? 0 : scale; }
 
-  // The time of this very moment.
+  // The time of this moment.
   double realTime() const;  // since the start, never backwards, not scaled
   double utcNow() const;    // Unix time with fractions
   DateTime localNow() const;
@@ -42,7 +42,7 @@ class Clock {
   // Begins the next frame. The main loop alone calls it.
   void NextFrame();
 
-  // For tests: from the first call on, time moves by these alone.
+  // For tests: after the first call, time moves only by these.
   void SetByHand(double utc = 1'700'000'000, int utcOffset = 0);
   void Advance(double seconds) { _handMoved += seconds; }
   bool isByHand() const { return _byHand; }

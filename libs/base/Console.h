@@ -19,12 +19,13 @@ struct ConsoleLine {
   ConsoleKind kind = ConsoleKind::plain;
 };
 
-// Where every line of this program ends up. It prints to the terminal and tells its listeners.
+// The place where every line of this program ends up. It prints to the terminal and passes lines on to its
+// listeners.
 class Console {
  public:
   // On the main thread listeners hear the line inside the call; a line of another thread waits for the main
-  // thread's next round of posted work. They hear a line that one of them writes after the one that it
-  // answers, and nothing that is written in answer to that.
+  // thread's next round of posted work. A line that a listener writes reaches all of them after the present
+  // one; lines written in answer to that reach none.
   void Write(ConsoleKind kind, std::string_view text, std::string_view trace = {});
 
   Event<const ConsoleLine&> onLine;
@@ -32,7 +33,7 @@ class Console {
   bool printing = true;
   // While it is set, all lines but exceptions are dropped.
   std::atomic<bool> onlyExceptions = false;
-  // Keeps them back instead: a test shows them only when it fails.
+  // Keeps lines back instead of printing them: a test shows them only when it fails.
   void HoldBack() { _holding = true; }
   std::string TakeHeldBack();
 

@@ -23,7 +23,7 @@ class AnyDelegate {
   explicit operator bool() const { return _call != nullptr; }
   // False once the object is gone.
   bool alive() const;
-  // The life of its object; of nothing for a lambda without one.
+  // The life of its object; an empty one for a lambda without an object.
   const Life& owner() const { return _life; }
   bool operator==(const AnyDelegate& other) const;
 
@@ -75,7 +75,7 @@ class Delegate : public AnyDelegate {
   void operator()(Args... args) const {
     if (_call && alive()) Call(*this, std::forward<Args>(args)...);
   }
-  // For a living delegate that was made as one of this class.
+  // Calls a delegate of this class that is still alive.
   static void Call(const AnyDelegate& self, Args... args) {
     reinterpret_cast<void (*)(const AnyDelegate&, Args...)>(self._call)(self, std::forward<Args>(args)...);
   }

@@ -10,7 +10,7 @@ namespace {
 
 thread_local EnumTable::Numbers* numbersBeingMade = nullptr;
 
-// "common = 1, rare" gives "common" and "rare".
+// Turns "common = 1, rare" into "common" and "rare".
 std::vector<std::string> EnumeratorNames(std::string_view text) {
   std::vector<std::string> names;
   for (std::string_view item : MacroArguments(text)) {

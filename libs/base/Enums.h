@@ -107,7 +107,7 @@ std::string NameOf(E value) {
   return EnumText(EnumTableFor<E>(), static_cast<int64_t>(value), IsFlags<E>(), false);
 }
 
-// None when the text is neither a name (case ignored) nor a number.
+// Returns none when the text is neither a name (case ignored) nor a number.
 std::optional<int64_t> ParseEnumText(const EnumTable& table, std::string_view text, bool flags);
 
 template <NamedEnum E>

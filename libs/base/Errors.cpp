@@ -7,7 +7,7 @@
 
 namespace base {
 
-// "void core::Start::Connect(int)" becomes "Connect".
+// Turns "void core::Start::Connect(int)" into "Connect".
 std::string_view FunctionName(const std::source_location& place) {
   std::string_view signature = place.function_name();
   if (signature.find("(anonymous class)") != std::string_view::npos) return "a lambda";
@@ -25,7 +25,7 @@ std::string Describe(const std::source_location& place) {
 }
 
 ErrorPtr::ErrorPtr(std::exception_ptr thrown) : _thrown(std::move(thrown)) {
-  // A rethrown exception is the same object, which lives as long as _thrown does.
+  // Finds the error inside. A rethrown exception is the same object, which lives as long as _thrown does.
   try {
     std::rethrow_exception(_thrown);
   } catch (const Error& error) {

@@ -13,7 +13,7 @@ namespace base {
 
 class Error;
 
-// The bare name of the function that a place in the source lies in.
+// The name of the function that a place in the source lies in, without its class.
 std::string_view FunctionName(const std::source_location& place);
 // "core/Start.cpp:41 in Connect"
 std::string Describe(const std::source_location& place);
@@ -23,7 +23,7 @@ std::string Describe(const std::source_location& place);
 class ErrorPtr {
  public:
   ErrorPtr() = default;
-  // So that `task.Reject(TimeoutError("…"))` reads as it should.
+  // Lets `task.Reject(TimeoutError("…"))` be written without a conversion.
   template <std::derived_from<Error> E>
   ErrorPtr(E error) : ErrorPtr(std::make_exception_ptr(std::move(error))) {}
 

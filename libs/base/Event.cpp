@@ -30,13 +30,14 @@ int64_t ListenerCount() { return slotCount; }
 
 struct AnyEvent::List final : SubscriptionSource {
   std::vector<Slot> slots;
-  std::vector<Slot> added;  // while the slots are walked, which must not move then
+  std::vector<Slot> added;  // kept here during a walk: `slots` must not move then
   uint64_t lastId = 0;
   int walks = 0;
   bool untidy = false;
 
   uint64_t Add(AnyDelegate listener) {
-    // Before it grows: an event that is seldom raised must not gather the dead.
+    // Before the list grows, listeners that are gone are dropped: they would pile up in an event that is
+    // seldom raised.
     if (!slots.empty() && slots.size() == slots.capacity()) {
       untidy = true;
       Tidy();
@@ -66,7 +67,7 @@ struct AnyEvent::List final : SubscriptionSource {
   void Tidy() {
     if (walks > 0 || (!untidy && added.empty())) return;
     untidy = false;
-    // Listeners die outside the list: their captures may well touch this event.
+    // Listeners are destroyed outside the list: their captures may use this event.
     std::vector<Slot> all = std::move(slots), gone;
     slots.clear();
     all.insert(all.end(), std::make_move_iterator(added.begin()), std::make_move_iterator(added.end()));
@@ -114,7 +115,7 @@ bool AnyEvent::empty() const {
 
 void AnyEvent::Walk(DelegateCall call, Place place) const {
   if (!_listeners || _listeners->slots.empty()) return;
-  std::shared_ptr<List> list = _listeners;  // outlives this event
+  std::shared_ptr<List> list = _listeners;  // keeps the listeners if this event is destroyed
   struct Walking {
     explicit Walking(List& list) : list(list) { ++list.walks; }
     ~Walking() {

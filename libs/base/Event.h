@@ -11,7 +11,7 @@
 
 namespace base {
 
-// All of an Event that doesn't depend on its parameters.
+// The part of an Event that doesn't depend on its parameters.
 class AnyEvent {
  public:
   AnyEvent(const AnyEvent&) = delete;
@@ -38,7 +38,7 @@ class AnyEvent {
   std::shared_ptr<List> _listeners;
 };
 
-// Something that happened, told to whoever listens, in the order they began to listen.
+// Something that happens. All listeners are called, in the order they began to listen.
 //
 //   timer->onCompleted.Add(this, &TimerBubble::OnCompleted);    // ends with either of the two
 //   _subscription = timer->onCompleted.Add([] { … });           // ends when the token is dropped
@@ -60,7 +60,7 @@ class Event : public AnyEvent {
     return Subscribe(Listener(std::move(function)));
   }
 
-  // False when it did not listen.
+  // False when it wasn't a listener.
   template <class Object, class Method>
   bool Remove(Object* object, Method method) {
     return RemoveEqual(Listener(object, method));
@@ -70,7 +70,7 @@ class Event : public AnyEvent {
   void Raise(Args... args, Place place = Place::current()) const {
     Walk([&](const AnyDelegate& listener) { Listener::Call(listener, args...); }, place);
   }
-  // For the few who must know whether all went well: the error goes to `errors` instead.
+  // For callers that must know whether all went well: errors go to `errors` instead of the log.
   void RaiseKeeping(FirstError& errors, Args... args) const {
     Walk([&](const AnyDelegate& listener) { errors.Try([&] { Listener::Call(listener, args...); }); });
   }

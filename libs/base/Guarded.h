@@ -8,12 +8,12 @@
 
 namespace base {
 
-// Writes the error that is being handled to the console, as an exception. Only inside a catch block.
+// Writes the error that is being handled to the console, as an exception. Call it only inside a catch block.
 void ReportCaughtError(const char* what) noexcept;
 void ReportCaughtError(std::source_location place) noexcept;
 
-// The way in for every call from outside: a frame, posted work, a finished operation, a received message. An
-// error goes to the console as an exception, and the caller carries on with the next one. `what` names the
+// Every call from outside goes through this: a frame, posted work, a finished operation, a received message.
+// An error goes to the console as an exception, and the caller carries on with the next one. `what` names the
 // call for the reader of that line, by words or by its place. False when there was an error.
 template <class What, class Function>
 bool Guarded(What what, Function&& function) noexcept {
@@ -44,7 +44,7 @@ class FirstError {
       _first ? ReportCaughtError(_what) : void(_first = std::current_exception());
     }
   }
-  // If there was one.
+  // Raises the first error, if there was one.
   void Throw() const {
     if (_first) std::rethrow_exception(_first);
   }

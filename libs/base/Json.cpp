@@ -50,7 +50,7 @@ size_t CharacterLength(std::string_view text) {
   return length > 1 ? length : 0;
 }
 
-// Of the comment that the text begins with; 0 when there is none.
+// The length of the comment that the text begins with; 0 when there is none.
 size_t CommentLength(std::string_view text) {
   if (text.starts_with("//")) return std::min(text.find('\n'), text.size());
   const size_t end = text.starts_with("/*") ? text.find("*/", 2) : text.npos;
@@ -187,7 +187,7 @@ std::string_view JsonReader::ReadNumber() {
 
 int64_t JsonReader::ReadWhole() {
   std::string_view text = ReadNumber();
-  // Nearly all numbers are short; their digits need no check for overflow.
+  // Nearly all numbers are short, so their digits are read without a check for overflow.
   if (text.size() < 18 && !text.empty()) {
     size_t i = text[0] == '-' ? 1 : 0;
     int64_t value = 0;
@@ -237,7 +237,7 @@ std::string_view JsonReader::ReadText() {
     unsigned char c = _text[_at];
     if (c == '"') return _text.substr(begin, _at++ - begin);
     if (c == '\\') return ReadEscapedText(begin);
-    // Other tools leave tabs and line breaks as they are.
+    // Control characters are allowed in relaxed texts: other tools leave tabs and line breaks as they are.
     if (c < 0x20 && _mode == strict) Fail("a line break or control character inside a text");
     size_t length = c < 0x80 ? 1 : CharacterLength(_text.substr(_at));
     if (length == 0) return ReadEscapedText(begin);
@@ -343,7 +343,7 @@ void JsonReader::Fail(std::string_view message) {
                   line);
 }
 
-// Errors are rare, so nobody keeps the path while reading: it is found again from the front.
+// Finds the path of a place by reading again from the front: errors are rare, so it isn't kept while reading.
 std::string JsonReader::PathTo(size_t offset) const {
   struct Step {
     bool object;
@@ -522,7 +522,7 @@ Json Json::Read(JsonReader& in) {
     case JsonKind::text:
       return in.ReadText();
     case JsonKind::whole: {
-      // Beyond 64 bits only a real can hold it.
+      // A number beyond 64 bits is kept as a real one.
       std::string_view digits = in.ReadRaw();
       if (auto whole = ParseNumber<int64_t>(digits)) return *whole;
       if (auto natural = ParseNumber<uint64_t>(digits)) return *natural;

@@ -36,7 +36,7 @@ class JsonReader {
   enum Mode { strict, relaxed };
   explicit JsonReader(std::string_view text, Mode mode = strict) : _text(text), _mode(mode) {}
 
-  // What the next value is.
+  // The kind of the next value.
   JsonKind Peek();
 
   // for (in.BeginObject(); in.NextKey(key);) read the value. The key holds until the next text is read.
@@ -55,7 +55,7 @@ class JsonReader {
   double ReadReal();
   std::string_view ReadText();
 
-  // How many bytes of the text it has behind it.
+  // How many bytes of the text it has read.
   size_t position() const { return _at; }
   void Skip();
   // The next value as it stands in the text.
@@ -158,7 +158,7 @@ class Json {
   bool isText() const { return kind() == JsonKind::text; }
   bool isNumber() const { return kind() == JsonKind::whole || kind() == JsonKind::real; }
 
-  // The value if it is of that kind, else the one given. Numbers convert into each other.
+  // The value if it is of this kind, or else `otherwise`. Numbers convert into each other.
   bool AsBool(bool otherwise = false) const;
   int64_t AsWhole(int64_t otherwise = 0) const;
   double AsReal(double otherwise = 0) const;
@@ -176,10 +176,10 @@ class Json {
   const Json& operator[](size_t index) const [[clang::lifetimebound]];
   const Json& operator[](int index) const [[clang::lifetimebound]] { return (*this)[size_t(index)]; }
 
-  // For building: turns null into an object or array first.
+  // For building: these turn null into an object or an array first.
   Json& Member(std::string_view key);
   Json& Append(Json item);
-  // For changing in place; raise an InvalidCastError when it is of another kind.
+  // For changing in place: these raise an InvalidCastError when the value is of another kind.
   Array& itemsToChange();
   Object& membersToChange();
 

@@ -15,7 +15,7 @@ WorkQueue& PostedToMain() {
   return queue;
 }
 
-// What was posted ends with its run.
+// Drops posted work at the end of the run.
 struct PostedInThisRun {
   ~PostedInThisRun() { PostedToMain().Clear(); }
 };
@@ -35,7 +35,7 @@ void WorkQueue::Run(const char* what) {
   }
   for (std::function<void()>& work : due) {
     Guarded(what, work);
-    work = nullptr;  // what it held goes now, not when the last one is done
+    work = nullptr;  // frees what it holds now, not when the last one is done
   }
 }
 

@@ -1,7 +1,8 @@
 #pragma once
 
-// Who sees whose names without a prefix. A folder's code lies in one flat namespace named after it; each of
-// them sees the layers above it in the table of CONTRIBUTING.md. A name of its own hides a borrowed one.
+// Defines which folders see whose names without a prefix. A folder's code lies in one flat namespace named
+// after it; each of them sees the layers above it in the table of CONTRIBUTING.md. A name of its own hides a
+// borrowed one.
 
 namespace base {}
 namespace engine {
@@ -45,7 +46,7 @@ using namespace utils;
 using namespace logging;
 }  // namespace l10n
 
-// What every part of the game itself may name freely.
+// What all code of the game may name without a prefix.
 namespace common_names {
 using namespace base;
 using namespace engine;
@@ -92,7 +93,7 @@ using namespace commands;
 using namespace data;
 }  // namespace payloads
 
-// What every feature of the game may name freely.
+// What all features of the game may name without a prefix.
 namespace game_names {
 using namespace common_names;
 using namespace core;

@@ -8,8 +8,8 @@ namespace base {
 double RoundToEven(double value, int digits = 0);
 double RoundAwayFromZero(double value, int digits = 0);
 
-// Real numbers as whole ones: the fraction is cut off, what is too large becomes the nearest number there is,
-// and what is no number becomes 0. (A plain cast is undefined there.)
+// Turn real numbers into whole ones: the fraction is cut off, what is too large becomes the nearest number
+// there is, and what is no number becomes 0. (A plain cast is undefined there.)
 int32_t ToInt32(double value);
 int64_t ToInt64(double value);
 uint32_t ToUint32(double value);

@@ -24,7 +24,7 @@ class OrderedMap {
     Key key;
     Value value;
   };
-  // What a look-up takes: texts are found by any view of them.
+  // The type that look-ups take: texts are found by any view of them.
   using Wanted = std::conditional_t<textKey, std::string_view, const Key&>;
 
   OrderedMap() = default;

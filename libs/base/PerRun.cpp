@@ -18,7 +18,7 @@ std::recursive_mutex& Lock() {
 }
 
 std::vector<Entry>& Entries() {
-  // A program that ends without ResetRun still ends its state in order, for destructors use other objects.
+  // Ends all static state in order even if the program ends without ResetRun: destructors use other objects.
   struct Kept {
     std::vector<Entry> entries;
     ~Kept() { ResetRun(); }
@@ -40,14 +40,15 @@ void* detail::CreatePerRun(std::atomic<void*>& slot, std::shared_ptr<void> (*cre
 }
 
 void ResetRun() {
-  // A destructor may wake another object; the loop ends when none is left.
+  // A destructor may create another object, so the loop ends only when none is left.
   for (;;) {
     std::unique_lock guard(Lock());
     if (Entries().empty()) return;
     Entry last = std::move(Entries().back());
     Entries().pop_back();
     last.slot->store(nullptr, std::memory_order_release);
-    // It dies outside the lock: it may wait for a thread of its own that needs another object just now.
+    // The object is destroyed outside the lock: it may wait for a thread of its own that needs another object
+    // just now.
     guard.unlock();
     last.object.reset();
   }

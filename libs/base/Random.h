@@ -8,14 +8,14 @@
 
 namespace base {
 
-// A generator of chance. Rolls that the server must be able to repeat don't come from here but from its
-// random pools.
+// A generator of random numbers. Rolls that the server must be able to repeat don't come from here but from
+// its random pools.
 class Random {
  public:
   explicit Random(uint64_t seed) : _engine(seed) {}
 
-  // Whole numbers exclude the upper bound, real ones include it. With an empty range the lower bound comes
-  // back.
+  // Whole numbers exclude the upper bound, real ones include it. With an empty range the result is the lower
+  // bound.
   int32_t Range(int32_t min, int32_t max);
   float Range(float min, float max);
   double Unit();  // from 0 to below 1
@@ -32,7 +32,7 @@ class Random {
   std::mt19937_64 _engine;
 };
 
-// The generator that all share: seeded by chance, or by a test through Seed.
+// The generator that all code shares: seeded at random, or by a test through Seed.
 Random& Chance();
 
 }  // namespace base

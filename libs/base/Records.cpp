@@ -10,7 +10,7 @@
 namespace base {
 namespace {
 
-// "RequestIp" becomes "request_ip".
+// Turns "RequestIp" into "request_ip".
 std::string SnakeCase(std::string_view name) {
   std::string text;
   for (size_t i = 0; i < name.size(); ++i) {
@@ -24,7 +24,7 @@ std::string SnakeCase(std::string_view name) {
   return text;
 }
 
-// The names in the text of a FIELDS list: of `As("type", kind)` it is the last word, `kind`.
+// The names in the text of a FIELDS list. For `As("type", kind)` that is the last word, `kind`.
 std::vector<std::string> MemberNames(std::string_view text) {
   std::vector<std::string> names;
   for (std::string_view item : MacroArguments(text)) {
@@ -65,7 +65,7 @@ RecordTable::RecordTable(std::string typeName, FieldList fields)
 
 const RecordTable::Field* RecordTable::Find(std::string_view key, const JsonStyle& style,
                                             size_t& expected) const {
-  // Texts mostly keep the order of the table, so the next field is nearly always the one.
+  // Texts mostly keep the order of the table, so the next field is tried first.
   for (size_t i = 0; i < _fields.size(); ++i) {
     size_t place = expected + i < _fields.size() ? expected + i : expected + i - _fields.size();
     if (KeyIn(style, _fields[place]) != key) continue;
@@ -92,7 +92,7 @@ void RecordTable::Read(void* record, JsonReader& in, const JsonStyle& style) con
     const Field* field = Find(key, style, expected);
     if (!field) {
       in.Skip();
-    } else if (!style.nullKeeps || !in.TakeNull()) {  // such a null is as if the key were missing
+    } else if (!style.nullKeeps || !in.TakeNull()) {  // otherwise a null counts as a missing key
       if (field->required) seen.push_back(field);
       field->codec->read(*field->codec, MemberOf(*field, record), in, style);
     }
@@ -263,7 +263,7 @@ void ReadEnum(const Codec& codec, void* value, JsonReader& in, const JsonStyle&)
   } else if (!in.TakeNull()) {
     number = in.ReadWhole();
   }
-  // Little-endian: the low bytes come first.
+  // The low bytes of the number come first, so a shorter field takes its beginning.
   if (LoadEnum(codec, &number) != number) in.Fail("the number does not fit the field");
   std::memcpy(value, &number, codec.size);
 }

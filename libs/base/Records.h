@@ -49,19 +49,19 @@ struct Codec;
 
 // How a record becomes JSON and back.
 struct JsonStyle {
-  bool enumsAsNumbers = false;  // else by name, in camel case
+  bool enumsAsNumbers = false;  // false: by name, in camel case
   bool skipNull = false;        // absent members are left out instead of written as null
   bool nullKeeps = false;       // reading null leaves the member as it is
   bool snakeKeys = false;       // RequestIp is "request_ip", unless the field names its key itself
 };
-// Messages of the game server, its data files and the game's own files.
+// The style of the game server's messages, its data files and the game's own files.
 inline constexpr JsonStyle GameJson{};
-// The account client and its backend.
+// The style of the account client and its backend.
 inline constexpr JsonStyle AccountJson{
     .enumsAsNumbers = true, .skipNull = true, .nullKeeps = true, .snakeKeys = true};
 
-// What is known of a member's type; one for each type, shared by all records. `other` types bring only
-// functions.
+// How a member's type is read, written and copied; one for each type, shared by all records. `other` types
+// bring only functions.
 struct Codec {
   enum class Kind : uint8_t {
     boolean,
@@ -81,7 +81,7 @@ struct Codec {
   void (*write)(const Codec&, const void* value, JsonWriter&, const JsonStyle&) = nullptr;
   // Makes `to` a deep copy of `from`.
   void (*copy)(const Codec&, void* to, const void* from) = nullptr;
-  // Whether the value stands for null. Never for types that always have one.
+  // Whether the value stands for null. Not set for types that always have a value.
   bool (*absent)(const void* value) = nullptr;
 
   uint8_t size = 0;                          // enumerations: bytes
@@ -112,7 +112,7 @@ struct FieldRef {
 inline FieldRef As(std::string_view key, FieldRef field) { return field.key = key, field; }
 inline FieldRef Also(std::string_view key, FieldRef field) { return field.alsoKey = key, field; }
 inline FieldRef Required(FieldRef field) { return field.required = true, field; }
-// Left out of the text while it is absent, whatever the style.
+// Leaves the member out of the text while it is absent, whatever the style.
 inline FieldRef UnlessNull(FieldRef field) { return field.unlessNull = true, field; }
 inline FieldRef With(const Codec& codec, FieldRef field) { return field.codec = &codec, field; }
 
@@ -166,8 +166,8 @@ class RecordTable {
   bool _anyRequired = false;
 };
 
-// Not std::default_initializable: of a nested record that its enclosing one holds in an optional, the
-// compiler asks that too early and remembers the no.
+// Not std::default_initializable: for a nested record that its enclosing class holds in an optional, the
+// compiler checks that too early and remembers "false".
 template <class T>
 concept Record = requires(T& record, FieldList& list) {
   T{};
@@ -179,7 +179,7 @@ const RecordTable& TableOf() {
   static const RecordTable table = [] {
     T probe{};
     FieldList list(&probe);
-    // A base that brings fields to all its kinds describes them under this name; so their own list stays
+    // A base with fields for all derived records describes them under this name, so that their own lists stay
     // short.
     if constexpr (requires { probe.DescribeCommonFields(list); }) probe.DescribeCommonFields(list);
     probe.DescribeFields(list);
@@ -190,7 +190,7 @@ const RecordTable& TableOf() {
 
 // ---- what callers use
 
-// Any type that has a codec: records, lists of them, maps.
+// These take any type that has a codec: records, lists of them, maps.
 template <class T>
 std::string ToJson(const T& value, const JsonStyle& style = GameJson, int indent = 0) {
   std::string text;
@@ -258,7 +258,7 @@ void ReadRecord(const Codec&, void* value, JsonReader&, const JsonStyle&);
 void WriteRecord(const Codec&, const void* value, JsonWriter&, const JsonStyle&);
 void CopyRecord(const Codec&, void* to, const void* from);
 
-// Map keys: texts as they are, whole numbers as digits, enumerations by name.
+// The text of a map's key: texts as they are, whole numbers as digits, enumerations by name.
 template <class Key>
 std::string KeyText(const Key& key) {
   if constexpr (std::is_same_v<Key, std::string>)
@@ -407,7 +407,7 @@ struct CodecFor<std::vector<T>> {
   }
 };
 
-// Exactly N items; what the text lacks keeps its value, what it has too much is dropped.
+// Exactly N items; what the text lacks keeps its value, surplus items are dropped.
 template <class T, size_t N>
 struct CodecFor<std::array<T, N>> {
   static void Read(const Codec&, void* value, JsonReader& in, const JsonStyle& style) {

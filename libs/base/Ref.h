@@ -16,13 +16,13 @@ namespace base {
 // Tells whether an object still lives, long after it is gone. Shared by the object and all that refer to it.
 class Life {
  public:
-  Life() = default;  // of nothing: never alive
+  Life() = default;  // the life of nothing, which is never alive
   static Life New() {
     Life life;
     life.Begin();
     return life;
   }
-  // Begins it unless it has begun; from any thread.
+  // Begins the life unless it has begun. May be called from any thread.
   void Begin() {
     if (state()) return;
     State *none = nullptr, *begun = new State;
@@ -41,7 +41,7 @@ class Life {
     if (_state) _state->alive.store(false, std::memory_order_relaxed);
   }
   explicit operator bool() const { return _state != nullptr; }
-  // The object, and each reference to it.
+  // How many hold this life: the object, and each reference to it.
   uint32_t holders() const { return _state ? _state->holders.load(std::memory_order_relaxed) : 0; }
   bool operator==(const Life& other) const { return _state == other._state; }
 
@@ -62,7 +62,8 @@ class Life {
 };
 
 // Base of everything that others refer to or that listens to events: references to it read as none once it is
-// gone, and its listeners fall away. Costs a pointer until somebody asks. Derive from it once, publicly.
+// gone, and as a listener it isn't called any more. Costs a pointer until somebody asks. Derive from it once,
+// publicly.
 class Tracked {
  public:
   Tracked() = default;
@@ -76,7 +77,7 @@ class Tracked {
 
  protected:
   ~Tracked() { _life.End(); }
-  // Ends the life before the memory goes: from here on references read as none.
+  // Ends the life before the memory is freed: from here on references read as none.
   void EndLife() {
     life();
     _life.End();

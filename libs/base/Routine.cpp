@@ -7,14 +7,14 @@ namespace base {
 Routine::~Routine() {
   if (!_frame) return;
   if (_frame.promise().running)
-    _frame.promise().dropped = true;  // Step destroys it
+    _frame.promise().dropped = true;  // Step destroys the frame
   else
     _frame.destroy();
 }
 
 bool Routine::Step() {
   if (ended()) return false;
-  Frame frame = _frame;  // the body may drop this object
+  Frame frame = _frame;  // a copy: the body may drop this object
   promise_type& body = frame.promise();
   if (body.running) throw InvalidOperationError("A routine can't step itself");
 

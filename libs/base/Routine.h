@@ -79,7 +79,7 @@ class [[nodiscard]] Routine {
  public:
   struct promise_type;
 
-  Routine() = default;  // of nothing: it has ended
+  Routine() = default;  // an empty routine, which has ended
   Routine(Routine&& other) noexcept : _frame(std::exchange(other._frame, nullptr)) {}
   Routine& operator=(Routine other) noexcept {
     std::swap(_frame, other._frame);
@@ -88,14 +88,14 @@ class [[nodiscard]] Routine {
   // Ends the body where it waits. Its own step may do so: then it still runs to its next yield.
   ~Routine();
 
-  // For those who run routines. Step runs the body to its next yield, whatever it waits for, and tells
-  // whether there was one. An error of the body ends it and comes out here. The body may have dropped this
-  // very object.
+  // For code that runs routines. Step runs the body to its next yield, whatever it waits for, and tells
+  // whether there was one. An error of the body ends it and is raised here. The body may have dropped this
+  // object.
   bool Step();
   bool ended() const;
-  // What it waits for since the last step.
+  // What the routine has waited for since the last step.
   const RoutineWait& wait() const;
-  // The routine that it yielded, which is the caller's to run now.
+  // Takes over the routine that it yielded: the caller has to run it now.
   Routine TakeChild();
 
  private:
@@ -133,7 +133,7 @@ struct Routine::promise_type {
                       return detail::IsOver(*static_cast<std::remove_reference_t<T>*>(object));
                     }});
   }
-  // A pointer is kept meanwhile; one to nothing waits for nothing.
+  // An object behind a pointer is kept alive meanwhile. A null pointer waits for nothing.
   template <detail::PointsAtWaitable Pointer>
   auto yield_value(Pointer pointer) {
     struct Keeping : std::suspend_always {

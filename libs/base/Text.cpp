@@ -31,7 +31,8 @@ std::string ShortestText(Real value) {
 // The number with exactly `digits` decimals, halves away from zero.
 std::string FixedText(double value, int digits) {
   char buffer[400];
-  // What one sees decides: 0.125 has a half at the third decimal, although 1.005 is stored a little below it.
+  // The shown digits decide about halves: 0.125 has one at the third decimal, and so has 1.005, although it
+  // is stored a little below that.
   std::string shown = ShortestText(std::abs(value));
   size_t point = shown.find('.');
   bool half = point != std::string::npos && shown.find('E') == std::string::npos &&
@@ -111,7 +112,7 @@ std::string HexText(uint64_t value, bool upper, size_t digits) {
   return upper ? ToUpper(text) : text;
 }
 
-// "{0,-8:X2}" between its braces.
+// The parts of a placeholder such as "{0,-8:X2}".
 struct Placeholder {
   size_t index = 0;
   int width = 0;
@@ -212,7 +213,7 @@ TextArg::TextArg(const TextArg& other)
 bool TextArg::AppendTo(std::string& text, std::string_view format) const {
   if (_kind == Kind::text || (_kind == Kind::enumeration && format.empty())) {
     text += _text;
-    return true;  // a format says nothing about texts
+    return true;  // texts have no formats, so any is accepted
   }
   bool real = _kind == Kind::real || _kind == Kind::single;
   if (format.empty()) {

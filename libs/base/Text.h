@@ -82,7 +82,7 @@ std::string NumberText(float value);
 template <class T>
 std::optional<T> ParseNumber(std::string_view text);
 
-// Letters A to Z alone; other characters stay as they are.
+// These change only the letters A to Z.
 bool EqualsIgnoreCase(std::string_view a, std::string_view b);
 std::string ToLower(std::string_view text);
 std::string ToUpper(std::string_view text);

@@ -7,7 +7,7 @@
 namespace base {
 
 namespace detail {
-// "shop::CraftManager" becomes "CraftManager".
+// Turns "shop::CraftManager" into "CraftManager".
 constexpr std::string_view WithoutNamespace(std::string_view name) {
   size_t end = name.find('<');
   size_t colon = name.substr(0, end).rfind("::");

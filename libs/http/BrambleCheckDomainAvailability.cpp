@@ -20,13 +20,13 @@ namespace http {
 namespace {
 
 constexpr std::string_view PLAY_PREF_KEY = "BrambleCheckDomainAvailability_Key";
-constexpr double NextSearch = 60;  // seconds after one without an answer: there was no network, perhaps
+constexpr double NextSearch = 60;  // seconds after a search without an answer: perhaps there was no network
 
 struct State {
   std::vector<std::string> VALID_DOMAINS{std::begin(makerDomains), std::end(makerDomains)};
   std::string ResultDomain;
   UnsafeCompletionSource<std::string> search;  // none before the first search
-  double searchedInVain = INFINITY;            // when none has answered
+  double searchedInVain = INFINITY;            // when the last search without an answer ended
   CancellationSource cancellation;
 };
 State& TheState() { return PerRun<State>(); }
@@ -39,7 +39,7 @@ bool IsIn(std::string_view host, std::string_view domain) {
   return host == domain || (host.ends_with(domain) && host[host.size() - domain.size() - 1] == '.');
 }
 
-// The part of an address that is its host: all of a bare one.
+// The host of an address. A bare host is returned as it is.
 std::string_view HostIn(std::string_view url) {
   if (size_t slashes = url.find("//"); slashes != url.npos && slashes == url.find_first_of("/?#"))
     url.remove_prefix(slashes + 2);
@@ -75,13 +75,13 @@ std::string_view ProblemOf(const HttpResponse& response) {
   return AsTruth(json["ok"]) ? "" : "Response is json, but not as extected.";
 }
 
-// The domain that was good last time comes first.
+// Puts the domain that has worked last time first.
 void MoveLastToFront(std::vector<std::string>& domains) {
   auto last = std::ranges::find(domains, engine::ThePreferences().GetText(PLAY_PREF_KEY));
   if (last != domains.end()) std::rotate(domains.begin(), last, last + 1);
 }
 
-// Empty when none answers.
+// The first domain that answers; empty when none does.
 IBrambleTask<std::string> TryAll(std::vector<std::string> domains, std::shared_ptr<IHttpManager> httpManager,
                                  CancellationToken token) {
   for (const std::string& domain : domains) {
@@ -120,7 +120,7 @@ IBrambleTask<std::string> BrambleCheckDomainAvailability::Search(std::shared_ptr
     return task;
   }
   TheConsole().Write(ConsoleKind::plain, "BrambleCheckDomainAvailability.Search()");
-  // A connection to the makers would itself wait for this search.
+  // A connection to the publisher would itself wait for this search.
   if (!httpManager || dynamic_cast<IBrambleHttpConnection*>(httpManager.get()))
     httpManager = std::make_shared<EngineHttpConnectionWithLogging>();
   MoveLastToFront(state.VALID_DOMAINS);
@@ -175,7 +175,7 @@ void BrambleCheckDomainAvailability::AddDomains(const std::vector<std::string>& 
 
 void BrambleCheckDomainAvailability::ResetAndForget() {
   Log("Resetting task.");
-  State old = std::exchange(TheState(), State());  // those who hear of the end may search again
+  State old = std::exchange(TheState(), State());  // callbacks of the old search may begin a new one
   engine::ThePreferences().Delete(PLAY_PREF_KEY);
   old.cancellation.Cancel();
   if (old.search) old.search.TryCancelTask();

@@ -5,8 +5,8 @@
 
 namespace http {
 
-// The makers' servers can be reached under more than one domain. This finds one that answers, remembers it
-// for the next start, and from then on moves the makers' host names there.
+// The publisher's servers can be reached under more than one domain. This finds one that answers, remembers
+// it for the next start, and from then on moves the publisher's host names there.
 class BrambleCheckDomainAvailability {
  public:
   // The domain that answers, found once. When none does it is the default one for the next minute. It sends
@@ -15,9 +15,9 @@ class BrambleCheckDomainAvailability {
   // Empty until the first search is over.
   static const std::string& ResultDomain();
 
-  // Whether a host, or that of an address, belongs to the makers.
+  // Whether a host, or the host of an address, belongs to the publisher.
   static bool HostIsValidBrambleDomain(std::string_view host);
-  // The host, or the address with it, under the domain that was found. Hosts of others and those for
+  // Moves a host, or the host of an address, to the domain that was found. Hosts of others and those for
   // development stay.
   static std::string NormalizeHostDomain(std::string_view url);
   static Uri NormalizeHostDomain(Uri uri);

@@ -24,9 +24,7 @@ class BrambleHttpConnection : public IBrambleHttpConnection {
   explicit BrambleHttpConnection(
       std::shared_ptr<IHttpManager> httpMananger,
       std::unique_ptr<IUriFormatter> uriFormatter = std::make_unique<BrambleUriFormatter>());
-  ~BrambleHttpConnection() override {
-    EndLife();
-  }  // requests that the inner connection cancels with itself stop here
+  ~BrambleHttpConnection() override { EndLife(); }  // ends first: the inner connection cancels its requests
 
   const BrambleHttpEnvironment* Environment() const override { return _uriFormatter->Environment(); }
   void SetEnvironment(BrambleHttpEnvironment environment) override;
@@ -45,7 +43,8 @@ class BrambleHttpConnection : public IBrambleHttpConnection {
  private:
   // Whether a request goes to the account backend, and not for one of the shared files.
   bool IsForBackend(const Uri& uri) const;
-  // Whether it may carry a login. That comes before the environment, so until then every host counts.
+  // Whether the request may carry login data. The login is sent before the hosts are known, so until then
+  // this is true for all of them.
   bool IsPrivate(const Uri& uri) const;
   void AddCookie(HttpRequest& request) const;
   void Sign(Uri& uri) const;

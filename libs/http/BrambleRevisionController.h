@@ -31,7 +31,7 @@ class BrambleRevisionController : public Tracked {
   const RevisionInfo* TryGetRevision(std::string_view resourceName) const {
     return _revisions.files.Find(resourceName);
   }
-  // The address with its version, "/s/dict/items-ver12.json", if the list has one.
+  // Adds the file's version to its address, "/s/dict/items-ver12.json", if the list has one.
   Uri FormatUri(std::string_view uriString) const;
 
  private:

@@ -76,7 +76,7 @@ void EngineHttpConnection::Cancel(const engine::AsyncOperation* engineRequest) {
 }
 
 void EngineHttpConnection::CancelAllRequests() {
-  // Those who hear of it may send new requests, which stay.
+  // Requests that are sent by callbacks of the cancelled ones stay.
   for (const RequestPtr& request : std::exchange(_executingRequests, {}))
     request->CompletionSource.TryCancelTask();
 }

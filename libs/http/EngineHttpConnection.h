@@ -17,7 +17,7 @@ struct HttpSettings {
   std::optional<double> RequestTimeout;  // whole seconds, at least one; fractions are dropped
 };
 
-// Sends requests over the engine. When it goes, the requests still under way are cancelled.
+// Sends requests over the engine. Destroying it cancels the requests that are under way.
 class EngineHttpConnection : public IHttpManager {
  public:
   explicit EngineHttpConnection(HttpSettings settings = {});
@@ -30,7 +30,7 @@ class EngineHttpConnection : public IHttpManager {
   struct EngineHTTPRequest;
   using RequestPtr = std::unique_ptr<EngineHTTPRequest>;
 
-  // Null when it has ended meanwhile.
+  // Null when the request has ended meanwhile.
   RequestPtr Take(const engine::AsyncOperation* engineRequest);
   void OnCompleted(engine::AsyncOperation& engineRequest);
   void Cancel(const engine::AsyncOperation* engineRequest);
@@ -41,14 +41,14 @@ class EngineHttpConnection : public IHttpManager {
 
 struct HttpLoggerSettings {
   size_t MaxResponseLength = 2147483647;  // the longest text that is written, in characters
-  // Whose bodies stay out of the log, beside those of private requests.
+  // Requests whose bodies stay out of the log, in addition to private ones.
   std::function<bool(const HttpRequest&)> ShouldSuppressBodyPredicate;
 };
 
 // Writes a line for every request and every response of the connection inside, without their secrets.
 class EngineHttpConnectionWithLogging : public IHttpManager {
  public:
-  // Without a connection it makes its own.
+  // Without `httpConnection` it makes its own.
   explicit EngineHttpConnectionWithLogging(HttpLoggerSettings logSettings = {},
                                            std::shared_ptr<IHttpManager> httpConnection = nullptr);
 

@@ -15,7 +15,7 @@ std::string Suppressed(std::string_view text) {
   return Format("DATA(Log suppressed. Length={0})", Utf16Length(text));
 }
 
-// Without line feeds and runs of blanks.
+// The text in one line, without runs of blanks.
 std::string InOneLine(std::string_view text) {
   constexpr std::string_view blanks = " \t\r\n\v\f";
   std::string line;

@@ -21,7 +21,7 @@ struct HttpRequest {
   Uri uri;
   OrderedMap<std::string, std::string> headers;
   std::optional<HttpContent> content;
-  bool isPrivate = false;  // its query's values, its body and that of its response stay out of the log
+  bool isPrivate = false;  // the query's values and both bodies stay out of the log
 };
 
 // The answer to a request. When none arrived the status is 0 and the reason says why.

@@ -15,14 +15,14 @@ struct HttpUtils {
   static void AddQuery(Uri& uri, const Pairs& pairs);
   static void AddQueryUnique(Uri& uri, const Pairs& pairs);
 
-  // "a=1&b=2", its names and values escaped if asked.
+  // Joins pairs to "a=1&b=2", with names and values escaped if asked.
   static std::string ToQueryString(const Pairs& pairs, bool uriEscape = false);
   // The pairs of a query, or of an address from its "?" on; nothing is unescaped.
   static Pairs ParseQueryString(std::string_view text);
-  // Of a name that comes twice, the later value.
+  // When a name comes twice, the later value counts.
   static OrderedMap<std::string, std::string> ParseQueryStringToDictionary(std::string_view text);
 
-  // A header that is there already gets the value as a further one.
+  // If the request has a header already, the value is added to it.
   static void AddHeaders(HttpRequest& request, const OrderedMap<std::string, std::string>& headers);
 };
 

@@ -4,7 +4,7 @@
 
 namespace http {
 
-// What the connection to the makers' servers must know; the account client fills it after a login. Empty
+// What the connection to the publisher's servers must know; the account client fills it after a login. Empty
 // texts are unknown.
 struct BrambleHttpEnvironment {
   std::string Host;        // the account backend
@@ -16,17 +16,17 @@ struct BrambleHttpEnvironment {
   std::string RequestAuth;  // what proves the player's login
 };
 
-// Makes whole addresses of short ones.
+// Turns short addresses into complete ones.
 class IUriFormatter {
  public:
   virtual ~IUriFormatter() = default;
   virtual const BrambleHttpEnvironment* Environment() const = 0;  // null until it is set
   virtual void SetEnvironment(BrambleHttpEnvironment environment) = 0;
-  // "/user/get" lies on the makers' host, "host.example/file" on another.
+  // "/user/get" lies on the publisher's host, "host.example/file" on another.
   virtual Uri FormatUri(std::string_view uriString) const = 0;
 };
 
-// The connection to the makers' servers. It knows their hosts, proves the player's login to the account
+// The connection to the publisher's servers. It knows their hosts, proves the player's login to the account
 // backend, and finds the domain under which they can be reached.
 class IBrambleHttpConnection : public IHttpManager, public IUriFormatter {
  public:
@@ -34,8 +34,8 @@ class IBrambleHttpConnection : public IHttpManager, public IUriFormatter {
   // Sends JSON with POST.
   virtual IBrambleTask<HttpResponse> RegisterRequestJson(std::string_view uriString, std::string json,
                                                          CancellationToken token = {}) = 0;
-  // Sends pairs: with POST as a form to the account backend, with GET in the address to all others. A method
-  // that is named wins.
+  // Sends pairs: with POST as a form to the account backend, with GET in the address to all others.
+  // `forceHttpMethod` overrides that.
   virtual IBrambleTask<HttpResponse> RegisterRequest(std::string_view uriString, Pairs pairs = {},
                                                      CancellationToken token = {},
                                                      std::string_view forceHttpMethod = {}) = 0;

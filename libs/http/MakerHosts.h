@@ -4,7 +4,7 @@
 
 namespace http {
 
-// Where the makers' servers stand. The first domain is the one to use when none can be reached.
+// The domains of the publisher's servers. The first one is used when none can be reached.
 inline constexpr std::string_view makerDomains[] = {"bramblewick.example", "bramblewick-games.example"};
 
 inline constexpr std::string_view accountsDevelopmentHost = "kinsway.dev.bramblewick.example";

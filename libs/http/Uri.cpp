@@ -14,7 +14,7 @@ bool IsLetterOrDigit(char c) {
   return (c >= '0' && c <= '9') || (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z');
 }
 
-// Cuts `text` at the first of the characters and gives what stood behind it.
+// Cuts `text` off before the first of these characters, and returns what was cut off.
 std::string_view CutAt(std::string_view& text, std::string_view characters) {
   size_t place = text.find_first_of(characters);
   std::string_view rest = place == std::string_view::npos ? "" : text.substr(place);

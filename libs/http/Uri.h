@@ -32,7 +32,7 @@ struct Uri {
   bool operator==(const Uri&) const = default;
 };
 
-// Everything but letters, digits and "-._~" as %XX.
+// Writes everything but letters, digits and "-._~" as %XX.
 std::string PercentEncode(std::string_view text);
 
 }  // namespace http

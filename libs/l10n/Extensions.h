@@ -3,23 +3,23 @@
 #include "engine/Math.h"
 #include "libs/l10n/cultures/Culture.h"
 
-// Small help for those who write tag functions.
+// Helpers for writing tag functions.
 namespace l10n {
 
 bool Approximately(double a, double b);  // within 0.00001
 bool HasDecimalPart(double value);
 
-// Each run of white space becomes one space, and none stays at the ends.
+// Replaces each run of white space by one space, and removes it at both ends.
 std::string RemoveAllSpaces(std::string_view text);
 
 // The number as this culture reads it, or else as the invariant one does, or else 0.
 float GetFloat(std::string_view text, Culture locale = {});
-// The same for what ToNumberString leaves.
+// The same for the text that ToNumberString returns.
 double ToDouble(std::string_view text, Culture locale = {});
 // The digits of a text, with its first point, its first minus and an exponent "E+" at its end.
 std::string ToNumberString(std::string_view text);
 
-// Of hexadecimal digits, with or without "#"; all four channels are 0 for anything else.
+// Reads hexadecimal digits, with or without "#"; all four channels are 0 for anything else.
 engine::Color GetColor(std::string_view text);
 
 }  // namespace l10n

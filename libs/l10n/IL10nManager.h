@@ -33,25 +33,26 @@ class IL10nManager : public Tracked {
   virtual const std::vector<Culture>& AvailableLocales() const = 0;
   virtual bool IsLocaleAvailable(Culture locale) const = 0;
   virtual void SetActiveLocale(Culture locale) = 0;
-  // It does not stand in for the first SetActiveLocale.
+  // Texts can only be asked for after SetActiveLocale, even if this was called.
   virtual void SetSystemPreferredLocaleAsActive() = 0;
   virtual Event<const LocaleArgs&>& OnLocaleChanged() = 0;
 
   // ---- asking
-  // As it is stored.
+  // The text as it is stored.
   virtual std::string GetStaticText(std::string_view key, std::string_view dictionaryName = {}) = 0;
-  // As a template, by the rules of the locale that it was found in. One that fails is shown as it is stored.
+  // The text as a template, filled by the rules of the locale that it was found in. A template that fails is
+  // shown as it is stored.
   virtual std::string GetDynamicText(std::string_view key, std::string_view dictionaryName,
                                      const ArgumentValuesStorage& args) = 0;
   template <class... Values>
   std::string GetDynamicTextFromKey(std::string_view key, const Values&... values) {
     return GetDynamicText(key, "", ArgumentValuesStorage::Of(values...));
   }
-  // Without a locale: in any.
+  // Without a locale it looks in all of them.
   virtual bool Has(std::string_view dictionaryName, std::string_view key,
                    std::optional<Culture> locale = {}) const = 0;
   bool Has(std::string_view key, std::optional<Culture> locale = {}) const { return Has("", key, locale); }
-  // It looks for keys with a text in the active locale.
+  // Finds keys that have a text in the active locale.
   virtual LocaleModelKeyProvider& localeModelKeyProvider() = 0;
 
   // ---- the texts
@@ -63,19 +64,20 @@ class IL10nManager : public Tracked {
     AddTextsData({std::move(dictionaryName), locale, {{std::move(key), std::move(value)}}});
   }
   virtual void ClearAllTextsData() = 0;
-  // Those that match all that is given.
+  // Removes the texts that match everything that is given.
   virtual void ClearTextsData(std::optional<std::string_view> dictionaryName,
                               std::optional<Culture> locale = {}) = 0;
   void ClearTextsData(Culture locale) { ClearTextsData(std::nullopt, locale); }
   virtual Event<const UpdatedDictionaryArgs&>& OnLocaleDictionaryUpdated() = 0;
-  // What a reader of `mainLocale` would get of these; the manager's own texts stay out of it.
+  // The texts that a reader of `mainLocale` would get from these dictionaries alone, without the manager's
+  // own.
   virtual OrderedMap<std::string, std::string> MergeDictionaries(
       Culture mainLocale, std::span<const LocaleObject> dataToMerge) const = 0;
 
   // ---- extending it
   virtual void RegisterFunction(std::shared_ptr<ITagFunction> function) = 0;  // its name must be new
   virtual void RegisterAndOverrideFunction(std::shared_ptr<ITagFunction> function) = 0;
-  // For each text that is added, and for each that is asked for and found.
+  // Pre-processors change each text that is added; post-processors each text that is asked for and found.
   std::vector<std::shared_ptr<ITextProcessor>> PreProcessors, PostProcessors;
 };
 

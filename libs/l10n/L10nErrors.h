@@ -10,7 +10,7 @@ struct ParseException : Error {
   using Error::Error;
 };
 
-// For those who load dictionaries; the library itself never raises it.
+// For code that loads dictionaries; the library itself never raises it.
 struct LocaleLoadException : Error {
   using Error::Error;
 };
@@ -21,19 +21,19 @@ struct ArgumentValueNotFoundException : Error {
 
 struct LocaleFailedToChangeException : Error {
   LocaleFailedToChangeException() : Error("Change locale failed") {}
-  explicit LocaleFailedToChangeException(Culture locale);  // it has no texts
+  explicit LocaleFailedToChangeException(Culture locale);  // the locale has no texts
 };
 
 struct TranslatedEntryNotFoundException : Error {
-  // The name is empty when any dictionary would have done.
+  // `dictionaryName` is empty when any dictionary would have done.
   TranslatedEntryNotFoundException(std::string_view key, std::string_view dictionaryName, Culture locale);
 };
 
-// Decides what becomes of each error that a request meets.
+// Decides how each error in a request is handled.
 class IExceptionsThrower {
  public:
   virtual ~IExceptionsThrower() = default;
-  // Raises it, or tells whether the request goes on as if nothing were wrong.
+  // Raises the error, or returns whether the request goes on as if nothing were wrong.
   virtual bool ThrowException(const ErrorPtr& exception) = 0;
 };
 

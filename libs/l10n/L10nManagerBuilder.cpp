@@ -29,7 +29,7 @@ class L10nManager final : public IL10nManager {
   Event<const LocaleArgs&>& OnLocaleChanged() override { return _localesContext.OnLocaleChanged; }
 
   void SetActiveLocale(Culture locale) override {
-    // Those who hear of the very first change already ask for their texts.
+    // Set before the change: its listeners already ask for their texts.
     if (IsLocaleAvailable(locale)) _activeLocaleWasSet = true;
     _localesContext.SetActiveLocale(locale);
     _activeLocaleWasSet = true;

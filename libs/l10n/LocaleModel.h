@@ -45,7 +45,7 @@ class LocaleModelKeysGenerator {
 
  private:
   const std::vector<LocaleModelEntry>& _entries;
-  std::vector<size_t> _choices;  // of each entry; one beyond its words leaves it out
+  std::vector<size_t> _choices;  // for each entry, the index of its word; one past the last stands for none
   bool _isDone = false;
 };
 

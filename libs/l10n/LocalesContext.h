@@ -25,10 +25,10 @@ class LocalesContext final : public Tracked {
   bool LocaleAvailable(Culture locale) const;
   bool LocaleAvailable(std::string_view localeCode) const;
   std::vector<Culture> GetRelatedLocales(Culture locale) const;
-  // Those in whose language there are texts.
+  // The preferred locales in whose language there are texts.
   std::vector<Culture> SystemPreferredLocales() const;
 
-  // A locale without texts is reported, and so is the one that is active already.
+  // Choosing a locale without texts is reported as an error, and so is choosing the active one again.
   void SetActiveLocale(Culture locale);
   void SetSystemPreferredLocaleAsActive() { ChangeLocale(SystemPreferredLocales()); }
   void UpdateLocalePriorities();

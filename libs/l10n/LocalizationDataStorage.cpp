@@ -39,7 +39,7 @@ void LocalizationDataStorage::Announce(const LocaleObject& dictionary, bool isNe
   OnLocaleDictionaryUpdated.Raise(args);
 }
 
-// Among equals the first wins in a named dictionary, and the last otherwise.
+// The best entry for a key. Among equals the first wins if a dictionary is named, and the last otherwise.
 LocalizationDataStorage::Entry LocalizationDataStorage::Choose(std::string_view key,
                                                                std::string_view dictionaryName,
                                                                Priorities priorities) const {

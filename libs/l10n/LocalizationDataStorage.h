@@ -22,7 +22,7 @@ class LocalizationDataStorage {
     std::string LocalizedString;
     std::optional<std::vector<ParsedToken>> Tokens;
   };
-  // It stays as it is, whatever is added or cleared while somebody holds it.
+  // An entry that stays as it is while somebody holds it, whatever is added or cleared.
   using Found = std::shared_ptr<const LocalizedStringEntry>;
   using Priorities = const std::vector<Culture>*;  // the most wanted first; null: any locale
 
@@ -32,18 +32,20 @@ class LocalizationDataStorage {
   Event<Culture> OnNewLocaleAdded;
   Event<const UpdatedDictionaryArgs&> OnLocaleDictionaryUpdated;
 
-  // One without a name, or in the invariant culture, raises an ArgumentError.
+  // A dictionary without a name, or in the invariant culture, raises an ArgumentError.
   void AddDictionary(const LocaleObject& dictionary);
-  // Those with texts, in the order they came.
+  // The locales with texts, in the order they came.
   const std::vector<Culture>& GetAllAvailableLocales() const { return _availableLocales; }
 
   // An empty name means any dictionary.
   Found TryGetStaticData(std::string_view key, std::string_view dictionaryName, Priorities priorities) const;
-  // With its tokens. A template that can't be read is reported, and from then on counts as a plain text.
+  // The text with its tokens. A template that can't be read is reported, and from then on counts as a plain
+  // text.
   Found TryGetDynamicData(std::string_view key, std::string_view dictionaryName, Priorities priorities);
 
   void Clear();
-  // The texts that match all that is given. What stays is announced as if it had just come.
+  // Removes the texts that match everything that is given. Texts that stay are announced as if they had just
+  // been added.
   void Clear(std::optional<std::string_view> dictionaryName, std::optional<Culture> locale);
 
  private:

@@ -12,7 +12,7 @@ namespace {
 
 constexpr std::string_view MEMORY_LOG_TAG = "M";
 
-// Tells the makers of every error in the libraries.
+// Sends every error in the libraries to the publisher's log server.
 class RovlogsErrorLogger : public ILogHandler {
  public:
   void Log(std::string_view tag, LogLevel logLevel, std::string_view message) override {
@@ -45,7 +45,7 @@ std::string TagOf(const CustomLog::Place& place) {
   return Format("{0}:{1}", path.substr(path.find_last_of("/\\") + 1), place.line());
 }
 
-// A refused line is kept in the memory log.
+// Writes a line to the log. If that refuses it, it is kept in the memory log.
 void Write(LogLevels level, LogLevel levelWhenRefused, std::string_view message,
            const CustomLog::Place& place) {
   ILog& log = CustomLog::log();
@@ -117,7 +117,7 @@ void CustomLog::Init() {
 ILog& CustomLog::log() {
   State& state = TheState();
   if (!state.log && state.findLog) {
-    // What is written while the log is made goes to the console.
+    // Lines that are written while the log is made go to the console.
     auto find = std::exchange(state.findLog, nullptr);
     Guarded("the game's log", [&] { state.log = find(); });
     state.findLog = std::move(find);

@@ -15,7 +15,7 @@ namespace logging {
 class CustomMemoryLogHandler;
 class ILog;
 
-// An error that the makers shall hear of.
+// An error that is reported to the publisher.
 struct RemoteError {
   std::string message;
   bool withFullLog = false;  // with all that the memory log holds
@@ -27,13 +27,13 @@ struct RemoteError {
 //   CustomLog::LogWarning(Format("customer {0} has no view", id));
 //
 // Call it from the main thread, at any time: before the game's services exist the lines go to the console
-// alone. Beside the console, the latest megabyte of all that is logged is kept in memory for the makers'
+// alone. Beside the console, the latest megabyte of all that is logged is kept in memory for the publisher's
 // support.
 class CustomLog {
  public:
   using Place = std::source_location;
 
-  // One line of the log, of growing weight.
+  // These write one line, from the least to the most serious kind.
   static void LogDebug(std::string_view message, Place place = Place::current());
   static void Log(std::string_view message, Place place = Place::current());
   static void LogWarning(std::string_view message, Place place = Place::current());
@@ -44,7 +44,7 @@ class CustomLog {
   static void LogLazily(std::function<std::string()> makeMessage, size_t length,
                         Place place = Place::current());
 
-  // Errors that also go to the remote log service, with the memory log if asked.
+  // Writes an error that also goes to the remote log service, with the memory log if asked.
   enum class FullLog { leftOut, attached };
   static void LogErrorWithRovlogs(std::string_view message, FullLog fullLog = FullLog::leftOut,
                                   Place place = Place::current());
@@ -58,8 +58,8 @@ class CustomLog {
   // Keeps what the console shows in the memory log, and shows what the libraries log. Start-up begins with
   // it; calling it again does no harm.
   static void Init();
-  // The log behind all this. `find` gives the game's own, when the next line is written; until then, and
-  // while there is none, it is the console.
+  // The log that all lines go to. `find` is called with the next line, and returns the game's own log. Until
+  // then, and while it returns none, that is the console.
   static ILog& log();
   static void SetLog(std::function<Ref<ILog>()> find);
   static CustomMemoryLogHandler& memoryLogHandler();

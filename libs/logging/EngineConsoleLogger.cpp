@@ -28,7 +28,7 @@ LogLevel EngineConsoleLogger::TypeToLevel(ConsoleKind type) {
 }
 
 void EngineConsoleLogger::Log(std::string_view tag, LogLevel logLevel, std::string_view message) {
-  if (!_lastEngineLog.empty() && message == _lastEngineLog) {  // it came from the console
+  if (!_lastEngineLog.empty() && message == _lastEngineLog) {  // the line came from the console
     _lastEngineLog.clear();
     return;
   }
@@ -38,7 +38,7 @@ void EngineConsoleLogger::Log(std::string_view tag, LogLevel logLevel, std::stri
 }
 
 void EngineLogHandler::Log(std::string_view tag, LogLevel logLevel, std::string_view message) {
-  Uninit();  // it must not hear its own line
+  Uninit();  // otherwise it would receive its own line from the console
   EngineConsoleLogger::Log(tag, logLevel, message);
   Init();
 }

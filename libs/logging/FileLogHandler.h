@@ -24,7 +24,7 @@ class FileLogHandler : public ILogHandler {
   void Log(std::string_view tag, LogLevel logLevel, std::string_view message) override;
 
   std::string GetFilePath(int64_t index) const;
-  // The paths of those that are there, also of earlier runs.
+  // The paths of the files that exist, also from earlier runs.
   std::vector<std::string> GetLogFiles() const;
 
  private:

@@ -10,7 +10,7 @@
 namespace logging {
 
 // The log that services are given: each line stands under the tag of its writer, and may be refused for its
-// level or tag. All writing operations answer whether the line was written.
+// level or tag. All functions that write return whether the line was written.
 //
 //   _log->LogFormat("EventDispatcher", "{0} handlers for {1}", count, name);
 class ILog : public Tracked {

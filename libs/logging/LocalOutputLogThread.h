@@ -19,9 +19,9 @@ class LocalOutputLogThread {
 
   // False, and the log says why, when the file can't be written.
   bool startLogging();
-  // From any thread.
+  // May be called from any thread.
   void addLogItem(const ConsoleLine& line);
-  // What waits is dropped.
+  // Drops lines that still wait.
   void stopLogging();
 
  private:

@@ -12,7 +12,7 @@
 
 namespace logging {
 
-// How grave a record of the libraries' log is. Not the scale of the game's own log (LogLevels): never cast
+// How serious a record of the libraries' log is. Not the scale of the game's own log (LogLevels): never cast
 // one into the other.
 ENUM(LogLevel, int32_t, Undefined = 0, Debug, Info, Warning, Error, Exception)
 
@@ -43,7 +43,7 @@ class LogManager {
   void UnregisterLogHandler(const std::shared_ptr<ILogHandler>& handler);
   void UregisterAll();
 
-  // The first handler of a class, or null; how many there are.
+  // The first handler of a class, or null; and how many of that class there are.
   template <std::derived_from<ILogHandler> T>
   std::shared_ptr<T> GetHandler() const {
     for (const auto& handler : _logHandlers)

@@ -19,7 +19,7 @@ struct LogRecord {
   int32_t Size = 0;                          // an estimate of its memory, in bytes
 
   LogRecord() = default;
-  // Of this moment.
+  // Takes the time of this moment.
   LogRecord(std::string_view tag, LogLevel level, std::string_view message);
 
   // Reads a line of a log file; its time is the device's own. Anything else raises a FormatError.

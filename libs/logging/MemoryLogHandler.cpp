@@ -24,7 +24,7 @@ void MemoryLogHandler::Add(LogRecord record) {
   std::optional<LogRecord> told;
   if (!OnLogReceived.empty()) told = record;
   if (record.Size > _maxSize) {
-    Drop(std::move(record));  // all others would have to go for it
+    Drop(std::move(record));  // keeping it would push out all other records
   } else {
     _currentSize += record.Size;
     _logRecords.push_back(std::move(record));

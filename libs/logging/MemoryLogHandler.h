@@ -24,7 +24,7 @@ class MemoryLogHandler : public ILogHandler {
   Event<const LogRecord&> OnLogReceived;
 
  protected:
-  // A record has left the list, or is larger than all of it.
+  // Called for a record that leaves the list, or that is larger than the whole list may be.
   virtual void Drop(LogRecord record) {}
 
  private:
@@ -33,7 +33,7 @@ class MemoryLogHandler : public ILogHandler {
   std::deque<LogRecord> _logRecords;
 };
 
-// A piece of the log that left the live list and waits to be sent to the makers.
+// A piece of the log that left the live list and waits to be sent to the publisher.
 struct LogChunk {
   int32_t id = -1;  // none while it is unused
   bool isFull = false;
@@ -49,14 +49,14 @@ struct LogChunk {
   int32_t _currentSize = 0;
 };
 
-// The game's own memory log. What leaves the live list goes into a ring of chunks; a chunk that was not sent
-// by the time its turn comes again is lost.
+// The game's own memory log. Records that leave the live list go into a ring of chunks; a chunk that was not
+// sent by the time its turn comes again is lost.
 class CustomMemoryLogHandler : public MemoryLogHandler {
  public:
   using MemoryLogHandler::MemoryLogHandler;
 
-  // Begins with new, empty chunks; without any, what leaves the live list is gone. Less than one changes
-  // nothing.
+  // Begins with new, empty chunks; without any, records that leave the live list are lost. A count below one
+  // changes nothing.
   void SetChunkCount(int32_t count);
   std::vector<LogChunk>& GetPendingChunks() { return _chunks; }
 

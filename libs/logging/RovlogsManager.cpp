@@ -16,7 +16,7 @@ namespace {
 
 using Domains = http::BrambleCheckDomainAvailability;
 
-// The service takes no control characters but those that end lines.
+// Whether the service refuses a character: it takes no control characters but line ends.
 bool IsIllegal(char c) { return (uint8_t(c) < ' ' && c != '\n' && c != '\r') || c == 0x7F; }
 
 std::string UidOf(const LogEntry& entry) {

@@ -10,7 +10,7 @@
 
 namespace logging {
 
-// A log on its way to the makers.
+// A log on its way to the publisher.
 struct LogEntry {
   std::string Type;  // may be empty
   std::string Body;
@@ -18,7 +18,7 @@ struct LogEntry {
 };
 
 struct SendRovlogsResult {
-  std::string Id;  // of the log in the makers' store
+  std::string Id;  // of the log in the publisher's store
 };
 
 // A log could not be sent, or was not taken.
@@ -38,8 +38,8 @@ class LogTooLongException : public RovlogsException {
 struct RovlogsConfig {
   std::string ProjectName;
   bool useProductionEndpoint = true;
-  size_t MaxLogSize = 2'048'000;    // bytes of the whole text
-  bool ThrowWhenLogTooLong = true;  // else it is cut
+  size_t MaxLogSize = 2'048'000;    // in bytes, of the whole text
+  bool ThrowWhenLogTooLong = true;  // false: the log is cut
   std::string Version;
   OrderedMap<std::string, std::string> PackageVersions;  // what the program was built of
 };
@@ -51,11 +51,11 @@ class IRovlogsManager {
   virtual IBrambleTask<SendRovlogsResult> Send(LogEntry entry) = 0;
 };
 
-// Posts logs to the makers' log service: a header in JSON, an empty line, the log itself.
+// Posts logs to the publisher's log service: a header in JSON, an empty line, the log itself.
 class RovlogsManager : public IRovlogsManager, public Tracked {
  public:
   RovlogsManager(RovlogsConfig config, std::shared_ptr<http::IHttpManager> httpManager);
-  ~RovlogsManager() override { EndLife(); }  // logs that the connection cancels with itself stop here
+  ~RovlogsManager() override { EndLife(); }  // ends first: the connection cancels its requests
   IBrambleTask<SendRovlogsResult> Send(LogEntry entry) override;
   // The characters that it takes out of every log.
   static std::string GetFrobiddenSymbols();
@@ -67,11 +67,11 @@ class RovlogsManager : public IRovlogsManager, public Tracked {
   std::shared_ptr<http::IHttpManager> _httpManager;
 };
 
-// Errors as logs: what was caught, and what ended the program.
+// Send errors as logs: one that was caught, and one that has ended the program.
 IBrambleTask<SendRovlogsResult> SendException(IRovlogsManager& rovlogs, const Error& error);
 IBrambleTask<SendRovlogsResult> SendCrash(IRovlogsManager& rovlogs, const Error& error);
 
-// Never rejects: a log that isn't taken gets an empty id.
+// Never rejects: a log that could not be sent gets an empty id.
 class RovlogsManagerSilentDecorator : public IRovlogsManager {
  public:
   explicit RovlogsManagerSilentDecorator(std::shared_ptr<IRovlogsManager> rovlogs)

@@ -9,7 +9,7 @@ namespace {
 bool IsSecret(std::string_view name) {
   std::string small = ToLower(name);
   auto has = [&](std::string_view part) { return small.find(part) != std::string::npos; };
-  // The game has authors, and tokens to pay with.
+  // Authors are no secrets, and neither are the tokens that players pay with in the game.
   if (has("auth") && (!has("author") || has("authoriz"))) return true;
   if (has("token") && (!has("tokens") || has("access") || has("refresh"))) return true;
   for (std::string_view part :
@@ -24,7 +24,7 @@ int HexDigit(char c) {
   return c >= 'a' && c <= 'f' ? c - 'a' + 10 : -1;
 }
 
-// A place in the text, which it reads through percent signs: %22 is a quote.
+// A position in the text. It decodes percent signs: %22 is a quote.
 class Reader {
  public:
   Reader(std::string_view text, size_t at) : _text(text), _at(at) { Read(); }
@@ -43,14 +43,14 @@ class Reader {
     _at += _length;
     Read();
   }
-  // How many there were.
+  // Returns how many characters it has skipped.
   int Skip(std::string_view characters) {
     int count = 0;
     for (; isOneOf(characters); Next()) ++count;
     return count;
   }
 
-  // Stands behind the text that begins here. Its quotes may themselves be escaped, once or more.
+  // Moves behind the quoted text that begins here. Its quotes may themselves be escaped, once or more.
   void SkipQuoted() {
     const int backslashes = Skip("\\");
     const char quote = _character;
@@ -65,7 +65,7 @@ class Reader {
     ahead.Skip("\\");
     return ahead.isOneOf("\"'");
   }
-  // Stands behind the value that follows a ":" or "=".
+  // Moves behind the value that follows a ":" or "=".
   void SkipValue(char separator, bool encoded) {
     if (isQuoted()) {
       SkipQuoted();

@@ -29,12 +29,12 @@ class AsyncBodyBase {
   }
   void unhandled_exception() { _error = ErrorPtr::Current(); }
 
-  // It has come to a `co_await`. False when it goes on at once; else it waits for the task from now on, or
-  // has ended because its object is gone.
+  // Called at a `co_await`. False when the body goes on at once; otherwise it waits for the task from now on,
+  // or has ended because its object is gone.
   bool Await(TaskState& task, TaskWaiter& waiter);
-  // The awaited task has settled. Gives the body's own task if that was the end.
+  // Called when the awaited task has settled. Returns the body's own task if the body has ended.
   TaskStatePtr GoOn();
-  // Cleans up where it stopped. Its task stays pending.
+  // Destroys the body where it has stopped. Its task stays pending.
   void Abandon() { _frame.destroy(); }
 
  protected:
@@ -54,7 +54,7 @@ class AsyncBodyBase {
   ErrorPtr _error;
   std::coroutine_handle<> _frame;
   Life _owner;
-  // Among all that have stopped at least once: the next one, and what points at this one.
+  // The list of all bodies that have stopped at least once: the next one, and the pointer to this one.
   AsyncBodyBase* _next = nullptr;
   AsyncBodyBase** _place = nullptr;
 };
@@ -79,14 +79,14 @@ class AsyncBodyOf<void> : public AsyncBodyBase {
   using AsyncBodyBase::AsyncBodyBase;
 };
 
-// The compiler makes one for each call of such a function.
+// The compiler makes one for each call of a function that returns a task.
 template <class T>
 class AsyncBody final : public AsyncBodyOf<T> {
  public:
   AsyncBody()
       : AsyncBodyOf<T>(std::make_shared<TaskStateOf<T>>(),
                        std::coroutine_handle<AsyncBody>::from_promise(*this)) {}
-  // For a member function: it hands over the object first, then the arguments.
+  // Used for member functions: the compiler passes the object first, then the arguments.
   template <std::derived_from<Tracked> Owner, class... Args>
   explicit AsyncBody(const Owner& owner, const Args&...) : AsyncBody() {
     this->SetOwner(owner);
@@ -100,7 +100,7 @@ class TaskAwaiter final : public TaskWaiter {
  public:
   explicit TaskAwaiter(IBrambleTask<T> task) : _task(std::move(task)) {}
 
-  // Never: even a settled task may come from a call that has ended the function's object.
+  // Always false: even a settled task may come from a call that has ended the function's object.
   bool await_ready() const {
     if (!_task) TaskState::ThrowMissing();
     return false;

@@ -15,8 +15,9 @@ class TaskRejectedException : public CancellationError {
 void CancelWith(const CancellationToken& token, const TaskStatePtr& task);
 [[noreturn]] void ThrowNotCreated();
 
-// The side of a task that settles it. Handlers run inside the settling calls. Copies settle the same task.
-// One that was made without `Create` has no task, and everything but the question for it raises an error.
+// The side of a task that settles it. Handlers run inside the settling calls. Copies settle the same task. A
+// source that was made without `Create` has no task: only the question whether it has one is allowed,
+// everything else raises an error.
 template <class T = void>
 class UnsafeCompletionSource {
  public:
@@ -40,7 +41,7 @@ class UnsafeCompletionSource {
     return IBrambleTask<T>(ControlledTask());
   }
 
-  // A task that is settled refuses these.
+  // These raise an error when the task is settled already.
   void Resolve() const
     requires std::is_void_v<T>
   {
@@ -56,7 +57,7 @@ class UnsafeCompletionSource {
   void SetError() const { SetError(TaskRejectedException("Task rejected without reason submission")); }
   void CancelTask() const { SetError(TaskCancelledError()); }
 
-  // The same, but a task that is settled stays as it is, and they return false.
+  // The same, but a settled task stays as it is, and they return false.
   bool TryResolve() const
     requires std::is_void_v<T>
   {
@@ -86,7 +87,7 @@ class UnsafeCompletionSource {
   TaskStatePtr _controlledTask;
 };
 
-// The same, which always has a task.
+// The same as a source that always has a task.
 template <class T = void>
 class BrambleTaskCompletionSource : public UnsafeCompletionSource<T> {
  public:

@@ -27,7 +27,7 @@ class WhenAllBrambleTask {
   TaskStatePtr OnSettled(const TaskState& inner) {
     if (!inner.error())
       _allFailed = false;
-    else  // The second one goes to the front: reports are read in that order.
+    else  // The second error goes to the front: reports are read in that order.
       _errors.insert(_errors.size() == 1 ? _errors.begin() : _errors.end(), inner.error());
     return --_waitingCount == 0 ? Settle() : nullptr;
   }
@@ -53,7 +53,7 @@ class WhenAllBrambleTask {
   bool _allFailed = true;
 };
 
-// Looks once a frame whether its condition still holds.
+// Checks once a frame whether its condition still holds.
 class WaitWhileBrambleTask : public std::enable_shared_from_this<WaitWhileBrambleTask> {
  public:
   WaitWhileBrambleTask(std::function<bool()> condition, const CancellationToken& token)

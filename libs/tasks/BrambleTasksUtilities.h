@@ -22,7 +22,7 @@ class BrambleTasksUtilities {
  public:
   using Tasks = std::vector<IBrambleTask<>>;
 
-  // Settled tasks.
+  // These return settled tasks.
   static IBrambleTask<> CompletedTask();
   static IBrambleTask<> CanceledTask() { return GetCanceledTask<void>(); }
   template <class T>
@@ -38,20 +38,22 @@ class BrambleTasksUtilities {
     return GetTaskWithError<T>(TaskCancelledError());
   }
 
-  // Settles when all have: with an AggregateError if any failed.
+  // Settles when all tasks have settled: with an AggregateError if any failed.
   static IBrambleTask<> WaitAll(const Tasks& tasksCollection) {
     return WaitAll(CancellationStrategy::Aggregate, tasksCollection);
   }
   static IBrambleTask<> WaitAll(CancellationStrategy strategy, const Tasks& tasksCollection);
-  // Settles as the first one does, and its value is that task. Of no tasks it never settles.
+  // Settles as the first task does that settles, and its value is that task. Without tasks it never settles.
   static IBrambleTask<IBrambleTask<>> WaitAny(const Tasks& tasks);
-  // Settles when the last one has resolved, or as the first that fails once those before it have resolved.
+  // Settles when all tasks have resolved. If one fails, it fails with the same error as soon as those before
+  // it have resolved.
   static IBrambleTask<> Sequence(const Tasks& tasksCollection);
 
-  // These look once a frame, on the main thread. A token cancels them at once.
+  // These check once a frame, on the main thread. A token cancels them at once.
   static IBrambleTask<> Delay(TimeSpan time, const CancellationToken& token = {});
   static IBrambleTask<> WaitWhile(std::function<bool()> condition, const CancellationToken& token = {});
-  // For a condition that uses its owner: once that is gone it isn't asked again, and the task is cancelled.
+  // For a condition that uses its owner: once that is gone the condition isn't called again, and the task is
+  // cancelled.
   template <std::derived_from<Tracked> Owner, class Condition>
   static IBrambleTask<> WaitWhile(Owner* owner, Condition condition, const CancellationToken& token = {}) {
     return WaitWhile(CancelledWithout(owner, std::move(condition)), token);
@@ -62,7 +64,8 @@ class BrambleTasksUtilities {
   static IBrambleTask<T> OrTimeout(IBrambleTask<T> task, TimeSpan timeout,
                                    std::string timeoutMessage = "Task timeout");
 
-  // A callback for code that knows no tasks: `resultTask` resolves when it is called. It may be called once.
+  // Makes a callback for code that doesn't know tasks: `resultTask` resolves when it is called. Call it only
+  // once.
   static std::function<void()> CallbackTask(IBrambleTask<>& resultTask);
   template <class T>
   static std::function<void(T)> CallbackTask(IBrambleTask<T>& resultTask);

@@ -8,16 +8,16 @@
 // How asynchronous functions wait for the engine.
 namespace tasks {
 
-// co_await *request; when it is destroyed before its end, who awaits it goes no further.
+// co_await *request; if it is destroyed before its end, the waiting function never goes on.
 TaskAwaiter<void> operator co_await(engine::AsyncOperation & operation);
 
-// This also tells a tracker once a frame how far the operation has come. Once the operation is gone, the task
-// rejects.
+// Waits for the operation, and reports its progress to a tracker once a frame. If the operation is destroyed,
+// the task rejects.
 IBrambleTask<> WaitAsync(Ref<engine::AsyncOperation> operation,
                          std::shared_ptr<IProgressTracker<float>> progressTracker);
 
-// Sends a request and resolves when it has ended, well or not. A token aborts it: then the task is cancelled
-// when the request has ended. A tracker hears once a frame how far it has come.
+// Sends a request and resolves when it has ended, whether it succeeded or not. A token aborts the request;
+// the task is cancelled when the request has ended. A tracker gets its progress once a frame.
 IBrambleTask<> SendAsync(Ref<engine::WebRequest> webRequest, CancellationToken cancellationToken = {},
                          std::shared_ptr<IProgressTracker<float>> progressTracker = nullptr);
 

@@ -40,7 +40,7 @@ class IBrambleTask {
   bool isPending() const { return State().isPending(); }
   // A routine may yield a task to wait for it.
   bool keepWaiting() const { return isPending(); }
-  // None unless it was rejected.
+  // Returns none unless the task was rejected.
   const ErrorPtr& Error() const { return State().error(); }
   void ThrowIfError() const {
     if (Error()) Error().Throw();
@@ -95,7 +95,7 @@ class IBrambleTask {
 
   TaskAwaiter<T> operator co_await() const;
 
-  // For this library.
+  // Only for this library.
   explicit IBrambleTask(TaskStatePtr state) : _state(std::move(state)) {}
   const TaskStatePtr& state() const { return _state; }
 

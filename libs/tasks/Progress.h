@@ -17,7 +17,7 @@ class IProgressSource : public Tracked {
   Event<T> OnProgressChanged;
 };
 
-// One that is told so by those who do the work.
+// A progress that is set by the code that does the work.
 template <class T>
 class IProgressTracker : public IProgressSource<T> {
  public:

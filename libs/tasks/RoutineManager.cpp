@@ -10,7 +10,7 @@ namespace tasks {
 namespace {
 
 struct Stepping {
-  bool isFrameSpent = false;  // by what the routine that runs now has waited for
+  bool isFrameSpent = false;  // an earlier wait of the routine that runs now has used up this frame
 };
 
 }  // namespace

@@ -42,7 +42,7 @@ class RoutineProcessor {
 
   RoutineState State() const { return _state; }
   bool IsCompleted() const { return _state == RoutineState::Stopped || _state == RoutineState::Completed; }
-  // A routine that has ended refuses the first two.
+  // Pause and Resume raise an error when the routine has ended.
   void Pause() { Change(RoutineState::Paused); }
   void Resume() { Change(RoutineState::InProgress); }
   void Stop() { SetState(RoutineState::Stopped); }
@@ -74,12 +74,13 @@ class RoutineManager : public Tracked {
   void SetTimeProvider(Event<>* onUpdate);
 
   // The first step comes with the next round that reaches it. An error ends the routine and goes to its
-  // handler, else to OnError, else out of the round.
+  // handler, or else to OnError; without either the round raises it.
   Processor StartRoutine(const Tracked* target, Routine routine, ErrorHandler handlerError = {},
                          bool forcePutFirst = false);
   Processor StartRoutineBefore(const Tracked* target, Routine routine, const Processor& before,
                                ErrorHandler handlerError = {});
-  // One that no frame steps, and how it is run to its end at once; it must not wait for a frame.
+  // For routines that never wait for a frame: makes a processor that no frame steps, and runs it to its end
+  // at once.
   static Processor CreateProcessor(Routine routine) {
     return std::make_shared<RoutineProcessor>(std::move(routine));
   }
@@ -88,7 +89,7 @@ class RoutineManager : public Tracked {
 
   void StopAllRoutinesForTarget(const Tracked* target);
   void StopAllRoutines();
-  // Stops all and listens to no frames any more.
+  // Stops all routines, and is no longer called in frames.
   void Dispose();
 
   Event<const Tracked*, const ErrorPtr&> OnError;  // with the routine's owner, if that is still there

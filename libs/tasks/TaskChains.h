@@ -49,8 +49,8 @@ TaskStatePtr FollowLater(const TaskStatePtr& next, const IBrambleTask<T>& task) 
   return nullptr;
 }
 
-// The next task of a chain. Once `task` has settled, `step(next, task)` settles it; an error that it raises
-// does so too.
+// Makes the next task of a chain. Once `task` has settled, `step(next, task)` settles it; an error that the
+// step raises rejects it.
 template <class T, class Step>
 IBrambleTask<T> Chain(const TaskStatePtr& task, Step step) {
   TaskStatePtr next = std::make_shared<TaskStateOf<T>>();
@@ -65,7 +65,7 @@ IBrambleTask<T> Chain(const TaskStatePtr& task, Step step) {
   return IBrambleTask<T>(std::move(next));
 }
 
-// What a step's result makes of the chain: it returns a task, or nothing.
+// The task that the chain returns for a step's result: a step returns a task, or nothing.
 template <class Result>
 struct ChainedFrom {
   static_assert(std::is_void_v<Result>, "A step of a chain returns a task or nothing.");
@@ -80,7 +80,7 @@ template <class T>
 template <class Function>
 IBrambleTask<T> IBrambleTask<T>::Done(Function completeHandler) const {
   RequirePresent(completeHandler, "completeHandler");
-  IBrambleTask self = *this;  // the handler may destroy this one
+  IBrambleTask self = *this;  // a copy: the handler may destroy this one
   WhenSettled(_state,
               [handler = std::move(completeHandler)](const TaskStatePtr& task) mutable -> TaskStatePtr {
                 if (task->status() == BrambleTaskStatus::Resolved) CallWithValue<T>(handler, *task);

@@ -15,18 +15,17 @@ ENUM(BrambleTaskStatus, int32_t, Pending = 0, Rejected, Resolved)
 class TaskState;
 using TaskStatePtr = std::shared_ptr<TaskState>;
 
-// One who waits for a task. It lives on the heap or inside a suspended function.
+// Somebody who waits for a task. It lies on the heap or inside a suspended function.
 class TaskWaiter {
  public:
   TaskWaiter() = default;
   TaskWaiter(const TaskWaiter&) = delete;
   TaskWaiter& operator=(const TaskWaiter&) = delete;
 
-  // Called once, when the task has settled, or never. Whoever settles another task in here doesn't tell those
-  // who wait for that one but returns it: so a chain of any length needs no more of the call stack than a
-  // short one.
+  // Called once, when the task has settled, or never. If it settles another task, it returns that one instead
+  // of calling its waiters: so a long chain needs no more of the call stack than a short one.
   virtual TaskStatePtr OnSettled(const TaskStatePtr& task) = 0;
-  // It will never be called: the task is gone.
+  // Called when the task is gone, so that OnSettled will never be called.
   virtual void OnDropped() = 0;
 
  protected:
@@ -57,22 +56,22 @@ class TaskState {
     return _error;
   }
 
-  // Waiters are called in the order they came. Only while the task is pending.
+  // Adds a waiter to a pending task. Waiters are called in the order they were added.
   void Add(TaskWaiter& waiter);
 
   // Settles a task and calls its waiters. An error that one of them raises is logged.
   static void Resolve(TaskStatePtr task);
   static void Reject(TaskStatePtr task, ErrorPtr error);
 
-  // The two halves of that. Only a pending task can be marked.
+  // The same in two steps: first mark the task, which must be pending, then call its waiters.
   void MarkResolved();
   void MarkRejected(ErrorPtr error);
   static void Tell(TaskStatePtr task);
-  // Calls one who came after it had settled.
+  // Calls a waiter that came after the task had settled.
   static void Tell(const TaskStatePtr& task, TaskWaiter& late);
 
   void RequirePending() const;
-  // For a handle without a task.
+  // Called for a handle without a task.
   [[noreturn]] static void ThrowMissing();
 
  private:

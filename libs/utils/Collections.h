@@ -11,7 +11,7 @@
 
 namespace utils {
 
-// Any element with the same chance, or a default value when there is none.
+// A random element, each with the same chance, or a default value when there is none.
 template <class Source>
 auto GetRandomElement(const Source& source) {
   using Element = std::iter_value_t<decltype(std::begin(source))>;
@@ -33,7 +33,7 @@ Value GetValue(const OrderedMap<Key, Value>& dictionary, typename OrderedMap<Key
 
 // ---- texts for logs
 
-// "1; 2; 3"
+// For example "1; 2; 3".
 template <class Source>
 std::string ShowAsString(const Source& source, std::string_view separator, std::string_view begin = {},
                          std::string_view end = {}) {
@@ -42,13 +42,13 @@ std::string ShowAsString(const Source& source, std::string_view separator, std::
   return std::string(begin) + Join(parts, separator) + std::string(end);
 }
 
-// "[1,2,3]"
+// For example "[1,2,3]".
 template <class Source>
 std::string ShowAsString(const Source& source) {
   return ShowAsString(source, ",", "[", "]");
 }
 
-// "[('a', '1'), ('b', '2')]"
+// For example "[('a', '1'), ('b', '2')]".
 template <class Key, class Value>
 std::string ToPrettyString(const OrderedMap<Key, Value>& source) {
   std::vector<std::string> parts;
@@ -65,7 +65,7 @@ Value ValuesSum(const OrderedMap<Key, Value>& dictionary) {
   return sum;
 }
 
-// The same keys, in any order, with values that differ by no more than `epsilon`.
+// Whether both have the same keys, in any order, with values that differ by no more than `epsilon`.
 template <class Key, class Value>
 bool EqualValues(const OrderedMap<Key, Value>& a, const OrderedMap<Key, Value>& b, Value epsilon = 0) {
   if (a.size() != b.size()) return false;

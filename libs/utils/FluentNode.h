@@ -38,7 +38,7 @@ class FluentNode {
   Elements GetElementsStartsFromThis() { return Elements(this); }
 
   // Calls `action` with `count` values, beginning with this one, and returns the link after them: or the last
-  // of them when `stay` is set or nothing follows. The safe form is content with fewer.
+  // of them when `stay` is set or nothing follows. The safe form doesn't fail when there are fewer.
   template <class Action>
   FluentNode& Iterate(int count, Action action, bool stay = false) {
     return Walk(count, action, stay, true);
@@ -66,8 +66,8 @@ class FluentNode {
     return *last;
   }
 
-  // Takes the `count` links after this one out and calls `removeAction` with each value. The safe form is
-  // content with fewer.
+  // Takes the `count` links after this one out and calls `removeAction` with each value. The safe form
+  // doesn't fail when there are fewer.
   template <class Action = void (*)(T&)>
   FluentNode& Remove(int count, Action removeAction = [](T&) {}) {
     return Expect(count, TakeOut(count, removeAction), "remove");

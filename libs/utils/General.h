@@ -10,7 +10,7 @@
 
 namespace utils {
 
-// ---- arguments: each comes back once it is there
+// ---- arguments: these return the argument, or raise an error when it is missing
 
 template <class T>
 T&& CheckArgumentForNull(T&& object, std::string memberName) {
@@ -28,7 +28,7 @@ const Collection& ValidateCollection(const Collection& collection, std::string n
   return collection;
 }
 
-// Calls a function that may be missing.
+// Calls a function, if there is one.
 template <class Function, class... Args>
 void Dispatch(const Function& action, Args&&... args) {
   if (action) action(std::forward<Args>(args)...);
@@ -59,17 +59,17 @@ constexpr bool CheckMasksIntersection(Mask a, Mask b) {
 
 // ---- texts
 
-// What fits into `maxSizeInBytes`, without broken characters.
+// Cuts the text to `maxSizeInBytes`, without breaking a character.
 inline std::string ValidateStringForUtf8(std::string_view text, size_t maxSizeInBytes) {
   return std::string(CutUtf8(text, maxSizeInBytes));
 }
 
 inline bool IsBlank(std::string_view text) { return Trim(text).empty(); }
 bool ContainsIgnoreCase(std::string_view text, std::string_view part);
-// Without a prefix or suffix, if it has it.
+// Remove a prefix or suffix, if the text has it.
 std::string TrimStart(std::string_view text, std::string_view prefix);
 std::string TrimEnd(std::string_view text, std::string_view suffix);
-// "shopWindow" becomes "Shop Window".
+// Turns "shopWindow" into "Shop Window".
 std::string SplitCamelCase(std::string_view text);
 
 std::string ToPrettyString(int64_t value);                         // "1 234 567"

@@ -5,7 +5,8 @@
 
 namespace utils {
 
-// The beat of the main loop. Time-outs, pings and the delivery of received data hang on it.
+// Raises an event once in each round of the main loop. Time-outs, pings and the delivery of received data
+// depend on it.
 class ITickProvider : public Tracked {
  public:
   Event<> OnTick;  // once a frame, on the main thread
@@ -14,7 +15,7 @@ class ITickProvider : public Tracked {
   ~ITickProvider() = default;
 };
 
-// A beat that its owner gives, for programs without the game's main loop.
+// Ticks whenever its owner calls Update, for programs without the game's main loop.
 class SimpleTickProvider final : public ITickProvider {
  public:
   void Update() { OnTick.Raise(); }

@@ -25,7 +25,8 @@ constexpr uint32_t JenkinsHash(const Units& units) {
 }
 }  // namespace detail
 
-// The hash by which command names travel. Servers compute the same one, over the UTF-16 units of the text.
+// The hash that stands for a command's name on the wire. Servers compute the same one, over the UTF-16 units
+// of the text.
 struct JenkinsOneAtTimeCalculator {
   static constexpr uint32_t GetHashCode(std::string_view text) {
     bool plain = std::all_of(text.begin(), text.end(), [](char c) { return uint8_t(c) < 0x80; });

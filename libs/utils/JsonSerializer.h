@@ -18,7 +18,7 @@ class JsonSerializer {
   explicit JsonSerializer(bool prettyFormatting = true, JsonStyle style = GameJson)
       : _indent(prettyFormatting ? 2 : 0), _style(style) {}
 
-  // Of records, and of lists and maps of them.
+  // Takes records, and lists and maps of them.
   template <class T>
   std::string SerializeString(const T& value) const {
     return ToJson(value, _style, _indent);
@@ -58,13 +58,13 @@ class JsonSerializer {
   JsonStyle _style;
 };
 
-// Null, or an array, object or text without content.
+// True for null, and for an array, object or text without content.
 inline bool IsNullOrEmpty(const Json& token) {
   return token.isNull() || (token.isArray() && token.items().empty()) ||
          (token.isObject() && token.members().empty()) || (token.isText() && token.AsText().empty());
 }
 
-// What a path such as "a.b[2]" leads to; null when it leads nowhere.
+// The value at a path such as "a.b[2]"; null when there is none.
 const Json& SelectToken(const Json& token [[clang::lifetimebound]], std::string_view path);
 template <class T>
 T ValueOrDefault(const Json& token, std::string_view path = {}, T defaultValue = {}) {

@@ -10,11 +10,11 @@
 #include "libs/base/OrderedMap.h"
 #include "libs/base/Text.h"
 
-// A value, a list and a dictionary that tell when they change, always after the change. Whoever gets one as
-// const can read it and listen.
+// A value, a list and a dictionary that raise events when they change, always after the change. Code that
+// gets one as const can read it and listen.
 namespace utils {
 
-// Whether an assignment of an equal value is told, too.
+// Whether assigning an equal value raises the event, too.
 ENUM(TypeDispatchEventMode, int32_t, Always = 0, ValueChange)
 
 template <class T, class Comparer = std::equal_to<>>
@@ -164,7 +164,7 @@ class NotifierDictionary {
     OnClear.Raise(removed);
   }
 
-  // Changes for later: nobody sees them before Apply.
+  // Prepare changes that take effect only with Apply.
   void AddLate(const Key& key, Value value) { _lateAdditions.Set(key, std::move(value)); }
   void RemoveLate(const Key& key) { _lateRemovals.push_back(key); }
   void Apply() {

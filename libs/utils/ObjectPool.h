@@ -18,7 +18,7 @@ class CannotDisposeItemException : public Error {
   using Error::Error;
 };
 
-// What a pool is told to do with its items. One object often is both factory and disposer.
+// Makes items for a pool, and destroys them. One object is often both factory and disposer.
 template <class T>
 class IObjectFactory {
  public:
@@ -35,13 +35,13 @@ template <class T>
 class IPoolObjectInitializer {
  public:
   virtual ~IPoolObjectInitializer() = default;
-  // An item leaves the pool; `newlyCreated` when it was made for this very request.
+  // Called when an item leaves the pool; `newlyCreated` when it was made for this request.
   virtual void UseObject(Ref<T> item, bool newlyCreated) = 0;
-  // An item has come back.
+  // Called when an item has come back.
   virtual void ReleaseObject(Ref<T> item) = 0;
 };
 
-// Pools of all types, for those who only keep them.
+// The base of pools of all types, for code that only keeps them.
 class AnyObjectPool {
  public:
   virtual ~AnyObjectPool() = default;

@@ -8,16 +8,16 @@ namespace utils {
 // Rules for paths of files. Results have "/" between their parts.
 class PathUtils {
  public:
-  // Backslashes become "/", and several in a row one.
+  // Replaces backslashes, and several slashes in a row, by one "/".
   static std::string Normalize(std::string_view path);
-  // `path` as seen from the folder `root`, which must be absolute.
+  // `path` relative to the folder `root`, which must be absolute.
   static std::string MakeRelative(std::string_view root, std::string_view path);
   static std::string MakeFull(std::string_view root, std::string_view path);
   // An absolute part replaces those before it.
   static std::string Combine(const std::vector<std::string>& chunks);
   // `ext` with or without its dot; an empty one removes the extension.
   static std::string ReplaceExtension(std::string_view file, std::string_view ext);
-  // The nearest folder above that exists, or nothing.
+  // The nearest folder above the path that exists, or an empty text.
   static std::string GetExistingDirectoryName(std::string_view path);
 };
 

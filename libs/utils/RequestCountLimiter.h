@@ -7,7 +7,7 @@
 
 namespace utils {
 
-// Lets only so many requests run at once. The others wait for their turn, in the order they came.
+// Lets only a limited number of requests run at once. The others wait for their turn, in the order they came.
 template <class TRequest, class TResponse>
 class RequestCountLimiter final : public IRequestResponseManager<TRequest, TResponse> {
  public:

@@ -9,10 +9,10 @@ class SceneObject;
 
 namespace utils {
 
-// Rounds the place of an object in its parent to whole numbers, and that of everything below it.
+// Rounds the position of an object in its parent to whole numbers, and the positions of all objects below it.
 void RoundPosition(engine::SceneObject& object, bool includeChildren = true);
 
-// Makes an object the neighbour of another, under the same parent. Its place in the world stays.
+// Moves an object beside another, under the same parent. Its place in the world stays.
 void SetTransformAfterOrBefore(engine::SceneObject& current, const engine::SceneObject& target,
                                bool isBefore);
 

@@ -100,7 +100,7 @@ void BrambleServerFacade::Disconnect(const std::string& backId) {
 }
 
 void BrambleServerFacade::DisconnectAll() {
-  _connecting.Cancel();  // or the next address would be tried
+  _connecting.Cancel();  // otherwise the next address would be tried
   if (HasSession()) _systemConnection.Disconnect();
 }
 
@@ -133,7 +133,7 @@ void BrambleServerFacade::HandleStateChanged(const ConnectionStateChangedArgs& a
 }
 
 void BrambleServerFacade::HandleConnectionClosed(const std::string& backId) {
-  // Also while it disconnects: the session may yet be taken up again, without this channel.
+  // Also raised while it disconnects: the session may still be restored, without this channel.
   if (ConnectionState() != SystemConnectionState::Disconnected) OnBackConnectionClosed.Raise(backId);
 }
 

@@ -14,13 +14,14 @@ class BrambleServerFacade final : public Tracked {
   BrambleServerFacade(std::unique_ptr<IConnectionController> socket, MessageToPackageMapper mapper,
                       utils::ITickProvider& tickProvider, const SystemConnectionSettings& settings);
 
-  // Whom to connect to, and as whom. New addresses forget the back ends behind the old ones.
+  // Sets the servers to connect to, and how the client identifies itself. New addresses forget the back ends
+  // behind the old ones.
   void SetFrontUris(std::vector<std::string> frontUris, bool allowPlain = false);
   void RegisterNewBackConnectionData(std::string backId, AuthMessage authorizationMessage);
 
   // One task for each back end, settled when its channel is open (with the back end's id) or can't be opened.
   std::vector<IBrambleTask<std::string>> Connect();
-  // Takes up a lost session again, with its channels.
+  // Restores a lost session, with its channels.
   IBrambleTask<> Reconnect();
   // Closing the last channel ends the session. Without a session these do nothing.
   void Disconnect(const std::string& backId);
@@ -30,7 +31,7 @@ class BrambleServerFacade final : public Tracked {
 
   SystemConnectionState ConnectionState() const { return _systemConnection.ConnectionState(); }
 
-  // Messages to one back end, which must be connected.
+  // Send messages to one back end, which must be connected.
   void SendMessage(std::string_view backId, const IWMessage& message);
   IBrambleTask<WMessagePtr> SendRequestResponceMessage(std::string_view backId, WMessagePtr message,
                                                        CancellationToken token = {});
@@ -53,7 +54,7 @@ class BrambleServerFacade final : public Tracked {
   void HandleConnectionClosed(const std::string& backId);
   void HandleError(const ErrorPtr& error);
 
-  // Each layer stands on those before it.
+  // Each layer is built on those before it.
   std::unique_ptr<IConnectionController> _socket;
   MessageToPackageMapper _mapper;
   MessageConnectionFactory _connections;

@@ -7,7 +7,7 @@
 namespace wprotocol {
 namespace {
 
-// Longer than a lost session can wait to be taken up again.
+// Longer than the time for which a lost session can be restored.
 constexpr TimeSpan openingLimit = 30s;
 
 uint16_t ChannelIn(const WMessagePtr& response) {
@@ -55,7 +55,7 @@ IBrambleTask<Ref<WConnectionEntry>> FrontController::OpenConnection(std::string 
       answer.Done(this, [this, backId](const WMessagePtr& late) {
         if (auto* opened = dynamic_cast<FrontBackIDMessage*>(late.get())) Open(backId, opened->channelId);
       });
-    // One that was cancelled ended with the session, which is told by itself.
+    // A request was cancelled because the session has ended, which is reported by itself.
     if (ErrorPtr error = ErrorPtr::Current(); !error.As<CancellationError>()) OnError.Raise(error);
     throw;
   }
@@ -63,7 +63,7 @@ IBrambleTask<Ref<WConnectionEntry>> FrontController::OpenConnection(std::string 
   co_return Open(backId, channelId);
 }
 
-// The front may have been asked twice, and answer both times.
+// Keeps a channel that is open already: the front may have been asked twice, and answer both times.
 Ref<WConnectionEntry> FrontController::Open(const std::string& backId, uint16_t channelId) {
   if (Ref<WConnectionEntry> open = (*this)[backId]) return open;
   Ref<WConnectionEntry> entry = AddConnection(backId, channelId);

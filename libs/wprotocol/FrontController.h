@@ -31,11 +31,11 @@ class FrontController final : public Tracked {
   FrontController(WSystemConnectionSM& systemConnection, MessageConnectionFactory& connectionFactory,
                   WMessageConnection& messages);
 
-  // `startMessage` is the first that the back end gets.
+  // `startMessage` is the first message that the back end gets.
   IBrambleTask<Ref<WConnectionEntry>> OpenConnection(std::string backId, WMessagePtr startMessage);
   void CloseConnection(std::string backId) { CloseConnection(std::move(backId), true); }
 
-  // None when there is no channel.
+  // Returns none when there is no channel.
   Ref<WConnectionEntry> operator[](std::string_view backId) const;
   std::vector<Ref<WConnectionEntry>> GetAllConnections() const;
   bool HasConnections() const { return !_entries.empty(); }

@@ -13,7 +13,8 @@ struct WebSocketCloseArgs {
 };
 
 // The connection of bytes to the front server, which can be opened and closed again and again. It raises its
-// events in the main loop's ticks, not inside a call, but for one: a close while it opens is told at once.
+// events in the main loop's ticks, not inside a call, with one exception: when it is closed while it opens,
+// OnClosed is raised at once.
 class IConnectionController : public IDataConnection<std::string> {
  public:
   virtual ~IConnectionController() = default;

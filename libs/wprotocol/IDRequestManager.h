@@ -7,7 +7,7 @@
 
 namespace wprotocol {
 
-// Requests on one channel, each with the task of its response. It sets no limit of time: put one on the task.
+// Requests on one channel, each with the task of its response. It has no time-out: set one on the task.
 class IDRequestManager final : public utils::IRequestResponseManager<WMessagePtr, WMessagePtr> {
  public:
   // Both must outlive it. Channels may share their source of ids.
@@ -21,7 +21,7 @@ class IDRequestManager final : public utils::IRequestResponseManager<WMessagePtr
 
   WMessageConnection& _connection;
   MessageIdSource& _idGenerator;
-  // A cancelled request stays until its late response or until its id comes round again.
+  // A cancelled request stays in the map until its late response arrives or its id is used again.
   OrderedMap<uint16_t, UnsafeCompletionSource<WMessagePtr>> _requestMap;
 };
 

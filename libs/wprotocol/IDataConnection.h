@@ -6,9 +6,9 @@
 
 namespace wprotocol {
 
-// Hands something on to the next layer. What a layer that fails was about to do nobody asks for again, so its
-// error isn't only logged: it comes out here, and whoever has received or sent ends the session. The game
-// begins a new one.
+// Passes data on to the next layer. If that layer fails, its work is lost for good. So the error isn't only
+// logged but raised here, and the code that was receiving or sending ends the session. The game begins a new
+// one.
 template <class... Args, class... Given>
 void Pass(const Event<Args...>& event, Given&&... given) {
   FirstError errors("the connection to the game server");
@@ -25,8 +25,8 @@ class IDataConnection : public Tracked {
 
   Event<const SendData&> OnDataSent;
   Event<const ReceivedData&> OnDataReceived;
-  // What went wrong inside: such errors are told here, never thrown into the layer below. Those of listeners
-  // are: see Pass.
+  // Errors of this layer are reported here, and never raised into the layer below. Errors of listeners are:
+  // see Pass.
   Event<const ErrorPtr&> OnError;
 
  protected:

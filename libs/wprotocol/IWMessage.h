@@ -29,7 +29,7 @@ class IWMessage {
   virtual void Write(WPackageBuilder& package) const {}
   virtual void Read(const MessageData& data) {}
 
-  // For logs and errors; shows no secrets.
+  // The text for logs and errors, without secrets.
   virtual std::string ToString() const;
 };
 

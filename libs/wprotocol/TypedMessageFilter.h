@@ -5,7 +5,8 @@
 
 namespace wprotocol {
 
-// A connection that knows only messages of one kind. Others that arrive are dropped without a sound.
+// A connection that knows only messages of one kind. Other messages that arrive are dropped without a log
+// line.
 template <class Message>
 class TypedMessageFilter final : public IDataConnection<Message, std::shared_ptr<Message>> {
  public:

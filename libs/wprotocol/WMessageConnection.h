@@ -9,7 +9,7 @@ namespace wprotocol {
 
 class MessageConnectionFactory;
 
-// Messages on one channel of the connection. May be destroyed by whoever hears its events.
+// Sends and receives messages on one channel of the connection. Its listeners may destroy it.
 class WMessageConnection final : public IDataConnection<IWMessage, WMessagePtr> {
  public:
   WMessageConnection(uint16_t channelId, MessageConnectionFactory& connection);
@@ -19,7 +19,7 @@ class WMessageConnection final : public IDataConnection<IWMessage, WMessagePtr> 
   void SendRequest(const IWMessage& message, uint16_t requestId);
   void SendResponse(const IWMessage& message, uint16_t responseId);
 
-  // Both come after OnDataReceived has told the message.
+  // Both are raised after OnDataReceived, with the same message.
   Event<uint16_t, const WMessagePtr&> OnRequest;
   Event<uint16_t, const WMessagePtr&> OnResponse;
 
@@ -32,7 +32,7 @@ class WMessageConnection final : public IDataConnection<IWMessage, WMessagePtr> 
 };
 
 // Packages and messages over one connection of bytes, and what its channels share: packages are numbered on
-// the whole connection, not in each channel. Both client and server stand on it.
+// the whole connection, not in each channel. Both client and server use it.
 class MessageConnectionFactory {
  public:
   MessageConnectionFactory(IDataConnection<std::string>& lowLevelConnection,

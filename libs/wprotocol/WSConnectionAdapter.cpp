@@ -8,10 +8,11 @@
 namespace wprotocol {
 namespace {
 
-// A hundred times what a large shop needs. What is read of it takes many times that room, which a phone has.
+// A hundred times what a large shop needs. Reading a message takes many times its size in memory, which a
+// phone still has.
 constexpr size_t maxDataSize = 16 << 20;
 
-// What the socket itself does not tell.
+// Close codes for cases in which the socket has none.
 constexpr uint16_t connectFailed = WebSocketDefaultCloseCodes::CLoseGoingAway,
                    connectionLost = WebSocketDefaultCloseCodes::CLoseNoStatus;
 
@@ -31,10 +32,10 @@ WSConnectionAdapter::~WSConnectionAdapter() = default;
 
 void WSConnectionAdapter::OpenConnection() {
   if (URI.empty()) throw InvalidOperationError("Cannot open connection while URI not set");
-  if (_socket) throw InvalidOperationError("Cannot open connection -> it is there already");
+  if (_socket) throw InvalidOperationError("Cannot open connection -> it was opened already");
   auto socket = std::make_unique<engine::WebSocket>(
       engine::WebSocket::Settings{.uri = URI, .maxMessageSize = maxDataSize, .allowPlain = allowPlain});
-  socket->Connect();  // refuses what is no address
+  socket->Connect();  // raises an error for an invalid address
   _socket = std::move(socket);
   _wasJustAsked = true;
   _state = WebSocketState::Openning;

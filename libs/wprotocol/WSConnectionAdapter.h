@@ -22,7 +22,7 @@ class WSConnectionAdapter final : public IConnectionController {
 
   void OpenConnection() override;
   void CloseConnection(uint16_t code) override;
-  // Dropped unless the connection is open.
+  // The data is dropped unless the connection is open.
   void Send(const std::string& data) override;
 
  private:
@@ -37,8 +37,8 @@ class WSConnectionAdapter final : public IConnectionController {
   TimeoutModule _connectionTimeoutModule, _disconnectionTimeoutModule;
   std::unique_ptr<engine::WebSocket> _socket;  // none between connections
   WebSocketState _state = WebSocketState::None;
-  // To open or to close. That takes until the next tick, however fast the server is: how busy the machine is
-  // makes no difference to a game that is played again.
+  // Whether opening or closing has just been asked for. Both take until the next tick, however fast the
+  // server is, so that a replayed game doesn't depend on how busy the machine is.
   bool _wasJustAsked = false;
 };
 

@@ -11,8 +11,8 @@ namespace social_sdk {
 using http::IHttpManager;
 using QueryPairs = OrderedMap<std::string, std::string>;
 
-// Which backend is meant, and who asks. Requests share it: the id that a login brings holds for all later
-// ones.
+// The backend that requests go to, and the session that they belong to. Requests share this object, so the id
+// that a login brings reaches all later ones.
 struct ApiRequestSession {
   std::string sandbox;
   bool isDev = false;

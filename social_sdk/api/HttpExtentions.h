@@ -6,20 +6,20 @@
 
 namespace social_sdk {
 
-// Neither, when the answer was empty.
+// What an answer of the backend holds: an error, data, or nothing if the answer was empty.
 template <class T>
 struct ParseResponseResult {
   std::optional<ApiError> error;
   std::optional<T> data;
 };
 
-// How the SDK talks to its backend.
+// Writes the SDK's requests to its backend, and reads the answers.
 struct HttpExtentions {
   static std::string BuildHost(bool isDev, std::string_view sandbox);
-  // A POST that is marked private, so that no log shows its query or either body.
+  // Makes a POST that is marked private, so that no log shows its query or either body.
   static http::HttpRequest ToHttpRequest(const ApiRequest& request);
 
-  // Whatever the backend or the network has against it is the response's error. The task rejects only when
+  // Sends the request. Errors of the backend and the network are in the response: the task rejects only when
   // the request can't be built, or is cancelled.
   template <std::derived_from<ApiResponseBase> Response = ApiResponseBase>
   static IBrambleTask<Response> RegisterRequest(Ref<IHttpManager> http, ApiRequest request,
@@ -41,15 +41,15 @@ struct HttpExtentions {
     }
   }
 
-  // Of what follows the first `querySeparator`, if there is one. A key that comes twice raises an
-  // ArgumentError.
+  // Parses what follows the first `querySeparator`, or the whole text if there is none. A repeated key raises
+  // an ArgumentError.
   static QueryPairs ParseQueryString(std::string_view text, bool shouldDecode, char querySeparator = '?',
                                      char paramsSeparator = '&');
   static std::string ToQueryString(const QueryPairs& pairs, bool uriEscape);
-  // Of the members that are single values and not empty; booleans are 1 and 0.
+  // Writes the members that are single values and not empty; booleans are 1 and 0.
   static std::string ToQueryString(const Json& object, bool uriEscape);
 
-  // 0 when there is none.
+  // Returns 0 when there is none.
   static int GetRandomUnusedPort();
 };
 

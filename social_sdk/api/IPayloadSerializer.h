@@ -11,7 +11,7 @@
 
 namespace social_sdk {
 
-// A value that comes back from its short text: at once, or when the backend has answered.
+// A value that is read back from its short text: at once, or when the backend has answered.
 template <class T = Json>
 struct PayloadDeserializeResult {
   std::optional<Result<T>> result;
@@ -20,12 +20,12 @@ struct PayloadDeserializeResult {
   bool isReady() const { return result.has_value(); }
 };
 
-// Turns what travels with an invitation, a link or a purchase into a text that its carrier has room for.
+// Turns the data that go with an invitation, a link or a purchase into a text that is short enough for it.
 class IPayloadSerializer : public Tracked {
  public:
   virtual ~IPayloadSerializer() = default;
 
-  // Takes texts, booleans, numbers, JSON and records. None for null and for an empty text.
+  // Takes texts, booleans, numbers, JSON and records. Returns none for null and for an empty text.
   template <class T>
   std::optional<std::string> Serialize(const T& input, int32_t maxlen, CancellationToken token = {}) {
     if constexpr (std::same_as<T, bool>)
@@ -36,7 +36,7 @@ class IPayloadSerializer : public Tracked {
       return SerializeValue(Tools::JsonFromObject(input), maxlen, token);
   }
 
-  // Whatever is wrong with the text is told by the result.
+  // Reads the value back. If anything is wrong with the text, the result is a failure.
   template <class T = Json>
   std::shared_ptr<PayloadDeserializeResult<T>> Deserialize(std::string input, CancellationToken token = {}) {
     auto answer = std::make_shared<PayloadDeserializeResult<T>>();

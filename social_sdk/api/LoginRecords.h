@@ -11,10 +11,10 @@ namespace social_sdk {
 
 class IOAuthController;
 
-// Silently: only with what is stored, without asking the player.
+// SilentOnly logs in only with what is stored, without asking the player.
 ENUM(LoginType, int32_t, Common = 0, SilentOnly)
 
-// What a login is asked to do. A provider that needs more derives its own.
+// The parameters of a login. A provider that needs more derives its own.
 struct InitAndLoginParams {
   virtual ~InitAndLoginParams() = default;
 
@@ -42,14 +42,14 @@ struct DummyInitAndLoginParams final : InitAndLoginParams {
 struct InitAndLoginResult;
 using InitAndLoginResultPtr = std::shared_ptr<InitAndLoginResult>;
 
-// Its data are what the backend is shown to prove who the player is. The provider, its mixin and the SDK all
-// write into the same one.
+// The result of a provider's login. Its data prove to the backend who the player is. The provider, its mixin
+// and the SDK all write into the same object.
 struct InitAndLoginResult : Result<> {
   InitAndLoginResult(Result<> result = {}) : Result(std::move(result)) {}
   virtual ~InitAndLoginResult() = default;
 
   bool disabled = false;
-  bool isUnanswered = false;  // the provider couldn't say who he is: another attempt may fare better
+  bool isUnanswered = false;  // the provider couldn't say who the player is: another attempt may succeed
   bool paymentNotSupported = false;
   std::string paymentNotSupportedReason;
 
@@ -67,7 +67,7 @@ struct ServerAuthorizeResult : Result<> {
   bool canTryReathorize = false;  // the provider thinks that a fresh login may succeed
   FIELDS(As("CanTryReathorize", canTryReathorize))
 
-  bool isUnanswered = false;  // the error isn't the backend's own
+  bool isUnanswered = false;  // the backend gave no readable answer
 };
 
 ENUM(AuthorizeResultError, int32_t, Unknown = 0, PaymentInitFailed)

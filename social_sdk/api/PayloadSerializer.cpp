@@ -22,7 +22,7 @@ struct ApiResponsePayload : ApiResponseBase {
   FIELDS_AFTER(ApiResponseBase, payload)
 };
 
-// A request that fails is an answer with an error.
+// Sends the request. If that fails, the answer holds the error.
 IBrambleTask<ApiResponsePayload> Ask(Ref<IHttpManager> http, ApiRequest request, CancellationToken token) {
   try {
     co_return co_await HttpExtentions::RegisterRequest<ApiResponsePayload>(http, request, token);

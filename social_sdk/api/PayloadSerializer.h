@@ -10,17 +10,17 @@ struct PayloadSerializerSettings {
   std::string userId;  // in decimal digits
 };
 
-// A short value travels inside its text; a long one is stored on the backend, and only its id travels.
+// Writes a short value into the text itself. Stores a long one on the backend, and writes only its id.
 class PayloadSerializer final : public IPayloadSerializer {
  public:
-  // Without a backend it serves only the values that travel inside.
+  // Without a backend, it can only write and read values that are in the text itself.
   explicit PayloadSerializer(Ref<IHttpManager> http = {}, ApiRequestSessionPtr session = nullptr,
                              PayloadSerializerSettings settings = {})
       : _http(std::move(http)), _session(std::move(session)), _settings(std::move(settings)) {}
 
   PayloadSerializerSettings& settings() { return _settings; }
 
-  // However long it gets.
+  // Writes the value into the text itself, however long it is.
   template <class T>
   static std::optional<std::string> SerizalizeInPlace(const T& input) {
     return PayloadSerializer().Serialize(input, INT32_MAX);

@@ -13,7 +13,7 @@ struct PaymentUpdateResponse : ApiResponseBase {
   std::string transactionId;
   int32_t result = 0;
   bool fake = false;
-  bool recoverable = false;  // it wants to see the receipt again later
+  bool recoverable = false;  // the backend wants to see the receipt again later
   std::string errorMessage, productId;
   FIELDS_AFTER(ApiResponseBase, transactionId, result, fake, recoverable, As("msg", errorMessage), productId)
 
@@ -23,8 +23,8 @@ struct PaymentUpdateResponse : ApiResponseBase {
 // Shows a store's receipt to the backend, which checks it and credits the purchase.
 struct PaymentUpdateUtils {
   static std::string GetUriPath(int32_t payServiceId, std::string_view appId = {});
-  // A failed call, and a single answer that refuses, give one response with nothing but an error. An empty
-  // answer rejects the task.
+  // Returns one response for each transaction. If the call fails, or the backend refuses with a single
+  // answer, there is one response with only an error. An empty answer rejects the task.
   static IBrambleTask<std::vector<PaymentUpdateResponse>> RegisterUpdateRequest(Ref<IHttpManager> http,
                                                                                 ApiRequest request,
                                                                                 CancellationToken token = {});

@@ -6,10 +6,10 @@
 
 namespace social_sdk {
 
-// "message: " and all that is known of the error.
+// Returns "message: " and all that is known of the error.
 std::string ExceptionText(const ErrorPtr& error, std::string_view message = {});
 
-// How an operation of the SDK ended: expected failures are told here, and reject no task.
+// How an operation of the SDK ended. Expected failures are reported here, and don't reject the task.
 template <class T = Json>
 struct Result {
   bool success = false;
@@ -31,7 +31,7 @@ struct Result {
     return ErrorResult(ExceptionText(error, message));
   }
   static Result CanceledResult() { return {.cancelled = true}; }
-  // With its data read as a T. A cancellation and the details are not carried over.
+  // Returns the result with its data read as a T, but without a cancellation and without the error's details.
   static Result FromResult(const Result<Json>& result) {
     try {
       return {.success = result.success,
@@ -43,13 +43,13 @@ struct Result {
     }
   }
 
-  // Never with its data.
+  // For logs: leaves out the data.
   std::string ToString() const {
     return success ? "Result:Success" : "Result:Failed Reason: " + errorMessage;
   }
 };
 
-// What the backend has against a request.
+// The error with which the backend refuses a request.
 struct ApiError {
   int32_t code = 0;
   std::string message;

@@ -10,7 +10,7 @@ class CallbackCollector : public Tracked {
  public:
   Event<> OnFinish;
 
-  // Hand on what this gives in place of `callback`, which may be none.
+  // Wraps a callback, which may be empty. Pass on the wrapper in its place.
   Delegate<T> Collect(Delegate<T> callback) {
     ++_count;
     return [self = Ref(this), callback](T value) {

@@ -6,7 +6,7 @@
 
 namespace social_sdk {
 
-// Where the lines of the SDK's log go.
+// Receives the lines of the SDK's log.
 class IKinswayLogger {
  public:
   virtual ~IKinswayLogger() = default;

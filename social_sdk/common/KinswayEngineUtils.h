@@ -15,17 +15,17 @@ namespace social_sdk {
 struct KinswayEngineUtils {
   // "Assets/Resources/features/features.json" becomes "features/features".
   static std::string PrepareFilenameForResourcesLoad(std::string_view fileName);
-  // Only lines that begin with "//" go.
+  // Removes only lines that begin with "//".
   static std::string RemoveCommentsFromFileContent(std::string_view text);
 
-  // Empty when there is no such file.
+  // Returns an empty text when there is no such file.
   static std::string ReadFromResources(std::string_view fileName);
   static IBrambleTask<std::string> ReadFromResourcesAsync(std::string fileName, CancellationToken token);
   static std::string ReadJsonStringFromResources(std::string_view fileName);
   static IBrambleTask<std::string> ReadJsonStringFromResourcesAsync(std::string fileName,
                                                                     CancellationToken token);
 
-  // None when the content is nothing but comments and blanks.
+  // Returns none when the content is nothing but comments and blanks.
   template <class T>
   static std::optional<T> ConvertFileContent(std::string_view fileContent) {
     std::string json = RemoveCommentsFromFileContent(fileContent);
@@ -41,7 +41,7 @@ struct KinswayEngineUtils {
     co_return ConvertFileContent<T>(co_await ReadFromResourcesAsync(fileName, token));
   }
 
-  // ANDROID unless it was set: the engine's stand-ins play that phone on every machine.
+  // ANDROID unless another was set: on every machine, the engine simulates that phone's services.
   static Platform GetPlatform();
   static void SetPlatform(Platform platform);
   static bool GetPlatformIsAndroid() { return GetPlatform() == Platform::ANDROID; }

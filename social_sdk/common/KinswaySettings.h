@@ -11,7 +11,7 @@ struct GeneralConfig {
   std::string storedSubdomain;
   FIELDS(As("ProductionSubdomain", storedSubdomain))
 
-  // The default one when the file gives none, or only blanks.
+  // Returns the default subdomain when the file gives none, or only blanks.
   std::string productionSubdomain() const;
 };
 
@@ -84,9 +84,9 @@ struct KinswaySettings {
            As("Google", google))
   };
 
-  // Read once. Without a file all is empty; a broken one raises its error each time.
+  // Reads the file once. Without a file all settings are empty; a broken one raises its error each time.
   static const Conf& config();
-  // For what is only known at run time; it counts for the providers that are made afterwards.
+  // Replaces the settings at run time, for the providers that are made afterwards.
   static void SetConfig(Conf config);
   // Whether the development backend is in use.
   static bool isDev();

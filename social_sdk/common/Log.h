@@ -14,7 +14,7 @@ namespace social_sdk {
 struct KinswayLoggerSettings {
   bool shouldDebug = true;
   bool shouldTrace = true;
-  bool shouldThrow = true;  // else errors are written as traces
+  bool shouldThrow = true;  // if false, errors are written as traces
   bool warningsAsErrors = false;
   std::string tag = "Kinsway►";
 
@@ -24,12 +24,13 @@ struct KinswayLoggerSettings {
   }
 };
 
-// The SDK's log. What follows a message fills its placeholders: texts as they are, enumerations by name,
-// records and JSON without their secrets. No token, device id, signature or receipt is ever given as a text.
+// The SDK's log. The arguments after a message fill its placeholders: texts as they are, enumerations by
+// name, records and JSON without their secrets. Never pass a token, device id, signature or receipt as a
+// text.
 class Log {
  public:
   static KinswayLoggerSettings& settings();
-  // That of the engine, unless another was set.
+  // Returns the engine's logger unless another was set.
   static const std::shared_ptr<IKinswayLogger>& logger();
   static void SetLogger(std::shared_ptr<IKinswayLogger> logger);
 
@@ -49,10 +50,10 @@ class Log {
   static void Error(std::string_view message, const Context&... context) {
     WriteError(FormatMessage(message, context...));
   }
-  // The message stands in a line above the error, unless there is none.
+  // Writes the message, if there is one, in a line above the error.
   static void Exception(const ErrorPtr& error, std::optional<std::string> message = "");
 
-  // Logs an error unless `predicate` holds, and hands that back: the caller goes on either way.
+  // Logs an error unless `predicate` holds, and returns it: the caller goes on either way.
   template <class... Context>
   static bool Assert(bool predicate, std::string_view message = {}, const Context&... context) {
     if (!predicate)
@@ -61,7 +62,7 @@ class Log {
     return predicate;
   }
 
-  // Without a context the message stays as it is, braces and all.
+  // Fills the placeholders. Without arguments the message stays as it is, braces included.
   template <class... Context>
   static std::string FormatMessage(std::string_view message, const Context&... context) {
     if constexpr (sizeof...(Context) == 0)
@@ -82,7 +83,7 @@ class Log {
   static void WriteError(const std::string& text);
 };
 
-// The name of an object's own class, with which many lines begin.
+// Returns the name of the object's class. Many log lines begin with it.
 template <class T>
 std::string ClassName(const T& object) {
   return NameOfType(typeid(object));

@@ -9,12 +9,13 @@
 
 namespace social_sdk {
 
-// The SDK's dialect: enumerations are numbers, and a null that is read changes nothing.
+// The SDK's kind of JSON: enumerations are numbers, and a null leaves the member that it is read into as it
+// was.
 inline constexpr JsonStyle SdkJson{.enumsAsNumbers = true, .nullKeeps = true};
 
-// JSON and texts as the SDK's backend wants them.
+// Reads and writes JSON and texts in the form that the SDK's backend uses.
 struct Tools {
-  // Compact JSON, but a text stays as it is.
+  // Writes compact JSON, but leaves a text as it is.
   template <class T>
   static std::string JSONSerialize(const T& value) {
     if constexpr (std::convertible_to<const T&, std::string_view>)
@@ -26,7 +27,7 @@ struct Tools {
   static Json JsonFromObject(const T& value) {
     return Json::Parse(ToJson(value, SdkJson));
   }
-  // An empty text and a null give a T as it is made.
+  // Returns a new T for an empty text and for a null.
   template <class T>
   static T JSONDeserialize(std::string_view text) {
     return text.empty() ? T{} : FromJson<T>(text, SdkJson);
@@ -35,7 +36,7 @@ struct Tools {
   static T JSONDeserialize(const Value& value) {
     return value.isNull() ? T{} : FromJson<T>(value, SdkJson);
   }
-  // What the text lacks keeps its value; nested records are filled in place.
+  // Fills the target from the text. Members that the text lacks keep their values, also in nested records.
   template <Record T>
   static void JSONPopulate(std::string_view text, T& target) {
     FillFromJson(target, text, SdkJson);
@@ -44,18 +45,18 @@ struct Tools {
   static bool JsonHasValues(const Json& value) { return !value.items().empty() || !value.members().empty(); }
   // "Object", "Array", "Integer", "Float", "String", "Boolean" or "Null".
   static std::string_view KindName(const Json& value);
-  // A single value without quotes: null is empty, booleans are "True" and "False".
+  // Returns a single value without quotes: null is empty, booleans are "True" and "False".
   static std::string PlainText(const Json& value);
 
   static std::string Md5Cast(std::string_view text);
   static std::string UrlEncode(std::string_view text);
-  // What is no escape stays as it stands, and so does "+".
+  // Leaves "+" as it is, and everything that isn't a valid escape.
   static std::string UrlDecode(std::string_view text);
   static std::string ConvertStrToBase64(std::string_view text, bool urlsafe = false);
-  // Takes both forms; anything else raises a FormatError.
+  // Reads both the usual form and the one that is safe in URLs; anything else raises a FormatError.
   static std::string ConvertStrFromBase64(std::string_view text);
 
-  // The same elements in any order. A list that repeats one equals nothing.
+  // Whether both lists have the same elements, in any order. A list with a repeated element equals nothing.
   template <class T>
   static bool ArraysEqual(const std::vector<T>& a, const std::vector<T>& b) {
     return a.size() == b.size() && std::ranges::all_of(a, [&](const T& one) {
@@ -63,7 +64,7 @@ struct Tools {
            });
   }
 
-  // The order of members doesn't count.
+  // Whether both are equal. The order of members doesn't count.
   static bool JSONDeepEquals(const Json& one, const Json& two);
   // Unless `strict`, a number also equals its text.
   static bool DeepEquals(const Json& one, const Json& two, bool strict);

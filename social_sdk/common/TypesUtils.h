@@ -9,22 +9,23 @@
 
 namespace social_sdk {
 
-// The classes of the SDK's modules, by name. The base reaches them only through here, so that a module which
-// a build leaves out yields nothing. Modules.cpp says which there are.
+// The classes of the SDK's modules, by name. All other code finds them only here, so a build may leave out a
+// module. Modules.cpp registers those that it has.
 class TypesUtils {
  public:
   struct TypeName {
     std::string assembly, nameSpace, className;
   };
 
-  // `T` is what it will be asked for as, `Args` what it is given then.
+  // `T` is the type under which an object is asked for, `Args` are the arguments that `make` gets then.
   template <class T, class... Args>
   static void Register(const TypeName& name,
                        std::type_identity_t<std::function<std::shared_ptr<T>(Args...)>> make) {
     Add(name, std::move(make));
   }
 
-  // Null when there is no such class; one of another kind raises an InvalidCastError.
+  // Makes an object of the named class. Returns null when there is no such class; one of another kind raises
+  // an InvalidCastError.
   template <class T, class... Args>
   static std::shared_ptr<T> AssemblyCreateObjectOfType(const TypeName& name, Args... arguments) {
     const std::any* type = AssemblyGetType(name);

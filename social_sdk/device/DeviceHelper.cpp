@@ -37,7 +37,7 @@ std::vector<std::string> LoadIds() {
   }
 }
 
-// With the device's own id read and remembered.
+// Reads and remembers the device's own id when it is first asked for.
 DeviceIds& KnownIds() {
   DeviceIds& ids = PerRun<DeviceIds>();
   if (!ids.own.empty()) return ids;

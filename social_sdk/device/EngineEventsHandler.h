@@ -7,7 +7,7 @@ namespace social_sdk {
 
 class EngineEventsHandler final : public Component, public IEngineEventsHandler {
  public:
-  // Made at the first call; it outlives the scenes.
+  // Makes the handler at the first call. It outlives the scenes.
   static EngineEventsHandler& instance();
 
  protected:

@@ -4,11 +4,11 @@
 
 namespace social_sdk {
 
-// Who knows this device's id.
+// Gives this device's id.
 class IDevice {
  public:
   virtual ~IDevice() = default;
-  // Empty when it has none.
+  // Returns an empty text when the device has none.
   virtual std::string id() = 0;
 };
 

@@ -4,7 +4,7 @@
 
 namespace social_sdk {
 
-// Tells that the player has left the game for something else, and that he is back.
+// Tells when the player leaves the game for another app, and when he comes back.
 struct IEngineEventsHandler {
   Event<> OnPaused, OnResumed;
 };

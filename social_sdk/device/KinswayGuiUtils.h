@@ -14,21 +14,21 @@ class SceneObject;
 
 namespace social_sdk {
 
-// Plain boxes and texts for the SDK's dialogs for developers, which know nothing of the game's windows.
+// Draws plain boxes and texts for the SDK's dialogs for developers, which can't use the game's windows.
 // Rectangles are in pixels from the upper left corner of their parent.
 struct KinswayGuiUtils {
   using Object = Ref<SceneObject>;
 
-  // A veil above everything that takes every touch. It outlives the scenes; destroy it.
+  // Makes a cover above everything that takes every touch. It outlives the scenes: destroy it yourself.
   static Object CreateInputBlocker();
 
-  // The screen, less these percentages on each side.
+  // Returns the screen without a margin of these percentages.
   static Rect GetWindowRect(float paddingPercentHor, float paddingPercentVer);
-  // One of several rows of equal height. The spacing is a percentage of the screen's width.
+  // Returns one of several rows of equal height. The spacing is a percentage of the screen's width.
   static Rect GetWindowElementRect(int32_t index, int32_t elementsCount, const Rect& windowRect,
                                    float spacingPercent);
-  // The same for rows that share the height by percentages. `heightAbove` says where the row begins, or is
-  // told.
+  // The same for rows whose heights are percentages. The row begins at `heightAbove`; if that is none, it is
+  // worked out and stored there.
   static Rect GetWindowElementRect(int32_t index, std::span<const float> elementsSizesPercents,
                                    const Rect& windowRect, float spacingPercent,
                                    std::optional<float>& heightAbove);
@@ -39,7 +39,7 @@ struct KinswayGuiUtils {
                           int32_t fontSize);
   static Ref<Button> DrawButton(const Object& parent, const Rect& place, const std::string& caption,
                                 int32_t fontSize);
-  // A box with its caption beside it. The object "mark" in the box is active while it is ticked.
+  // Draws a box with its caption beside it. The object "mark" in the box is active while the box is ticked.
   static Ref<Button> DrawToggle(const Object& parent, const Rect& elementRect, const std::string& caption,
                                 float imageSpacingPercent, int32_t fontSize);
 };

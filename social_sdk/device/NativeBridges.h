@@ -9,7 +9,7 @@ namespace social_sdk {
 
 struct AndroidBridge {
   static std::string Device_id();
-  // A message of the plug-in.
+  // Logs a message of the plug-in.
   static void Log(const std::string& data);
 };
 
@@ -28,18 +28,18 @@ struct GameCenter_LoginStringResult {
   FIELDS(Result)
 };
 
-// This build lacks that plug-in: each call of it raises a NotSupportedError.
+// Calls the plug-in for iOS. This build lacks it, so each of the first four raises a NotSupportedError.
 struct IOSBridge {
   static std::string Device_id();
   static bool GameCenter_isSignedIn();
   static void GameCenter_Login(bool silent);
   static void GameCenter_GenerateVerificationSignature();
 
-  // The answers to the last two.
+  // Raised with the answers to the last two calls.
   static Event<const GameCenter_LoginStringResult&>& GameCenter_OnLogin();
   static Event<const GameCenter_GenerateVerificationSignatureResult&>&
   GameCenter_OnGenerateVerificationSignature();
-  // Messages of the plug-in, in JSON, which raise them.
+  // Called with the plug-in's messages, in JSON. They raise the events above.
   static void GameCenter_OnLogin(std::string_view data);
   static void GameCenter_OnGenerateVerificationSignature(std::string_view data);
 };

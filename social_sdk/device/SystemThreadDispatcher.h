@@ -6,7 +6,8 @@
 
 namespace social_sdk {
 
-// Carries work from any thread to one: later and in order, never inside the call. Nobody uses it yet.
+// Takes work from any thread and runs it on one: later and in order, never inside the call. Nobody uses it
+// yet.
 class IThreadDispatcher {
  public:
   virtual ~IThreadDispatcher() = default;
@@ -15,7 +16,8 @@ class IThreadDispatcher {
 
 class SystemThreadDispatcher final : public IThreadDispatcher {
  public:
-  // To whoever runs this queue, which must outlive it; without one, to the main thread.
+  // The work runs on the thread that empties `context`, which must outlive the dispatcher. Null stands for
+  // the main thread.
   explicit SystemThreadDispatcher(WorkQueue* context = nullptr) : _context(context) {}
   void Enqueue(std::function<void()> action) override {
     if (_context)

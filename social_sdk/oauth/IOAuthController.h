@@ -7,10 +7,10 @@
 
 namespace social_sdk {
 
-// What the answer must hold.
+// What the provider's answer must hold.
 ENUM(OAuthResponseType, int32_t, Any = 0, Token, Code)
 
-// One login on a provider's web page. Empty texts are left out.
+// The settings of a login on a provider's web page. Its address leaves out empty texts.
 struct OAuthConnectionSettings {
   std::string authorizationUrl;
   std::string redirectUrl;  // where the provider sends the browser afterwards
@@ -18,10 +18,10 @@ struct OAuthConnectionSettings {
   OAuthResponseType responseType = OAuthResponseType::Any;
   std::vector<std::string> permissions;
   std::vector<std::string> closeUrls;                        // where a web view closes by itself
-  OrderedMap<std::string, std::string> additionalQueryData;  // wins over all the rest
+  OrderedMap<std::string, std::string> additionalQueryData;  // replaces what the other members say
 };
 
-// What it brings. These are secrets: it has no form for logs.
+// What a login brings. All of it is secret, so it can't be turned into a text for logs.
 struct OAuthTokenData {
   std::string authorizationCode, authorizationToken, secretKey, refreshToken, userId, tokenType;
   int32_t expiresIn = -1;
@@ -29,7 +29,7 @@ struct OAuthTokenData {
 };
 using OAuthResult = Result<OAuthTokenData>;
 
-// Leads the player to the provider's page, and catches the answer.
+// Shows the player the provider's page, and receives the answer.
 class IOAuthController {
  public:
   using Callback = Delegate<const OAuthResult&>;

@@ -45,7 +45,7 @@ LocalhostOAuthController::LocalhostOAuthController(LocalhostOAuthSettings settin
 
 void LocalhostOAuthController::Login(OAuthConnectionSettings connection, Callback callback,
                                      CancellationToken token) {
-  std::exchange(_login, {}).Cancel();  // the one before would stop the listener when its time is up
+  std::exchange(_login, {}).Cancel();  // or the earlier login would stop the listener at its time-out
   _cancelling = token.Register([login = _login]() mutable { login.Cancel(); });
   auto finish = [this, callback](const OAuthResult& result) {
     StopHttpListener();
@@ -62,8 +62,8 @@ void LocalhostOAuthController::Login(OAuthConnectionSettings connection, Callbac
 
 IBrambleTask<OAuthResult> LocalhostOAuthController::LoginAsync(OAuthConnectionSettings connection,
                                                                CancellationToken token) {
-  // Any page in his browser can call this machine, and would log him in as somebody else. So the way back
-  // ends in a name that only this login knows.
+  // Any page in the player's browser can call this machine, and could log him in as somebody else. So the
+  // listener's path ends in a secret that only this login knows.
   std::string path = OAuthUtilities::LOCALHOST_PATH;
   if (connection.state == OAuthUtilities::OAuthRedirectLocalhostState(_settings.port)) {
     std::string secret = "/" + KeyStore::NewSecret();

@@ -18,16 +18,16 @@ class IActiveWindowSelector {
 
 struct LocalhostOAuthSettings {
   int port = 0;
-  bool isDev = false;          // at which backend's page the browser ends
-  std::string testReturnData;  // in place of the page that it serves
+  bool isDev = false;          // which backend's page the browser ends on
+  std::string testReturnData;  // served in place of the usual page
 };
 
-// Opens the provider's page in the system's browser, which the backend sends on to a listener on this
-// machine. A browser keeps a fragment to itself, so the first request gets a page that sends it again as a
-// query.
+// Opens the provider's page in the system's browser. After the login, the backend redirects the browser to a
+// listener on this machine. A browser never sends an address's fragment, so the first request gets a page
+// that sends the fragment again as a query.
 class LocalhostOAuthController final : public IOAuthController, public Tracked {
  public:
-  // What is null is the SDK's own; a window selector there is none.
+  // The SDK's own objects replace those that are null; it has none for the window selector.
   explicit LocalhostOAuthController(LocalhostOAuthSettings settings,
                                     std::shared_ptr<IOAuthResultParser> parser = nullptr,
                                     std::shared_ptr<IKinswayHttpListener> httpListener = nullptr,

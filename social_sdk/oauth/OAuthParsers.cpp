@@ -26,7 +26,7 @@ OAuthResult DefaultOAuthParser::GetOAuthResult(std::string_view response, OAuthR
   Json answer;
   size_t mark = response.find('#');
   std::string_view page = response.substr(0, mark);
-  AddPairs(answer, page.substr(page.find('?') + 1));  // all of it, when it is a bare query
+  AddPairs(answer, page.substr(page.find('?') + 1));  // the whole text if it has no "?"
   if (mark != response.npos) AddPairs(answer, response.substr(mark + 1));
   if (answer.isNull()) return OAuthResult::ErrorResult("Result query is empty!");
   if (!answer["error"].isNull()) return ErrorOf(answer);

@@ -10,13 +10,13 @@ class IOAuthResultParser {
   virtual OAuthResult GetOAuthResult(std::string_view response, OAuthResponseType responseType) = 0;
 };
 
-// Of the address at which the browser has ended. Its values stay as they are written there.
+// Reads the address at which the browser has ended. Doesn't decode its values.
 class DefaultOAuthParser final : public IOAuthResultParser {
  public:
   OAuthResult GetOAuthResult(std::string_view response, OAuthResponseType responseType) override;
 };
 
-// Of a JSON object. Only an error in it makes a failure; what is no JSON raises a JsonError.
+// Reads a JSON object. Only an error in it makes a failure; anything but JSON raises a JsonError.
 class JsonOAuthParser final : public IOAuthResultParser {
  public:
   OAuthResult GetOAuthResult(std::string_view response, OAuthResponseType responseType) override;

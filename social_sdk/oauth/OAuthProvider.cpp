@@ -28,7 +28,7 @@ Result<> OAuthGateway::Init() {
 IBrambleTask<Result<>> OAuthGateway::Login(std::vector<std::string> scopes, CancellationToken token) {
   Result<> result = co_await LoginInner(scopes, token);
   if (result.errorMessage != "access_denied") co_return result;
-  // The page may remember the wrong person. Who is refused again has meant it.
+  // The page may remember the wrong account, so log out and let the player try once more.
   Log::Trace("{0} error in {1}. Doing relogin", result.errorMessage, ClassName(*this));
   Logout();
   co_return co_await LoginInner(scopes, token);

@@ -11,13 +11,13 @@ class IOAuthGateway : public IProviderGateway {
  public:
   // Fails when the settings name no client id.
   virtual Result<> Init() = 0;
-  // Its data are the proof for the backend.
+  // The result's data prove to the backend who the player is.
   virtual IBrambleTask<Result<>> Login(std::vector<std::string> scopes, CancellationToken token) = 0;
   virtual void Logout() = 0;
 };
 
-// Reaches that page through a controller. A provider's own gateway says what it asks there, and what it
-// takes.
+// Opens the login page through a controller. Each provider's gateway says what to ask there, and what to take
+// from the answer.
 class OAuthGateway : public IOAuthGateway, public Tracked {
  public:
   Result<> Init() final;
@@ -25,15 +25,15 @@ class OAuthGateway : public IOAuthGateway, public Tracked {
   void Logout() final { _oAuth->Logout(); }
 
  protected:
-  // Without a controller it makes one: for the system's browser, or else for a web view.
+  // Without a controller it makes one: for the system's browser if `inBrowser`, otherwise for a web view.
   OAuthGateway(std::string appId, std::shared_ptr<IOAuthController> controller, bool isDev, bool inBrowser);
 
   virtual std::string_view WhenNoClientId() const = 0;
-  // All but the client id and the scopes.
+  // Returns all settings but the client id and the scopes.
   virtual OAuthConnectionSettings Connection() const = 0;
   virtual Result<> ProofOf(const OAuthTokenData& answer) const = 0;
 
-  const int _port;  // for the browser's way back
+  const int _port;  // at which the browser comes back
   const bool _isDev;
 
  private:
@@ -43,7 +43,7 @@ class OAuthGateway : public IOAuthGateway, public Tracked {
   std::shared_ptr<IOAuthController> _oAuth;
 };
 
-// Logs in on such a page once, and from then on with the token that the backend has given back.
+// Logs in on a provider's page once, and from then on with the token that the backend has returned.
 class OAuthProvider : public Provider {
  protected:
   OAuthProvider(ProviderType id, std::shared_ptr<IProviderGateway> gateway, StoredToken token)
@@ -57,7 +57,7 @@ class OAuthProvider : public Provider {
  private:
   IBrambleTask<InitAndLoginResultPtr> DoInit(Platform, Json, InitAndLoginParamsPtr) final;
   void DoLogout() final;
-  // A stored token that is refused costs one more attempt, on the page.
+  // If a stored token was refused, allows one more attempt, on the page.
   ProviderAuthFeedBack DoKinswayAuthorizedWithError(const ApiError& error) final;
 
   bool _wasSilentLogin = false;

@@ -7,7 +7,8 @@ namespace social_sdk {
 struct OAuthUtilities {
   static constexpr char LOCALHOST_PATH[] = "/sa_oauth";
 
-  // The backend's page at which a login ends; with the proxy, that which a provider may post a form to.
+  // Returns the address of the backend's page at which a login ends. With the proxy, it is the one to which a
+  // provider can post a form.
   static std::string GetOAuthRedirectUri(bool isDev, std::string_view sandbox, bool isUsingPostFormProxy);
   static std::string OAuthRedirectLocalhost(int port);
   // Tells the backend's page to send the browser on to this machine.

@@ -20,14 +20,14 @@ class IWebViewAdapter : public Tracked {
   Event<> OnClosed;
 };
 
-// One that closes by itself at certain addresses.
+// A web view that closes by itself at certain addresses.
 class ICloseableWebView {
  public:
   virtual ~ICloseableWebView() = default;
   virtual void SetCloseUrls(std::vector<std::string> urls) = 0;
 };
 
-// The phone's web view. It hears of it only while it shows something there.
+// The phone's web view. The adapter listens to it only while it shows something.
 class AndroidWebViewAdapter final : public IWebViewAdapter, public ICloseableWebView {
  public:
   void Show(std::string url) override;
@@ -40,7 +40,7 @@ class AndroidWebViewAdapter final : public IWebViewAdapter, public ICloseableWeb
   std::vector<Subscription> _showing;
 };
 
-// Shows nothing, and a second later says that it has come to `redirectUrl`.
+// Shows nothing. A second later, it reports that it has reached `redirectUrl`.
 class EditorWebViewAdapter final : public IWebViewAdapter {
  public:
   explicit EditorWebViewAdapter(std::string redirectUrl = {}) : redirectUrl(std::move(redirectUrl)) {}

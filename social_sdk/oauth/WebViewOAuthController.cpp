@@ -10,7 +10,7 @@ namespace social_sdk {
 
 namespace {
 
-// A page that came in the clear may be anybody's.
+// Accepts only https: without encryption, anybody could have sent the page.
 bool IsResponsePage(const http::Uri& page, const http::Uri& redirect) {
   using namespace KinswayConstants::ApiRequests;
   return page.scheme == "https" && page.host == redirect.host &&
@@ -78,7 +78,7 @@ void WebViewOAuthController::OnClosed() {
   std::exchange(_callback, {})(OAuthResult::CanceledResult());
 }
 
-// The view goes first: whoever hears the answer may begin the next login.
+// Hides the view before the callback, which may begin the next login.
 void WebViewOAuthController::Finish(const OAuthResult& result) {
   Callback callback = std::exchange(_callback, {});
   _cancelling.End();

@@ -5,11 +5,11 @@
 
 namespace social_sdk {
 
-// Shows the provider's page in a web view, and watches where that goes. A login ends at the backend's page,
-// at an error, or when it is closed or cancelled.
+// Shows the provider's page in a web view, and watches which pages follow. A login ends at the backend's
+// page, at an error, or when the view is closed or the login cancelled.
 class WebViewOAuthController final : public IOAuthController, public Tracked {
  public:
-  // Without them it takes the platform's view and the default parser.
+  // Null stands for the platform's web view and the default parser.
   explicit WebViewOAuthController(std::shared_ptr<IWebViewAdapter> webView = nullptr,
                                   std::shared_ptr<IOAuthResultParser> parser = nullptr);
 

@@ -16,7 +16,7 @@ class SimplePaymentProvider : public PaymentProviderExtender {
   void ProceedBuy(PaymentRequestHolderPtr holder, CancellationToken token) override;
 };
 
-// The same for a project whose payments aren't set up yet, which it says.
+// The same for a project whose payments aren't set up yet; its log and its errors say so.
 class FakePaymentProvider final : public PaymentProviderExtender {
  public:
   explicit FakePaymentProvider(PaymentComponentsPtr components);
@@ -26,7 +26,7 @@ class FakePaymentProvider final : public PaymentProviderExtender {
   void ProceedBuy(PaymentRequestHolderPtr holder, CancellationToken token) override;
 };
 
-// Stands where the backend knows no way to pay: it has no products, and buying raises an error.
+// Used when the backend knows no way to pay. It has no products, and buying raises an error.
 class StubPaymentProvider final : public PaymentProvider, public IMobilePaymentProvider {
  public:
   explicit StubPaymentProvider(PaymentComponentsPtr components);
@@ -39,7 +39,7 @@ class StubPaymentProvider final : public PaymentProvider, public IMobilePaymentP
   IBrambleTask<Result<>> DoInit(PaymentInitParams initParams) override;
 };
 
-// For providers that need nothing but the components.
+// Makes providers that need nothing but the components.
 template <class Made>
 class PlainPaymentProviderFactory final : public IPaymentProviderFactory {
  public:

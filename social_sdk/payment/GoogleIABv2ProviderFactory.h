@@ -4,8 +4,8 @@
 
 namespace social_sdk {
 
-// The phone's store: through the engine, or by the older way of the billing plug-in where the game asks for
-// that.
+// Makes the provider for the phone's store: through the engine, or through the older billing plug-in if the
+// game asks for that.
 class GoogleIABv2ProviderFactory final : public IPaymentProviderFactory {
  public:
   std::shared_ptr<IPaymentProviderInner> CreatePaymentProvider(PaymentComponentsPtr components) override;

@@ -12,28 +12,28 @@ class IPaymentProvider : public Tracked {
  public:
   virtual ~IPaymentProvider() = default;
 
-  // Also for purchases that nobody waits for any more.
+  // Raised also for purchases that nobody waits for any more.
   Event<const ItemPurchaseSucceededData&> ItemPurchaseSucceeded;
 
-  // How it went is told to the request's `onComplete`.
+  // Calls the request's `onComplete` with the outcome.
   virtual void Buy(PaymentRequest request, CancellationToken token = {}) = 0;
 
   virtual const PayService& service() const = 0;
   int32_t id() const { return service().id; }
   PaymentProviderType provider() const { return service().provider; }
   virtual bool initializing() const = 0;
-  // Also when that failed.
+  // Also true when the initialisation has failed.
   virtual bool initialized() const = 0;
   virtual bool authorizedSuccess() const = 0;
   virtual const std::optional<Result<>>& lastInitResult() const = 0;
 };
 
-// The same, as the SDK drives it.
+// Adds what only the SDK calls.
 class IPaymentProviderInner : public virtual IPaymentProvider {
  public:
-  // Takes what the backend's description holds; the rest stays.
+  // Takes the members that the backend's description holds; the others stay as they are.
   virtual void Populate(const Json& description) = 0;
-  // Runs once; later calls get the same result, also a failed one.
+  // Initialises once; later calls get the same result, also a failed one.
   virtual IBrambleTask<Result<>> Init(PaymentInitParams initParams) = 0;
   virtual void KinswayAuthorizedWithSuccess() = 0;
   virtual void KinswayAuthorizedWithError(const ApiError& error) = 0;
@@ -46,7 +46,7 @@ class IMobilePaymentProvider : public virtual IPaymentProvider {
   Event<const std::string& /* sku */, bool /* available */, const std::string& /* error */>
       ProductAvailableToPurchaseChanged;
 
-  // The cheapest first.
+  // Returns the products, the cheapest first.
   virtual IBrambleTask<RequestSKUResult> RequestSKU(std::vector<std::string> skus) = 0;
   virtual bool IsProductAvailableToPurchase(const std::string& sku) = 0;
 };

@@ -5,11 +5,11 @@
 
 namespace social_sdk {
 
-// What payments wait by.
+// Lets payments wait.
 class IKinswayTimer {
  public:
   virtual ~IKinswayTimer() = default;
-  // Until the device's clock has passed this Unix time.
+  // Waits until the device's clock has passed this Unix time.
   virtual IBrambleTask<> Wait(double time) = 0;
   virtual IBrambleTask<> Delay(int32_t seconds) = 0;
 };

@@ -209,8 +209,8 @@ void MobilePaymentProvider::NativeResponsePurchase(std::string productId, std::a
           ClassName(*this) +
           ".NativeResponsePurchase status is SUCCESS but purchase object is NULL or isEnabledConsume = false";
     }
-    // The store refuses to sell what is still open. That earlier purchase must stay on the list of the
-    // checks.
+    // The store refuses to sell a product while an earlier purchase of it is open. The product then stays
+    // pending, so that the earlier purchase is checked again.
     SetPending(productId, request && request->followsUnfinished, error);
     Complete(request, status, error);
   }
@@ -278,7 +278,7 @@ IBrambleTask<> MobilePaymentProvider::TryFinishTransactionAndConsume(std::any pu
 
 IBrambleTask<> MobilePaymentProvider::FinishResults(std::vector<PaymentUpdateResponse> results,
                                                     PaymentRequestHolderPtr request, std::string productId) {
-  // For when no result is about this product.
+  // The error if no result is about this product.
   ApiError unanswered = ApiError::FromMessage(
       "Server Response doesnt contain any info for current payment request. Product id = " + productId);
   for (const PaymentUpdateResponse& result : results) {
@@ -302,7 +302,8 @@ IBrambleTask<> MobilePaymentProvider::FinishResults(std::vector<PaymentUpdateRes
       Complete(own, FAILED, *error);
     } else {
       Complete(own, SUCCESS, {});
-      // Whoever has begun to buy it again meanwhile still waits for the store's answer.
+      // If the player has begun to buy the product again meanwhile, that purchase still waits for the store's
+      // answer.
       if (PaymentRequestHolderPtr next = GetPendingRequest(result.productId))
         next->followsUnfinished = false;
       else
@@ -359,7 +360,7 @@ void MobilePaymentProvider::DoKinswayAuthorizedWithSuccess() {
   PaymentProviderExtender::DoKinswayAuthorizedWithSuccess();
   _failuresInARow = 0;
   if (WhyNotReady()) return;
-  // The checks for what is pending may have come to nothing while the line was down.
+  // Checks of pending purchases may have failed while there was no connection.
   bool isFirst = std::exchange(_shouldUpdateEntireSkuList, false);
   if (isFirst || !_paymentRequestsInProgress.empty())
     DoServerUpdateLater(_timeSettings.updateAfterAuthorize, "onAuthSuccess", isFirst);

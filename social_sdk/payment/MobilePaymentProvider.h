@@ -18,12 +18,12 @@ struct MobilePaymentTimeSettings {
   float updateAfterOnResumed = 2;
 };
 
-// The way of a purchase through any store on the device: the store takes the money, the backend checks the
-// receipt, and only what it has accepted is consumed. Nothing is stored here: the store keeps an unfinished
-// purchase, and hands it back when it is asked.
+// Handles purchases through any store on the device: the store takes the money, the backend checks the
+// receipt, and only what the backend has accepted is consumed. Nothing is stored here: the store keeps an
+// unfinished purchase, and returns it when asked.
 //
-// A store's provider supplies the operations that begin with "Request", and answers each with the one that
-// begins with "NativeResponse", also when it fails.
+// A store's provider supplies the operations that begin with "Request". It answers each by calling the one
+// that begins with "NativeResponse", also after a failure.
 class MobilePaymentProvider : public PaymentProviderExtender, public IMobilePaymentProvider {
  public:
   IBrambleTask<RequestSKUResult> RequestSKU(std::vector<std::string> skus) override;
@@ -40,19 +40,21 @@ class MobilePaymentProvider : public PaymentProviderExtender, public IMobilePaym
   void NativeResponseProductData(std::vector<SKUInfoPtr> skus, bool success, const std::string& error = {});
 
   virtual void RequestBuy(const PaymentRequestHolder& holder) = 0;
-  // Of all the service's products, or only of those in progress. Each that is found is told as a purchase.
+  // Looks for open purchases of all the service's products, or only of those in progress. Reports each one
+  // that it finds as a purchase.
   virtual void RequestUpdatePendingPurchases(bool shouldUpdateAllSku) = 0;
-  // `purchase` is the store's own record, and empty after a failure. Without a product the last one is meant.
+  // `purchase` is the store's own record, and empty after a failure. An empty `productId` stands for the
+  // product that was asked for last.
   void NativeResponsePurchase(std::string productId, std::any purchase, PaymentResponseStatus status,
                               std::string error = {});
 
   virtual void RequestConsume(const std::string& productId, const std::string& responseTransactionId) = 0;
   void NativeResponseConsumeFinished(bool success, const std::string& message, bool consumeInProcess);
 
-  // The receipt as the backend wants it. No log may show it.
+  // Returns the receipt in the form that the backend wants. No log may show it.
   virtual Json RequestFillPaymentUpdateBody(const std::any& purchase) = 0;
   virtual bool ArePayloadsOfReceiptsEquals(const Json& a, const Json& b) { return false; }
-  // These two go by what the store has told of its products.
+  // These two know only the products that the store has described.
   virtual bool IsProductAvailableToPurchaseInternal(const std::string& sku) {
     return _skuCache.Contains(sku);
   }
@@ -63,9 +65,9 @@ class MobilePaymentProvider : public PaymentProviderExtender, public IMobilePaym
   void DoKinswayAuthorizedWithSuccess() override;
   void ProceedBuy(PaymentRequestHolderPtr holder, CancellationToken token) override;
 
-  // Those that are being bought, or are pending.
+  // The products that are being bought, or whose purchase is pending.
   std::vector<std::string> productsInProgress() const;
-  // Without the cache the store is asked even for no products at all.
+  // Without the cache, the store is asked even if `skus` is empty.
   void RequestSKUInternal(std::vector<std::string> skus, Delegate<RequestSKUResult> callback, bool useCache);
 
  private:
@@ -93,13 +95,13 @@ class MobilePaymentProvider : public PaymentProviderExtender, public IMobilePaym
                                                 std::string productId);
   IBrambleTask<> FinishResults(std::vector<PaymentUpdateResponse> results, PaymentRequestHolderPtr request,
                                std::string productId);
-  // What went wrong; none when it is consumed.
+  // Returns what went wrong, or none if the purchase was consumed.
   IBrambleTask<std::optional<std::string>> Consume(std::string productId, std::string transactionId);
   IBrambleTask<> TellOfPurchase(std::string productId);
 
   void DoServerUpdateLater(float seconds, std::string reason, bool shouldUpdateAllSku);
   IBrambleTask<> RecheckAt(double time);
-  // Each failure in a row waits longer.
+  // Asks the store again later. Each failure in a row waits longer.
   void RecheckAfterFailure(std::string reason);
   void OnApplicationResumed();
   void OnMockPending(const std::string& productId, bool pending, const std::string& error) {
@@ -112,11 +114,11 @@ class MobilePaymentProvider : public PaymentProviderExtender, public IMobilePaym
 
   OrderedMap<std::string, SKUInfoPtr> _skuCache;
   std::set<std::string> _skuRequestedNotResponded;  // the store doesn't know them
-  std::deque<SKUCallback> _skuCallbacks;            // the first one is at the store
+  std::deque<SKUCallback> _skuCallbacks;            // the store is working on the first one
   // The queue waits while the store is busy with any of these.
   bool _skuRequestInProgress = false, _consumeInProgress = false, _buyInProgress = false;
 
-  OrderedMap<std::string, PaymentRequestHolderPtr> _paymentRequestsInProgress;  // null: pending
+  OrderedMap<std::string, PaymentRequestHolderPtr> _paymentRequestsInProgress;  // null if nobody waits
   PaymentRequestHolderPtr _last;
   bool _isConsumingDisabled = false;
   std::vector<Json> _updatesInFlight;

@@ -46,7 +46,7 @@ class DefaultMockPaymentDialogWindow final : public Component {
   }
 
  private:
-  // By MockPaymentDialogResult.
+  // In the order of MockPaymentDialogResult.
   static constexpr const char* captions[] = {
       "Emulate success",       "Emulate fail", "Emulate deferred success",
       "Emulate deferred fail", "Real payment", "Cancel"};

@@ -10,7 +10,7 @@ namespace social_sdk {
 ENUM(MockPaymentDialogResult, int32_t, SuccessResponse = 0, FailResponse, SuccessDeferredPurchase,
      FailDeferredPurchase, UseRealPayment, Cancel)
 
-// Asks a developer how a purchase shall go.
+// Asks a developer how a purchase should end.
 class IMockPaymentDialog : public Tracked {
  public:
   virtual ~IMockPaymentDialog() = default;
@@ -35,7 +35,7 @@ class MockPaymentDialog final : public IMockPaymentDialog {
   MockPaymentDialogResult _result;
 };
 
-// Asks on the screen, until the developer lets it keep an answer.
+// Asks on the screen, until the developer ticks that the answer shall be kept.
 class DefaultMockPaymentDialog final : public IMockPaymentDialog {
  public:
   void ShowDialog(Delegate<MockPaymentDialogResult> callback) override;

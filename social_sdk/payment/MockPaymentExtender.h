@@ -9,20 +9,21 @@ namespace social_sdk {
 
 class IKinswayTimer;
 
-// Plays the store for developers. The backend sees such a purchase from beginning to end, marked as a fake.
+// Simulates the store for developers. The backend sees such a purchase from beginning to end, marked as a
+// fake.
 class MockPaymentExtender final : public Tracked {
  public:
-  // Without a dialog it asks on the screen, without a timer it goes by the device's clock.
+  // Without a dialog it asks on the screen; without a timer it uses the device's clock.
   MockPaymentExtender(const PaymentCommonComponents& components, std::shared_ptr<IMockPaymentDialog> dialog,
                       std::shared_ptr<IKinswayTimer> timer);
 
   Event<const std::string& /* product */, bool /* pending */, const std::string& /* error */>
       ItemBecomePending;
-  // Only at the end of a deferred purchase.
+  // Raised only at the end of a deferred purchase.
   Event<const std::string& /* product */> ItemPurchaseSucceeded;
 
   void DoUpdatePaymentComponents(const PaymentCommonComponents& components);
-  // Only in a developer's build that talks to the development backend.
+  // Whether the SDK talks to the development backend.
   bool IsMockAvailable() const;
   IBrambleTask<MockPaymentDialogResult> ChooseMockVariant();
   IBrambleTask<> ApplyMockVariant(MockPaymentDialogResult variant, PaymentRequestHolderPtr holder,
@@ -30,7 +31,7 @@ class MockPaymentExtender final : public Tracked {
 
  private:
   IBrambleTask<> EmulateDeferredPurchase(PaymentRequestHolderPtr holder, std::string error);
-  // What the backend has against it; none when it accepts.
+  // Returns the backend's error; none when it accepts.
   IBrambleTask<std::optional<std::string>> EmulateUpdateRequestAsync(int32_t payServiceId,
                                                                      PaymentRequestHolderPtr holder);
 

@@ -26,7 +26,7 @@ class PaymentProvider : public IPaymentProviderInner {
  protected:
   explicit PaymentProvider(PaymentComponentsPtr components) : _commonComponents(std::move(components)) {}
 
-  // When it rejects, the initialisation has failed.
+  // If the task rejects, the initialisation has failed.
   virtual IBrambleTask<Result<>> DoInit(PaymentInitParams initParams) = 0;
   virtual void DoKinswayAuthorizedWithSuccess() { _authorizedSuccess = true; }
   virtual void DoKinswayAuthorizedWithError(const ApiError& error) { _authorizedSuccess = false; }
@@ -34,7 +34,7 @@ class PaymentProvider : public IPaymentProviderInner {
 
   void SetSkuList(std::vector<std::string> skus) { _service.skuList = std::move(skus); }
   void OnItemPurchaseSucceeded(ItemPurchaseSucceededData data);
-  // None once it was initialised with success.
+  // Returns why nothing can be bought yet, or none after a successful initialisation.
   std::optional<std::string> WhyNotReady() const;
 
  private:

@@ -38,7 +38,7 @@ void PaymentProviderExtender::Buy(PaymentRequest request, CancellationToken toke
   }
   auto holder = std::make_shared<PaymentRequestHolder>(request);
   holder->paymentCommonComponents = commonComponents();
-  // A phone's store tells of it itself, with its own price.
+  // On a phone, the store's own provider reports the purchase, with the store's price.
   if (!KinswayEngineUtils::GetPlatformIsMobile())
     holder->onComplete.push_back({this, [this, own = holder.get()](const PaymentResponse& response) {
                                     TellOfSuccess(*own, response);

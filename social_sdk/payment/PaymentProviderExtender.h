@@ -5,8 +5,8 @@
 
 namespace social_sdk {
 
-// A way to pay whose purchases begin on the backend: it creates the payment there, and hands that on to the
-// store, or to the emulation that a developer has chosen.
+// A way to pay whose purchases begin on the backend: it creates the payment there, and passes it on to the
+// store, or to the simulation that a developer has chosen.
 class PaymentProviderExtender : public PaymentProvider {
  public:
   void Buy(PaymentRequest request, CancellationToken token = {}) override;
@@ -16,9 +16,10 @@ class PaymentProviderExtender : public PaymentProvider {
                                    std::shared_ptr<IMockPaymentDialog> mockPaymentDialog = nullptr,
                                    std::shared_ptr<IKinswayTimer> timerDeffered = nullptr);
 
-  // The payment is the holder's response. It ends in the holder's Complete, or in an error.
+  // Lets the store sell the product. The holder's response is the backend's new payment. Must end with a call
+  // of the holder's Complete, or with an error.
   virtual void ProceedBuy(PaymentRequestHolderPtr holder, CancellationToken token) = 0;
-  // What else the backend is told when it creates the payment.
+  // Returns further data that the backend needs to create the payment.
   virtual Json CreateRequestData(const PaymentRequestHolder& holder) { return {}; }
   void DoUpdatePaymentComponents(const PaymentComponentsPtr& previous) override;
 

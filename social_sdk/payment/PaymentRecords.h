@@ -11,7 +11,7 @@
 
 namespace social_sdk {
 
-// Deferred: the store holds a receipt that can't be used yet, and the purchase may still come about.
+// DEFERRED means that the store's receipt can't be used yet, but that the purchase may still succeed.
 ENUM(PaymentResponseStatus, int32_t, SUCCESS = 0, CANCELLED, DEFERRED, FAILED)
 
 // A payment that the backend has created.
@@ -33,7 +33,7 @@ struct PaymentResponseApplication {
 };
 using PaymentResponseService = PaymentResponseApplication;
 
-// The backend's answer to a new payment, and in the end how the purchase went.
+// The backend's answer to a new payment, and later how the purchase ended.
 struct PaymentResponse : ApiResponseBase {
   std::optional<PaymentTransaction> transaction;
   Json providerData;  // for the store; may hold a token
@@ -94,7 +94,7 @@ struct PayService {
   std::vector<std::string> currencies;
   std::string defaultCurrency, name;
   std::vector<std::string> skuList;
-  std::optional<std::string> productsPrefix;  // an empty one says that they have none
+  std::optional<std::string> productsPrefix;  // empty if the products have none
   Json products;                              // {"USD": {"tier.5": "4.99"}}
   FIELDS(id, As("pay_provider", provider), currencies, As("default_currency", defaultCurrency), name,
          As("sku_list", skuList), As("products_prefix", productsPrefix), products)

@@ -20,14 +20,14 @@ class PaymentRequestHolder {
   std::vector<Delegate<const PaymentResponse&>> onComplete;
   bool followsUnfinished = false;  // an earlier purchase of the product was pending when it began
 
-  // Of the payment that the backend has created; without one it raises an error.
+  // The number of the payment that the backend has created. Raises an error if there is none.
   int32_t transactionId() const;
 
-  // Tells how it went; whatever is no success has an error. What a listener raises is logged: it mustn't keep
-  // a paid purchase from being finished.
+  // Tells the listeners how the purchase ended; anything but a success has an error. A listener's own error
+  // is only logged: it mustn't keep a paid purchase from being finished.
   void Complete(PaymentResponseStatus status, std::optional<ApiError> error = {});
 
-  // What is no full address becomes one without a scheme: "//host/path".
+  // Returns a full address as it is, and any other as "//host/path".
   static std::string FormatImageUri(std::string uri);
 };
 using PaymentRequestHolderPtr = std::shared_ptr<PaymentRequestHolder>;

@@ -6,13 +6,13 @@
 
 namespace social_sdk {
 
-// Prices for the ways to pay that have no store to ask: the backend lists them by tiers.
+// Finds prices for ways to pay that have no store to ask. The backend lists the prices by tiers.
 struct PaymentUtils {
-  // Gives null to leave the product out.
+  // Returns null to leave the product out.
   using Converter =
       std::function<SKUInfoPtr(const std::string& sku, const std::string& priceText, float price)>;
 
-  // "com.game.pack.5" is of "tier.5".
+  // Returns "tier.5" for "com.game.pack.5".
   static std::string SkuToTier(const std::string& sku) { return "tier." + sku.substr(sku.rfind('.') + 1); }
   static RequestSKUResult GetSkuArrayFromProducts(const std::vector<std::string>& skus, const Json& products,
                                                   const std::string& currency, const Converter& converter);

@@ -17,7 +17,7 @@ class IProviderGateway {
   virtual ~IProviderGateway() = default;
 };
 
-// What the SDK lends to every login provider.
+// What the SDK gives to every login provider.
 struct ProviderCommonComponents {
   Ref<IHttpManager> http;
   std::shared_ptr<IPayloadSerializer> serializer;
@@ -27,7 +27,7 @@ struct ProviderCommonComponents {
 };
 using ProviderComponentsPtr = std::shared_ptr<ProviderCommonComponents>;
 
-// What it lends to every payment provider. They share it: some of it is filled in after they got it.
+// What the SDK gives to every payment provider. They share one object, because some members are set later.
 struct PaymentCommonComponents {
   std::shared_ptr<IProviderGateway> gateway;
   std::shared_ptr<PlatformConfig> platformConfig = std::make_shared<PlatformConfig>();  // may be null

@@ -12,7 +12,7 @@ class PermissionProviderControllerDefault final : public PermissionProviderContr
   void Request(Permission, Delegate<Permission> callback) override { Has(std::move(callback)); }
 };
 
-// Of a provider that has nothing to grant.
+// For a provider that has nothing to grant.
 class NoPermissionsController final : public PermissionProviderController {
  public:
   explicit NoPermissionsController(ISocialProviderInner& provider) : PermissionProviderController(provider) {

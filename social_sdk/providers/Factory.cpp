@@ -13,7 +13,7 @@ namespace social_sdk {
 
 namespace {
 
-// In which module the factory for each type lies.
+// The module in which each type's factory is.
 constexpr std::pair<std::string_view, std::string_view> assemblies[] = {
     {"FakeSN", Factory::BASE_ASSEMBLY_NAME},
     {"Fake", Factory::BASE_ASSEMBLY_NAME},
@@ -61,7 +61,7 @@ Made Cached(const OrderedMap<Type, Made>& made, Type type) {
   return !Cache().disabled && made.Contains(type) ? made.At(type) : nullptr;
 }
 
-// "Android" or what `ios` says on a phone that has native classes, else empty.
+// Returns "Android" or `ios` on a phone, and an empty text elsewhere.
 std::string PhoneName(const char* ios) {
   return KinswayEngineUtils::GetPlatformIsAndroid() ? "Android"
          : KinswayEngineUtils::GetPlatformIsIos()   ? ios

@@ -19,7 +19,7 @@ class ISocialProvider : public Tracked {
   std::string name() const { return NameOf(id()); }
   virtual ProviderType id() const = 0;
   virtual const Features& features() const = 0;
-  // What the backend told about it.
+  // What the backend has told about the provider.
   virtual const Json& data() const = 0;
   virtual const std::shared_ptr<IProviderGateway>& gateway() const = 0;
   virtual bool initializing() const = 0;
@@ -28,10 +28,10 @@ class ISocialProvider : public Tracked {
   virtual bool loggedIn() const = 0;
 };
 
-// The same, as the SDK drives it.
+// Adds what only the SDK calls.
 class ISocialProviderInner : public ISocialProvider {
  public:
-  // Each may be null.
+  // These three may be null.
   virtual PermissionProviderController* permission() const = 0;
   virtual ViralProviderController* viral() const = 0;
   virtual LayoutController* layout() const = 0;
@@ -43,13 +43,14 @@ class ISocialProviderInner : public ISocialProvider {
   // Takes "id", "data" and "features" from the backend's description.
   virtual void Populate(const Json& description) = 0;
 
-  // Runs once; later calls get the same result. With application data the next login asks nobody.
+  // Initialises once; later calls get the same result. With application data, the next login asks the player
+  // nothing.
   virtual IBrambleTask<InitAndLoginResultPtr> Init(Platform platform, Json applicationData,
                                                    InitAndLoginParamsPtr initParams) = 0;
-  // One at a time: a second waits for the first.
+  // Runs one login at a time: a second waits for the first.
   virtual IBrambleTask<InitAndLoginResultPtr> Login(CancellationToken token) = 0;
   virtual void Logout() = 0;
-  // What the backend made of the login.
+  // These two tell the provider how the backend answered the login.
   virtual void KinswayAuthorizedWithSuccess() = 0;
   virtual ProviderAuthFeedBack KinswayAuthorizedWithError(const ApiError& error) = 0;
 };

@@ -3,7 +3,7 @@
 #include "engine/device/services/AppleSignIn.h"
 #include "social_sdk/api/LoginRecords.h"
 
-// What the logins of this build are asked to do.
+// The parameters of the logins that this build has.
 namespace social_sdk {
 
 struct GuestProviderInitAndLoginParams final : InitAndLoginParams {
@@ -15,7 +15,7 @@ struct GuestProviderInitAndLoginParams final : InitAndLoginParams {
   std::string deviceIdSpecialPrefix;  // makes another guest of the same device
 };
 
-// For testers: the backend believes it.
+// For testers: the backend believes these names without a proof.
 struct FakeSNProviderInitAndLoginParams final : InitAndLoginParams {
   explicit FakeSNProviderInitAndLoginParams(std::string userId = {}, std::string userName = {})
       : InitAndLoginParams(ProviderType::FakeSN, LoginType::Common),
@@ -44,11 +44,11 @@ struct AppleIDProviderInitAndLoginParams final : InitAndLoginParams {
         credentialsRevokedCallback(std::move(onRevoked)) {}
 
   AppleLoginOptions loginOptions;                           // what the player is asked to share
-  Delegate<const std::string&> credentialsRevokedCallback;  // only while he is logged in
+  Delegate<const std::string&> credentialsRevokedCallback;  // only while the player is logged in
 
-  // Whether the device has the sign-in itself.
+  // Whether the device itself has Apple's sign-in.
   static bool IsCurrentDeviceSupported() { return TheAppleSignIn().isSupported; }
-  // Empty for both options, as for none.
+  // Returns an empty text for both options together, as for none.
   std::string ScopeAsString() const;
 };
 

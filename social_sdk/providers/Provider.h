@@ -41,10 +41,11 @@ class Provider : public ISocialProviderInner {
   void ResetlastLoginResult();
 
  protected:
-  // Without a gateway it asks the factory for one when it is initialised.
+  // Without a gateway, the provider asks the factory for one when it is initialised.
   explicit Provider(ProviderType id, std::shared_ptr<IProviderGateway> gateway = nullptr);
   Platform platform() const { return _platform; }
-  // Its gateway and the parameters of its login, as its own kinds. Others raise an InvalidCastError.
+  // These two return the gateway and the login's parameters as the provider's own types. Others raise an
+  // InvalidCastError.
   template <class Gateway>
   Gateway& GatewayAs() const {
     return Cast<Gateway>(_gateway.get());

@@ -32,12 +32,13 @@ class PermissionProviderController : public ProviderController {
   virtual void Request(Permission permissions, Delegate<Permission> callback) = 0;
   bool Supported(Permission permissions) const { return (permissions & ~_supported) == Permission::NONE; }
 
-  // To the provider's own words and back. None, when it has words and nothing is asked for.
+  // These two turn permissions into the provider's own words, and back. Encoding NONE returns none, or an
+  // empty list if the provider has no words.
   std::optional<std::vector<std::string>> EncodeStringPermissions(Permission permissions) const;
   Permission DecodeStringPermissions(const std::vector<std::string>& list) const;
 
  protected:
-  // What the provider calls its permissions: words, or else numbers.
+  // The provider's own names for its permissions: words or numbers.
   std::optional<OrderedMap<std::string, Permission>> _stringMap;
   std::optional<OrderedMap<int32_t, Permission>> _intMap;
 
@@ -45,7 +46,8 @@ class PermissionProviderController : public ProviderController {
   Permission _supported = Permission::NONE;
 };
 
-// The three kinds of message reject their task unless a provider brings them.
+// Sends messages to the player's friends. Each of the three kinds rejects its task unless a provider
+// overrides it.
 class ViralProviderController : public ProviderController {
  public:
   explicit ViralProviderController(ISocialProviderInner& provider,
@@ -74,7 +76,8 @@ struct LayoutDimesions {
   int32_t width = 0, height = 0, offsetTop = 0, scrollTop = 0;
 };
 
-// The frame that a social network's page has around the game. On a device there is none, and nothing happens.
+// The frame that a social network's page has around the game. A device has none, so the calls do nothing
+// there.
 class LayoutController : public ProviderController {
  public:
   using ProviderController::ProviderController;

@@ -8,7 +8,7 @@ class GuestProviderFactory final : public IProviderFactory {
  public:
   std::shared_ptr<IProviderGateway> CreateGateway(ProviderComponentsPtr common) override;
   std::shared_ptr<ISocialProviderInner> CreateProvider() override;
-  // A guest is never asked anything, whatever the type.
+  // Ignores the type: a guest's login never asks the player anything.
   InitAndLoginParamsPtr CreateInitParams(LoginType loginType) override;
 };
 
@@ -36,7 +36,7 @@ class GoogleProviderFactory final : public IProviderFactory {
   InitAndLoginParamsPtr CreateInitParams(LoginType loginType) override;
 };
 
-// Through Apple's web page, which works on every device.
+// Makes a provider that uses Apple's web page, which works on every device.
 class AppleIDProviderFactory final : public IProviderFactory {
  public:
   std::shared_ptr<IProviderGateway> CreateGateway(ProviderComponentsPtr common) override;

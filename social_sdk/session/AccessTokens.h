@@ -18,14 +18,14 @@ class ICachedAccessTokenGateway {
   using Permissions = std::optional<std::vector<std::string>>;
 
   virtual ~ICachedAccessTokenGateway() = default;
-  // None when there is none, or when permissions are asked for and it lacks one, or has none at all.
+  // Returns none when no token is stored, or when it lacks a required permission.
   virtual std::optional<std::string> LoadAccessToken(const std::string& key,
                                                      const Permissions& permissionsRequired) = 0;
   virtual void SaveAccessToken(const std::string& key, const std::string& accessToken,
                                const Permissions& permissions) = 0;
 };
 
-// In the preferences, sealed by the device's key store.
+// Keeps them in the preferences, sealed by the device's key store.
 class PreferencesCachedAccessTokenGateway final : public ICachedAccessTokenGateway {
  public:
   std::optional<std::string> LoadAccessToken(const std::string& key,
@@ -40,7 +40,7 @@ struct TokenResponse : ApiResponseBase {
 };
 
 struct TokenRequestExtensions {
-  // Asks the backend for a fresh token. Every failure is the response's error.
+  // Asks the backend for a fresh token. The response reports every failure.
   static void SendUpdateAccessTokenRequest(Ref<IHttpManager> http, std::string accessToken,
                                            ApiRequestSessionPtr session,
                                            Delegate<const TokenResponse&> callback,

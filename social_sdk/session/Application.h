@@ -26,7 +26,7 @@ struct Application : Tracked {
   std::shared_ptr<ISocialProviderInner> provider;
 
   Application() {}
-  // Finds the provider that is described. One that this build lacks raises an error.
+  // Finds the provider that the backend has described. If this build lacks it, raises an error.
   void OnDeserialized(std::shared_ptr<ProviderCommonComponents> components);
 };
 
@@ -40,7 +40,7 @@ struct ProjectInstance {
   FIELDS(id, host)
 };
 
-// Who brought the player here.
+// Who has brought the player to the game.
 struct Referrer {
   std::string extId, type;
   FIELDS(As("ext_id", extId), type)
@@ -53,7 +53,7 @@ struct PlatformConfig {
 };
 
 struct SkuExtensions {
-  // None when it is missing; an empty one counts as missing unless it is asked for.
+  // Returns none when the setting is missing, and also when it is empty, unless `shouldReturnEmptyString`.
   static std::optional<std::string> GetSkuNamespace(const PlatformConfig* platformConfig,
                                                     bool shouldReturnEmptyString);
 };

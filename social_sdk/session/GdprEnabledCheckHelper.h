@@ -13,7 +13,7 @@ struct GdprRequestUtils {
 
 class GdprEnabledCheckHelper final : public IGdprEnabledCheckHelper {
  public:
-  // Without a platform it takes that of the build, without a store that of the platform.
+  // Without a platform it uses the build's, and without a store the platform's.
   explicit GdprEnabledCheckHelper(std::optional<Platform> platform = {},
                                   std::optional<PaymentProviderType> paymentType = {});
   explicit GdprEnabledCheckHelper(std::string testCurrency, std::optional<Platform> platform = {});
@@ -30,7 +30,7 @@ class GdprEnabledCheckHelper final : public IGdprEnabledCheckHelper {
   void OverrideCurrency(std::string currency) override { _testCurrency = std::move(currency); }
 
  private:
-  // Empty when none can be found.
+  // Returns an empty text when no currency can be found.
   IBrambleTask<std::string> GetCurrency(std::vector<std::string> skus, CancellationToken token);
 
   Platform _platform;

@@ -8,7 +8,7 @@
 namespace social_sdk {
 
 // Asks the backend whether the player must give his consent. The currency in which the store offers `skus`
-// hints at his country; when the store won't tell, the backend goes by his address.
+// hints at his country; without it, the backend uses his IP address.
 class IGdprEnabledCheckHelper : public Tracked {
  public:
   virtual ~IGdprEnabledCheckHelper() = default;
@@ -20,7 +20,7 @@ class IGdprEnabledCheckHelper : public Tracked {
                                                       ProviderType providerType, std::string clientType,
                                                       std::vector<std::string> skus, bool isDev,
                                                       CancellationToken token = {}) = 0;
-  // For testers: in place of the store's.
+  // For testers: replaces the store's currency.
   virtual void OverrideCurrency(std::string currency) = 0;
 };
 

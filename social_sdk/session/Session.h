@@ -16,7 +16,7 @@ struct Session {
   std::string requestAuth;
   std::shared_ptr<User> user;
   Json payload, providerData;
-  std::string pushToken;  // the one that the backend has
+  std::string pushToken;  // the one that the backend knows
   std::shared_ptr<Referrer> referrer;
   std::shared_ptr<PlatformConfig> platformConfig;
   std::vector<Json> paymentServices;
@@ -25,8 +25,8 @@ struct Session {
          As("provider_data", providerData), As("push_token", pushToken), As("reftype", referrer),
          As("platform_config", platformConfig), As("payment_services", paymentServices))
 
-  std::string authString, authSig;  // the JSON that it was read from, and its signature
-  std::vector<std::shared_ptr<IPaymentProviderInner>> paymentProviders;  // on a phone its own store first
+  std::string authString, authSig;  // the JSON that the session was read from, and its signature
+  std::vector<std::shared_ptr<IPaymentProviderInner>> paymentProviders;  // on a phone, its store comes first
 
   // Finds the providers that the filled session describes.
   void OnDeserialized(const PaymentComponentsPtr& paymentCommonComponents,

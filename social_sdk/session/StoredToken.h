@@ -11,7 +11,7 @@ class StoredToken {
  public:
   explicit constexpr StoredToken(const char* key) : _key(key) {}
 
-  // Empty when there is none. One that this device can't open is deleted.
+  // Returns an empty text when there is no token. Deletes one that this device can't open.
   std::string Load() const;
   void Save(std::string_view token) const;
   void Delete() const;

@@ -11,12 +11,12 @@
 
 namespace social_sdk {
 
-// The platforms on which something can be had. In JSON: 1 for all, 0 for none, ["ios", "android"], or
+// The platforms on which something is available. In JSON: 1 for all, 0 for none, ["ios", "android"], or
 // ["!ios"] for all but these.
 struct FeaturesSupported {
   std::vector<Platform> supportedPlatforms;
 
-  // That of the provider which was initialised last; until then, that of the build.
+  // The current platform is that of the provider which was initialised last; until then, that of the build.
   bool HasCurrentPlatform() const;
   static void SetCurrentPlatform(Platform platform);
 };
@@ -104,7 +104,7 @@ using ByProvider = OrderedMap<ProviderType, T>;
 struct Features {
   UrlFeatures url;
   std::optional<PhotoDimensions> photoDimensions;
-  std::optional<std::vector<std::string>> photoInvalidSubstrings;  // of photos that only stand in for one
+  std::optional<std::vector<std::string>> photoInvalidSubstrings;  // in the addresses of placeholder photos
   PermissionsFeatures permissions;
   ProfileFeatures profile;
   InviteFeatures invite;

@@ -15,7 +15,7 @@ struct SavedFeatures {
   std::optional<ByProvider<Json>> entries;
 };
 
-// Whether this file is loaded already. Another one is forgotten.
+// Selects the file, and returns whether it is loaded already. Forgets any other file.
 bool Choose(const std::string& fileName) {
   SavedFeatures& saved = PerRun<SavedFeatures>();
   if (saved.fileName != fileName) saved = {fileName};
@@ -32,7 +32,7 @@ Result<> Keep(const std::string& fileName, const std::optional<FeaturesFile>& fi
                          : Result<>::SuccessResult();
 }
 
-// One member of all the file's entries.
+// The values of one member in all the file's entries.
 template <class T>
 struct Collected {
   std::optional<std::string> fileName;

@@ -17,7 +17,7 @@ struct FeaturesExtensions {
   static void LoadClientFeatures(const std::string& resourceName = defaultName);
   static IBrambleTask<Result<>> LoadClientFeaturesAsync(CancellationToken token,
                                                         std::string resourceName = defaultName);
-  // Null when the file has no entry for it.
+  // Returns null when the file has no entry for the provider.
   static Json GetClientFeatures(ProviderType providerType, const std::string& resourceName = defaultName);
 
   // The server's values replace the client's, but a platform counts only where both name it. Either may be
@@ -25,7 +25,8 @@ struct FeaturesExtensions {
   static Features DeserializeFeatures(const Json& server, const Json& client);
   static void IntersectValues(FeaturesSupported& client, const FeaturesSupported& server);
 
-  // Of all providers in the file that have them. What is given for one provider holds from then on.
+  // Returns the photo sizes of all providers in the file that have them. Sizes given for one provider replace
+  // the file's from then on.
   static ByProvider<PhotoDimensions> GetAllPhotoDimensions(const std::string& resourceName = defaultName);
   static ByProvider<PhotoDimensions> GetAllPhotoDimensions(ProviderType provider,
                                                            const std::optional<PhotoDimensions>& data,

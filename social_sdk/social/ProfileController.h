@@ -4,7 +4,8 @@
 
 namespace social_sdk {
 
-// The profiles of other players. What the provider doesn't offer is answered with nobody, and no error.
+// Asks for the profiles of other players. If the provider doesn't support a request, the answer is an empty
+// list, not an error.
 class ProfileController {
  public:
   using Ids = std::vector<std::string>;
@@ -17,7 +18,7 @@ class ProfileController {
   IBrambleTask<ProfileResponse> Get(Ids uids, Properties properties = {});
   IBrambleTask<ProfileResponse> GetExt(Ids extUid, Properties properties = {});
   IBrambleTask<ProfileResponse> Friends(Properties properties = {}, int32_t friendsLimit = 0);
-  // Those who play this game.
+  // Friends who play this game.
   IBrambleTask<ProfileResponse> AppFriends(Properties properties = {});
 
  private:

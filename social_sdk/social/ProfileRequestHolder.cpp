@@ -6,7 +6,7 @@
 namespace social_sdk {
 
 namespace {
-// By ProfileRequestType.
+// In the order of ProfileRequestType.
 constexpr const char* profilePaths[] = {"v3/profile/get", "v3/profile/friends", "v3/profile/appfriends",
                                         "v3/profile/get_ext"};
 

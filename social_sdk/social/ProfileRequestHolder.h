@@ -45,7 +45,7 @@ class ProfileRequestHolder : public Tracked {
                        ProfileRequestHolderSettings settings);
   virtual ~ProfileRequestHolder() = default;
 
-  // What is wrong with the request, too, is the response's error.
+  // Errors in the request itself are in the response, too.
   virtual IBrambleTask<ProfileResponse> RunRequest(ProfileRequestType requestType, ProfileRequest parameters);
 
  private:

@@ -10,8 +10,8 @@ namespace social_sdk {
 class IKinswaySDKInner;
 class ISocialProviderInner;
 
-// Stands before a controller of the current provider, so that the game can call it whatever that provider can
-// do.
+// Passes calls on to a controller of the current provider. The game can call it whatever that provider
+// supports.
 class SDKController {
  public:
   explicit SDKController(IKinswaySDKInner& sdk);
@@ -24,7 +24,7 @@ class SDKController {
   Ref<IKinswaySDKInner> _sdk;
 };
 
-// Where there are no permissions, the answer is NONE.
+// If the provider doesn't support permissions, the answer is NONE.
 class PermissionController final : public SDKController {
  public:
   using SDKController::SDKController;
@@ -34,7 +34,7 @@ class PermissionController final : public SDKController {
   void Request(Permission permissions, Delegate<Permission> callback) const;
 };
 
-// Where a kind of message can't be sent, the response says so.
+// If the provider can't send a kind of message, the response says so.
 class ViralController : public SDKController {
  public:
   static constexpr std::string_view NOT_SUPPORTED_ERROR_MESSAGE = "requests not supported for provider ";

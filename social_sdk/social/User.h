@@ -13,7 +13,7 @@ ENUM(Sex, int32_t, UNKNOWN = 0, FEMALE, MALE)
 struct UserBirthday {
   UserBirthday() = default;
   UserBirthday(int32_t day, int32_t month, int32_t year) : year(year), month(month), day(day) {}
-  // From yyyymmdd. A text that is no number raises a FormatError.
+  // Reads yyyymmdd. A text that is no number raises a FormatError.
   explicit UserBirthday(int32_t value) : UserBirthday(value % 100, value / 100 % 100, value / 10000) {}
   explicit UserBirthday(std::string_view text);
 
@@ -35,7 +35,7 @@ struct base::detail::CodecFor<std::optional<social_sdk::UserBirthday>> {
 
 namespace social_sdk {
 
-// Whom a message is for.
+// The receiver of a message.
 struct IBaseUser {
   std::string id;
   FIELDS(id)
@@ -46,7 +46,7 @@ struct IBaseSocialUser : IBaseUser {
   FIELDS_AFTER(IBaseUser, As("ext_id", extId), provider)
 };
 
-// A player, as the backend describes him. Whoever reads one from JSON calls OnDeserialized.
+// A player, as the backend describes him. Call OnDeserialized after reading one from JSON.
 struct User : IBaseSocialUser {
   using Address = std::optional<std::string>;
 
@@ -55,7 +55,7 @@ struct User : IBaseSocialUser {
   std::string locale;
   std::optional<UserBirthday> birthday;
   Address photo, photoMedium, photoBig;
-  std::vector<User> mergedUsers;  // accounts that went into this one
+  std::vector<User> mergedUsers;  // accounts that were merged into this one
   FIELDS_AFTER(IBaseSocialUser, As("nickname", nickName), name, email, As("profile_url", profileUrl),
                As("gender", sex), locale, birthday, photo, As("photo_medium", photoMedium),
                As("photo_big", photoBig), As("merged_users", mergedUsers))
@@ -69,12 +69,12 @@ struct User : IBaseSocialUser {
   static PhotoRules& photoRules();
   static const std::vector<UserProperty>& defaultProperties();
 
-  // Mends the addresses of the photos.
+  // Corrects the addresses of the photos.
   void OnDeserialized();
-  // With https; none for a photo that only stands in for one.
+  // Returns the address with https, or none for a placeholder photo.
   Address GetFixedUrlScheme(Address url) const;
 
-  // The photo that fits this size best.
+  // Returns the photo that fits this size best.
   Address AvatarUrl(int32_t width, int32_t height) const {
     return AvatarUrl(provider, width, height, photo, photoMedium, photoBig);
   }

@@ -5,7 +5,7 @@
 
 namespace social_sdk {
 
-// Cuts a message to what a provider takes.
+// Shortens a message to what a provider accepts.
 class IViralMessageNormalizer {
  public:
   virtual ~IViralMessageNormalizer() = default;
@@ -18,7 +18,8 @@ class ViralMessageNormalizer final : public IViralMessageNormalizer {
       : _serializer(std::move(serializer)) {}
   void Normalize(ViralRequestMessage& request, const ViralMessageFeatures& features) override;
 
-  // Ends a text that is too long with "...". It counts in UTF-16 units; a limit below 1 is none.
+  // Shortens a text that is too long, and ends it with "...". Counts UTF-16 units; a limit below 1 means no
+  // limit.
   static std::optional<std::string> Truncate(std::optional<std::string> text, int32_t maxChars);
   static std::string RequestToString(const ViralRequestMessage& request);
 

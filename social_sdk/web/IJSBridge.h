@@ -11,12 +11,12 @@
 
 namespace social_sdk {
 
-// What the page hands to a callback.
+// What the page passes to a callback.
 struct JSBridgeCallback {
   std::vector<Json> arguments;
   bool removeCallbackRequesed = false, removeAllCallbackRequesed = false;
 
-  // Forgets this callback afterwards, or all that were passed in the same call.
+  // Makes the bridge forget this callback afterwards, or all that were passed in the same call.
   void RemoveCallback(bool all) { (all ? removeAllCallbackRequesed : removeCallbackRequesed) = true; }
 
   // Calls `action` with the arguments as these types. Missing ones are empty, further ones dropped.
@@ -58,7 +58,7 @@ struct JSResult {
   FIELDS(success, error, cancel)
 };
 
-// Calls functions of the web page that a web build stands in.
+// Calls functions of the web page in which a web build runs.
 class IJSBridge {
  public:
   using Callback = Delegate<JSBridgeCallback&>;
@@ -70,7 +70,7 @@ class IJSBridge {
   virtual JSBridgeReturnValue Eval(const std::string& expression, bool silentLog = false) = 0;
   virtual void LoadScript(const std::string& scriptUrl, std::optional<std::string> id,
                           Delegate<> callback) = 0;
-  // Forgets its callbacks.
+  // Forgets all callbacks of this bridge.
   virtual void Destroy() = 0;
 };
 

@@ -5,14 +5,14 @@
 
 namespace social_sdk {
 
-// This build stands in no page: every call keeps its callbacks and answers that it isn't supported.
+// This build doesn't run in a web page: every call keeps its callbacks, and answers that it isn't supported.
 class JSBridge final : public IJSBridge, public Tracked {
  public:
   JSBridge();
 
-  // Logs the calls that ask for silence, too.
+  // Whether to log also the calls that ask not to be logged.
   static void SetDebugLog(bool debugLog);
-  // A message of the page: {"cbid": 3, "args": {"0": …}}.
+  // Called with a message of the page: {"cbid": 3, "args": {"0": …}}.
   static void OnCallback(std::string_view message);
 
   JSBridgeReturnValue Call(const std::string& method, std::vector<Argument> args,
@@ -22,7 +22,7 @@ class JSBridge final : public IJSBridge, public Tracked {
   void Destroy() override;
 };
 
-// What the page sends its messages to.
+// Receives the page's messages.
 class KinswayJSBridge final : public Component {
  public:
   void OnCallback(std::string_view message) { JSBridge::OnCallback(message); }

@@ -7,7 +7,8 @@
 namespace social_sdk {
 
 void KinswayHttpListener::Start(std::vector<std::string> paths, int port) {
-  // The paths are secrets: with them another program could answer in the browser's place.
+  // The log leaves out the paths: they are secrets with which another program could answer in the browser's
+  // place.
   Log::Trace(Format("KinswayHttpListener.Start() - listening on port {0}", port));
   _httpListener.Start(std::move(paths), port);
 }

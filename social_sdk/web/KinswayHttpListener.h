@@ -7,15 +7,15 @@
 
 namespace social_sdk {
 
-// Where the browser on this machine comes at the end of a login. A time-out is a failed result, a
-// cancellation rejects the task; both stop the listener.
+// Receives the browser's request at the end of a login. A time-out gives a failed result, a cancellation
+// rejects the task; both stop the listener.
 class IKinswayHttpListener : public Tracked {
  public:
   virtual ~IKinswayHttpListener() = default;
 
-  // Called again, it changes the paths. A port in use raises an IoError.
+  // Begins to listen. Another call changes the paths. A port in use raises an IoError.
   virtual void Start(std::vector<std::string> paths, int port) = 0;
-  // The full address of the next request. It holds the login's code: no log may show it.
+  // Returns the full address of the next request. It holds the login's code: no log may show it.
   virtual IBrambleTask<Result<std::string>> Listen(float timeoutMinutes, CancellationToken token) = 0;
   virtual IBrambleTask<Result<>> SendResponse(std::string response, float timeoutMinutes,
                                               CancellationToken token) = 0;
@@ -31,7 +31,7 @@ class KinswayHttpListener final : public IKinswayHttpListener {
   void Stop() override { _httpListener.Stop(); }
 
  private:
-  // False when the time is up first.
+  // Returns false when the time is up before the operation ends.
   IBrambleTask<bool> EndsInTime(IBrambleTask<> operation, float minutes, CancellationToken token,
                                 const char* whenCancelled);
 

@@ -11,7 +11,7 @@ class IUrlOpener {
   virtual void OpenUrl(const std::string& url) = 0;
 };
 
-// The engine does it on every platform: no shell ever sees the address.
+// Lets the engine open the address on every platform: no shell ever sees it.
 class UrlOpener final : public IUrlOpener {
  public:
   void OpenUrl(const std::string& url) override;

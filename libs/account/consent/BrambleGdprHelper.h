@@ -14,10 +14,10 @@ struct GdprCheckResult {
 struct BrambleGdprHelper {
   using HttpPtr = std::shared_ptr<http::IHttpManager>;  // none: a connection of the engine
 
-  // Each of these may be replaced.
+  // Both may be replaced.
   static std::shared_ptr<IBrambleGdprStorage>& Storage();
   static std::shared_ptr<social_sdk::IGdprEnabledCheckHelper>& KinswayGdpr();
-  // For testers: in place of the backend's answer.
+  // For testers: used in place of the backend's answer.
   static std::optional<bool>& TEST_ShouldShowGdprWindow_RESULT();
 
   static bool IsGdprAccepted() { return Storage()->IsGdprAccepted(); }
@@ -30,7 +30,7 @@ struct BrambleGdprHelper {
                                                      std::string clientType, bool isDev,
                                                      std::vector<std::string> skuItems, HttpPtr httpManager,
                                                      CancellationToken token = {});
-  // It is wanted, and he hasn't given it.
+  // Whether consent is required and the player hasn't given it.
   static IBrambleTask<bool> ShouldShowGdprWindow(int32_t projectId, social_sdk::ProviderType providerType,
                                                  std::string clientType, bool isDev,
                                                  std::vector<std::string> skuItems, HttpPtr httpManager,

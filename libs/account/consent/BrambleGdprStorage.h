@@ -6,12 +6,12 @@
 
 namespace account {
 
-// In the preferences, for whoever plays on this device.
+// Keeps consent in the device's preferences, for whoever plays there.
 class BrambleGdprStorage final : public IBrambleGdprStorage {
  public:
   bool IsGdprAccepted() const override;
   void SetIsGdprAccepted(bool accepted) override;
-  // Forgets his consent, too.
+  // Also forgets the player's consent.
   void ClearCache() override;
 
  private:
@@ -19,7 +19,7 @@ class BrambleGdprStorage final : public IBrambleGdprStorage {
   void Store(const GdprQuestion& question, bool value) override;
 };
 
-// In memory alone.
+// Keeps consent only in memory.
 class DefaultBrambleGdprStorage final : public IBrambleGdprStorage {
  public:
   bool IsGdprAccepted() const override { return _accepted; }

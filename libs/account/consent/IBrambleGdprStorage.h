@@ -7,8 +7,8 @@
 
 namespace account {
 
-// One question to the backend, whether it wants the player's consent: for an application, or for a project
-// and a provider.
+// A question to the backend: whether it wants the player's consent for an application, or for a project and a
+// provider.
 struct GdprQuestion {
   bool IsDev = false;
   std::string AppId;
@@ -27,7 +27,7 @@ class IBrambleGdprStorage {
   virtual void SetIsGdprAccepted(bool accepted) = 0;
   virtual void ClearCache() = 0;
 
-  // None until the backend has told.
+  // Returns none until the backend has answered.
   std::optional<bool> IsGdprEnabled(bool isDev, std::string appId) const {
     return Find({isDev, std::move(appId)});
   }

@@ -9,30 +9,30 @@ struct BramblePaymentCurrency {
   std::string Id;
   double ExchangeRate = 1;  // how much of the catalogue's price one unit of it is
 
-  // The coins of a social network.
+  // Whether it is the virtual currency of a social network.
   bool IsVirualSocialCurrency() const { return Id.starts_with('_'); }
 };
 using BramblePaymentCurrencyPtr = std::shared_ptr<const BramblePaymentCurrency>;
 
 struct BramblePaymentPriceRounder {
-  // To hundredths, halves to even.
+  // Rounds to hundredths, halves to even.
   static double RoundPrice(double price);
 };
 
 // The name of a dictionary, and the key of a text in it. Empty is none.
 using L10NStructure = std::vector<std::string>;
-// "dictionary:key" while no add-on has the words.
+// The text, or "dictionary:key" while no add-on translates it.
 std::string TextOfStructure(const L10NStructure& structure, std::span<const TextArg> args = {});
 
 // One price at which a product can be had, and how much the player gets for it.
 class BramblePaymentItem {
  public:
-  double InitPrice = 0;  // the catalogue's
+  double InitPrice = 0;  // the price in the catalogue
   double Bonus = 0;      // at that price
   std::optional<int64_t> FixedBaseQuantity;
   FIELDS(As("price", InitPrice), Bonus, As("quantity", FixedBaseQuantity))
 
-  // Its product keeps these up to date.
+  // The item's product keeps these up to date.
   BramblePaymentCurrencyPtr Currency;
   std::string ProductID, ProductImage;
   double ProductBasePrice = 0, ProductDiscount = 0;
@@ -41,7 +41,7 @@ class BramblePaymentItem {
 
   social_sdk::SKUInfoPtr SKUInfo;  // none until the store has answered
 
-  // Setting either to 0 brings back what follows from the catalogue.
+  // Prices that may be set by hand. Setting one to 0 brings back the price that follows from the catalogue.
   double Price() const { return _customPrice != 0 ? _customPrice : InitPrice; }
   void SetPrice(double price) { _customPrice = price; }
   double LocalPrice() const;
@@ -49,13 +49,13 @@ class BramblePaymentItem {
   // "4.99 USD"
   std::string GetDisplayLocalPrice() const;
 
-  // Of one unit of the goods.
+  // The price of one unit of the goods.
   double ProductPrice() const;
   int64_t BaseQuantity() const;
   int64_t BonusQuantity() const;
   int64_t Quantity() const;
 
-  // Empty when it has none.
+  // Empty when the item has none.
   std::string Title() const;
   void SetTitle(std::string title) { _title = std::move(title); }
   std::string Descr() const;
@@ -70,7 +70,7 @@ class BramblePaymentItem {
 using BramblePaymentItemPtr = std::shared_ptr<BramblePaymentItem>;
 
 struct BramblePaymentExtensions {
-  // False only for none, and when the store says so.
+  // False only for null, and when the store says so.
   static bool IsAvailableToPurchase(const BramblePaymentItem* paymentItem);
 };
 

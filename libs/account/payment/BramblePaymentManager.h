@@ -6,7 +6,7 @@ namespace account {
 
 class BramblePaymentManager final : public IBramblePaymentManager {
  public:
-  // After each login, and when it is over.
+  // Called after each login, and when that is over.
   void Init(std::shared_ptr<BrambleServerData> serverData, Ref<social_sdk::IKinswaySDK> kinsway,
             Ref<http::IBrambleHttpConnection> http);
   void Uninit();

@@ -9,7 +9,7 @@ struct BramblePaymentProduct {
   FIELDS(As("id", _id), As("items", _items), As("base_price", _basePrice), As("currency_step", _currencyStep),
          As("discount", _discount), As("title", _title), As("item_title", _itemTitle),
          As("dialog_title", _dialogTitle), As("descr", _descr), As("default", _isDefault))
-  // Whoever reads one from JSON calls this.
+  // Call it after reading one from JSON.
   void OnDeserialize();
 
   std::string Image;
@@ -17,7 +17,7 @@ struct BramblePaymentProduct {
 
   const std::string& Id() const { return _id; }
   void SetId(std::string id);
-  // Of one unit, before the discount and after it.
+  // The price of one unit, before the discount and after it.
   double BasePrice() const { return _basePrice; }
   void SetBasePrice(double price);
   double Price() const { return Ratio(_basePrice, _discount); }
@@ -35,14 +35,15 @@ struct BramblePaymentProduct {
   std::string Description() const;
   std::string DialogTitle() const;
 
-  // Items that are not on its list, made after the dearest one that the price reaches.
+  // An item at exactly this price, which needn't be on the list: a copy of the dearest one that costs no
+  // more.
   BramblePaymentItem ItemForPrice(double price) const;
   BramblePaymentItem ItemForLocalPrice(double localPrice, bool lockLocalPrice) const;
-  // The cheapest that brings at least so much, with the bonus or without.
+  // The cheapest item that brings at least this quantity, with the bonus or without.
   BramblePaymentItem ItemForQuantity(int64_t quantity, bool unlimitedPrice) const;
   BramblePaymentItem ItemForBaseQuantity(int64_t quantity, bool unlimitedPrice) const;
 
-  // With items of its own, but without image and highest price.
+  // A copy with items of its own, but without image and highest price.
   BramblePaymentProduct Clone() const;
 
  private:

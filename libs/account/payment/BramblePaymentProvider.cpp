@@ -116,8 +116,8 @@ namespace {
 
 constexpr TimeSpan storeTimeout = 10s;
 
-// What stands before ".base" in the names that the backend lists; of several, that which most names begin
-// with.
+// The text before ".base" in the names that the backend lists. If there are several, the one that most names
+// begin with.
 std::optional<std::string> GuessPrefix(const std::vector<std::string>& skuList, const std::string& base) {
   std::optional<std::string> best;
   ptrdiff_t mostUses = -1;

@@ -15,7 +15,7 @@ namespace account {
 
 struct BrambleServerData;
 
-// The catalogue and its purchases where no store has a say in the prices.
+// The catalogue and its purchases, for platforms without a store that sets the prices.
 class BramblePaymentProvider : public Tracked {
  public:
   using HttpArgs = IBramblePaymentManager::HttpArgs;
@@ -53,7 +53,7 @@ class BramblePaymentProvider : public Tracked {
   BramblePaymentCurrencyPtr _defaultCurrency, _localCurrency;
 };
 
-// On a phone: the store says what it sells, and for how much.
+// The same on a phone, where the store decides what it sells, and for how much.
 class BrambleMobilePaymentProvider final : public BramblePaymentProvider {
  public:
   using BramblePaymentProvider::BramblePaymentProvider;
@@ -69,7 +69,7 @@ class BrambleMobilePaymentProvider final : public BramblePaymentProvider {
     request.productId = GetSKU(item);
   }
   std::optional<std::string> FindPrefix(const std::string& base) const;
-  // Gives the products that the store lacks.
+  // Takes over the store's prices. Returns the products that the store lacks.
   std::vector<std::string> TakeStorePrices(const std::vector<social_sdk::SKUInfoPtr>& skus);
 
   Subscription _availability;

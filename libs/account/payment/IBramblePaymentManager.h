@@ -16,7 +16,7 @@ struct LoadInfoResult {
   bool Success = false;
   std::string ErrorText;
   bool LocalCurrencyAppliedSuccessfully =
-      false;                             // else the store was silent, and the prices are the catalogue's
+      false;                             // otherwise the store didn't answer, and prices are the catalogue's
   std::vector<std::string> MissingSKUs;  // what the store doesn't sell; their items are gone
 };
 

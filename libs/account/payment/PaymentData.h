@@ -13,7 +13,7 @@ struct PaymentData {
   Json Extra;
   FIELDS(Products, Ident, Extra)
 
-  // Whoever reads one from JSON calls this.
+  // Call it after reading one from JSON.
   void OnDeserialize();
   std::vector<BramblePaymentProductPtr> GetProducts() const;
 };

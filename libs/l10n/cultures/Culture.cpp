@@ -16,7 +16,7 @@ struct NumberFormat {
 constexpr NumberFormat Commas{'.', ','}, Points{',', '.'}, Spaces{',', ' '}, Swiss{'.', '\''},
     Indian{'.', ',', 2};
 
-// The first line of a language also tells how it writes numbers without a region.
+// The first line of a language also says how it writes numbers when no region is given.
 struct Language {
   std::string_view code, englishName;
   NumberFormat numbers;
@@ -108,7 +108,7 @@ constexpr Language Languages[] = {
     {"zu", "Zulu", Commas, "ZA"},
 };
 
-// "($5)" and "5-" become "-5".
+// Turns "($5)" and "5-" into "-5".
 std::string WithoutOrnaments(std::string_view source) {
   std::string text(source);
   for (std::string_view symbol : {"¤", "R$", "$", "€", "£", "¥", "₽", "₩", "₹"})

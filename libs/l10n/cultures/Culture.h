@@ -21,7 +21,7 @@ enum class NumberStyles {
 class Culture {
  public:
   Culture();
-  // None for a tag that the table lacks; the invariant culture for "". Capitals don't matter.
+  // Returns none for a tag that the table lacks; the invariant culture for "". Capitals don't matter.
   static std::optional<Culture> Find(std::string_view name);
   static Culture Named(std::string_view name);  // raises an ArgumentError instead
   static const std::vector<Culture>& All();

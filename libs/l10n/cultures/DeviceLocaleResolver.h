@@ -17,33 +17,33 @@ class ICultureNamesGetter {
 class ICulturesGetter {
  public:
   virtual ~ICulturesGetter() = default;
-  // The most wanted first; the invariant culture stands for one that nobody knows.
+  // The most wanted culture first; the invariant one stands for an unknown one.
   virtual std::vector<Culture> GetCultures() const = 0;
 };
 
 class ICultureResolveStrategy {
  public:
   virtual ~ICultureResolveStrategy() = default;
-  // None when it gives up.
+  // Returns none when it finds no match.
   virtual std::optional<Culture> ResolveCulture(std::span<const Culture> preferredCultures,
                                                 std::span<const Culture> availableCultures,
                                                 Culture defaultCulture = {}) const = 0;
 };
 
-// One name, that of the device's language; empty when it can't tell.
+// Returns one name, that of the device's language; an empty one when that is unknown.
 class DefaultNamesGetter final : public ICultureNamesGetter {
  public:
   std::vector<std::string> GetCulturesNames() const override;
 };
 
-// The list that the system keeps; where it has none, the device's language.
+// Returns the list that the system keeps; if it has none, the device's language.
 class PlatformNamesGetter final : public ICultureNamesGetter {
  public:
   std::vector<std::string> GetCulturesNames() const override;
 };
 
 struct CultureNameCorrector {
-  // "pt_BR" becomes "pt-BR", and a small language the large one of its region.
+  // Turns "pt_BR" into "pt-BR", and a small language into the large one of its region.
   static std::string CorrectName(std::string_view oldName);
 };
 
@@ -70,7 +70,7 @@ class CultureResolver final : public ICultureResolveStrategy {
 };
 
 struct DeviceLocaleResolverFactory {
-  // It always names at least one culture.
+  // The getter's result always names at least one culture.
   static std::shared_ptr<const ICulturesGetter> CreateCulturesGetter();
   static std::shared_ptr<const ICultureResolveStrategy> CreateCultureResolveStrategy();
 };

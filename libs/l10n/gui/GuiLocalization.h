@@ -9,7 +9,7 @@ class IL10nManager;
 struct LocaleArgs;
 struct UpdatedDictionaryArgs;
 
-// Puts a manager's text into a label of its object; its default text when there is none to be had.
+// Puts a manager's text into a label of its object; its default text when the manager has none.
 class BaseGuiLocalization : public engine::Component {
  public:
   MEMBER_ENUM(LocalizationType, int32_t, StaticText = 0, DynamicText)

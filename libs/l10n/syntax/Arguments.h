@@ -10,7 +10,7 @@
 
 namespace l10n {
 
-// What a template is given, and what its functions get: a text, a flag or a number.
+// A value that is given to a template, or to one of its functions: a text, a flag or a number.
 class ArgumentValue {
  public:
   ArgumentValue() = default;
@@ -38,7 +38,7 @@ class ArgumentValue {
 using NamedArguments = OrderedMap<std::string, ArgumentValue>;
 
 // The values of one request. Single ones and those of lists are called "1", "2", …, those of maps by their
-// keys; of two with one name the later stays.
+// keys; if two have the same name, the later one counts.
 //
 //   ArgumentValuesStorage::Of(5, NamedArguments{{"name", "Ada"}})
 class ArgumentValuesStorage {

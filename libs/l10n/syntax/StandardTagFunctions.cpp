@@ -21,7 +21,7 @@ std::string QuantCommon(const std::string& number, std::string_view countedWords
   return ReplaceAll(countedWords, StandardTagFunctions::ReplaceSymbol, number);
 }
 
-// Up to six decimals, and no digit that isn't needed: 0.5 is ".5", and 0 is nothing at all.
+// Writes up to six decimals, and no digit that isn't needed: 0.5 is ".5", and 0 an empty text.
 std::string Pretty(double number, std::string_view separator, Culture locale) {
   if (!std::isfinite(number)) return NumberText(number);
   char buffer[320];
@@ -63,7 +63,7 @@ class PlainFunction final : public ITagFunction {
   Body _body;
 };
 
-// Texts that refer to each other without end come to "[key]".
+// Inserts another text. Texts that refer to each other without end give "[key]".
 class L10nFunction final : public ITagFunction {
  public:
   explicit L10nFunction(IL10nManager& manager) : _manager(manager) {}
@@ -113,7 +113,7 @@ std::string StandardTagFunctions::QuantWord(const FunctionArgs& args) {
 std::string StandardTagFunctions::NumPretty(const FunctionArgs& args) {
   const std::string* text = args.operands.empty() ? nullptr : args.operands[0].text();
   if (!text) return Pretty(args.GetNumber(0), args.GetText(1, ","), args.Locale);
-  // A number that comes as a text was written the device's way.
+  // A number that comes as a text is written as on this device.
   Culture device = DeviceLocaleResolverFactory::CreateCulturesGetter()->GetCultures().front();
   std::optional<double> number = device.Parse(*text, NumberStyles::grouped);
   return number ? Pretty(*number, args.GetText(1, ","), args.Locale) : *text;

@@ -6,7 +6,7 @@ namespace l10n {
 
 class IL10nManager;
 
-// The functions that every manager begins with.
+// The functions that every manager has from the start.
 //
 //   [quant, _n, apple, apples]              3 apples; "_@" in a form is the place of the number
 //   [quant_word, _n, apple, apples]         apples

@@ -19,7 +19,7 @@ class Reader {
   }
 
  private:
-  // The whole template, or one operand.
+  // Reads the whole template, or one operand.
   void ReadLevel() {
     size_t parts = 0;
     for (;; ++parts) {

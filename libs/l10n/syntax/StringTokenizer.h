@@ -27,7 +27,7 @@ struct ParsedToken {
 //   [quant, _n, apple, apples]     a function; its operands may hold tags again
 //   \[ \] \\ and, in a tag, \,     these signs themselves
 struct StringTokenizer {
-  // In postfix order. Raises a ParseException.
+  // The steps in postfix order. Raises a ParseException.
   static std::vector<ParsedToken> TokenizeString(std::string_view str);
 };
 

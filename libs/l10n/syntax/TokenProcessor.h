@@ -8,7 +8,7 @@
 
 namespace l10n {
 
-// What a template calls as "[name, operand, …]".
+// A function that templates call as "[name, operand, …]".
 class ITagFunction {
  public:
   virtual ~ITagFunction() = default;

@@ -10,7 +10,7 @@
 namespace wprotocol {
 namespace {
 
-// Tells the runs of the client apart; odd, so never 0.
+// A number that tells runs of the client apart; odd, so never 0.
 struct InstanceId {
   uint64_t value = Chance().Bits() | 1;
 };
@@ -39,7 +39,7 @@ void AuthMessage::Write(WPackageBuilder& package) const {
 
 void AuthMessage::Read(const MessageData& data) {
   std::string_view body = data.Body();
-  size_t blank = body.rfind(' ');  // the auth string may hold blanks, the rest can't
+  size_t blank = body.rfind(' ');  // the auth string may contain blanks, the rest can't
   std::optional<std::string> extra;
   if (blank != std::string_view::npos) extra = FromBase64(body.substr(blank + 1));
   if (!extra) throw MessageMappingException("Parse AuthMessage failed");

@@ -38,7 +38,7 @@ void FrontClientBroadcastMessage::Write(WPackageBuilder& package) const {
   if (groupId.empty()) throw ArgumentMissingError("groupId");
   if (!messageToBroadcast) throw ArgumentMissingError("messageToBroadcast");
   if (!EnumTableFor<BroadcastMessageFlags>().Find(int64_t(messageFlags)))
-    throw KeyNotFoundError(Format("No byte stands for the flags {0}", messageFlags));
+    throw KeyNotFoundError(Format("The flags {0} are unknown", messageFlags));
   WPackage inner = package.mapper.Serialize(*messageToBroadcast);
   package.AddParameter(groupId);
   package.AddParameter(std::string(1, char(messageFlags)));

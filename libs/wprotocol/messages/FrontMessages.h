@@ -5,7 +5,8 @@
 
 namespace wprotocol {
 
-// What client and front server say about the back ends behind it. The front opens a channel for each of them.
+// The messages between client and front server about the back ends behind it. The front opens a channel to
+// each of them.
 
 // ---- from the client
 

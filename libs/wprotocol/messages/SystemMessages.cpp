@@ -76,7 +76,7 @@ void ErrorMessage::Read(const MessageData& data) {
 
 std::string ErrorMessage::ToString() const { return "ErrorMessage Message:" + message; }
 
-// Not a parameter: the two bytes are the whole body.
+// The error code isn't sent as a parameter: its two bytes are the whole body.
 void FatalErrorMessage::Write(WPackageBuilder& package) const {
   std::string body;
   AddNumber(body, errorCode);

@@ -22,7 +22,7 @@ struct SynchronizeMessage : WSystemMessage<"wconnection.synchronize"> {
   std::string ToString() const override;
 };
 
-// Takes up a lost session again.
+// Restores a lost session.
 struct ReconnectMessage : WSystemMessage<"wconnection.reconnect"> {
   explicit ReconnectMessage(std::string reconnectKey = {}) : reconnectKey(std::move(reconnectKey)) {}
   uint16_t protocolVersion = Protocol::ProtocolVersion;
@@ -36,10 +36,10 @@ struct PingMessage : WSystemMessage<"wconnection.ping"> {};
 
 // ---- from the server
 
-// The session is up.
+// The session has begun.
 struct AcknowledgeMessage : WSystemMessage<"wconnection.acknowledge"> {
   explicit AcknowledgeMessage(std::string reconnectKey = {}) : reconnectKey(std::move(reconnectKey)) {}
-  std::string reconnectKey;  // empty when the session can't be taken up again
+  std::string reconnectKey;  // empty when the session can't be restored
   void Write(WPackageBuilder& package) const override;
   void Read(const MessageData& data) override;
   std::string ToString() const override;
@@ -48,8 +48,8 @@ struct AcknowledgeMessage : WSystemMessage<"wconnection.acknowledge"> {
 // The timing of the session, in milliseconds.
 struct ConfigMessage : WSystemMessage<"wconnection.conf"> {
   uint32_t pingInterval = 0;        // how long the client may stay silent
-  uint32_t serverPingInterval = 0;  // how long the server does at most
-  uint32_t tavrekLifetime = 0;      // how long a lost session can be taken up again
+  uint32_t serverPingInterval = 0;  // how long the server stays silent at most
+  uint32_t tavrekLifetime = 0;      // for how long a lost session can be restored
   uint16_t maxUnconfirm = 0;        // packages that the client may receive without sending one
   void Write(WPackageBuilder& package) const override;
   void Read(const MessageData& data) override;

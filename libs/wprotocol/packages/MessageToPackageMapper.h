@@ -16,13 +16,13 @@ class MessageToPackageMapper;
 struct MessageData {
   const WPackage& package;
   const MessageToPackageMapper& mapper;
-  bool isCarried = false;  // by another message
+  bool isCarried = false;  // another message carries this one
 
   // Parameters and body as they came; empty when there is neither.
   std::string_view Body() const { return package.data; }
-  // Parameters and body apart. Fewer parameters than expected raise a MessageMappingException.
+  // Separates parameters and body. Fewer parameters than expected raise a MessageMappingException.
   ParsedParameters ParseParameters(size_t expected) const;
-  // The message that this one carries. That one may not carry another.
+  // The message that this one carries. It may not carry another message itself.
   WMessagePtr ReadCarried(const WPackage& carried) const;
   // Raises a MessageNotRegisteredException for a name that nobody registered.
   const std::string& MessageName() const;
@@ -41,11 +41,11 @@ class MapperNotExistException : public MessageMappingException {
   using MessageMappingException::MessageMappingException;
 };
 
-// Turns messages into packages and back. On the wire a message's name is only a hash, so the names that may
-// arrive are registered beforehand; to be sent a message needs no registration.
+// Turns messages into packages and back. On the wire a message's name is only a hash, so messages that may
+// arrive are registered beforehand. Messages that are only sent need no registration.
 class MessageToPackageMapper {
  public:
-  // May return none: then the package is dropped.
+  // May return none, which drops the package.
   using Reader = std::function<WMessagePtr(const MessageData& data)>;
 
   template <class Message>
@@ -60,7 +60,7 @@ class MessageToPackageMapper {
   // Reads every message whose name was not registered.
   void RegisterFallback(Reader reader);
 
-  // Data, flags and command of the package; the connection fills in the rest.
+  // Fills in the package's data, flags and command; the connection adds the rest.
   WPackage Serialize(const IWMessage& message) const;
   WMessagePtr Deserialize(const WPackage& package) const { return Read({package, *this}); }
 

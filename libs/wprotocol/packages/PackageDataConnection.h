@@ -14,9 +14,9 @@ class PackageDataConnection final : public IDataConnection<WPackage> {
   // resending sends it later.
   void Send(const WPackage& package) override;
 
-  // Before OnDataReceived, so that the numbers are right when the message is dealt with.
+  // Raised before OnDataReceived, so that the numbers are right when the message is handled.
   Event<const WPackage&> OnBeforeDataReceived;
-  // No session is up: numbered packages must wait.
+  // True while there is no session: numbered packages must wait.
   bool PassOnlySystemMessages = true;
 
  private:

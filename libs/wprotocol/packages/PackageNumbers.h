@@ -23,13 +23,14 @@ class MessageIdSource {
   uint16_t _counter = 0;
 };
 
-// Watches the order of the numbered packages that arrive. One out of order is told as an error, and
-// delivered.
+// Watches the order of the numbered packages that arrive. A package out of order is reported as an error, but
+// still delivered.
 class IncomingMessageCounter : public Tracked {
  public:
   explicit IncomingMessageCounter(PackageDataConnection& packageConnection);
 
-  // The number that came last; 0 when none has come. Every package sent tells it to the other side.
+  // The number of the last package that came; 0 when none has. Every package that is sent reports it to the
+  // other side.
   uint16_t GetId() const { return _lastPackageNum; }
   void Reset() { _lastPackageNum = 0; }
 

@@ -32,7 +32,7 @@ struct WPackage {
   // Raises a PackageParseException when the bytes are too few for a header.
   static WPackage DeserealizeFromBinary(std::string_view bytes);
 
-  // For logs. Session keys and logins are not shown, only how long they are.
+  // The text for logs. Of session keys and logins it shows only the length.
   std::string ToString() const;
 };
 

@@ -6,7 +6,7 @@ namespace wprotocol {
 
 class MessageToPackageMapper;
 
-// Lays a message's parameters and its body into the data of a package, and refuses what that can't hold.
+// Writes a message's parameters and its body into the data of a package, and refuses what doesn't fit there.
 class WPackageBuilder {
  public:
   explicit WPackageBuilder(const MessageToPackageMapper& mapper) : mapper(mapper) {}

@@ -9,14 +9,14 @@ MessageResender::MessageResender(MessageConnectionFactory& connection) : _connec
 
 void MessageResender::Resend() {
   for (WPackage& package : std::vector<WPackage>(_packages.begin(), _packages.end())) {
-    if (!IsKept(package.packageNum)) continue;  // it has come after all
+    if (!IsKept(package.packageNum)) continue;  // the other side has received it after all
     package.lastPackageNumber = _connection.incomingMessageCounter.GetId();
     _connection.packageConnection.Send(package);
   }
 }
 
 void MessageResender::HandleSent(const WPackage& package) {
-  constexpr size_t queueSize = 65533;  // of the 65535 numbers that there are
+  constexpr size_t queueSize = 65533;  // there are 65535 numbers
   if (package.isSystem() || IsKept(package.packageNum)) return;
   if (_packages.size() < queueSize)
     _packages.push_back(package);

@@ -6,8 +6,8 @@
 
 namespace wprotocol {
 
-// Keeps every numbered package until the other side tells that it has come, so that a lost session goes on
-// where it broke off.
+// Keeps every numbered package until the other side confirms it, so that a lost session goes on where it was
+// interrupted.
 class MessageResender final : public Tracked {
  public:
   explicit MessageResender(MessageConnectionFactory& connection);
@@ -16,7 +16,7 @@ class MessageResender final : public Tracked {
   void Resend();
   void Clear() { _packages.clear(); }
 
-  // So much is on its way that no more can be kept: the session can't be saved.
+  // Raised when too many packages are unconfirmed to keep another: the session can't be restored any more.
   Event<> OnOverflow;
 
  private:

@@ -42,7 +42,7 @@ void PingProvider::HandleSent(const WPackage&) {
   if (_silence.Active())
     _silence.UpdateTime();
   else
-    _silence.Start();  // it has stopped when it sends a ping
+    _silence.Start();  // the timer has stopped when it sends a ping
 }
 
 void PingProvider::HandleReceived(const WPackage&) {
@@ -54,7 +54,7 @@ void PingProvider::CheckUnconfirmed() {
   if (_active && _recivedUnconfirmed > _maxUnconfirmed) SendPing();
 }
 
-// Being sent, the ping begins the count anew.
+// Sending the ping also begins the count anew.
 void PingProvider::SendPing() { _messageSender.Send(PingMessage()); }
 
 }  // namespace wprotocol

@@ -5,18 +5,19 @@
 
 namespace wprotocol {
 
-// Keeps the server informed while a session is up. Each package that the client sends tells what it has
-// received; when it has sent nothing for long, or received much meanwhile, a ping does.
+// Confirms received packages while there is a session. Each package that the client sends says what it has
+// received. When the client has sent nothing for long, or has received much meanwhile, a ping does that.
 class PingProvider final : public Tracked {
  public:
   PingProvider(WMessageConnection& messageSender, PackageDataConnection& packageConnection,
                utils::ITickProvider& tickProvider);
 
-  // Each only after the other.
+  // Call these two in turn.
   void Activate();
   void Deactivate();
 
-  // How long, in milliseconds, and how many packages. Both hold at once.
+  // The milliseconds of silence, and the number of received packages, after which it sends a ping. Changes
+  // take effect at once.
   void SetPingInterval(uint32_t interval);
   void SetMaxUnconfirmed(uint16_t count);
 

@@ -13,11 +13,11 @@ struct SystemConnectionSettings {
   uint32_t pingsToTimeout = 4;          // the same in pings, once the server has told how often it sends them
   uint32_t pingInterval = 5000;         // of the client's own silence
   uint16_t maxUnconfirm = 30;           // packages received, after which a ping is sent at once
-  uint32_t tavrekLifeTime = 20000;      // for a lost session to be taken up again
-  bool allowReconnect = true;           // whether it may be at all
+  uint32_t tavrekLifeTime = 20000;      // for which a lost session can be restored
+  bool allowReconnect = true;           // whether a lost session may be restored at all
 };
 
-// The codes that every WebSocket knows.
+// The close codes that every WebSocket knows.
 struct WebSocketDefaultCloseCodes {
   static constexpr uint16_t CLoseNormal = 1000, CLoseGoingAway = 1001, CLoseProtocolError = 1002,
                             CLoseUnsupported = 1003, CLoseNoStatus = 1005, CloseAbnormal = 1006,

@@ -8,7 +8,7 @@ IBrambleTask<> SystemConnector::Connect() {
   RequireIdle();
   _systemConnection.Connect();
   _task = UnsafeCompletionSource<>::Create();
-  // Always the last to hear: what waits for the task may well connect again.
+  // Added now, so that it is called last: code that waits for the task may connect again.
   _systemConnection.OnStateChanged.Add(this, &SystemConnector::HandleStateChanged);
   return _task.Task();
 }
@@ -36,7 +36,7 @@ void SystemConnector::RequireIdle() const {
 
 void SystemConnector::HandleStateChanged(const ConnectionStateChangedArgs& args) {
   using enum SystemConnectionState;
-  // An attempt that failed is over only when its socket has closed: before that no other can begin.
+  // A failed attempt is over only when its socket has closed: before that no other can begin.
   if (args.newState == Connecting || args.newState == Disconnecting) return;
   _systemConnection.OnStateChanged.Remove(this, &SystemConnector::HandleStateChanged);
   UnsafeCompletionSource<> task = std::exchange(_task, {});

@@ -5,15 +5,15 @@
 
 namespace wprotocol {
 
-// Makes a task of connecting.
+// Turns connecting into a task.
 class SystemConnector final : public Tracked {
  public:
   SystemConnector(WSystemConnectionSM& systemConnection, IConnectionController& socket)
       : _systemConnection(systemConnection), _socket(socket) {}
 
-  // Settles once the session is up or the attempt has failed. One at a time.
+  // Settles once there is a session or the attempt has failed. Only one attempt at a time is allowed.
   IBrambleTask<> Connect();
-  // Tries one address after the other, until the token says that nobody wants the connection any more.
+  // Tries one address after the other, until the token is cancelled.
   IBrambleTask<> Connect(std::vector<std::string> urisToConnect, CancellationToken token);
 
  private:

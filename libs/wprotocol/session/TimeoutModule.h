@@ -14,7 +14,7 @@ namespace wprotocol {
 class PackageDataConnection;
 struct WPackage;
 
-// Tells once when something takes too long. It looks at the clock in each frame.
+// Raises an event once when something takes too long. It checks the clock in each frame.
 class TimeoutModule : public Tracked {
  public:
   explicit TimeoutModule(utils::ITickProvider& tickProvider) : _tickProvider(tickProvider) {}
@@ -23,11 +23,11 @@ class TimeoutModule : public Tracked {
   void Start();
   void Stop();
   void Reset();
-  // The time of a running one begins anew.
+  // Begins the time anew, if it is running.
   void UpdateTime();
 
   bool Active() const { return _active; }
-  // Looks at the clock first, so it may raise OnTimeout.
+  // Checks the clock first, so it may raise OnTimeout.
   bool TimeoutReached();
 
   uint32_t Timeout = 0;  // milliseconds; a change counts from the same start
@@ -42,7 +42,7 @@ class TimeoutModule : public Tracked {
   bool _timeoutReached = false;
 };
 
-// Tells when the other side has been silent for too long.
+// Raises an event when the other side has been silent for too long.
 class ConnectionTimeoutModule final : public TimeoutModule {
  public:
   ConnectionTimeoutModule(PackageDataConnection& receiver, utils::ITickProvider& tickProvider);

@@ -6,7 +6,7 @@
 namespace wprotocol {
 namespace {
 
-// The first error alone, each later one together with those before it.
+// Joins the errors of all changes: the first stands alone, and each later one contains those before it.
 ErrorPtr Fold(const std::vector<StateChangeEntry>& changes) {
   ErrorPtr folded;
   for (const StateChangeEntry& change : changes) {
@@ -130,7 +130,7 @@ void WSystemConnectionSM::ChangeState(State next, ErrorPtr error) {
     Leave(_state);
     _state = next;
     if (ConnectionState() != before) _changes.push_back({error, ConnectionState()});
-    Enter(next);  // may change it again
+    Enter(next);  // this may change the state again
   });
 }
 
@@ -168,7 +168,7 @@ void WSystemConnectionSM::Enter(State state) {
       break;
 
     case State::DisconnectingState:
-      // Attempts to take up a session that fail don't make its life longer.
+      // Failed attempts to restore a session don't prolong its life.
       if (!_tavrekTimeout.Active() && !_tavrekTimeout.TimeoutReached()) _tavrekTimeout.Start();
       break;
   }
@@ -183,7 +183,7 @@ void WSystemConnectionSM::Leave(State state) {
 }
 
 void WSystemConnectionSM::CloseConnection(uint16_t code, ErrorPtr error) {
-  // A server that doesn't answer makes the socket report another code than this one.
+  // Decided here, by this code: if the server doesn't answer, the socket reports another one.
   if (!CanReconnect(code)) _reconnectKey.clear();
   TellAsOne([&] {
     ChangeState(State::DisconnectingState, error);
@@ -211,7 +211,7 @@ void WSystemConnectionSM::HandleClosed(const WebSocketCloseArgs& args) {
 }
 
 bool WSystemConnectionSM::CanReconnect(uint16_t closeCode) const {
-  // A message that was too large would only come again.
+  // A message that was too large would only be sent again.
   return _settings.allowReconnect && !_reconnectKey.empty() && closeCode != CloseCodes::NormalCloseCode &&
          closeCode != WebSocketDefaultCloseCodes::CloseToLarge && closeCode < FatalErrorsCodes::UnknownError;
 }
@@ -233,7 +233,7 @@ void WSystemConnectionSM::HandleMessage(const WMessagePtr& message) {
   }
 }
 
-// These hold for later sessions too.
+// These settings also hold for later sessions.
 void WSystemConnectionSM::Apply(const ConfigMessage& config) {
   _tavrekTimeout.Timeout = config.tavrekLifetime;
   _serverTimeout.Timeout = config.serverPingInterval * _settings.pingsToTimeout;

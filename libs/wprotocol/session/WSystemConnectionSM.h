@@ -20,11 +20,11 @@ struct StateChangeEntry {
   SystemConnectionState newState = SystemConnectionState::Disconnected;
 };
 
-// What one event did to the connection, which may have gone through several states.
+// How one event has changed the state of the connection, perhaps in several steps.
 struct ConnectionStateChangedArgs {
   SystemConnectionState newState = SystemConnectionState::Disconnected;
   SystemConnectionState startState = SystemConnectionState::Disconnected;
-  ErrorPtr errorReason;  // all errors of the way, one inside the other
+  ErrorPtr errorReason;  // all errors on the way, one inside the other
   std::vector<StateChangeEntry> changeCollection;
 
   std::string ToString() const;
@@ -48,7 +48,7 @@ class WSystemConnectionSM final : public Tracked {
   void Pause();
   SystemConnectionState ConnectionState() const;
 
-  // Once for each call or event from outside, when all that it brought about is done.
+  // Raised once for each call or event from outside, after everything that follows from it.
   Event<const ConnectionStateChangedArgs&> OnStateChanged;
   // Errors that change no state.
   Event<const ErrorPtr&> OnError;
@@ -58,7 +58,7 @@ class WSystemConnectionSM final : public Tracked {
   MEMBER_ENUM(State, uint8_t, DisconnectedState, BackConnectingState, WConnectingState, ConnectedState,
               WaitReconnectState, DisconnectingState)
 
-  // Changing the state. All changes inside `changes` are told as one.
+  // Changes the state. All changes inside `changes` are reported as one.
   template <class Changes>
   void TellAsOne(Changes changes);
   void ChangeState(State next, ErrorPtr error = {});
@@ -67,7 +67,7 @@ class WSystemConnectionSM final : public Tracked {
   void CloseConnection(uint16_t code, ErrorPtr error = {});
   [[noreturn]] void Refuse(std::string_view text) const;
 
-  // What happens from outside.
+  // Events from outside.
   void HandleOpened();
   void HandleClosed(const WebSocketCloseArgs& args);
   void HandleMessage(const WMessagePtr& message);
@@ -84,12 +84,12 @@ class WSystemConnectionSM final : public Tracked {
   MessageConnectionFactory& _connection;
   WMessageConnection& _messages;
   SystemConnectionSettings _settings;
-  std::string _reconnectKey;  // of the session; empty when it can't be taken up again
+  std::string _reconnectKey;  // of the session; empty when it can't be restored
 
   MessageResender _resender;
   PingProvider _pingProvider;
   ConnectionTimeoutModule _serverTimeout;
-  TimeoutModule _tavrekTimeout;  // the life of a lost session
+  TimeoutModule _tavrekTimeout;  // for how long a lost session is kept
 
   State _state = State::DisconnectedState;
   bool _isChanging = false;

@@ -112,7 +112,7 @@ Json AndroidPaymentProvider::RequestFillPaymentUpdateBody(const std::any& purcha
 void AndroidPaymentProvider::RequestConsume(const std::string& productId, const std::string&) {
   if (productId.empty()) return Log::Error("Can't consume product due to productId is null");
   if (std::ranges::count(_consumeQueue, productId) == 0) _consumeQueue.push_back(productId);
-  // Also when it was asked before: the plug-in may never have answered.
+  // Calls the plug-in also for a product that was in the queue already: it may never have answered.
   if (_consumeQueue.size() == 1) ConsumeNextInQueue();
 }
 

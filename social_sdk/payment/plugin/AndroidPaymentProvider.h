@@ -32,8 +32,8 @@ class AndroidPaymentProvider final : public MobilePaymentProvider {
   void ConsumeNextInQueue();
 
   Ref<IGooglePaymentController> _controller;
-  std::optional<bool> _supported;         // only the plug-in's first word on it counts
-  std::deque<std::string> _consumeQueue;  // the first is at the plug-in
+  std::optional<bool> _supported;         // only the plug-in's first answer counts
+  std::deque<std::string> _consumeQueue;  // the plug-in is consuming the first one
 };
 
 }  // namespace social_sdk

@@ -5,8 +5,8 @@
 
 namespace social_sdk {
 
-// The plug-in's operations on the store of the device. Unlike that, it tells of open purchases only with an
-// inventory.
+// Offers the plug-in's operations, but uses the engine's store. Unlike that, it reports open purchases only
+// with an inventory.
 class BillingPluginMainWrapper final : public IGooglePaymentController {
  public:
   void enableLogging(bool) override {}

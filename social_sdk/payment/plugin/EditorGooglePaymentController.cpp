@@ -10,7 +10,7 @@ namespace {
 
 constexpr TimeSpan answerTime = 1s;
 
-// "gems.4.99" costs 99; null without digits at its end.
+// Makes up a product with a price: "gems.4.99" costs 99. Returns null for an id without such a number.
 SKUInfoPtr EmulatorSKU(const std::string& sku, const std::string& currency) {
   size_t dot = sku.find_last_not_of("0123456789");
   std::optional<int32_t> price =

@@ -8,7 +8,7 @@ namespace social_sdk {
 // For developers without a store: it makes up prices, and sells nothing.
 class EditorGooglePaymentController final : public IGooglePaymentController {
  public:
-  // Whose default currency the prices are in.
+  // The prices are in the provider's default currency.
   explicit EditorGooglePaymentController(Ref<IPaymentProvider> provider = {})
       : _provider(std::move(provider)) {}
 

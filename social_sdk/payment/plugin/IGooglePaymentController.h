@@ -25,7 +25,7 @@ class IGooglePaymentController : public Tracked {
 
   Event<> billingSupportedEvent;
   Event<const std::string&> billingNotSupportedEvent, queryInventoryFailedEvent, consumePurchaseFailedEvent;
-  // With the purchases that were never consumed.
+  // The first argument holds the purchases that were never consumed.
   Event<const std::vector<GooglePurchase>&, const std::vector<SKUInfoPtr>&> queryInventorySucceededEvent;
   Event<const GooglePurchase&> purchaseSucceededEvent, consumePurchaseSucceededEvent;
   Event<const std::string&, int32_t /* response */> purchaseFailedEvent;

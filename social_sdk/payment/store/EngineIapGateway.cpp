@@ -10,7 +10,7 @@ namespace {
 
 constexpr const char* name = "EngineIapGateway";
 
-// One store hides the number of the order two texts deep in its receipt; the other's is the receipt's own.
+// Returns the order's number. On Android, it is in a JSON text within another JSON text of the receipt.
 std::string TransactionIdOf(const StoreProduct& product) {
   if (!KinswayEngineUtils::GetPlatformIsAndroid()) return product.transactionId;
   try {
@@ -156,7 +156,7 @@ void EngineIapGateway::QueryProductDetailsFailedListener(int tryCount) {
 // ---- purchases
 
 void EngineIapGateway::Purchase(const EngineIapProduct& product, const std::optional<std::string>& payload) {
-  Log::Trace("{0}.Purchase. Product ID: {1}", name, product.id);  // the payload may be a token
+  Log::Trace("{0}.Purchase. Product ID: {1}", name, product.id);  // not the payload: it may be a token
   if (payload) store().SetAccountId(*payload);
   store().Purchase(product.id);
 }

@@ -17,7 +17,7 @@ class EngineIapGateway final : public IEngineIapGateway, public Tracked {
   void FetchAdditionalProducts(Skus sku, Delegate<std::string> callback) override;
 
   const std::vector<StoreProduct>& GetAllProducts() const { return store().products(); }
-  Skus AllProductsSKU() const;  // none until it is initialised
+  Skus AllProductsSKU() const;  // empty until the store is initialised
 
   static SKUInfoPtr ToSku(const StoreProduct& product);
 
@@ -37,7 +37,7 @@ class EngineIapGateway final : public IEngineIapGateway, public Tracked {
 
   Skus _startSkus;  // of all initialisations so far
   bool _isInitialized = false, _isInitializing = false;
-  bool _isEngineGamingServicesInitializing = false;  // they are started once
+  bool _isEngineGamingServicesInitializing = false;  // the services are started only once
 };
 
 }  // namespace social_sdk

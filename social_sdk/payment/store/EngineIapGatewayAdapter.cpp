@@ -10,7 +10,7 @@ namespace {
 
 constexpr const char* name = "EngineIapGatewayAdapter";
 constexpr const char* anotherPurchase = "Another purchase is in progress";
-constexpr TimeSpan fetchTimeout = 10s;  // a purchase waits so long for a fetch
+constexpr TimeSpan fetchTimeout = 10s;  // how long a purchase waits for a fetch
 
 template <class R>
 R Failure(const ErrorPtr& error) {
@@ -49,7 +49,7 @@ IBrambleTask<Result<>> EngineIapGatewayAdapter::WaitForInitialization(SkuSet sku
     _gatewayInitializeSource = UnsafeCompletionSource<Result<>>::Create();
     _gatewayInitializeSkus = skus;
   }
-  // Whoever hears of a failure first may begin the next one.
+  // Copies, because the first caller that hears of a failure may begin the next attempt.
   auto source = _gatewayInitializeSource;
   const SkuSet tried = _gatewayInitializeSkus;
   try {
@@ -118,7 +118,7 @@ IBrambleTask<Result<>> EngineIapGatewayAdapter::FetchAdditionalProducts(Skus sku
     trace("another fetch in progress. Waiting");
     co_await _gatewayFetchTask;
   }
-  // Whoever comes first fetches for all.
+  // The first caller fetches for all that wait.
   co_return co_await (_fetchQueueList.empty() ? _gatewayFetchTask : FetchQueue(includeExisting));
 }
 
@@ -194,8 +194,7 @@ IBrambleTask<PurchaseResult> EngineIapGatewayAdapter::Buy(std::string productId,
     co_return PurchaseResult::ErrorResult(data.errorMessage);
   std::optional<EngineIapProduct> product = _gateway->GetProduct(productId);
   if (!product) co_return PurchaseResult::ErrorResult("Unable to find product with ID " + productId);
-  if (isPurchasing())
-    co_return PurchaseResult::ErrorResult(anotherPurchase);  // it began while this one waited
+  if (isPurchasing()) co_return PurchaseResult::ErrorResult(anotherPurchase);  // another one began meanwhile
 
   BrambleTaskCompletionSource<PurchaseResult> source;
   _gatewayPurchaseSource = source;
@@ -225,7 +224,7 @@ void EngineIapGatewayAdapter::OnDeferredPurchase(const EngineIapProduct& product
   InvokePurchaseEvent({.data = product});
 }
 
-// Whatever is told of the product that is being bought ends that purchase.
+// Any news of the product that is being bought ends that purchase.
 void EngineIapGatewayAdapter::InvokePurchaseEvent(PurchaseResult result) {
   Log::Trace("{0} InvokePurchaseEvent({1}, isDeferred = {2})", name, result.data->id,
              result.data->isDeferred);

@@ -12,7 +12,7 @@ class EngineIapPaymentProvider final : public MobilePaymentProvider {
                            IEngineEventsHandler* handler);
 
  private:
-  // Succeeds at once: a store that doesn't start is tried again by whoever needs it.
+  // Succeeds at once: if the store doesn't start, the next call that needs it tries again.
   IBrambleTask<Result<>> DoInit(PaymentInitParams initParams) override;
   bool IsProductAvailableToPurchaseInternal(const std::string& sku) override {
     return _gateway->IsProductAvailableToPurchase(sku);
@@ -25,7 +25,7 @@ class EngineIapPaymentProvider final : public MobilePaymentProvider {
   bool ArePayloadsOfReceiptsEquals(const Json& a, const Json& b) override;
   std::optional<ItemPurchaseSucceededData> GetPurchaseData(const std::string& productId) override;
 
-  // What ties the store's purchase to the backend's payment.
+  // Returns what links the store's purchase to the backend's payment.
   std::optional<std::string> GetPayloadForPurchase(const PaymentRequestHolder& holder) const;
   void GatewayOnPendingPurchase(const PurchaseResult& result);
   void Report(const std::string& productId, const PurchaseResult& result);

@@ -7,7 +7,7 @@ namespace social_sdk {
 
 namespace {
 
-// The stores differ in their capitals.
+// Ignores capitals, because the stores write the keys differently.
 const Json& MemberOf(const Json& object, std::string_view key) {
   for (const auto& [name, value] : object.members())
     if (EqualsIgnoreCase(name, key)) return value;

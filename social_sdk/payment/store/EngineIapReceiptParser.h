@@ -9,8 +9,7 @@ namespace social_sdk {
 
 // Turns the receipt of a store into what the backend wants to see.
 struct EngineIapReceiptParser {
-  // Null on a platform without a store. A receipt that lacks something raises an error, which doesn't quote
-  // it.
+  // Returns null on a platform without a store. An incomplete receipt raises an error that doesn't quote it.
   static Json Parse(const std::string& receipt);
 };
 

@@ -6,8 +6,8 @@
 
 namespace social_sdk {
 
-// The store of the device, in the SDK's terms. It tells of every purchase and doesn't ask whose it is; each
-// stays open, and is told again after a start or a fetch, until it is confirmed.
+// The store of the device, in the SDK's terms. It reports every purchase, whoever began it. A purchase stays
+// open, and is reported again after a start or a fetch, until it is confirmed.
 class IEngineIapGateway {
  public:
   virtual ~IEngineIapGateway() = default;
@@ -19,18 +19,19 @@ class IEngineIapGateway {
   Event<const EngineIapProduct&, bool /* cancelled */, const std::string& /* error */> OnPurchaseError;
 
   virtual bool isInitialized() const = 0;
-  // Resolves when it has been begun: the events tell how it ends.
+  // Resolves when the initialisation has begun: the events tell how it ends.
   virtual IBrambleTask<> Initialize(Skus sku) = 0;
-  // Also true of what the store doesn't know, or not yet.
+  // Also true for a product that the store doesn't know, or doesn't know yet.
   virtual bool IsProductAvailableToPurchase(const std::string& id) const = 0;
 
   // ---- these raise an error until it is initialised
   virtual std::optional<EngineIapProduct> GetProduct(const std::string& productId) const = 0;
-  // Of those that were fetched and can be bought; without a list, all of them.
+  // Returns the details of products that were fetched and can be bought; without a list, of all such
+  // products.
   virtual std::vector<SKUInfoPtr> GetAllSku(const std::optional<Skus>& productIds) const = 0;
   virtual void Purchase(const EngineIapProduct& product, const std::optional<std::string>& payload) = 0;
   virtual void ConfirmPurchase(const EngineIapProduct& product) = 0;
-  // An empty list means all that are known. The callback gets what went wrong, or an empty text.
+  // An empty list stands for all known products. The callback gets what went wrong, or an empty text.
   virtual void FetchAdditionalProducts(Skus sku, Delegate<std::string> callback) = 0;
 };
 

@@ -24,7 +24,7 @@ void ForgetAll() {
   for (const StoredToken& stored : {storedUserId, storedAccessToken, storedJwt}) stored.Delete();
 }
 
-// An answer of the device that is waited for: a value, or else an error.
+// Waits for an answer of the device: a value or an error.
 template <class T>
 struct Question {
   struct Answer {
@@ -39,14 +39,14 @@ struct Question {
   BrambleTaskCompletionSource<Answer> source;
 };
 
-// The device reports it as a cancellation, too, when it has no credential to offer.
+// The device also reports a cancellation when it has no credential to offer. That one doesn't count here.
 bool PlayerHasCancelled(const AppleError& error) {
   return error.code == AppleErrorCode::Canceled &&
          ToLower(error.failureReason + "\n" + error.description).find("no credentials available for login") ==
              std::string::npos;
 }
 
-// Logs it, and gives its text.
+// Logs the error, and returns its text.
 std::string CredentialErrorParse(const AppleError& error, bool makeFullRelogin) {
   Log::Trace("AppleIDProvider.CredentialErrorParse(makeFullRelogin=={0})", makeFullRelogin);
   std::string text = Format(
@@ -58,7 +58,7 @@ std::string CredentialErrorParse(const AppleError& error, bool makeFullRelogin) 
   return text;
 }
 
-// Null when no token is stored.
+// Returns null when no token is stored.
 InitAndLoginResultPtr AttemptCachedLogin(const std::string& appleUid) {
   std::string jwt = storedJwt.Load(), accessToken = storedAccessToken.Load();
   if (jwt.empty() && accessToken.empty()) return nullptr;

@@ -5,19 +5,19 @@
 
 namespace social_sdk {
 
-// Who has signed in last.
+// Remembers who has signed in last.
 struct AppleIDGateway final : IProviderGateway {
   std::string lastLoggedInUserId;
   std::optional<AppleCredential> lastLoggedInCredential;
 };
 
-// Logs in with the sign-in of Apple's own devices, and asks the player as little as it can: a stored token
-// comes first, then the quick login, then the whole sheet.
+// Logs in with the sign-in of Apple's own devices, and asks the player as little as possible: a stored token
+// comes first, then the quick login, then the full dialog.
 class AppleIDProvider final : public Provider {
  public:
   explicit AppleIDProvider(std::shared_ptr<AppleIDGateway> gateway);
 
-  // For testers.
+  // For testers: treats every device as one with Apple's sign-in.
   static bool& PlayTestModeForcePlatformSupported();
 
  private:

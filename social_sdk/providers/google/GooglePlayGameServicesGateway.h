@@ -6,14 +6,14 @@
 
 namespace social_sdk {
 
-// The player's account at Play Games. Empty texts are unknown.
+// The player's account at Play Games. An empty text means that the value is unknown.
 class IGooglePlayGameServicesGateway : public IProviderGateway {
  public:
   virtual void InitPlatform(const GooglePlayInitAndLoginParams& parameters) = 0;
   virtual bool IsAuthenticated() const = 0;
   virtual void Authenticate(SignInInteractivity interactivity,
                             std::function<void(SignInStatus)> callback) = 0;
-  // With which the backend may ask for him, once.
+  // Gets a code with which the backend can ask, once, who the player is.
   virtual void GetAnotherServerAuthCode(bool reAuthenticateIfNeeded,
                                         std::function<void(const std::string&)> callback) = 0;
   virtual std::string GetUserImageUrl() const = 0;

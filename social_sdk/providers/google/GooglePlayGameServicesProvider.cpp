@@ -33,7 +33,7 @@ IBrambleTask<InitAndLoginResultPtr> GooglePlayGameServicesProvider::DoLogin(Init
   SignInStatus status = co_await SignIn(SignInInteractivity::CanPromptAlways, token);
   if (status != SignInStatus::Success) {
     auto result = InitAndLoginResult::ErrorResult(Format("Error of Google authorization : {0}", status));
-    // What may stay broken for good counts as refused: it must not lock the player out.
+    // An error that may never go away counts as a refusal, so that it doesn't lock the player out.
     result->isUnanswered = status == SignInStatus::NetworkError || status == SignInStatus::AlreadyInProgress;
     co_return result;
   }

@@ -5,7 +5,7 @@
 
 namespace social_sdk {
 
-// Logs in with the phone's Play Games account: silently if it can, else by asking the player.
+// Logs in with the phone's Play Games account: silently if possible, otherwise by asking the player.
 class GooglePlayGameServicesProvider final : public Provider {
  public:
   explicit GooglePlayGameServicesProvider(std::shared_ptr<IProviderGateway> gateway = nullptr);
@@ -14,7 +14,7 @@ class GooglePlayGameServicesProvider final : public Provider {
   IBrambleTask<InitAndLoginResultPtr> DoInit(Platform, Json, InitAndLoginParamsPtr) override;
   IBrambleTask<InitAndLoginResultPtr> DoLogin(InitAndLoginResultPtr, CancellationToken token) override;
   void DoLogout() override;
-  // Each code is good once, so a fresh one is always worth a try.
+  // Each code works only once, so it is always worth trying again with a new one.
   ProviderAuthFeedBack DoKinswayAuthorizedWithError(const ApiError&) override {
     return {.canTryReauthorize = true};
   }

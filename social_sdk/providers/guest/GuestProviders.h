@@ -6,7 +6,7 @@
 // The logins that ask the player nothing.
 namespace social_sdk {
 
-// Knows the player by his device, which its mixin adds.
+// Identifies the player by the device's id, which the mixin adds.
 class GuestProvider final : public Provider {
  public:
   GuestProvider();
@@ -26,7 +26,7 @@ class BrambleGuestProvider final : public Provider {
   IBrambleTask<InitAndLoginResultPtr> DoLogin(InitAndLoginResultPtr, CancellationToken) override;
 };
 
-// Is whoever its parameters say.
+// Logs in as whoever its parameters name.
 class FakeSNProvider final : public Provider {
  public:
   FakeSNProvider();

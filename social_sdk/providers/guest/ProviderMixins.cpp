@@ -13,7 +13,8 @@ namespace social_sdk {
 
 namespace {
 
-// That of today, then the earliest that it had: by those the backend finds a guest whose id has changed.
+// Returns the device's current id and then its earliest ones, so that the backend finds a guest whose id has
+// changed.
 std::string DeviceIdList() {
   constexpr size_t earliest = 4;
   std::string own = DeviceHelper::deviceIdObfuscated();

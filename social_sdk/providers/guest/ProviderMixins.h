@@ -4,7 +4,7 @@
 
 namespace social_sdk {
 
-// On a phone every login tells the device's masked ids, and where notifications go.
+// Adds the device's masked ids and the token for notifications to every login on a phone.
 class MobileProviderMixin : public IProviderMixin {
  public:
   explicit MobileProviderMixin(ISocialProviderInner& provider) : _provider(provider) {}
@@ -18,14 +18,15 @@ class MobileProviderMixin : public IProviderMixin {
   ISocialProviderInner& _provider;
 };
 
-// A guest's login is signed as well.
+// Signs a guest's login as well.
 class GuestProviderMixin final : public MobileProviderMixin {
  public:
   GuestProviderMixin(ISocialProviderInner& provider, GuestProviderMixinSettings settings)
       : MobileProviderMixin(provider), _settings(std::move(settings)) {}
 
   void LoginComplete(InitAndLoginResult& result) override;
-  // As the backend computes it: MD5 of "name=value" for all members by their names, and then the key.
+  // Computes the signature as the backend does: the MD5 of "name=value" for all members, sorted by name, and
+  // then the key.
   static std::string CalculateSignature(const Json::Object& data, std::string_view key);
 
  private:
