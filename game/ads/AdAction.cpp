@@ -7,7 +7,7 @@ namespace ads {
 
 namespace {
 
-// Where there is none, there are no videos.
+// None where the game has no video ads.
 Ref<IAdManager> Manager() { return LazyInjection<IAdManager>().instance(); }
 
 }  // namespace

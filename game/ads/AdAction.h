@@ -17,7 +17,7 @@ class VideoAdsFlow;
 // A presenter that gives it a `StayingFor` callback does so at the tap, and lets go of the action.
 class AdAction : public ICancellableRequest {
  public:
-  using Callback = Delegate<bool>;  // hears once whether he has his reward
+  using Callback = Delegate<bool>;  // told once, whether the player got the reward
   static constexpr std::string_view PendingId = "pending_id";
 
   std::string ident{PendingId};  // the server's, once it has answered
@@ -27,19 +27,19 @@ class AdAction : public ICancellableRequest {
   AdActionType adActionType() const { return _type; }
   // What tells the server what to grant.
   virtual AnyRecord GetContext() const = 0;
-  // Whether the server's request is the one that this has asked for.
+  // Whether the server's request is the one that this action asked for.
   virtual bool SameRequest(const RKAdRequest& request) const = 0;
   RKAdRequest ToRequest() const { return {.id = ident, .action_type = _type, .context = GetContext()}; }
   void Update(const RKAdRequest& request);
-  // For the manager: from the tap to the outcome. A button may use its action again.
+  // The manager calls it at the tap. An action may begin again once its outcome is known.
   void Begin();
   bool canceled() const final { return _canceled; }
   void Cancel() final;
 
   bool IsAvailable() const;
-  // All actions share it, and each new one starts it afresh.
+  // The statistics of one video at a time: all actions share them, and each new action starts them afresh.
   static VideoAdsFlow& statEventFlow();
-  // For when its button is shown.
+  // Call it when its button is shown.
   void SendSuggestAdEvent();
 
  protected:
@@ -53,7 +53,7 @@ class AdAction : public ICancellableRequest {
 
   AdActionType _type;
   bool _canceled = false;
-  bool _isSuggested = false;  // until it has ended
+  bool _isSuggested = false;  // until the action has ended
 };
 
 }  // namespace ads

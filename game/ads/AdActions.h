@@ -7,7 +7,7 @@
 
 namespace ads {
 
-// Which of the server's requests of its type an action takes for its own.
+// Which of the server's open requests of its type an action accepts as its own.
 enum class AdMatch { sameContext, any };
 
 // An action with the record that its request carries.
@@ -46,7 +46,7 @@ struct AdSkip {
   // A share of what is left, but at least the server's smallest skip; `lastSeconds` when less than that is
   // left.
   double Seconds(double lastSeconds) const;
-  double Seconds() const;  // with the last ones rounded up
+  double Seconds() const;  // the last seconds are rounded up
 };
 
 class AdActionSkipUpgradeMapItemTime final
@@ -106,14 +106,14 @@ class AdActionGuildHelpRequest final
   std::string _hkey;
 };
 
-// Its maker brings a request of his own, without an id.
+// Code that creates one passes a request without an id.
 class AdActionSkipTimeOutpost final
     : public AdActionOf<AdActionType::outpost_skip, RKAdRequest::AdSkipOutpostContext, AdMatch::any> {
  public:
   using Rewards = std::vector<std::pair<std::string, int64_t>>;  // amounts of resources
   using AdActionOf::AdActionOf;
   const std::string& outpostId() const { return context().outpost_id; }
-  // What the skipped time would make, for its window.
+  // The resources that the skipped time would make, for the action's window.
   const Rewards& rewards() const { return _rewards; }
   void SetReward(Rewards rewards) { _rewards = std::move(rewards); }
 
@@ -154,7 +154,7 @@ class AdActionIncreaseRunGameReward final
                         RKAdRequest::AdIncreaseRunGameOfflineRewardContext> {
  public:
   using AdActionOf::AdActionOf;
-  // The id is one that was never used before.
+  // `id` must be one that was never used before.
   AdActionIncreaseRunGameReward(std::string id, Callback callback)
       : AdActionOf(RKAdRequest::AdIncreaseRunGameOfflineRewardContext{std::move(id)}, std::move(callback)) {}
 };

@@ -36,7 +36,7 @@ std::shared_ptr<AdAction> Restore(const RKAdRequest& request) {
   return std::make_shared<Kind>(request, AdAction::Callback());
 }
 
-// Of a request that the server still has open. Null for kinds that can't be taken up again.
+// The action of a request that the server still has open. Null for kinds that can't be taken up again.
 std::shared_ptr<AdAction> CreateAction(const RKAdRequest& request) {
   switch (request.action_type) {
     case AdActionType::rarity_up:
@@ -78,7 +78,7 @@ AdManager::AdManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server,
       _scheduler(scheduler),
       _gameSettings(gameSettings) {
   sdk.onRewardedVideoStatusChanged.Add(this, &AdManager::OnAvailabilityChanged);
-  // What he has watched before the connection was lost he needn't watch again.
+  // A video that was watched before the connection was lost needn't be watched again.
   dispatcher.onAfterSync.Add(this, [this] {
     if (Action watched = _watched) SendShownRequest(watched);
   });
@@ -155,7 +155,8 @@ void AdManager::UpdateAdTimer(AdActionType type, const RKAdSettings& settings) {
                        }});
 }
 
-// A subscriber sees no video, and might not notice that this was his last.
+// Tells subscribers when the next video is available: they see no video, and might not notice that this was
+// the last.
 void AdManager::ShowAvailabilityTimeWarning(const RKAdSettings& settings) {
   if (settings.available || settings.ready_at <= 0 || !isPremium()) return;
   _dispatcher.DispatchCommand(gui::ShowWarningTrigger{
@@ -188,13 +189,13 @@ void AdManager::Ask(const Action& action) {
                         if (const Action* asked = _pending.Find(PendingId); asked && *asked == action)
                           Fail(action, "Ad request canceled by server");
                       }},
-       // Of one that he has watched the next connection asks again.
+       // If the player has watched the video, the request is sent again after a reconnect.
        .ifRefused = action == _watched ? IfRefused::asServerSays : IfRefused::playOn,
        .result = RKAdRequestedCommand::COMMAND_NAME});
 }
 
-// He has stopped waiting for the server: no video begins when it answers, and he may ask for another. One
-// that he has watched stays.
+// The player has stopped waiting for the server: no video begins when it answers, and another may be asked
+// for. A video that was watched stays.
 void AdManager::GiveUp() {
   const Action* asked = _pending.Find(PendingId);
   if (!asked || *asked == _watched) return;
@@ -207,7 +208,7 @@ void AdManager::AdRequested(const RKAdRequestedCommand& command) {
   const RKAdRequest& request = command.data;
   const Action* found = _pending.Find(PendingId);
   if (!found || !(*found)->SameRequest(request)) found = _pending.Find(request.id);
-  if (!found)  // he may have given it up
+  if (!found)  // the player may have given it up
     return CustomLog::LogWarning(Format("No ad found for ad {0} id {1}", request.action_type, request.id));
   const Action action = *found;
   _pending.Remove(action->ident);
@@ -240,7 +241,7 @@ void AdManager::Watch(external::IRewardedVideo& video, const Action& action) {
   video.onFailedToShowVideo.Add(this, [this, hold, action](int32_t code) {
     CustomLog::Log(Format("Ad onFailedToShowVideo error code:: {0}", code));
     hold->Cancel();
-    RestoreAudio();  // one that breaks off never closes
+    RestoreAudio();  // a video that breaks off never reports that it has closed
     AdAction::statEventFlow().SendAdFinishFailed(code);
     Fail(action, "Ad onFailedToShowVideo");
   });
@@ -269,9 +270,9 @@ void AdManager::SendShownRequest(const Action& action) {
     return;
   }
   _toldIdent = action->ident;
-  // Only a refusal: when the line is down, his reward waits for the next connection.
+  // Only for a refusal: if the connection is lost, the reward waits for the next one.
   auto fail = [this, action](auto&&...) { Fail(action, "Server failed to confirm that ad showed"); };
-  // Who hears nothing says it again: the reward is his.
+  // Without an answer the request is sent again: the player has earned the reward.
   auto sayAgain = [this, action](auto&&...) {
     _scheduler.Register("ad_showed", SayAgainAfter, {this, [this, action](auto&&...) {
                                                        if (_watched == action) SendShownRequest(action);
@@ -304,7 +305,7 @@ void AdManager::RemoveFromPending(const Action& action) {
   action->Cancel();
 }
 
-// Whoever asked before the connection was lost still wants to hear of it.
+// Callers that asked before the connection was lost still wait for the outcome, so their actions are kept.
 void AdManager::SyncRequests(const RKSyncAdRequestsCommand& command) {
   const auto known = std::exchange(_pending, {});
   for (const auto& [id, request] : command.data) {
@@ -363,7 +364,7 @@ void AdManager::UpdateAdForHardNotification() {
                                                        .forceAddingToActive = true});
 }
 
-// One for each tab of the bank that has a place for it.
+// One badge for each tab of the bank that has a place for the offer.
 std::vector<std::string> AdManager::OfferBadges() const {
   std::vector<std::string> badges;
   if (_adOffer)

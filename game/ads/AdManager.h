@@ -38,8 +38,8 @@ struct Feature;
 namespace ads {
 
 // Leads each video from the tap to its reward: the server grants it, the SDK plays it, the server hears of
-// that and completes it. The screen is blocked all the while, unless he stops waiting. It is there from the
-// login on, before the game's data.
+// that and completes it. The screen is blocked meanwhile, unless the player stops waiting. The service exists
+// from the login on, before the game's data.
 class AdManager final : public IAdManager, public BaseRKCommandSubscriber {
  public:
   AdManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server, external::IIronSourceBridge& sdk,
@@ -100,9 +100,9 @@ class AdManager final : public IAdManager, public BaseRKCommandSubscriber {
   LazyInjection<economy::Purchases> _purchases;
 
   OrderedMap<std::string, Action> _pending;  // by their idents
-  Subscription _givingUp;                    // of the one that the server hasn't answered
-  Action _watched;                           // whose reward hasn't come
-  std::string _toldIdent;                    // the last of which the server was told that it was watched
+  Subscription _givingUp;                    // for the request that the server hasn't answered
+  Action _watched;                           // watched to the end, but the reward hasn't come yet
+  std::string _toldIdent;                    // the last request that was reported as watched
   OrderedMap<std::string, std::string> _serverParams;
   OrderedMap<AdActionType, RKAdSettings> _adSettings;
   Offer _adOffer;

@@ -9,7 +9,7 @@ class SubscriberList;
 
 namespace ads {
 
-// Videos for a reward, and what calls the player back to the game.
+// Videos for a reward, and the notifications that call the player back to the game.
 class AdServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

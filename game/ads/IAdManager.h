@@ -24,7 +24,7 @@ struct AdPlacementInfo {
   // While it can be shown: what a video gives, and the server's settings until they next change.
   int32_t value = 0;
   const payloads::RKAdSettings* settings = nullptr;
-  // While it can't: how many he may watch in all; 0 without a limit.
+  // While it can't: how many videos the player may watch in all; 0 without a limit.
   int32_t charge_limits = 0;
 };
 
@@ -42,14 +42,14 @@ class IAdManager {
   virtual std::optional<std::string> GetPlacementNameForAction(const AdAction& action) const = 0;
   // The outcome comes through the action's callback.
   virtual void ShowAdForAction(std::shared_ptr<AdAction> action) = 0;
-  // The player's account is another one.
+  // Call it when the player has another account.
   virtual void UpdateKinswayData() = 0;
 
   // ---- offers that are paid by a video
   virtual std::vector<Offer> GetAdOffers() const = 0;
   virtual Offer GetAdOffer(std::string_view ident) const = 0;  // null when there is none
   virtual bool CanShowAdOffer() const = 0;
-  // For the store, when it has given the offer's reward.
+  // The store calls it once it has given the offer's reward.
   virtual void HandleShowAdSucceed(std::string_view ident) = 0;
 };
 

@@ -13,9 +13,9 @@ class IMobileNotificationsManager {
   virtual void ScheduleGameNotification(InGameGroup type) = 0;
   virtual void CancelAllInGroup(InGameGroup type) = 0;
   virtual void CancelAll() = 0;
-  // Asks only who has never answered.
+  // Asks for permission, unless the player has answered before.
   virtual void TryRequestPushPermissions() = 0;
-  // The player's state is there to be planned by.
+  // Call it once the player's state is there, which the notes depend on.
   virtual void Init() = 0;
 };
 

@@ -4,21 +4,22 @@
 
 namespace ads {
 
-// What the statistics hear of a video. There is one for all, about the action that was prepared last.
+// Reports videos to the statistics. All actions share one flow, which is about the action that was prepared
+// last.
 class VideoAdsFlow final : public BaseStatFlow {
  public:
   TavrekStatEvent statType() const override { return TavrekStatEvent::video_ad_flow; }
   void ResetState() override { *this = {}; }
   void AddDefaultParameters(std::string placement) { _placement = std::move(placement); }
 
-  // Once after each reset.
+  // Sends only once after each reset.
   void SendAdSuggested();
   void SetSuggestAlreadySended() { _suggestedSended = true; }
 
   void SendAdStart();
   void SendAdFinish(std::string_view adNetwork) const;
   void SendAdFinishFailed(int32_t errorCode) const;
-  // A subscriber needn't watch.
+  // For subscribers, who get the reward without watching.
   void SendAdSkip() const;
 
  private:

@@ -8,7 +8,7 @@ namespace buffs {
 
 class IModifyAgent;
 
-// Carries out what the data has happen at a level, a talent or a victory.
+// Carries out the actions that the data lists for a level, a talent or a victory.
 class IActionService {
  public:
   using SelfUpdates = OrderedMap<ModFunction, std::vector<UpdateSelfTemplate>>;

@@ -26,7 +26,7 @@ class IBuffService {
   virtual void RemoveBuff(std::string_view sourceIdent, std::string_view buffName) = 0;
   virtual void ClearBuffsForSource(std::string_view sourceIdent) = 0;
 
-  // Those in force, the oldest first.
+  // The buffs in force, the oldest first.
   virtual std::vector<Buff> GetBuffs() const = 0;
 };
 

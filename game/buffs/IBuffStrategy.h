@@ -15,7 +15,7 @@ class IAnyBuffStrategy {
   virtual void AddBuff(const Buff& buff) = 0;
   virtual void RemoveBuff(const Buff& buff) = 0;
   virtual void ClearForSource(int32_t sourceIdentCode) = 0;
-  // Tells nobody.
+  // Removes all buffs without telling the targets.
   virtual void Clear() = 0;
 };
 

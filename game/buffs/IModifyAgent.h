@@ -18,7 +18,7 @@ class IModifyAgent {
   virtual ~IModifyAgent() = default;
 
   virtual ModTargetType modTargetType() const = 0;
-  // A level that it has reached changes it for good.
+  // Applies a permanent change that comes with a level.
   virtual void ModifySelf(ModFunction function, int32_t value, const Args& args) = 0;
   virtual void ModifyBuff(ModFunction function, const BuffDataSum& sum) = 0;
   virtual void ModFunctionUpdated(ModFunction function) = 0;

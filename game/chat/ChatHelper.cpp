@@ -7,7 +7,7 @@
 namespace chat {
 namespace {
 
-// A name in its very letters, or a number.
+// Reads a value of an enumeration: its exact name, or its number.
 template <class E>
 std::optional<E> ParseExactly(const std::string& text) {
   std::optional<E> value = ParseEnum<E>(text);

@@ -23,7 +23,7 @@ namespace {
 constexpr char LAST_VIEWED_MESSAGE_KEY[] = "last_vieved_message_", RestartTimer[] = "chat_restart";
 constexpr double RestartPause = 3, Hour = 3600, Day = 24 * Hour;
 
-// False when it showed him so already.
+// Copies how the sender is shown. False when `to` showed the same already.
 bool CopySender(const RKChatMessage& from, RKChatMessage& to) {
   auto sender = [](auto& message) {
     return std::tie(message.nickname, message.guildname, message.avatar_code, message.level);
@@ -131,7 +131,8 @@ void ChatManager::ForgetClanMessages() {
                 [](const ChatMessagePtr& message) { return !message->channel_name.starts_with('g'); });
 }
 
-// With his guild he loses its messages, too. Those of a new one may have to wait for the chat's server.
+// A player who leaves a guild loses its messages, too. Those of a new guild may have to wait for the chat's
+// server.
 void ChatManager::OnGuildChanged() {
   ForgetClanMessages();
   if (_guild.IsInGuild()) {
@@ -179,7 +180,7 @@ ChatMessagePtr ChatManager::Find(const std::string& id) const {
   return found == _messages.end() ? nullptr : *found;
 }
 
-// Of the guild's log the player sees no investments, no absences, and only the help that he got himself.
+// The player doesn't see the guild log's investments and absences, and sees help only for their own requests.
 bool ChatManager::ValidateMesage(const RKChatMessage& message) const {
   if (KindOf(message.channel_name) != ChannelType::clanlog) return true;
   std::optional<GuildLogData> entry = ChatHelper::ParseLog(message.msg);
@@ -261,7 +262,7 @@ void ChatManager::SetMessageViewed(const std::string& messageId) {
   if (std::optional<ChannelType> kind = KindOf(seen->channel_name)) CheckBadge(*kind);
 }
 
-// The chat's own badge is about his guild: the world never stops talking.
+// The chat's own badge is only about the player's guild: in the world's chat there is always something new.
 void ChatManager::CheckBadge(ChannelType kind) {
   auto check = [this](std::string pattern) {
     _dispatcher.DispatchCommand(UpdateNotificationCommand{.pattern = std::move(pattern),
@@ -278,7 +279,7 @@ void ChatManager::OnChannelBanned(const RKChatChannelBanCommand& command) {
   onChannelBanned.Raise(command.channel);
 }
 
-// The one that ends last. A ban in the world's chat holds in all its languages.
+// The ban that ends last. A ban in the world's chat holds in all its languages.
 const BanInfo* ChatManager::FindChannelBan(const std::string& channel) const {
   const ChannelType kind = GetChannelType(channel);
   const BanInfo* found = nullptr;
@@ -304,7 +305,7 @@ double ChatManager::GetBanEndTime(const std::string& channel) const {
 void ChatManager::MuteUser(int64_t userId) {
   _muted.insert(userId);
   std::erase_if(_messages, [&](const ChatMessagePtr& message) { return message->user_id == userId; });
-  // His may have been the only new ones.
+  // The muted player's messages may have been the only new ones.
   for (ChannelType each : EnumValues<ChannelType>()) CheckBadge(each);
   onUpdateHistory.Raise();
 }

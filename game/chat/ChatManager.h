@@ -24,7 +24,7 @@ class IUserInfoService;
 
 namespace chat {
 
-// All that it knows outlasts a reconnect, until the server has told it anew.
+// What it knows outlasts a reconnect, until the server has sent it anew.
 class ChatManager final : public IChatManager, public BaseRKCommandSubscriber {
  public:
   ChatManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server, IServerTimeModel& serverTime,
@@ -62,7 +62,7 @@ class ChatManager final : public IChatManager, public BaseRKCommandSubscriber {
   std::optional<ChannelType> KindOf(const std::string& channel) const;  // if it is one of the player's
   ChatMessagePtr Find(const std::string& id) const;
   bool ValidateMesage(const RKChatMessage& message) const;
-  bool Accepts(const RKChatMessage& message) const;  // a new or a changed one
+  bool Accepts(const RKChatMessage& message) const;  // whether it is a new or a changed one
   void RefreshSender(const RKChatMessage& latest);
   double& LastViewedTime(const std::string& channel);
   void CheckBadge(ChannelType kind);

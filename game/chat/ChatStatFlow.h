@@ -7,7 +7,7 @@
 
 namespace chat {
 
-// What the makers count of the chat: ChatStats().SendNewMessage(channel).
+// Reports to the publisher what happens in the chat: ChatStats().SendNewMessage(channel).
 class ChatStatFlow final : public BaseStatFlow {
  public:
   TavrekStatEvent statType() const override { return TavrekStatEvent::chat_flow; }

@@ -21,7 +21,7 @@ struct GuildLogData {
   int64_t user_id = 0;  // whom it is about
   Rank rank = Rank::leader;
   std::string guild_name, milestone_id;
-  std::string objective_nickname, objective_level, objective_rank;  // of him who was removed
+  std::string objective_nickname, objective_level, objective_rank;  // of the member who was removed
 };
 
 }  // namespace chat

@@ -18,7 +18,7 @@ namespace chat {
 // Shared with the windows, which only read it. Its texts are other players': nothing in them is checked.
 using ChatMessagePtr = std::shared_ptr<RKChatMessage>;
 
-// The world's chat, the guild's, and the guild's log. What it refuses is a line in the log and no more.
+// The world's chat, the guild's, and the guild's log. What it refuses is only noted in the log file.
 class IChatManager {
  public:
   virtual ~IChatManager() = default;
@@ -34,18 +34,19 @@ class IChatManager {
   // Tells the chat server that the player is there.
   virtual void StartChat() = 0;
   virtual void TryReStartChatIfInfoEmpty() = 0;
-  // Empty until the server has told; then all three, with an empty name for one that isn't open.
+  // Empty until the server has sent them; then all three, with an empty name for a channel that isn't open.
   virtual const OrderedMap<ChannelType, std::string>& channels() const = 0;
   static ChannelType GetChannelType(std::string_view channel);  // by its first letter
 
-  // Of all channels, as they came.
+  // The messages of all channels, in the order in which they came.
   virtual const std::vector<ChatMessagePtr>& messages() const = 0;
   virtual void LoadGlobalHistory() = 0;
-  virtual void LoadClanHistory() = 0;  // that of his guild and its log, if he has one
-  // And all older ones of its channel.
+  virtual void LoadClanHistory() = 0;  // for the player's guild and its log, if there is a guild
+  // Marks this message as read, and all older ones of its channel.
   virtual void SetMessageViewed(const std::string& messageId) = 0;
 
-  // It is among the messages when the server has sent it back. Length and bans are the window's to mind.
+  // The message is listed once the server has sent it back. The window checks its length, and whether the
+  // player is banned.
   virtual void SendMessage(const std::string& message, const std::string& channel) = 0;
   virtual int32_t GetMessageLengthLimit() const = 0;
   virtual bool CheckBan(const std::string& channel) const = 0;

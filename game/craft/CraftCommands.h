@@ -10,7 +10,7 @@ struct BlueprintVisualTemplate;
 namespace inventory {
 class InventoryItem;
 }
-// What crafting wants celebrated. They go to the queue of reward windows.
+// Commands that show the player what came of a craft. They go to the queue of reward windows.
 
 namespace craft {
 

@@ -18,7 +18,7 @@ class IWorkbenchManager {
 
   // False when it isn't ready, or there is nothing to shorten; the player is told of the latter.
   virtual bool UseWorkbench(const std::string& mapItemId, const Ref<shop::VisualMapItem>& visualMapItem) = 0;
-  // One that isn't in the shop is an error in the log.
+  // A workbench that isn't in the shop is an error in the log.
   virtual bool IsWorkBenchReady(const std::string& mapItemId, shop::MapItemOnGridPtr& mapItem) const = 0;
 };
 

@@ -115,7 +115,7 @@ void CustomerManager::Close(Visitor& visitor, Action action) {
   if (!ValidateCustomer(visitor)) return;
   std::optional<CustomerItem> item = visitor.chosenItem();
   if (!item) return CustomLog::LogError("error, customer: " + visitor.ident() + " with empty item");
-  // The goods have changed hands: no fault of his looks may keep that from the server.
+  // The goods have changed hands: an error in the customer's looks mustn't keep that from the server.
   if (action == Action::sell_item)
     Guarded("customer's new gear", [&] { visitor.ReplaceGear(item->ident, item->rarity); });
   ExecuteAction(visitor, action, item);

@@ -22,8 +22,8 @@ class CustomerModel;
 class Visitor;
 
 // The customers in the player's shop, and the one way by which their doings reach the server. Each action
-// changes the model at once, and a refusal undoes nothing; after that of a sale the player connects anew. One
-// for a model that a sync has replaced is logged and dropped.
+// changes the model at once, and a refusal undoes nothing; after the refusal of a sale the client connects
+// anew. An action for a model that a sync has replaced is logged and dropped.
 class ICustomerManager {
  public:
   using MapItem = const shop::MapItemOnGrid*;
@@ -41,7 +41,7 @@ class ICustomerManager {
 
   virtual std::vector<std::shared_ptr<CustomerModel>> GetCustomers() const = 0;
   virtual std::shared_ptr<CustomerModel> GetCustomer(std::string_view ident) const = 0;  // or null
-  // His figure has left the scene. He is forgotten if the server is done with him, too.
+  // The customer's figure has left the scene. The customer is forgotten if the server is done with him, too.
   virtual void OnCustomerGone(const CustomerModel& customer) {}
 
   // ---- what they do by themselves
@@ -63,10 +63,10 @@ class ICustomerManager {
   virtual void ExecuteSellItemToCustomer(Visitor& visitor) = 0;
   virtual void ExecuteBuyItemFromCustomer(Visitor& visitor) = 0;
   virtual void ExecuteCancel(CustomerModel& customer) = 0;
-  // What goals and levels hear of a deal when the server commits the next action, of whichever customer. A
-  // refusal drops it; of a deal in an outpost they hear nothing.
+  // Keeps what goals and levels will hear of a deal, until the server commits the next action of any
+  // customer. A refusal drops it; of a deal in an outpost they hear nothing.
   virtual void SaveTransactionTrigger(std::shared_ptr<IRKCommand> trigger) = 0;
-  virtual bool hasOpenDeals() const { return false; }  // of which they haven't heard yet
+  virtual bool hasOpenDeals() const { return false; }  // of which goals and levels haven't heard yet
 
  private:
   float _customerSpeedMultiplier = 1;

@@ -24,7 +24,7 @@ struct CounterAnswers {
 };
 
 // What customers need of the screen: bubbles that follow an anchor in the scene, and the counter's window.
-// Whoever asks for a bubble deletes it.
+// The caller that asks for a bubble deletes it.
 class ICustomerScreens {
  public:
   using Anchor = Ref<SceneObject>;
@@ -32,7 +32,7 @@ class ICustomerScreens {
 
   virtual Ref<ITradeBubble> AddTradeBubble(const Anchor& anchor, std::shared_ptr<OfferTransaction> deal) = 0;
   virtual Ref<ITradeBubble> AddQuestDealBubble(const Anchor& anchor, const QuestDealWrapper& deal) = 0;
-  // Somebody whom a script has brought in may have no model.
+  // `customer` may be null for somebody whom a script has brought in.
   virtual Ref<ITappedBubble> AddDialogBubble(const Anchor& anchor, const CustomerModel* customer,
                                              QuestDataType questType = QuestDataType::unknown) = 0;
   virtual Ref<ITappedBubble> AddEmotionBubble(const Anchor& anchor, SceneType scene, BubbleEmotionState state,

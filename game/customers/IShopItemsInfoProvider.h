@@ -23,9 +23,9 @@ class IShopItemsInfoProvider {
   // All rings up to this one, or to its template's `interaction_radius`.
   virtual Points GetAllActiveAreaPoints(const shop::MapItemOnGrid& item,
                                         std::optional<int32_t> customRadius = {}) const = 0;
-  // False for what has a front: counters and arcades.
+  // False for furniture that has a front: counters and arcades.
   virtual bool IgnoreItemDirection(const shop::MapItemOnGrid* item) const = 0;
-  // Lower is better.
+  // The order in which customers prefer the sides of a piece; lower is better.
   virtual int32_t DirectionOrder(ShopItemActivePoint::DirectionType direction) const = 0;
 };
 

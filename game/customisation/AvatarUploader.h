@@ -13,7 +13,7 @@ class ISettings;
 
 namespace customisation {
 
-// Tells the service what he wears, and sends the picture only if it has none of that look yet.
+// Tells the service what the player wears, and sends the picture only if it has none of that look yet.
 class AvatarUploader final : public IAvatarUploader, public Tracked {
  public:
   static constexpr int Side = 128;  // pixels
@@ -37,7 +37,7 @@ class AvatarUploader final : public IAvatarUploader, public Tracked {
   IBrambleTask<> SendPhoto(std::string code, std::string png);
 
   ISettings& _settings;
-  std::set<int32_t> _uploaded;  // or tried
+  std::set<int32_t> _uploaded;  // including the looks whose upload failed
 };
 
 }  // namespace customisation

@@ -41,9 +41,9 @@ class CustomisationItem {
   const std::string& icon() const { return client().icon; }
   bool canRecolor() const { return !client().color_palette.empty(); }
   const PriceContainer& price() const { return _price; }
-  // Of the badge that marks it as new.
+  // The key of the badge that marks it as new.
   std::string badgeKey() const;
-  // As the server knows it.
+  // The item in the form that the server understands.
   RKSyncCustomisatonPartItem ToPart() const;
 
   void Sync(const CustomisationItem& other) { color = other.color; }
@@ -53,7 +53,7 @@ class CustomisationItem {
   std::string color;            // the ident of a colour item, or empty
   Tags tags, conflicting_tags;  // the name of its slot is one of its tags
   double lastUse = 0;           // the server's time
-  bool hidden = false;          // by another that doesn't go with it
+  bool hidden = false;          // by another item that doesn't go with it
 
  private:
   explicit CustomisationItem(std::shared_ptr<const CustomisationItemTemplate> own);
@@ -64,7 +64,7 @@ class CustomisationItem {
 };
 
 CustomisationItemPtr FindItem(const CustomisationItems& items, std::string_view ident);  // or null
-// Those of one slot keep their order.
+// Items of one slot keep their order.
 void SortBySlot(CustomisationItems& items);
 CustomisationCategory CategoryOf(CustomisationSlot slot);
 

@@ -23,7 +23,7 @@ class CustomisationItem;
 using CustomisationItemPtr = std::shared_ptr<CustomisationItem>;
 using CustomisationItems = std::vector<CustomisationItemPtr>;
 
-// What the player's avatar owns and wears, and the looks that chance gives everybody else.
+// What the player's avatar owns and wears, and the random looks of everybody else.
 class ICustomisationManager {
  public:
   virtual ~ICustomisationManager() = default;
@@ -38,20 +38,22 @@ class ICustomisationManager {
   virtual const CustomisationItems& avatarItems() const = 0;
   virtual CustomisationItems boughtItems() const = 0;
   virtual bool IsItemBought(std::string_view ident) const = 0;
-  // All or, when he can't pay, none. After a refusal he connects anew.
+  // Buys all of them or, when the player can't pay, none. After a refusal the client connects anew.
   virtual void BuyCustomisationItems(const std::vector<std::string>& items) = 0;
-  // A reward.
+  // Gives the item as a reward.
   virtual void AddCustomisationItemToAvailable(const std::string& itemIdent) = 0;
-  // He wears these from now on; the server isn't told. It stops at the first that isn't his.
+  // The avatar wears these from now on; the server isn't told. It stops at the first item that the player
+  // doesn't own.
   virtual void SetCustomisationItems(CustomisationItems items) = 0;
-  // Tells the server what he wears. Where `meta` has an item, its last use and whether it is hidden count.
+  // Tells the server what the avatar wears. Where `meta` has an item, its last use and whether it is hidden
+  // count.
   virtual void SendCustomisationItems(const OrderedMap<std::string, CustomisationItemPtr>& meta) = 0;
   // In the order of their slots; unknown ones are left out.
   virtual CustomisationItems ConvertPartsToCustomisationItems(
       const std::vector<RKSyncCustomisatonPartItem>& parts) const = 0;
 
   // ---- wardrobes
-  // Always the same items.
+  // Returns the same items each time.
   virtual const CustomisationItems& GetCustomizationFor(CustomizationObjectType objectType) = 0;
   virtual CustomisationItemPtr GetCustomizationFor(CustomizationObjectType objectType,
                                                    std::string_view ident) = 0;

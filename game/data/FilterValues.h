@@ -11,7 +11,7 @@ inline const std::string* FindFirstOf(const Filters& filters, std::string_view k
   return values && !values->empty() ? &values->front() : nullptr;
 }
 
-// Empty then.
+// The same text, or an empty one.
 inline std::string FirstOf(const Filters& filters, std::string_view key) {
   const std::string* first = FindFirstOf(filters, key);
   return first ? *first : "";

@@ -9,8 +9,8 @@
 
 namespace data {
 
-// What a list view shows. Its owner sets it dirty when the source changes, and the next GetItems fills it
-// anew.
+// The items that a list view shows. Its owner sets it dirty when the source changes, and the next GetItems
+// fills it anew.
 template <class T>
 class ItemsListViewModel {
  public:

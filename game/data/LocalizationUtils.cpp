@@ -49,7 +49,7 @@ std::string Logged(std::string error) {
   return error;
 }
 
-// The data writes some of them as texts.
+// Reads a number that the data may write as a text.
 double NumberArgument(const ConsumableExtras& extras, std::string_view name) {
   const Json* value = extras.args.Find(name);
   if (!value) return 0;
@@ -68,7 +68,7 @@ std::optional<double> ValueOf(const ConsumableExtras& extras) {
     CustomLog::LogError("can not find skill " + name);
     return std::nullopt;
   }
-  // Or 1.1 would read 10.000000000000009.
+  // Without the rounding 1.1 would read 10.000000000000009.
   return RoundToEven(std::abs(FloatContainer{level->value} - 1) * 100, 9);
 }
 

@@ -60,7 +60,7 @@ class LocalizationUtils {
     return Format("inv_item/{0}/{1}/{2}", type, subtype, rarity);
   }
   static std::string GetBoosterTooltipKey(MiscType type) { return Format("tooltip/{0}/title", type); }
-  // Of a dungeon or of a bounty task.
+  // The key for the difficulty of a dungeon or of a bounty task.
   static std::string GetDifficultyKey(Name difficulty, bool capitalized = false);
   static std::string GetDifficultyDefenceKey(Difficulty difficulty);
   // These two log a value that has no key, and answer with that line.
@@ -79,7 +79,7 @@ class LocalizationUtils {
   // Percents, in a colour that warns from 10 on.
   static std::string GetBreakDownValueText(int32_t brokenValue);
   static std::string GetDungeonReagentRewardValue(Name current, Name max);
-  // Which level a building needs next.
+  // The key of the text that says which level a building needs next.
   static std::string GetNextBootCampReq() { return GetNextBuildingLevelReq("boot_camp"); }
   static std::string GetNextBuildingLevelReq(const std::string& buildingIdent);
   // Empty for a requirement that isn't about a level.

@@ -17,14 +17,14 @@ struct UpdateSelfTemplate {
   FIELDS(args, value)
 };
 
-// What ActionType::spawn_buff is about.
+// The arguments of ActionType::spawn_buff.
 struct SpawnBuffArgs {
   std::string ident;
   std::optional<std::vector<int32_t>> value;  // none: as the buff's own data says
   FIELDS(ident, value)
 };
 
-// What ActionType::add_amount_modifier is about; only the server acts on it.
+// The arguments of ActionType::add_amount_modifier; only the server acts on it.
 struct AmountModifierArgs {
   std::string ident;
   std::vector<std::string> types;  // of customers
@@ -46,7 +46,8 @@ struct MilestoneData {
   FIELDS(goal, milestone_info, level_info, actions, update_self, rewards, reqs)
 
   int32_t levelNum = 0;  // the key under which the level stands
-  // Whoever reads the data calls it once. Buffs that can't be read raise an error here, not at the level-up.
+  // Called once by the code that reads the data. Buffs that can't be read raise an error here, not at the
+  // level-up.
   void Prepare(int32_t level);
 };
 

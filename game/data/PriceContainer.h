@@ -16,11 +16,11 @@ namespace data {
 // What selects things: the texts that will do, by the name of what they are compared with.
 using Filters = OrderedMap<std::string, std::vector<std::string>>;
 
-// So many of one thing that the player pays.
+// An amount of one thing that the player pays.
 struct PriceContainer {
   RewardType type = RewardType::resource;
   std::string item;  // the name of the resource, reagent or misc item; "video" or "auto-skip" for an ad
-  // Which inventory items will do: the first text of "ident", and of "min_rarity" if there is one.
+  // Which inventory items are accepted: the first text of "ident", and of "min_rarity" if there is one.
   std::optional<Filters> filters;
   int64_t count = 0;
   std::optional<AdActionType> adAction;  // only when it is paid by watching ads
@@ -35,13 +35,13 @@ struct PriceContainer {
   static PriceContainer FromFreeSoft() { return FromResource(0, ResourceType::soft); }
 
   bool IsFree() const { return count == 0; }
-  // Filters don't matter.
+  // Compares all but the filters.
   bool SameAs(const PriceContainer& other) const {
     return count == other.count && type == other.type && item == other.item;
   }
   bool isSoftPrice() const { return item == "soft"; }
   bool isHardPrice() const { return item == "hard"; }
-  // The lowest rarity that will do: 0, which is any, when the filter can't be read.
+  // The lowest rarity that is accepted: 0, which is any, when the filter can't be read.
   Rarity ExtractMinRarity() const;
   std::string Print() const;
 

@@ -11,7 +11,7 @@
 
 namespace data {
 
-// So many of one thing that the player gets.
+// An amount of one thing that the player gets.
 struct Reward {
   // How it is shown.
   struct ClientData {
@@ -32,7 +32,7 @@ struct Reward {
 
   void AddCount(int32_t more);
 
-  // As its arguments say, else common. Only a good has the second.
+  // The rarity that the arguments name, else common. The second is none for anything but a good.
   Rarity rarity() const;
   std::optional<Rarity> itemRarity() const {
     return type == RewardType::inv_item ? std::optional(rarity()) : std::nullopt;

@@ -4,11 +4,13 @@
 
 namespace dungeons {
 
-// How hard a check is for a stat, and what it yields. Preparation, replay and server share it.
+// The rules for how hard a check is for a stat, and what it yields. Preparation, replay and server share
+// them.
 struct CheckMaths {
-  // Hard up to three tenths of the difficulty, easy from all of it.
+  // A check is hard for a stat up to three tenths of its difficulty, and easy from the whole difficulty on.
   static CheckDifficulty GetCheckDifficulty(int32_t difficulty, int32_t stat);
-  // The most for an easy check, the least for a hard one; between them it keeps one away from both.
+  // An easy check yields the most and a hard one the least; any other check yields neither the most nor the
+  // least.
   static double CalculateStatCheckReward(int32_t checkSlotDifficulty, int32_t characterStatValue,
                                          CheckDifficulty difficulty, double min, double max);
 };

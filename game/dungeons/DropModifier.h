@@ -5,7 +5,7 @@
 
 namespace dungeons {
 
-// What one dungeon multiplies its finds of one reagent by.
+// The factor for one dungeon's finds of one reagent.
 class DropModifier final : public buffs::IModifyAgent {
  public:
   DropModifier(std::string dungeon, std::string item, double baseValue);

@@ -7,7 +7,7 @@
 
 namespace dungeons {
 
-// What one dungeon multiplies its finds by. A reagent without a modifier is found as it is.
+// The factors for one dungeon's finds. A reagent without a modifier keeps its amount.
 class DropModifiers final {
  public:
   // `modifiers` are the data's fixed-point numbers.

@@ -42,7 +42,7 @@ class Dungeon final : public buffs::IModifyAgent, public ILevelUpAbleEntity, pub
 
   const MilestoneData* GetByLevel(int32_t level) const { return _template.GetByLevel(level); }  // or null
   int32_t maxLvl() const { return int32_t(_template.levels.size()); }
-  int32_t expToNextLevel() const;  // the largest number there is at the last level
+  int32_t expToNextLevel() const;  // the largest int32_t at the last level
 
   std::string sourceIdent() const override;
   int32_t experience() const override { return _exp; }

@@ -11,7 +11,7 @@ class Character;
 
 namespace dungeons {
 
-// What collecting a run will bring. It is worked out before, from the levels as they stand.
+// What collecting a run will bring. It is worked out beforehand, from the present levels.
 struct DungeonEndFlowViewModel {
   // The part of one level that some experience fills.
   struct LevelupProgressData {
@@ -28,7 +28,7 @@ struct DungeonEndFlowViewModel {
     int32_t fromLevel = 0, toLevel = 0;
     bool isCapped = false;
     float fromLevelValue = 0, toLevelValue = 0;  // how full these two levels are
-    int32_t statFrom = 0, statTo = 0;            // his main one
+    int32_t statFrom = 0, statTo = 0;            // the character's main stat
     int32_t staminaFrom = 0, staminaTo = 0;
     int32_t restTime = 0;
   };

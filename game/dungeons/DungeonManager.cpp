@@ -69,7 +69,7 @@ DungeonManager::DungeonManager(IDungeonLibrary& library, economy::IRewardService
       _server(server),
       _dispatcher(dispatcher) {
   BuildDungeons();
-  // The server may tell of them again, and they would all be at home.
+  // The server may send these characters again, and all of them would count as at home.
   auto sendOut = [this](auto&&) {
     for (const RunPtr& run : std::vector(_runs))
       _dispatcher.DispatchCommand(CharacterRunStartedCommand::From(*run));
@@ -335,7 +335,7 @@ void DungeonManager::StopTimer(uint32_t runId) {
   if (_runTimers.Remove(runId)) _scheduler.ForceKillTimer(SchedulerConstants::GetRunTimerName(runId));
 }
 
-// By its timer or by a skip, whichever comes first.
+// A run is over by its timer or by a skip, whichever comes first.
 void DungeonManager::OnRunOver(uint32_t runId) {
   StopTimer(runId);
   if (RunPtr run = GetStartedRun(runId); run && run->status != DungeonRunStatus::finished) ReportReady(run);
@@ -400,7 +400,7 @@ void DungeonManager::FinishDungeonRun(uint32_t runId) {
     _dispatcher.DispatchCommand(
         CharacterExpTrigger{.uid = member.uid, .characterType = member.type, .expCount = member.exp});
     _characters.AwaitSync(member.uid);
-    // The server may be silent about who has a new level.
+    // The server may leave out who has a new level.
     const auto* before = trigger.characterLevelUpProgressDatas.Find(member.uid);
     heroes::CharacterPtr character = _characters.GetCharacter(member.uid, member.type);
     if (before && character && character->level() > before->fromLevel) character->status().SetReadyState();

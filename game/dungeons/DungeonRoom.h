@@ -27,7 +27,7 @@ class DungeonRoom final : public buffs::IModifyAgent {
   const std::string& dungeon() const { return _dungeon; }
   const std::string& group() const { return _template.client.group; }
   const std::string& icon() const { return _template.client.icon; }
-  // Whether it is known for this reagent.
+  // Whether this reagent is known to be found here.
   bool ContainItem(std::string_view item) const;
 
   LockStatus status() const { return _status; }
@@ -36,7 +36,7 @@ class DungeonRoom final : public buffs::IModifyAgent {
   void SetFavoriteStatus(bool favorite) { _favorite = favorite; }
   void ToggleFavorite() { _favorite = !_favorite; }
 
-  // What each member of a team needs afterwards, in seconds, and what he learns.
+  // What each member of a team needs after a run: the rest, in seconds, and the experience that he gains.
   const economy::IModValue<double>& restDuration() const { return _restDuration; }
   const economy::IModValue<int32_t>& characterExp() const { return _characterExp; }
 
@@ -45,7 +45,7 @@ class DungeonRoom final : public buffs::IModifyAgent {
   const std::shared_ptr<RKDungeonRun>& GetCurrentRunData() const { return _offer; }
   void SetOffer(std::shared_ptr<RKDungeonRun> run) { _offer = std::move(run); }
   double GetDuration() const;
-  // Of its first reagent, with the dungeon's multiplier.
+  // How much of its first reagent a check can yield, with the dungeon's multiplier.
   ReagenDropContainer GetPossibleDropForStatCheck(int32_t index) const;
 
   ModTargetType modTargetType() const override { return ModTargetType::dungeon_room; }

@@ -14,7 +14,8 @@ namespace dungeons {
 
 class IDungeonManager;
 
-// Notes where a team and a dungeon stand before a run is collected, and after. Unknown ones are left out.
+// Notes the levels of a team and of its dungeon before a run is collected, and after. Unknown ones are left
+// out.
 class FinishDungeonRunTriggerProduceService {
  public:
   void ConstructPreFinishRunData(const RKDungeonRun& run, FinishDungeonRunTrigger& trigger) const;

@@ -16,30 +16,31 @@ using RoomPtr = std::shared_ptr<DungeonRoom>;
 using RunPtr = std::shared_ptr<RKDungeonRun>;  // the manager's own record: it changes in place
 
 // The dungeons and the runs into them. The server offers one run for each room; a run that was started holds
-// one of the player's slots until he has collected it.
+// one of the player's slots until it is collected.
 class IDungeonManager : public economy::IAbleToLevelUp {
  public:
   using Team = std::vector<RKStartDungeonRunCommand::Character>;
 
-  // After a sync with all that are open, and with each that opens.
+  // Raised after a sync with all dungeons that are open, and later with each that opens.
   TavrekEventWrapper<const std::vector<DungeonPtr>&> onDungeonUnlocked;
   TavrekEventWrapper<const DungeonPtr&> onDungeonLevelChanged;
-  // A run's life, in order: asked for, and perhaps refused (both with null), in a slot (also by a sync),
-  // over, collected. One that arrives over is ready before it has started.
+  // The steps of a run: it is requested, and perhaps refused (both with null); it takes a slot (also by a
+  // sync); it is over; it is collected. A run that is over when it arrives is ready before it has started.
   TavrekEventWrapper<const RunPtr&> onRunRequested, onRunStarted, onRunReadyToClaim, onRunFinished;
 
   // ---- dungeons
 
-  // Null for an unknown one.
+  // Null for an unknown dungeon.
   virtual DungeonPtr GetDungeon(std::string_view ident) const = 0;
   virtual std::vector<DungeonPtr> GetDungeons() const = 0;
-  // A reward.
+  // Opens the dungeon as a reward.
   virtual void DungeonUnlock(std::string_view ident) = 0;
   virtual void ToggleFavoriteRoom(const std::string& dungeonIdent, const std::string& dungeonRoomIdent) = 0;
 
   // ---- offers
 
-  // One for each room, which has it too; none from a start until the next offer has come.
+  // The runs on offer, one for each room, which has it too. A room whose run has started has none until the
+  // next offer has come.
   virtual std::vector<RunPtr> possibleRuns() const = 0;
   // `consumable` was taken from the player already, or is empty. False: nothing was sent, and the log says
   // why.
@@ -50,11 +51,12 @@ class IDungeonManager : public economy::IAbleToLevelUp {
 
   virtual const std::vector<RunPtr>& runs() const = 0;
   virtual RunPtr GetStartedRun(uint32_t runId) const = 0;  // or null
-  // How many more could start now.
+  // How many more runs could start now.
   virtual int32_t GetFreeRunSlotCount() const = 0;
-  // Whether it was paid. The run is ready when the server has agreed.
+  // Returns whether the price was paid. The run is ready when the server has agreed.
   virtual bool SkipRunTimeByPrice(uint32_t runId) = 0;
-  // What collecting it would give now: its own, and supplies while a siege is prepared for.
+  // What collecting the run would give now: its own rewards, and supplies while a siege is being prepared
+  // for.
   virtual std::vector<Reward> RewardsOf(const RKDungeonRun& run) const = 0;
   virtual void FinishDungeonRun(uint32_t runId) = 0;
 };

@@ -8,7 +8,7 @@
 
 namespace economy {
 
-// How often the player has done what the game counts over his whole life: requirements and quest goals ask
+// How often the player has done what the game counts, since the beginning. Requirements and quest goals ask
 // for it.
 class ICounterService {
  public:
@@ -16,9 +16,9 @@ class ICounterService {
   Event<> UpdateCounters;  // the server has sent them all anew
 
   virtual const OrderedMap<std::string, int64_t>& counters() const = 0;
-  // 0 for one that never counted.
+  // 0 for a name that was never counted.
   virtual int64_t GetCounter(std::string_view name) const = 0;
-  // Counts up, whatever the sign. The server counts for itself; its numbers win.
+  // Adds the value without its sign. The server counts for itself, and its numbers win.
   virtual void AddCounter(std::string_view name, int64_t value) = 0;
 };
 

@@ -12,7 +12,7 @@ struct PriceContainer;
 
 namespace economy {
 
-// Hears when the player taps what he can't afford or what is locked, and tells those who can help him.
+// Called when the player taps something that is locked or too expensive, so that features can offer help.
 class INotEnoughResourceService {
  public:
   virtual ~INotEnoughResourceService() = default;
@@ -22,7 +22,7 @@ class INotEnoughResourceService {
   Event<> onPlayerLevelRequirement;
 
   virtual void NotEnoughResource(ResourceType type, bool showWarning) = 0;
-  // A price that names no resource does nothing.
+  // Does nothing for a price that isn't paid with a resource.
   virtual void NotEnoughResource(const PriceContainer& price, bool showWarning) = 0;
   virtual void FurnitureLimitReached(bool showWarning) = 0;
   virtual void ShopItemsLimitReached(bool showWarning) = 0;

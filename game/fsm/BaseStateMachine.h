@@ -33,8 +33,8 @@ class BaseStateMachine : public Tracked {
   }
   IState* currentState() const { return _currentState; }
 
-  // Leaves `oldState`, which must be the current one, and enters the new one, be it the same. A change to
-  // null leaves the machine without a state.
+  // Leaves `oldState`, which must be the current one, and enters the new one, even if it is the same. A
+  // change to null leaves the machine without a state.
   template <class... Params>
   void ChangeState(IState* oldState, EnteredWith<Params...>* newState,
                    std::type_identity_t<Params>... params) {
@@ -45,7 +45,7 @@ class BaseStateMachine : public Tracked {
   }
   void ChangeState(IState* oldState, std::nullptr_t) { ChangeStateBase(oldState, nullptr); }
 
-  // A state that lives as long as this machine.
+  // Makes a state that lives as long as this machine.
   template <class S, class... Args>
   S* Make(Args&&... args) {
     auto state = std::make_unique<S>(std::forward<Args>(args)...);
@@ -60,7 +60,7 @@ class BaseStateMachine : public Tracked {
   void StartIn(EnteredWith<>* initialState) { ChangeState(nullptr, initialState); }
   // Exits the current state for good: the machine takes no further change.
   void End();
-  // The current state has failed to begin: nothing may ever lead on from it.
+  // Called when the current state has failed to begin: nothing will ever lead on from it.
   virtual void OnStuck() {}
 
  private:

@@ -4,7 +4,7 @@
 
 namespace fsm {
 
-// What a state tells those who watch its machine. FsmEventsVisualizer says what comes with each.
+// What a state reports to the listeners of its machine. FsmEventsVisualizer says what comes with each.
 ENUM(FsmEvent, int32_t, SelectedUsableItem = 0, NoUsableItemFound, TradeFinished, TradeCanceled,
      DecorInteraction, Inspect, TradeStarted, Leave, Walk, Idle, AwaitDialog, Dialog, CounterOccupied, Like,
      LikeCanceled, GamblerPlay, GamblerWin, GamblerLose, GamblerArcadeOccupied, PathNotFound,

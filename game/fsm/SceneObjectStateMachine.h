@@ -19,11 +19,11 @@ class SceneObjectStateMachine : public BaseStateMachine {
 
   const Ref<SceneObject>& root() const { return _root; }
   bool isStarted() const { return _isStarted; }
-  // Whoever overrides it calls it too.
+  // A class that overrides it calls it, too.
   void Start() override { _isStarted = true; }
-  // The application may never come back.
+  // Called when the application is put away: it may never come back.
   virtual void OnSaveTempData() = 0;
-  // It exits its state. Whoever overrides it calls it too.
+  // Exits the current state. A class that overrides it calls it, too.
   virtual void OnDestroyRootSceneObject();
 
  private:

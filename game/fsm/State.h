@@ -42,7 +42,7 @@ class EnteredWith : public IState {
   void Enter(Params... params) { OnEnter(std::move(params)...); }
 
  protected:
-  // The state is current already, and may change the machine again.
+  // Called when the state has become the current one. It may change the machine again.
   virtual void OnEnter(Params...) {}
 };
 
@@ -54,7 +54,7 @@ class BaseState : public EnteredWith<Params...> {
     _owner = dynamic_cast<T*>(&stateMachine);
     if (!_owner) throw InvalidOperationError(this->ToString() + " is no state of this machine");
   }
-  // The machine in which it was last entered.
+  // The machine that this state belongs to.
   T& owner() const {
     if (!_owner) ThrowGone(NameOfType<T>());
     return *_owner;
@@ -62,7 +62,7 @@ class BaseState : public EnteredWith<Params...> {
 
  protected:
   bool isCurrent() const { return _owner && _owner->currentState() == this; }
-  // Refused with a warning when this state has been left.
+  // Changes to the next state. Refused with a warning when this state has been left.
   template <class Next, class... Values>
   void ChangeTo(Next* next, Values&&... values) {
     owner().ChangeState(this, next, std::forward<Values>(values)...);

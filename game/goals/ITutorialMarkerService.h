@@ -16,9 +16,9 @@ class ITutorialMarkerService {
   virtual bool hasActiveMarkers() const = 0;
   Event<> OnCompleteMarkers;
 
-  // One after the other.
+  // Shows the markers one after the other.
   virtual void PlayMarkers(const std::vector<std::string>& markersId) = 0;
-  // Without telling that they are complete.
+  // Removes the markers without reporting them as complete.
   virtual void Clear() = 0;
 };
 

@@ -12,14 +12,14 @@ namespace engine {
 class SceneObject;
 }
 
-// What scripts look for in the city, in a dungeon and in a siege. A component that derives from one of these
-// is found; nothing has to be registered.
+// Objects that the tutorial's scripts look for in the city, in a dungeon and in a siege. A component that
+// derives from one of these is found; nothing has to be registered.
 namespace goals {
 
 // A UIBubble that scripts know by an ident.
 class ITutorialBubble {
  public:
-  // Of two with one ident a marker takes the later kind.
+  // When two bubbles have the same ident, a marker takes that of the later kind.
   MEMBER_ENUM(Kind, int32_t, addTeam = 0, cityBuilding, tower, startGame)
 
   virtual Kind tutorialKind() const = 0;
@@ -40,10 +40,10 @@ class ISiegeLandmarks {
   ~ISiegeLandmarks() = default;
 };
 
-// The button that a bar of supplies is dragged out of.
+// The button from which a bar of supplies is dragged.
 class IDragButtonWithBar {
  public:
-  Event<int32_t> onAddPreview, onAdd;  // the count while it is dragged, and when it is let go
+  Event<int32_t> onAddPreview, onAdd;  // the count while it is dragged, and when it is dropped
   virtual void SetHandleClicks(bool handleClicks) = 0;
 
  protected:

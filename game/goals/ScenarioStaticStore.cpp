@@ -29,7 +29,7 @@ void ScenarioStaticStore::DeleteKey(const std::string& key) { PerRun<Store>().er
 
 Ref<customers::CustomerView> ScenarioStaticStore::GetSavedCustomer(std::string_view key) {
   auto customer = ValueOf<Ref<customers::CustomerView>>(key);
-  // Who has been sent away is switched off, and lasts until the end of the frame.
+  // A customer who was sent away is switched off, but exists until the end of the frame.
   return customer && customer->object().isActive() ? customer : nullptr;
 }
 

@@ -27,12 +27,12 @@ class GuildDataWrapper {
   std::string geo_code;
   int32_t guildLvl = 0;  // that of its hall
   bool isShowPrivateLabel = false;
-  std::string searchPart;   // to be lit in its name
+  std::string searchPart;   // the part of its name to highlight
   float endInviteTime = 0;  // when its invitation came, by GuildInvites; nothing here asks for it
 
   void ReplaceName(std::string name) { _data.name = std::move(name); }
   void ReplaceSettings(int32_t type, uint32_t minLvl);
-  // Takes settings, counts and goal, as far as the update carries them.
+  // Takes over settings, counts and goal, as far as the update has them.
   void ReplaceDataDiff(const GuildData& updData);
   void UpdateGuildTargetBuilding(GuildTargetBuilding target) { _data.target_building = std::move(target); }
 
@@ -41,7 +41,7 @@ class GuildDataWrapper {
   void ChangeMemberRank(int64_t user_id, Rank new_rank) { MembersToChange().Set(user_id, new_rank); }
 
   // ---- nothing here calls these
-  // His new rank; none when there is no further one. He must be a member.
+  // Returns the new rank; none when there is no further one. The user must be a member.
   std::optional<Rank> PromoteMember(int64_t user_id) { return MoveRank(user_id, Rank::leader, -1); }
   std::optional<Rank> DemoteMember(int64_t user_id) { return MoveRank(user_id, Rank::member, 1); }
   OrderedMap<int64_t, InvestorData> GetInvestorsByBuilding(const std::string& townBuildingIdent) const;

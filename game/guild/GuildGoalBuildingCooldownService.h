@@ -19,9 +19,9 @@ class GuildGoalBuildingCooldownService final : public Tracked {
   const std::shared_ptr<Timer>& cooldownTimer() const { return _timer; }         // null before the first
   double coolDownValue() const { return _inCoolDown ? _timer->duration() : 0; }  // nothing here asks for it
 
-  // Until this time of the server; 0 changes nothing.
+  // Sets the server time at which the wait ends; 0 changes nothing.
   void UpdateTimer(double cooldown);
-  // Ends it now: it was another guild's.
+  // Ends the wait now, because it was another guild's.
   void Reset();
 
  private:

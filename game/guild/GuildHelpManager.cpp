@@ -88,7 +88,7 @@ void GuildHelpManager::OnUpdate(const RKGuildHelpRequestUpdateCommand& command) 
     request->end_time += update.start_time - request->start_time;
     request->start_time = update.start_time;
     request->helpers = update.helpers;
-    // Without helpers a 0 only means that the count isn't told.
+    // Without helpers, a 0 only means that the update doesn't contain the count.
     if (update.helpers || update.free_helps_left != 0) request->free_helps_left = update.free_helps_left;
     if (update.helpers || update.ad_helps_left != 0) request->ad_helps_left = update.ad_helps_left;
   }
@@ -99,7 +99,7 @@ void GuildHelpManager::OnDelete(const RKGuildHelpRequestDeleteCommand& command) 
   if (_requests.Remove(command.data.hkey)) TellOfChange();
 }
 
-// Again when the next one ends.
+// Tells the listeners now, and again when the next request ends.
 void GuildHelpManager::TellOfChange() {
   constexpr char NextEnd[] = "guild_help_next_end";
   _scheduler.ForceKillTimer(NextEnd);
@@ -157,7 +157,7 @@ bool GuildHelpManager::CanApplyHelpRequest(const std::string& hkey, DealHelpType
 
 void GuildHelpManager::ApplyGuildRequest(const std::string& hkey, bool isFree, DealHelpType dealType,
                                          const PriceContainer* price, Delegate<> granted) {
-  // A new connection may bring the end of a video that he has watched before it brings the requests.
+  // After a reconnect, the end of a video that was watched may arrive before the requests do.
   const GuildHelpRequest* request = _requests.Find(hkey);
   if (!request && dealType != DealHelpType::deal_ad)
     return CustomLog::LogError("Can't find request with hkey " + hkey);

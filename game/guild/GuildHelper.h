@@ -12,13 +12,14 @@ namespace guild {
 struct BuildingDiffModel;
 class GuildDataWrapper;
 
-// What the player may do in his guild, and what else its windows ask.
+// What the player may do in the guild, and other questions of its windows.
 struct GuildHelper {
   static constexpr char ClanHouse[] = "clan_house";  // the building whose level is the guild's
 
   static bool canInvite();
   static bool canChangeSettings();
-  // Only an officer, and only a member: the leader does it in the member's settings.
+  // Whether the player may remove a member of this rank from the profile: only officers may, and only plain
+  // members. The leader does it in the member's settings.
   static bool CanKickFromProfile(Rank rank);
   static bool IsMyGuild(int64_t id);
 

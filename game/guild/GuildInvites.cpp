@@ -29,7 +29,8 @@ void GuildInvites::Replace(const Stamps& stamps) {
   onChanged.Raise();
 }
 
-// Later than all that he has had or seen, and not before the time that the server will tell of it.
+// The invitation's stamp is later than all that the player has had or seen, and not earlier than the server's
+// own will be.
 bool GuildInvites::Add(int64_t guildId) {
   const float latest = std::max(Latest(), ThePreferences().GetFloat(LastSeen));
   const float stamp = std::max(std::nextafter(latest, HUGE_VALF), float(_serverTime.GetTime()));

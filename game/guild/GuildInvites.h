@@ -32,14 +32,14 @@ class GuildInvites final : public Tracked {
   bool haveInvites() const { return !_stamps.empty(); }
   bool haveNewInvite() const;  // one that the player hasn't seen
   bool HaveExistGuildInvite(int64_t guildId) const { return _stamps.Contains(std::to_string(guildId)); }
-  // Those of them that the server has described.
+  // The inviting guilds that the server has described.
   const std::vector<GuildPtr>& guilds() const { return _guilds; }
-  void GetGuildInvites();  // asks it for all
+  void GetGuildInvites();  // asks the server for all of them
 
   void InvitesListSee();  // there is nothing new until the next one comes
   void RejectGuild(int64_t id);
   bool isAutoReject() const { return _isAutoReject; }
-  void AutoRejectGuild();  // on or off; either way all are dropped
+  void AutoRejectGuild();  // switches it on or off; either way all invitations are dropped
 
   // ---- for the GuildManager
   void Replace(const Stamps& stamps);  // when each has come, by the guild's id

@@ -15,8 +15,8 @@ struct CreateGuildPresenterTrigger : Command<"presenter.trigger.create"> {
 };
 struct GuildPresenterExitTrigger : Command<"presenter.trigger.exit"> {};
 
-// From another player's profile, each after a CreateGuildPresenterTrigger that shows nothing. The guild is
-// his.
+// Sent from another player's profile, each after a CreateGuildPresenterTrigger that shows nothing. The guild
+// is that player's.
 struct MemberSettingsTrigger : Command<"gui.trigger.membersettings"> {
   int64_t userId = 0;
   RKUserInfo userInfo;

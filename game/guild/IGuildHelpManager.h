@@ -24,16 +24,16 @@ class IGuildHelpManager {
   using Requests = OrderedMap<std::string, GuildHelpRequest>;
   virtual ~IGuildHelpManager() = default;
 
-  Event<> onHelpRequestsChanged;  // one has come, changed or ended, or he is in another guild
+  Event<> onHelpRequestsChanged;  // a request has come, changed or ended, or the player is in another guild
 
-  // Of all members, by their keys. Ended ones stay until the server takes them away.
+  // The requests of all members, by their keys. Ended ones stay until the server takes them away.
   virtual const Requests& HelpRequests() const = 0;
-  // Those of his mates that still run, the latest first.
+  // The requests of the player's guild mates that still run, the latest first.
   virtual std::vector<GuildHelpRequest> RequestsOfMates() const = 0;
-  // The keys of those among them with which he can help for free.
+  // The keys of those among them with which the player can help for free.
   virtual std::vector<std::string> GetAllFreeHelps() const = 0;
 
-  // ---- asking. He may have one open request of each kind, whatever it is for.
+  // ---- asking. The player may have one open request of each kind, whatever it is for.
   virtual bool HasAsked(HelpRequestType type) const = 0;
   virtual void RequestMapItem(const std::string& ident) = 0;
   virtual void RequestExpand(const std::string& ident) = 0;
@@ -42,7 +42,7 @@ class IGuildHelpManager {
   virtual bool TryDeleteHelpRequest(const std::string& itemId) = 0;
 
   // ---- helping
-  virtual void GetRequestHelpList() = 0;  // anew
+  virtual void GetRequestHelpList() = 0;  // asks the server for all requests again
   virtual bool CanApplyHelpRequest(const std::string& hkey, DealHelpType dealType) const = 0;
   // `granted` is called when the server has agreed.
   virtual void ApplyGuildRequest(const std::string& hkey, bool isFree, DealHelpType dealType,

@@ -29,16 +29,17 @@ struct GuildTargetBuildingDiscountData;
 using GuildPtr = std::shared_ptr<GuildDataWrapper>;
 
 // The player's guild, and the way to other guilds. The server decides: most of what is asked here changes
-// nothing until its event comes. He leaves a guild by joining or founding another.
+// nothing until its event comes. A player leaves a guild by joining or founding another.
 class IGuildManager {
  public:
   using Guilds = std::vector<GuildPtr>;
   virtual ~IGuildManager() = default;
 
   // ---- his guild
-  // He is in another one than before, or in none; also when the server has told so at the start.
+  // The player is in another guild than before, or in none. Also raised when the server has told so at the
+  // start.
   Event<> onGuildChanged;
-  Event<> onKickMember;  // after that: he himself was removed
+  Event<> onKickMember;  // after onGuildChanged, when the player himself was removed
   Event<const GuildPtr&> onCreateGuildSuccess, onJoinGuildSuccess;
   Event<> onCreateGuildFailed, onChangeNameSuccess, onChangeNameFailed;
   Event<int64_t /*guild*/> onJoinGuildFailed;
@@ -50,17 +51,18 @@ class IGuildManager {
   bool IsInGuild() const { return userGuild() != nullptr; }
   virtual int64_t userGuildId() const = 0;     // 0 without a guild
   virtual std::string currentGeo() const = 0;  // the guild's region, or his own
-  // How far above his level he may set the lowest one of those who join.
+  // How far above the player's own level the lowest level for new members may be set.
   virtual int32_t createLvlMargin() const = 0;
   virtual PriceContainer createSoftPrice() const = 0;
   virtual PriceContainer createHardPrice() const = 0;
   virtual PriceContainer renameSoftPrice() const = 0;
 
-  // These two pay at once, and give it back when the server refuses. False when he can't pay or one is still
-  // under way: nothing is sent, and no event follows.
+  // These two pay at once, and give the price back when the server refuses. False when the player can't pay
+  // or a payment is still under way: nothing is sent, and no event follows.
   virtual bool CreateGuild(const GuildData& data, std::optional<DealType> dealType) = 0;
   virtual bool RenameGuild(const std::string& new_name) = 0;
-  virtual void ChangeGuildInfo(int32_t type, uint32_t minLvl) = 0;  // at once, and without an event
+  // Changes it at once, and without an event.
+  virtual void ChangeGuildInfo(int32_t type, uint32_t minLvl) = 0;
   virtual void JoinGuild(int64_t id) = 0;
   virtual GuildInvites& invites() = 0;  // those that he has
 
@@ -90,7 +92,7 @@ class IGuildManager {
 
   virtual void GetRecommendation() = 0;
   virtual void GetGuildByName(const std::string& text, bool byGeo, int32_t page) = 0;
-  // His own is told twice: at once, and as the server has it.
+  // For the player's own guild the event comes twice: at once, and again with the server's answer.
   virtual void GetGuildById(int64_t id) = 0;
 };
 

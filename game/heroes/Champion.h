@@ -35,12 +35,12 @@ class Champion final : public Character {
 
   int32_t rank() const { return _rank; }
   const MilestoneData* GetRankMilestoneData(int32_t rank) const { return template_().ranks.Find(rank); }
-  // There is a next one, and he has the tokens for it.
+  // Whether there is a next rank, and the player has the tokens for it.
   bool CanRankUp() const {
     const MilestoneData* next = GetRankMilestoneData(_rank + 1);
     return next && int64_t(_rankExp) >= next->goal;
   }
-  // Only the number; false when he has no such rank.
+  // Sets only the number; false when the champion has no such rank.
   bool TryRank(int32_t rank);
 
   uint32_t rankExp() const { return _rankExp; }

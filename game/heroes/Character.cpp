@@ -216,7 +216,7 @@ void Character::UpdateCharacterState(bool forceUpdateCall) const {
     _status.CallStateUpdate();
 }
 
-// Who is in a dungeon is told by the dungeons.
+// That a character is in a dungeon isn't told here, but by the messages about dungeons.
 void Character::SyncCharacterState(const RKCharacter& data) {
   if (data.status == "rest")
     status().SetRestStatus(data.rest_started_at, data.rest_started_at + data.rest_duration);

@@ -75,7 +75,7 @@ class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevel
   Stats mainStat() const { return _template.main_stat; }
   virtual int32_t power() const = 0;
   double GetMultiplierFor(Stats stat) const;
-  // As the data has it. The largest number there is for a level that it lacks.
+  // The stat as the data has it. The largest number there is for a level that the data lacks.
   int32_t GetRawStat(Stats stat, int32_t level) const;
   void RefreshStatsAfterBuff() { RefreshStats(); }
   void PrintStats() const;
@@ -89,11 +89,13 @@ class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevel
   bool isMaxLevel() const { return !_levels.TryGetLevelAfter(_level); }
   int32_t expToNextLevel() const;  // the largest number there is at the last level
   double expBonus() const { return _expBonus.value(); }
-  // The player's heroes may not reach his next level; at most one point is missing to it; and both.
+  // Whether the next level isn't open to the player's heroes yet; whether at most one point is missing to it;
+  // and whether both are true.
   bool isCappedLevel() const;
   bool ExpIsFull() const { return !isMaxLevel() && int64_t(expToNextLevel()) - _exp < 2; }
   bool cantTakeExp() const { return ExpIsFull() && isCappedLevel(); }
-  // He has earned his next level, which the server has yet to give. More would be lost with its answer.
+  // The character has earned the next level, which the server has yet to give. Any more experience would be
+  // lost with its answer.
   bool isLevelDue() const { return _exp >= expToNextLevel(); }
 
   std::string sourceIdent() const final;
@@ -108,13 +110,14 @@ class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevel
 
   const Gear& inventory() const { return _inventory; }
   ItemPtr GetItemInSlot(uint32_t slot) const;  // or null
-  // It has broken for good. Nobody is told, and it counts until his stats are next refreshed.
+  // Removes gear that has broken for good. Tells nobody, and the hero's stats still include it until they are
+  // next refreshed.
   void DestroyInSlotAfterDungeon(uint32_t slot) { _inventory.Remove(slot); }
 
   const std::vector<PerkSlot>& perks() const { return _perks; }  // in the order of their slots
   const PerkSlot* FindPerkSlot(int32_t slot) const;
   void SetPerks(std::vector<PerkSlot> perks);
-  // Gives the perk that was there.
+  // Returns the perk that was there.
   const PerkTemplate* SyncPerkSlot(const PerkSlot& perkSlot);
   bool CanAffectHazard(const HazardTemplate& hazard) const;
 
@@ -142,10 +145,10 @@ class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevel
   Character(const CharacterTemplate& template_, uint32_t uid, int32_t level, int32_t exp,
             Customisations customisations, double statToPowerKoef, Gear gear = {});
 
-  // Answers with ModifyBuff.
+  // Has the buffs of this kind worked out anew; ModifyBuff gets the result.
   virtual void CheckForModifiation(ModFunction function) = 0;
   int32_t PowerOf(double stats) const;
-  // Null empties the slot. Gives what was there.
+  // Null empties the slot. Returns what was there.
   ItemPtr Wear(uint32_t slot, ItemPtr item);
 
  private:
@@ -175,7 +178,8 @@ class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevel
   economy::ModValue<double> _expBonus;
   std::map<Stats, StatValue> _stats;
   std::map<Stats, int32_t> _selfUpdatesStats;
-  // The smallest first, and multiplied afresh: no order of coming and going leaves a trace in the stats.
+  // Sorted, and multiplied anew each time, so that the stats don't depend on the order in which skills came
+  // and went.
   std::vector<Multiplier> _statMultipliers;
   SkillContainer _skills;
 };

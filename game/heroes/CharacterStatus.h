@@ -5,12 +5,12 @@
 
 namespace heroes {
 
-// Where a character is, and until when. The setters tell the listeners; whoever writes a member doesn't.
+// Where a character is, and until when. The setters call the listeners; writing a member doesn't.
 struct CharacterStatus {
   CharacterState state = CharacterState::Ready;
   double stateStartTime = 0, stateEndTime = 0;  // the server's time, of a rest or a run
   uint32_t runId = 0;
-  bool awaitSync = false;  // his run is over, and the server will say how he is
+  bool awaitSync = false;  // the run is over, and the server will send the character's state
   Event<> OnChangeStatus;
 
   void SetRestStatus(double startTime, double endTime, uint32_t run = 0) {
@@ -26,7 +26,7 @@ struct CharacterStatus {
   }
   void CallStateUpdate() { OnChangeStatus.Raise(); }
 
-  // These tell nobody. False when he is in another state.
+  // These call no listener. False when the character is in another state.
   bool UpdateStateStartTime(CharacterState stateToUpdate, double startTime, double endTime) {
     if (state != stateToUpdate) return false;
     stateStartTime = startTime;

@@ -38,7 +38,7 @@ class Hero final : public Character {
   void SetColors(HeroColorData colors) { _colors = std::move(colors); }
   scene::CharacterLooks looks() const override;
 
-  // The highest that he may wear.
+  // The highest tier of gear that he may wear.
   int32_t tier() const;
   // These don't touch the player's stock. Null empties the slot.
   void ReplaceItem(uint32_t slot, ItemPtr item);

@@ -10,7 +10,7 @@ namespace heroes {
 
 class Character;
 
-// For the window that celebrates new levels. `preview` is a copy of him as he was before.
+// For the window that celebrates new levels. `preview` is a copy of the character as he was before.
 struct ShowCharacterLevelUpCommand : Command<"gui.trigger.character_level_up"> {
   std::shared_ptr<Character> preview;
   int32_t levelsGained = 0;

@@ -23,10 +23,10 @@ class ICharacterManager {
   TavrekEventWrapper<const Champions&> onChampionsUnlocked;
   TavrekEventWrapper<const HeroPtr&> onHeroRemoved;
   TavrekEventWrapper<> onHeroLimitsChanged;  // by a reward
-  // The server has told of him, or his run or rest has new times.
+  // Raised when the server has sent the character, or when his run or rest has new times.
   TavrekEventWrapper<const CharacterPtr&> onCharacterChanged;
   TavrekEventWrapper<const CharacterPtr&, int64_t> onCharacterExperienceReceived;  // from the server
-  // Once for each level or rank.
+  // Raised once for each level or rank.
   TavrekEventWrapper<const HeroPtr&> onHeroLevelChanged;
   TavrekEventWrapper<const ChampionPtr&> onChampionLevelChanged, onChampionRankUp;
   TavrekEventWrapper<const RolledPerks&> onHeroRolledPerksChanged;
@@ -41,7 +41,7 @@ class ICharacterManager {
     all.insert(all.end(), champions().begin(), champions().end());
     return all;
   }
-  // Of this class or archetype. Nothing here calls it.
+  // The heroes of this class or archetype. Nothing here calls it.
   Heroes GetHeroes(std::string_view tag) const {
     Heroes found = heroes();
     std::erase_if(found,
@@ -59,12 +59,13 @@ class ICharacterManager {
 
   virtual std::vector<CharacterPtr> GetAllRestingCharacters() const = 0;  // champions first
   virtual int32_t CountCharactersReadyForDungeon() const = 0;
-  // These two count no champions: of at least this level; with the perk for it, and not on a run.
+  // These two count heroes, not champions: those of at least this level; and those with the perk for the
+  // hazard who aren't on a run.
   virtual int32_t GetCharacterCountWithLevel(int32_t level) const = 0;
   virtual int32_t GetPossibleHeroCountToAffectHazard(const HazardTemplate& hazard) const = 0;
 
   bool IsCharacterAtCap(const Character& character) const { return character.cantTakeExp(); }
-  // Only hard currency hires him.
+  // Whether the hero is only hired for hard currency.
   virtual bool IsPremHero(const HeroClassTemplate& heroTemplate) const = 0;
   virtual bool IsPremCharacter(const Character& character) const = 0;
 
@@ -77,9 +78,9 @@ class ICharacterManager {
 
   // ---- hiring. What follows pays, changes the roster and tells the server.
 
-  // Somebody like this preview; `heroIndex` selects the soft price. False: there is no room, he can't pay, or
-  // another one is on his way, and `onFinish` isn't called. Otherwise that hears whether the server has
-  // agreed.
+  // Hires a hero like this preview; `heroIndex` selects the soft price. False when there is no room, the
+  // player can't pay or another hero is on his way: then `onFinish` isn't called. Otherwise it is told
+  // whether the server has agreed.
   virtual bool BuyHero(const Hero& hero, std::string name, bool hardPrice, Delegate<bool> onFinish,
                        int32_t heroIndex) = 0;
   // His gear goes back into stock.
@@ -88,7 +89,7 @@ class ICharacterManager {
   virtual void ChangeHeroAppearance(uint32_t uid, Customisations customisationItems,
                                     HeroColorData colors) = 0;
 
-  // Rank 1 wins him over.
+  // Rank 1 wins the champion over.
   virtual void RankUpChampion(uint32_t uid) = 0;
   virtual void ChangeCampionSkin(uint32_t uid, std::string skin) = 0;
 
@@ -105,22 +106,22 @@ class ICharacterManager {
 
   virtual void SkipRestForSingleCharacterByPrice(Character& character) = 0;
   virtual void SkipRestForAllCharactersByPrice() = 0;
-  // They tell no server, and answer with the way back to the rest; none when nobody was resting.
+  // These tell no server, and return what undoes them; none when nobody was resting.
   virtual Delegate<> SkipRestForSingleCharacterUnpaid(Character& character) = 0;
   virtual Delegate<> SkipRestForAllCharactersUnpaid() = 0;
-  // His run is over.
+  // Call it when a character's run is over.
   virtual void AwaitSync(int64_t uid) = 0;
 
   // ---- perks. False: nothing was paid or sent, and no answer will come.
 
-  // Perks to choose from, and others in their place; both come by onHeroRolledPerksChanged, unless the server
-  // refuses. So does the choice, by onHeroPerkSlotChanged.
+  // Asks for perks to choose from, or for others in their place. They come by onHeroRolledPerksChanged, and
+  // the choice by onHeroPerkSlotChanged, unless the server refuses.
   virtual bool CreateReRollHeroPerkRequest(int32_t slot, const Hero& hero) = 0;
   virtual bool RefreshHeroPerk(std::string requestId, Delegate<> onRefused = {}) = 0;
   virtual bool FinishPerkSelection(std::string requestId, std::string perkId, Delegate<> onRefused = {}) = 0;
-  // One of these waits for its answer, and no other is possible for this slot.
+  // Whether one of these requests for this slot waits for its answer; until then no other is possible.
   virtual bool IsPerkUnderWay(uint32_t heroId, int32_t slot) const = 0;
-  // Any perk, without a choice.
+  // Gives the slot a random perk, without a choice.
   virtual bool ReRollHeroPerk(int32_t slot, const Hero& hero) = 0;
   virtual const std::vector<RolledPerks>& rolledPerks() const = 0;
   virtual bool IsRerollPending(uint32_t heroId, int32_t slot) const = 0;

@@ -10,12 +10,12 @@ class ICustomisationLibrary;
 
 namespace heroes {
 
-// Thinks of names for heroes, in the player's language.
+// Makes up names for heroes, in the player's language.
 class RandomizeNameGenerator {
  public:
   explicit RandomizeNameGenerator(ICustomisationLibrary& library) : _library(library) {}
 
-  // Another than `currentName`, unless there is none.
+  // A random name other than `currentName`, if there is another.
   std::string GetHeroRandomName(bool isFemale, const std::string& currentName) const;
 
  private:

@@ -15,7 +15,7 @@ namespace inventory {
 class InventoryItem;
 class ReagentItem;
 
-// So many like things. The first of them that came stands for all. A stack that has run out has left its
+// A number of like things. The first of them that came stands for all. A stack that has run out has left its
 // storage; whoever still holds it reads a count below 1.
 template <class T>
 struct ItemStack {

@@ -17,7 +17,8 @@ struct KindFilter {
   static constexpr std::string_view IdentTag = "ident", SubtypeTag = "subtype", TypeTag = "type";
 
   KindFilter() = default;
-  // Of these three keys only the first that is there counts. A tier that is no number raises a FormatError.
+  // Of idents, types and subtypes only the first that is given counts. A tier that is no number raises a
+  // FormatError.
   explicit KindFilter(const Filters& rawFilter);
 
   std::vector<std::string> tags;  // under which a storage has what may fit

@@ -15,7 +15,7 @@ class StackStorage : public Storage<ItemStack<T>> {
  protected:
   ~StackStorage() = default;
 
-  // Onto the stack, or without one as a new stack.
+  // Adds to the stack or, without one, a new stack.
   Stack Pile(Stack stack, Item item, int32_t count, typename StorageContainer<ItemStack<T>>::Tags tags) {
     if (!stack) this->container.Add(stack = std::make_shared<ItemStack<T>>(std::move(item), 0), tags);
     stack->count = int32_t(std::clamp<int64_t>(int64_t(stack->count) + count, INT32_MIN, INT32_MAX));

@@ -20,7 +20,7 @@ class FurnitureCapacity final : public Tracked {
                     Event<int32_t>& onChanged);
 
   int32_t value() const { return _value; }
-  // Room beside that of the furniture.
+  // Sets the room that the player has beside the furniture's.
   void SetPlayerLimit(int32_t playerLimit) {
     _playerLimit = playerLimit;
     RecalculateLimits();

@@ -34,7 +34,7 @@ class StorageContainer {
     _all.push_back(item);
     for (std::string_view tag : tags) AddWithTag(tag, item);
   }
-  // Once under each: a reagent is called as its subtype is, and the counter as its type.
+  // Adds the item only once under each tag, because its tags may be equal: a reagent's ident and subtype are.
   void AddWithTag(std::string_view tag, const std::shared_ptr<T>& item) {
     List& list = _storageByTag[std::string(tag)];
     if (list.empty() || list.back() != item) list.push_back(item);
@@ -61,7 +61,7 @@ class StorageContainer {
 
 // Base of all collections of what the player owns. Each decides which tags a thing bears, and what stacks.
 //
-// Lists that come by reference are the storage's own: copy one before a loop that tells anybody of anything.
+// Lists that come by reference are the storage's own: copy one before a loop that calls listeners.
 template <class T>
 class Storage {
  public:

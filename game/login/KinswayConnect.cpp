@@ -35,7 +35,7 @@ IBrambleTask<> WaitFrames(int frames, const CancellationToken& token = {}) {
   return BrambleTasksUtilities::WaitWhile([end] { return TheClock().frame() < end; }, token);
 }
 
-// Ends with the token, also when the task doesn't.
+// The result of the task, or a cancellation as soon as the token is cancelled, even if the task goes on.
 template <class T>
 IBrambleTask<T> OrCancelled(const IBrambleTask<T>& task, const CancellationToken& token) {
   BrambleTaskCompletionSource<T> first(token);
@@ -80,7 +80,7 @@ KinswayConnect::KinswayConnect(ISettings& settings, IApplicationHoldService& app
   _next = _last = {.provider = ProviderType(userSettings.loginProvider.value())};
 }
 
-// A merge that ends with the game has not failed.
+// Ends the listeners first: a merge that is cut off by the end of the game mustn't count as failed.
 KinswayConnect::~KinswayConnect() { EndLife(); }
 
 // ---- who it is
@@ -127,7 +127,7 @@ IBrambleTask<KinswayLoginResult> KinswayConnect::Connect(uint32_t timeHash,
   if (!co_await IsGDPRAccepted(cancellationToken)) co_return KinswayLoginResult();
   const bool wasFound = needRelogin();
   KinswayLoginResult result = co_await LogIn(_next, cancellationToken);
-  // What comes next changes with a login that works, and not before: the guest may be as much out of reach.
+  // The next login stays as planned until one has worked: the guest's may fail as well.
   if (result.isRefused && !_next.isGuest()) {
     result = co_await LogIn({}, cancellationToken);
     // The next merge would only find that account again.
@@ -140,7 +140,7 @@ IBrambleTask<KinswayLoginResult> KinswayConnect::Connect(uint32_t timeHash,
 IBrambleTask<bool> KinswayConnect::IsGDPRAccepted(CancellationToken token) {
   if (!co_await OrCancelled(_gdpr->NeedToAskGDPR(), token)) co_return true;
   CustomLog::Log("GDPR start");
-  co_await WaitFrames(5, token);  // the splash screen shall be there before the device's dialog covers it
+  co_await WaitFrames(5, token);  // the splash screen must be visible before the device's dialog covers it
   if (!(co_await OrCancelled(_gdpr->ShowGDPRCompliance(), token)).isAgreed) co_return false;
   StatHelper::GetCustomFlow<GameEventsStatFlow>().SendEulaAccept();
   CustomLog::Log("GDPR ended");
@@ -152,7 +152,7 @@ void KinswayConnect::CreateManager() {
   CustomLog::Log("Kinsway connect");
   BrambleManagerInitParams params = CreateParameters();
   social_sdk::DeviceHelper::SetTestDeviceId(std::nullopt);
-  BrambleGdprHelper::SetIsGdprAccepted(true);  // the game has asked him itself
+  BrambleGdprHelper::SetIsGdprAccepted(true);  // the game has asked the player itself
   _openConflict.clear();
   _manager = std::make_unique<QuorlithBrambleManager>(std::move(params));
   if (tokenReceived()) SendPushToken();
@@ -273,7 +273,7 @@ void KinswayConnect::ReLogin() {
   Merge();
 }
 
-// Nor does another account come about behind his back that he no longer waits for.
+// Also ends a merge that the player no longer waits for: no other account may come of it later.
 void KinswayConnect::SaveLoginAsGuest() {
   _merging.Cancel();
   SetLink(PlatformLoginState::LoginSuccess, ProviderType::Guest);
@@ -325,7 +325,7 @@ void KinswayConnect::OnMerge(const BrambleMergeResult& result) {
       _openConflict = result.ResolutionVariants;
       return OnMergeConflict.Raise(result.ResolutionVariants);
     case BrambleMergeSuccessInstructions::Reauthorize: {
-      // A guest who meets himself stays one.
+      // If the account that was found is the guest's own, the player stays a guest.
       const Json& user = result.ReauthorizeData["social"]["user"]["id"];
       bool isGuest = social_sdk::Tools::PlainText(user) == _ownId;
       _next = {result.ReauthorizeData, isGuest ? ProviderType::Guest : _provider};

@@ -92,7 +92,7 @@ class KinswayConnect final : public IKinswayConnect {
   void AwaitMerge(const IBrambleTask<account::BrambleMergeResult>& merge);
   void OnMerge(const account::BrambleMergeResult& result);
   void OnMergeError(const ErrorPtr& error);
-  void EndWithoutLink();  // he is a guest, and is asked at the next start
+  void EndWithoutLink();  // the player stays a guest, and is asked again at the next start
   void SetLink(PlatformLoginState state, ProviderType provider);
   void SendMergeEvent(TavrekStatEvent event) const;
 
@@ -105,8 +105,8 @@ class KinswayConnect final : public IKinswayConnect {
   std::unique_ptr<QuorlithBrambleManager> _manager;
   uint32_t _sessionId = 0, _initTimeHash = 0;
   NextLogin _next;
-  NextLogin _last;     // that has worked; at first of the account that plays on this device
-  std::string _ownId;  // by which he has come in; a merge may tell the account client of another user
+  NextLogin _last;     // the last login that worked; at first that of the account that plays on this device
+  std::string _ownId;  // the id of the login; after a merge the account client may name another user
   ProviderType _provider = ProviderType::Guest;  // of the account that plays
   PlatformLoginState _platformLoginState = PlatformLoginState::WaitForLogin;
   CancellationSource _merging;

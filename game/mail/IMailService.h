@@ -31,7 +31,7 @@ class IMailService {
   virtual ~IMailService() = default;
   virtual std::vector<MailPtr> GetMails() const = 0;  // the newest first
   virtual MailPtr GetMail(uint32_t id) const = 0;     // or null
-  // Reading it takes its rewards, once.
+  // Marks the mail as read, and takes its rewards, once.
   virtual void ReadMail(uint32_t id) = 0;
 };
 

@@ -15,9 +15,9 @@ class INewsFeedManager {
 
   virtual NewsPtr GetNews(int64_t id) const = 0;  // or null
   virtual std::vector<NewsPtr> GetAllNews() const = 0;
-  // One with rewards stays unread.
+  // Marks the news as read. News with rewards stay unread.
   virtual void RequestReadNews(int64_t id) = 0;
-  // `onComplete` comes when no reward waits for its window any more; never for a claim that is refused.
+  // `onComplete` is called when no reward waits for its window any more; never for a claim that is refused.
   virtual void ClaimRewardsFromNews(int64_t id, Delegate<> onComplete) = 0;
 };
 

@@ -107,7 +107,7 @@ void NewsFeedManager::ClaimRewardsFromNews(int64_t id, Delegate<> onComplete) {
   MarkRead(*item);
   _rewards.HandleReward(item->template_().rewards,
                         {.handleContext = economy::RewardHandleContext::OverLimitByDefault});
-  // Only now: the first reward may have needed no window, while the second does.
+  // Set only now: the first reward may have needed no window, while the second does.
   _onClaimComplete = std::move(onComplete);
   if (!_rewards.hasPendingRewards()) OnAllRewardsHandled();
 }

@@ -9,7 +9,7 @@ namespace offers {
 // One tab of the bank, in the order in which it is shown.
 struct OffersShowCaseLayout {
   const RKOffersShowCaseLayout* source = nullptr;
-  // Those that have elements, by their first one; each with its elements in rising order.
+  // The groups that have elements, sorted by their first one; each with its elements in rising order.
   std::vector<RKOffersShowCaseLayout::Group> groups;
 
   const std::string& ident() const { return source->client.ident; }
@@ -24,9 +24,9 @@ class IOffersShowCaseLayoutManager {
 
   // For an unknown name the default one, and an error in the log.
   virtual OffersShowCaseLayout GetLayout(const std::string& layoutType) = 0;
-  // In the order of their tabs, and without groups.
+  // All layouts in the order of their tabs, without groups.
   virtual std::vector<OffersShowCaseLayout> GetAllLayouts() const = 0;
-  // After the dictionary was read anew.
+  // Call it after the dictionary was read anew.
   virtual void UpdateLayout(const std::string& layoutType) = 0;
 };
 

@@ -42,7 +42,7 @@ class IOffersShowCaseManager {
  public:
   virtual ~IOffersShowCaseManager() = default;
 
-  Event<> offersChanged;  // or may have
+  Event<> offersChanged;  // raised also when they only may have changed
 
   // Never null; the same one until something changes.
   virtual std::shared_ptr<const OffersShowCaseData> GetOffersData(const std::string& layoutType) = 0;

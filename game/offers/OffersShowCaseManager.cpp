@@ -33,7 +33,7 @@ OffersShowCaseManager::OffersShowCaseManager(IOffersShowCaseLayoutManager& layou
   paymentManager.onOfferActivated.AddListener(this, &OffersShowCaseManager::OnOffersChanged, persistent);
   paymentManager.onOfferDeactivated.AddListener(this, &OffersShowCaseManager::OnOffersChanged, persistent);
   subscriptionManager.subscriptionUpdated.AddListener(this, invalidate, persistent);
-  // Between two seasons there is none for a moment.
+  // Between two seasons there is no pass for a moment.
   auto onPass = [this](const rewards::BattlePassPtr& pass) {
     if (pass) Invalidate();
   };
@@ -91,7 +91,7 @@ OffersShowCaseData OffersShowCaseManager::Build(const std::string& layoutType) {
   return data;
 }
 
-// A video that can be watched has the place to itself.
+// An offer whose video can be watched has the place to itself.
 std::vector<OfferData::Product> OffersShowCaseManager::GetSlotSortedOffers(
     const std::vector<std::string>& idents) {
   std::vector<OfferData::Product> found;

@@ -20,7 +20,7 @@ class IOutpostsManager : public shop::IOutpostMaps {
 
   TavrekEventWrapper<> onStateUpdated;  // after a sync, and when one has closed
   Event<Id, int32_t> onChangePrestige;
-  // The first when there is something new to show; the second when the counter has a new level.
+  // The first is raised when there is something new to show, the second when the counter has a new level.
   Event<Id, const Resources&> onChangeResource, onChangeLimits;
   Event<Id, bool> onChangeWorking;  // as the server says
 
@@ -35,7 +35,7 @@ class IOutpostsManager : public shop::IOutpostMaps {
   virtual void SetCurrentOutpost(Id outpostId) = 0;
 
   // ---- its furniture
-  virtual void ChangePrestige(Id outpostId, int32_t prestigeCount) = 0;  // by so much; unknown: only logged
+  virtual void ChangePrestige(Id outpostId, int32_t prestigeCount) = 0;  // an unknown one is only logged
   virtual void SetCounterBlockedIfChanged(Id outpostId, bool newBlocked) = 0;
   virtual void OnUpdateCounter(Id outpostId, int32_t newLevel) = 0;
 
@@ -43,7 +43,7 @@ class IOutpostsManager : public shop::IOutpostMaps {
   double CalculateSpeed(int32_t prestige, const ResSpeedData& resParams) const {
     return resParams.SpeedAt(prestige);
   }
-  // The whole pieces; fractions stay. An unknown outpost is only logged.
+  // Claims the whole pieces; fractions stay. An unknown outpost is only logged.
   virtual void ClaimReward(Id outpostId) = 0;
 
   // ---- skipping time by an ad, which gives so many hours' income and leaves the outpost's own as it is

@@ -7,12 +7,12 @@
 
 namespace outposts {
 
-// The player goes there.
+// Takes the player to an outpost.
 struct ShowOutpostCommand : Command<"show.outpost"> {
   std::string outpost_id;
 };
 
-// For the window that tells of a new outpost.
+// Sent to the window that tells of a new outpost.
 struct ShowOpenedOutpostCommand : Command<"internal.show.rewards.outpost_opened"> {
   std::string outpostId;
   Delegate<> onClosed;

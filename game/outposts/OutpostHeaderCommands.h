@@ -9,7 +9,7 @@ class SceneObject;
 
 namespace outposts {
 
-// The HUD shows this as the header of the open outpost; and destroys what it shows so.
+// Have the HUD show this widget as the header of the open outpost, and destroy that header.
 struct AttachOutpostHeaderCommand : Command<"show.outpost_header_widget"> {
   Ref<SceneObject> outpostHeaderWidget;
 };

@@ -11,13 +11,13 @@ class ComponentList;
 
 namespace outposts {
 
-// The outposts, as far as they are there without being visited.
+// The outposts' services that exist without a visit.
 class OutpostServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;
 };
 
-// The shop of the one that is open, in the outpost's container.
+// The services of the open outpost's shop, in the outpost's container.
 class OutpostShopServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;

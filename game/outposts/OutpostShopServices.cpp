@@ -46,7 +46,7 @@ void OutpostShopServices::RegisterServices(IIoC& ioc) {
         LazyInjection<IOutpostBuildingManager>(ioc), LazyInjection<player::IPlayerManager>(ioc));
   });
 
-  // The shop's own classes will do where they ask only for their siblings.
+  // The main shop's classes are used where they ask only for services of the same container.
   ioc.Register<IOutpostShopItemsInfoProvider, customers::ShopItemsActiveAreaInfoProvider>();
   ioc.Register<IOutpostCustomerMapItemPathProvider, customers::CustomerMapItemPathProvider>();
   ioc.Register<IOutpostCustomersHideService, customers::CustomersHideService>();

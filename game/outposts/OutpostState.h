@@ -15,7 +15,7 @@ struct ResourceInfo {
   double amount = 0;    // made and not yet claimed
   double speed = 0;     // in an hour
   double limit = 150;   // until its counter says otherwise
-  bool isFull = false;  // which the player has been told
+  bool isFull = false;  // the player has been told when it is
 };
 using Resources = OrderedMap<std::string, ResourceInfo>;
 
@@ -29,7 +29,7 @@ struct OutpostState {
   Resources resources;       // as they are shown: the highest type first
   int32_t prestige = 0;
   bool isOpened = false, isWorked = false;
-  std::optional<bool> counterBlocked;  // none until somebody has looked
+  std::optional<bool> counterBlocked;  // none until it was checked
   double lastAdvertisement = 0;        // the server's time
 
   shop::OutpostMapData mapData;

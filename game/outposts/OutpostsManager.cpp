@@ -108,7 +108,7 @@ void OutpostsManager::Sync(const RKOutpostsSync& command) {
     if (!outpost) continue;
     outpost->isWorked = record.is_worked == 1;
     outpost->isOpened = record.status == OpenStatus;
-    outpost->counterBlocked.reset();  // the last verdict may have been lost with the line
+    outpost->counterBlocked.reset();  // the result of the last check may have been lost with the connection
     outpost->lastAdvertisement = record.last_advertisement;
   }
   onStateUpdated.Shoot();
@@ -165,7 +165,7 @@ void OutpostsManager::AddFurniture(Id outpostName, const MapItem& item) {
   SetOutpostMapData(outpostName, std::move(map));
 }
 
-// What the counter says nothing of stays as it is.
+// Limits that the counter doesn't set stay as they are.
 void OutpostsManager::UpdateLimits(OutpostState& outpost) const {
   const MapItemLevel* level = outpost.counter ? LevelOf(*outpost.counter, _furniture) : nullptr;
   for (auto& [name, resource] : outpost.resources)

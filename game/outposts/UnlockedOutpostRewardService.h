@@ -24,10 +24,11 @@ class UnlockedOutpostRewardService final : public Tracked {
 
   // For the screens on which he may be told. While it is enabled, each new outpost opens a window at once.
   void EnableShow(bool show);
-  // It follows that window, or comes at once when there is nothing to show.
+  // Called after that window, or at once when there is nothing to show.
   void SetOnCompleteAction(Delegate<> onComplete) { _onComplete = std::move(onComplete); }
   void TryShowOpenedOutpost();
-  // He needn't be told of this one any more, or of the first. None when it didn't wait.
+  // Removes this outpost, or without a name the first, from those that the player has still to be told of.
+  // Returns its name; none when it wasn't among them.
   std::optional<std::string> DequeueOpenedOutpostName(const std::optional<std::string>& name = {});
 
  private:

@@ -18,8 +18,8 @@ namespace pathfinder {
 class IPathAgent;
 class IPathfinderService;
 
-// Puts people who stand in furniture or in each other onto the nearest free cell. Whoever needs one keeps his
-// own.
+// Puts people who stand in furniture or in each other onto the nearest free cell. Each user of the class has
+// an instance of its own.
 class CustomerTeleportService {
  public:
   CustomerTeleportService(const IPathfinderService& pathfinder, const shop::IMapGeometricService& geometry,
@@ -30,15 +30,16 @@ class CustomerTeleportService {
 
   bool isOnlyShopInternalTeleport;
 
-  // Those who stand where nobody can walk, each to a cell of his own; the others to the middle of theirs.
+  // Moves those who stand where nobody can walk to a free cell each, and the others to the middle of their
+  // cell.
   void TeleportToClosestFreeSpace(std::span<const Ref<IPathAgent>> agents);
   void TeleportToClosestFreeSpace(Transform& view);
-  // He also leaves a cell that somebody claims.
+  // The agent also leaves a cell that somebody else claims.
   void TeleportToClosestFreeSpace(IPathAgent& agent);
 
   Vector2Int CalculateNearestFreeGrid(Vector2Int cell, bool exceptCurrent = false);
   Vector2Int CalculateNearestFreeSpace(Vector2Int cell);
-  // By chance among the nearest; the cell itself when there is none.
+  // A random one of the nearest free cells; the cell itself when there is none.
   Vector2Int CalculateFreeSpace(Vector2Int cell);
   static std::vector<Vector2Int> GetRadiusPoints(Vector2Int center, int32_t radius);
   bool CanTeleportHere(Vector2Int cell) const;

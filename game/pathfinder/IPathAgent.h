@@ -16,17 +16,18 @@ class IPathAgent {
   virtual void SetWorldPosition(const Vector3& position) = 0;  // a teleport
   virtual float speedMultiplier() const = 0;
 
-  // Never null once the pathfinder knows him.
+  // Never null once the pathfinder knows the agent.
   virtual PathPtr path() const = 0;
   virtual void InitPath(PathPtr path) = 0;
 
   virtual void Pause() = 0;
   virtual void Continue() = 0;
-  virtual bool isWaitAnimationEnded() const = 0;  // he is paused
+  virtual bool isWaitAnimationEnded() const = 0;  // whether he is paused
 
   virtual void SetNavmeshControl(bool isEnableNavMesh) = 0;
   virtual bool isMoveThroughAgents() const = 0;
-  virtual void SetMoveThroughAgentsMode(bool enabled) = 0;  // nothing here calls it: his path says so
+  // Nothing here calls it: the agent's path decides this.
+  virtual void SetMoveThroughAgentsMode(bool enabled) = 0;
 };
 
 }  // namespace pathfinder

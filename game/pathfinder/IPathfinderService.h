@@ -28,10 +28,10 @@ class IPathfinderService {
   // Without `useTask` the callback is called before this returns.
   virtual void GetPath(Vector2Int startPoint, Vector2Int destinationPoint, OnPath success, OnFail fail,
                        bool ignoreAgents = false, bool useTask = true) = 0;
-  // Through furniture, but not through walls.
+  // Finds a path through furniture, but not through walls.
   virtual void GetPathIgnoreInterior(Vector2Int startPoint, Vector2Int destinationPoint, OnPath success,
                                      OnFail fail) = 0;
-  // Where to stand in order to use something.
+  // Finds a cell from which the item can be used.
   virtual void GetNearestInternalPoint(shop::MapItemOnGridPtr item, OnPoint success, OnFail fail,
                                        bool ignoreAgents = false) = 0;
 
@@ -48,8 +48,8 @@ class IPathfinderService {
   virtual Vector2Int GetRoundGridPosition(const Vector3& position) const = 0;
   virtual Vector2Int GetCentralPoint(const shop::MapItemOnGrid& item) const = 0;
 
-  virtual bool IsTeleport(Vector2Int point) const = 0;                // it is walkable,
-  virtual bool HasPath(Vector2Int point) const = 0;                   // and nobody claims it
+  virtual bool IsTeleport(Vector2Int point) const = 0;  // whether it is walkable
+  virtual bool HasPath(Vector2Int point) const = 0;     // whether it is walkable and nobody claims it
   virtual bool IsAvailableInternalPoint(Vector2Int point) const = 0;  // it can be reached from the door
   virtual bool HasAgent(Vector2Int point) const = 0;                  // somebody was last seen there
 
@@ -59,9 +59,9 @@ class IPathfinderService {
   virtual std::vector<Ref<IPathAgent>> GetAgents() const = 0;
   virtual void StopAllAgents(bool isStop) = 0;  // but for those on the street. Nothing here calls it
 
-  // Every frame of a session: hands over what was found, and sees who has to wait.
+  // Called in every frame of a session: delivers the paths that were found, and decides who has to wait.
   virtual void UpdateLogic() = 0;
-  // The map is there: builds the grids.
+  // Called when the map has come: builds the grids.
   virtual void OnResyncFinished() = 0;
 };
 

@@ -10,10 +10,10 @@
 namespace pathfinder {
 
 // One route of one walker. It finishes once, at the first IsComplete after its last point was reached or it
-// was failed. Listeners may then do anything, so whoever asks holds it by a shared_ptr.
+// was failed. Listeners may then do anything, so hold the path by a shared_ptr while you call it.
 class Path {
  public:
-  static constexpr float Delta = 0.1f;  // so near to a point counts as there
+  static constexpr float Delta = 0.1f;  // this close to a point counts as there
 
   std::vector<Vector3> pathPoints;       // where it turns; empty once it has finished
   std::vector<Vector2Int> allGridPoint;  // all its cells, likewise
@@ -25,16 +25,17 @@ class Path {
   bool isNavmeshMoving = false;  // something else steers the walker
   bool isWait = false;           // somebody is in the way
 
-  // With true it has arrived. A detour shares this event with the path that it replaces.
+  // The argument is true when the walker has arrived. A detour shares this event with the path that it
+  // replaces.
   Event<bool>& completeMovement() { return *_completeMovement; }
-  // With true it is to wait, else to walk on.
+  // The argument is true when the walker has to wait, and false when he may walk on.
   Event<bool>& onWaitMovement() { return *_onWaitMovement; }
 
-  // May finish it.
+  // The call may finish the path.
   bool IsComplete();
   void FinalizePath(bool success);
   void FailPath() { _failPath = true; }
-  // Where to walk now. It moves on to the next point, and may finish.
+  // Returns where to walk now. The call moves on to the next point, and may finish the path.
   Vector3 GetDestinationPoint(const Vector3& realWorldPosition, const Vector3& gridStart);
 
   void SetWait(bool enableWait);
@@ -55,7 +56,7 @@ class Path {
   SharedEvent _onWaitMovement = std::make_shared<Event<bool>>();
   Vector3 _realWorldPosition;
   bool _failPath = false, _isStop = false;
-  bool _check = false;  // it has finished
+  bool _check = false;  // the path has finished
 };
 
 using PathPtr = std::shared_ptr<Path>;

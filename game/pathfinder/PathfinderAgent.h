@@ -15,7 +15,7 @@ class PathfinderAgent : public Component, public IPathAgent {
  public:
   static constexpr char TemplatePath[] = "PathfinderAgent/PathfinderAgent";  // of a walker for developers
 
-  // He is asked to wait while he walks, or to walk on while he is paused.
+  // Raised with true when a walking agent has to wait, and with false when a paused one may walk on.
   Event<bool> onWaitMovement;
 
   std::string gameObjectName() const override;
@@ -32,14 +32,14 @@ class PathfinderAgent : public Component, public IPathAgent {
   bool isWaitAnimationEnded() const override { return _isPaused; }
 
   void SetNavmeshControl(bool enable) override;
-  bool enableNavMeshControl() const { return _enableNavMeshControl; }  // nothing here asks
+  bool enableNavMeshControl() const { return _enableNavMeshControl; }  // nothing here calls it
   bool isMoveThroughAgents() const override { return _isMoveThroughAgents; }
   void SetMoveThroughAgentsMode(bool enabled) override { _isMoveThroughAgents = enabled; }
 
   std::string ToString() const;
 
  protected:
-  // None once it has ended.
+  // None once the service has ended.
   virtual Ref<IPathfinderService> pathfinderService() const;
 
   void Created() override;

@@ -147,7 +147,7 @@ void PathfinderService::ClaimCellsAhead(const Ref<IPathAgent>& agent) {
   path->SetWait(wait);
 }
 
-// Whether he may walk on.
+// Whether the agent may walk on.
 bool PathfinderService::CanMarkCell(Vector2Int cell, const Ref<IPathAgent>& agent, size_t stepsAhead) {
   if (InNavMeshControlZone(agent->WorldPosition())) return true;
   Ref<IPathAgent> other = _markedCells[cell];

@@ -11,7 +11,7 @@ namespace pathfinder {
 class IPathfinderService;
 class PathfinderAgent;
 
-// For developers: lets walkers loose who go from one cell to the next by chance, for ever.
+// For developers: makes walkers that go from one random cell to the next, for ever.
 class PathfinderDebug final : public Component {
  public:
   void CreatePath();  // one more

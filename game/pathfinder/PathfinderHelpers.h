@@ -12,21 +12,21 @@ namespace pathfinder {
 
 class WalkableGrid;
 
-// Between cells and the world. `mapStart` is the pathfinder's gridStartPosition.
+// Converts between cells and the world. `mapStart` is the pathfinder's gridStartPosition.
 class PathfinderHelpers {
  public:
   // Fractions are cut off, and the cell may lie outside the grid.
   static Vector2Int GetGridPosition(const Vector3& position, const Vector3& mapStart);
   static Vector2Int GetGridPosition(Vector2 position, const Vector3& mapStart);
-  // On the ground.
+  // The cell's point on the ground.
   static Vector3 GetWorldPosition(Vector2Int cell, const Vector3& mapStart);
   static Vector3 GetWorldPosition(Vector2 cell, const Vector3& mapStart);
 
-  // With both ends.
+  // All cells of the line, with both ends.
   static std::vector<Vector2Int> GetLineBetweenTwoPoints(Vector2Int from, Vector2Int to);
-  // The fence along the street with its gate, and the scenery that is in the way.
+  // Blocks the fence along the street, except for its gate, and the scenery that is in the way.
   static void AddFence(WalkableGrid& grid);
-  // Only furniture above layer 0, such as a carpet, lets people pass. So does null.
+  // Only furniture above layer 0, such as a carpet, lets people pass. So does a cell without any (null).
   static bool IsWalkableAt(const shop::MapItemOnGrid* item);
 };
 

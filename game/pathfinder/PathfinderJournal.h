@@ -6,7 +6,7 @@
 
 namespace pathfinder {
 
-// The game's own journal keeps nothing.
+// The journal of the released game, which keeps nothing.
 class PathfinderJournalMobile final : public IPathfinderJournal {
  public:
   void Log(std::string_view, std::string_view) override {}

@@ -97,7 +97,7 @@ void PathfinderService::RecalculateGrids() {
   }
   _internalGrid = ReachableFrom(_entrancePoints, _floorGrid);
 
-  // Whoever finds furniture put in his way goes round it, unless he walks through it anyway.
+  // An agent whose path is now blocked by furniture goes round it, unless it walks through furniture anyway.
   auto isFree = [](const Path& path, const WalkableGrid& grid) {
     return std::ranges::all_of(path.allGridPoint, [&](Vector2Int cell) { return grid.IsWalkableAt(cell); });
   };
@@ -182,7 +182,7 @@ PathPtr PathfinderService::MakePath(const std::vector<Vector2Int>& turns, bool i
   for (size_t i = 0; i < turns.size(); ++i) {
     path->pathPoints.push_back(PathfinderHelpers::GetWorldPosition(turns[i], gridStartPosition()));
     if (i == 0) continue;
-    // A shortest route meets itself nowhere but at its turns.
+    // A turn ends one line and begins the next: it is taken only once.
     std::vector<Vector2Int> line = PathfinderHelpers::GetLineBetweenTwoPoints(turns[i - 1], turns[i]);
     path->allGridPoint.insert(path->allGridPoint.end(), line.begin() + (i > 1), line.end());
   }
@@ -200,7 +200,7 @@ void PathfinderService::GetNearestInternalPoint(shop::MapItemOnGridPtr item, OnP
     for (const auto& [cell, agent] : _markedCells) claimed.push_back(cell);
   }
 
-  // Those who stand bar the way; those who pass only take their own cells.
+  // Agents who stand still block the way; those who pass only take their own cells.
   auto reachable = std::make_shared<WalkableGrid>();
   auto fill = [=, floor = _floorGrid, entrance = _entrancePoints]() mutable {
     for (Vector2Int cell : standing) floor.SetWalkableAt(cell, false);

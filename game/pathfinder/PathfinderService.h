@@ -68,7 +68,7 @@ class PathfinderService : public IPathfinderService, public BaseRKCommandSubscri
  private:
   struct Walker {
     Ref<IPathAgent> agent;
-    Vector2Int cell;  // where he was last seen
+    Vector2Int cell;  // where the agent was last seen
   };
 
   // ---- grids and requests
@@ -80,10 +80,10 @@ class PathfinderService : public IPathfinderService, public BaseRKCommandSubscri
   customers::ShopItemActivePoint ChoosePoint(const shop::MapItemOnGrid& item, const WalkableGrid& reachable,
                                              bool ignoreAgents);
 
-  // ---- walkers. Asking a path whether it is complete may end with anybody leaving.
+  // ---- walkers. Path::IsComplete calls listeners, so any walker may be gone afterwards.
   Vector2Int CellOf(const IPathAgent& agent) const;
   Walker* Find(const Ref<IPathAgent>& agent);
-  // Of those who have arrived or wait.
+  // The cells of agents that have arrived or wait.
   std::vector<Vector2Int> CellsOfStandingAgents();
   void SortAgents();
   void OnPathCompleted(bool) { _needRecalculateCollisions = true; }
@@ -103,9 +103,9 @@ class PathfinderService : public IPathfinderService, public BaseRKCommandSubscri
 
   bool _isSyncCompleted = false;
   WalkableGrid _searchGrid;      // walls, furniture and the fence are in the way
-  WalkableGrid _noInteriorGrid;  // the furniture isn't
-  WalkableGrid _floorGrid;       // the free floor of the shop,
-  WalkableGrid _internalGrid;    // as far as it can be reached from the door
+  WalkableGrid _noInteriorGrid;  // the same without the furniture
+  WalkableGrid _floorGrid;       // the free floor of the shop
+  WalkableGrid _internalGrid;    // the part of it that can be reached from the door
   Grid<float> _z_map;
   std::vector<Vector2Int> _entrancePoints;
   const std::vector<Vector2Int> _leavePoints{{0, 0}, {39, 0}};

@@ -18,7 +18,7 @@ void PathfinderServices::RegisterServices(IIoC& ioc) {
   ioc.Register<IPathfinderJournal, PathfinderJournalMobile>();
 }
 
-// It builds its grids when the map comes, so it has to be there before.
+// The pathfinder builds its grids when the map comes, so it has to exist before.
 void ListPathfinderSubscribers(SubscriberList& list) {
   list.AtStart<IPathfinderService, PathfinderService>();
 }

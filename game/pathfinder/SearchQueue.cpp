@@ -21,7 +21,7 @@ void SearchQueue::Post(Action deliver) { _outcomes.push_back({nullptr, std::move
 
 void SearchQueue::Drain() {
   ++_drain;
-  // Who tries again whenever his search fails has to wait a frame for each.
+  // A caller that tries again whenever its search fails waits a frame for each attempt.
   auto isDue = [this](const Outcome& outcome) { return outcome.askedInDrain != _drain; };
   for (;;) {
     auto due = std::ranges::find_if(_outcomes, isDue);

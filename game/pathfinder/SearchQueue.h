@@ -23,7 +23,7 @@ class SearchQueue {
   // An outcome that is known already. Posted during a Drain, it is part of that one.
   void Post(Action deliver);
   void Drain();
-  // Nothing that was asked for so far is delivered.
+  // Drops all outcomes that weren't delivered yet.
   void Clear() { _outcomes.clear(); }
 
  private:

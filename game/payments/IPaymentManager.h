@@ -24,7 +24,7 @@ class IPaymentManager {
   using Offers = std::vector<std::shared_ptr<const RKOfferItem>>;
   virtual ~IPaymentManager() = default;
 
-  // With the ident; not for those of a sync.
+  // Raised with the offer's ident, but not for the offers of a sync.
   TavrekEventWrapper<const std::string&> onOfferActivated, onOfferDeactivated;
   struct Bought {
     const std::vector<Reward>& rewards;
@@ -35,9 +35,9 @@ class IPaymentManager {
 
   // After each login: begins to talk to the store.
   virtual void Init() = 0;
-  // The store has told its prices.
+  // Whether the store has told its prices.
   virtual bool paymentInitialized() const = 0;
-  // What he pays with in the store, for the server.
+  // Tells the server in which currency the player pays in the store.
   virtual void UpdateUserCurrency(const std::string& currency) = 0;
 
   // ---- offers
@@ -46,24 +46,25 @@ class IPaymentManager {
       const = 0;  // all that the server knows, if it has said
   // Null when the player has no such offer, or the store hasn't its product.
   virtual std::shared_ptr<ProductWrapper> GetOffer(const std::string& offer) = 0;
-  // Those for the side bar, and those that pop up; the weightiest first.
+  // The offers for the side bar, and those that pop up; the weightiest first.
   virtual Offers GetHudOffers() const = 0;
   virtual Offers GetFullScreenOffers() const = 0;
-  // The first of those for the side bar, or null. Nothing here asks these two.
+  // The first offer for the side bar, or null. Nothing here calls these two.
   std::shared_ptr<const RKOfferItem> GetHudOffer() const {
     const Offers all = GetHudOffers();
     return all.empty() ? nullptr : all.front();
   }
   bool HasSeveralHudOffers() const { return GetHudOffers().size() > 1; }
-  // All special offers lose their badges, for good.
+  // Removes the badges of all special offers, for good.
   virtual void MakeSpecialOfferSeen() = 0;
 
   // ---- buying
-  // `callBack` hears once whether it was bought, perhaps at once; after a reconnect it hears nothing.
+  // `callBack` is called once, maybe at once, and says whether it was bought. After a reconnect it is never
+  // called.
   virtual void BuyOffer(const std::string& offer, Delegate<bool> callBack) = 0;
   // For developers: the server takes it as paid, and the store isn't asked.
   virtual void BuyOfferByDevCommand(const std::string& offer, Delegate<bool> callBack) = 0;
-  // Since the last sync, and not offered again.
+  // The offers that were bought since the last sync, and not offered again.
   virtual const std::set<std::string>& purchasedOffers() const = 0;
 };
 

@@ -18,15 +18,15 @@ class IPlatformPaymentProvider {
   // Loads what is for sale, once until the next Reset. False when that has failed.
   virtual IBrambleTask<bool> Initialize() = 0;
   virtual void Reset() = 0;
-  // Whether it has, and the store has told its prices.
+  // Whether that has worked, and the store has told its prices.
   virtual bool isInitialized() const = 0;
-  // None, and an error in the log, when it isn't for sale.
+  // None, and an error in the log, when the product isn't for sale.
   virtual std::optional<PaymentItem> GetProductItem(const std::string& productName,
                                                     const std::string& productId) const = 0;
   // Whether the store has the money and the backend has accepted that.
   virtual IBrambleTask<bool> BuyProduct(std::string offerIdent, uint32_t offerUid, std::string productName,
                                         std::string productId) = 0;
-  // For developers: the first thing that is for sale.
+  // Buys the first thing that is for sale. For developers.
   virtual IBrambleTask<bool> BuyTestProduct() = 0;
 };
 

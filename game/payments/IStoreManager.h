@@ -6,7 +6,7 @@ class IStoreManager {
  public:
   virtual ~IStoreManager() = default;
 
-  // The game's own page in the store of the platform.
+  // Opens the game's own page in the store of the platform.
   virtual void OpenSelfStorePage() = 0;
 };
 

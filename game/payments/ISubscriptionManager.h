@@ -26,11 +26,11 @@ class ISubscriptionManager {
 
   virtual bool IsActive(SubscriptionType type) const = 0;
   virtual SubscriptionInfo GetSubscription(SubscriptionType type) const = 0;
-  // For so many seconds, or so many more.
+  // Starts the subscription for this many seconds, or prolongs it by them.
   virtual void Activate(SubscriptionType subscription, double duration) = 0;
-  // Here at once; the server is asked whether it agrees.
+  // Ends it here at once, and asks the server whether it agrees.
   virtual void Deactivate(SubscriptionType subscription) = 0;
-  // The tabs of the bank that offer a game without videos get a badge, unless he has that.
+  // Puts a badge on the bank's tabs that offer a game without videos, unless the player has that already.
   virtual void TryShowAdPremiumNotification() = 0;
 };
 

@@ -24,7 +24,7 @@ IBrambleTask<bool> KinswayPaymentProvider::Initialize() {
     if (_initTask == load) _initTask = {};
     throw;
   }
-  // Somebody who waited before us has seen to it, or a reset has come between.
+  // Another caller that waited for it has done the rest already, or there was a reset meanwhile.
   if (_initTask != load) co_return _initialized;
   _initTask = {};
   _initialized = load.Result().Success && load.Result().LocalCurrencyAppliedSuccessfully;

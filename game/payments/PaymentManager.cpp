@@ -38,7 +38,7 @@ constexpr economy::RewardHandleContext Purchased = DontShowOnUnlock | OverLimitB
 
 // The device remembers what the store was asked for: the offer may run out before its purchase is confirmed.
 std::string AskedKey(const std::string& offer) { return "AskedOffer/" + offer; }
-// And what was paid for before the store had told its prices.
+// It also remembers what was paid for before the store had told its prices.
 constexpr std::string_view UnreportedKey = "UnreportedPurchases";
 
 bool IsSpecial(const RKOfferItem& offer) {
@@ -114,7 +114,7 @@ void PaymentManager::OnSyncOffers(const RKSyncOffersCommand& command) {
   _runOut.clear();
   _offers.Clear();
   for (const auto& [ident, offer] : command.data) _offers.Set(ident, std::make_shared<RKOfferItem>(offer));
-  // It may come without a reconnect, and then nobody else would free the screen.
+  // A sync may come without a reconnect, and then nothing else would free the screen.
   while (!_pending.empty()) FinishProductPurchase(std::string(_pending.front().key), false);
   for (const OfferPtr& offer : GetOffers()) CreateTimer(*offer);
 }
@@ -166,7 +166,7 @@ void PaymentManager::CreateTimer(const RKOfferItem& offer) {
       Format("Created timer for offer {0} that will expire in {1:F0}", offer.ident, timer->duration()));
 }
 
-// None goes while he pays: it might be the one.
+// No offer goes while the player is paying: it might be the one that is paid for.
 void PaymentManager::RemoveOffer(std::string ident) {
   if (!_pending.empty()) return void(_runOut.insert(std::move(ident)));
   bool isSpecial = IsSpecial(*_offers.At(ident));
@@ -257,7 +257,7 @@ void PaymentManager::BuyOffer(const std::string& offerIdent, Delegate<bool> call
   auto blocker = std::make_shared<DefaultCancellable>();
   _pending.Set(ident, {callBack, blocker});
   CustomLog::Log("Product " + ident + " set as pending");
-  // Who stops waiting before the store has asked for his money isn't asked for it later.
+  // A player who stops waiting before the store has asked for money isn't asked for it later.
   blocker->onCancel.Add(this, [this, ident] {
     if (const PendingProduct* purchase = _pending.Find(ident); purchase && !purchase->isAllowed)
       FinishProductPurchase(ident, false);
@@ -293,7 +293,7 @@ void PaymentManager::BuyInnerOffer(const RKOfferItem& offer, const Delegate<bool
   auto refund = economy::PayOrWarn(offer.price);
   if (!refund) return callBack(false);
   _pending.Set(offer.ident, {callBack});
-  // The buyer hears of the answer; the offer stays until its confirmation, which may come later.
+  // The buyer is told of the answer now; the offer stays until its confirmation, which may come later.
   auto paid = [this, ident = offer.ident](auto&&) {
     if (_pending.Contains(ident)) std::exchange(_pending.At(ident).callback, {})(true);
   };
@@ -363,7 +363,7 @@ void PaymentManager::OnPurchased(const RKBuyConfirmOfferCommand& command) {
   OfferPtr offer = Find(command.ident);  // it may go with the end of its purchase
   _purchasedOffers.insert(command.ident);
   FinishProductPurchase(command.ident, true);
-  if (!offer) {  // its time was over before he had paid
+  if (!offer) {  // its time was over before the player had paid
     CustomLog::LogWarning("There is no offer " + command.ident);
     const std::string asked = engine::ThePreferences().GetText(AskedKey(command.ident));
     if (!asked.empty()) ReportPurchase(FromJson<StoreItem>(asked));
@@ -401,8 +401,8 @@ void PaymentManager::OnApply(const RKApplyPaymentCommand& command) {
   Show(command.data);
 }
 
-// After a restart, or when a payment took its time, no window waits for what he has bought. A day of the pass
-// has windows of its own.
+// After a restart, or when a payment took long, no window waits for what was bought, so it is shown here. A
+// day of the pass has windows of its own.
 void PaymentManager::Show(const std::vector<Reward>& rewards) {
   Bought bought{rewards};
   onOfferBought.Shoot(bought);
@@ -410,7 +410,7 @@ void PaymentManager::Show(const std::vector<Reward>& rewards) {
   for (const Reward& reward : rewards) {
     if (reward.type == RewardType::battle_pass_day || !inventory::RewardTagHelper::NeedToShow(reward))
       continue;
-    // He may have bought it in the pass's own window, which keeps others waiting.
+    // The premium pass may have been bought in the pass's own window, which keeps others waiting.
     const auto order = reward.type == RewardType::battle_pass_premium ? BattlePassRewardsFromBank : None;
     _rewardWindows->HandleReward(reward, {.handleContext = ForceShow | order, .handleRewardsByMyself = true});
   }

@@ -38,7 +38,7 @@ namespace payments {
 // restart.
 class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscriber {
  public:
-  // It is made before the game's data is there, so what needs that comes lazily.
+  // The service is made before the game's data is there, so it looks up late what needs that data.
   PaymentManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server, ISchedulerService& scheduler,
                  IApplicationHoldService& applicationHoldService, IWritableStorage& storage,
                  IKinswayConnect& kinswayConnect, IPlatformPaymentProvider& paymentProvider);
@@ -64,7 +64,7 @@ class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscri
   struct PendingProduct {
     Delegate<bool> callback;
     std::shared_ptr<ICancellableRequest> blocker;  // of the screen; null for what is paid inside the game
-    bool isAllowed = false;                        // by the server: the store may have his money
+    bool isAllowed = false;                        // by the server: the store may take the money now
   };
   // What the store sells in an offer.
   struct StoreItem {
@@ -96,7 +96,7 @@ class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscri
   void OnApply(const RKApplyPaymentCommand& command);
   void Show(const std::vector<Reward>& rewards);
   static std::vector<StoreItem> unreported();
-  // To the statistics, as soon as the store has told its prices.
+  // Tells the statistics of a purchase, as soon as the store has told its prices.
   void ReportPurchase(const StoreItem& sold);
 
   IRKCommandDispatcher& _dispatcher;
@@ -120,7 +120,7 @@ class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscri
   std::vector<std::string> _offersIdsDev;
   SeenOffers _seenOffers;
   OrderedMap<std::string, PendingProduct> _pending;  // of a double offer, by the child
-  std::set<std::string> _runOut;                     // they go when that purchase has ended
+  std::set<std::string> _runOut;                     // offers to remove once their purchase has ended
   std::set<std::string> _purchasedOffers;
 };
 

@@ -25,7 +25,7 @@ class ProductWrapper {
   const std::string& ident() const { return _offerItem->ident; }
   const std::vector<Reward>& contents() const { return _offerItem->contents; }
   const RKOfferItem::ClientData& clientData() const { return _offerItem->client; }
-  // What its layout needs; null when that is of another kind.
+  // The offer's data for its layout; null when that is of another kind.
   template <class Meta>
   const Meta* meta() const {
     return clientData().layout ? clientData().layout->meta.As<Meta>() : nullptr;
@@ -43,7 +43,7 @@ class ProductWrapper {
 };
 using ProductPtr = std::shared_ptr<ProductWrapper>;
 
-// It is paid for with a currency of the game.
+// An offer that is paid for with a currency of the game.
 class InnerProductWrapper final : public ProductWrapper {
  public:
   using ProductWrapper::ProductWrapper;

@@ -12,9 +12,9 @@ namespace player {
 class IAppUpdateService {
  public:
   virtual ~IAppUpdateService() = default;
-  // True when it is; then the player has been told.
+  // True when the game is too old; the player has been told then.
   virtual bool CheckForAppUpdate(const core::KinswayLoginResult& loginResult) = 0;
-  // It is. `true` when a server has said so, and the connection must end.
+  // The game is too old. `true` when a server has said so, and the connection must end.
   core::TavrekEventWrapper<bool> onVersionCheckFailed;
 };
 

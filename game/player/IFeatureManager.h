@@ -27,12 +27,12 @@ class IFeatureManager {
   // Null when the data doesn't name it.
   const Feature* GetFeature(FeatureType type) const { return GetFeatures().Find(type); }
   virtual bool IsFeatureUnlocked(FeatureType type) const = 0;
-  // The data names it, and it isn't open yet.
+  // True when the data names the feature and it isn't open yet.
   bool IsFeatureLocked(FeatureType type) const {
     const Feature* feature = GetFeature(type);
     return feature && !feature->status;
   }
-  // As it is at this moment; the status doesn't change by it.
+  // Checks the requirements now, without changing the status.
   virtual bool IsFeatureUnlockedForceImmediateCheck(FeatureType type) const = 0;
 };
 

@@ -27,9 +27,9 @@ class IPlayerManager : public economy::IAbleToLevelUp {
   Event<PlayerModel&> onPlayerInited;   // after each sync
 
   virtual PlayerModel& GetPlayer() = 0;
-  // When his account was made, in Unix seconds.
+  // When the player's account was made, in Unix seconds.
   virtual double regDate() const = 0;
-  // Gives no level: that takes a PlayerAddExpTrigger.
+  // Adds experience, but no level: that takes a PlayerAddExpTrigger.
   virtual void AddPlayerExperience(int32_t amount) = 0;
 
   // ---- slots; a level that the data lacks is null
@@ -40,7 +40,7 @@ class IPlayerManager : public economy::IAbleToLevelUp {
   virtual const SlotLevel* dungeonSlot() const = 0;
   virtual const SlotLevel* craftSlot() const = 0;
   virtual const SlotLevel* ExtractNextLevelSlot(std::string_view slotType, int32_t currentLevel) const = 0;
-  // For soft or hard currency. If he has too little he is warned.
+  // Pays with soft or hard currency. A player who has too little is warned.
   virtual void BuyNextHeroSlot(DealType dealType) = 0;
   virtual void BuyNextDungeonSlot(DealType dealType, const Delegate<>& onSuccess = {}) = 0;
   virtual void BuyNextCraftSlot(DealType dealType) = 0;

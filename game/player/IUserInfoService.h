@@ -36,7 +36,7 @@ class IUserInfoService {
   virtual void UpdateCurrentUserInfo() = 0;
 
   virtual void SetPlayerName(std::string name) = 0;
-  // What is found isn't remembered.
+  // The users who are found aren't remembered.
   virtual void GetUserByName(std::string text, bool byGeo, int32_t page) = 0;
 };
 

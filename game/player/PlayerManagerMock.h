@@ -6,7 +6,7 @@
 
 namespace player {
 
-// The player as the furniture of a neighbour's shop sees him: it can change nothing of his.
+// The player as the furniture of a neighbour's shop sees him: nothing that it does changes the real player.
 class PlayerManagerMock final : public IPlayerManager {
  public:
   PlayerModel& GetPlayer() override { throw NotImplementedError("A neighbour's shop has no player"); }

@@ -25,7 +25,7 @@ class PlayerModel final : public ILevelUpAbleEntity, public buffs::IModifyAgent,
   std::string ident() const { return "player"; }
   // The largest number there is at the last level.
   int32_t nextLvlExp() const;
-  // The server tells neither of these two: the shop's furniture adds them up after each connect.
+  // The server sends neither of these two: the shop's furniture adds them up after each connect.
   int32_t prestige() const { return _prestige; }
   int32_t staticCustomerLimit() const { return _staticCustomerLimit; }
   // The highest level that heroes may reach.
@@ -33,7 +33,7 @@ class PlayerModel final : public ILevelUpAbleEntity, public buffs::IModifyAgent,
   int32_t GetMaxCharacterLevel() const { return _maxCharacterLevel.value(); }
   int32_t minGuildCapacity() const { return _minGuildCapacity; }
 
-  // For the IPlayerManager.
+  // Only the IPlayerManager calls these.
   void AddExp(int32_t amount);
   void SyncMaxLevel(int32_t level) { _maxCharacterLevel.SetSourceValue(level); }
   void SyncGuildCapacity(int32_t capacity) { _minGuildCapacity = capacity; }

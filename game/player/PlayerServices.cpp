@@ -26,7 +26,7 @@ namespace player {
 
 namespace {
 
-// What statistics tell of him.
+// The player's numbers for the statistics.
 class StatFigures final : public IStatPlayer, public IStatResources {
  public:
   StatFigures(IPlayerManager& player, IResourceService& resources, IResourceLimitService& limits)

@@ -37,7 +37,7 @@ constexpr const char *NoDayOffer = "No linked day offer found for battle pass",
                      *NoPremiumOffer = "No linked premium pass offer found for battle pass";
 
 std::string TagOfToday(const RKBattlePass& pass) { return std::to_string(pass.current_day); }
-// It stands for the final reward.
+// The tag of the last day stands for the final reward.
 std::string TagOfLastDay(const RKBattlePass& pass) { return std::to_string(pass.days.size()); }
 
 BattlePassRewardGroup TrackOf(bool isPremium) {
@@ -49,7 +49,7 @@ RKBattlePassClaimDayReward ClaimOf(const RKBattlePass& pass, const std::string& 
 RKBattlePassClaimMainReward ClaimOf(const RKBattlePass& pass, bool isPremium) {
   return {.ident = pass.id, .claim_type = TrackOf(isPremium)};
 }
-// Of a day or of the final reward.
+// For the record of a day and that of the final reward.
 auto& ClaimFlag(auto& record, bool isPremium) {
   return isPremium ? record.is_premium_claim : record.is_free_claim;
 }
@@ -238,7 +238,7 @@ void BattlePassManager::ClaimDay(Pass pass, const std::string& tag, bool isPremi
   HandOver(pass, std::move(rewards));
 }
 
-// Of a pass that is over: what he has paid for and earned is still his, if the server agrees.
+// For a pass that is over: what the player has paid for and earned is still theirs, if the server agrees.
 void BattlePassManager::ClaimPremiumTrack(Pass pass) {
   bool isDone = true;
   for (const auto& [tag, day] : pass->days) {
@@ -249,15 +249,17 @@ void BattlePassManager::ClaimPremiumTrack(Pass pass) {
     };
     _purchases.Send(Format("pass/{0}/{1}", pass->id, tag), {}, ClaimOf(*pass, tag, true),
                     {.onCommit = {this, handOver}, .ifRefused = IfRefused::playOn}, BackName::Game,
-                    true);  // he hasn't asked for it, so he needn't hear of a refusal
+                    true);  // the player hasn't asked for it, so a refusal needn't be shown
   }
   if (!isDone || pass->final_rewards.is_premium_claim) return;
   _server.SendCommandToServer(ClaimOf(*pass, true));
-  // Not at once: the season may have ended while he was away, and what he owns be on its way.
+  // Not at once: the season may have ended while the player was away, and the list of what they own may still
+  // be on its way.
   LazyInjection<IServerTimeModel>()->WhenHeard({this, [this, pass] { HandOverMainReward(pass, true); }});
 }
 
-// What comes when a pass is over comes at no time of his choosing: it is his though it doesn't fit.
+// When a pass is over, the player can't choose when its rewards come, so they are given even without room for
+// them.
 void BattlePassManager::HandOver(const Pass& pass, std::vector<Reward> rewards) {
   for (Reward& reward : rewards)
     reward.is_overlimit |= pass != _currentPass || reward.type == RewardType::reagent;
@@ -377,7 +379,7 @@ void BattlePassManager::BuyDay(std::string_view day) {
   if (std::string why; !CanBuyDay(day, &why)) return CustomLog::LogError(why);
   RKBattlePassRequestDailyOffer request{.ident = std::to_string(_currentPass->id), .day = std::string(day)};
   const Action action = _pendingAction = std::make_shared<DefaultCancellable>();
-  action->onCancel.Add(this, &BattlePassManager::EndPendingAction);  // he stops waiting
+  action->onCancel.Add(this, &BattlePassManager::EndPendingAction);  // when the player stops waiting
   _dispatcher.DispatchCommand(gui::SplashScreenShowScreenBlockerTrigger{.cancelHandler = action});
 
   auto end = [this, action](auto&&...) {
@@ -385,7 +387,7 @@ void BattlePassManager::BuyDay(std::string_view day) {
   };
   auto buy = [this, action, end](const RKBattlePassRequestDailyOffer&) {
     if (_pendingAction != action) return;
-    // From here on the store may have his money: no other day can be bought before the end.
+    // From here on the store may have taken the money: no other day can be bought before the end.
     action->onCancel.Remove(this, &BattlePassManager::EndPendingAction);
     Product product = GetDayProduct();
     if (!product ||

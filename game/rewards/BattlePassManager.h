@@ -53,7 +53,7 @@ class BattlePassManager final : public IBattlePassManager, public BaseRKCommandS
   void SetPremium(std::string_view battlePassId) override;
 
   void ClaimDayReward(std::string_view day, bool isPremium) override;
-  // The server doesn't hear of it, nor the pass's own listeners. Nothing here calls it.
+  // Neither the server nor the pass's own listeners are told. Nothing here calls it.
   void ClaimDayRewardSilently(std::string_view day, bool isPremium) {
     ClaimDay(_currentPass, std::string(day), isPremium, false);
   }
@@ -94,7 +94,7 @@ class BattlePassManager final : public IBattlePassManager, public BaseRKCommandS
   void RaisePremiumBadge(const std::string& tag, const BattlePassDay& day);
   void RaiseBadge(const std::string& key, std::string_view kind);
 
-  // These say what stands against it; null: nothing.
+  // These return the reason why it isn't possible now, or null.
   const char* WhyNoMainReward(bool isPremReward) const;
   const char* WhyNoPurchase() const;
   const char* WhyNoPremiumPass() const;
@@ -115,7 +115,7 @@ class BattlePassManager final : public IBattlePassManager, public BaseRKCommandS
   OrderedMap<std::string, Pass> _battlePasses;
   Pass _currentPass;
   Action _pendingAction;        // the purchase of a day; it blocks the screen
-  uint32_t _newDayRequest = 0;  // the number of the one that goes on; a new day ends it
+  uint32_t _newDayRequest = 0;  // the number of the request that is under way; a new day ends it
 };
 
 }  // namespace rewards

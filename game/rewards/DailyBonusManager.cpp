@@ -30,8 +30,8 @@ void DailyBonusManager::BindHandlers(Handlers& on) {
   on(&DailyBonusManager::RecieveChunkDays);
 }
 
-// The next sync knows of all claims that have reached the server; a day whose claim is lost is open again. No
-// earlier question is answered any more.
+// The next sync knows of all claims that have reached the server; a day whose claim is lost is open again.
+// Requests for pages that were open are never answered.
 void DailyBonusManager::OnReConnect() {
   _cachedPages.clear();
   _claimed.clear();
@@ -142,7 +142,7 @@ void DailyBonusManager::ClaimDailyBonus(int32_t day) {
   onBonusClaimed.Raise(day, bonus.is_special == 1);
 }
 
-// They have records of their own.
+// Elite days have records of their own.
 void DailyBonusManager::MarkEliteDays() {
   for (const Info& elite : _eliteBonusInfos)
     if (_claimed.contains(elite->day)) elite->dailyBonus->is_claimed = 1;

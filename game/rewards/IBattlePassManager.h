@@ -29,7 +29,7 @@ class IBattlePassManager {
   // With the current pass, which may be null, or with one that has become premium. Not for coins.
   TavrekEventWrapper<const BattlePassPtr&> battlePassChanged;
 
-  // All are null or 0 while no pass is active.
+  // While no pass is active these return null or 0.
   virtual BattlePassPtr current() const = 0;
   virtual const BattlePassDay* currentDay() const = 0;
   virtual std::shared_ptr<Timer> dayTimer() const = 0;
@@ -41,11 +41,11 @@ class IBattlePassManager {
   virtual void AddPaidDay(std::string_view day, std::string_view passId) = 0;
   virtual void SetPremium(std::string_view battlePassId) = 0;
 
-  // ---- claims, each once. Whether a day is complete and its track his, the caller has seen to.
+  // ---- claims, each once. The caller checks that the day is complete, and that the player has its track.
   virtual void ClaimDayReward(std::string_view day, bool isPremium) = 0;
   virtual bool CanClaimMainReward(bool isPremReward) const = 0;
   virtual void ClaimMainReward(bool isPrem) = 0;
-  // Both of today's, or both final ones.
+  // Whether both of today's rewards are claimed, or both final ones.
   virtual bool DayRewardsClaimed() const = 0;
   virtual void TryFireCurrentDayRewardsNotifications() = 0;
 

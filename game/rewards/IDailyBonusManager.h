@@ -32,7 +32,7 @@ class IDailyBonusManager {
   Event<int32_t, bool> onBonusClaimed;                       // the day, and whether it is special
   Event<> onDayTimeOut;                                      // the next one comes only with a sync
 
-  // The last sync had a calendar, and the feature was open. Nothing here asks.
+  // Whether the last sync had a calendar and the feature was open. Nothing here calls it.
   virtual bool isDailyBonusActive() const = 0;
   virtual int32_t currentDay() const = 0;
   virtual int32_t totalDays() const = 0;
@@ -40,7 +40,7 @@ class IDailyBonusManager {
   bool finalBonusClaimed() const { return currentDay() == totalDays() && currentDayClaimed(); }
   virtual std::shared_ptr<Timer> dailyTimer() const = 0;  // null before the first calendar
 
-  // Records of their own, which are always there.
+  // The elite days have records of their own, which are always there.
   virtual Days eliteDaysBonuses() const = 0;
   // Null when there is no such day.
   virtual DailyBonusPtr GetBonusInfo(int32_t day) const = 0;
@@ -48,12 +48,12 @@ class IDailyBonusManager {
   virtual Days GetDailyBonusesPage(int32_t day) const = 0;
   // 0 for a day outside the calendar.
   virtual int32_t FindCurrentPage(int32_t day) const = 0;
-  // Asks for its days, once. True when it has done so now.
+  // Asks the server for the page's days, once. True when it has done so now.
   virtual bool DownloadPageIfNeed(int32_t page) = 0;
 
-  // Shows and gives its rewards, once. Whether the day has come, the caller has seen to.
+  // Shows and gives the day's rewards, once. The caller checks that the day has come.
   virtual void ClaimDailyBonus(int32_t day) = 0;
-  // The first reward of every day up to today that is there and unclaimed; no event tells of it.
+  // Gives the first reward of every day up to today that is there and unclaimed; no event reports it.
   virtual void AutoclaimAvailableBonuses() = 0;
 };
 

@@ -6,7 +6,7 @@
 
 namespace rungame {
 
-// Tells whoever shows the run, if anybody does.
+// Sends a command to the screens that show the run, if there are any.
 template <CommandClass T>
 void Announce(T command) {
   LazyInjection<IRKCommandDispatcher>()->DispatchCommand(std::move(command));

@@ -29,7 +29,7 @@ class IRunGameCharacterManager {
   virtual const std::vector<HeroPtr>& pendingTeam() const = 0;
   bool hasPendingTeam() const { return !pendingTeam().empty(); }
   virtual bool IsInRun(uint32_t uid) const = 0;
-  // Those who run, or could. Nothing here asks for them.
+  // Heroes who are on the run, or could join it. Nothing here calls it.
   virtual std::vector<HeroPtr> GetAllReadyHeroes() const = 0;
 
   // ---- its three slots

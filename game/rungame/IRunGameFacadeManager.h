@@ -31,7 +31,8 @@ class IRunGameFacadeManager {
   virtual bool IsOfflineRewardAvailable() const = 0;
 
   // ---- the session
-  // Team and road have both come: once after each connect, and each time that their server is back.
+  // Raised when team and road have both come: once after each connect, and each time that their server is
+  // back.
   TavrekEventWrapper<> onInited;
   virtual void InitRunSession() = 0;
   virtual bool isInited() const = 0;  // false while their server is away
@@ -49,7 +50,7 @@ class IRunGameFacadeManager {
   virtual const std::vector<uint32_t>& team() const = 0;
   bool hasActiveRun() const { return !team().empty(); }
   bool IsInParty(uint32_t uid) const { return std::ranges::count(team(), uid) > 0; }
-  // Refused during a battle. Who joins begins with his ability's whole cooldown.
+  // Refused during a battle. A hero who joins starts with the full cooldown of his ability.
   virtual bool ChangeParty(std::vector<uint32_t> team) = 0;
 
   // ---- battles
@@ -60,7 +61,8 @@ class IRunGameFacadeManager {
   virtual void UseAbility(uint32_t uid, const std::string& ability) = 0;
   virtual const OrderedMap<uint32_t, AbilityTimer>& abilitiesTimers() const = 0;  // by hero
 
-  // ---- fast travel. The player's is bought here; one that goes on after a connect is only logged.
+  // ---- fast travel. If the player asks for it, it is paid here; one that goes on after a connect is only
+  // logged.
   virtual void StartFastTravel(bool byUser) = 0;
   virtual void FinishFastTravel() = 0;
   virtual float fastTravelBuff() const = 0;  // 0.25: the heroes hit a quarter harder

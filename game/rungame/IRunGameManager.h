@@ -10,8 +10,8 @@ class RunGameLoop;
 class RunGameTimerComponent;
 struct RKRunGameUpdateTimerCommand;
 
-// Plays the run on this device: unseen while the player is elsewhere, or in its scene. Each connect drops
-// it. What needs a run does nothing without one.
+// Plays the run on this device: unseen while the player is elsewhere, or in its scene. Each connect drops it.
+// Functions that need a run do nothing without one.
 class IRunGameManager {
  public:
   using OnAbilityUse = Delegate<const Ref<RunGameTimerComponent>&>;  // with its cooldown
@@ -31,9 +31,9 @@ class IRunGameManager {
   // ---- the boss
   virtual BossCall bossCall() const = 0;
   virtual void ActivateBoss() = 0;
-  virtual bool isBossBattle() const = 0;  // he is being fought
+  virtual bool isBossBattle() const = 0;  // the boss is being fought
 
-  // ---- abilities. `onUse` is called when the hero sets about it.
+  // ---- abilities. `onUse` is called when the hero begins to use it.
   virtual void UseAbility(uint32_t uid, OnAbilityUse onUse) = 0;
   virtual Ref<RunGameTimerComponent> GetAbilityCoolDownTimer(uint32_t uid) const = 0;  // none unless it runs
   virtual void RequestUpdateTimer(const RKRunGameUpdateTimerCommand& cmd) = 0;
@@ -41,7 +41,7 @@ class IRunGameManager {
   // ---- fast travel. When he can't pay, RKRunGameSetFastTravelState tells that none runs.
   virtual bool inFastTRavelMode() const = 0;
   virtual void ActivateFastTravelByUser() = 0;
-  // Once the next enemies are known, unless he leaves or calls the boss before.
+  // Starts fast travel once the next enemies are known, unless the player leaves or calls the boss before.
   virtual void RequestFastTravel() = 0;
 };
 

@@ -2,11 +2,11 @@
 
 namespace rungame {
 
-// The screen that lies over the run's scene. It is made when that is first loaded.
+// The screen that lies over the run's scene. It is made when the scene is first loaded.
 class IRunGameHubPresenter {
  public:
   virtual ~IRunGameHubPresenter() = default;
-  // Each time the scene has come, before the run shows in it; never without a current segment.
+  // Called each time the scene was loaded, before the run shows in it; never without a current segment.
   virtual void Initialize() = 0;
   virtual void CloseWindow() = 0;
 };
@@ -16,7 +16,7 @@ class IRunGameRewardsPresenter {
  public:
   virtual ~IRunGameRewardsPresenter() = default;
   virtual void TryShowRewardsWindow() = 0;
-  virtual void TryShowOfflineRewardsWindow() = 0;  // each time the scene has come
+  virtual void TryShowOfflineRewardsWindow() = 0;  // called each time the scene was loaded
 };
 
 }  // namespace rungame

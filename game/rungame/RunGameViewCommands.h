@@ -22,7 +22,8 @@ class Hero;
 
 namespace rungame {
 
-// What the run tells its screens. None of these reaches a server, and what nobody hears is dropped.
+// The commands by which the run informs its screens. None of them reaches a server, and a command that no
+// screen expects is dropped.
 
 class AbilityActivation;
 class RunGameTimerComponent;
@@ -66,7 +67,7 @@ struct RKRunGameUpdateTimerCommand : Command<"view.run_game.update_timer"> {
 struct RKRunGameSetEncounterInBattleState : Command<"view.run_game.set_encounter_in_battle"> {
   bool inBattle = false;
 };
-// Of enemies, too. A hero's ident is his uid.
+// Sent for enemies, too. A hero's ident is his uid.
 struct RKRunGameHeroDead : Command<"view.run_game.hero_dead"> {
   std::string ident;
 };
@@ -85,7 +86,7 @@ struct RKRunGameDeactivateEffect : Command<"view.run_game.deactivate_effect"> {
 // ---- and as it is shown
 
 struct RKRunGameBindUnitCommand : Command<"view.bind.run_game_unit"> {
-  std::shared_ptr<RunGameUnitEntity> entity;  // it has a view
+  std::shared_ptr<RunGameUnitEntity> entity;  // the entity has a view
 };
 struct RKRunGameBindBossCommand : Command<"view.bind.run_game_boss"> {
   std::vector<std::shared_ptr<RunGameUnitEntity>> enemies;
@@ -95,7 +96,7 @@ struct RKRunGameSetBattleState : Command<"view.run_game.set_battle"> {
   bool inBattle = false;  // nothing here listens
 };
 struct RKRunGameShowDefeatSplash : Command<"view.run_game.defeat"> {};
-// The effect goes back to its pool with the battle, at the latest.
+// The effect goes back to its pool at the end of the battle, at the latest.
 struct RKAddToCleanUpPoolCommand : Command<"internal.run_game.add_to_clean_up_pool"> {
   Ref<PoolObject> poolObject;
 };

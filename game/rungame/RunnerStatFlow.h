@@ -11,7 +11,7 @@ namespace rungame {
 
 struct RunGameState;
 
-// What the makers count of the run game: RunnerStats().RunnerStart().
+// Reports to the publisher what happens in the run game: RunnerStats().RunnerStart().
 class RunnerStatFlow final : public BaseStatFlow {
  public:
   TavrekStatEvent statType() const override { return TavrekStatEvent::runner_game_client_flow; }

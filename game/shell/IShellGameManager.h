@@ -18,21 +18,21 @@ class IShellGameManager {
  public:
   virtual ~IShellGameManager() = default;
 
-  // With all events since the game began, of which it is the last.
+  // Raised with the new event, and with all events since the game began.
   TavrekEventWrapper<const ShellGameEventPtr&, const std::vector<ShellGameEventPtr>&> onNewShellEvent;
   TavrekEventWrapper<> onShellOpened;  // a roll has come, and its events follow
   TavrekEventWrapper<> onRollRefused;  // none will come
 
   virtual bool HasStartedGame() const = 0;
-  // Tells the game that he has begun once more, as events.
+  // Raises the events that show the game which the player has begun, from its start.
   virtual void ContinueGame() = 0;
   virtual bool HasRewards() const = 0;
   virtual void StartNewGame(DealType dealType) = 0;
   // False when no level is left.
   virtual bool RollShell(int32_t visualPosition) = 0;
   virtual void PayForRetry() = 0;
-  // Unless it is lost, he gets what he has won. It waits for a second try that isn't paid for yet.
-  // `onAnswered`: the server has agreed, or the game goes on after all.
+  // Ends the game: unless it is lost, the player gets what he has won. If a second try is still being paid,
+  // it waits for that. `onAnswered`: the server has agreed, or the game goes on after all.
   virtual void FinishGame(Delegate<> onAnswered = {}) = 0;
   virtual bool HasTokensToPlay() const = 0;
 };

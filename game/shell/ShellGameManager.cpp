@@ -22,7 +22,7 @@ namespace {
 // The keys of its purchases.
 constexpr char Entry[] = "arcade", Retry[] = "arcade/retry", Prizes[] = "arcade/prizes";
 
-// An event, after `fill` has set what it carries.
+// Makes an event; `fill` sets its members.
 template <class Kind>
 ShellGameEventPtr Make(const auto& fill) {
   auto event = std::make_shared<Kind>();
@@ -69,7 +69,7 @@ void ShellGameManager::SyncGame(const RKSyncShellGameCommand& command) {
 
 // ---- its beginning
 
-// One that he has paid for already, perhaps in an earlier window, will do.
+// A game that is paid for already, perhaps in an earlier window, is not paid for again.
 void ShellGameManager::StartNewGame(DealType dealType) {
   if (_purchases->isUnderWay(Entry)) return;
   _gameEvents.clear();
@@ -85,7 +85,7 @@ void ShellGameManager::StartNewGame(DealType dealType) {
 
 void ShellGameManager::GameStarted(const RKShellGameStartedCommand& command) {
   _currentGameData = command.data;
-  UpdateNotification();  // his last token has put the badge out
+  UpdateNotification();  // the badge goes when the last token is spent
   ContinueGame();
 }
 
@@ -226,7 +226,7 @@ ShellGameEventPtr ShellGameManager::Loose(int32_t shellIndex) {
 
 void ShellGameManager::ShootFailedStart() { ShootEvents({std::make_shared<ShellGameStared>()}); }
 
-// All are made before the first is told: a listener may end the game.
+// All events are there before the first is told, because a listener may end the game.
 void ShellGameManager::ShootEvents(const Events& events) {
   for (const ShellGameEventPtr& event : events) {
     _gameEvents.push_back(event);

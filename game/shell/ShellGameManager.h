@@ -68,7 +68,7 @@ class ShellGameManager final : public IShellGameManager, public BaseRKCommandSub
   IRKCommandServer& _server;
   LazyInjection<economy::Purchases> _purchases;
   std::optional<RKShellGameData> _currentGameData;
-  bool _leavesWhenPaid = false;  // his second try, which the server may still refuse
+  bool _leavesWhenPaid = false;  // the player's second try, which the server may still refuse
   Events _gameEvents;
 };
 

@@ -12,7 +12,7 @@ class IShopStateManager {
   Event<> onStartLoadNeighbor, onReturnFromNeighbor;
   virtual bool isNeighbor() const = 0;
 
-  // For the visit: it begins, and it is over.
+  // The visit calls these when it begins, and when it is over.
   virtual void StartLoad() = 0;
   virtual void Return() = 0;
 };

@@ -19,8 +19,8 @@ class IShopVisitManager {
  public:
   virtual ~IShopVisitManager() = default;
 
-  // The visit begins when the server has sent the shop, unless he has given up waiting. The guild may be
-  // null.
+  // The visit begins when the server has sent the shop, unless the player has stopped waiting. The guild may
+  // be null.
   virtual void Request(int64_t userId, const payloads::RKUserInfo& userInfo,
                        std::shared_ptr<guild::GuildDataWrapper> guildInfo) = 0;
 };

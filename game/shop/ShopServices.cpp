@@ -41,7 +41,7 @@
 namespace shop {
 namespace {
 
-// What every shop has, whoever owns it.
+// Registers the services that every shop has, whoever owns it.
 void RegisterMap(IIoC& ioc) {
   ioc.Register<IShopStateManager, ShopStateManager>();
   ioc.Register<IShopBuilderManager, ShopBuilderManager>();

@@ -18,7 +18,7 @@ class ShopServices final : public IServiceInitializer {
   void RegisterServices(IIoC& ioc) override;
 };
 
-// Another player's, in the temporary container.
+// Another player's shop, in the temporary container.
 class VisitedShopServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

@@ -22,7 +22,7 @@ class ITownBuilding : public Tracked {
   static constexpr char BOOT_CAMP_NAME[] = "boot_camp";  // its levels let heroes rise higher
 
   virtual ~ITownBuilding() = default;
-  // As it is now, for good.
+  // A copy that stays as the building is now.
   virtual std::shared_ptr<ITownBuilding> ShallowCopy() const = 0;
 
   virtual const TownBuildingTemplate& template_() const = 0;
@@ -38,19 +38,19 @@ class ITownBuilding : public Tracked {
   virtual bool IsMaxLevel() const = 0;
   virtual const TownBuildingTemplate::BuildingMilestoneData* GetLevelData(
       int32_t level) const = 0;  // or null
-  // For leaving this level: the server's, where it has told one. Empty when it isn't for sale.
+  // The price of the next level: the server's, if it has told one. Empty when it isn't for sale.
   virtual const std::vector<PriceContainer>& levelUpPrice() const = 0;
 
-  // Within this level: those made, and those needed.
+  // The investments made within this level, and those needed.
   virtual int32_t currentInvestmentsProgress() const = 0;
   virtual int32_t maxInvestments() const = 0;
   virtual int32_t myInvestmentsCount() const = 0;
   virtual int32_t totalInvestsCount() const = 0;
   virtual int64_t totalInvestsSoftValue() const = 0;
   virtual uint64_t totalInvestsHardValue() const = 0;  // his own since the start; nothing here asks for it
-  // At this level, without discounts.
+  // The price of this many investments at this level, without discounts.
   virtual int64_t InvestmentsPrice(int32_t countToInvest, bool isSoftPrice) const = 0;
-  // For so many at once, paid in hard currency.
+  // The discount for this many investments at once, in hard currency.
   virtual int32_t GetPerTickDiscountPercent(int32_t countToInvest) const = 0;
   virtual const std::vector<DiscountInterval>& discountIntervals() const = 0;  // the smallest first
 

@@ -15,7 +15,7 @@ namespace town {
 
 ENUM(InvestResult, int32_t, Completed = 0, Failed)
 
-// Owns the town's buildings. One ends with a reconnect, and when it loses a level.
+// Owns the town's buildings. A building's object is destroyed at a reconnect, and when it loses a level.
 class ITownBuildingsService {
  public:
   virtual ~ITownBuildingsService() = default;
@@ -39,7 +39,7 @@ class ITownBuildingsService {
   virtual void UpgradeBuilding(const std::string& ident) = 0;
   virtual void BuildingPurchase(const std::string& buildingIdent, DealType dealType) = 0;
 
-  virtual bool IsBuildingLockedByReqs(const std::string& ident) = 0;  // an unknown one is
+  virtual bool IsBuildingLockedByReqs(const std::string& ident) = 0;  // true for an unknown building
   virtual bool CanInvestTo(const std::string& buildingIdent) const = 0;
   virtual int32_t CalculateBuildingLevelByInvestmentsCount(const std::string& ident,
                                                            int32_t newTotalInvestmentsCount) const = 0;

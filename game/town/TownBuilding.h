@@ -50,7 +50,8 @@ class TownBuilding final : public ITownBuilding, public ILevelUpAbleEntity {
   bool FreePurchasePrice() const { return !_template.unlock_price; }
   int32_t PurchasePriceCount(DealType dealType) const override;
 
-  // Books the player's own; the total is its experience, and rises apart from this.
+  // Books the player's own investments. The total of all is the building's experience, which is raised
+  // separately.
   void Invest(int32_t countToInvest);
   void ChangeMyInvestingCount(int32_t count) { _myInvestmentsCount = count; }
   void ChangeTotalInvestmentsValue(int64_t totalValue) { _totalInvestmentsSoftValue = totalValue; }

@@ -176,7 +176,7 @@ void TownBuildingsService::UpdateState(std::string ident) {
 void TownBuildingsService::BuildingPurchase(const std::string& buildingIdent, DealType dealType) {
   Building building = Require(buildingIdent);
   if (!building) return;
-  const std::string& ident = building->template_().name;  // the caller's may go with his window
+  const std::string& ident = building->template_().name;  // the caller's text may go with its window
   if (building->purchased()) return CustomLog::LogError("building " + ident + " already purchased");
   if (building->FreePurchasePrice()) {
     CustomLog::LogError("can not purchase free building, changing status");
@@ -234,7 +234,7 @@ void TownBuildingsService::UpgradeBuilding(const std::string& buildingIdent) {
   const MilestoneData* next = building->levels().TryGetLevelAfter(level);
   if (!CanInvestTo(ident) || !next || !_requirements.InstantCheckRequirements(next->reqs))
     return LogCantUpgrade(*building);
-  // A mate who has left the guild has taken his along.
+  // A guild mate who has left the guild has taken his investments along.
   if (building->currentInvestmentsProgress() < building->maxInvestments()) return;
   if (!_prices.TryPay(price))
     return CustomLog::LogError("building:: " + ident + " not enough resources to upgrade");
@@ -264,7 +264,7 @@ void TownBuildingsService::LevelUp(std::string_view id, int32_t level) {
   }
 }
 
-// A new building, which spawns the buffs of the levels that are left.
+// Replaces the building by a new one, which spawns the buffs of the levels that are left.
 void TownBuildingsService::LevelDown(const TownBuilding& old, int32_t newLevel, int32_t newTotal) {
   const std::string& ident = old.template_().name;
   const bool requirementsMet = !IsBuildingLockedByReqs(ident);

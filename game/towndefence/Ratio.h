@@ -2,7 +2,7 @@
 
 namespace towndefence {
 
-// Of a whole of 0, nothing.
+// 0 when the whole is 0.
 inline float Ratio(double part, double whole) { return whole == 0 ? 0 : float(part / whole); }
 
 }  // namespace towndefence

@@ -36,7 +36,7 @@ constexpr const char *PhaseTimerId = "PhaseTimerId", *ResultTimerId = "ResultTim
 constexpr const char* Battle = "siege";  // the key of its request
 constexpr ResourceType Supply = ResourceType::defence_supply;
 
-// Only by its exact name.
+// Reads a value by its exact name.
 template <class Enum>
 std::optional<Enum> Named(std::string_view name) {
   for (Enum value : EnumValues<Enum>())
@@ -113,7 +113,7 @@ void TownDefenceMetaManager::SyncTowerDefence(const RKSyncTownDefenceCommand& co
   _limits.SetLimits(Supply, _siege ? _siege->cap_supply : 0);
   if (_siege) {
     const double end = _siege->started_at + _siege->duration;
-    const bool isOver = end <= _time.GetTime();  // it tells now, and not once more
+    const bool isOver = end <= _time.GetTime();  // then it is reported at once, and not by the timer as well
     Timer::Action tell(this, &TownDefenceMetaManager::PhaseTimerExpired);
     _phaseTimer = _scheduler.Register(PhaseTimerId, end, _siege->started_at, isOver ? Timer::Action() : tell);
     if (isOver) tell(PhaseTimerId);
@@ -130,7 +130,7 @@ void TownDefenceMetaManager::StopPhaseTimer() {
 
 void TownDefenceMetaManager::RequestSync() { _server.SendCommandToServer(RKRequestSyncTownDefenceCommand()); }
 
-// The first also stands in for one that the data lacks.
+// The current preset, or the first one when the data lacks it.
 const TownDefencePresetData* TownDefenceMetaManager::GetCurrentPreset() const {
   if (_siege && !_siege->preset.empty() && _siege->preset != "default")
     if (const TownDefencePresetTemplate* named = _presets[_siege->preset]) return &named->data;
@@ -225,7 +225,8 @@ void TownDefenceMetaManager::CheckBattleStateAndAutoResolve() {
   _server.SendCommandToServer(RKStartAutoBattleTownBattle());
 }
 
-// Its result is the way off the field. One that doesn't come in time finds him at home.
+// The window of the result leads the player off the battlefield. If the result doesn't come in time, he is
+// taken home.
 void TownDefenceMetaManager::FinishTownBattle(const FinishBattleState& finishBattleState) {
   if (defenceStatus() != DefenceStatus::battle) {
     CustomLog::LogError(Format("Can't finish defence on stage {0}", defenceStatus()));

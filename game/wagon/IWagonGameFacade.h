@@ -15,7 +15,7 @@ namespace wagon {
 class WagonGameLoop;
 struct WagonGameData;
 
-// The wagon game, for its screens and for all who are no part of it.
+// The wagon game, as its screens and the rest of the game see it.
 class IWagonGameFacade {
  public:
   virtual ~IWagonGameFacade() = default;
@@ -25,7 +25,7 @@ class IWagonGameFacade {
   virtual TavrekEventWrapper<>& onEventFinished() = 0;
   virtual const WagonGameData* wagonGameData() const = 0;  // or null; it may end in the middle of a round
   bool IsEventAvailable() const { return wagonGameData() != nullptr; }
-  // Whether the window on top lets the widget of its event show.
+  // `isWidgetVisible`: the window on top lets the event's widget show.
   virtual void WaitAndSendTryStartEvent(bool isWidgetVisible) = 0;
 
   // ---- before a round
@@ -33,9 +33,9 @@ class IWagonGameFacade {
   virtual void LoadGame() = 0;
   virtual TavrekEventWrapper<>& onSessionDataReady() = 0;
   virtual const WagonSessionConfig* wagonSessionData() const = 0;  // or null
-  // The unfinished round had got more time.
+  // Whether the unfinished round had been given extra time.
   virtual bool HasExtraTime() const = 0;
-  // Goes to the wagon; `onComplete` is called when its scene has come.
+  // Takes the player to the wagon; `onComplete` is called when its scene has come.
   virtual void RunLoadedGame(Delegate<> onComplete) = 0;
 
   // ---- during it
@@ -48,7 +48,8 @@ class IWagonGameFacade {
 
   // ---- when its time is out
   virtual void BuyAdditionalTime() = 0;
-  // In this order: the lots are bought, and the player leaves, when the server has confirmed the stars.
+  // Call them in this order. When the server has confirmed the stars, the lots are bought and the player
+  // leaves.
   virtual void ScheduleBuyItems(std::vector<int32_t> lotIndexes) = 0;
   virtual void FinishGame(int32_t starsCount) = 0;
   virtual void Clear() = 0;

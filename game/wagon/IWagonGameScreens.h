@@ -10,13 +10,13 @@ class IWagonGameScreens {
  public:
   virtual ~IWagonGameScreens() = default;
 
-  // Clock, score and bubbles. They hear the commands of WagonCommands.h from here on.
+  // Opens clock, score and bubbles. They listen to the commands of WagonCommands.h from then on.
   virtual void OpenHub() = 0;
   virtual void CloseHub() = 0;
   virtual void ShowTutorial(Delegate<> onWindowClosed) = 0;
   virtual void ShowCountdown(Delegate<> onWindowClosed) = 0;
 
-  // Over the wagon in the town; false when that isn't there.
+  // Shows the event's bubble over the wagon in the town; false when the wagon isn't there.
   virtual bool ShowEventBubble() = 0;
   virtual void ClearEventBubble() = 0;
 };

@@ -26,7 +26,7 @@ class QVGameSystem : public Tracked {
   // Whether it wants a step in each frame; asked once, when it is registered.
   virtual bool updatable() const = 0;
   virtual void Update(State& gameState) = 0;
-  // Lets go of what it has made and of whom it listens to.
+  // Drops what the system has made, and its listeners.
   virtual void Clear(State& gameState) = 0;
 
   bool active() const { return _active; }
@@ -50,7 +50,8 @@ class QVGameSystems {
     if (system.updatable()) _updatingSystems.push_back(&system);
   }
 
-  // A system that ends the game doesn't stop the others in that frame; one that clears this does.
+  // After a system that ends the game, the others still run in that frame; after one that clears this object,
+  // they don't.
   virtual void Update() {
     if (_state.isOver()) return;
     for (size_t i = 0; i < _updatingSystems.size(); ++i)

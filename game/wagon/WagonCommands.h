@@ -16,7 +16,7 @@ class WagonOrderEntity;
 class WagonShelf;
 class WagonWorkbench;
 
-// What a round tells its screen and its flow. None of these reaches a server.
+// The commands by which a round informs its screen and its flow. None of them reaches a server.
 
 // ---- once, before the countdown
 
@@ -43,7 +43,7 @@ struct WagonGamePreparedCommand : Command<"wagon.game.prepared"> {
 struct WagonCreateOrderCommand : Command<"wagon.bind.order"> {
   Ref<WagonOrderEntity> orderEntity;
 };
-// Served, or timed out.
+// An order was served, or has timed out.
 struct WagonCompleteOrderCommand : Command<"wagon.complete.order"> {
   Ref<WagonOrderEntity> orderEntity;
 };
@@ -63,7 +63,7 @@ struct WagonGameTimoutCommand : Command<"wagon.update.game_timeout"> {
   int32_t stars = 0;
   float time = 0;  // how long it was
   ExtraTimeData extraTime;
-  bool endGameShown = false;  // he has seen an end in this event before
+  bool endGameShown = false;  // the player has seen an end in this event before
 };
 struct WagonBuyAdditionalTimeGameCommand : Command<"wagon.buy_additional_time"> {
   float time = 0;

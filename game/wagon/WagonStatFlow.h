@@ -19,7 +19,7 @@ class IWagonGameFacade;
 struct WagonCustomerModel;
 struct WagonGameData;
 
-// What the makers count of the wagon game: WagonStats().GameStart().
+// Reports to the publisher what happens in the wagon game: WagonStats().GameStart().
 class WagonStatFlow final : public BaseStatFlow {
  public:
   using Ident = std::string_view;
@@ -79,7 +79,7 @@ class WagonStatFlow final : public BaseStatFlow {
  private:
   static void Send(BrambleStatEventWrapper event);
   BrambleStatEventWrapper Prepare(Ident reason) const;
-  // Without a state of the products it doesn't say how many he has got.
+  // Without the state of the products the event doesn't say how many of them were served.
   BrambleStatEventWrapper PrepareOrder(Ident reason, const WagonCustomerModel& model, double timeRemain,
                                        const ProductState* productState) const;
   void SendItem(Ident reason, Ident item, Ident furniture) const;

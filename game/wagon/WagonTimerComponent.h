@@ -15,7 +15,7 @@ class WagonTimerComponent : public Tracked {
 
   float timePassed() const { return startTime - timeLeft; }
 
-  // One with a delay never tells that it has started.
+  // A timer with a delay never reports that it has started.
   void SetTimer(float time, float delay);
   void Update(float deltaTime);
   void Complete();

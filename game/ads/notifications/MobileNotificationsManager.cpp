@@ -101,7 +101,7 @@ void MobileNotificationsManager::ScheduleBattlePass() {
                                                                              : "push/battle_pass_new_day"});
 }
 
-// The texts take turns. One that is moved to the next morning drags those after it along.
+// The texts take turns. A notification that is moved to the next morning delays those after it, too.
 void MobileNotificationsManager::ScheduleNotification(InGameGroup group, const std::vector<double>& intervals,
                                                       const std::vector<std::string>& keys) {
   std::optional<double> last;

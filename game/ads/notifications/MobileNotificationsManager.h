@@ -32,13 +32,13 @@ class ITownDefenceMetaManager;
 namespace ads {
 
 struct MobileNotificationsSettings {
-  // When he is called back, in seconds after he has left.
+  // When the player is called back, in seconds after he has left.
   static std::vector<double>& backToGamePushDeliveryIntervals();
   // For developers, who don't want to wait for hours.
   static void GenerateDebugBackToGamePushIntervals(double newDeliveryInterval, double newRepeatInterval);
 };
 
-// It is there from before the login; what depends on the player's state is planned only after Init.
+// The service exists before the login; what depends on the player's state is planned only after Init.
 class MobileNotificationsManager final : public IMobileNotificationsManager, public Tracked {
  public:
   MobileNotificationsManager(external::IMobileNotificationsBridge& bridge,

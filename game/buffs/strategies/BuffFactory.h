@@ -18,12 +18,12 @@ struct BuffInstance {
   BuffData buffData;
   double expTime = 0;
 
-  // It is renewed; whom it applies to stays.
+  // Renews the buff; the targets that it applies to stay the same.
   void ReplaceBy(const BuffInstance& other);
   void PrintBuff() const;  // to the log, when a developer looks for a fault; nothing here calls it
 };
 
-// With the targets that it applies to: those under its tags, or all, as far as they pass its test.
+// A buff with the targets that it applies to: those under its tags, or all, as far as they pass its test.
 template <class T>
 struct FiltratedBuff final : BuffInstance {
   std::vector<std::string> tags;
@@ -37,7 +37,7 @@ struct FiltratedBuff final : BuffInstance {
 // Reads a buff's filters as the kind of its targets understands them.
 class BuffFactory {
  public:
-  // Null when it is for another kind.
+  // Null when the buff is for another kind of target.
   template <class T>
   static std::shared_ptr<FiltratedBuff<T>> Create(const Buff& buff) {
     return std::dynamic_pointer_cast<FiltratedBuff<T>>(CreateForItsTarget(buff));

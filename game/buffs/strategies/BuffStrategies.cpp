@@ -18,7 +18,7 @@
 #include "game/shop/items/IMapItemManager.h"
 
 // A strategy is made when a target first asks for its sum, which may be while the targets' service is being
-// made. So each finds that service late; where there is none, there is nobody to tell.
+// made. So each looks that service up only when it tells the targets; without the service there are none.
 
 namespace buffs {
 

@@ -12,7 +12,7 @@ namespace buffs {
 template <class T>
 class StorageBuffStrategy : public IBuffStrategy<T> {
  public:
-  static constexpr std::string_view GLOBAL_BUFF_TAG = "global";  // of those without tags
+  static constexpr std::string_view GLOBAL_BUFF_TAG = "global";  // for buffs without tags
 
   void AddBuff(const Buff& buff) final {
     Stored made = BuffFactory::Create<T>(buff);
@@ -41,7 +41,7 @@ class StorageBuffStrategy : public IBuffStrategy<T> {
   }
 
  protected:
-  // All of them. Whom the buff doesn't concern, gets the same sum again.
+  // Tells all targets. Those that the buff doesn't concern get the same sum again.
   virtual void TellTargets(ModFunction function) = 0;
 
   // A buff counts once for each of these tags that it is filed under.

@@ -11,7 +11,8 @@
 namespace craft {
 
 // The player's copy of a blueprint: how far he has come with it, and what its levels and his buffs make of a
-// craft. IBlueprintManager makes it, and anew at every sync: what waits for the server keeps its ident.
+// craft. IBlueprintManager makes it anew at every sync: code that waits for the server keeps the ident, not
+// the object.
 class BlueprintItem final : public ILevelUpAbleEntity,
                             public buffs::IModifyAgent,
                             public Tracked,
@@ -29,7 +30,7 @@ class BlueprintItem final : public ILevelUpAbleEntity,
   const BlueprintTemplate& template_() const { return _template; }
   const std::string& ident() const { return _template.ident; }
   int32_t tier() const { return _template.tier; }
-  // Of its product; empty when the data lacks that.
+  // The type of its product; empty when the data lacks that.
   const std::string& type() const;
   const std::string& subtype() const;
   const std::string& sprite() const;
@@ -43,7 +44,7 @@ class BlueprintItem final : public ILevelUpAbleEntity,
 
   bool Favorite() const { return _favorite; }
   void ChangeFavorite() { _favorite = !_favorite; }
-  // The server's time when he last had to do with it.
+  // When the player last did something with it, in the server's time.
   double TouchTime() const { return _touchTime; }
   void ChangeTouchTime(double time) { _touchTime = time; }
 
@@ -62,7 +63,7 @@ class BlueprintItem final : public ILevelUpAbleEntity,
   const BlueprintTemplate::BlueprintProduct& product() const { return _template.product; }
   const RarityWeights& rarityWgt() const { return _rarityWgt; }
   int32_t baseCount() const { return _template.product.count; }
-  // With a chance from 0 to 1 it gives so many instead.
+  // The chance that a craft gives more, from 0 to 1, and how many it gives then.
   const economy::IModValue<double>& multicraftProbability() const { return _multicraftProbability; }
   int32_t multicraftCount() const { return _template.multicraft.count; }
   double productPriceMultiplyer() const { return _productPriceMultiplyer; }
@@ -108,7 +109,7 @@ class BlueprintItem final : public ILevelUpAbleEntity,
   int32_t _durationIncrement = 0;  // what its levels have added
 };
 
-// Each rarity has a buff of its own. Anything else is an error in the log, and 0.
+// Each rarity has a buff for its weight. Any other value is an error in the log, and gives 0.
 struct RarityWgtBuffHelper {
   static ModFunction GetModFunctionForRarity(Rarity rarity);
   static Rarity GetRarityForModFunction(ModFunction modFunction);

@@ -186,7 +186,7 @@ void BlueprintManager::BlueprintPurchase(const BlueprintTemplate& template_, boo
   const PriceContainer price = blueprint->UnlockedPrice();
   auto refund = economy::PayOrWarn({&price, 1});
   if (!refund) return;
-  RaiseBadge(*blueprint);  // a card in sight takes it away again
+  RaiseBadge(*blueprint);  // a card in sight takes the badge away again
   blueprint->ChangeStatus(BluePrintStatus::Purchased);
   auto onCommit = [this, autoPreview, onComplete](const RKOpenBlueprintCommand& command) {
     Blueprint blueprint = Require(command.ident);  // a sync may have made it anew meanwhile

@@ -28,7 +28,7 @@ namespace craft {
 class BlueprintStorage final : public inventory::Storage<BlueprintItem> {
  public:
   std::shared_ptr<BlueprintItem> Find(std::string_view ident) const;
-  // Answers with the one that it has of this ident, which may be an earlier one.
+  // Returns the stored item of this ident, which may have been there before.
   std::shared_ptr<BlueprintItem> AddItem(const std::shared_ptr<BlueprintItem>& item);
   void RemoveItem(const std::shared_ptr<BlueprintItem>& item);
 };
@@ -97,7 +97,7 @@ class BlueprintManager final : public IBlueprintManager, public BaseRKCommandSub
   economy::DefaultEntityLevelProgressStrategy _levelProgress{true};
   int32_t _maxBpTier = 0, _maxBpPurchasedTier = 0;
   OrderedMap<std::string, std::vector<BlueprintPreview>> _previews;
-  bool _previewsAreStale = true;  // they are made when somebody looks
+  bool _previewsAreStale = true;  // they are made anew when somebody asks for them
 };
 
 }  // namespace craft

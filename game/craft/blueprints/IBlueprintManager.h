@@ -20,7 +20,8 @@ class IBlueprintManager : public economy::IAbleToLevelUp, public IStatBlueprints
   using Blueprints = std::vector<Blueprint>;
   using Predicate = std::function<bool(const BlueprintItem&)>;
 
-  // One that he doesn't have yet, and the way there: `qoal` crafts of `reqBp` in all, or without it a quest.
+  // A blueprint that the player doesn't have yet, and how to get it: `qoal` crafts of `reqBp` in all, or
+  // without `reqBp` a quest.
   struct BlueprintPreview {
     Blueprint unlockedBp, reqBp;
     int32_t qoal = 0;
@@ -30,11 +31,12 @@ class IBlueprintManager : public economy::IAbleToLevelUp, public IStatBlueprints
   TavrekEventWrapper<const Blueprint&> onBlueprintLevelChanged;
   TavrekEventWrapper<const Blueprint&> onBlueprintDisabled;  // its upgrade has hidden it
 
-  // The highest he has ever had, and bought.
+  // The highest tier that the player has ever had, and has ever bought.
   virtual int32_t maxBpTier() const = 0;
   virtual int32_t maxBpPurchasedTier() const = 0;
 
-  // One that isn't his, with all that the levels up to this one change. Null for an unknown ident.
+  // A blueprint that doesn't belong to the player, with all that the levels up to this one change. Null for
+  // an unknown ident.
   virtual Blueprint CreateBlueprintPreview(const BlueprintTemplate& template_, int32_t level = 1,
                                            BluePrintStatus status = BluePrintStatus::Preview,
                                            double touchTime = 0, bool favorite = false,
@@ -43,16 +45,17 @@ class IBlueprintManager : public economy::IAbleToLevelUp, public IStatBlueprints
                                            BluePrintStatus status = BluePrintStatus::Preview,
                                            double touchTime = 0, bool favorite = false,
                                            uint32_t craftsCount = 0) = 0;
-  // What he may unlock next, by subtype.
+  // What the player may unlock next, by subtype.
   virtual const OrderedMap<std::string, std::vector<BlueprintPreview>>& previewUnlockedBp() = 0;
 
-  // Null when he doesn't have it.
+  // Null when the player doesn't have it.
   virtual Blueprint GetUnlockedBlueprint(std::string_view ident) const = 0;
   Blueprint GetUnlockedBlueprint(const BlueprintTemplate& template_) const {
     return GetUnlockedBlueprint(template_.ident);
   }
   bool BlueprintIsUnlocked(std::string_view ident) const { return GetUnlockedBlueprint(ident) != nullptr; }
-  // Only these can be crafted. Null also for one that is still to be bought, or has been upgraded.
+  // Returns a blueprint that can be crafted. Null also for one that is still to be bought, or has been
+  // upgraded.
   Blueprint GetPurchasedBlueprint(std::string_view ident) const {
     Blueprint blueprint = GetUnlockedBlueprint(ident);
     return blueprint && blueprint->status() == BluePrintStatus::Purchased ? blueprint : nullptr;
@@ -64,14 +67,16 @@ class IBlueprintManager : public economy::IAbleToLevelUp, public IStatBlueprints
   virtual Blueprints GetUnlockedBlueprints(std::string_view tag, const Predicate& predicate = {}) const = 0;
   virtual Blueprints GetUnlockedBlueprints(const BlueprintFilter& filter) const = 0;
 
-  // A reward; one that costs nothing is bought at once. With `autoPreview` a window celebrates the purchase.
+  // Gives the blueprint as a reward; one that costs nothing is bought at once. With `autoPreview` a window
+  // celebrates the purchase.
   virtual void BlueprintUnlock(std::string_view ident, bool autoPreviewOnPurchase) = 0;
-  // It is his at once, unless the server refuses; `onComplete` is called when it has agreed.
+  // The player has it at once, and loses it again if the server refuses; `onComplete` is called when it has
+  // agreed.
   virtual void BlueprintPurchase(const BlueprintTemplate& template_, bool autoPreview,
                                  Delegate<> onComplete = {}) = 0;
 
   virtual bool IsBlueprintCanBeUpgraded(std::string_view ident) const = 0;
-  // Is settled already, with the successor.
+  // The successor is there when this returns, and the handler is settled with it.
   virtual std::shared_ptr<PendingActionHandler<Blueprint>> UpgradeBlueprint(std::string_view ident) = 0;
 
   virtual void SetFavorite(std::string_view blueprintIdent) = 0;  // or no longer

@@ -247,14 +247,15 @@ void CraftManager::Begin(CraftSlotModel& slot, std::shared_ptr<BlueprintItem> bl
   const int32_t slotId = command.slot_id = slot.slotId();
   slot.SetNewBlueprint(std::move(blueprint));
 
-  // Answers the slot, unless the craft has left it by now.
+  // Notes how late the server is, and returns the slot, unless the craft has left it by now.
   auto onAnswer = [this, slotId, delay = slot.serverDelay(), begun = _time->GetTime()] {
     *delay = _time->GetTime() - begun;
     Slot slot = GetCraftSlot(slotId);
     return slot && slot->blueprint() && slot->serverDelay() == delay ? slot : nullptr;
   };
   auto onCommit = [=](const RKRegisterCraftCommand&) {
-    // It lasts as long as on the server. Else the word of its end would wait, and all requests behind it.
+    // The craft must last as long as on the server: a message about its end that comes too early would hold
+    // up all requests behind it.
     if (Slot slot = onAnswer()) slot->FollowServer();
     slotRequested(slotId);
   };
@@ -326,7 +327,7 @@ void CraftManager::CompleteCraft(int32_t slotId) {
   int32_t amount = CraftRolls::RollAmount(*blueprint, _randomPool.GetServerRandom());
   blueprint->AddCraftAmountAndRefreshDuration(amount);
 
-  // It goes first: whoever hears of the product may claim it at once.
+  // Sent first, because a listener that hears of the product may claim it at once.
   _server.SendTransactionToServer(RKCraftCompleteCommand{.serverDelta = *slot->serverDelay(),
                                                          .serverCalculatedTime = slot->serverEndCraftTime(),
                                                          .realCraftTime = _time->GetTime(),
@@ -368,7 +369,7 @@ void CraftManager::CraftClaim(int32_t slotId) {
   Slot slot = RequireProduct(slotId);
   if (!slot || !HasPlaceOrWarn(*slot->blueprint(), slot->craftAmount())) return;
 
-  // The product is his from here on: whatever fails, the slot must not give it a second time.
+  // The product belongs to the player from here on: whatever fails, the slot must not give it a second time.
   _server.SendTransactionToServer(RKClaimCraftCommand{.slot_id = slotId},
                                   {.ifRefused = IfRefused::connectAnew});
   Guarded("a claim", [&] {

@@ -91,11 +91,11 @@ class CraftManager final : public ICraftManager, public BaseRKCommandSubscriber 
              RKRegisterCraftCommand command, Delegate<int32_t> slotRequested, Delegate<> onRefused);
   void OnQuickCraftReceived(const RKQuickCraftCommand& command);
 
-  // As he has it now: a sync may have made it anew since the craft began.
+  // The player's present copy of the slot's blueprint: a sync may have made it anew since the craft began.
   std::shared_ptr<BlueprintItem> BlueprintIn(const CraftSlotModel& slot) const;
 
   // ---- the claim
-  // Warns him when the store has no room for so many of what the blueprint makes.
+  // Warns the player when there is no room for `count` products of the blueprint.
   bool HasPlaceOrWarn(const BlueprintItem& blueprint, int32_t count) const;
   void GrantExtras(const CraftSlotModel& slot);
 

@@ -14,7 +14,8 @@ struct CraftRolls {
     int32_t weight;
   };
 
-  // Each takes its share of the numbers, the commonest the lowest. None when the number is nobody's.
+  // Each rarity covers its share of the numbers, the commonest the lowest ones. None when `random` falls to
+  // none of them.
   static std::optional<Rarity> TakeWeights(std::vector<ValueWeight> weights, int32_t random);
 
   static Rarity RollRarity(const BlueprintItem& blueprint, int32_t random);

@@ -77,7 +77,8 @@ void CraftSlotModel::FreeSlot() {
 
 void CraftSlotModel::SkipCraft() {
   _duration = 0;
-  if (*_serverDelay == Unanswered) *_serverDelay = 0;  // the word of its end must not wait for that
+  // The report that the craft has ended must not wait for the answer.
+  if (*_serverDelay == Unanswered) *_serverDelay = 0;
   KillCurrentTimer();
 }
 

@@ -32,7 +32,7 @@ class CraftSlotModel final : public Tracked {
   const Product& craftedItem() const { return _craftedItem; }
   int32_t craftAmount() const { return _craftAmount; }
   bool canUpgrade() const { return _canUpgrade; }
-  // More than usual came out; and the player has seen it.
+  // Whether more than usual came out; and whether the player has seen it.
   bool multicrafted() const { return _blueprint && _craftAmount > _blueprint->baseCount(); }
   bool multicraftState() const { return multicrafted() && _multicraftState; }
   void SetMulticraftState() { _multicraftState = true; }
@@ -47,8 +47,8 @@ class CraftSlotModel final : public Tracked {
   float slotProgress() const { return _timer ? _timer->GetProgress() : SlotIsEmpty() ? 0 : 1; }
   bool isProgressCompleted() const { return !SlotIsEmpty() && slotProgress() == 1; }
   // How much later than here the craft has begun on the server, and when it ends there. Each craft has a
-  // delay of its own, which is endless until the server has answered: until then the craft lacks its last
-  // second, or the word of its end would come before the server's own.
+  // delay of its own, which is infinite until the server has answered: until then the craft stays in its last
+  // second, so that its end isn't reported too early.
   const std::shared_ptr<double>& serverDelay() const { return _serverDelay; }
   double serverEndCraftTime() const { return _startTime + *_serverDelay + _duration; }
 
@@ -63,12 +63,12 @@ class CraftSlotModel final : public Tracked {
   void FreeSlot();
   void KillCurrentTimer();
 
-  // Ends the wait, and tells nobody.
+  // Ends the wait without telling anybody.
   void SkipCraft();
-  // These need a timer. One that reaches the end is ready before they return.
+  // These need a timer. A craft that reaches its end is ready before they return.
   void SkipTime(int32_t percents, int32_t minTime);
   void SkipTime(double timeToSkip);
-  // The wait ends when it ends on the server, whose delay is known now.
+  // From now on the craft ends when it ends on the server, whose delay is known.
   void FollowServer();
   void ShootQuickCraft() { onQuickCraft.Raise(*this); }
 

@@ -34,7 +34,7 @@ class ICraftManager {
   virtual int32_t GetFreeCraftSlotCount() const = 0;
   bool HasFreeCraftSlots() const { return GetFreeCraftSlotCount() > 0; }
 
-  // The player has bought them, or won them.
+  // Adds slots that the player has bought or won.
   virtual void AddNewCraftSlots(int32_t count) = 0;
   virtual Slot AddNewCraftSlotWithIndex(int32_t slotIndex) = 0;
 
@@ -45,24 +45,25 @@ class ICraftManager {
                                           Delegate<int32_t> slotRequested = {},
                                           Delegate<> onRefused = {}) = 0;
 
-  // Buys the rest of the time. False when he can't pay, or nothing is at work there.
+  // Buys the rest of the time. False when the player can't pay, or no craft is at work there.
   virtual bool CraftSpeedup(int32_t slotId, const PriceContainer& price) = 0;
   // Shortens all crafts by a part of their length, at least `minTime` seconds. The caller tells the server.
   virtual void CraftSkipTime(int32_t percents, int32_t minTime) = 0;
   virtual bool CanSkipTime() const = 0;
 
-  // Rolls the product. The slot's timer sees to it.
+  // Rolls the product. Called by the slot's timer.
   virtual void CompleteCraft(int32_t slotId) = 0;
-  // The player taps the product: a rare one is shown first, and that window claims it.
+  // Called when the player taps the product: a rare one is shown first, and that window claims it.
   virtual void CraftClaimRequest(int32_t slotId) = 0;
-  // Without room for the product he is warned, and it stays.
+  // Claims the product. Without room for it the player is warned, and it stays in the slot.
   virtual void CraftClaim(int32_t slotId) = 0;
-  // One rarity up. Not `byHard`: for an ad, of which the server knows already.
+  // Raises the product by one rarity. Without `byHard` the player has watched an ad for it, which the server
+  // knows.
   virtual void CraftUpgrade(int32_t slotId, bool byHard, Delegate<> onUpgradeByHardCompleted = {}) = 0;
 };
 
 struct CraftHelpers {
-  // The one that has come farthest, the last of equals; null among none.
+  // The slot with the highest progress, the last among equals; null for an empty list.
   static ICraftManager::Slot CraftSlotWithMinDuration(std::span<const ICraftManager::Slot> allSlotsByIdent);
   static std::vector<ICraftManager::Slot> CraftSlotByBlueprintIdent(const ICraftManager& manager,
                                                                     std::string_view ident);

@@ -18,7 +18,7 @@ class ISkillTreeManager {
 
   TavrekEventWrapper<uint32_t> onNodeUpgraded;  // with its new level
 
-  // One that he hasn't begun is made. Null, and an error in the log, when the data has none.
+  // A tree that the player hasn't begun is made. Null, and an error in the log, when the data has none.
   virtual Tree GetTree(std::string_view name) = 0;
   virtual Tree GetTreeByBlueprintSubType(std::string_view subType) = 0;
 
@@ -28,7 +28,7 @@ class ISkillTreeManager {
   // Buys the next level, for hard currency or talent coins, and answers with it; 0 when it can't.
   virtual uint32_t UpgradeNode(std::string_view treeName, std::string_view nodeName, DealType dealType) = 0;
 
-  // Without a name: of all trees.
+  // The levels of one tree or, without a name, of all trees.
   virtual uint32_t GetSummaryTreeLevels(std::string_view treeName = {}) const = 0;
   virtual int32_t GetTotalTreeNodesCount(std::string_view treeName) = 0;
   virtual uint32_t GetMaxLevelOfTalent(std::string_view treeName) = 0;

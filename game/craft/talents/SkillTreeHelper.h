@@ -10,9 +10,9 @@ namespace craft {
 struct SkillTreeNodeItem;
 
 struct SkillTreeHelper {
-  // So many coins would buy the next level of some talent.
+  // Whether this many coins would buy the next level of some talent.
   static bool CanUnlockTalent(int64_t talent_coins);
-  // The number for its description: that of its level, or of the first while it has none.
+  // The number in the talent's description: that of its level, or of the first while it has none.
   static std::optional<std::string> GetDescInject(const SkillTreeNodeItem& node);
 };
 

@@ -26,9 +26,9 @@ class SkillTreeItem {
   const economy::IModValue<uint32_t>& level() const { return _level; }
   uint32_t GetSumValue() const;
 
-  // The talent has such a level, and its parents allow it.
+  // Whether the talent has such a level, and its parents allow it.
   bool CanSetLevel(std::string_view node, uint32_t level) const;
-  // Null unless he may buy it now.
+  // The level that the player may buy now, or null.
   const SkillTreeNodeTemplate::Level* GetNextLevel(std::string_view node) const;
   bool UpgradeNode(std::string_view node, uint32_t level);
   void SetNodeLevelForced(std::string_view node, uint32_t level) { _nodeLevels[node] = level; }

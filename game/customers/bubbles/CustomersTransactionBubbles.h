@@ -31,18 +31,19 @@ class CustomersTransactionBubbles final : public Tracked {
   int32_t TransactionsCount() const { return int32_t(_bubbleWidgets.size()); }
   void AddBubble(const Bubble& bubble);
   void RemoveBubble(const Bubble& bubble);
-  // Of all trade bubbles, also those that come later.
+  // Shows or hides all trade bubbles, also those that come later.
   void SetVisualState(bool state);
 
-  // The one whose deal the window shows. It reads as none once it is deleted, but its tag stays.
+  // The bubble whose deal the window shows. It reads as none once it is deleted, but its tag stays.
   const Bubble& currentBubble() const { return _currentBubble; }
   const std::string& currentTag() const { return _currentTag; }
   void SetCurrent(const Bubble& bubble);
-  // Round and round, among all or among those of one tag. None when there is none.
+  // The next and the previous bubble, in a circle: of all bubbles, or of those with one tag. None when there
+  // are none.
   Bubble TryGetNext(std::string_view tag = {}) const { return Neighbour(true, tag); }
   Bubble TryGetPrevious(std::string_view tag = {}) const { return Neighbour(false, tag); }
 
-  // These only take the taps on their customers.
+  // The window doesn't step through quests' bubbles: they only take the taps on their customers.
   void AddQuestBubble(Ref<ITappedBubble> bubble) { _questBubbles.push_back(std::move(bubble)); }
   void RemoveQuestBubble(const Ref<ITappedBubble>& bubble) { std::erase(_questBubbles, bubble); }
 

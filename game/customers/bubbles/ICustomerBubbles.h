@@ -6,7 +6,8 @@
 #include "game/customers/bubbles/BubbleEmotionState.h"
 #include "libs/base/Event.h"
 
-// The bubbles over customers and arcades, as those who raise them see them. ICustomerScreens makes them.
+// The bubbles over customers and arcades, as the code that raises them sees them. ICustomerScreens makes
+// them.
 namespace customers {
 
 class OfferTransaction;
@@ -15,7 +16,7 @@ class ICustomerBubble {
  public:
   virtual ~ICustomerBubble() = default;
   virtual uint64_t bubbleId() const = 0;  // never used twice, never 0
-  // The player has tapped the one who stands below it.
+  // Called when the player taps the figure below the bubble.
   virtual void FireClickIfVisible() = 0;
   virtual void Delete(bool immediately = false) = 0;
 };
@@ -25,7 +26,7 @@ class ITradeBubble : public ICustomerBubble {
  public:
   static constexpr const char *CustomerTag = "customer", *QuestTag = "quest";
 
-  // True when the player has come from another deal, and tapped nothing.
+  // The argument is true when the player has come from another deal, and tapped nothing.
   Event<bool> onDealClick;
 
   virtual const std::string& tag() const = 0;

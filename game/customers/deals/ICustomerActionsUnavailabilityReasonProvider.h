@@ -18,7 +18,7 @@ class ICustomerActionsUnavailabilityReasonProvider {
   // None when it may be pressed.
   virtual std::optional<UnavailabilityReason> GetUnavailabilityReason(Action action) = 0;
   bool IsActionAvailable(Action action) { return !GetUnavailabilityReason(action); }
-  // For each action that was done, those that it locked. Nothing here asks.
+  // For each action that was done, the actions that it locked. Nothing here calls it.
   virtual const OrderedMap<Action, std::vector<Action>>& actionsLockHistory() const = 0;
   // The action that has locked this one.
   virtual std::optional<Action> GetAlreadyDoneLockReasonAction(Action lockedAction) = 0;

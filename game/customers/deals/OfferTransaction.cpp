@@ -205,7 +205,7 @@ void OfferTransaction::ChangeItem() {
   stateUpdated.Raise();
 }
 
-// A win fills a part of what is missing, a loss takes a part of the whole and is never given back.
+// A win fills a part of the energy that is missing; a loss takes a part of the whole and is never given back.
 void OfferTransaction::SmallTalk() {
   if (_resolved) return;
   bool wins = _customer->ServerSmallTalkResult();

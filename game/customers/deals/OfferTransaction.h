@@ -30,15 +30,16 @@ class ICustomerManager;
 class Visitor;
 
 // One deal at the counter: the item on the table, its price, and the ways of haggling that are left. Every
-// action counts at once and goes to the server, which has rolled all chance in advance. A deal is made anew
-// from the customer's record after a reconnect.
+// action counts at once and goes to the server, which has drawn all random numbers in advance. A deal is made
+// anew from the customer's record after a reconnect.
 class OfferTransaction : public ICustomerActionsUnavailabilityReasonProvider, public Tracked {
  public:
   using PriceState = customers::PriceState;
   using UnavailabilityReason = customers::UnavailabilityReason;
   using ItemPtr = std::shared_ptr<inventory::InventoryItem>;
 
-  // Of the customer's kind. Null, and an error in the log, when he has no item or makes no deals.
+  // Makes the deal of the customer's kind. Null, and an error in the log, when he has no item or makes no
+  // deals.
   static std::shared_ptr<OfferTransaction> For(const std::shared_ptr<Visitor>& customer);
 
   Event<> stateUpdated;  // after every change
@@ -55,7 +56,7 @@ class OfferTransaction : public ICustomerActionsUnavailabilityReasonProvider, pu
   std::optional<int32_t> smallTalkPrise() const { return _smallTalkPrise; }  // the energy won or lost
   bool resolved() const { return _resolved; }                                // made, or called off
   std::string description() const;
-  std::string itemDescription() const;  // for logs; nothing here asks
+  std::string itemDescription() const;  // for logs; nothing here calls it
 
   // What this kind of deal offers at all, in the order of the enumeration.
   const std::vector<Action>& possibleActions() const { return _allowed; }
@@ -67,7 +68,7 @@ class OfferTransaction : public ICustomerActionsUnavailabilityReasonProvider, pu
   // place at the counter.
   int32_t GetEnergyPrice(Action action) { return EnergyPrice(action, false).amount; }
 
-  // These don't ask whether they are available; but once the deal is resolved they do nothing.
+  // These don't check whether the action is available; but once the deal is resolved they do nothing.
   void ReducePrice();    // a discount, or paying less
   void IncreasePrice();  // a surcharge, or paying more
   void ChangeItem();
@@ -88,11 +89,11 @@ class OfferTransaction : public ICustomerActionsUnavailabilityReasonProvider, pu
   virtual bool CanChangeItem() = 0;
   virtual void ChangeItemInternal() = 0;
   virtual Energy GetChangeItemEnergyPrice(bool enhanced) { return {}; }
-  // Why it can't be made now. The commit follows only when there is no reason.
+  // Why the deal can't be made now. It is committed only when there is no reason.
   virtual std::optional<UnavailabilityReason> CanCommit() = 0;
   virtual void CommitInternal() = 0;
 
-  // The price changes by this factor, the action is locked and its energy booked.
+  // Changes the price by this factor, locks the action and books its energy.
   void Haggle(Action action, double priceFactor);
   void UpdateAvailabilityOnActionCompleted(Action action);
   void LockAll() { _available.clear(); }
@@ -100,7 +101,7 @@ class OfferTransaction : public ICustomerActionsUnavailabilityReasonProvider, pu
   // The two halves of a sale to a buyer or a gambler.
   std::optional<UnavailabilityReason> CanSell() const;
   void Sell(bool fromVipStand);
-  // Coins rise from the counter.
+  // Lets coins rise from the counter.
   void ShowPayment(int64_t count, bool fromVipStand = false) const;
   Vector3 counterPosition() const;
 
@@ -123,7 +124,7 @@ class OfferTransaction : public ICustomerActionsUnavailabilityReasonProvider, pu
   std::shared_ptr<shop::MapItemOnGrid> _counter;
   std::vector<Action> _allowed, _available;
   OrderedMap<Action, std::vector<Action>> _lockHistory;
-  int64_t _cancelActionEnergyPriceAccamulator = 0;  // what calling it off gives back, or takes back
+  int64_t _cancelActionEnergyPriceAccamulator = 0;  // what calling the deal off gives back, or takes back
   std::optional<int32_t> _smallTalkPrise;
   PriceState _priceState = PriceState::default_;
   bool _isDefenceAmount = false, _resolved = false;

@@ -79,7 +79,7 @@ std::vector<OfferTransaction::ItemPtr> BuyerTransaction::GetRelevantItemsToChang
   return items;
 }
 
-// The dearest that the player has the energy for, or else the one that takes the least.
+// The dearest item that the player has the energy for, or else the one that takes the least energy.
 std::optional<BuyerTransaction::ChangeItemInformation> BuyerTransaction::ChooseDefaultItemForChange() const {
   if (priceState() != PriceState::default_) return {};
   std::vector<ItemPtr> items = GetRelevantItemsToChange(true);
@@ -119,7 +119,7 @@ OfferTransaction::Energy BuyerTransaction::GetChangeItemEnergyPrice(bool enhance
 }
 
 void BuyerTransaction::ChangeItemInternal() {
-  // Taken first: whoever hears of the energy that is spent may ask for the offer, and so change it.
+  // Copied first: a listener that hears of the spent energy may ask for the offer, and so change it.
   ChangeItemInformation offer = *_itemToChange;
   UpdateAvailabilityOnActionCompleted(change_item);
   UpdateEnergy(change_item, false);

@@ -24,13 +24,13 @@ class BuyerTransaction final : public OfferTransaction {
 
   explicit BuyerTransaction(std::shared_ptr<BuyerCustomerModel> customer);
 
-  // What ChangeItem would suggest: as last chosen or, if that is gone, chosen anew.
+  // What ChangeItem would suggest: the item that was chosen last or, if that is gone, a new choice.
   const std::optional<ChangeItemInformation>& currentDefaultItemToChange();
-  // As last chosen, be it gone or none. Nothing here asks.
+  // The item that was chosen last, even if it is gone; may be none. Nothing here calls it.
   const std::optional<ChangeItemInformation>& defaultItemToChange() const { return _itemToChange; }
   void ClearCurrentItemToChange() { _itemToChange.reset(); }
   void SetDefaultItemToChange(ItemPtr item);
-  // The items of the inventory that he would take instead, one for each stack.
+  // The items of the inventory that the customer would take instead, one for each stack.
   std::vector<ItemPtr> GetRelevantItemsToChange(bool ignoreEnergy = false) const;
 
  private:
@@ -55,7 +55,7 @@ class SellerTransaction final : public OfferTransaction {
  public:
   explicit SellerTransaction(std::shared_ptr<SellerCustomerModel> customer);
 
-  // What he would ask if it weren't for the player's talents; none when they make no difference.
+  // The price that the seller would ask if the player had no talents; none when they make no difference.
   std::optional<int64_t> TryGetPriceModFromTalents() const;
 
  private:
@@ -71,7 +71,7 @@ class SellerTransaction final : public OfferTransaction {
 class GamblerTransaction final : public OfferTransaction {
  public:
   explicit GamblerTransaction(std::shared_ptr<GamblerCustomerModel> customer);
-  double priceCoeff() const { return _priceMod; }  // nothing here asks
+  double priceCoeff() const { return _priceMod; }  // nothing here calls it
 
  private:
   void ReducePriceInternal() override { Unexpected(); }

@@ -54,7 +54,7 @@ void ArcadeManager::OnAddMapItem(const shop::MapItemWrapperPtr& item) {
   arcadeMachineStateChanged.Raise(item->id, true);
 }
 
-// The server hears that its prizes are taken while it still stands there.
+// The server is told that the arcade's prizes are taken while the arcade is still in the shop.
 void ArcadeManager::OnMoveToStock(const shop::MoveToStockTrigger& trigger) {
   const shop::MapItemWrapperPtr& item = trigger.mapItem;
   if (!IsArcade(*item)) return;

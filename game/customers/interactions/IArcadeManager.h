@@ -8,8 +8,7 @@
 
 namespace customers {
 
-// The arcades in the shop, by their ids: at which a gambler plays, and in which his games have left something
-// for the player.
+// The arcades in the shop, by their ids. Gamblers play at them, and leave something there for the player.
 class IArcadeManager {
  public:
   virtual ~IArcadeManager() = default;
@@ -27,7 +26,7 @@ class IArcadeManager {
   virtual bool RewardReachedLimit(const std::string& id) const = 0;
   // A gambler has played.
   virtual void Interact(const std::string& id) = 0;
-  // The player takes it all; the first of it rises from that place.
+  // Gives the player all that the arcade holds; the first reward is seen rising from `from`.
   virtual void DropReward(const Vector3& from, const std::string& id) = 0;
 };
 

@@ -11,7 +11,8 @@ class ICustomerEmotionHelper {
  public:
   virtual ~ICustomerEmotionHelper() = default;
   virtual bool CheckEmotionChance(CustomerEmotionState state) const = 0;
-  // For a chat a topic by chance. Empty, and an error in the log, for a state without a picture of its own.
+  // For a chat, the picture of a random topic. Empty, and an error in the log, for a state without a picture
+  // of its own.
   virtual std::string GetEmotionSprite(BubbleEmotionState state) const = 0;
 };
 

@@ -17,13 +17,13 @@ struct ForbiddenGearFilter {
   std::set<std::string> ForbiddenTypes, ForbiddenSubtypes, ForbiddenIdents;
 };
 
-// Dresses somebody of a hero's class with goods by chance: customers, visitors of outposts, fighters.
+// Dresses somebody of a hero's class with random goods: customers, visitors of outposts, fighters.
 class IGearService {
  public:
   static constexpr int32_t AnyLevel = -1;
   virtual ~IGearService() = default;
 
-  // Without a class any will do; one that the data doesn't know wears nothing.
+  // Without a class any gear will do; a class that the data doesn't know gets none.
   virtual std::vector<CustomerGear> CreateGear(std::string_view class_ = {}, int32_t level = AnyLevel,
                                                const ForbiddenGearFilter& forbidden = {}) const = 0;
 };

@@ -27,8 +27,8 @@ void UserPersistentCustomerDataStorage::OnCustomersSynced() {
   SyncStorage();
 }
 
-// It is saved with the next of the player's own settings, or when he leaves: a look isn't worth a wait for
-// the disk.
+// The looks are written with the next of the player's own settings, or when the game is left: they aren't
+// worth a wait for the disk.
 void UserPersistentCustomerDataStorage::SyncStorage() const { ThePreferences().SetText(Key, ToJson(_datas)); }
 
 }  // namespace customers

@@ -14,7 +14,7 @@ class CustomerBuyerStateMachine : public VisitorStateMachine {
   struct States {
     NextState* idleState = nullptr;
     NextState* rollBehaviour = nullptr;
-    NextStateWithItem* rollNewTarget = nullptr;  // with the one that he failed to reach, or null
+    NextStateWithItem* rollNewTarget = nullptr;  // with the piece that the buyer failed to reach, or null
     NextState* moveToShopState = nullptr;
     NextStateWithItem *moveState = nullptr, *dialogState = nullptr, *interactionState = nullptr;
     NextState *moveToCounter = nullptr, *renewEnergyState = nullptr;
@@ -27,11 +27,11 @@ class CustomerBuyerStateMachine : public VisitorStateMachine {
   void Start() override;
 
  protected:
-  // For those who make their own states.
+  // For derived classes that make their own states.
   explicit CustomerBuyerStateMachine(CustomerView& view) : VisitorStateMachine(view) {}
 };
 
-// Raises an error for somebody who is none.
+// The model of a buyer's figure. Raises an error when the customer is of another kind.
 BuyerCustomerModel& BuyerOf(const CustomerView& view);
 
 }  // namespace customers

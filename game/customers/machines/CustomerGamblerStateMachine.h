@@ -25,7 +25,7 @@ class CustomerGamblerStateMachine final : public VisitorStateMachine {
   void Start() override;
   void OnDestroyRootSceneObject() override;
 
-  // No other gambler goes to it meanwhile.
+  // Reserves the arcade: no other gambler goes to it meanwhile.
   void OccupyArcade(const std::string& id);
   void ReleaseArcade();
 

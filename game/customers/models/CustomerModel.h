@@ -32,7 +32,7 @@ class CustomerModel : public std::enable_shared_from_this<CustomerModel> {
   int32_t level() const { return _record.meta.customer.level; }
   int32_t maxTier() const { return _record.meta.customer.max_tier; }
   float walkSpeed() const;  // a factor
-  // That of his type. Raises an error when the game's data has none.
+  // The template of the customer's type. Raises an error when the game's data has none.
   const CustomerTemplate& customerTemplate() const;
 
   bool ActionAlreadyDone(Action action) const;
@@ -41,7 +41,7 @@ class CustomerModel : public std::enable_shared_from_this<CustomerModel> {
   bool IsTransactionCompleted() const;
   virtual int32_t GetStamina() const { return 0; }
 
-  // These tell no server: that is the business of ICustomerManager.
+  // These don't tell the server: that is the business of ICustomerManager.
   void ExecuteAction(Action action) { ++_record.actions[action]; }
   // What he takes from a stand that raises prices costs more.
   void ChoseItem(const CustomerItem& item, const shop::MapItemOnGrid* mapItemOnGrid);

@@ -15,7 +15,7 @@ namespace customers {
 // Wants a kind of good, and looks around for as long as his stamina lasts.
 class BuyerCustomerModel final : public Visitor {
  public:
-  // Those who stroll through outposts want nothing.
+  // `ignoreTarget` is for those who stroll through outposts: they want nothing.
   explicit BuyerCustomerModel(RKCustomerData record, bool ignoreTarget = false);
 
   // What he buys fits one of these.
@@ -36,7 +36,7 @@ class BuyerCustomerModel final : public Visitor {
   int32_t currentStamina() const { return _record.stamina.value_or(0); }
   int32_t GetStamina() const override { return currentStamina(); }
   const RKCustomerData::StaminaRetry& staminaRetryData() const { return _record.stamina_retry; }
-  // Only while a charge is left.
+  // Does nothing when no charge is left.
   void AddStaminaByCharge();
   void ClearItem() { _record.item.reset(); }
 
@@ -50,7 +50,7 @@ class BuyerCustomerModel final : public Visitor {
 class SellerCustomerModel final : public Visitor {
  public:
   explicit SellerCustomerModel(RKCustomerData record) : Visitor(std::move(record)) {}
-  RKCraftProduct itemToSell() const {  // nothing here asks
+  RKCraftProduct itemToSell() const {  // nothing here calls it
     const auto* target = _record.target.As<RKCustomerData::SellerTarget>();
     return target ? target->item : RKCraftProduct();
   }

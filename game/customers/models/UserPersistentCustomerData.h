@@ -10,7 +10,7 @@
 namespace customers {
 
 struct CustomerGear {
-  int32_t slot = 0;  // among those of his class
+  int32_t slot = 0;  // its index among the slots of the customer's class
   std::string item;
   FIELDS(slot, item)
 };

@@ -18,7 +18,7 @@ class Visitor : public CustomerModel, public inventory::IServerThrows {
  public:
   using ModSource = CustomerModSource;
 
-  // He has bought something and wears it: what he had there before, or nothing; the new item; its rarity.
+  // He has bought something and wears it: what he had there before, or empty; the new item; its rarity.
   Event<const std::string&, const std::string&, Rarity> itemChanged;
 
   // ---- his deal
@@ -37,7 +37,7 @@ class Visitor : public CustomerModel, public inventory::IServerThrows {
   int64_t serverCancelActionEnergyPriceAccumulator() const;
   int32_t serverSmallTakPrice() const { return -GetEnergyCancelPrice(Action::roll_energy); }
 
-  // What the server has rolled in advance.
+  // What the server has drawn in advance.
   bool ServerSmallTalkResult() const { return Prepared(Action::roll_energy); }
   std::optional<float> TryGetServerThrow(CustomerThrowsType throwsType) const override;
 
@@ -56,7 +56,7 @@ class Visitor : public CustomerModel, public inventory::IServerThrows {
   // Where he stood when the game was left.
   const std::optional<Vector3>& startPosition() const { return _startPosition; }
 
-  // He wears it in the first slot of his class that it fits.
+  // Puts it into the first slot of his class that it fits.
   void ReplaceGear(const std::string& item, Rarity rarity);
   void SavePositionToPersistentStorage(const Vector3& position);
   void SyncStorage();

@@ -69,7 +69,7 @@ Items ChooseItemService::GetRelevantItemsFromInventory(const BuyerCustomerModel&
   return items;
 }
 
-// Only the two highest tiers of each kind are asked for. What is in stock, be it locked, drops out.
+// Only the two highest tiers of each kind are asked for. What is in stock drops out, even if it is locked.
 std::optional<CustomerItem> ChooseItemService::FindRelevantItemFromBluePrintsButNotInInventory(
     const BuyerCustomerModel& customer) const {
   Names products;

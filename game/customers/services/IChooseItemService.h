@@ -25,13 +25,13 @@ class IChooseItemService {
  public:
   virtual ~IChooseItemService() = default;
 
-  // By chance, from a showcase or else from the inventory.
+  // A random item, from a showcase or else from the inventory.
   virtual std::optional<CustomerItem> FindRelevantItem(const BuyerCustomerModel& customer,
                                                        const shop::MapItemOnGrid* target = nullptr) const = 0;
   // Something that the player would have to craft first.
   virtual std::optional<CustomerItem> FindRelevantItemFromBluePrintsButNotInInventory(
       const BuyerCustomerModel& customer) const = 0;
-  // Once for each of his filters that it fits.
+  // Lists an item once for each of the buyer's filters that it fits.
   virtual std::vector<std::shared_ptr<inventory::InventoryItem>> GetRelevantItemsFromInventory(
       const BuyerCustomerModel& customer) const = 0;
   // A subtype that he looks for and that the showcase could show.

@@ -14,7 +14,7 @@ using CustomerViews = OrderedMap<std::string, Ref<CustomerView>>;  // by ident
 
 // One side of a chat.
 struct DialogInfo {
-  Ref<CustomerView> dialogCustomer;  // the other one
+  Ref<CustomerView> dialogCustomer;  // the partner
   bool isSpeaker = false;
   SceneType sceneType = SceneType::shopScene;
 };
@@ -28,15 +28,15 @@ class ICustomersDialogService {
   Event<Id> sendInvite;
   Event<Id, Id> animationReady;  // these two face each other
 
-  // The list stays its owner's, and is looked at for as long as he lives.
+  // The list belongs to the caller, and is read for as long as the caller lives.
   virtual void InitializeCustomers(Ref<const CustomerViews> customers) = 0;
   virtual void RemoveCustomer(Id customerId) = 0;
   virtual void Clear() = 0;
 
-  // In this order. It changes nothing for somebody in a chat or after one.
+  // Call these in this order. SetAvailable changes nothing for a customer who is in a chat or has had one.
   virtual void SetAvailable(Id customerId, bool isAvailable) = 0;
-  virtual bool CheckDialog(Id customerId) = 0;  // he has found somebody, who is invited
-  virtual bool CheckInvite(Id customerId) = 0;  // he accepts
+  virtual bool CheckDialog(Id customerId) = 0;  // the customer has found somebody, who is invited
+  virtual bool CheckInvite(Id customerId) = 0;  // the customer accepts
   virtual std::optional<DialogInfo> GetDialogInfo(Id customerId) const = 0;
   virtual void SetAnimationReady(Id customerId) = 0;
   virtual void FinishDialog(Id customerId) = 0;

@@ -64,7 +64,7 @@ void CustomerSpawnManager::Created() {
   std::ranges::stable_sort(_customerSpawnPoints, {}, [&](const Ref<CustomerSpawnPoint>& point) {
     return Distance(point->transform().position(), _entrancePoint->position());
   });
-  if (!_customers) return;  // it is only being looked at
+  if (!_customers) return;  // the template is only being previewed
 
   _dialogs->InitializeCustomers({&_aliveCustomers, life()});
   _customers->onNeedToSpawn.Add(this, &CustomerSpawnManager::OnNeedToSpawn);
@@ -96,7 +96,7 @@ void CustomerSpawnManager::OnTick() {
   const bool wasShown = std::exchange(_isShown, object().isActiveInHierarchy());
   if (!_isShown) return;
   if (_isCrowdMissing) OnCustomersSynced();
-  if (!wasShown)  // who has come meanwhile is on his way already
+  if (!wasShown)  // customers who came meanwhile are on their way already
     for (const Model& model : std::exchange(_customerSpawnQueue, {}))
       Guarded("a customer's coming", [&] { TryInstantSpawn(model); });
   double now = TheClock().unscaledTime();

@@ -37,7 +37,7 @@ class CustomerSpawnManager final : public Component {
 
   const CustomerViews& aliveCustomers() const { return _aliveCustomers; }
   Vector3 GetLeavePoint() const;
-  // He waits for his turn, unless he is forced; and then too if there is no room.
+  // The customer waits for his turn. With `forceSpawn` he only waits when there is no room.
   void Spawn(const Model& model, bool forceSpawn = false);
   // Measures the ways from the spawn points.
   void BakeDistances();
@@ -45,7 +45,7 @@ class CustomerSpawnManager final : public Component {
  private:
   struct Place {
     Vector3 position;
-    Ref<CustomerSpawnPoint> point;  // none where he was left
+    Ref<CustomerSpawnPoint> point;  // none for a customer who appears where he was left
   };
 
   void Created() override;
@@ -71,7 +71,7 @@ class CustomerSpawnManager final : public Component {
   std::deque<Model> _customerSpawnQueue;
   CustomerViews _aliveCustomers;
   double _nextSpawn = 0;
-  bool _isCrowdMissing = true;  // those of the last sync wait until the shop is shown
+  bool _isCrowdMissing = true;  // the customers of the last sync wait until the shop is shown
   bool _isShown = false;        // at the last tick
 
   LazyInjection<ICustomerManager> _customers;

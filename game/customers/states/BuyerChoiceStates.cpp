@@ -114,7 +114,8 @@ void CustomerRollNewTarget::Complain(const shop::MapItemOnGrid& unreachable) {
   StatHelper::GetCustomFlow<CustomerStatFlow>().FirePathInterrupt(*_view.model(), kind.name);
 }
 
-// False when he has had enough.
+// Gives up on a piece that can't be reached and chooses the next one. False when the buyer has had enough and
+// leaves.
 bool CustomerRollNewTarget::GetOver(const shop::MapItemOnGrid& unreachable, const shop::MapItemList& items) {
   BuyerCustomerModel& buyer = BuyerOf(_view);
   Complain(unreachable);

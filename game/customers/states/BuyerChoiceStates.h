@@ -8,7 +8,8 @@
 // The states in which a buyer makes up his mind.
 namespace customers {
 
-// To look around, to ask at the counter, or to go. Nobody goes before he has spent some stamina.
+// Decides whether to look around, to ask at the counter, or to go. Nobody goes before he has spent some
+// stamina.
 class RollBehaviourState : public CustomerState<CustomerBuyerStateMachine> {
  public:
   MEMBER_ENUM(BehaviourType, int32_t, InspectingStore = 0, DirectTrade, LeaveStore)
@@ -19,7 +20,7 @@ class RollBehaviourState : public CustomerState<CustomerBuyerStateMachine> {
   struct Weights {
     int32_t directTrade = 0, inspect = 0, leave = 0;
   };
-  // Asked once, at his first roll.
+  // Called once, at the buyer's first roll.
   virtual Weights InitRollers() const;
   virtual void DirectTradeBehaviour();
   void OnEnter() override;
@@ -29,7 +30,7 @@ class RollBehaviourState : public CustomerState<CustomerBuyerStateMachine> {
   BehaviourType _behaviour = BehaviourType::InspectingStore;
 };
 
-// What to look at next. A piece that he has failed to reach costs stamina too.
+// Decides what to look at next. A piece that the buyer has failed to reach costs stamina, too.
 class CustomerRollNewTarget : public CustomerState<CustomerBuyerStateMachine, shop::MapItemOnGridPtr> {
  public:
   CustomerRollNewTarget(CustomerView& view, std::shared_ptr<CustomerInterestPointHolder> interestPointHolder,

@@ -73,7 +73,7 @@ void InteractWithCounterState::ShowWindow(bool userNotDirectlyClickOnBubble) {
   LazyInjection<ICustomerScreens>()->ShowCounter(_bubble->transaction(),
                                                  {.onConfirm = {this, &InteractWithCounterState::OnConfirm},
                                                   .onCancel = {this, &InteractWithCounterState::OnCancel}});
-  // Only now: without a window nothing would show them again.
+  // Hidden only now: without a window nothing would show the bubbles again.
   _bubbles->SetVisualState(false);
   if (auto camera = scene::CameraManager::instance())
     camera->AnimateFlowToBubble(_view.bubleTransform(), userNotDirectlyClickOnBubble);

@@ -9,10 +9,10 @@ namespace customers {
 class CustomersTransactionBubbles;
 class ICustomerCounterLimitService;
 
-// Only when he has got there does he see whether there is room for him.
+// The customer goes to the counter, and finds out only there whether there is room for him.
 class CustomerMoveToCounterPointState final : public WalkingState<fsm::SceneObjectStateMachine> {
  public:
-  // With `ignoreRadius` he deals from wherever his walk ends, room or not.
+  // With `ignoreRadius` he deals from wherever his walk ends, even if there is no room.
   CustomerMoveToCounterPointState(CustomerView& view, NextState* onSuccessState, NextState* onFailState,
                                   bool ignoreRadius = false, bool ignoreCounterLimits = false,
                                   const ShopFloor& floor = ShopFloor::OfShop())

@@ -36,7 +36,7 @@ class Deadline {
   void In(double seconds) { _time = TheClock().time() + seconds; }
   void Cancel() { _time = Never; }
   bool isSet() const { return _time != Never; }
-  // Once, and not in the frame in which it was set.
+  // True once, and not in the frame in which the deadline was set.
   bool Passed() {
     if (TheClock().time() <= _time) return false;
     Cancel();

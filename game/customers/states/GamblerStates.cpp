@@ -52,7 +52,7 @@ void GamblerDialogState::OnEnter() {
   _isShown = false;
 }
 
-// Not on entry: the counter's window is still closing then.
+// The dialog opens here and not on entry, when the counter's window is still closing.
 void GamblerDialogState::Update() {
   if (std::exchange(_isShown, true)) return;
   LazyInjection<goals::ICharacterDialogService> dialogs;

@@ -21,7 +21,7 @@ class CustomerIdleState final : public CustomerState<> {
   Deadline _end;
 };
 
-// From the street to the first cell of the grid.
+// The customer walks from the street to the first cell of the grid.
 class CustomerMoveToShopState final : public CustomerState<> {
  public:
   CustomerMoveToShopState(CustomerView& view, fsm::IState* nextState, ShopFloor floor = ShopFloor::OfShop())
@@ -83,7 +83,7 @@ class CustomerMoveToNearestPointState final
   fsm::IState *_onSuccessState, *_onFailState;
 };
 
-// He tells the server, walks to the end of the street and is gone; also when he finds no way there.
+// The customer tells the server, walks to the end of the street and is gone; also when he finds no way there.
 class LeaveShopState : public CustomerState<> {
  public:
   static constexpr int32_t PathTryCount = 15, IgnoreDecorTryCount = 3;

@@ -137,7 +137,7 @@ void CustomerView::SetVisibility(bool visible) {
   if (std::exchange(_visible, visible) != visible && _hasStarted) ShowFigure();
 }
 
-// What was off before he was hidden stays off. A finger goes through whom the player doesn't see.
+// Parts that were off before the customer was hidden stay off. While he is hidden, taps go through him.
 void CustomerView::ShowFigure() {
   Journal(_visible ? "CustomerView enable visual" : "CustomerView disable visual");
   scene::SimpleRenderContainer figure(object().GetAllInChildren<Renderer>(Inactive::included));

@@ -23,8 +23,8 @@ class CustomerModel;
 class FsmEventsVisualizer;
 class Visitor;
 
-// A customer in the scene. Whoever copies him gives him his model and his machine; from his first frame on
-// ICustomerViewSystem drives him. On the street the navigation mesh moves him, in the shop a path of the
+// A customer in the scene. The code that creates one gives it its model and its machine; from its first frame
+// on ICustomerViewSystem drives it. On the street the navigation mesh moves him, in the shop a path of the
 // grid.
 class CustomerView : public CustomerViewBase, public IPointerClickHandler {
  public:
@@ -32,7 +32,7 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   ~CustomerView() override;
 
   Event<CustomerView&> destroyCustomer;
-  Event<fsm::FsmEvent> animationReady;  // these two are his visualizer's
+  Event<fsm::FsmEvent> animationReady;  // these two events come from the visualizer
   Event<> bubbleClicked;
   Event<CustomerView&, bool> onNavMesh;  // by every SetNavmeshControl; nobody here listens
 
@@ -51,7 +51,7 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   pathfinder::PathPtr path();                                  // or null
   void MoveBy(pathfinder::PathPtr path);
   void FailPath();
-  void StopPath();  // nobody hears of that
+  void StopPath();  // without telling anybody
   NavMeshController& navMeshController() { return _navMeshController; }
   void SetNavmeshControl(bool isNavMesh);
   void RotateToCounter();
@@ -63,7 +63,7 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   // ---- being seen and tapped
   void SetVisibility(bool visible);
   const Ref<SceneObject>& bubleTransform() const { return _bubleTransform; }  // where bubbles of deals hang
-  void SetBubbleId(uint64_t id) { _bubbleId = id; }                           // a tap on him goes to that one
+  void SetBubbleId(uint64_t id) { _bubbleId = id; }  // a tap on the customer opens that bubble
   void SetBubleTransform(Ref<SceneObject> anchor) { _bubleTransform = std::move(anchor); }
   void OnPointerClick(PointerEvent& event) override;
 
@@ -72,7 +72,7 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   void Started() override;
   void Clear() override;
   virtual void InitLight();
-  virtual void Announce();  // to whoever drives him
+  virtual void Announce();  // to the service that drives him
   virtual void SetupRegularCustomerSkin(const Visitor& visitor);
   void Dress(std::unique_ptr<scene::CustomisableHumanView> clothes);
   void WaitAnimation(bool isWait);
@@ -94,7 +94,7 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   Ref<pathfinder::PathfinderAgent> _agent;
   std::unique_ptr<FsmEventsVisualizer> _eventVisualizer;
   std::unique_ptr<scene::CustomisableHumanView> _customisable;
-  scene::Renderers _disabledParts;  // before he was hidden
+  scene::Renderers _disabledParts;  // the parts that were off before he was hidden
   uint64_t _bubbleId = 0;
   float _walkSpeed = 0;  // 0: as his agent has it
   float _navMeshSpeedMultiplier = 1, _debugSpeedMultiplier = 1;

@@ -18,22 +18,22 @@ namespace customers {
 // A figure in the scene that a machine drives.
 class CustomerViewBase : public Component {
  public:
-  // Once a tick, by whoever drives it.
+  // Called once a tick, by the service that drives the figure.
   virtual void UpdateLogic() = 0;
   virtual void DestroySelfAndClear() = 0;
 
   fsm::SceneObjectStateMachine* fsm() const { return _fsm.get(); }  // or null
-  // Not from within the machine that it replaces.
+  // Must not be called from within the machine that it replaces.
   void SetFSM(std::unique_ptr<fsm::SceneObjectStateMachine> machine);
 
   Vector3 position() const;
   void OnLookAt(const Vector3& point);
-  // A line for developers, under the name of its object.
+  // Logs a line for developers, under the name of the figure's object.
   void Journal(const std::string& line);
 
  protected:
   void Destroyed() override { Clear(); }
-  // Its object ends. Whoever overrides it calls it too.
+  // Called when the object ends. A class that overrides it calls it, too.
   virtual void Clear() { _rotationTweener.Kill(); }
 
  private:

@@ -20,7 +20,7 @@ class EmotionBubbleVisualizer : public Tracked {
   void ShowBubble(BubbleEmotionState state, const std::string& param = {},
                   SceneType sceneType = SceneType::shopScene);
   void HideBubble();
-  // For the first tap on the bubble that is shown.
+  // Sets what the first tap on the shown bubble calls.
   void SetClickDelegate(Delegate<> callback) { _clickDelegate = std::move(callback); }
 
  private:

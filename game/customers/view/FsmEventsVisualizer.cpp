@@ -28,7 +28,7 @@ std::optional<Vector3> PlaceOfCounter() {
   return counter ? std::optional(PlaceOf(*counter)) : std::nullopt;
 }
 
-// He tries on what he has bought.
+// The motion with which a customer tries on what he has bought.
 const char* MotionOfPurchase(const std::string& ident) {
   static constexpr std::pair<const char*, const char*> motions[] = {
       {"torso", "buy_body"}, {"gloves", "buy_hands"}, {"helmet", "buy_head"}, {"shoes", "buy_feet"}};
@@ -188,7 +188,7 @@ void FsmEventsVisualizer::PlayDialog(const DialogInfo& info) {
 void FsmEventsVisualizer::PlayLike() {
   Stay();
   Then([this] {
-    Stay();  // a walk that was still queued has begun since
+    Stay();  // a walk that was still queued may have begun
     Set("like", true);
     _bubbleVisualizer.ShowBubble(Bubble::Like);
     _bubbleVisualizer.SetClickDelegate({this, &FsmEventsVisualizer::OnLikeClicked});
@@ -196,7 +196,7 @@ void FsmEventsVisualizer::PlayLike() {
 }
 
 void FsmEventsVisualizer::OnLikeClicked() {
-  if (_lastEvent == FsmEvent::LikeCanceled) return;  // a moment too late
+  if (_lastEvent == FsmEvent::LikeCanceled) return;  // the tap came a moment too late
   bubbleClicked.Raise();
   WaitFor("like_clicked")
       .OnStartWait([this] {

@@ -21,7 +21,8 @@ struct MapItemInfo {
 };
 
 // Acts out what a customer's machine reports: motions, turns and bubbles, one after the other. The machine
-// doesn't wait for it, but his feet do. An event that comes twice in a row is played once.
+// doesn't wait for it, but the customer stands still meanwhile. An event that comes twice in a row is played
+// once.
 //
 // What comes with the events:
 //   NoUsableItemFound                        std::string, the subtype that he misses
@@ -41,7 +42,7 @@ class FsmEventsVisualizer : public Tracked {
   Event<> pauseMovement, continueMovement;
   Event<const Vector3&> onLookAt;
   Event<FsmEvent> animationReady;  // of AwaitDialog, Dialog, Like and LikeCanceled
-  Event<> bubbleClicked;           // that of his like
+  Event<> bubbleClicked;           // the bubble of a customer who liked the shop
   // An outpost's visitor is told whose he is.
   SceneType outpostSceneType = SceneType::outpost_1;
 
@@ -50,7 +51,7 @@ class FsmEventsVisualizer : public Tracked {
   void SetWalkSpeedMultiplier(float multiplier);
   void CheckBuyState();
   scene::AnimatorWaiterQueue& animatorWaiterQueue() { return _animationQueue; }
-  // For good.
+  // Stops everything for good.
   void Clear();
 
  private:
@@ -71,7 +72,8 @@ class FsmEventsVisualizer : public Tracked {
   void PlayLuck(const char* motion, BubbleEmotionState bubble);
   void PlayAtArcade(const char* motion, const Vector2* cell, bool isOccupied);
 
-  // Each is a wait of the queue: until the state of this motion has come and gone, or only for its turn.
+  // These add to the queue: a wait until the state of this motion has come and gone, or an action for when
+  // its turn comes.
   scene::AnimatorWaiter& WaitFor(const char* motion);
   template <class Action>
   void Then(Action action) {

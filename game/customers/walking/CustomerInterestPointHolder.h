@@ -9,14 +9,14 @@
 
 namespace customers {
 
-// What one customer might look at next. Never the same piece twice in a row, and none that he has already
+// Chooses what one customer might look at next: never the same piece twice in a row, and none that he has
 // failed to reach since the last one.
 class CustomerInterestPointHolder {
  public:
   explicit CustomerInterestPointHolder(ShopFloor floor = ShopFloor::OfShop()) : _floor(std::move(floor)) {}
 
   shop::MapItemList GetMapItems() const;  // showcases and decor
-  // Those with a free place that can be reached.
+  // The pieces that can be reached and have a free place.
   shop::MapItemList FilterAvailableTargets(shop::MapItemList items) const;
   bool HasEmptyActivePoint(const shop::MapItemOnGrid& target) const;
 
@@ -26,8 +26,9 @@ class CustomerInterestPointHolder {
   shop::MapItemOnGridPtr ChooseAvailableSlotMachine() const;
   shop::MapItemOnGridPtr GetOutpostCounter() const;
 
-  void MarkLock(const shop::MapItemOnGrid& item);     // he sets out for it
-  void MarkVisited(const shop::MapItemOnGrid& item);  // he has seen it, and the others are open again
+  void MarkLock(const shop::MapItemOnGrid& item);  // he sets out for it
+  // He has seen it, and the pieces passed over are open again.
+  void MarkVisited(const shop::MapItemOnGrid& item);
 
  private:
   ShopFloor _floor;

@@ -37,7 +37,7 @@ void CustomerMoveToPointBehavior::OnExit() {
   _strategy.reset();
 }
 
-// All that he has asked for leads to its old place.
+// All paths that he has asked for lead to the item's old place.
 void CustomerMoveToPointBehavior::OnMoveItem(const shop::MapItemWrapperPtr& item) {
   if (!_walk || !_mapItem || item->id != _mapItem->id) return;
   _view.FailPath();
@@ -60,7 +60,7 @@ void CustomerMoveToPointBehavior::Update() {
 // another walk.
 Routine CustomerMoveToPointBehavior::Walk() {
   const bool hasFront = !_floor.itemsInfo->IgnoreItemDirection(_mapItem.get());
-  std::optional<ShopItemActivePoint> reached;  // he is there, and asks whether there is a better place
+  std::optional<ShopItemActivePoint> reached;  // he has arrived, and checks whether there is a better place
   for (int32_t failCount = 0; failCount < maxFailCount;) {
     if (!reached && CanInteractWithItem()) co_return;
 
@@ -83,7 +83,7 @@ Routine CustomerMoveToPointBehavior::Walk() {
 
     _strategy.emplace(place->result().point, _view, _floor);
     _strategy->onInitPath.Add(this, &CustomerMoveToPointBehavior::OnInitPath);
-    do {  // whoever is stopped on his way sets out again
+    do {  // a customer who is stopped on the way sets out again
       _strategy->TryPaveTheWay(ignoreAgents);
       co_yield *_strategy;
     } while (_strategy->state() == StrategyState::FailCompletePath);

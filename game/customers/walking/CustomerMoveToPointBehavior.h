@@ -28,7 +28,7 @@ class CustomerMoveToPointBehavior : public Tracked {
   void OnExit();
 
   const MoveToPointStrategy* strategy() const { return _strategy ? &*_strategy : nullptr; }  // or null
-  bool CanInteractWithItem() const;  // he stands right beside it
+  bool CanInteractWithItem() const;  // whether he stands right beside it
 
  private:
   Routine Walk();

@@ -59,7 +59,7 @@ Routine LeaveShopStrategy::Leave() {
 
   int32_t failed = 0, failedThrough = 0;  // searches in a row: round the furniture, and right through it
   while (!isOnStreet()) {
-    // Whoever walks through it goes on looking for a way round.
+    // A customer who walks through the furniture goes on looking for a way round it.
     const bool ignoreDecor = failed > _tryCount && !_isWalking;
     if (ignoreDecor && failedThrough > _ignoreDecorTryCount) co_return;
     std::shared_ptr<Future<PathPtr>> path = Search(ignoreDecor);

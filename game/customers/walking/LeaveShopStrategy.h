@@ -27,8 +27,8 @@ class LeaveShopStrategy : public Tracked {
   LeaveShopStrategy(Ref<CustomerView> view, bool useNavmesh, int32_t tryCount, int32_t ignoreDecorTryCount,
                     Ref<pathfinder::IPathfinderService> pathfinder);
 
-  Event<bool> pathFounded;      // a search has ended
-  Event<bool> movingCompleted;  // a walk has; after false he goes on trying unless `isCompleted`
+  Event<bool> pathFounded;      // a search has ended: whether it found a path
+  Event<bool> movingCompleted;  // a walk has ended; after false he goes on trying unless `isCompleted`
 
   void SetDestination(const Vector3& destination) { _target = destination; }
   bool isCompleted() const { return !_way; }  // arrived, given up or stopped

@@ -21,9 +21,9 @@ class MoveToPointStrategy : public Tracked {
 
   StrategyState state() const { return _state; }
 
-  // Also to try again.
+  // Searches for the path. Call it again to try again.
   void TryPaveTheWay(bool ignoreAgents);
-  bool ready();  // it has ended, one way or the other: a routine may wait for that
+  bool ready();  // whether the walk has ended, one way or the other: a routine may wait for that
 
  private:
   void OnFindPath(const pathfinder::PathPtr& path);

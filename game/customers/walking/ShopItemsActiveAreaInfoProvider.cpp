@@ -17,7 +17,7 @@ IShopItemsInfoProvider::Points ShopItemsActiveAreaInfoProvider::GetAllActiveArea
 
 IShopItemsInfoProvider::Points ShopItemsActiveAreaInfoProvider::Rings(const shop::MapItemOnGrid& asked,
                                                                       int32_t first, int32_t last) const {
-  // The caller's may be older than the last sync, or have been put away since.
+  // The caller's item may be older than the last sync, or have been put away since.
   shop::MapItemOnGridPtr item = _mapItemManager.GetMapItem(asked.id);
   if (!item || (item->wrapper && item->wrapper->isHidden())) return {};
   std::optional<shop::Footprint> footprint = _geometry.GetPositionOnGrid(*item);

@@ -12,7 +12,7 @@ namespace customisation {
 
 class PlayerAvatarView;
 
-// Keeps every figure of the player in what he wears.
+// Dresses every figure of the player in what the avatar wears.
 class PlayerAvatarPresenter final : public BaseRKCommandSubscriber {
  public:
   explicit PlayerAvatarPresenter(ICustomisationManager& customisationManager);

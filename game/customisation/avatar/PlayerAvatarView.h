@@ -16,8 +16,9 @@ class BasePlayerAvatarView : public Component {
  public:
   static constexpr const char* AVATAR_TEMPLATE_NAME = "Trader";
 
-  scene::CustomisableHumanView* view() { return _view ? &*_view : nullptr; }  // null until he is there
-  // He wears these and nothing else.
+  // Null until the figure is there.
+  scene::CustomisableHumanView* view() { return _view ? &*_view : nullptr; }
+  // Dresses the figure in these and nothing else.
   void SyncCustomisations(const CustomisationItems& items);
 
  protected:
@@ -35,7 +36,7 @@ class PlayerAvatarView final : public BasePlayerAvatarView {
   void SetCustomisation(const CustomisationItem& item);
   // Null takes the colour off.
   void ChangeColor(const CustomisationItem& item, const CustomisationItemPtr& color);
-  // Whatever he wears there.
+  // Takes off whatever the figure wears in this slot.
   void RemoveCustomisation(CustomisationSlot slot);
   void RemoveCustomisation(const CustomisationItem& item) { RemoveCustomisation(item.slot()); }
 

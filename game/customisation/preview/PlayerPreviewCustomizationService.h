@@ -33,7 +33,7 @@ class PlayerPreviewCustomizationService final : public ICustomisationEventSource
   void RecolorAllInSelectedCustomisationItemsAfterChangeGender();
   CustomisationItems GetPossibleColorsForItem(
       const CustomisationItem& item) const;  // empty: it can't be dyed
-  // Those that were dyed with it get back the colours that they began with.
+  // The items that were dyed with it get back the colours that they began with.
   void RemoveColorFromAllItems(const CustomisationItem& color);
 
   // ---- what comes of it

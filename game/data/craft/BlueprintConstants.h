@@ -30,10 +30,10 @@ class BlueprintConstants {
   static constexpr std::array<std::string_view, 10> DefaultTab{"1", "2", "3", "4", "5",
                                                                "6", "7", "8", "9", "0"};
 
-  // Of each main tab: its sub-tabs, and its icon.
+  // For each main tab: its sub-tabs, and its icon.
   static const OrderedMap<std::string, std::vector<std::string>>& Subtype();
   static const OrderedMap<std::string, std::string>& IconPath();
-  // Of the tabs that have a title.
+  // The title's key for each tab that has one.
   static const OrderedMap<std::string, std::string>& LocalizationKey();
 
   static std::string TimeStringFormat(double seconds);  // "1m.5s."

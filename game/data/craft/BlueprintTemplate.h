@@ -26,7 +26,7 @@ struct BlueprintTemplate : LibraryEntry {
     FIELDS(count, type, item, rarity_wgt)
   };
 
-  // With luck a craft gives `count` instead.
+  // A craft that is lucky gives `count` pieces instead.
   struct BlueprintMulticraft {
     int32_t count = 0;
     FloatContainer probability;

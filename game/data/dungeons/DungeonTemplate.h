@@ -58,7 +58,7 @@ struct DungeonCheckTemplate {
 // A ruin to which heroes are sent for loot.
 struct DungeonTemplate : LibraryEntry {
   struct Metadata {
-    OrderedMap<std::string, int32_t> dungeonsToUnlock;  // and the level of this one that does it
+    OrderedMap<std::string, int32_t> dungeonsToUnlock;  // and the level of this dungeon that unlocks each
   };
 
   float tier = 0;

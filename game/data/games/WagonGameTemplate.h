@@ -7,8 +7,8 @@
 
 namespace data {
 
-// It hands out one ingredient. Once all its charges are used they come back together, after `cooldown`
-// seconds.
+// A dispenser hands out one ingredient. Once all its charges are used they come back together, after
+// `cooldown` seconds.
 struct WagonDispenserTemplate {
   std::string ident, product;
   float cooldown = 0;

@@ -40,7 +40,7 @@ struct CharacterTemplate : LibraryEntry {
   ClientData client;
   FIELDS(ident, type, class_, levels, price, hard_price, main_stat, client)
 
-  // Each is null when there is none.
+  // Null when there is no such level or price.
   const CharacterLevel* GetByLevel(int32_t level) const { return levels.Find(level); }
   const PriceContainer* firstPrice() const { return GetPriceContainer(0); }
   const PriceContainer* firstHardPrice() const { return FirstPrice(hard_price); }

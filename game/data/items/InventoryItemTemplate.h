@@ -57,7 +57,8 @@ struct InventoryItemTemplate : CraftableProductTemplate {
 };
 
 namespace InventorySortHelper {
-// Weapons weigh most, then armour, then tools; a name that it doesn't know weighs nothing.
+// The good's place in sorted lists. Weapons weigh most, then armour, then tools; an unknown name weighs
+// nothing.
 int32_t GetStaticSortValue(std::string_view type, std::string_view subtype);
 }  // namespace InventorySortHelper
 

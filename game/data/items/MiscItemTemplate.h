@@ -39,7 +39,7 @@ struct MiscItemTemplate : LibraryEntry {
   bool hidden = false;
   FIELDS(type, client, ident, extra, hidden)
 
-  // `extra`, as the type reads it. A key has neither.
+  // `extra`, as the item's type reads it. A key has neither.
   std::optional<ConsumableExtras> consumableExtra;
   std::optional<BoosterExtras> boosterExtra;
   void AfterRead();

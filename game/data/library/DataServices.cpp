@@ -11,7 +11,7 @@ namespace data {
 
 namespace {
 
-// Blueprints know their products, products their blueprints, and an upgraded blueprint its origin.
+// Links blueprints with their products, and an upgraded blueprint with the one it came from.
 class BlueprintLibrary final : public SimpleLibrary<IBlueprintLibrary> {
  public:
   BlueprintLibrary(IIoC& ioc, IInventoryLibrary& items, IReagentLibrary& reagents)
@@ -57,7 +57,7 @@ class BlueprintLibrary final : public SimpleLibrary<IBlueprintLibrary> {
   IReagentLibrary& _reagents;
 };
 
-// Each wardrobe knows its items by their slots.
+// Sorts the items of each wardrobe by their slots.
 class CustomisationLibrary final : public SimpleLibrary<ICustomisationLibrary> {
  public:
   CustomisationLibrary(IIoC& ioc, ICustomisationItemsLibrary& items) : SimpleLibrary(ioc), _items(items) {

@@ -5,8 +5,8 @@
 namespace data {
 
 // A data file that is one record. The record never changes and stays valid for as long as the dictionary
-// lives; when the file is renewed the dictionary answers with a new one. Without a readable file the record
-// has its defaults.
+// lives; when the file is renewed the dictionary returns a new one. Without a readable file the record has
+// its defaults.
 template <class T>
 class ISingleDict {
  public:

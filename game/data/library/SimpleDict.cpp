@@ -17,7 +17,7 @@ class Sieve {
 
   explicit Sieve(std::string_view file) : _file(file) {}
 
-  // False when the value can't be read even so.
+  // Removes what can't be read from the value. False when the value can't be read even so.
   bool Clean(Json& value, const Codec& form, const Read& read, bool isInEntry = false) {
     if (CanRead(value, read)) return true;
     if (form.kind == Codec::Kind::optional) return Clean(value, *form.item(), read, isInEntry);
@@ -37,7 +37,7 @@ class Sieve {
       Json::Object kept;
       for (const auto& entry : value.members()) {
         const RecordTable::Field* field = isRecord ? form.record()->Find(entry.key) : nullptr;
-        if (isRecord && !field) continue;  // nobody reads it
+        if (isRecord && !field) continue;  // the record has no such member
         Json one = entry.value;
         if (Clean(
                 one, isRecord ? *field->codec : *form.item(),
@@ -101,7 +101,7 @@ void SimpleDict::ReadFile() {
                _filePath, error.what()));
     Guarded("a damaged dictionary", [&] { storage.removeFile(_filePath); });
     Ref<IDictSyncSystem> sync = _ioc.TryGetClass<IDictSyncSystem>();
-    // What the host itself lacks, or has in this form, doesn't get better by asking again.
+    // If the host itself lacks the file, or has it in this form, asking again doesn't help.
     if (sync && text && std::exchange(_isWorthAsking, false)) sync->onUnreadable.Raise();
   }
 }
@@ -112,7 +112,7 @@ void SimpleDict::ReadRecords(JsonReader& in, const std::function<void(const std:
   for (in.BeginObject(); in.NextKey(key);) {
     std::string name(key);
     JsonReader rest = in;
-    // So that an error's place isn't sought in the whole file each time.
+    // Only this record, so that the place of an error isn't searched for in the whole file each time.
     in = JsonReader(rest.ReadRaw(), JsonReader::relaxed);
     try {
       if (in.Peek() != JsonKind::object) in.Fail("expected an object");

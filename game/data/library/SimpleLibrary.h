@@ -32,7 +32,7 @@ class SimpleLibrary : public Interface, public SimpleDict {
   }
 
  protected:
-  // For linking.
+  // The records while they are being linked.
   OrderedMap<std::string, std::unique_ptr<T>>& records() { return _generations.front().byName; }
 
  private:
@@ -54,7 +54,8 @@ class SimpleLibrary : public Interface, public SimpleDict {
     _generations.push_front(std::move(read));
   }
 
-  // The newest first. Older ones stay, for models still point at their records; files are seldom renewed.
+  // The newest first. Older ones are kept, because models still point at their records; files are seldom
+  // renewed.
   std::forward_list<Generation> _generations = std::forward_list<Generation>(1);
 };
 
@@ -77,7 +78,7 @@ class SingleDict final : public Interface, public SimpleDict {
     _generations.push_front(std::move(read));
   }
 
-  std::forward_list<T> _generations = std::forward_list<T>(1);  // as in a library
+  std::forward_list<T> _generations = std::forward_list<T>(1);  // as in SimpleLibrary
 };
 
 }  // namespace data

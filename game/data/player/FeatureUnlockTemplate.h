@@ -8,9 +8,9 @@
 
 namespace data {
 
-// When the feature opens whose name the record has.
+// When a feature opens. The record's name is that of the feature.
 struct FeatureUnlockTemplate : LibraryEntry {
-  std::vector<std::vector<Requirement>> reqs;  // once all of any one list hold
+  std::vector<std::vector<Requirement>> reqs;  // it opens once all requirements of any one list hold
   FIELDS(reqs)
 
   FeatureType type = FeatureType::unknown;

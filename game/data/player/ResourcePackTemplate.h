@@ -7,7 +7,8 @@
 
 namespace data {
 
-// What it costs to buy a missing resource, whose name the record has: so much for every `size` begun.
+// What it costs to buy a missing resource: this price for every `size` or part of it. The record's name is
+// that of the resource.
 struct ResourcePackTemplate : LibraryEntry {
   int32_t guildcoin_min_price = 0;  // of a whole purchase
   int32_t guildcoin_price = 0, hard_price = 0;

@@ -20,7 +20,7 @@ struct SettingsTemplate {
   using FrameSkinType = data::FrameSkinType;
 
   struct Characters {
-    // How large the previews show them.
+    // How large previews show champions and heroes.
     struct PowerScale {
       FloatContainer champion, hero;
       FIELDS(champion, hero)

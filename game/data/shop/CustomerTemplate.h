@@ -9,7 +9,8 @@ namespace data {
 
 // How one kind of customer behaves and haggles.
 struct CustomerTemplate : LibraryEntry {
-  // What one who goes straight to the counter asks for: a good that the player could craft, or one in stock.
+  // What a customer who goes straight to the counter asks for: a good that the player could craft, or one in
+  // stock.
   struct ItemPickWeights {
     int32_t bp_item_not_in_inv = 0, inv_item = 0;
     FIELDS(bp_item_not_in_inv, inv_item)

@@ -14,8 +14,8 @@ namespace data {
 
 struct MapItemClient {
   std::string title, description;
-  // Either keeps it out of the shop's list, unless the player has one in storage or may add one now. So does
-  // the lack of a title.
+  // Either number keeps the piece out of the shop's list, unless the player has one in storage or may add one
+  // now. So does the lack of a title.
   int32_t req_hidden = 0, only_storage = 0;
   int32_t sort_weight = 0;
   std::string short_description;
@@ -96,7 +96,7 @@ struct MapItemTemplate : LibraryEntry {
   int32_t is_outside = 0;
   int32_t layer = 0;
   int32_t map_item_limit_amount = 0;  // what one piece takes of the shop's limit
-  int32_t interaction_radius = 0;     // customers look at it from so many tiles away
+  int32_t interaction_radius = 0;     // from how many tiles away customers look at it
   int32_t interaction_weight = 0;     // and choose it by this weight
   OrderedMap<int32_t, MapItemLevel> levels;
   std::string resource_name;  // what it stores, if anything
@@ -114,12 +114,12 @@ struct MapItemTemplate : LibraryEntry {
 
   // Null when there is no such level.
   const MapItemLevel* GetByLevel(int32_t level) const { return levels.Find(level); }
-  // The highest level that there is up to this one: a kept piece may have grown higher than the data goes
-  // now.
+  // The highest level in the data that isn't above this one: a kept piece may have a higher level than the
+  // data has now.
   int32_t LevelUpTo(int32_t level) const;
   // The first higher level that takes more room than this one, or null.
   const MapItemLevel* GetNextLevel(int32_t level) const;
-  // The model that its level names. Without that it looks like others of its type.
+  // The model that the level names. Without one, the piece looks like others of its type.
   std::string ModelAt(const MapItemLevel& level) const;
   bool IsMovable() const { return is_can_move.value_or(true); }
   ShopItemType GetUiType() const;

@@ -16,7 +16,8 @@ struct ResSpeedData {
 };
 
 struct OutpostClient {
-  OrderedMap<std::string, double> income_view;  // by resource: its speed is shown times this
+  // By resource: the speed is multiplied by this when it is shown.
+  OrderedMap<std::string, double> income_view;
   std::string outpost_name;
   FIELDS(income_view, outpost_name)
 };

@@ -17,7 +17,7 @@ struct TownBuildingTemplate : LibraryEntry {
   // Whether the bonuses of levels are shown whole, or as what each adds.
   MEMBER_ENUM(LevelPreviewFormat, int32_t, abs_values = 0, delta_values)
 
-  // Its `goal` counts all investments so far.
+  // A level of a building. Its `goal` counts all investments so far.
   struct BuildingMilestoneData : MilestoneData {
     int32_t soft_price = 0, hard_price = 0;  // of one investment
     std::vector<PriceContainer> level_up_price;

@@ -46,7 +46,7 @@ struct DefenderTypeTemplate {
 
 // A kind of horde.
 struct EnemyTemplate {
-  // How many figures show it.
+  // How many figures are shown for a horde.
   struct TavrekCount {
     MEMBER_ENUM(CountType, int32_t, per_hp = 0, constant)
 

@@ -74,7 +74,7 @@ bool DungeonListItemData::AreOfOneGroup(const Rooms& rooms) const {
   return true;
 }
 
-// A level of its own dungeon; or of the last one that opens that.
+// The level that opens the room: one of its own dungeon, or else of the last dungeon that opens that one.
 std::optional<Requirement> DungeonListItemData::LevelRequirement() const {
   if (_groupMinOpenLevel != 0) return AtLevel(_dungeon->ident(), _groupMinOpenLevel);
   std::optional<Requirement> requirement;
@@ -97,7 +97,7 @@ bool DungeonListItemData::opened() const {
          std::ranges::count(_rooms, LockStatus::open, &DungeonRoom::status) > 0;
 }
 
-// The first of all when he meets them.
+// The first requirement that the player doesn't meet; the first of all when he meets them.
 std::optional<Requirement> DungeonListItemData::FirstActiveRequirement() const {
   if (_reqs.empty()) return std::nullopt;
   return LazyInjection<player::IRequirementService>()->FirstFailing(_reqs).value_or(_reqs.front());

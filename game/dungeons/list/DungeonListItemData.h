@@ -9,8 +9,8 @@
 
 namespace dungeons {
 
-// One row of a list of dungeons: the rooms that are one place at its difficulties. It follows the rooms that
-// it was made of, so make a new one after a reconnect.
+// One row of a list of dungeons: the rooms of one place, one for each difficulty. It points at these rooms,
+// so make a new row after a reconnect.
 class DungeonListItemData {
  public:
   using Rooms = std::vector<std::shared_ptr<DungeonRoom>>;
@@ -18,7 +18,8 @@ class DungeonListItemData {
     int32_t current = 0, goal = 0;
   };
 
-  // Of one group of one known dungeon. Otherwise the log says what is wrong, and the row has no dungeon.
+  // The rooms must belong to one group of one known dungeon. Otherwise the log says what is wrong, and the
+  // row has no dungeon.
   explicit DungeonListItemData(Rooms dungeonRooms);
 
   const std::string& group() const { return _group; }

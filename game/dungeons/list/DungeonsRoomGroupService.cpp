@@ -11,7 +11,7 @@ namespace {
 
 constexpr double SameTier = 0.0001;
 
-// Tiers that are nearly equal make this no order that the standard's sorts may be given.
+// Nearly equal tiers count as equal, so this is no strict order, and std::sort must not be given it.
 bool ComesBefore(const DungeonListItemData& x, const DungeonListItemData& y) {
   if (x.opened() != y.opened()) return x.opened();
   if (x.type() != y.type()) return x.type() == RoomType::boss;

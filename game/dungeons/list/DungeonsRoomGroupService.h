@@ -16,7 +16,8 @@ class DungeonsRoomGroupService {
   Rows ConstructRoomsGroupList() const { return Construct(RoomType::simple); }
   Rows ConstructBoosRoomsGroupList() const { return Construct(RoomType::boss); }
   std::vector<std::shared_ptr<Dungeon>> GetOpenedDungeons() const;
-  // Of the rows that aren't open it leaves the first of each open dungeon, and of the next dungeon to open.
+  // Of the rows that aren't open it keeps only the first of each open dungeon, and the first of the next
+  // dungeon to open.
   Rows& StripSortedRoomsGroups(Rows& rows) const;
 
  private:

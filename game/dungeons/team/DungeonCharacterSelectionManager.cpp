@@ -20,7 +20,8 @@ bool IsChampion(const CharacterPtr& character) {
   return character->characterType() == CharacterType::champion;
 }
 
-// The heroes first. A champion is among them: either the one who was picked, or any.
+// The characters who may take the remaining checks, heroes first. Champions come last: the one who was
+// picked, or else any.
 std::vector<CharacterPtr> ToReuse(const DungeonCharactersSelection& selection,
                                   const std::vector<CharacterPtr>& available) {
   std::vector<CharacterPtr> picked;
@@ -83,7 +84,7 @@ void DungeonCharacterSelectionManager::TrySelectCharactersForRun(DungeonCharacte
   for (size_t check = 0; check < run.checks.size(); ++check) {
     std::optional<CharacterSelectionInfo>& pick = selection.charactersSelection[check];
     if (pick) continue;
-    // Of equals, the first.
+    // Among equals the first is chosen.
     for (const CharacterPtr& character : left) {
       CharacterSelectionInfo candidate = Rate(character, run.checks[check], run);
       candidate.TryRemoveClosedHazards(closedHazards);

@@ -24,13 +24,13 @@ class DungeonRoom;
 struct CharacterSelectionInfo {
   std::shared_ptr<heroes::Character> character;
   int32_t pointsByCheck = 0;               // with a champion's bonus
-  std::vector<std::string> closedHazards;  // one that two of his perks close stands twice
+  std::vector<std::string> closedHazards;  // a hazard that two of his perks close stands twice
   int32_t pointsPerClosedHazard = 0;
   bool isChampion = false;
 
   int32_t pointsByClosedHazards() const { return int32_t(closedHazards.size()) * pointsPerClosedHazard; }
   int32_t totalPoints() const { return pointsByCheck + pointsByClosedHazards(); }
-  // Somebody else sees to these: one mention of each goes.
+  // Removes one entry for each of these hazards, because other characters close them.
   void TryRemoveClosedHazards(std::span<const std::string> hazards) {
     for (const std::string& hazard : hazards)
       if (auto own = std::ranges::find(closedHazards, hazard); own != closedHazards.end())
@@ -42,7 +42,7 @@ struct DungeonCharactersSelection {
   std::vector<std::optional<CharacterSelectionInfo>> charactersSelection;  // by check
 };
 
-// What the choice of a team goes by.
+// Rates the candidates for a team.
 class IDungeonCharacterSelectionPointProvider {
  public:
   virtual ~IDungeonCharacterSelectionPointProvider() = default;
@@ -52,11 +52,11 @@ class IDungeonCharacterSelectionPointProvider {
 };
 
 // Chooses a team for the player: for each check the best of those who are free, and at most one champion.
-// When there are too few, those chosen take on the other checks too.
+// When there are too few, those who were chosen take the other checks, too.
 class IDungeonCharacterSelectionManager {
  public:
   virtual ~IDungeonCharacterSelectionManager() = default;
-  // Nobody at all when nobody is free.
+  // The selection is empty when nobody is free.
   virtual DungeonCharactersSelection GetAutoSelectedCharacters(const DungeonRoom& roomData,
                                                                const RKDungeonRun& run) const = 0;
 };

@@ -5,29 +5,30 @@
 namespace dungeons {
 
 // The team that the player puts together for the next run: a slot for each check. One character may stand in
-// several. Whoever opens a preparation clears it first, and last.
+// several. Clear it before each preparation, and after it.
 class IPendingRunService {
  public:
   using Member = PendingRun::Member;
   virtual ~IPendingRunService() = default;
 
-  // None before the first change; clearing replaces it.
+  // None before the first change. Clearing replaces it with a new one.
   virtual Ref<PendingRun> pending() const = 0;
   virtual const OrderedMap<int32_t, Member>& charactersInSlots() const = 0;
   virtual int32_t CalculateInSlotsCount(const heroes::Character& character) const = 0;
 
-  // Both refuse while there is a draft member; the first also when the slot is taken or he isn't ready.
+  // Both refuse while there is a draft member. The first also refuses when the slot is taken or the character
+  // isn't ready.
   virtual bool AddToPendingTeam(Member character, int32_t slotIndex) = 0;
   virtual bool RemoveFromPendingTeam(int32_t slotIndex) = 0;
-  // Clear the draft member first.
+  // The draft member must be cleared first.
   virtual void ClearPendingTeam() = 0;
-  // Gives those that the data knows.
+  // Returns the hazards that the data knows.
   virtual std::vector<const HazardTemplate*> AddHazards(std::span<const std::string> hazards) = 0;
 
-  // Tries him in a slot: the pending run is as if he stood there, and the slots stay as they are.
+  // Tries a character in a slot: the pending run is as if he stood there, and the slots stay as they are.
   virtual bool AddDraftMemberToPendingTeam(Member character, int32_t slotIndex) = 0;
   virtual void ClearDraftTeamMember() = 0;
-  // None without a team.
+  // 0 without a team.
   virtual int32_t CalculateClosedHazardsCountIncludingDraftCharacter() const = 0;
 };
 

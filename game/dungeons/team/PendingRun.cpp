@@ -15,7 +15,7 @@ using heroes::SkillEffectPtr;
 
 namespace {
 
-// Once he has none of others, these are what he brings to a team.
+// The effects that a character brings to a team. Only right while he has none of the other members' effects.
 std::vector<SkillEffectPtr> SharedEffectsOf(const Character& character) {
   return character.skills().GrabEffectsForScope(SkillScope::Team | SkillScope::Run);
 }
@@ -85,7 +85,8 @@ bool PendingRun::CheckHasDebuffFor(SkillFunc func) const {
   return _skillContainer.HasNegativeFuncFor(func) || _runModifiers.container.HasNegativeFuncFor(func);
 }
 
-// His own he has anyway, and those that he holds already aren't taken twice.
+// Gives a member the team's effects. His own he has anyway, and effects that he holds already aren't given
+// twice.
 void PendingRun::PassOnTeamEffects(Character& member) const {
   for (const SkillEffectPtr& effect : _skillContainer.effects())
     if (!member.skills().IsFromTheSameSource(effect->source)) member.skills().AddEffect(effect);
@@ -131,7 +132,8 @@ void PendingRun::AddHazards(std::span<const HazardTemplate* const> templates) {
 
 std::vector<PendingRun::Hazard> PendingRun::hazards() const {
   std::vector<Hazard> hazards;
-  int64_t spare = _runModifiers.additionalDeactivateHazards();  // for the first that nothing else counters
+  // These counter the first hazards that nothing else does.
+  int64_t spare = _runModifiers.additionalDeactivateHazards();
   for (const HazardTemplate* hazard : _hazards) {
     const bool isCountered =
         consumableCountersHazards() ||

@@ -27,7 +27,7 @@ class PendingRun final : public inventory::IConsumableRun, public heroes::ISkill
 
   PendingRun() = default;
   PendingRun(const PendingRun&) = delete;
-  // Leaves its members as they came.
+  // Takes the team's skills off its members.
   void ClearRun();
 
   // ---- the team; one is known by his uid
@@ -48,7 +48,7 @@ class PendingRun final : public inventory::IConsumableRun, public heroes::ISkill
   bool CheckHasDebuffFor(SkillFunc func) const;
 
   const std::optional<inventory::ConsumableWrapper>& consumable() const { return _consumable; }
-  // False when it has one, or this one would do nothing.
+  // False when the run has a consumable already, or this one would do nothing.
   bool SetConsumable(const inventory::ConsumableWrapper& consumable, const Effect& effect = {}) override;
   void RemoveConsumable(const inventory::ConsumableWrapper& consumable, const Effect& effect = {}) override;
   bool consumableCountersHazards() const;
@@ -56,13 +56,13 @@ class PendingRun final : public inventory::IConsumableRun, public heroes::ISkill
   // ---- hazards; one is known by its name
 
   void AddHazards(std::span<const HazardTemplate* const> templates);
-  // As the perks of its members, its consumable and its effects are at this moment.
+  // Whether each hazard is blocked is worked out from the present perks, consumable and effects.
   std::vector<Hazard> hazards() const;
   bool IsHazardActive(const HazardTemplate& hazard) const;
-  // Active or not.
+  // Whether the perk counters a hazard of the dungeon, active or not.
   bool CanBlockSomeDungeonHazard(const heroes::PerkSlot& perkSlot) const;
 
-  // For its skill container: what that holds, every member gets.
+  // The run's skill container calls these: every member gets the effects that it holds.
   bool CheckSkillCondition(const SkillCondition&) const override { return true; }
   void ExecuteSkillEffect(const heroes::SkillEffect& skillEffect) override;
   void RemoveSkillEffect(const heroes::SkillEffect& skillEffect) override;

@@ -6,10 +6,10 @@
 
 namespace dungeons {
 
-// What a figure acts on during a check.
+// An object that a figure acts on during a check.
 class DungeonCheckTargetView : public Component {
  public:
-  // Of the first animator at or below it, if there is one.
+  // Sets a flag of the first animator at or below it, if there is one.
   virtual void SetBoolFlag(const std::string& flag, bool value);
 };
 
@@ -46,7 +46,7 @@ class DungeonAgentLogic final : public Tracked {
 
   explicit DungeonAgentLogic(SceneObject& view);
 
-  // In each tick in which it has no state: give it a check, or let it wait or evacuate.
+  // Raised in each tick in which the figure has no state: give it a check, or let it wait or evacuate.
   Event<DungeonAgentLogic&> onIdle;
   Event<DungeonAgentLogic&, const PerformingCheck&> onStartCheck, onEndCheck;
 

@@ -13,7 +13,7 @@ const DungeonPath& PathFindingRequest::GetResult() const {
 // ---- the ways
 
 void DungeonPathfinder::Prepare(std::span<const Ref<PathLine>> pathLines) {
-  // A search that is under way knows the old ways.
+  // A search that is under way knows only the old ways, so it begins again.
   if (_currentRequest) _queue.push_front(std::move(_currentRequest));
   _points.clear();
   _checks.clear();
@@ -90,7 +90,7 @@ void DungeonPathfinder::Answer() {
 
 void DungeonPathfinder::Dispose() {
   if (std::exchange(_disposed, true)) return;
-  _job = {};  // waits for it
+  _job = {};  // waits for the search to end
   _currentRequest = nullptr;
   _graph = nullptr;
   CustomLog::Log("Pathfinder Dispose");

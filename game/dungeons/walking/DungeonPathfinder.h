@@ -21,32 +21,33 @@ struct PathFindingRequest {
   bool done = false;
   DungeonPath result;
 
-  // Empty, and an error in the log, until it is done.
+  // Empty, and an error in the log, until the request is done.
   const DungeonPath& GetResult() const;
 };
 
 // Knows the ways of a map, and searches them on another thread, for one request after the other.
 class DungeonPathfinder final : public Component {
  public:
-  static constexpr int MaxFrames = 4;  // then it waits for the search
+  static constexpr int MaxFrames = 4;  // after that many frames the game waits for the search
   struct Connection {
     Ref<PathLine> path;
     Ref<PathPoint> point;  // at its other end
   };
   using Points = std::map<int32_t, std::vector<Connection>>;  // by id
 
-  // Requests wait for it. With ids that don't count from 0 it logs an error and keeps no ways.
+  // Reads the map's ways; requests wait until this was called. If the ids don't count from 0, it logs an
+  // error and keeps no ways.
   void Prepare(std::span<const Ref<PathLine>> pathLines);
   const Points& points() const { return _points; }
   const std::vector<Ref<PathPoint>>& spawns() const { return _spawns; }
   const std::vector<Ref<PathPoint>>& evacs() const { return _evacs; }
-  // Any point with such a check, each as often as it has ways; then none.
+  // A random point with such a check. Each point is returned as often as it has ways; after that, none.
   Ref<PathPoint> GetCheckFor(Stats stats);
 
   void QueueJob(std::shared_ptr<PathFindingRequest> request) { _queue.push_back(std::move(request)); }
   // Answers the request that is being searched, and begins the next.
   void CalculatePathImmediate() { Process(true); }
-  // Nothing is answered any more.
+  // From now on no request is answered.
   void Dispose();
 
  private:

@@ -10,10 +10,10 @@ namespace dungeons {
 // Plays the sounds that the points of a map list for their checks.
 class DungeonSoundManager {
  public:
-  // How it will end is known.
+  // `success`: how the check will end, which is known from the start.
   void OnStartCheck(const PathPoint& point, const StatCheckPoint& checkData, bool success);
   void OnEndCheck(const PathPoint& point, const StatCheckPoint& checkData, bool success);
-  // Stops all that would have stopped with their checks.
+  // Stops all sounds that would have stopped with their checks.
   void Clear();
 
  private:

@@ -53,7 +53,7 @@ void PathAgent::TakeNextLine() {
   _line->BakeDistance();
 }
 
-// In pieces of about a tenth of a unit, so that it keeps its pace on curves.
+// Moves along the curve in pieces of about a tenth of a unit, so that the pace stays the same.
 Vector3 PathAgent::GetNextPosition(float deltaTime, const Vector3& currentPosition) {
   if (!_currentPoint) return currentPosition;
   if (!_line && !_path.empty()) TakeNextLine();

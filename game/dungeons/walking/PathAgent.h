@@ -5,11 +5,11 @@
 
 namespace dungeons {
 
-// Follows a path along its lines. A step is first asked for, and counts only when it is committed.
+// Follows a path along its lines. The next step is only proposed, and counts when it is committed.
 class PathAgent {
  public:
   float maxSpeed = 1;                      // units a second
-  Event<const PathPoint&> onPointReached;  // each, the last too
+  Event<const PathPoint&> onPointReached;  // raised for each point, the last too
   Event<const PathPoint&> onDestReached;
 
   void SetGraph(const Ref<DungeonPathfinder>& graph) { _graph = graph; }
@@ -26,7 +26,7 @@ class PathAgent {
   Vector3 GetNextPathPointPosition(const Vector3& currentPosition) const {
     return _nextPoint ? _nextPoint->position() : currentPosition;
   }
-  // -1 for none.
+  // The id of the next point; -1 for none.
   int32_t GetNextWaypointId() const {
     return _nextPoint ? _nextPoint->id : _currentPoint ? _currentPoint->id : -1;
   }

@@ -30,7 +30,7 @@ std::vector<int32_t> PathGraph::FindPath(int32_t startId, int32_t endId) const {
     return Distance(nodes[a].nodePosition, nodes[b].nodePosition);
   };
 
-  // A node that is reached more cheaply is queued again; its dearer entry finds it closed.
+  // A node to which a cheaper way is found is queued again; its dearer entry then finds it closed.
   std::priority_queue<NodeCost, std::vector<NodeCost>, std::greater<>> open;
   std::vector<Visit> visits(nodes.size());
   visits[start].gCost = 0;

@@ -4,7 +4,7 @@ namespace dungeons {
 
 namespace {
 
-float Within(float t) { return t > 0 ? std::min(t, 1.0f) : 0; }  // also what is no number
+float Within(float t) { return t > 0 ? std::min(t, 1.0f) : 0; }  // NaN becomes 0, too
 
 }  // namespace
 

@@ -7,7 +7,7 @@
 // The ways on a room's map, as its template lays them out for figures.
 namespace dungeons {
 
-// A bool that an animator is given, and the time that its figure then waits.
+// A flag that is set on an animator, and how long the figure then waits.
 struct AnimatorFlags {
   MEMBER_ENUM(Condition, int32_t, None = 0, HasMoreChecks, LastCheckFailed, LastCheckSuccess)
   Condition condition = Condition::None;
@@ -18,7 +18,7 @@ struct AnimatorFlags {
   FIELDS(condition, name, value, waitFromValue, waitFromClip)
 };
 
-// What is heard during a check.
+// The sounds of a check.
 class SoundContainer final : public Component {
  public:
   MEMBER_ENUM(Events, int32_t, start_check = 0, fail_check, success_check, end_check, will_success, will_fail)
@@ -33,13 +33,13 @@ class SoundContainer final : public Component {
   SETTING(std::vector<CheckSound>, sounds);
 };
 
-// How a figure acts a check out.
+// How a figure acts out a check.
 struct StatCheckPoint {
   Stats stat = Stats::none;
   Ref<SceneObject> target;  // what it acts on
   float time = 0;
   std::vector<AnimatorFlags> onEnterFlags, onExitFlags, onEnterTargetFlags, onExitTargetFlags;
-  std::vector<AnimatorFlags> hasNoMoreChecks;  // how it stands about afterwards
+  std::vector<AnimatorFlags> hasNoMoreChecks;  // how the figure stands about afterwards
   Ref<SoundContainer> sounds;
   FIELDS(stat, target, time, onEnterFlags, onExitFlags, onEnterTargetFlags, onExitTargetFlags,
          hasNoMoreChecks, sounds)
@@ -54,7 +54,7 @@ class PathPoint final : public Component {
   SETTING(bool, evacPoint, false);
   SETTING(std::vector<AnimatorFlags>, onEnterFlags);
   SETTING(std::vector<AnimatorFlags>, onMoveOutFlags);
-  SETTING(float, speed, 0);  // of whoever passes it; 0 leaves his
+  SETTING(float, speed, 0);  // of a figure that passes the point; 0 leaves its speed unchanged
 
   Vector3 position() const { return transform().position(); }
 };
@@ -91,7 +91,7 @@ class PathLine final : public Component {
   Vector3 GetDirection(float t) const { return GetVelocity(t).normalized(); }
 
   void ShiftHandles(const Vector3& shift);
-  // Measures `distance`, and tells whether that has changed it.
+  // Measures `distance`, and returns whether it has changed.
   bool BakeDistance();
 
  private:

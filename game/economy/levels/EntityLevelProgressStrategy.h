@@ -16,7 +16,7 @@ namespace economy {
 
 class IRewardTaskService;
 
-// A member of the service whose things gain levels:
+// The usual rules of levelling up. A service whose entities gain levels has one as a member:
 //
 //   DefaultEntityLevelProgressStrategy _progress{true};
 class DefaultEntityLevelProgressStrategy : public IEntityLevelProgressStrategy {

@@ -7,7 +7,7 @@
 
 namespace economy {
 
-// A service whose things gain levels. Only their level goals call it: everybody else dispatches a trigger.
+// A service whose entities gain levels. Only their level goals call it: all other code dispatches a trigger.
 class IAbleToLevelUp {
  public:
   virtual ~IAbleToLevelUp() = default;

@@ -7,20 +7,20 @@
 
 namespace economy {
 
-// Pays prices that may take goods, for which it asks the player first if they are locked or rarer than need
-// be. One payment at a time.
+// Pays prices that may take goods. If those are locked or rarer than necessary, the player is asked first.
+// One payment at a time.
 class IInventoryItemsPriceServiceExtension {
  public:
-  // What `onError` hears when he keeps his rare goods.
+  // The error that `onError` gets when the player keeps the rare goods.
   static constexpr std::string_view DeniedByUser = "denied Rarity Permission by user";
 
   using Refund = IPriceService::Refund;
   virtual ~IInventoryItemsPriceServiceExtension() = default;
 
-  // Without a question it is settled before it returns.
+  // The task is settled before this returns, unless the player has to be asked.
   virtual IBrambleTask<Refund> TryPayWithAskingPermissionsAwaitable(std::vector<PriceContainer> prices,
                                                                     IPriceService::OnError onError) = 0;
-  // Shows what he lacks, for models, which know no windows.
+  // Shows the player what is missing. For models, which know no windows.
   virtual void ShowNotEnoughResources(IPriceService::Prices prices) = 0;
 };
 

@@ -17,7 +17,7 @@ struct PaymentContext;
 class IPriceService {
  public:
   using Prices = std::span<const PriceContainer>;
-  using OnError = Delegate<const std::string&>;  // hears "Not enough soft"
+  using OnError = Delegate<const std::string&>;  // gets a text like "Not enough soft"
   using Refund = Delegate<>;                     // gives back what was paid; none when nothing was
   virtual ~IPriceService() = default;
 
@@ -29,7 +29,7 @@ class IPriceService {
     return TryPay({&price, 1}, onError);
   }
 
-  // All of them together. Asks for no consent: locked goods count.
+  // Whether the player can pay all of them together. Asks for no consent: locked goods count.
   virtual bool CanPay(Prices prices) const = 0;
   bool CanPay(const PriceContainer& price) const { return CanPay({&price, 1}); }
 
@@ -37,7 +37,7 @@ class IPriceService {
   virtual bool Pay(Prices prices) = 0;
   bool Pay(const PriceContainer& price) { return Pay({&price, 1}); }
 
-  // How much he has of a resource, a reagent, or goods that are rare enough.
+  // How much the player has of a resource, a reagent, or goods that are rare enough.
   virtual int64_t CountByPlayer(const PriceContainer& price) const = 0;
 };
 

@@ -14,12 +14,12 @@ class IRefillService {
  public:
   virtual ~IRefillService() = default;
 
-  // Of the room that is left. The largest number there is for a resource without a limit.
+  // The price of filling the room that is left; for a resource without a limit the largest number there is.
   virtual int32_t RefillHardPrice(ResourceType type) const = 0;
   virtual int32_t RefillGuildCoinPrice(ResourceType type) const = 0;
 
   virtual bool CanRefillByGuildCoin(ResourceType type) const = 0;
-  // Whether he can buy what is missing to `target`; without one, to the limit.
+  // Whether the player can buy what is missing to `target`; without one, to the limit.
   virtual bool CanRefillByHard(ResourceType type, std::optional<int64_t> target,
                                RefillErrorReason& reason) const = 0;
   bool CanRefillByHard(ResourceType type, RefillErrorReason& reason) const {

@@ -8,7 +8,7 @@ namespace economy {
 class IResourceExchangeManager {
  public:
   virtual ~IResourceExchangeManager() = default;
-  // The prices of one that isn't sold are 0, and an error in the log.
+  // A resource that isn't sold has prices of 0, and is an error in the log.
   virtual bool IsSold(ResourceType type) const = 0;
   virtual int32_t CalculateResourceHardPrice(ResourceType type, int64_t amount) const = 0;
   virtual int32_t CalculateResourceGuildCoinPrice(ResourceType type, int64_t amount) const = 0;

@@ -18,7 +18,7 @@ class InventoryItemUserPermissionService {
  public:
   explicit InventoryItemUserPermissionService(IRKCommandDispatcher& dispatcher) : _dispatcher(dispatcher) {}
 
-  // `Interrupt`: it has just put a question.
+  // Returns `Interrupt` when it has just asked the player.
   FlowIndicator AskUserUseItemPermissionIfNeed(const std::shared_ptr<inventory::InventoryItem>& item,
                                                Rarity minRarity,
                                                const std::shared_ptr<PaymentContext>& context) const;

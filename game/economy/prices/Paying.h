@@ -2,12 +2,12 @@
 
 #include "game/economy/prices/IPriceService.h"
 
-// Both answer as IPriceService does, and tell the player if he can't pay.
+// Both return what IPriceService returns, and tell the player if he can't pay.
 namespace economy {
 
-// With a warning of what the first price is paid in. No prices cost nothing.
+// Warns that the player lacks what the first price is paid in. An empty list costs nothing.
 IPriceService::Refund PayOrWarn(IPriceService::Prices prices);
-// In the error window.
+// Shows the error window instead of a warning.
 IPriceService::Refund PayOrShowError(const PriceContainer& price);
 
 }  // namespace economy

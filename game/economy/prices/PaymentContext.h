@@ -21,7 +21,8 @@ struct PaymentContext {
 
   std::vector<PriceContainer> prices;
   Delegate<const std::string&> errorCallback;
-  // He gives goods of this ident and rarity although commoner ones would do; and he keeps these locked.
+  // Goods that the player agreed to give although commoner ones would do; and locked goods that he wants to
+  // keep.
   std::vector<std::shared_ptr<inventory::InventoryItem>> acceptedItemsRarities, itemsBlockedByUser;
   State state = State::started;
   Delegate<> refund;  // none until it is paid
@@ -29,7 +30,7 @@ struct PaymentContext {
   bool retryToken = false;  // a question is open
 };
 
-// The two questions.
+// The commands that ask the two questions.
 struct AskUserRarityPermissionCommand : Command<"game.internal.ask_user_rarity_permission_command"> {
   std::shared_ptr<inventory::InventoryItem> item;
   std::shared_ptr<PaymentContext> context;

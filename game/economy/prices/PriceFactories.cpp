@@ -34,7 +34,7 @@ int32_t RoundUp(double value) { return ToInt32(std::ceil(value)); }
 const SettingsTemplate& Settings() { return TheGame::ioc().Require<ISettingsDict>().template_(); }
 double Now() { return TheGame::ioc().Require<IServerTimeModel>().GetTime(); }
 
-// The last entry holds from there on.
+// The entry at the index. The last one counts for all higher indices.
 int32_t EntryOf(const std::vector<int32_t>& table, int64_t index, const char* name) {
   if (table.empty()) throw KeyNotFoundError(Format("The settings have no {0}", name));
   return table[size_t(std::clamp<int64_t>(index, 0, std::ssize(table) - 1))];

@@ -46,7 +46,7 @@ struct PriceFactories {
   // ---- goods
   static PriceContainer FromRepair(const InventoryItemTemplate& item, Rarity rarity);
   static PriceContainer FromRepair(const inventory::InventoryItem& item);
-  // Several at once are cheaper.
+  // Several repairs at once are cheaper.
   struct Repair {
     PriceContainer price;
     int32_t withoutDiscount = 0, usedDiscount = 0;  // the latter in percent
@@ -54,7 +54,7 @@ struct PriceFactories {
   static Repair FromRepair(std::span<const std::shared_ptr<inventory::InventoryItem>> items);
   static PriceContainer FromUpgradeRarityByHard(const inventory::InventoryItem& item, int32_t count);
 
-  // Founding or renaming a guild. None for a deal that is neither soft nor hard.
+  // The price of founding or renaming a guild. None for a deal that is neither soft nor hard.
   static std::optional<PriceContainer> FromGuildChangeSettings(
       const std::optional<GuildTemplate::GuildChangeSettings>& settings, DealType dealType);
 };

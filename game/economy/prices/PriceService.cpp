@@ -18,7 +18,7 @@ using inventory::ItemSource;
 
 namespace {
 
-// Of goods the tag in the filter "ident".
+// The name of what is paid with. For goods this is the value of the filter "ident".
 std::string NameOfThing(const PriceContainer& price) {
   if (price.type != inv_item) return price.item;
   return price.filters ? FirstOf(*price.filters, "ident") : "";
@@ -98,7 +98,7 @@ std::optional<PriceService::Share> PriceService::ShareOf(const PriceContainer& p
   return Share{.resource = type};
 }
 
-// The commonest first.
+// The goods that the price accepts, the commonest first.
 std::vector<PriceService::Stack> PriceService::GoodsFor(const PriceContainer& price) const {
   if (!_inventory) return {};
   Rarity minRarity = price.ExtractMinRarity();
@@ -173,7 +173,7 @@ bool PriceService::AddGoodsToBill(const PriceContainer& price, const Context& co
 
 // ---- paying
 
-// Whoever hears of one line may spend what a later one needs.
+// A listener that hears of one line may spend what a later line needs. Then all are given back.
 bool PriceService::Settle(const Bill& bill) {
   for (auto line = bill.begin(); line != bill.end(); ++line) {
     if (Owned(line->share) < line->count) {

@@ -50,7 +50,7 @@ class PriceService final : public IPriceService, public Tracked {
   };
   using Bill = std::vector<Line>;
 
-  // Answers with the first price that can't be paid on top of the others, or null.
+  // Returns the first price that can't be paid on top of the others, or null.
   const PriceContainer* WriteBill(Prices prices, const Context& context, Bill& bill) const;
   bool AddToBill(const PriceContainer& price, const Context& context, Bill& bill) const;
   bool AddGoodsToBill(const PriceContainer& price, const Context& context, Bill& bill) const;

@@ -11,8 +11,8 @@ class IRKCommandDispatcher;
 
 namespace economy {
 
-// What the player has paid for or claimed, and not got yet: the server hasn't answered. Each thing has a key,
-// and can't be bought again until then, whatever window it is tapped in.
+// Purchases and claims that the server hasn't answered yet. Each thing has a key, and can't be bought again
+// until then, whatever window it is tapped in.
 //
 //   if (_purchases->isUnderWay("furniture")) return;
 //   if (IPriceService::Refund refund = _prices.TryPay(price))
@@ -24,10 +24,10 @@ class Purchases final : public Tracked {
 
   bool isUnderWay(std::string_view key) const;
   bool isAnyUnderWay() const { return std::ranges::any_of(_underWay, IsOpen); }
-  Event<const std::string&> onEnded;  // its key; not when the connection took the answer along
+  Event<const std::string&> onEnded;  // its key; not raised when the answer is lost with the connection
 
-  // `refund` is what the payment has answered; none for a claim. When the server refuses, it gives the price
-  // back and the player is told, before `handlers` hear of it. `isExplained`: they tell him themselves.
+  // `refund` is what the payment returned; none for a claim. When the server refuses, the price is given back
+  // and the player told, before `handlers` are called. `isExplained`: they tell the player themselves.
   template <CommandClass T>
   void Send(std::string key, IPriceService::Refund refund, T command, TransactionHandlers<T> handlers = {},
             BackName back = BackName::Game, bool isExplained = false) {
@@ -48,7 +48,7 @@ class Purchases final : public Tracked {
     std::string key;
     IPriceService::Refund refund;
   };
-  // Kept by the request's handlers alone: it ends with them when the connection does.
+  // Only the request's handlers hold it, so it ends with them when the connection does.
   using Purchase = std::shared_ptr<const Paid>;
 
   static bool IsOpen(const std::weak_ptr<const Paid>& purchase) { return !purchase.expired(); }

@@ -7,8 +7,8 @@
 
 namespace economy {
 
-// Gives the player, at once and without a window, what the server has already granted him. A reward whose
-// requirements fail is passed over.
+// Gives the player what the server has already granted, at once and without a window. A reward whose
+// requirements fail is skipped.
 class IRewardService {
  public:
   virtual ~IRewardService() = default;
@@ -16,7 +16,7 @@ class IRewardService {
                             RewardHandleContext context = RewardHandleContext::None) = 0;
   void HandleReward(std::span<const Reward> rewards,
                     RewardHandleContext context = RewardHandleContext::None) {
-    // A reward may end whoever owns the list.
+    // Giving a reward may destroy the owner of the list.
     for (const Reward& reward : std::vector(rewards.begin(), rewards.end())) HandleReward(reward, context);
   }
 };

@@ -14,20 +14,20 @@ class IRewardTaskService {
   using Context = RewardTaskContext;
   virtual ~IRewardTaskService() = default;
 
-  // For one that needs no window these come a frame later, or after a siege; for one whose requirements fail,
-  // never.
+  // Raised when a reward was given, and when none is left. For one that needs no window that is a frame
+  // later, or after a siege; for one whose requirements fail, never.
   Event<const SharedReward&, const Context&> onRewardHandled;
   Event<> onAllRewardsHandled;
   virtual bool hasPendingRewards() const = 0;
 
-  // While it waits, the same object is refused a second time.
+  // While a reward waits, the same object is refused.
   virtual void HandleReward(SharedReward reward, const Context& context = {}) = 0;
-  // Each call makes new rewards of these.
+  // These copy the reward, so each call gives it again.
   void HandleReward(const Reward& reward, const Context& context = {}) {
     HandleReward(std::make_shared<const Reward>(reward), context);
   }
   void HandleReward(std::span<const Reward> rewards, const Context& context = {}) {
-    // A reward may end whoever owns the list.
+    // Giving a reward may destroy the owner of the list.
     for (const Reward& reward : std::vector(rewards.begin(), rewards.end())) HandleReward(reward, context);
   }
 };

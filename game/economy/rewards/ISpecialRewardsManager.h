@@ -9,7 +9,7 @@ class ISpecialRewardsManager {
  public:
   virtual ~ISpecialRewardsManager() = default;
   virtual bool HasRewardType(SpecialRewardType type) const = 0;
-  // Gives them, and tells the server.
+  // Gives the rewards of this type, and tells the server.
   virtual void CollectRewardType(SpecialRewardType type) = 0;
 };
 

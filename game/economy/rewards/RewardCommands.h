@@ -12,17 +12,17 @@ namespace economy {
 // A reward on its way through the windows. It is known by this very object: an equal one is another reward.
 using SharedReward = std::shared_ptr<const Reward>;
 
-// What travels with it, and comes back to whoever gave it.
+// Data that travels with a reward, and comes back to the code that gave it.
 struct RewardTaskContext {
   using Type = RewardTaskType;
   Type type = Type::None;
-  std::any data;  // the giver's, for the windows: a quest's ident as a std::string
+  std::any data;  // set by the giver for the windows: a quest's ident as a std::string
   RewardHandleContext handleContext = RewardHandleContext::None;
-  bool handleRewardsByMyself = false;  // it is only shown
+  bool handleRewardsByMyself = false;  // the windows only show the reward
 };
 
-// To the queue of reward windows, which answers each exactly once with the same reward and context: when its
-// window has closed, or a frame later if it needs none.
+// Sent to the queue of reward windows, which answers each exactly once with the same reward and context: when
+// its window has closed, or a frame later if it needs none.
 struct ShowCommonRewardCommand : Command<"internal.show.reward.common"> {
   SharedReward reward;
   RewardTaskContext context;

@@ -8,7 +8,7 @@ namespace economy {
 FLAG_ENUM(RewardHandleContext, int32_t, None = 0, DontShowOnUnlock = 1, OverLimitByDefault = 2, ForceShow = 4,
           Offer = 8, BattlePassRewardsFromBank = 16)
 
-// Where it comes from: RewardTaskContext::Type.
+// Where a reward comes from: RewardTaskContext::Type.
 ENUM(RewardTaskType, int32_t, None = 0, Quest, DailyBonus)
 
 // Rewards that belong to no feature: those for a player who has come back.

@@ -33,7 +33,7 @@ void RewardTaskService::HandleReward(SharedReward reward, const Context& context
 
 void RewardTaskService::OnRewardHandled(const CommonRewardHandledCommand& command) {
   const SharedReward& reward = command.handledReward;
-  if (!_pendingVisualRewards.erase(reward)) return;  // a window that has failed may come all the same
+  if (!_pendingVisualRewards.erase(reward)) return;  // a window that was reported as failed may still open
   if (std::erase_if(_pendingRewards, [&](const Pending& pending) { return pending.reward == reward; }) > 0)
     HandleInternal(*reward, command.context);
   onRewardHandled.Raise(reward, command.context);

@@ -11,8 +11,8 @@ namespace economy {
 struct RewardsCommonUtils {
   using Grouped = OrderedMap<RewardType, std::vector<Reward>>;
 
-  // By ascending type, those that look alike summed up; consumables come before boosters, and those before
-  // keys.
+  // Sorted by type, with rewards that look alike summed up; consumables come before boosters, and those
+  // before keys.
   static Grouped StackRewardsByVisual(std::span<const Reward> rewards);
   static std::vector<Reward> ToStackedRewards(std::span<const Reward> group);
   // Whether they look alike: the same thing, and of goods the same arguments.

@@ -29,7 +29,7 @@ struct Coefficients {
 const Coefficients& TheCoefficients() {
   Coefficients& coefficients = PerRun<Coefficients>();
   if (coefficients.known) return coefficients;
-  // Before the first download there are no settings, and nothing to keep.
+  // Before the first download there are no settings: they are looked for again at the next call.
   Ref<ISettingsDict> dict = TheGame::ioc().TryGetClass<ISettingsDict>();
   if (!dict || dict->template_().global_delimiter == 0) return coefficients;
   const SettingsTemplate& settings = dict->template_();

@@ -18,12 +18,12 @@ class LogicCalculator {
   static double CalculateValue(double value, const buffs::BuffDataSum& sum);
   static int32_t CalculateValue(int32_t value, const buffs::BuffDataSum& sum);
   static int32_t CalculateValue(int32_t value, const buffs::BuffData& data);
-  // What the buff makes of 1, and by how many percent that is less.
+  // The factor that the buff stands for, and by how many percent it lowers a value.
   static double CalculateModValue(const buffs::BuffData& data);
   static double CalculateModValue(std::span<const int32_t> values);
   static double CalculateBuffPercent(std::span<const int32_t> values);
 
-  // Hard currency for so many seconds, above 0, of a dungeon run and of a rest.
+  // The price in hard currency of skipping this many seconds, above 0, of a dungeon run and of a rest.
   static int32_t CalculateRunSkipPrice(double timeLeft);
   static int32_t CalculateRestSkipPrice(double timeLeft);
 };

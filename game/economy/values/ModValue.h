@@ -11,12 +11,12 @@ class IAnyModValue {
  public:
   virtual ~IAnyModValue() = default;
   virtual void SetDirty() = 0;
-  // Tells its listeners, and then those of its parent.
+  // Calls the value's listeners, and then those of its parent.
   virtual void ShootChangedEvent() = 0;
 };
 
-// A number of the data, the source, and what buffs and levels have made of it. Its owner does the working
-// out: asked by `updateValueRequest`, he answers with SetValue. It is a member of that owner.
+// A number from the data (the source value) and what buffs and levels have made of it. Its owner, of whom it
+// is a member, computes that: `updateValueRequest` asks for it, and SetValue is the answer.
 //
 //   ModValue<double> _expBonus{[this] { RequestBuffs(*this, ModFunction::buff_exp_gain); }, 1};
 //   _expBonus.SetValue(LogicCalculator::CalculateValue(_expBonus.sourceValue(), sum));
@@ -25,7 +25,7 @@ class IModValue : public IAnyModValue {
  public:
   IModValue(std::function<void()> updateValueRequest, T sourceValue)
       : IModValue(std::move(updateValueRequest), nullptr, std::move(sourceValue)) {}
-  // The parent outlives it.
+  // The parent must outlive it.
   IModValue(std::function<void()> updateValueRequest, IAnyModValue* parent, T sourceValue)
       : _checkValueRequest(std::move(updateValueRequest)),
         _sourceValue(std::move(sourceValue)),
@@ -38,10 +38,10 @@ class IModValue : public IAnyModValue {
     return _value;
   }
   const T& sourceValue() const { return _sourceValue; }
-  // As it was last worked out.
+  // The value as it was last computed, even if it is dirty.
   const T& GetDirtyValue() const { return _value; }
 
-  // A number that stays the same tells nobody, unless forced; lists and records always do.
+  // Setting the same number again calls no listener, unless forced; lists and records always call them.
   void SetValue(T value, bool forceChanged = false) {
     bool changed = true;
     if constexpr (std::is_scalar_v<T>) changed = forceChanged || value != _value;
@@ -72,7 +72,7 @@ class IModValue : public IAnyModValue {
   IAnyModValue* _parent;
 };
 
-// Is worked out at its first reading, and anew as soon as it is dirty.
+// Computed when it is first read, and again as soon as it is dirty.
 template <class T>
 class ModValue final : public IModValue<T> {
  public:
@@ -80,7 +80,7 @@ class ModValue final : public IModValue<T> {
   void SetDirty() override { this->Request(); }
 };
 
-// Waits for the next reading.
+// The same, but when dirty it is only computed again at the next reading.
 template <class T>
 class LazyModValue final : public IModValue<T> {
  public:
@@ -89,7 +89,7 @@ class LazyModValue final : public IModValue<T> {
   void SetClean() override { this->_isDirty = false; }
 };
 
-// The same idea as a plain record.
+// A plain record of the same kind.
 template <class T>
 struct ModStat {
   T sourceValue{}, cachedValue{};

@@ -7,17 +7,18 @@
 
 namespace economy {
 
-// Draws one key of a table, each as often as its weight says. For choices that the server doesn't repeat.
+// Draws a random key of a table, each as often as its weight says. For choices that the server doesn't make,
+// too.
 //
 //   Behaviour next = WeightedRandomizer(weights).TakeOne();
 template <class T>
 class WeightedRandomizer {
  public:
-  // The table stays the caller's.
+  // The table isn't copied, and must outlive it.
   explicit WeightedRandomizer(const OrderedMap<T, int32_t>& weights [[clang::lifetimebound]])
       : _weights(weights) {}
 
-  // When nothing has any weight, the last key. An empty table raises an error.
+  // Returns the last key when no key has any weight. An empty table raises an error.
   T TakeOne() const {
     if (_weights.empty()) throw InvalidOperationError("There is nothing to draw from");
     int64_t total = 0;

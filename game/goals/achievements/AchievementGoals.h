@@ -58,7 +58,7 @@ struct FillShowcaseGoalArgs {
   FIELDS(ident)
 };
 
-// Of how many of these kinds a showcase is full right now.
+// Counts the kinds of furniture of which a showcase is full right now.
 class FillShowcaseGaol final : public AchievementGoal<FillShowcaseActionTrigger, FillShowcaseGoalArgs> {
  public:
   using AchievementGoal::AchievementGoal;

@@ -102,7 +102,7 @@ void AchievementManager::OnUpdateAchievement(const RKUpdateAchievementProgressBy
   int32_t before = std::exchange(achievement->progress, command.progress);
   achievement->status = command.status;
 
-  // One that still says "ready" has crossed the claim on its way.
+  // An achievement that still says "ready" was sent before the server heard of the claim.
   if (command.status == AchievementStatus::Ready)
     _dispatcher.DispatchCommand(
         UpdateNotificationCommand{.pattern = BadgeOf(*achievement), .checkFunc = BadgeCheck});

@@ -41,7 +41,8 @@ class AchievementManager final : public IAchievementManager, public BaseRKComman
   void CollectAchievement(std::string_view ident) override;
   void UpdateAchievementsStats() override;
 
-  // For developers; nothing here calls it. As if the server had counted so much more for the first one.
+  // Acts as if the server had counted this much more for the first achievement. For developers; nothing here
+  // calls it.
   void UpdateSomeAchievementClientTest(int32_t progressDelta);
 
  private:

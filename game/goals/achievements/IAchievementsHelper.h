@@ -20,7 +20,8 @@ struct AchievementGroupItemViewModel {
   int32_t completedAchievementsCount = 0;  // claimed or not
 };
 
-// Achievements are shown by their groups. What has no group in the data is logged, and gives none.
+// Sorts achievements into the groups by which they are shown. One without a group in the data is logged, and
+// returns none.
 class IAchievementsHelper {
  public:
   using Group = std::optional<AchievementGroupItemViewModel>;
@@ -29,9 +30,9 @@ class IAchievementsHelper {
   virtual Group CreateAchievementGroupItemViewModel(const AchievementWrapper& wrapper) const = 0;
   virtual Group CreateAchievementGroupItemViewModel(
       const std::string& groupId, const std::vector<AchievementPtr>& achievements) const = 0;
-  // Also of a group in which the player has none.
+  // Works also for a group in which the player has no achievement.
   virtual Group CreateAchievementGroupItemViewModel(const std::string& groupId) const = 0;
-  // The address of its group's icon, or empty.
+  // The address of the icon of the achievement's group, or empty.
   virtual std::string GetAchievementIcon(const AchievementTemplate* template_) const = 0;
 };
 
@@ -42,7 +43,7 @@ struct AchievementTools {
   static constexpr std::string_view OpenBlueprintGoalType = "open_blueprint",
                                     FinishSingleDungeonHazardsType = "finish_single_dungeon_hazards";
 
-  // So many of so many, in green once they are all.
+  // How many achievements of the group are done, and how many there are; in green once all are done.
   static std::string GetAchievementGroupSubHeader(const AchievementGroupItemViewModel& viewModel,
                                                   const localisation::ILocalization& localization);
 };

@@ -12,7 +12,7 @@ namespace goals {
 ENUM(DialogFunc, int32_t, SetModel = 0, SetTitle, SetText, SetAnimKey)
 ENUM(QuestDialogPosition, int32_t, Left = 0, Right)
 
-// Who speaks from now on: a template of a character, a champion, or the first hero in a state.
+// Says who speaks from now on: a template of a character, a champion, or the first hero in a state.
 struct SetModelStep {
   CustomerModelType modelType = CustomerModelType::Preset;
   std::string ident;
@@ -21,7 +21,7 @@ struct SetModelStep {
 struct SetTitleStep {
   std::string localKey;
 };
-// The only one that waits for a tap.
+// The only step that waits for a tap.
 struct SetTextStep {
   std::string localKey;
 };

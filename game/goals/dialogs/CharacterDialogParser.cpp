@@ -11,7 +11,7 @@ namespace {
 
 using Parts = std::vector<std::string>;
 
-// Without the empty ones.
+// The parts between these separators, without the empty ones.
 Parts Cut(std::string_view text, std::string_view separators) {
   std::string uniform(text);
   for (char separator : separators) std::ranges::replace(uniform, separator, separators[0]);
@@ -20,7 +20,7 @@ Parts Cut(std::string_view text, std::string_view separators) {
   return parts;
 }
 
-// Its name in any case, or its number.
+// Reads a value by its name, in any case, or by its number.
 template <NamedEnum E>
 std::optional<E> ValueOf(std::string_view text) {
   std::optional<E> value = ParseEnum<E>(text);

@@ -18,7 +18,7 @@ class CharacterDialogParser {
  public:
   explicit CharacterDialogParser(const IStorage& storage) : _storage(storage) {}
 
-  // Both give none for a script without a line.
+  // Both return nothing for a script without any text.
   std::optional<CharacterDialogData> LoadDialog(const std::string& name) const;
   static std::optional<CharacterDialogData> Parse(std::string_view source);
   static QuestType TryParseQuestType(std::string_view text);

@@ -11,7 +11,7 @@ namespace goals {
 class CharacterDialogHandler {
  public:
   bool done() const { return _done; }
-  // In place of an earlier one; at once when it has ended already.
+  // Replaces an earlier action. Called at once when the dialog has ended already.
   void OnComplete(Delegate<> action) {
     if (_done) return action();
     _action = std::move(action);

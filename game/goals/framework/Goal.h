@@ -9,8 +9,8 @@
 
 namespace goals {
 
-// All of a goal that doesn't depend on its trigger. Goals are made by std::make_shared; a listener may drop
-// the goal that it hears from.
+// The part of a goal that doesn't depend on its trigger. Goals are made by std::make_shared; a listener may
+// drop the goal that calls it.
 class GoalBase : public IGoal, public std::enable_shared_from_this<GoalBase> {
  public:
   int32_t goal() const override { return _goal; }
@@ -19,10 +19,10 @@ class GoalBase : public IGoal, public std::enable_shared_from_this<GoalBase> {
   bool achieved() const override { return CheckAchievedInternal(_currentProgress); }
   GoalStrategy strategy() const override { return _strategy; }
 
-  // A new target, and the progress towards it.
+  // Sets a new target, and the progress towards it.
   void UpdateRequirements(const GoalRequirements& requirements);
 
-  // For the IGoalManager. The trigger is of the class that the goal waits for.
+  // The IGoalManager calls these. The trigger is of the class that the goal waits for.
   virtual std::type_index GetGoalClassGenericTypeForTrigger() const = 0;
   void Update(const IGoalTrigger& trigger);
   void UpdateState() { FireEventsIfAchieved(); }
@@ -32,7 +32,7 @@ class GoalBase : public IGoal, public std::enable_shared_from_this<GoalBase> {
  protected:
   GoalBase(const GoalRequirements& requirements, GoalStrategy strategy);
 
-  // Both stop at the ends of what the progress can hold.
+  // Both keep the progress within the range of its type.
   void SetProgress(int64_t progress);
   void AddProgress(int64_t amount);
 
@@ -41,7 +41,7 @@ class GoalBase : public IGoal, public std::enable_shared_from_this<GoalBase> {
   virtual void OnAchieved() {}
 
  private:
-  // False when the trigger doesn't concern it.
+  // Counts the trigger. False when it doesn't concern this goal.
   virtual bool Hear(const IGoalTrigger& trigger) = 0;
 
   int32_t _goal, _currentProgress, _startProgress = 0;

@@ -8,7 +8,7 @@
 
 namespace goals {
 
-// Hears all triggers.
+// Receives all triggers.
 class GoalManager final : public IGoalManager, public BaseRKCommandSubscriber {
  public:
   GoalManager(IRKCommandDispatcher& dispatcher, IIoC& ioc);

@@ -11,13 +11,13 @@ namespace goals {
 
 class GoalBase;
 
-// The goals of one GoalType, by the class of trigger that they wait for.
+// The registered goals of one GoalType, by the class of trigger that they wait for.
 class GoalTriggerHandler {
  public:
   void RegisterGoal(const std::shared_ptr<GoalBase>& goal);
-  // False when it wasn't there.
+  // False when the goal wasn't registered.
   bool UnregisterGoal(const GoalBase& goal);
-  // A goal that is registered meanwhile hears this trigger too; one that is unregistered doesn't.
+  // A goal that is registered during the call gets this trigger, too; one that is unregistered doesn't.
   void TryToUpdateGoalsBy(std::type_index triggerType, const IGoalTrigger& trigger);
 
  private:
@@ -25,7 +25,7 @@ class GoalTriggerHandler {
   void CloseGaps(Goals& goals) const;
 
   std::unordered_map<std::type_index, Goals> _registeredGoals;
-  int _walks = 0;  // goals dispatch triggers themselves
+  int _walks = 0;  // the running calls: goals dispatch triggers themselves
 };
 
 }  // namespace goals

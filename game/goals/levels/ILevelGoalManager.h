@@ -7,7 +7,7 @@ namespace goals {
 
 class IGoal;
 
-// Keeps, for each thing of one kind, the goal of its next level: what a bar of experience shows.
+// Keeps, for each entity of one kind, the goal of its next level: what a bar of experience shows.
 class ILevelGoalManager {
  public:
   virtual ~ILevelGoalManager() = default;

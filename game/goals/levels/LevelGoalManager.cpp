@@ -22,7 +22,7 @@ void LevelGoalManager::Keep(const std::string& ident, Ref<ILevelUpAbleEntity> en
   if (const Kept* kept = _levelGoals.Find(ident); kept && kept->entity == entity)
     return kept->goal->UpdateRequirements(CreateGoalRequirment(*entity));
   DropGoal(ident);
-  // Kept first: registering may already bring a level.
+  // Kept before it is registered, because registering may already bring a level.
   std::shared_ptr<GoalBase> goal = create();
   _levelGoals.Set(ident, {entity, goal});
   _goalManager.RegisterGoal(_goalType, goal);

@@ -32,7 +32,7 @@ class LevelGoalManager : public ILevelGoalManager, public Tracked {
   void CreateGoal(const std::string& ident, Entity& entity, Service& service) {
     Keep(ident, &entity, [&] { return std::make_shared<GoalClass>(&entity, service); });
   }
-  // Its level has changed. At the last one the goal stays as it is.
+  // Call it when the level has changed. At the last level the goal stays as it is.
   void UpdateGoal(std::string_view ident);
   void DropGoal(std::string_view ident);
 

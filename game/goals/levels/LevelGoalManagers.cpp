@@ -61,7 +61,7 @@ BlueprintGoalManager::BlueprintGoalManager(craft::IBlueprintManager& blueprints,
 }
 
 void BlueprintGoalManager::OnBlueprintsUnlocked(const std::vector<Blueprint>& blueprints) {
-  // A level that comes at once may unlock more of them.
+  // Copied, because a level that comes at once may unlock more blueprints.
   for (const Blueprint& blueprint : std::vector(blueprints))
     CreateGoal<BlueprintLevelGoal>(blueprint->ident(), *blueprint, _blueprints);
 }

@@ -89,7 +89,7 @@ class CharactersLevelGoalManager final : public Tracked {
   CharactersLevelGoalManager(heroes::ICharacterManager& characters, IGoalManager& goalManager,
                              IRKCommandDispatcher& dispatcher);
 
-  // Nothing here asks for them.
+  // Nothing here calls these two.
   auto GetHeroGoal(uint32_t uid) const { return _heroLevelGoals.GetLevelGoal(std::to_string(uid)); }
   auto GetChampionGoal(uint32_t uid) const { return _championLevelGoals.GetLevelGoal(std::to_string(uid)); }
 
@@ -107,7 +107,7 @@ class CharactersLevelGoalManager final : public Tracked {
   LevelGoalManager _championLevelGoals, _heroLevelGoals;
 };
 
-// They must be there before a sync brings their entities.
+// Called at the start: the managers must exist before a sync brings their entities.
 void CreateLevelGoalManagers(IIoC& ioc);
 
 }  // namespace goals

@@ -13,7 +13,8 @@ GoalRequirements CreateGoalRequirment(const ILevelUpAbleEntity& entity) {
   return {.goalCount = level ? level->goal : 0, .currentProgress = entity.experience()};
 }
 
-// A goal's own target may lag behind: the rewards of a level come before the goal hears of that level.
+// Asks the entity and not its goal, whose target may lag behind: the rewards of a level come before the goal
+// hears of that level.
 bool HasEarnedNextLevel(const ILevelUpAbleEntity& entity) {
   const MilestoneData* next = entity.levels().TryGetLevelAfter(entity.level());
   return next && entity.experience() >= next->goal;

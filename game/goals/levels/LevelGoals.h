@@ -10,11 +10,12 @@ class Character;
 class ICharacterManager;
 }  // namespace heroes
 
-// All experience flows through these goals: each hands what a trigger brings to the service of its entity,
-// and asks that for the next level when there is enough.
+// All experience flows through these goals: each passes what a trigger brings to the service of its entity,
+// and asks that service for the next level when there is enough.
 namespace goals {
 
-// The experience for the next level, at the top that of the last one; and what it has.
+// The target is the experience for the next level, or at the top that for the last one; the progress is what
+// the entity has.
 GoalRequirements CreateGoalRequirment(const ILevelUpAbleEntity& entity);
 bool HasEarnedNextLevel(const ILevelUpAbleEntity& entity);
 
@@ -50,7 +51,7 @@ class PlayerLevelGoal final : public LevelGoal<PlayerAddExpTrigger> {
   int32_t CalculateExpToAddFrom(const PlayerAddExpTrigger& trigger) const override { return trigger.exp; }
 };
 
-// A point for each piece.
+// Gains a point for each crafted piece.
 class BlueprintLevelGoal final : public LevelGoal<FreeSlotTrigger> {
  public:
   using LevelGoal::LevelGoal;
@@ -60,7 +61,7 @@ class BlueprintLevelGoal final : public LevelGoal<FreeSlotTrigger> {
   int32_t CalculateExpToAddFrom(const FreeSlotTrigger& trigger) const override { return trigger.amount; }
 };
 
-// What the blueprint gives him for each piece.
+// Gains what the blueprint gives the worker for each piece.
 class WorkerLevelGoal final : public LevelGoal<FreeSlotTrigger> {
  public:
   using LevelGoal::LevelGoal;

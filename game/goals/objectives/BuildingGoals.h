@@ -6,7 +6,7 @@
 // Objectives about the shop's furniture and the town's buildings. The objective's `item` says which.
 namespace goals {
 
-// As many pieces as the objective's filters select.
+// Counts the pieces that the objective's filters select.
 class QuestPlaceMapItemGoal final : public ObjectiveGoal<PlacedMapItemsChangedTrigger> {
  public:
   using ObjectiveGoal::ObjectiveGoal;
@@ -33,7 +33,7 @@ class QuestMapItemMinLevelGoal final : public ObjectiveGoal<MapItemLevelChangedT
   }
 };
 
-// However the building comes to work, also by a sync.
+// Counts however the building is unlocked, also by a sync.
 class BuildingUnlockGoal final : public TickingGoal<BuildingUnlockTrigger> {
  public:
   using TickingGoal::TickingGoal;

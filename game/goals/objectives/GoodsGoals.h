@@ -7,7 +7,7 @@
 // Objectives about crafts, talents and the inventory.
 namespace goals {
 
-// Crafts of goods that the filter lets pass; reagents never count.
+// Counts crafts of goods that pass the filter; reagents never count.
 class CraftItemGoalBase : public Goal<FreeSlotTrigger> {
  public:
   explicit CraftItemGoalBase(const CraftItemGoalRequirements& requirements)
@@ -35,7 +35,7 @@ class CraftItemSoftPriceGaol final : public CraftItemGoalBase {
   void UpdateCurrentProgress(const FreeSlotTrigger& trigger) override;
 };
 
-// Levels of talents in one tree; without a name, in any.
+// Counts levels of talents in one tree; without a name, in any.
 class SkillTreeLevelGoal final : public Goal<SkillTreeChangedLevelTrigger> {
  public:
   SkillTreeLevelGoal(std::string treeIdent, const GoalRequirements& requirements)
@@ -56,7 +56,7 @@ class SkillTreeLevelGoal final : public Goal<SkillTreeChangedLevelTrigger> {
   std::string _treeIdent;
 };
 
-// All pieces in the inventory.
+// Counts all pieces in the inventory.
 class InvItemsCountGoal final : public Goal<InvItemsCountTrigger> {
  public:
   using Goal::Goal;
@@ -64,10 +64,10 @@ class InvItemsCountGoal final : public Goal<InvItemsCountTrigger> {
  private:
   void UpdateCurrentProgress(const InvItemsCountTrigger& trigger) override;
 
-  int64_t _lastFrame = -1;  // in which it counted: a sync sends a trigger for each stack
+  int64_t _lastFrame = -1;  // the last frame in which it counted: a sync sends a trigger for each stack
 };
 
-// Those that the objective's filters select, for the strategies `less` and `more`.
+// Counts the pieces that the objective's filters select, for the strategies `less` and `more`.
 class InvItemsWithSelectedRarityCountGoal final : public TickingGoal<InvItemsCountTrigger> {
  public:
   InvItemsWithSelectedRarityCountGoal(const QuestObjectiveGaolRequirements& requirements,

@@ -7,7 +7,7 @@
 // Objectives about heroes and their runs.
 namespace goals {
 
-// So many heroes of at least one level.
+// Counts the heroes of at least a given level.
 class QuestHeroesMinLevelCount final : public Goal<HeroLevelChangedTrigger> {
  public:
   QuestHeroesMinLevelCount(const GoalRequirements& requirements, int32_t level)
@@ -19,7 +19,7 @@ class QuestHeroesMinLevelCount final : public Goal<HeroLevelChangedTrigger> {
   int32_t _level;
 };
 
-// Runs into the dungeons that the filter "ident" names; without any, into all.
+// Counts runs into the dungeons that the filter "ident" names; without any, into all.
 class QuestDungeonRunReturnGoal : public ObjectiveGoal<FinishDungeonRunTrigger> {
  public:
   using ObjectiveGoal::ObjectiveGoal;
@@ -36,7 +36,7 @@ class QuestDungeonRunWinGoal final : public QuestDungeonRunReturnGoal {
   void UpdateCurrentProgress(const FinishDungeonRunTrigger&) override { AddProgress(1); }
 };
 
-// Each who comes back counts.
+// Counts each hero who comes back.
 class QuestDungeonRunCollectCharacterGoal final : public QuestDungeonRunReturnGoal {
  public:
   using QuestDungeonRunReturnGoal::QuestDungeonRunReturnGoal;

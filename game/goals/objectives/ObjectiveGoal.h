@@ -27,7 +27,7 @@ class ObjectiveGoal : public Goal<Trigger> {
   QuestObjective _objective;
 };
 
-// One that also looks for itself in every frame, while it is registered and not yet achieved.
+// A goal that also checks its progress in every frame, while it is registered and not yet achieved.
 template <class Trigger>
 class TickingGoal : public ObjectiveGoal<Trigger>, public ITicktackable {
  public:

@@ -4,7 +4,8 @@
 #include "game/goals/objectives/ObjectiveGoal.h"
 #include "game/player/industries/ResourceFactoryFilter.h"
 
-// Objectives about what the player collects. A local one counts his gains, another follows what he has.
+// Objectives about what the player collects. A local objective counts what is gained, any other follows what
+// the player has.
 namespace goals {
 
 class CollectResourceGoal final : public ObjectiveGoal<ResourceValueChanged> {
@@ -29,7 +30,7 @@ class CollectReagentGoal final : public ObjectiveGoal<ReagentValueChanged> {
   std::string _reagentIdent = FirstIdentOf(objective());
 };
 
-// All experience that he gains; what a level consumes isn't taken off.
+// Counts all experience that the player gains; what a level consumes isn't taken off.
 class PlayerExpProgressGaol final : public Goal<PlayerChangedExpTrigger> {
  public:
   using Goal::Goal;
@@ -54,7 +55,7 @@ class BattlePassDayRewardClaimGoal final : public ObjectiveGoal<BattlePassDayRew
  public:
   using ObjectiveGoal::ObjectiveGoal;
 
-  // Also tells the track that it has settled on: "free" for none, and for an unknown one.
+  // Also sets `objectiveType` to the track that counts: "free" when none or an unknown one is given.
   static int32_t CalculateCurrentProgress(const QuestObjective& objective, std::string& objectiveType);
 
  private:

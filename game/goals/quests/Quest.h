@@ -21,8 +21,8 @@ class QuestsObjectivesGoalManager;
 using QuestPtr = std::shared_ptr<Quest>;
 
 // A task that the server has given the player. It follows each objective with a goal, and is complete while
-// all of them are met. Made by std::make_shared; who keeps one that the IQuestService has dropped finds it
-// without goals and objectives.
+// all of them are met. Made by std::make_shared; a quest that the IQuestService has dropped has no goals and
+// objectives any more.
 class Quest final : public Tracked, public std::enable_shared_from_this<Quest> {
  public:
   Quest(QuestData data, QuestsObjectivesGoalManager& goalManager, ISchedulerService& scheduler,
@@ -71,7 +71,7 @@ class Quest final : public Tracked, public std::enable_shared_from_this<Quest> {
   bool isCustomerBuyItem() const { return FindObjective(QuestObjective::Type::customer_buy_item); }
   bool isCustomerSellItem() const { return FindObjective(QuestObjective::Type::customer_sell_item); }
   const std::shared_ptr<customers::QuestGiverModel>& customerModel() const { return _customerModel; }
-  // The player needn't claim it in a window.
+  // Whether the quest is claimed without a window.
   bool claimsItself() const { return autoComplete() || isCustomerBuyItem() || isCustomerSellItem(); }
 
   // ---- for the IQuestService

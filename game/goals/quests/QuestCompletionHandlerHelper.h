@@ -21,13 +21,13 @@ struct QuestCompletionErrorContext {
 };
 using QuestCompletionError = std::optional<QuestCompletionErrorContext>;
 
-// What stands between a complete quest and its rewards.
+// Checks what stands between a complete quest and its rewards.
 struct QuestCompletionHandlerHelper {
-  // It has an objective that may be lost again, so the server must look at it now.
+  // Whether an objective may become unmet again, so that the server must check the quest now.
   static bool NeedToSendCompletionFlag(const Quest& quest);
 
   static bool CanHandleQuestCompletion(const Quest& quest, QuestCompletionError& errorContext);
-  // Each reward may have all free places for itself.
+  // Each reward is checked by itself, as if it had all free places.
   static bool CanHandleQuestReward(const Reward& reward, QuestCompletionError& errorContext);
   static void ShowWarning(const QuestCompletionError& errorContext);
 };

@@ -272,8 +272,8 @@ void QuestService::Claim(const QuestPtr& quest) {
   const std::string& ident = quest->ident();
   _server.SendCommandToServer(RKGameQuestClaimRewards{.quest_id = ident});
 
-  // One more until all are handed over: a reward that isn't due is never heard of again, and whether it is
-  // may depend on the one before.
+  // Starts at one, which is taken off when all are handed over: a reward whose requirements fail is never
+  // reported back, and whether they hold may depend on the reward before.
   _quests.At(ident).pendingRewards = 1;
   for (const Reward& reward : quest->rewards()) {
     if (!LazyInjection<player::IRequirementService>()->InstantCheckRequirements(reward.reqs)) continue;
@@ -310,7 +310,8 @@ void QuestService::SendCompleteQuest(const QuestPtr& quest) {
     finish();
 }
 
-// A deal that the player has paid for is still his to win: its answer comes back here.
+// A quest with a deal that the player has paid for isn't cancelled: the deal may still count, and its answer
+// calls this again.
 void QuestService::OnTimeOut(const QuestPtr& quest) {
   if (!quest->completed() && !_purchases->isUnderWay("quest/" + quest->ident())) CancelQuest(quest->ident());
 }

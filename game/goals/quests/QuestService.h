@@ -59,7 +59,7 @@ class QuestService final : public IQuestService, public BaseRKCommandSubscriber 
   struct Entry {
     QuestPtr quest;
     Story story;                 // empty unless its script plays
-    int32_t pendingRewards = 0;  // that are claimed, and not yet handled
+    int32_t pendingRewards = 0;  // claimed, and not yet handled
   };
 
   // ---- the server

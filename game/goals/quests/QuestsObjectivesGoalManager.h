@@ -24,8 +24,8 @@ class GoalBase;
 class IGoal;
 class IGoalManager;
 
-// Finds the goal that serves an objective of a quest, and where it starts: a local objective at its own
-// counter, another at what the player has done and owns.
+// Finds the goal for an objective of a quest, and where it starts: a local objective at its own counter, any
+// other at what the player has done and owns.
 class QuestsObjectivesGoalManager final {
  public:
   QuestsObjectivesGoalManager(IGoalManager& goalManager, economy::ICounterService& counterService,
@@ -34,7 +34,7 @@ class QuestsObjectivesGoalManager final {
                               heroes::ICharacterManager& characterManager);
 
   // The goal is the caller's. Null for the end of a scenario, and, with an error in the log, for an objective
-  // that makes no sense. One about claimed days gets the track that counts as its `item`.
+  // that makes no sense. For an objective about claimed days, `item` is set to the track that counts.
   std::shared_ptr<IGoal> RegisterGaol(const std::string& questIdent, QuestObjective& questObjective);
   void UnRegisterGaol(IGoal& goal);
 

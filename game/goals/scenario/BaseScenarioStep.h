@@ -23,7 +23,7 @@ class IScenarioStep {
   virtual void Execute() = 0;
   virtual void Finalize() = 0;
   virtual void UpdateStep() = 0;
-  // Its play goes on or ends without it: nothing that it holds may stay in the player's way.
+  // Called when the play goes on or ends without this step: removes whatever it has put in the player's way.
   virtual void Release() = 0;
 
   virtual const std::string& kind() const = 0;  // its name in the script
@@ -42,7 +42,7 @@ struct StepLine {
   Scenario& scenario() const;
 
   void Store(std::any result) const;
-  // None has no kind: it may be passed on as any.
+  // An empty Ref is stored without its type, so that it can be passed on as any kind.
   template <class T>
   void Store(const Ref<T>& result) const {
     Store(result ? std::any(result) : std::any());

@@ -14,7 +14,7 @@ class IMilestoneController {
 
   virtual void AddMilestone(const std::string& milestone) = 0;
   virtual void RemoveAllMileStones() = 0;
-  // The script is still before the last milestone that it passed earlier.
+  // Whether the script is still before the last milestone that it passed earlier.
   virtual bool Skip() const = 0;
 
   // This play, and every later one with this controller, ends at its next update.

@@ -15,7 +15,7 @@ namespace goals {
 
 class IMilestoneController;
 
-// One play of one segment, as he who started it sees it.
+// One play of one segment, as its caller sees it.
 class IScenario {
  public:
   virtual ~IScenario() = default;
@@ -29,7 +29,7 @@ class IScenarioService {
  public:
   virtual ~IScenarioService() = default;
 
-  // Somebody whom a script has brought in; he leaves at a reconnect.
+  // Adds somebody whom a script has brought in; he leaves at a reconnect.
   virtual void AddScenarioCustomer(Ref<customers::CustomerView> view) = 0;
   // Null when there is no such script. Nothing runs before the next frame.
   virtual std::shared_ptr<IScenario> PlayScenario(

@@ -23,13 +23,13 @@ class Scenario final : public IScenario, public Tracked {
   bool IsComplete() const { return _isComplete; }
   void SetCompletedFlag() { OnCompletedFlag.Raise(); }
   void Complete();
-  // It ends, and nobody is told that it is complete.
+  // Ends the play without reporting it as complete.
   void Drop();
 
   std::string ToString() const;
 
  private:
-  // Starts the next one if need be; null at the end.
+  // Returns the current step, and starts the next one if need be; null at the end.
   std::shared_ptr<IScenarioStep> GetCurrentStep();
   void ReleaseStep();
   void ForceComplete();

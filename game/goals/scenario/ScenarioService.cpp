@@ -17,7 +17,7 @@ ScenarioService::ScenarioService(IWritableStorage& storage, IStepParser& stepPar
                                  LazyInjection<customers::ICustomerViewSystem> customerViewSystem)
     : _storage(storage), _stepParser(stepParser), _scenes(scenes), _customerViewSystem(customerViewSystem) {
   ticks.Register(this);
-  // Or the windows that a reconnect closes would count as read.
+  // Otherwise the windows that a reconnect closes would count as read.
   dispatcher.onPreLogin.Add(this, &ScenarioService::DropPlays);
   scenes.onSceneChanged.Add(this, &ScenarioService::ShowPeople);
 }
@@ -28,13 +28,14 @@ void ScenarioService::AddScenarioCustomer(Ref<customers::CustomerView> view) {
   if (_scenes.ActiveScene() != SceneType::shopScene) _views.back()->SetVisibility(false);
 }
 
-// The town lies where the shop does. They aren't hidden with the shop, for their scripts go on meanwhile.
+// Shows the scripts' customers while the scene is the shop's: the town lies in the same place. They aren't
+// hidden with the shop itself, because their scripts go on meanwhile.
 void ScenarioService::ShowPeople(SceneType scene) {
   for (const Ref<customers::CustomerView>& view : _views)
     if (view) view->SetVisibility(scene == SceneType::shopScene);
 }
 
-// Each time anew: a reconnect may have brought another file.
+// The file is read each time, because a reconnect may have brought another one.
 std::optional<ScriptFile> ScenarioService::LoadScenario(const std::string& id) {
   auto file =
       FindScript(_storage, {"tutorial/scenario", "scenario"}, id, "Can't parse scenario with at <{0}>");

@@ -17,14 +17,15 @@ class StepCatalogue {
   enum class WhenSkipped { same, completes };
   virtual ~StepCatalogue() = default;
 
-  // A class, under its own name: `Add<MoveToPositionStep, Ref<CustomerView>, Vector2Int>()`.
+  // Adds a class of steps under the class's own name: `Add<MoveToPositionStep, Ref<CustomerView>,
+  // Vector2Int>()`.
   template <class Class, class... Parameters>
   void Add() {
     Put<Parameters...>(NameOfType<Class>(), [](StepLine line, Parameters... values) {
       return std::make_shared<Class>(std::move(line), std::move(values)...);
     });
   }
-  // Something that is done at once.
+  // Adds a step that is done at once.
   template <class... Parameters>
   void AddAction(std::string_view name, void (*action)(const StepLine&, Parameters...),
                  WhenSkipped whenSkipped = WhenSkipped::same) {
@@ -35,7 +36,7 @@ class StepCatalogue {
       });
     });
   }
-  // A wait: the condition is asked in every frame.
+  // Adds a step that waits: the condition is checked in every frame.
   template <class... Parameters>
   void AddWait(std::string_view name, bool (*condition)(Parameters...),
                WhenSkipped whenSkipped = WhenSkipped::same) {
@@ -51,7 +52,7 @@ class StepCatalogue {
   void Put(std::string_view name, Make make) {
     _factories[std::string(name)] = [make](StepLine line, [[maybe_unused]] const StepArguments& arguments) {
       [[maybe_unused]] size_t index = 0;
-      // Braces keep the order.
+      // Braces make sure that the arguments are read in their order.
       return Step(std::apply(
           make, std::tuple<StepLine, Parameters...>{std::move(line), arguments.Get<Parameters>(index++)...}));
     };
@@ -61,7 +62,7 @@ class StepCatalogue {
   std::map<std::string, Factory, std::less<>> _factories;
 };
 
-// In steps/. Those that need windows are listed with the windows.
+// These are defined in steps/. Those that need windows are listed with the windows.
 void ListFlowSteps(StepCatalogue& steps);
 void ListCustomerSteps(StepCatalogue& steps);
 void ListProgressSteps(StepCatalogue& steps);

@@ -11,7 +11,7 @@ class Quest;
 namespace guild {
 
 struct BountyBoardUtils {
-  // Both are finished texts.
+  // Both return finished texts, not keys.
   static std::string GetTitleLocale(const GuildBountyTask& task);
   static std::string GetObjectiveLocale(const GuildBountyTask& task);
   // The card under which the board shows a quest that waits to be claimed.

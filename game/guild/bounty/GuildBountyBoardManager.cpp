@@ -62,7 +62,7 @@ void GuildBountyBoardManager::OnReConnect() {
 
 // ---- the board
 
-// Without the guilds' server it is asked for when that is back, with the guild.
+// While the guilds' server is away, the board is asked for later: when the server is back, with the guild.
 void GuildBountyBoardManager::RequestBountyBoard() {
   _isMissed = !_server.IsOpen(BackName::Clan);
   if (!_isMissed) _server.SendCommandToServer(RKGetBountyBoardCommand(), BackName::Clan);
@@ -129,7 +129,7 @@ void GuildBountyBoardManager::UpdateBountyTaskCommandHandler(const RKUpdateBount
 }
 
 void GuildBountyBoardManager::AcceptBountyTask(uint32_t taskId) {
-  // He may have asked for two before the first answer.
+  // The player may have asked for two before the first answer.
   auto warn = [this](const RKAcceptBountyTaskCommand&) {
     using enum gui::WarningCode;
     const bool hasOwn = std::ranges::count(_tasks, _users.currentUserId(), &GuildBountyTask::userId) > 0;

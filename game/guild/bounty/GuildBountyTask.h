@@ -8,7 +8,7 @@ namespace guild {
 
 ENUM(BountyTaskState, int32_t, InProgress = 0, FreeTask)
 
-// A task on the guild's board. Whoever keeps it sees it change.
+// A task on the guild's board. The object changes with the task.
 class GuildBountyTask {
  public:
   static constexpr int32_t MAX_MILESTONE_POINTS = 3;
@@ -19,7 +19,7 @@ class GuildBountyTask {
     return userId() == 0 ? BountyTaskState::FreeTask : BountyTaskState::InProgress;
   }
   bool completedByPlayer() const { return _completedByPlayer; }
-  // The player's own stays until the server cancels it.
+  // The player's own task stays until the server cancels it.
   bool IsAlive(double serverTime, int64_t playerId) const;
 
   const RKBountyTask::ClientData& clientData() const { return _data.client_data; }
@@ -32,7 +32,7 @@ class GuildBountyTask {
   double endTime() const { return _data.end_time; }  // 0: never
   double startDuration() const { return _data.duration; }
   const OrderedMap<std::string, std::vector<std::string>>& filters() const { return _data.filters; }
-  // The one that is shown, or null.
+  // The reward that is shown, or null.
   const Reward* GetReward() const { return _data.rewards.empty() ? nullptr : &_data.rewards.front(); }
   int32_t guildCoins() const;
 

@@ -18,7 +18,7 @@ class IGuildBountyBoardManager {
   TavrekEventWrapper<const std::vector<Reward>&> onRewardClaimed;
   TavrekEventWrapper<const RKBountyBoardMilestone*> onMilestoneUpdated;  // or null
 
-  // Those whose time is over are still among them: see GuildBountyTask::IsAlive.
+  // Tasks whose time is over are still among them: see GuildBountyTask::IsAlive.
   virtual const std::vector<BountyTaskPtr>& GetTasks() const = 0;
   virtual BountyTaskPtr GetTask(uint32_t taskId) const = 0;     // or null
   virtual const RKBountyBoardMilestone* milestone() const = 0;  // or null; it holds until the next

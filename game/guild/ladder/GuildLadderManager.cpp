@@ -49,14 +49,15 @@ void GuildLadderManager::OnLadderRequest(const RKGuildGetLadderCommand& command)
   _users.UpdateCustomUsersInfo(_asked);
 }
 
-// Every answer comes here, whoever asked. One member of whom the server knows nothing holds nobody up.
+// Called for every answer, whoever asked. A member of whom the server knows nothing doesn't hold up the
+// others.
 void GuildLadderManager::OnUsers(const OrderedMap<int64_t, RKUserInfo>& users) {
   GuildPtr guild = _guild.userGuild();
   for (const auto& [id, user] : users)
     if (guild && guild->members().Contains(id)) _userNames[id] = user.nickname;
   auto wasAsked = [&](const auto& user) { return std::ranges::count(_asked, user.key) > 0; };
   if (!_asked.empty() && (users.empty() || std::ranges::any_of(users, wasAsked))) {
-    // The answer may be another's, with only some of them; then there is more to tell when ours comes.
+    // The answer may be to another request, with only some of the names; then the rest follows with ours.
     std::erase_if(_asked, [&](int64_t id) { return users.Contains(id); });
     onRefreshFinished.Raise();
   }

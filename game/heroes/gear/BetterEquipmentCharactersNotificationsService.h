@@ -26,7 +26,7 @@ class BetterEquipmentCharactersNotificationsService final : public Tracked {
                                                 IRKCommandDispatcher& dispatcher)
       : _homeThread(homeThread), _characters(characters), _optimiser(optimiser), _dispatcher(dispatcher) {}
 
-  // Begins anew with the first hero, and looks at one in every other frame.
+  // Starts the check again with the first hero; it looks at one hero in every other frame.
   void RequestUpdateCharactersNotifications();
 
  private:

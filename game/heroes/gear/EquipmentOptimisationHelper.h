@@ -11,9 +11,10 @@ class EquipmentOptimisationHelper final : public Tracked {
   using Stacks = inventory::IInventoryManager::Stacks;
   explicit EquipmentOptimisationHelper(inventory::IInventoryManager& inventory) : _inventory(inventory) {}
 
-  // The best for each slot that isn't locked, where it beats what he wears; no more of a kind than there are.
+  // The best item for each slot that isn't locked, where it beats what the hero wears. No item is counted
+  // more often than the player has it.
   Gear GetOptimalEquipmentFor(const Hero& hero) const { return Optimise(hero, false); }
-  // All that beats what he wears there.
+  // All items that beat what the hero wears there.
   Stacks GetBetterEquipmentFor(const Hero& hero, uint32_t slot) const;
   bool HasBetterEquipmentFor(const Hero& hero) const { return !Optimise(hero, true).empty(); }
 

@@ -16,7 +16,7 @@ ChampionReadyToRankUpNotificationService::ChampionReadyToRankUpNotificationServi
   if (dispatcher.syncComplete()) OnSyncReady();
 }
 
-// A sync has replaced them all.
+// The sync has replaced all champions.
 void ChampionReadyToRankUpNotificationService::OnSyncReady() {
   for (const ChampionPtr& champion : std::vector(_characterManager.champions())) {
     champion->onRankExpChanged.Add(this, &ChampionReadyToRankUpNotificationService::OnTryFireNotification);

@@ -128,7 +128,7 @@ void CharacterManager::RemoveHero(uint32_t uid) {
   _badges.TryRefreshBootCampCapNotification();
 }
 
-// With his gear, as far as it hasn't been sold meanwhile.
+// The hero comes back with the gear that hasn't been sold meanwhile.
 void CharacterManager::TakeHeroBack(const HeroPtr& hero) {
   CustomLog::LogWarning("Add hero");
   if (FindHero(hero->uid())) return;
@@ -200,7 +200,8 @@ void CharacterManager::RankUpChampion(uint32_t uid) {
   if (int64_t(champion->rankExp()) < next->goal)
     return CustomLog::LogError(Format("Not enough rankExp for next rank {0}", rank));
 
-  // First, so that those who hear of the rank find him ready, and the server hears of it before their deeds.
+  // Set first, so that listeners of the new rank find the champion ready, and the server hears of the rank
+  // before anything that they send.
   if (rank == 1) champion->status().state = CharacterState::Ready;
   _server.SendTransactionToServer(RKRankUpChampionCommand{.ident = uid},
                                   {.ifRefused = IfRefused::connectAnew});
@@ -234,7 +235,7 @@ void CharacterManager::ChangeHeroGear(uint32_t uid, uint32_t slot, ItemPtr newIn
   if (const InventoryItem* wanted = newInventoryItem.get()) {
     if (!_inventory.GetStackFor(*wanted))
       return CustomLog::LogError(Format("There is no {0} in stock for hero {1}", wanted->ident(), uid));
-    // A piece of his own: the one in stock stands for its whole stack, lock and all.
+    // The hero gets an item object of his own: the one in stock stands for its whole stack, with its lock.
     item = _inventory.CreateItemPreview(wanted->template_(), wanted->rarity(), wanted->enchant(),
                                         wanted->socket());
   }

@@ -87,7 +87,7 @@ void CharacterBadges::TryRefreshBootCampCapNotification() {
     _dispatcher.DispatchCommand(UpdateNotificationCommand{.pattern = pattern, .checkFunc = check});
 }
 
-// It may have been built only now.
+// The building may have been built only now.
 void CharacterBadges::OnBuildingChanged(const std::string& buildingId) {
   if (buildingId != ITownBuilding::BOOT_CAMP_NAME) return;
   for (const CharacterPtr& character : _roster.GetAllCharacters())

@@ -16,7 +16,7 @@ class Character;
 class Hero;
 class ICharacterManager;
 
-// Of the badge that he can rise no further.
+// The key of the badge which says that a character can rise no further.
 std::string LevelCapBadgeOf(const Character& character);
 
 // At which level each character's cap was last pointed out. The device keeps it, for all its accounts.
@@ -41,7 +41,7 @@ class CharacterBadges final : public Tracked {
   void OnCharacterLevelCap(const Character& character);
   void TryRefreshBootCampCapNotification();
   void SyncHeroPerkNotifications(const Hero& hero);
-  // He is dismissed; and the server wouldn't let him go.
+  // Call the first when a hero is dismissed, and the second when he is back because the server has refused.
   void Dispose(const Hero& hero);
   void Restore(const Hero& hero);
 

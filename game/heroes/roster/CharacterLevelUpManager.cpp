@@ -93,7 +93,7 @@ void CharacterLevelUpManager::TryShowLevelUp(const CharacterPtr& character) {
 
 IBrambleTask<> CharacterLevelUpManager::ShowLevelUpWindowNextFrame(CharacterPtr character) {
   co_await NextFrameComes();
-  // The change of mode that came with his card may have shown it meanwhile.
+  // The screen's mode has changed since, which may have shown the new level already.
   if (std::optional<int32_t> lastLevel = UnshownSince(*character)) ShowLevelUpWindow(*character, *lastLevel);
 }
 

@@ -15,14 +15,14 @@ class IGUIManager;
 
 namespace heroes {
 
-// Remembers which level of each character the player has seen. Whoever is above it gets a badge, and a window
-// when the screen next allows one: one character at each change of its mode.
+// Remembers which level of each character the player has seen. A character above that gets a badge, and a
+// window when the screen next allows one: one character at each change of its mode.
 class CharacterLevelUpManager final : public Tracked {
  public:
   CharacterLevelUpManager(IRKCommandDispatcher& dispatcher, ICharacterManager& characters,
                           gui::IGUIManager& guiManager);
 
-  // In the next frame, if there is something to show, whatever the screen's mode.
+  // Shows the window in the next frame, if there is something to show, whatever the screen's mode.
   void TryShowLevelUp(const CharacterPtr& character);
   void ShowLevelUpWindow(const Character& character, int32_t lastLevel);
   // A worker raises an error.
@@ -37,7 +37,7 @@ class CharacterLevelUpManager final : public Tracked {
   IBrambleTask<> TryProcessLevelUpInNextFrame();
   IBrambleTask<> ShowLevelUpWindowNextFrame(CharacterPtr character);
 
-  // The last level that was shown, if he is above it. Somebody new has nothing to show.
+  // The last level that was shown, if the character is above it. A new character has nothing to show.
   std::optional<int32_t> UnshownSince(const Character& character);
   CharacterPtr PreviewAt(const Character& character, int32_t level);
   void RemoveBadge(CharacterType type, uint32_t uid);

@@ -31,7 +31,7 @@ namespace heroes {
 
 namespace {
 
-// Null when nobody fits.
+// The member of the list that fits, or null.
 template <class T>
 std::shared_ptr<T> First(const std::vector<std::shared_ptr<T>>& characters, auto fits) {
   auto found = std::ranges::find_if(characters, [&](const auto& character) { return fits(*character); });
@@ -245,7 +245,7 @@ void CharacterManager::OnHeroCreated(const RKHeroCreatedCommand& command) {
   _badges.TryRefreshBootCampCapNotification();
 }
 
-// Of one whom the client knows, it has the say about name, looks and gear.
+// For a hero that the client knows already, its own name, looks and gear count, not the record's.
 HeroPtr CharacterManager::SyncHero(uint32_t uid, const RKHero& record) {
   HeroPtr hero = FindHero(uid);
   if (!hero) hero = AddHero(uid, record);
@@ -394,7 +394,7 @@ void CharacterManager::LevelUp(uint32_t uid, CharacterType type, int32_t level) 
   CharacterPtr character = GetCharacter(uid, type);
   if (!character) return LogNotFound(uid, type);
   const int32_t from = character->level();
-  // His level goal may add further levels on the way.
+  // The character's level goal may add further levels on the way.
   for (int32_t step = from; step < level && character->level() < level; ++step) {
     if (!_levelProgressStrategy.TryLevelUp(*character)) {
       CustomLog::LogError(Format("character {0} cant upgrade to level {1}", uid, character->level() + 1));

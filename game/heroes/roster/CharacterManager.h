@@ -135,7 +135,7 @@ class CharacterManager final : public ICharacterManager, public BaseRKCommandSub
   void OnDebugHeroChangeState(const DebugChangeHeroStatusCommand& command);
   void OnCharacterLevelCap(ILevelUpAbleEntity& entity);
 
-  // In silence.
+  // Logs nothing when there is no such hero.
   HeroPtr FindHero(int64_t uid) const;
   ChampionPtr FindChampion(int64_t uid) const;
   ChampionPtr FindChampionByClass(std::string_view id) const;
@@ -161,10 +161,11 @@ class CharacterManager final : public ICharacterManager, public BaseRKCommandSub
   void TakeHeroBack(const HeroPtr& hero);
   void PutIntoStock(const inventory::InventoryItem& item);
   void TakeFromStock(const inventory::InventoryItem& item);
-  // The first that he has of those which the game uses without asking; none when there is none.
+  // Uses the first consumable that the player has of those which are applied without asking; none when there
+  // is none.
   Delegate<> UseAutoConsumable(inventory::ConsumptionActionType action,
                                const inventory::ConsumptionTarget& request);
-  // He is warned when he can't. Both answer with what undoes them.
+  // Both return what undoes them. A player who can't pay is warned.
   Delegate<> TryPayHard(const PriceContainer& price);
 
   buffs::IActionService& _actions;

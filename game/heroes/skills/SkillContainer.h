@@ -59,13 +59,13 @@ class SkillContainer {
   SkillContainer(ISkillTarget& target, SkillSource source) : _target(&target), _source(source) {}
   explicit SkillContainer(SkillSource source) : _source(source) {}
 
-  // Only for its own, so what a team passes on doesn't come back.
+  // Raised only for the container's own effects, so what a team passes on doesn't come back.
   Event<const SkillEffectPtr&> onSkillEffectAdded, onSkillEffectRemoved;
 
   const std::vector<CharacterSkill>& skills() const { return _skills; }
   const std::vector<SkillEffectPtr>& effects() const { return _effects; }
 
-  // In place of another level of it. What the data lacks is an error in the log.
+  // Replaces another level of the same skill. A skill that the data lacks is an error in the log.
   void AddSkill(std::string_view skillName, int32_t level);
   // Starts and ends the effects whose conditions have changed.
   void CheckSkillEffects();
@@ -74,7 +74,7 @@ class SkillContainer {
   void RemoveEffect(SkillEffectPtr effect);
   void ClearOuterEffects();
 
-  // Those that reach nobody outside these scopes.
+  // The effects that reach nobody outside these scopes.
   std::vector<SkillEffectPtr> GrabEffectsForScope(SkillScope scopes) const;
   bool IsFromTheSameSource(const SkillSource& source) const { return _source.SameAs(source); }
   // Whether an effect of this kind has a factor below 1.

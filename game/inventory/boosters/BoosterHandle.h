@@ -9,8 +9,8 @@
 
 namespace inventory {
 
-// The opening of one loot box. Whoever began it hears how it ends, at once if it has; the last callback of
-// each kind counts.
+// The opening of one loot box. The callbacks are told how it ends, at once if it has ended already; the last
+// callback of each kind counts.
 class BoosterHandle {
  public:
   using OnOpened = Delegate<const MiscItemTemplate&, const std::vector<Reward>&>;

@@ -20,10 +20,11 @@ class IBoosterService {
 
   virtual const Stacks& boosters() const = 0;
   virtual const Stacks& keys() const = 0;
-  // Null unless he has it, and it is a box or a key.
+  // Null unless the player has it, and it is a box or a key.
   virtual Stack GetItem(std::string_view ident) const = 0;
 
-  // The keys that he has for it, in the order in which they would be used; and how many those are.
+  // The keys that the player has for the box, in the order in which they would be used; and how many those
+  // are.
   virtual std::vector<std::string> GetPossibleKeysForBooster(std::string_view booster) const = 0;
   virtual int32_t GetPossibleKeyCount(std::string_view booster) const = 0;
 
@@ -32,11 +33,11 @@ class IBoosterService {
   virtual std::vector<LootboxViewModel> GetAllBoosters() const = 0;
   virtual std::vector<LootboxViewModel> GetBoosters() const = 0;
 
-  // For hard currency, or with any other deal by a key. The rewards are his when the handle tells of them. It
-  // fails when he can't pay, when the server refuses, and at a reconnect.
+  // Opens a box for hard currency, or with any other deal by a key. The player has the rewards when the
+  // handle reports them. It fails when the player can't pay, when the server refuses, and at a reconnect.
   virtual std::shared_ptr<BoosterHandle> OpenBooster(std::string_view booster, DealType dealType) = 0;
 
-  // What he has bought or won, and not yet seen arrive.
+  // What the player has bought or won, and not yet seen arrive.
   virtual const std::vector<MiscStack>& newBoostersAndKeys() const = 0;
   virtual void ClearAllNewBoostersAndKeys() = 0;
   virtual void AddTestLootBoxesToPending() = 0;  // for developers

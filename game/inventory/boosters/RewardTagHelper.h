@@ -13,7 +13,7 @@ struct RewardTagHelper {
   static std::string_view TagOf(const Reward& reward) {
     return reward.client.tags.empty() ? std::string_view() : reward.client.tags.front();
   }
-  // What is for the game's own use gets no window.
+  // False for rewards that are only for the game's own use.
   static bool NeedToShow(const std::vector<std::string>& tags) {
     return std::ranges::count(tags, ServiceTag) == 0;
   }

@@ -9,7 +9,7 @@
 namespace inventory {
 
 void ConsumptionHandle::Cancel() {
-  // A handler may drop this handle.
+  // Copied, because a handler may drop this handle.
   const std::string ident = _ident;
   const auto handlers = std::exchange(_additionalHandlers, {});
   std::exchange(_cancelCallback, {})();

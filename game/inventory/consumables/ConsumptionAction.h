@@ -36,12 +36,12 @@ struct ConsumableWrapper {
   bool operator==(const ConsumableWrapper&) const = default;
 };
 
-// A dungeon run that is being prepared, as far as consumables care. It takes one.
+// A dungeon run that is being prepared, as far as consumables care. It takes one consumable.
 class IConsumableRun {
  public:
   using Effect = std::shared_ptr<const buffs::SkillEffect>;  // null unless the consumable is a skill
 
-  // False when it has one already, or this one would do nothing.
+  // False when the run has a consumable already, or this one would do nothing.
   virtual bool SetConsumable(const ConsumableWrapper& consumable, const Effect& effect) = 0;
   virtual void RemoveConsumable(const ConsumableWrapper& consumable, const Effect& effect) = 0;
 
@@ -49,7 +49,8 @@ class IConsumableRun {
   ~IConsumableRun() = default;
 };
 
-// What a consumable is used on. A request is one that is about to be sent; don't cancel once it is gone.
+// What a consumable is used on. The commands are requests that are about to be sent: don't cancel the use of
+// the consumable once they were.
 using ConsumptionTarget =
     std::variant<std::monostate, std::shared_ptr<heroes::Character>, Ref<IConsumableRun>,
                  RKStartDungeonRunCommand*, RKHeroSetPerkCommand*, RKBuyHeroCommand*>;
@@ -60,7 +61,7 @@ class ConsumptionHandle {
   ConsumptionHandle(std::string ident, Delegate<> cancelCallback)
       : _ident(std::move(ident)), _cancelCallback(std::move(cancelCallback)) {}
 
-  // Hands it back, once, and undoes what can be undone.
+  // Returns the consumable, once, and undoes what can be undone.
   void Cancel();
   void AddCancelHandler(Delegate<const std::string&> handler) {
     _additionalHandlers.push_back(std::move(handler));
@@ -109,7 +110,7 @@ class ConsumptionAction : public Tracked {
 };
 
 struct ConsumptionActionFactory {
-  // With those of the consumables that it takes. Null for a type that there isn't.
+  // Makes the action, with those of the consumables that it takes. Null for an unknown type.
   static std::unique_ptr<ConsumptionAction> Create(ConsumptionActionType actionType,
                                                    ConsumptionAction::Consumables consumables);
 };

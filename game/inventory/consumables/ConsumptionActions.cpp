@@ -19,14 +19,14 @@ namespace {
 
 using Target = ConsumptionTarget;
 
-// None when the target is something else.
+// The target as a T; none when it is something else.
 template <class T>
 T As(const Target& target) {
   const T* value = std::get_if<T>(&target);
   return value ? *value : T();
 }
 
-// The data writes numbers either way.
+// The data writes numbers as numbers or as texts.
 int32_t NumberIn(const Json& value) {
   return value.isText() ? ParseNumber<int32_t>(value.AsText()).value_or(0) : ToInt32(double(value.AsWhole()));
 }
@@ -46,7 +46,7 @@ class CharacterAction : public ConsumptionAction {
   void OnCancel(const ConsumableWrapper&, const Target&) override {
     CustomLog::LogError("Heal is permanent");
   }
-  // Should the server refuse it, he has the item back.
+  // If the server refuses it, the player gets the item back.
   template <class Request>
   void SendHealing(const ConsumableWrapper& item, Request request, const Delegate<>& undo) {
     auto giveBack = [item] {
@@ -139,7 +139,7 @@ class RunConsumptionAction final : public ConsumptionAction {
       run->RemoveConsumable(item, EffectOf(item));
   }
 
-  // The same object each time: by it the run finds what to remove.
+  // Returns the same object each time: the run uses it to find what to remove.
   IConsumableRun::Effect EffectOf(const ConsumableWrapper& item) {
     if (item.extras().type != ConsumableType::spawn_skill) return nullptr;
     if (const auto* known = _effectCache.Find(item.ident())) return *known;

@@ -15,7 +15,7 @@ class IConsumableService {
 
   virtual const Stacks& items() const = 0;
   virtual Stack GetItem(std::string_view ident) const = 0;  // null unless he has it, and it is one
-  // Those that lists show.
+  // The consumables that lists show.
   virtual Stacks GetVisibleItems() const = 0;
   Stacks GetConsumables() const { return GetVisibleItems(); }
 

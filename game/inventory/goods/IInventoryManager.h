@@ -13,8 +13,8 @@
 namespace inventory {
 
 // The player's goods, those on the showcases among them: a stack for each ident, rarity, enchantment and
-// socket. Adding and removing tell no server; the feature that causes them does. Whatever takes an ident
-// answers null, with an error in the log, when the data doesn't know it.
+// socket. Adding and removing tell no server; the feature that causes them does. Functions that take an ident
+// return null, with an error in the log, when the data doesn't know it.
 class IInventoryManager {
  public:
   using Stack = std::shared_ptr<InventoryStack>;
@@ -55,14 +55,14 @@ class IInventoryManager {
   virtual int32_t GetItemsCount(const Predicate& predicate = {}) const = 0;
   virtual int32_t GetItemsCount(std::string_view tag, const Predicate& predicate = {}) const = 0;
 
-  // Heeds no capacity. With `logChangeTime` the stack becomes the most recent.
+  // Ignores the capacity. With `logChangeTime` the stack becomes the most recent.
   virtual Stack AddItemToInventory(const InventoryItemTemplate& template_, int32_t count, ItemSource source,
                                    Rarity rarity, const ItemExtra& enchant = {}, const ItemExtra& socket = {},
                                    bool logChangeTime = true) = 0;
   virtual Stack AddItemToInventory(std::string_view ident, int32_t count, ItemSource source, Rarity rarity,
                                    const ItemExtra& enchant = {}, const ItemExtra& socket = {},
                                    bool logChangeTime = true) = 0;
-  // Nothing happens when he has none.
+  // Does nothing when the player has none.
   virtual void RemoveItemFromInventory(const InventoryItemTemplate& template_, int32_t count,
                                        ItemSource source, Rarity rarity, const ItemExtra& enchant = {},
                                        const ItemExtra& socket = {}) = 0;

@@ -62,12 +62,12 @@ class InventoryItem final : public ICraftableProduct, public buffs::IModifyAgent
   double lastChangeTime() const { return _lastChangeTime; }
   void SetChangeTime(double time) { _lastChangeTime = time; }
 
-  // So many of it, for a request.
+  // This many pieces, in the form that requests have.
   RKInventoryItem ToRKInventoryItem(int32_t count) const;
 
   // ---- at the counter
 
-  // With what the player has learnt of its blueprint.
+  // The price, with the bonuses of the levels that the player's blueprint has.
   int32_t GetSoftPrice() const;
   int32_t softPrice() const { return GetSoftPrice(); }
   const Value& playerXP() const { return _playerXP; }
@@ -93,7 +93,7 @@ class InventoryItem final : public ICraftableProduct, public buffs::IModifyAgent
   const Value& luck() const { return _luck; }
   int32_t power() const { return _primary.value() + _luck.value() + _stamina.value(); }
   int32_t GetStatValue(Stats stat) const;
-  // Those of the three that aren't 0.
+  // The item's stats that aren't 0.
   OrderedMap<Stats, int32_t> ExtractStats() const;
   const Value& breakdown() const { return _breakdown; }
   const economy::IModValue<double>& freeRepairChance() const { return _freeRepairChance; }

@@ -128,7 +128,7 @@ void InventoryManager::SetLock(const InventoryItem& item, bool isLocked) {
   if (!stack) return CustomLog::LogError("Lock supported only for items in inventory");
   if (stack->item->isLocked() == isLocked) return;  // the server would flip it all the same
   stack->item->SetLock(isLocked);
-  // Showcases hear of it while the server has the good unlocked.
+  // Showcases are told before the server, which would not take a locked good out of them.
   if (isLocked) onStackLocked.Shoot(stack);
   _server.SendTransactionToServer(
       RKLockInventoryCommand{.item = stack->item->ToRKInventoryItem(stack->count)}, {});

@@ -10,8 +10,8 @@
 
 namespace inventory {
 
-// The player's reagents, a stack for each kind. It tells no server. What makes or adds by an ident answers
-// null, with an error in the log, when the data doesn't know it.
+// The player's reagents, a stack for each kind. It tells no server. Functions that make or add by an ident
+// return null, with an error in the log, when the data doesn't know it.
 class IReagentManager {
  public:
   using Stack = std::shared_ptr<ReagentStack>;
@@ -22,7 +22,7 @@ class IReagentManager {
 
   Event<const std::string&, int32_t> OnChangeReagent;  // its ident, and the change
 
-  // One that isn't in the store.
+  // Makes a reagent that isn't in the store.
   std::shared_ptr<ReagentItem> CreateReagentPreview(const ReagentTemplate& template_) const {
     return std::make_shared<ReagentItem>(template_);
   }
@@ -40,12 +40,12 @@ class IReagentManager {
   // A tag is an ident, a type or a subtype.
   virtual Stacks GetStacksFor(std::string_view tag, const Predicate& predicate = {}) const = 0;
 
-  // Without `logChangeTime` it is none that he has just collected: no goal counts it.
+  // Without `logChangeTime` it doesn't count as collected, and moves no goal.
   virtual Stack AddReagent(const ReagentTemplate& template_, int32_t count, bool logChangeTime = true) = 0;
   virtual Stack AddReagent(std::string_view ident, int32_t count, bool logChangeTime = true) = 0;
   // What doesn't fit is lost.
   virtual Stack AddReagentLimited(std::string_view ident, int32_t count, bool logChangeTime = true) = 0;
-  // Whether he has so many is the caller's business.
+  // The caller checks that the player has enough.
   virtual void RemoveReagent(const ReagentTemplate& template_, int32_t count) = 0;
 };
 

@@ -65,7 +65,7 @@ void ReagentManager::RemoveReagent(const ReagentTemplate& template_, int32_t cou
   Tell(template_, -count, -count);
 }
 
-// The inventory window lists every reagent that he has ever had.
+// Remembers the ident, because the inventory window lists every reagent that the player has ever had.
 void ReagentManager::RememberToShow(const std::string& ident) {
   UserLocalResourcesSettings& setting = _settings.resourcesSettings;
   if (std::ranges::count(setting.value().reagents, ident)) return;

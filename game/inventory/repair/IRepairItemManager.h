@@ -16,7 +16,7 @@ struct RepairItem {
   bool notRepairable = false;  // it is settled: repaired, or destroyed
 };
 
-// A free try at a repair, which the server decides. As a request it ends with its result.
+// A free try at a repair, which the server decides. The request is over when the result is known.
 class PendingRepairHandle final : public DefaultCancellable {
  public:
   PendingRepairHandle(uint32_t itemSlot, uint32_t characterId)
@@ -60,7 +60,7 @@ class IRepairItemManager {
 
   virtual int32_t freeRepairs() const = 0;
   virtual void AddFreeRepairs(int32_t additionalFreeRepairs) = 0;
-  // How often an ad may still be offered for more of them; none when the run doesn't say.
+  // How often an ad may still be offered for more free repairs; none when the run doesn't say.
   virtual std::optional<int32_t> repairAdLimits() const = 0;
   virtual void SetRepairAdLimits(int32_t limit) = 0;
   // The try is spent, unless the server refuses it. That and a reconnect count as failures.
@@ -71,7 +71,7 @@ class IRepairItemManager {
   virtual economy::PriceFactories::Repair GetRepairAllPrice() const = 0;
   virtual bool RepairAllItemsByHard() = 0;
 
-  // The server does the same by itself.
+  // Doesn't tell the server, which does the same by itself.
   virtual void DestroyItem(int32_t index) = 0;
   virtual void DestroyAllUnRepairItems() = 0;
 };

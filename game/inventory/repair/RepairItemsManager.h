@@ -56,7 +56,7 @@ class RepairItemsManager final : public IRepairItemManager, public BaseRKCommand
  private:
   void OnItemFreeRepairAnswer(const RKGearFreeRepairedCommand& answer);
   void SettlePending(bool result);
-  // These say why not in the log.
+  // When these return false, the log says why.
   bool IsIdle() const;
   RepairItem* Unsettled(int32_t index);
   void Settle(RepairItem& item);
@@ -66,7 +66,8 @@ class RepairItemsManager final : public IRepairItemManager, public BaseRKCommand
   economy::IPriceService& _prices;
   IRKCommandServer& _server;
 
-  // The dungeons' own record. What is settled or used up leaves it: he may close the results and come back.
+  // The dungeons' own record. What is settled or used up leaves it: the player may close the results and come
+  // back.
   std::shared_ptr<RKDungeonRun> _run = std::make_shared<RKDungeonRun>();
   std::vector<RepairItem> _items;
   std::shared_ptr<PendingRepairHandle> _pending;

@@ -18,18 +18,18 @@ struct ReagentItemViewModel {
   MEMBER_ENUM(Type, int32_t, reagent = 0, resource)
   MEMBER_ENUM(ReagentSourceType, int32_t, building = 0, dungeon, battle_pass)
 
-  // Without a stack he has none. An ident that the data doesn't know raises a KeyNotFoundError.
+  // Without a stack the player has none. An ident that the data doesn't know raises a KeyNotFoundError.
   static ReagentItemViewModel InitByReagentStack(std::string ident, const ReagentStack* stack);
   static ReagentItemViewModel InitByResource(const player::Resource& resource);
 
   std::string ident;
   std::variant<std::shared_ptr<ReagentItem>, const player::Resource*> model;
-  ReagentSourceType sourceType = ReagentSourceType::building;  // where he gets it
+  ReagentSourceType sourceType = ReagentSourceType::building;  // where the player gets it
   std::string sourceIdent;
   int32_t reagentCount = 0;
 
   Type type() const { return Type(model.index()); }
-  // A resource's as it is now, a reagent's as it was.
+  // For a resource the present amount; for a reagent that at which the entry was made.
   int32_t count() const;
 };
 

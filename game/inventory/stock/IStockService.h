@@ -20,13 +20,13 @@ class IStockService {
 
   virtual ~IStockService() = default;
 
-  // Each piece, with the id of the showcase.
+  // Raised for each piece, with the id of the showcase.
   TavrekEventWrapper<const std::string&, const Item&> onItemAddedToStock, onItemRemovedFromStock;
   Event<> OnStockChange;  // after either
-  // Its furniture is gone, or is about to change its level.
+  // Raised when the furniture is gone, or is about to change its level.
   TavrekEventWrapper<const Container&> onStockRemoved;
 
-  // One piece, if he has one that isn't on display yet.
+  // Puts one piece on display, if the player has one that isn't there yet.
   virtual bool AddToStock(std::string_view stockId, Item inventoryItem, ItemSource source,
                           ItemStockContext context, int32_t slotId = AnySlot) = 0;
   // Here and below the item is that of a stack of the inventory, not a like one.
@@ -38,12 +38,12 @@ class IStockService {
 
   // These are null when there is none.
   virtual Container GetStockContainer(std::string_view stockId) const = 0;
-  // The dearest that has room for it.
+  // The dearest showcase that has room for the item.
   virtual Container GetPossibleStockFor(const InventoryItem& inventoryItem) const = 0;
-  // The dearest that shows it. Its furniture is IMapItemManager::GetMapItem(stockId).
+  // The dearest showcase that shows the item. Its furniture is IMapItemManager::GetMapItem(stockId).
   virtual Container GetBestStockWithItem(std::string_view ident, Rarity rarity) const = 0;
 
-  // After the syncs of the map and of the inventory.
+  // Call it after the syncs of the map and of the inventory.
   virtual void SyncStockContainers(const RKSyncStockCommand& command) = 0;
 };
 

@@ -20,11 +20,11 @@ Ref<SceneObject> MakeModel(const std::string& path, Rarity rarity, const Ref<Tra
       path, rarity, anchor ? &anchor->object() : nullptr, true);
 }
 
-// It turns over once on its way, and grows from nothing.
+// The good turns over once on its way, and grows from nothing.
 void FlyIn(Transform& good) {
   constexpr float seconds = 0.8f, beforeCamera = 2;
   Ref<scene::CameraManager> cameras = scene::CameraManager::instance();
-  // The finger has left the button by now.
+  // The finger has left the button by now, so the place of the press is used.
   auto press =
       LazyInjection<InputSystemLastActionsCache>()->TryGetLastAction(InputSystemsActionType::ClickDown);
   if (!cameras) return;

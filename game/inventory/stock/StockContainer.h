@@ -18,7 +18,7 @@ class StockContainer final : public IStockContainer {
   bool HasPlaceFor(const InventoryItem& item) const override { return GetPossibleSlotFor(item) != nullptr; }
   bool HasItem(std::string_view ident, Rarity rarity) const override;
 
-  // The first that would take it, and the first that shows this very item; or null.
+  // The first slot that would take the item, and the first that shows this very item; or null.
   const SlotBinding* GetPossibleSlotFor(const InventoryItem& item) const;
   const SlotBinding* GetSlotWith(const InventoryItem& item) const;
   // Null for an id that it doesn't have.
@@ -28,7 +28,7 @@ class StockContainer final : public IStockContainer {
   void AddItem(const std::shared_ptr<InventoryItem>& item, int32_t slotId, ItemSource source);
   void RemoveItem(int32_t slotId);
 
-  // New, empty slots.
+  // Replaces all slots with new, empty ones.
   void Sync(const MapItemLevel& level, const std::vector<StockSlotTemplate>& slotTemplates);
   void SetNewMapItemLevel(const MapItemLevel& level);
   void Dispose();

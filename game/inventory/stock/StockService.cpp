@@ -132,7 +132,7 @@ void StockService::OnAddMapItem(const shop::MapItemWrapperPtr& mapItem) {
   FillStock(*stock);
 }
 
-// The server takes the goods off by itself.
+// The server isn't told: it takes the goods off by itself.
 void StockService::OnDeleteMapItem(const shop::MapItemWrapperPtr& mapItem) {
   Stock stock = Find(mapItem->id);
   if (!stock) return;
@@ -188,7 +188,7 @@ void StockService::OnStackChanged(const IInventoryManager::Stack& stack, ItemSou
   const Item item = stack->item;
   const std::vector<Stock> stocks = _stocks;
 
-  // What he no longer has leaves the cheapest showcases.
+  // Goods that the player no longer has leave the cheapest showcases first.
   for (const Stock& stock : stocks | std::views::reverse)
     while (CountInStock(*item) > stack->count) {
       const SlotBinding* slot = stock->GetSlotWith(*item);
@@ -199,7 +199,7 @@ void StockService::OnStackChanged(const IInventoryManager::Stack& stack, ItemSou
       ReplaceItemInSlot(*stock, slotId, item);
     }
 
-  // What is new goes to the dearest.
+  // New goods go to the dearest showcase first.
   for (const Stock& stock : stocks)
     while (count > 0 && HasSpare(*stack) && PutAndSend(*stock, item, {source})) --count;
 }
@@ -232,7 +232,7 @@ void StockService::ReplaceItemInSlot(StockContainer& stock, int32_t slotId, cons
   if (replacement) PutAndSend(stock, replacement, {ItemSource::Inventory}, slotId);
 }
 
-// The same good, of the nearest rarity.
+// Another piece of the same good, of the nearest rarity.
 IStockService::Item StockService::GetItemReplacement(const InventoryItem& removed) const {
   IInventoryManager::Stacks stacks = _inventory.GetStacksFor(
       removed.ident(),

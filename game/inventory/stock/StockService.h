@@ -17,7 +17,7 @@ class IMapItemManager;
 
 namespace inventory {
 
-// It learns of showcases only from the events of the furniture: it must be there before the map is synced.
+// It learns of showcases only from the events of the furniture, so it must exist before the map is synced.
 class StockService : public IStockService, public Tracked {
  public:
   StockService(shop::IMapItemManager& mapItems, IRKCommandServer& server, IRKCommandDispatcher& dispatcher,

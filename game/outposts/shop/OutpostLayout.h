@@ -9,7 +9,7 @@
 #include "game/shop/layout/ShopBuilderManager.h"
 #include "game/shop/walls/WallItemsManager.h"
 
-// What an outpost's ground does in another way than the shop's. Floor and walls come with its scene.
+// The ways in which an outpost's ground differs from the shop's. Floor and walls come with its scene.
 namespace outposts {
 
 class OutpostBuildShopManager final : public shop::ShopBuilderManager {

@@ -42,7 +42,7 @@ void OutpostShopItemsManager::ChangePrestige(int32_t delta) {
 
 // ---- its records
 
-// In place: the counter's record is known by its address.
+// The record is changed in place, because the counter's record is known by its address.
 void OutpostShopItemsManager::Keep(const MapItem& record) {
   shop::MapItemPtr& kept = outpost().mapData.map_items[record.id];
   if (!kept) kept = std::make_shared<MapItem>();
@@ -65,7 +65,7 @@ void OutpostShopItemsManager::OnRemoveShopItem(const std::string& id) {
   OnChangeShopItems();
 }
 
-// Only the registry knows the levels, and the upgrades that are under way.
+// Copies the levels and the running upgrades into the outpost's records: only the registry knows them.
 void OutpostShopItemsManager::Dispose() {
   for (const shop::MapItemOnGridPtr& item : _items.GetActiveShopItems()) {
     MapItem record = item->wrapper->mapItem();

@@ -14,7 +14,7 @@ class CustomerView;
 
 namespace outposts {
 
-// A visitor as chance has made him up.
+// A visitor with random looks.
 struct OutpostCustomerModel {
   customisation::CustomisationItems customisationItems;
   std::vector<inventory::InventoryItemInfo> inventoryItems;
@@ -28,9 +28,9 @@ class IOutpostCustomerService {
  public:
   virtual ~IOutpostCustomerService() = default;
 
-  Event<const OutpostCustomerModel&> onCustomerSpawn;  // the scene makes his figure
+  Event<const OutpostCustomerModel&> onCustomerSpawn;  // the scene makes the visitor's figure
 
-  // From now on they come.
+  // Lets visitors come from now on.
   virtual void Init(std::vector<Vector3> entryPoints, Vector3 leavePoint, Vector3 despawnPoint) = 0;
   virtual const std::vector<Vector3>& entryPoints() const = 0;
   virtual Vector3 leavePoint() const = 0;
@@ -39,7 +39,7 @@ class IOutpostCustomerService {
   virtual void Spawn() = 0;
   virtual void RegisterCustomerView(customers::CustomerView& view) = 0;
   virtual void UnRegisterCustomerAndDestroy(customers::CustomerView& view) = 0;
-  // All go at once, and no more come.
+  // Removes all visitors at once, and lets no more come.
   virtual void SendAway() = 0;
 };
 

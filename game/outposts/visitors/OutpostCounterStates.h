@@ -25,7 +25,7 @@ class OutpostCounterChecker final : public Tracked {
   std::vector<Vector2Int> _actionPoints;
 };
 
-// There is no queue: he tries the free cells in any order.
+// The visitor goes to the counter. There is no queue: he tries the free cells in any order.
 class OutpostMoveToCounterState final : public OutpostWalkingState {
  public:
   OutpostMoveToCounterState(customers::CustomerView& view, customers::ShopFloor floor,
@@ -55,7 +55,7 @@ class OutpostStayAtCounter final : public customers::CustomerState<OutpostCustom
   WallStopwatch _stay;
 };
 
-// The counter is blocked: he gets as near as he can, shows what he thinks of that, and leaves.
+// The counter is blocked: the visitor gets as near as he can, shows what he thinks of that, and leaves.
 class MoveCloserToResentState final : public OutpostWalkingState {
  public:
   static constexpr int32_t MaxResentRadius = 20;

@@ -59,7 +59,7 @@ void OutpostCustomerService::UnRegisterCustomerAndDestroy(CustomerView& view) {
   view.DestroySelfAndClear();
 }
 
-// They leave their states while the floor is still there.
+// The visitors must leave their states while the floor still exists.
 void OutpostCustomerService::SendAway() {
   if (Ref<ITickTackManager> ticks = _ticks.safeInstance()) ticks->Unregister(this);
   for (const auto& [ident, view] : std::exchange(_aliveCustomers, {}))

@@ -49,7 +49,8 @@ class OutpostCustomerService final : public IOutpostCustomerService,
   int64_t _idCounter = 0;
 };
 
-// For the states that visitors share with the shop's customers: looking costs stamina, and that is all.
+// The customer manager for states that visitors share with the shop's customers: looking costs stamina, and
+// nothing else happens.
 class OutpostCustomerManager final : public customers::ICustomerManager {
  public:
   using Model = customers::CustomerModel;

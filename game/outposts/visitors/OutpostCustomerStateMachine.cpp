@@ -59,7 +59,7 @@ class OutpostRollBehaviourState final : public RollBehaviourState {
   void DirectTradeBehaviour() override { ChangeTo(owner().states.moveToCounter); }
 };
 
-// When there is nothing to look at he goes to the counter.
+// When there is nothing to look at, the visitor goes to the counter.
 class OutpostRollNewTarget final : public CustomerRollNewTarget {
  public:
   using CustomerRollNewTarget::CustomerRollNewTarget;
@@ -76,7 +76,7 @@ class OutpostRollNewTarget final : public CustomerRollNewTarget {
   }
 };
 
-// At the entrance he waits for the check of the counter.
+// At the entrance the visitor waits for the check of the counter.
 class OutpostInteractWithDecor final : public CustomerInteractionState {
  public:
   using CustomerInteractionState::CustomerInteractionState;
@@ -97,7 +97,7 @@ class OutpostInteractWithDecor final : public CustomerInteractionState {
 
 // ---- going
 
-// He tries until there is a way.
+// The visitor tries until there is a way.
 class OutpostLeaveShopState final : public CustomerState<OutpostCustomerStateMachine> {
  public:
   OutpostLeaveShopState(CustomerView& view, const ShopFloor& floor, Vector3 leavePoint)

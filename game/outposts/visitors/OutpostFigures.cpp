@@ -76,7 +76,7 @@ void OutpostCustomerView::DestroySelfAndClear() {
 
 void OutpostCustomerSpawner::Created() {
   if (LazyInjection<IOutpostsManager> outposts; !outposts || !outposts->currentOutpostState())
-    return;  // it is only being looked at
+    return;  // the template is only being previewed
   std::vector<Vector3> entries;
   for (const Ref<Transform>& entry : _entryPoints) entries.push_back(entry->position());
   _service = TheGame::outpostIoC().GetClass<IOutpostCustomerService>();

@@ -19,7 +19,8 @@ class OutpostCustomerView final : public customers::CustomerView {
   ~OutpostCustomerView() override;
 
   void SetupCustomisations(const OutpostCustomerModel& model);
-  // Whatever he is doing when the answer comes, he goes on by it.
+  // Checks whether the counter can be reached. The visitor acts on the answer when it comes, whatever he is
+  // doing.
   void CheckCounter();
   void DestroySelfAndClear() override;
 
@@ -57,7 +58,7 @@ class OutpostCustomerSpawner final : public Component {
   Ref<IOutpostCustomerService> _service;
 };
 
-// Whoever minds the counter.
+// The figure behind the counter.
 class OutpostTraderView final : public Component {
  public:
   OutpostTraderView();

@@ -19,13 +19,13 @@ class OutpostWalkingState : public customers::CustomerState<OutpostCustomerState
 
  protected:
   virtual std::vector<Vector2Int> ChooseCells() = 0;    // to be tried from their end
-  virtual bool pushesThrough() const { return false; }  // who is in his way, from the second cell on
-  // How the last of his walks has ended; NotInit when there was no cell to try.
+  virtual bool pushesThrough() const { return false; }  // through others, from the second cell on
+  // Called when the last walk has ended, with how it ended; NotInit when there was no cell to try.
   virtual void OnWalked(customers::StrategyState end) = 0;
 
   bool isOnGrid() const { return _walk.has_value(); }
-  void SetOut() { _way = Walk(); }  // also anew, from where he is
-  // He shows that he can't get to the counter.
+  void SetOut() { _way = Walk(); }  // starts the walk, or starts it again from where he is
+  // Lets the visitor show that he can't get to the counter.
   void Resent();
 
   customers::ShopFloor _floor;

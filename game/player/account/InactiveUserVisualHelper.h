@@ -8,7 +8,7 @@ namespace player {
 
 ENUM(FreezeStage, int32_t, none = 0, starting, medium, freeze)
 
-// What the guild's windows draw of a mate who stays away: how much of his worth is frozen, and will be.
+// What the guild's windows show of a member who stays away: how much of his worth is frozen, and will be.
 struct InactiveUserVisualInfo {
   double realPercent = 0, futurePercent = 0;
   FreezeStage freezeStage = FreezeStage::none;

@@ -14,7 +14,8 @@ void UserInfoService::BindHandlers(Handlers& on) {
 }
 
 int64_t UserInfoService::currentUserId() const {
-  // While he logs in again the login knows nobody, and the game behind the splash still asks.
+  // While the player logs in again, the login knows no user, and the game behind the splash screen still
+  // asks.
   if (_ownId == 0 || !_login.stringUserId().empty()) _ownId = _login.userId();
   return _ownId;
 }
@@ -26,8 +27,8 @@ const RKUserInfo* UserInfoService::GetUserByUID(int64_t userId) const {
 
 // ---- records
 
-// Those who can't be asked for now come with the next question. The player's own is one, when the server is
-// back.
+// Users who can't be asked for now are added to the next request. The player is one of them when the server
+// is back.
 void UserInfoService::UpdateCustomUsersInfo(std::span<const int64_t> userIds) {
   if (userIds.empty()) return;
   _wanted.insert(_wanted.end(), userIds.begin(), userIds.end());

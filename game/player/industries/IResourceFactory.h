@@ -18,7 +18,7 @@ class IResourceFactory : public buffs::IModifyAgent, public Tracked {
   virtual ResourceType resourceType() const = 0;
   virtual int32_t Level() const = 0;
 
-  // Of the unit that is being made, 0 to 1.
+  // How far the unit that is being made has come, 0 to 1.
   virtual double Progress() const = 0;
   // Milliseconds for one unit, with buffs.
   virtual double ProductionTime() const = 0;
@@ -32,7 +32,7 @@ class IResourceFactory : public buffs::IModifyAgent, public Tracked {
 
   virtual std::string ToString() const = 0;  // for developers
 
-  // For its service.
+  // Called by its service.
   virtual void UpdateProgress(double currentTime) = 0;
   virtual void ChangeFactory(int32_t level, double spawnTime, double productionTime) = 0;
 };

@@ -80,7 +80,8 @@ void ResourceFactory::UpdateProgress(double currentTime) {
     _services.resources.AddResourceLimited(resourceType(), ToInt64(units));
 }
 
-// The furniture of a first sync has stood there all along, and may come after the factories.
+// Production starts anew when the room changes. Not during a first sync: its furniture was there all along,
+// and may only come after the factories.
 void ResourceFactory::OnResourceLimitChange(ResourceType type, int64_t) {
   if (type == resourceType() && _services.dispatcher.syncComplete()) CountFrom(_services.time.GetTime());
 }

@@ -37,7 +37,7 @@ struct InspectModifiers {
 class IInspectModifiersService {
  public:
   virtual ~IInspectModifiersService() = default;
-  // None when he doesn't have it.
+  // None when the player doesn't have the talent.
   virtual std::optional<InspectModifierData> TryGetModifierValue(std::string_view name) const = 0;
   std::optional<InspectModifierData> TryGetModifierValue(std::string_view talent,
                                                          std::string_view subtype) const {

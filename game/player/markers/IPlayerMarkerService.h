@@ -13,7 +13,7 @@ class IPlayerMarkerService {
   virtual ~IPlayerMarkerService() = default;
   TavrekEventWrapper<const std::string&> onNewMarkerAdded;  // not for those of a sync
 
-  // In any group, also one that was removed since the last connect.
+  // Looks in all groups, also in those that were removed since the last connect.
   virtual bool HasMarker(std::string_view marker) const = 0;
   virtual bool HasMarker(std::string_view group, std::string_view marker) const = 0;
 };

@@ -50,7 +50,7 @@ void RateService::OnReviewEnded(ReviewError error) {
     if (const std::string* page = _settings.template_().social.Find(SocialType::google_url))
       TheBrowser().Open(*page);
   }
-  // Fingers that were down when the dialog came never came up.
+  // The dialog swallows the release of fingers that were down when it came.
   if (auto touches = RaycastForwarder::instance()) touches->Reset();
 }
 

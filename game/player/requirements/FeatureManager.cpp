@@ -20,7 +20,7 @@ FeatureManager::FeatureManager(IFeatureUnlockLibrary& library, IRequirementServi
   dispatcher.onSyncReady.Add(this, &FeatureManager::CheckAll);
 }
 
-// Screens that were made before the sync would else show a beginner's locks for another second.
+// Screens that were made before the sync would otherwise show a beginner's locks for another second.
 void FeatureManager::CheckAll() {
   for (const auto& [type, result] : _results) result->UpdateCheck();
 }

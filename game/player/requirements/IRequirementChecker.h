@@ -9,7 +9,7 @@ class IRequirementChecker {
  public:
   virtual ~IRequirementChecker() = default;
 
-  // One that it doesn't understand fails, and is named in the log.
+  // A requirement that it doesn't understand fails, and is named in the log.
   virtual bool Check(const Requirement& requirement) const = 0;
 };
 

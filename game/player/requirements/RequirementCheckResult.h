@@ -21,7 +21,7 @@ class RequirementCheckResult {
   const std::vector<Requirement>& source() const { return _source; }
   void UpdateCheck();
 
-  // These tell nobody.
+  // These call no listener.
   void SetResult(bool value) { _value = value; }
   void SetSource(std::vector<Requirement> source) { _source = std::move(source); }
 
@@ -33,7 +33,7 @@ class RequirementCheckResult {
   bool _value;
 };
 
-// Whether any of several lists did.
+// Whether any of several lists of requirements held.
 class RequirementCollectionResult : public Tracked {
  public:
   explicit RequirementCollectionResult(std::vector<std::shared_ptr<RequirementCheckResult>> results);
@@ -42,7 +42,7 @@ class RequirementCollectionResult : public Tracked {
 
   bool value() const { return _value; }
   const std::vector<std::shared_ptr<RequirementCheckResult>>& results() const { return _results; }
-  // Checks all lists, and tells of the outcome once at most.
+  // Checks all lists, and calls the listeners once at most.
   void UpdateCheck();
 
  private:

@@ -88,7 +88,7 @@ bool RequirementChecker::CheckQuestStatusActive(const Requirement& requirement) 
   return quest && !quest->completed() && !quest->expired();
 }
 
-// One blueprint, by its ident.
+// Whether the player has one blueprint, by its ident.
 bool RequirementChecker::CheckBlueprint(const Requirement& requirement) const {
   auto blueprint = _blueprints ? _blueprints->GetUnlockedBlueprint(requirement.item) : nullptr;
   if (!blueprint) return false;
@@ -97,7 +97,7 @@ bool RequirementChecker::CheckBlueprint(const Requirement& requirement) const {
   return blueprint->status() == (wantsBought ? BluePrintStatus::Purchased : BluePrintStatus::Unlocked);
 }
 
-// Any that he has bought, of a tier, of a kind, or both.
+// Whether the player has bought any blueprint of a tier, of a kind, or both.
 bool RequirementChecker::CheckBlueprintOpenedWith(const Requirement& requirement) const {
   if (!_blueprints) return false;
   auto fits = [&](const craft::BlueprintItem& blueprint) {

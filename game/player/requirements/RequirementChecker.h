@@ -29,7 +29,8 @@ class IPlayerManager;
 class IPlayerMarkerService;
 class IWorkerService;
 
-// Nearly all that it asks needs it first, so it finds them late. A service that isn't there knows nothing.
+// Nearly all services that it asks need it themselves, so it looks them up late. A service that doesn't exist
+// knows nothing.
 class RequirementChecker final : public IRequirementChecker {
  public:
   bool Check(const Requirement& requirement) const override;

@@ -30,7 +30,7 @@ class RequirementService final : public BaseRequirementService {
   IRequirementStateUpdateManger& _updateManager;
 };
 
-// In a neighbour's shop everything holds.
+// For a neighbour's shop, where all requirements hold.
 class MockRequirementService final : public BaseRequirementService {
  public:
   bool InstantCheckRequirements(Requirements) const override { return true; }

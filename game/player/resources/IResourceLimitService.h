@@ -5,8 +5,8 @@
 
 namespace player {
 
-// How much of each resource the player can store: what his furniture holds. No server tells it. Between a
-// reconnect and its sync there is room for nothing.
+// How much of each resource the player can store: what his furniture holds. The server doesn't send it.
+// Between a reconnect and its sync there is room for nothing.
 class IResourceLimitService {
  public:
   static constexpr int64_t Unlimited = INT64_MAX;
@@ -19,9 +19,9 @@ class IResourceLimitService {
   // The room that is left; never negative.
   virtual int64_t GetMaxValueToReachLimit(ResourceType type) const = 0;
 
-  // Unless there are limits already: 0 for limited resources, none for the others.
+  // Sets the first limits, unless there are some already: 0 for limited resources, none for the others.
   virtual void InitLimits() = 0;
-  // For a limit that no furniture gives. Tells nobody.
+  // Sets a limit that no furniture gives, without telling anybody.
   virtual void SetLimits(ResourceType type, int64_t limit) = 0;
 };
 

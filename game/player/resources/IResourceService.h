@@ -18,18 +18,19 @@ class IResourceService {
   virtual Resource& GetResource(ResourceType type) const = 0;
   int64_t GetResourceValue(ResourceType type) const { return GetResource(type).value(); }
 
-  // These know neither limit nor zero.
+  // These ignore the limit, and the amount may fall below zero.
   virtual void AddResource(ResourceType type, int64_t amount) = 0;
   virtual void RemoveResource(ResourceType type, int64_t amount) = 0;
-  // What he has paid in vain: nothing that he has earned.
+  // Gives back what the player paid in vain. It doesn't count as earned.
   virtual void GiveBack(ResourceType type, int64_t amount) = 0;
-  // What doesn't fit is lost; and no more is taken than he has.
+  // What doesn't fit is lost, and no more is taken than the player has.
   virtual void AddResourceLimited(ResourceType type, int64_t amount) = 0;
   virtual void RemoveResourceLimited(ResourceType type, int64_t amount) = 0;
 
-  // The change rises from a place in the world. 0 shows nothing.
+  // Shows the change rising from a place in the world. 0 shows nothing.
   virtual void ChangeResourceAnimation(ResourceType type, int64_t diff, Vector3 triggerPosition) = 0;
-  // Both at once. What was asked for is shown, also when less was possible.
+  // Changes the amount and shows the change. It shows the amount that was asked for, even when less was
+  // possible.
   void AddResourceAnim(ResourceType type, int64_t amount, Vector3 triggerPosition) {
     AddResource(type, amount);
     ChangeResourceAnimation(type, amount, triggerPosition);

@@ -72,7 +72,7 @@ void ResourceLimitService::OnAddMapItem(const shop::MapItemWrapperPtr& item) {
   ChangeCapacity(*item, +1);
 }
 
-// The old level goes in silence, or the stock would shrink with it.
+// The old level's room goes without telling anybody, or the stock would shrink with it.
 void ResourceLimitService::OnUpgradeMapItemComplete(const shop::MapItemWrapperPtr& item) {
   InitLimits();
   if (const MapItemLevel* before = item->template_().GetByLevel(item->currentLvl() - 1))

@@ -22,7 +22,7 @@ namespace player {
 
 class IResourceService;
 
-// It finds the resources and the furniture late, for both of them need it first.
+// It looks up the resources and the furniture late, because both of them need it first.
 class ResourceLimitService final : public IResourceLimitService, public BaseRKCommandSubscriber {
  public:
   ResourceLimitService(IResourcesLibrary& library, IRKCommandDispatcher& dispatcher,

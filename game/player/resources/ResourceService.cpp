@@ -105,9 +105,10 @@ void ResourceService::SyncResources(const RKGameSyncResourcesCommand& command) {
   if (!command.resources) throw FormatError("The player has come without his money");
   _limits.InitLimits();
   const bool isAnswer = _changedSinceAsked.has_value();
-  // The answer is as old as the question: what he has earned or spent since then isn't in it.
+  // The answer shows the amounts at the time of the question: what the player has earned or spent since then
+  // isn't in it.
   const auto newer = std::exchange(_changedSinceAsked, std::nullopt).value_or(std::set<ResourceType>());
-  // And what the server has granted already he may still be about to get, or to pay again.
+  // It may also include rewards and payments that are still under way here, and that would count twice.
   if (isAnswer &&
       ((_rewards && _rewards->hasPendingRewards()) || (_purchases && _purchases->isAnyUnderWay())))
     return;
@@ -128,7 +129,7 @@ void ResourceService::SendSync(bool focus) {
   if (!focus || !_dispatcher.syncComplete() || _changedSinceAsked) return;  // one question at a time
   _changedSinceAsked.emplace();
   _server.SendCommandToServer(RKGameGetSyncResourcesCommand());
-  if (_time) _time->WhenHeard({this, [this] { _changedSinceAsked.reset(); }});  // it may not answer
+  if (_time) _time->WhenHeard({this, [this] { _changedSinceAsked.reset(); }});  // the server may not answer
 }
 
 std::string ResourceService::ToString() const {

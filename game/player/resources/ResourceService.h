@@ -71,7 +71,7 @@ class ResourceService final : public IResourceService, public BaseRKCommandSubsc
   LazyInjection<economy::Purchases> _purchases;
   std::deque<Resource> _owned;
   std::vector<Resource*> _resources;
-  int64_t _givenBack = 0;                                    // of the change that is about to be told
+  int64_t _givenBack = 0;  // the part of the next reported change that was given back
   std::optional<std::set<ResourceType>> _changedSinceAsked;  // while the server is asked for the amounts
 };
 

@@ -15,14 +15,14 @@ class Worker;
 class IWorkerService : public economy::IAbleToLevelUp {
  public:
   Event<const std::vector<Worker*>&> onWorkersUnlocked;  // after each sync, with all of them
-  Event<const std::string&> OnWorkerLevelUp;             // his ident
+  Event<const std::string&> OnWorkerLevelUp;             // the worker's ident
 
   // Null when there is none.
   virtual Worker* GetWorker(std::string_view ident) const = 0;
   virtual const std::vector<Worker*>& GetWorkers() const = 0;
   int32_t workersCount() const { return int32_t(GetWorkers().size()); }
 
-  // He has learnt all that he can until his building grows.
+  // Whether the worker has learnt all that he can until his building grows.
   virtual bool WorkerAtBuildingLevelCap(std::string_view ident) const = 0;
 };
 

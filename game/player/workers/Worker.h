@@ -28,7 +28,8 @@ class Worker final : public ILevelUpAbleEntity, public buffs::IModifyAgent, publ
   // Null where there is no such level.
   const MilestoneData* TryGetLevelData(int32_t index) const { return _levels.TryGetLevelData(index); }
   bool IsMaxLevel() const { return !nextLevel(); }
-  // At most one point is missing to the next level; its requirements fail; and both.
+  // Whether at most one point is missing to the next level; whether its requirements fail; and whether both
+  // are true.
   bool ExpIsFull() const;
   bool IsLevelCapped() const;
   bool cantTakeExp() const { return ExpIsFull() && IsLevelCapped(); }

@@ -22,8 +22,9 @@ struct RunGameTileDataBase : SettingsAsset {
   int32_t tileCapacity = 0;
   std::vector<std::string> tiles, encounters;
   float maxWorldBendX = 0;
-  float worldBendTime = 0, bendUbBandTime = 0;  // seconds from one change to the next, and that one takes
-  float unbendDistanceToEncounter = 0;          // nearer to it the bend stays as it is
+  // Seconds from one change to the next, and for the change itself.
+  float worldBendTime = 0, bendUbBandTime = 0;
+  float unbendDistanceToEncounter = 0;  // this close to an encounter the bend stays as it is
   std::vector<RunGameBackLayer> layers;
   std::string staticLayer;
   FIELDS(tileCapacity, tiles, encounters, maxWorldBendX, worldBendTime, bendUbBandTime,
@@ -32,7 +33,7 @@ struct RunGameTileDataBase : SettingsAsset {
 
 // A copy of a template of the run's scenery; none, and an error in the log, when there is no such template.
 Ref<SceneObject> PlaceScenery(const std::string& path, const Transform& at, const Ref<SceneObject>& parent);
-// The same for one of several, by chance. None without any.
+// The same for a random one of several; none when there are none.
 Ref<SceneObject> PlaceAnyScenery(const std::vector<std::string>& paths, const Transform& at,
                                  const Ref<SceneObject>& parent);
 
@@ -52,14 +53,14 @@ class RunGameColliderEventView final : public Component {
 class RunGameTileView final : public Component {
  public:
   AUTHORED(Transform, connectPosition);              // where the next begins
-  SETTING(std::vector<Ref<Transform>>, encounters);  // where one may stand
+  SETTING(std::vector<Ref<Transform>>, encounters);  // where an encounter may stand
   SETTING(std::vector<Ref<RunGameColliderEventView>>, events);
 
  protected:
   void Created() override;
 
  private:
-  SETTING(std::vector<std::string>, _decor);  // it gets one of them
+  SETTING(std::vector<std::string>, _decor);  // the tile gets one of them
   OPTIONAL(Transform, _decorSpawnPosition);
 };
 

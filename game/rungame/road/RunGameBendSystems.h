@@ -11,7 +11,7 @@ namespace rungame {
 class RunGameSegmentSystem;
 struct RunGameTileDataBase;
 
-// The road is straight and bent by turns, to a side that chance picks.
+// Bends the road to a random side and makes it straight again, by turns.
 class RunGameWorldBendSystem final : public RunGameSystem {
  public:
   void Create(RunGameState& state, RunGameCoreSystems& systems, RunGameVisualSystems&,

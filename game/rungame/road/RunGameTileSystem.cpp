@@ -30,7 +30,7 @@ void RunGameTileSystem::Create(RunGameState& state, RunGameCoreSystems& systems,
   ResetBiom(state);
 }
 
-// They go with the scene.
+// The tiles are destroyed with the scene.
 void RunGameTileSystem::Clear(RunGameState&) {
   _segmentSystem->onBiomChanged.Remove(this, &RunGameTileSystem::ResetBiom);
   _tiles.clear();

@@ -12,7 +12,7 @@ class RunGameSegmentSystem;
 class RunGameTileView;
 struct RunGameTileDataBase;
 
-// Tells of the marks that the car drives over.
+// Reports the marks that the car drives over.
 class RunGameCarEventSystem final : public RunGameSystem {
  public:
   Event<RunGameColliderEventView&> onEvent;
@@ -43,9 +43,9 @@ class RunGameTileSystem final : public RunGameSystem {
   void Clear(RunGameState&) override;
 
   EncounterPlace GetClosestEncounterPositionToDistance(float minDistance) const;
-  // One of those of the biome that is shown.
+  // Places a random encounter of the biome that is shown.
   Ref<RunGameEncounterView> PlaceEncounter(Transform& anchor) const;
-  void ShiftTiles(float shift);  // as if the car had driven so far
+  void ShiftTiles(float shift);  // moves them as if the car had driven this far
   void ResetTiles();
 
  private:

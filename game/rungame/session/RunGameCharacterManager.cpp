@@ -52,7 +52,7 @@ RunGameCharacterManager::RunGameCharacterManager(heroes::ICharacterManager& char
 
 // Heroes keep the slots that this device remembers; the others fill the gaps.
 void RunGameCharacterManager::InitTeam() {
-  // Whom he called up while no server heard of it is free.
+  // Heroes whom the player added while the server was away are free again.
   for (const HeroPtr& hero : std::exchange(_pendingTeam, {}))
     if (hero->status().state == heroes::CharacterState::InRunnerGame) Release(*hero);
   _pendingTeamSlots.Clear();
@@ -149,12 +149,13 @@ void RunGameCharacterManager::ClearTeam() {
   SendOrDeferChange();
 }
 
-// The server will say that he is free, unless it never knew of him: he was called up in this battle.
+// The server will say that the hero is free, unless it never knew of him because he joined during this
+// battle.
 void RunGameCharacterManager::Release(heroes::Hero& hero) {
   if (!_facade.IsInParty(hero.uid())) hero.status().SetReadyState();
 }
 
-// Says whether the server is told now.
+// Returns whether the server is told now.
 bool RunGameCharacterManager::SendOrDeferChange() {
   _hasPendingChangeRequest = _facade.isInBattle();
   if (_hasPendingChangeRequest) return false;
@@ -181,7 +182,7 @@ void RunGameCharacterManager::UpdateSavedSlots() {
   UpdateNotifications();
 }
 
-// Their numbers count the free slots, and say nothing of which they are.
+// There is a badge for each free slot, but their numbers don't say which slots are free.
 void RunGameCharacterManager::UpdateNotifications() {
   _dispatcher.DispatchCommand(
       DisposeNotifsByPatternCommand{.pattern = NotificationHelper::RUN_GAME_FREE_SLOTS_GROUP});

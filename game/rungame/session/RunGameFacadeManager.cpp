@@ -59,10 +59,10 @@ bool RunGameFacadeManager::IsOfflineRewardAvailable() const {
 
 // ---- the session
 
-// A battle that the line has cut off will never end.
+// A battle that was cut off by a lost connection will never end.
 void RunGameFacadeManager::OnPreConnect() { _initReady = _segmentsReady = _isInBattle = false; }
 
-// Its server may have been away for a while, which ends a battle as well.
+// The run's server may have been away for a while, which ends a battle as well.
 void RunGameFacadeManager::InitRunSession() {
   OnPreConnect();
   Send(RKRunGameInitRunSessionCommand());
@@ -89,7 +89,7 @@ void RunGameFacadeManager::OnSegmentReceived(const RKRunGameSegmentCommand& comm
   CustomLog::Log(Format("[RunGame] Segment received Current id::{0} region::{1} biom::{2} boss_req::{3}",
                         current.id, current.region, current.biom, current.boss_req));
   _orderSegments.assign(command.order.begin(), command.order.end());
-  // Told before his last victory, it comes after it: he is a segment further.
+  // The server sent this before it heard of the team's last victory: the team is a segment further by now.
   const bool isPassed =
       _segmentsReady && !_orderSegments.empty() && _orderSegments.front().id == _currentSegment->id;
   if (isPassed) return _orderSegments.pop_front();

@@ -32,7 +32,7 @@ void RunGameManager::StartGame(GameVisualMode mode) {
 
 void RunGameManager::StartLoop(GameVisualMode mode) {
   DropLoop();
-  // The screens ask for its timers while it is being prepared.
+  // Set at once, because the screens ask for the run's timers while it is being prepared.
   const auto loop = _gameLoop = std::make_shared<RunGameLoop>();
   if (loop->Prepare(mode))
     loop->Start();
@@ -71,7 +71,8 @@ void RunGameManager::LoadScene() {
       if (self) self->OnSceneLoaded(loaded);
     });
   }
-  _sceneController.ChangeScene(SceneType::runScene);  // last: it raises what a place has failed at
+  // Last, because it raises an error when one of its listeners fails.
+  _sceneController.ChangeScene(SceneType::runScene);
 }
 
 void RunGameManager::OnSceneLoaded(bool loaded) {
@@ -96,7 +97,8 @@ void RunGameManager::ShowScreens() {
   if (_runGameRewardsPresenter) _runGameRewardsPresenter->TryShowOfflineRewardsWindow();
 }
 
-// The player has come before team and road have, or their server was away: all that shows them begins anew.
+// Called when the player came before team and road, or when their server was away: everything that shows them
+// begins anew.
 void RunGameManager::ReloadScene() {
   Exit();
   DropLoop();
@@ -139,7 +141,7 @@ BossCall RunGameManager::bossCall() const {
 void RunGameManager::ActivateBoss() {
   if (!_gameLoop) return;
   _gameLoop->ActivateBoss();
-  // He has chosen this instead.
+  // The player has called the boss instead of fast travel.
   if (std::exchange(_gameLoop->state().fastTravelForced, false)) _gameLoop->AnnounceFastTravel();
 }
 
@@ -169,7 +171,7 @@ void RunGameManager::ResumeFastTravel() {
   _gameLoop->ActivateFastTravel();
 }
 
-// He may have spent his money since he asked for it.
+// The player may have spent the money since asking for it.
 void RunGameManager::ActivateFastTravelByUser() {
   if (!_gameLoop) return;
   _gameLoop->state().fastTravelForced = false;

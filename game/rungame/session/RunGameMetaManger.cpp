@@ -18,7 +18,7 @@ namespace rungame {
 
 namespace {
 
-// Of "3", and of "outpost_3".
+// The number in "3" or "outpost_3".
 std::optional<int32_t> NumberOf(std::string_view outpost) {
   return ParseNumber<int32_t>(outpost.substr(outpost.rfind('_') + 1));
 }
@@ -93,7 +93,8 @@ void RunGameMetaManger::OnRewardStash(const RKRunGameRewardsStash& command) {
   onStashChanged.Shoot(_stash);
 }
 
-// Told before the server heard of the claim, which has taken all of it: what he hasn't had is his, too.
+// The server sent this before it heard of the claim, which takes everything: so the player also gets what
+// wasn't given yet.
 void RunGameMetaManger::ClaimLate(Rewards rewards) {
   const Rewards had = std::exchange(*_claimed, rewards);
   for (Reward& reward : rewards) reward.AddCount(-CountIn(had, reward));
@@ -102,7 +103,8 @@ void RunGameMetaManger::ClaimLate(Rewards rewards) {
 }
 
 void RunGameMetaManger::ClaimStash() {
-  if (_claimed) return;  // what is there is claimed already, and his as soon as he is told of it
+  // Everything is claimed already: what the server still reports is given as soon as it comes.
+  if (_claimed) return;
   _server.SendCommandToServer(RKRunGameClaimStashCommand());
   _time.WhenHeard({this, [this] { _claimed.reset(); }});
   const Rewards claimed = std::exchange(_stash, {});

@@ -38,7 +38,7 @@ RunGameUnitStats StatsOf(const RunGameSettingsTemplate& settings, const RunGameU
           .attackEffectName = unit.attack_effect};
 }
 
-// Enemies first. Whoever hears of one unit may end the battle.
+// Calls it for the enemies first. A listener that hears of one unit may end the battle.
 template <class Visit>
 void ForEachUnit(const RunGameState& state, const Visit& visit) {
   for (size_t i = 0; i < state.enemies.size(); ++i) visit(*UnitPtr(state.enemies[i]));
@@ -166,7 +166,7 @@ void RunGameBattleSystem::PrepareEnemies(RunGameState& state) {
 
 void RunGameBattleSystem::PrepareTeam(RunGameState& state) {
   if (!_team->hasPendingTeam()) {
-    // Those who had set out for this battle before they were all called back still fight it.
+    // Heroes who had set out for this battle before the whole team was called back still fight it.
     if (state.heroes.empty()) CustomLog::LogError("Team no ready");
     return;
   }
@@ -247,7 +247,7 @@ void RunGameBattleSystem::EndBattle(RunGameState& state) {
   state.heroes.clear();
   for (const auto& activation : std::exchange(state.activatedAbilities, {})) activation->Clear();
 
-  // The server must hear of it, whatever a screen makes of it.
+  // The server must be told even if a screen fails here.
   Guarded("the end of a battle", [&] { Announce(RKRunGameSetEncounterInBattleState()); });
   _team->CompleteEncounter(result);
   _fastTravelSystem->CommitFastBattleUse(state);

@@ -30,13 +30,13 @@ class RunGameBattleSystem final : public RunGameSystem {
   void StartBattle(RunGameState& state);
   void EndBattle(RunGameState& state);
 
-  // The places of the formation; those who are too many share the last.
+  // A hero's place in the formation; if there are too many heroes, the last place is shared.
   Vector3 HeroPlace(const RunGameState& state, size_t index) const;
   Vector3 EnemyPlace(size_t index) const;
 
   static RunGameUnitStats CovertToStats(const RunGameSettingsTemplate& settings,
                                         const heroes::Character& character);
-  // His power is the difficulty; his coefficient only trades damage for hit points.
+  // The difficulty is the enemy's power; the enemy's coefficient only trades damage for hit points.
   static RunGameUnitStats CovertToStats(const RunGameSettingsTemplate& settings,
                                         const RunGameEnemyTemplate& enemyTemplate, float difficulty);
 

@@ -55,7 +55,8 @@ void RunGameEncounterSystem::CountEncounter(RunGameState& state) {
     _segmentSystem->FinishEncounter(state);
 }
 
-// Its place goes with the old road. One that has been engaged is fought out, or counted, where it is.
+// The encounter's place disappears with the old road. An encounter that has been engaged is fought out, or
+// counted, where it is.
 void RunGameEncounterSystem::ResetBiom(RunGameState& state) {
   if (!state.encounter) return;
   state.encounter->view = {};
@@ -87,7 +88,7 @@ void RunGameEncounterSystem::UpdateLogicOnly(RunGameState& state) {
 void RunGameEncounterSystem::UpdateVisualised(RunGameState& state) {
   const std::shared_ptr<RunGameEncounterEntity> encounter = state.encounter;
   if (!encounter->view && encounter->state <= EncounterState::Prepare) {
-    // The road had no place for it so far.
+    // The road had no place for the encounter so far.
     encounter->timer -= state.deltaTime * state.currentAcceleration;
     SpawnEncounterView(state, encounter->timer, _battlePrepareDistance, false);
   }
@@ -96,7 +97,7 @@ void RunGameEncounterSystem::UpdateVisualised(RunGameState& state) {
 
   switch (encounter->state) {
     case EncounterState::Spawned:
-      // He would end it at once.
+      // Not before the boss, who would end fast travel at once.
       if (state.fastTravelForced && !encounter->isBoss)
         LazyInjection<IRunGameManager>()->ActivateFastTravelByUser();
       if (distance >= _battlePrepareDistance || !_facade->hasActiveRun()) return;
@@ -159,7 +160,7 @@ void RunGameEncounterSystem::ReportDistance(RunGameState& state) {
   _segmentSystem->SendUpdateRunProgressState(whole > 0.01f ? (whole - encounter.currentDistance) / whole : 1);
 }
 
-// ---- from the one to the other
+// ---- from the unseen run to the seen one, and back
 
 void RunGameEncounterSystem::OnVisualModeChanged(RunGameState& state) {
   const std::shared_ptr<RunGameEncounterEntity> encounter = state.encounter;
@@ -168,7 +169,7 @@ void RunGameEncounterSystem::OnVisualModeChanged(RunGameState& state) {
     if (encounter->isApproached()) {
       if (const float distance = GetDistanceToEncounterView(state); encounter->view && distance > 0)
         encounter->timer = distance / state.baseSpeed;
-      encounter->state = EncounterState::Spawned;  // the server hears of its start once more
+      encounter->state = EncounterState::Spawned;  // the server is told once more that it starts
     } else if (encounter->state == EncounterState::WaitForEndBattle) {
       encounter->state = EncounterState::EndBattle;
     }
@@ -188,7 +189,7 @@ void RunGameEncounterSystem::OnVisualModeChanged(RunGameState& state) {
 
 void RunGameEncounterSystem::ReplaceNextEncounterWithBoss(RunGameState& state) {
   if (!state.isVisible()) return CustomLog::LogError("We can activate boss only in manual mode");
-  // An encounter that has just been won mustn't turn into him: he would count as beaten.
+  // An encounter that has just been won mustn't turn into the boss, who would count as beaten.
   if (state.encounter && state.encounter->state > EncounterState::Spawned) {
     if (!std::exchange(state.bossForced, true) && !ReadyToInstantBoss(state))
       CustomLog::LogWarning("We cant spawn boss when battle already starting, so the next battle be boss");

@@ -12,7 +12,7 @@ class RunGameSegmentSystem;
 class RunGameTileSystem;
 
 // Brings the next encounter nearer and hands it to the battle. Unseen it counts its time down; seen it stands
-// on the road, and its distance counts. A distance is worth the time that the base speed needs for it.
+// on the road, and its distance counts. Distances are converted into times by the base speed.
 class RunGameEncounterSystem final : public RunGameSystem {
  public:
   static constexpr float MIN_SPAWN_VISUAL_DISTANCE = 180;  // beyond the horizon

@@ -42,7 +42,7 @@ void RunGameLoop::Start() { LazyInjection<IHomeThreadHelper>()->OnSessionTick.Ad
 
 void RunGameLoop::Tick() {
   const auto keptForThisTick = shared_from_this();
-  // Nobody would hear how a battle ends. When the server is back, another run begins.
+  // The server wouldn't hear how a battle ends. When it is back, another run begins.
   if (!LazyInjection<IRunGameFacadeManager>()->isInited()) {
     if (_gameState.isVisible()) LazyInjection<IRKCommandServer>()->TellIfClosed(BackName::Runner, 30);
     return;
@@ -88,7 +88,7 @@ void RunGameLoop::ReturnToGameVisualized() {
 }
 
 void RunGameLoop::UnloadVisual() {
-  _gameState.fastTravelForced = false;  // it is paid only before his eyes
+  _gameState.fastTravelForced = false;  // the player pays for it only while the run is shown
   ChangeVisualMode(GameVisualMode::LogicOnly);
   _visualSystems->Clear();
 }
@@ -112,7 +112,7 @@ void RunGameLoop::RestoreAbilityTimers() {
 }
 
 void RunGameLoop::UseAbility(uint32_t uid, IRunGameManager::OnAbilityUse onUse) {
-  // No fault: the buttons are open from a moment before the fight until a moment after it.
+  // This is no fault: the buttons are open from a moment before the fight until a moment after it.
   if (!_gameState.isFighting()) return CustomLog::LogWarning("not ready - not in battle");
   if (_gameState.heroes.empty()) return CustomLog::LogError("can not use ability - team empty");
   const auto found = std::ranges::find(_gameState.heroes, uid, &HeroRunGameUnitEntity::uid);

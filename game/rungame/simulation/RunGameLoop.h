@@ -21,7 +21,7 @@ class RunGameLoop final : public Tracked, public std::enable_shared_from_this<Ru
   RunGameLoop();
   ~RunGameLoop();
 
-  bool Prepare(GameVisualMode visualMode);  // false: it shall be seen, and there is no scene
+  bool Prepare(GameVisualMode visualMode);  // false when it should be shown and there is no scene
   void Start();
   void Tick();
   void ReturnToGameVisualized();

@@ -90,7 +90,7 @@ void RunGameSegmentSystem::FinishEncounter(RunGameState& state) {
       _facade->meta().IncrementFinishedSegments();
       LazyInjection<IGlobalParametersService>()->IncrementRunnerWinBoss();
     }
-    // Neither he nor a second call for him belongs to the next stretch.
+    // Neither the boss nor a second call for him carries over to the next segment.
     state.encounter->isBoss = state.bossForced = false;
     _facade->SwitchToNextSegment();
     return SendUpdateRunProgressState();
@@ -103,7 +103,7 @@ void RunGameSegmentSystem::FinishEncounter(RunGameState& state) {
 
 void RunGameSegmentSystem::ResetSegmentProgress() {
   _facade->currentSegment()->current_encounter_pos = 0;
-  _runGameState->encounter->isBoss = false;  // he may be called again
+  _runGameState->encounter->isBoss = false;  // the boss may be called again
   SendUpdateRunProgressState();
   ReportProgressUpdate();
 }
@@ -127,7 +127,7 @@ void RunGameSegmentSystem::ReportProgressUpdate() {
                                                .max = segment->boss_req});
 }
 
-// Once for each boss.
+// The badge is raised once for each boss.
 void RunGameSegmentSystem::UpdateBossBadge(const Segment& segment) {
   if (!_facade->isBossAvailable()) return ShowBossBadge(false);
   if (std::exchange(_lastSegmentBossNotification, segment.id) != segment.id)

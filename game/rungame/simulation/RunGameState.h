@@ -61,7 +61,7 @@ struct RunGameState final : wagon::IQVGameState, Tracked {
 
   // ---- the encounter
   std::shared_ptr<RunGameEncounterEntity> encounter;  // null for a tick after a change of biome
-  bool bossForced = false;                            // he is the next
+  bool bossForced = false;                            // the boss comes next
   std::vector<std::shared_ptr<RunGameUnitEntity>> enemies;
   std::vector<std::shared_ptr<HeroRunGameUnitEntity>> heroes;
   std::vector<std::shared_ptr<AbilityActivation>> activatedAbilities;
@@ -70,7 +70,7 @@ struct RunGameState final : wagon::IQVGameState, Tracked {
 
   // ---- fast travel
   bool fastTravelMode = false;
-  bool fastTravelForced = false;  // he has asked for it: it begins once the next enemies are known
+  bool fastTravelForced = false;  // the player has asked for it: it begins once the next enemies are known
   bool fastBattleMode = false;    // this encounter is run over
   int32_t fastBattlesLeft = 0;
 

@@ -12,17 +12,18 @@ class RunGameVisualSystems;
 // each time the scene comes and goes.
 class RunGameSystem : public wagon::QVGameSystem<RunGameState> {
  public:
-  // When it is registered. All systems of both containers exist, but only earlier ones have been created.
+  // Called when the system is registered. All systems of both containers exist, but only earlier ones have
+  // been created.
   virtual void Create(RunGameState& state, RunGameCoreSystems& systems, RunGameVisualSystems& visualSystems,
                       const RunGameSettingsTemplate& template_) {}
-  // Only core systems hear of it; the state has the new mode.
+  // Called only for core systems; the state has the new mode.
   virtual void OnVisualModeChanged(RunGameState& state) {}
 
   bool updatable() const override { return true; }
   void Clear(RunGameState&) override {}
 };
 
-// One that only answers the others.
+// A system that does nothing each tick, and only answers the others.
 class RunGamePassiveSystem : public RunGameSystem {
  public:
   bool updatable() const final { return false; }

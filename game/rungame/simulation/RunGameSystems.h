@@ -14,7 +14,7 @@
 
 namespace rungame {
 
-// The run itself.
+// The systems of the run itself.
 class RunGameCoreSystems final : public wagon::QVGameSystems<RunGameState, RunGameSystem> {
  public:
   using QVGameSystems::QVGameSystems;
@@ -40,7 +40,7 @@ class RunGameCoreSystems final : public wagon::QVGameSystems<RunGameState, RunGa
   }
 };
 
-// What shows it. They are registered only while the scene is there.
+// The systems that show the run. They are registered only while the scene is there.
 class RunGameVisualSystems final : public wagon::QVGameSystems<RunGameState, RunGameSystem> {
  public:
   using QVGameSystems::QVGameSystems;

@@ -17,7 +17,8 @@ void RunGameAutoPauseSystem::Update(RunGameState& state) {
   if (!state.forcePause) {
     if (_team->hasPendingTeam()) return Report(true);
     if (state.encounter && state.encounter->state > EncounterState::Spawned) return;
-    // The player has left a battle that was being prepared. The server hears of his team only at its end.
+    // The player has taken the team out of a battle that was being prepared. The server is told of the new
+    // team only after the battle, so it is fought.
     if (!state.heroes.empty()) return;
   }
   if (state.isVisible() && _cameraSystem->CameraInTransition()) return;

@@ -237,7 +237,7 @@ void RunGameBattleVisualizeSystem::AddToCleanUpPool(Ref<PoolObject> poolObject) 
   _cleanUpPool.push_back(std::move(poolObject));
 }
 
-// The effects first: they lie below the units.
+// The effects go first, because they are children of the units.
 void RunGameBattleVisualizeSystem::CleanupBattle() {
   for (const Ref<PoolObject>& effect : std::exchange(_cleanUpPool, {}))
     if (effect) effect->Release();

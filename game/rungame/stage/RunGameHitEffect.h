@@ -16,7 +16,7 @@ class RunGameHitEffect final : public PoolObject {
   // The reference holds until it is released.
   static Ref<RunGameHitEffect> Spawn(const std::string& path, const Ref<SceneObject>& parent, PoolTag tag);
   void Init(const Vector3& position);
-  void Init(const Transform& place);  // turned like it
+  void Init(const Transform& place);  // with the rotation of that place
   void ReleaseOnTimeOut();
 
  protected:

@@ -41,7 +41,7 @@ class RunGameUnitView : public Component {
   std::optional<Vector3> _targetRotation;
 };
 
-// A person, who is dressed when he comes.
+// A person, who is dressed when the view is made.
 class RunGameCustomisableUnitView final : public RunGameUnitView {
  public:
   static constexpr const char* TemplateName = "CustomisableHumanoid";
@@ -73,7 +73,7 @@ class RunGameUniqueUnitView final : public RunGameUnitView {
   Ref<Animator> _animator;
 };
 
-// In the model of a weapon.
+// Part of a weapon's model: where its shots begin, and its sound.
 class RunGameWeaponView final : public Component {
  public:
   AUTHORED(Transform, shotPosition);

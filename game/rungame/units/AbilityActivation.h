@@ -11,8 +11,8 @@ namespace rungame {
 class RunGameUnitEntity;
 struct RunGameState;
 
-// What an ability does to one unit for a while. It ends without a word when the unit dies or the battle is
-// over; screens may keep it beyond that.
+// What an ability does to one unit for a while. When the unit dies or the battle is over, it ends without
+// calling `onEnd`; screens may keep the object longer.
 class AbilityActivation final : public Tracked, public std::enable_shared_from_this<AbilityActivation> {
  public:
   MEMBER_ENUM(State, int32_t, Created = 0, Started, Deactivated)
@@ -21,7 +21,7 @@ class AbilityActivation final : public Tracked, public std::enable_shared_from_t
                     Effect onStart, Effect onEnd);
 
   const Ref<RunGameUnitEntity>& target() const { return _target; }      // none after its end
-  const AbilityTemplate& abilityTemplate() const { return _template; }  // nothing here asks for it
+  const AbilityTemplate& abilityTemplate() const { return _template; }  // nothing here calls it
   AbilityType type() const { return _template.type; }
   State state() const { return _state; }
   float duration() const { return _duration; }

@@ -33,7 +33,7 @@ class RunGameAbilityState : public fsm::State1Param<HeroRunGameUnitStateMachine,
     hero().SpawnSelfEffect(ability().cast_effect);
     hero().PlayAbilitySound();
   }
-  // False: he looks for a target anew.
+  // Returns false when the hero should look for a new target.
   virtual bool Execute() = 0;
 
   HeroRunGameUnitEntity& hero() const { return owner().hero; }

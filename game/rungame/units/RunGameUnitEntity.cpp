@@ -21,7 +21,7 @@ constexpr float LoyalDistance = 3;  // a target that is nearer is kept
 constexpr float SecondsBetweenSearches = 0.25f;
 constexpr std::array<std::string_view, 3> AttackTriggers{"shot", "shot1", "shot2"};
 
-// Of equals the first.
+// The nearest unit that lives; among equals the first.
 RunGameUnitEntity* NearestLiving(const RunGameUnitEntity& to, const auto& units) {
   RunGameUnitEntity* nearest = nullptr;
   for (const auto& unit : units)
@@ -76,7 +76,7 @@ void RunGameUnitEntity::Update(float deltaTime) {
   UpdatePosition();
 }
 
-// Whoever was on his way stands still.
+// A unit that was on its way stops where it is.
 void RunGameUnitEntity::EndBattle() {
   Stop();
   ClearView();
@@ -159,7 +159,7 @@ void RunGameUnitEntity::SetStun(bool isStunned) {
 
 // ---- for the eye
 
-// The road is bent as it is drawn; a unit is put where that has taken its spot.
+// The road is only drawn bent, so a unit is moved to where its spot is drawn.
 void RunGameUnitEntity::UpdatePosition() {
   if (!_view) return;
   const WorldBending& bending = _gameState->worldBending;

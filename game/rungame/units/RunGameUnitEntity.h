@@ -116,7 +116,8 @@ class HeroRunGameUnitEntity final : public RunGameUnitEntity {
   const AbilityTemplate& ability;
   float abilityExecutionTimer = 0;  // seconds until it takes effect
 
-  // He sets about it as soon as he walks or attacks, and calls back then. A later request replaces this one.
+  // The hero begins as soon as he walks or attacks; then `onUse` is called. A later request replaces this
+  // one.
   void RequestUseAbility(Delegate<> onUse);
   bool pendingAbilityRequest() const { return _pendingAbilityRequest; }
   void ConsumeUseAbilityRequest();

@@ -40,7 +40,7 @@ class RunGameUnitStateMachine : public fsm::BaseStateMachine {
   void Stun();
 
   // ---- for its states
-  // Says whether the unit has left this state for its ability.
+  // Returns whether the unit has left this state for its ability.
   virtual bool Interrupt(RunGameUnitState& state) { return false; }
 };
 

@@ -125,7 +125,7 @@ void CameraControll::DragImpl2(Vector2 position, Vector2 delta, const Ref<SceneO
   _drag = {position, delta};
 }
 
-// Late in the frame: whoever hears of the drag may take it for himself, by locking the camera.
+// Called late in the frame, so that a listener may take over the drag by locking the camera.
 void CameraControll::FollowOneFinger() {
   auto drag = std::exchange(_drag, std::nullopt);
   if (!drag || _locked || _staticCamera) return;
@@ -150,7 +150,7 @@ void CameraControll::MultiDragImpl(const Ref<PointerEvent>& a, const Ref<Pointer
   _fingerB = b;
 }
 
-// Once in a frame, though each finger that moves tells of both.
+// Called once in a frame, although each of the two fingers reports its own move.
 void CameraControll::FollowTwoFingers() {
   Ref<PointerEvent> a = std::exchange(_fingerA, nullptr), b = std::exchange(_fingerB, nullptr);
   if (!a || _locked || _staticCamera) return;

@@ -50,7 +50,8 @@ class CameraControll final : public Component {
 
   void CancelInertia();
   bool IsShortlyAfterInertiaGestureEnds() const;
-  // From one point of the screen to the other: 0 is right, 90 up, always below 360. Nothing here asks.
+  // The direction from one point of the screen to the other: 0 is right, 90 up, always below 360. Nothing
+  // here calls it.
   static float Angle(Vector2 pos1, Vector2 pos2);
 
   // The clip moves this object, which starts from the origin of the world.
@@ -103,11 +104,11 @@ class CameraControll final : public Component {
   DragSpeed<Vector2> _dragSpeed;
   double _lastInertiaInputTime = 0;
   float _dragGravity = 0, _zoomGravity = 0;
-  // For each frame; and what a second takes from them.
+  // The speed of a glide per frame; and how much of it each second takes away.
   Vector3 _dragVelocity, _dragGravityValue;
   float _zoomVelocity = 0, _zoomGravityValue = 0;
 
-  // While a building has it.
+  // Set while a building's clip moves the camera.
   Ref<ClipPlayer> _animation;
   Ref<SceneObject> _saveCameraParent;
   Vector3 _saveCameraPosition;

@@ -121,14 +121,14 @@ void CameraManager::MoveToLastSaveCamera(ShopScreenMode mode) {
 void CameraManager::AnimateFlowToBubble(const Ref<SceneObject>& bubble, bool forceNotSavingStartPosition) {
   Vector3 place = bubble->transform().position();
   bool wasFlying = state().HasFlag(CameraStateFlag::PlayingAnimation);
-  _returnFromBubble = {};  // it turns round: the end of this flight is no return
+  _returnFromBubble = {};  // the camera turns round: the end of this flight isn't that of a return
   _cameraStateController.SetFlag(CameraStateFlag::PlayingAnimation);
   _cameraMover->MoveToCustomer(PresetOf(ShopScreenMode::Customer), place,
                                !forceNotSavingStartPosition && !wasFlying);
 }
 
 void CameraManager::AnimateFlowFromBubble() {
-  // Listens first: a move without duration ends inside the call.
+  // The listener is added first, because a move without duration ends inside the call.
   _returnFromBubble = _cameraMover->onCameraMoveComplete.Add([this] { UnlockMoveFromBubble(); });
   const ScreenMode* preset = PresetOf(ShopScreenMode::Shop);
   _cameraMover->MoveFromCustomer(preset);
@@ -211,7 +211,7 @@ void CameraManager::SaveCameraDataLocallyInternal() {
   _localUserSettings->cameraSettings.Save();
 }
 
-// ---- how far fingers may take it
+// ---- how far fingers may move the camera
 
 void CameraManager::SetCameraSceneAnchor(const Vector3& position) {
   _cameraSceneAnchor->SetPosition(position);

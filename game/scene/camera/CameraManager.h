@@ -77,16 +77,17 @@ class CameraManager final : public Component, public ISceneCamera {
   void TeleportToPoint(Vector2 point);
   void RotateToPoint(Vector2 point);  // y is the yaw
   void RotateToWindow();
-  // Remembers where it stands, and goes back there.
+  // Remembers where the camera stands, and takes it back there.
   void SaveCurrentCamera();
   void MoveToLastSaveCamera(ShopScreenMode mode);
-  // To a customer and back to where the first such flight began. Fingers don't move it in between.
+  // These two fly to a customer, and back to where the first such flight began. In between, fingers don't
+  // move the camera.
   void AnimateFlowToBubble(const Ref<SceneObject>& bubble, bool forceNotSavingStartPosition = false);
   void AnimateFlowFromBubble();
   // Lends the camera to the clip that presents a building, and takes it back.
   void PlayAnimation(const Ref<SceneObject>& buildingView, const Clip& cameraAnimation);
   void StopAnimation();
-  // Without it fingers neither move the camera nor touch the world.
+  // While it is false, fingers neither move the camera nor touch the world.
   void SetTouchable(bool isTouchable);
 
   // ---- stands, taken at once
@@ -98,12 +99,12 @@ class CameraManager final : public Component, public ISceneCamera {
   bool TryLoadUserSavedPosition() override;
   void SaveCameraDataLocally() override;
 
-  // ---- how far fingers may take it
+  // ---- how far fingers may move the camera
   void SetCameraSceneAnchor(const Vector3& position) override;
   void SetZoomSettings(const CameraInterval& zoom, float zoomDelta, float zoomDeltaTouch) override;
   void SetBoundSettings(const CameraInterval& boundX, const CameraInterval& boundY, bool hasDynamicBound,
                         float dynamicBoundZoomMultiplicator, float dragGravity, float zoomGravity) override;
-  // As far as the shop is built.
+  // Limits the camera to where the shop is built.
   void SetDynamicBoundSettings(const std::optional<CameraInterval>& boundX,
                                const std::optional<CameraInterval>& boundY);
   void SetAdditionalBoundsSettings(const std::optional<CameraInterval>& boundX,

@@ -47,9 +47,9 @@ void CameraMover::ChangeCameraDistance(float distance, float duration, Ease curv
     _camPositions->SetLocalPosition({0, 0, distance});
 }
 
-// The root comes last: it is the one that tells.
+// The root moves last, because the listeners are told when its move is over.
 void CameraMover::MoveTo(const SavedCameraSettings& stand, float duration, Ease curve) {
-  // A slower flight that is still under way would have the last word.
+  // A slower flight that is still under way would end later and overwrite this one.
   for (const Ref<Transform>& level : {_camRootPositions, _camAngle, _camPositions}) KillTweensOf(level);
   ChangeCameraAngle(stand.rotation, duration, curve);
   ChangeCameraDistance(stand.distance, duration, curve);
@@ -129,7 +129,7 @@ bool CameraMover::SaveCurrentCamera(ScreenMode& preset) const {
 }
 
 SavedCameraSettings CameraMover::GetCameraSettings(const ScreenMode& preset) const {
-  // The close-up of a customer is no stand to come back to.
+  // The close-up of a customer is no place to come back to.
   if (_lastScreeMode == ShopScreenMode::Customer || _wayBack.isActive())
     return {_last.position, {preset.rotation.x, _last.rotation.y}, _last.distance};
   return {_camRootPositions->position(),

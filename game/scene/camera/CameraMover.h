@@ -13,7 +13,7 @@ class CameraControll;
 // to. Moves without duration are over when the call returns.
 class CameraMover final : public Component {
  public:
-  // Of the root.
+  // Raised for moves of the root.
   Event<> onCameraMoveUpdate, onCameraMoveComplete;
 
   ShopScreenMode lastScreenMode() const { return _lastScreeMode; }
@@ -23,7 +23,8 @@ class CameraMover final : public Component {
   void SetCameraDistance(float distance);
 
   // ---- stands. Those that take a pointer don't move without a preset.
-  // Tilts it. Only the expansion of the shop has a place of its own, from which it comes back afterwards.
+  // Tilts the camera. Only the expansion of the shop has a place of its own, from which the camera comes back
+  // afterwards.
   void MoveToScreenMode(const ScreenMode& preset);
   void MoveToCustomer(ScreenMode* preset, const Vector3& customerPoint, bool saveStartPosition);
   void MoveFromCustomer(const ScreenMode* preset);
@@ -31,7 +32,8 @@ class CameraMover final : public Component {
   void RotateToWindow(const ScreenMode& preset);
 
   void SaveCurrentCamera();
-  // Into the preset, whose pitch stays. False when the camera is in another mode.
+  // Saves where the camera stands into the preset, whose pitch stays. False when the camera is in another
+  // mode.
   bool SaveCurrentCamera(ScreenMode& preset) const;
   SavedCameraSettings GetCameraSettings(const ScreenMode& preset) const;
 
@@ -54,7 +56,7 @@ class CameraMover final : public Component {
   AUTHORED(CameraControll, _cameraControll);
   SETTING(Ease, _simpleMoveEase, Ease::inOutQuad);
   SETTING(float, _simpleMoveDuration, 1);
-  SETTING(float, _roomForCounterWindow, 0);  // how much lower a customer is seen than it asks for
+  SETTING(float, _roomForCounterWindow, 0);  // how far below a customer it looks
 
   ShopScreenMode _lastScreeMode = ShopScreenMode::None;
   SavedCameraSettings _last;

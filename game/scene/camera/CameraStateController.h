@@ -16,7 +16,7 @@ class CameraStateController {
 
   CameraStateFlag state() const { return _state; }
   bool HasFlag(CameraStateFlag flag) const { return (_state & flag) == flag; }
-  // This flag and no other.
+  // Whether this flag is set and no other.
   bool IsInState(CameraStateFlag flag) const { return _state == (flag | CameraStateFlag::None); }
   std::string ToString() const { return Format("{0}", _state); }  // "None, Locked"
 

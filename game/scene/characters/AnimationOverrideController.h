@@ -21,7 +21,8 @@ class AnimationOverrideController {
   void SetAnimationTrigger(Animator::Name trigger);
 
   void UsePreset(const AnimationPack& pack);
-  // Its clips become the animator's own again, whatever other packs had made of them.
+  // Gives the animator its own clips back for all that this pack replaces, even where another pack has
+  // replaced them since.
   void ClearPreset(const AnimationPack& pack);
   void SingleOverride(const std::string& targetClip, const std::string& overrideClip);
 

@@ -10,7 +10,7 @@ namespace engine {
 class Animator;
 }
 
-// What the events of clips call.
+// Components that the events of clips call.
 namespace scene {
 
 // Passes a trigger on to others: from a car to those who ride in it.

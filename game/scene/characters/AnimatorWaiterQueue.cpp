@@ -5,7 +5,7 @@
 namespace scene {
 namespace {
 
-// By value: it may be replaced by what it calls.
+// By value, because the call may replace the delegate.
 void Call(Delegate<> action) {
   if (action) action();
 }

@@ -50,7 +50,7 @@ class AnimatorWaiterQueue : public Tracked {
   AnimatorWaiter& EmptyWait() { return Wait(0); }
   // Its owner calls it once a frame.
   void TickTack();
-  // For good: it does nothing afterwards.
+  // Ends the queue for good: it does nothing afterwards.
   void Clear();
 
   friend std::string TextOf(const AnimatorWaiterQueue& queue) {

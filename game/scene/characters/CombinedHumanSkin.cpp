@@ -21,7 +21,7 @@ bool Holds(const Renderers& renderers, const Ref<Renderer>& renderer) {
 }  // namespace
 
 void CombinedHumanSkin::Created() {
-  if (!_combiner) Init(false);  // one that was dressed before it was switched on is ready
+  if (!_combiner) Init(false);  // a figure that was dressed before it was switched on is ready
 }
 
 void CombinedHumanSkin::Init(bool inEditMode) {

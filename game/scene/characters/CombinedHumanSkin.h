@@ -17,19 +17,19 @@ class SkinPartSettings;
 // renderers. What goes where is decided by CustomisableHumanView.
 class CombinedHumanSkin : public Component, public IRenderContainer {
  public:
-  // Its own, then those of its parts in the order they came.
+  // The figure's own renderers, then those of its parts in the order they came.
   const Renderers& renderers() const override { return _renderers; }
 
   // In edit mode what is taken off is destroyed at once, not at the end of the frame.
   void Init(bool inEditMode);
-  // Gives what now stands for the part: none when the instance couldn't be put on.
+  // Returns the object that now is the part; none when the instance couldn't be put on.
   virtual Ref<SceneObject> ReplacePart(SkinPart part, PartType type, const Vector3& localTransition,
                                        const Vector3& localRotation, const Vector3& equipScale,
                                        const Ref<SceneObject>& instance, Rarity rarity);
   virtual void ClearPart(SkinPart part);
   void ClearAll();
 
-  bool HasPart(SkinPart part) const { return _skinParts.contains(part); }  // nothing here asks
+  bool HasPart(SkinPart part) const { return _skinParts.contains(part); }  // nothing here calls it
   Ref<SceneObject> GetSkinPart(SkinPart part) const;
   // Empty for a part that is bare.
   const Renderers& GetPartRenderers(SkinPart part) const;

@@ -24,7 +24,7 @@ bool IsColorVairant(CustomisationSlot slot) {
   return slot == CustomisationSlot::SkinColor || slot == CustomisationSlot::HairColor;
 }
 
-// Those that the others take their variants and colours from.
+// Whether the others take their variants and colours from this item.
 bool IsBaseCustomisationSlot(const CustomisationItemTemplate& item) {
   return IsColorVairant(item.client.slot) || item.client.slot == CustomisationSlot::Gender;
 }

@@ -58,15 +58,15 @@ class CustomisableHumanView {
 
   // ---- its looks
   const std::vector<MetaPtr>& customisation() const { return _customisation; }
-  // On top of what it has: Clear comes first for a whole new look.
+  // Adds these looks to what the figure has: call Clear first for a whole new look.
   void ResetCustomisations(const Items& items, const Filter& filter = {});
   void EquipCustomisation(MetaPtr meta) { EquipCustomisationInternal(std::move(meta), resolves()); }
-  // With a name only if that is what it wears there.
+  // With a name, the item is only taken off if the figure wears that one.
   void RemoveCustomisation(CustomisationSlot slot, const std::string& itemName = {}) {
     RemoveCustomisationInternal(slot, itemName, resolves());
   }
   void SetColor(CustomisationSlot slot, const customisation::CustomisationItemPtr& colorItem);
-  // For several changes in a row, with conflicts resolved at the last.
+  // For several changes in a row: conflicts are resolved with the last one.
   void EquipCustomisationInternal(MetaPtr meta, bool resolveMergeConflicts);
   void RemoveCustomisationInternal(CustomisationSlot slot, const std::string& itemName,
                                    bool resolveMergeConflicts);
@@ -78,7 +78,7 @@ class CustomisableHumanView {
   void RemoveInventoryItem(const std::string& ident);
 
   // ---- both
-  // What gear had covered shows again.
+  // Takes the item off. Looks that gear had covered show again.
   void Unequip(const std::string& ident);
   // Makes anew, or recolours, what depends on the slot of this new item; and hides hair below a hat.
   void RefreshVariants(const ClientData* newClientData = nullptr);

@@ -15,7 +15,7 @@ struct MoveStitcherProperties {
 // where the leader is then put as well. It goes by the wall clock, whatever happens to the game's time.
 class MoveStitcher {
  public:
-  // It stands still meanwhile, but the time counts afterwards.
+  // While it is set the movement stands still; the time that passes counts afterwards.
   bool IsPaused = false;
 
   // The anchor's local position is where the slave ends, seen from the leader.

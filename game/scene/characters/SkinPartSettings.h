@@ -14,15 +14,15 @@ class Renderer;
 // What the templates of things to wear say about themselves.
 namespace scene {
 
-// On the root of each: where it goes.
+// On the root of each such template: where on the body it goes.
 class SkinPartSettings : public Component {
  public:
-  // For those who lay out a part.
+  // For developers who lay out a part.
   void SaveFromTransform(const Transform& sourceTransform);
 
   SETTING(PartType, type, PartType::BoneSlot);
   SETTING(SkinPart, slot, SkinPart::Head);
-  // Below its bone.
+  // The place below the bone.
   SETTING(Vector3, equipTranslate);
   SETTING(Vector3, equipRotation);
   SETTING(Vector3, equipScale, 1, 1, 1);

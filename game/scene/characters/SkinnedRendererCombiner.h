@@ -15,8 +15,8 @@ class SkinnedRendererCombiner {
  public:
   explicit SkinnedRendererCombiner(SceneObject& targetAvatar);
 
-  // Makes the skinned meshes of the source anew on the figure, and destroys the source. Gives the one new
-  // object, one that holds them all, or none.
+  // Makes the skinned meshes of the source anew on the figure, and destroys the source. Returns the new
+  // object, or one that holds them all if there are several, or none.
   Ref<SceneObject> StitchSkinnedMesh(SceneObject& sourceClothing, bool inEditMode);
   // Hangs it below the bone. None, and it stays where it is, when there is no such bone.
   Ref<SceneObject> StitchBoneSlot(SceneObject& sourceGO, const std::string& boneName,

@@ -24,13 +24,13 @@ class VertexAnimator : public Component {
   static int32_t GetAnimationCode(std::string_view animationName);
   static Vector4 GetPropertyVectorFromClip(const VertexAnimationSettings& clipInfo);
 
-  // On the renderer beside it.
+  // Plays the clip on the renderer beside it.
   void PlayNotInstantiated(int32_t hashCode) { PlayHere(Find(hashCode, "hash")); }
   void PlayNotInstantiated(std::string_view clipName) { PlayHere(Find(clipName)); }
-  // On all who share a material.
+  // Plays the clip on all renderers that share a material.
   void PlayWithMaterial(int32_t hashCode, Material& source) { Play(Find(hashCode, "hash"), source); }
   void PlayWithMaterial(std::string_view clipName, Material& source) { Play(Find(clipName), source); }
-  // On a batch of copies, each a little out of step.
+  // Plays the clip on a batch of copies, each a little out of step.
   void PlayWithPropertyBlock(int32_t hashCode, ShaderValues& block, int maxDrawCount) {
     PlayInBatch(Find(hashCode, "code"), block, maxDrawCount);
   }

@@ -25,7 +25,7 @@ class IPhotoService {
   virtual PhotoLoadHandle GetPlayerPhoto(int64_t playerId,
                                          const customisation::CustomisationItems& customisations) = 0;
 
-  // Of the figure that a window shows, within a few frames.
+  // Takes a portrait of the figure that a window shows, within a few frames.
   virtual PhotoLoadHandle UpdatePlayerPhoto(const Ref<SceneObject>& target, int64_t playerId) = 0;
 };
 

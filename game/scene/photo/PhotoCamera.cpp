@@ -45,13 +45,13 @@ void PhotoCamera::OnFrame() {
 }
 
 Ref<Texture> PhotoCamera::Shoot(const ShotTask& task) {
-  // One that is parked or hidden would give an empty picture.
+  // A figure that is parked or hidden would give an empty picture.
   if (!task.container || !task.container->isActiveInHierarchy()) return {};
   if (!task.target || !task.settings.photoTarget) {
     CustomLog::LogError("PrepareCamera: settings.photoTarget or target is null");
     return {};
   }
-  // The player may have turned it.
+  // The player may have turned the figure.
   Transform& stage = (task.container->parent() ? task.container->parent() : task.container)->transform();
   Quaternion turned = stage.localRotation();
   stage.SetLocalRotation({});
@@ -82,7 +82,7 @@ void PhotoCamera::PrepareCamera(const Transform& target, const PhotoSettings& se
 }
 
 Ref<Texture> PhotoCamera::TakeShot(PatternName patternName) {
-  // Always in the same light, whatever the hour in the world.
+  // Portraits are always taken in the same light, whatever the hour in the world.
   Picture& picture = ThePicture();
   Vector4 toLight = TheShaderGlobals().GetVector(Shader::LightDir4);
   const PhotoShaderSettings& look = RenderConstants::settings().photoSettings;
@@ -103,7 +103,7 @@ Ref<Texture> PhotoCamera::TakeShot(PatternName patternName) {
   picture.Copy(_rt, outlined, _outlineMaterial);
   picture.Copy(outlined, _rt, _backgroundMergeMaterial);
   outlined->GiveBack();
-  // Where nothing can be drawn there is only its ground.
+  // Where nothing can be drawn, the photo only gets its background.
   if (!picture.Read(_rt, *photo)) photo->Fill(_backgroundMergeMaterial->GetColor(Shader::ColorG));
   return photo;
 }

@@ -38,7 +38,7 @@ class PhotoCamera final : public Component {
   // `onComplete` is always called, with none when the figure or its face is missing. It owns the picture.
   void MakePhoto(const Ref<SceneObject>& container, const Ref<Transform>& target,
                  const PhotoSettings& settings, Delegate<const Ref<Texture>&> onComplete);
-  // From where it stands.
+  // Takes the picture from where the camera stands.
   Ref<Texture> TakeShot(PatternName patternName);
 
  protected:

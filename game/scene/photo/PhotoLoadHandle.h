@@ -26,11 +26,11 @@ class PhotoLoadHandle {
   bool completed() const { return _load->completed; }
   const Ref<Texture>& result() const { return _load->result; }
 
-  // At once when it is there; never when none could be made.
+  // Called at once when the portrait is there; never when none could be made.
   PhotoLoadHandle& OnLoaded(Callback callback);
-  // The same, but then with none.
+  // The same, but it is also called when none could be made, with none.
   PhotoLoadHandle& OnEnded(Callback callback);
-  // This caller wants no call any more. Others who wait for the same portrait still get theirs.
+  // Drops this caller's callbacks. Others who wait for the same portrait still get theirs.
   void Dispose();
 
   // ---- for the service

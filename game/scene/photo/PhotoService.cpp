@@ -70,7 +70,7 @@ PhotoService::PhotoTask PhotoService::PlayerTask(int64_t playerId,
 }
 
 // Eight digits that tell whether a portrait still shows its hero as he is. Which of the player's things are
-// hidden doesn't count: no sync tells it.
+// hidden doesn't count: no sync sends it.
 std::string PhotoService::LooksOf(const PhotoTask& task) {
   using Calculator = JenkinsOneAtTimeCalculator;
   uint32_t looks = Calculator::GetHashCode(task.looks.mainColor);
@@ -79,7 +79,7 @@ std::string PhotoService::LooksOf(const PhotoTask& task) {
       looks += Calculator::GetHashCode(Format("{0}{1}", item->ident(), item->color));
   else
     looks += uint32_t(GetCustomisationHash(task.looks.customisations));
-  // A sum: what he has put on again comes last.
+  // The parts are summed up, because gear that was put on again comes last.
   for (const inventory::InventoryItemInfo& item : task.looks.inventory)
     looks += Calculator::GetHashCode(item.template_->ident);
   return std::to_string(100000000 + looks % 100000000).substr(1);
@@ -105,11 +105,11 @@ PhotoLoadHandle PhotoService::GetPhotoHandle(PhotoTask task) {
   const std::string& id = task.handle.id();
   for (PhotoTask& queued : _silentPhotoTasks)
     if (queued.handle.id() == id) {
-      queued.looks = std::move(task.looks);  // he may have changed his clothes meanwhile
+      queued.looks = std::move(task.looks);  // the hero may have changed clothes meanwhile
       queued.upload = std::move(task.upload);
       return queued.handle.ForAnotherCaller();
     }
-  // One that is being shot will take the place of what is held.
+  // A photo that is being shot will take the place of the one that is held.
   const bool isBeingShot = _currentTask && !_currentTask->completed() && _currentTask->id() == id;
   if (Ref<Texture> held = isBeingShot ? nullptr : Held(task)) return task.handle.SetResult(held);
   return _silentPhotoTasks.emplace_back(std::move(task)).handle;
@@ -156,7 +156,7 @@ void PhotoService::PerformShotTask(const PhotoTask& task) {
   auto leave = [figure](const Ref<Texture>&) {
     if (figure) figure->Destroy();
   };
-  // It poses in plain gear, however rare.
+  // The figure poses in gear of plain rarity, whatever its real one.
   CustomisableHumanView::Gear gear = task.looks.inventory;
   for (inventory::InventoryItemInfo& item : gear) item.rarity = Rarity::common;
   try {
@@ -192,7 +192,7 @@ PhotoLoadHandle PhotoService::MakeShot(const Ref<SceneObject>& target, const Pho
 
 void PhotoService::Finish(PhotoTask task, Ref<Texture> texture, bool fromDisc) {
   if (texture) {
-    // Windows may be showing the one before: it takes the new picture.
+    // Windows may be showing the old portrait, so its texture takes the new picture.
     PhotoData& data = _portraits[task.handle.id()];
     if (data.photo) {
       data.photo->SetRawData(texture->rawData());

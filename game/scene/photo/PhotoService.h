@@ -52,7 +52,7 @@ class PhotoService final : public IPhotoService, public Tracked {
 
   PhotoTask PlayerTask(int64_t playerId, const customisation::CustomisationItems& customisations) const;
   static std::string LooksOf(const PhotoTask& task);
-  Ref<Texture> Held(const PhotoTask& task) const;  // none when he looks different by now
+  Ref<Texture> Held(const PhotoTask& task) const;  // none when the hero looks different by now
   PhotoLoadHandle GetPhotoHandle(PhotoTask task);
 
   void OnTick();

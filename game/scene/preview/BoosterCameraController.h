@@ -18,7 +18,7 @@ class BoosterCameraController final : public Component {
   void Init(const Ref<Camera>& controlledCamera);
   void Open();
   void Return();
-  void StopCameraControl() { _isActive = false; }  // it stays where it is
+  void StopCameraControl() { _isActive = false; }  // the camera stays where it is
 
  protected:
   void Frame() override;

@@ -10,7 +10,7 @@ struct CharacterPreviewViewModel {
 
   explicit CharacterPreviewViewModel(const CharacterLooks& character)
       : CharacterPreviewViewModel(character, character.inventory) {}
-  // With other gear than his own.
+  // The character with other gear than his own.
   CharacterPreviewViewModel(const CharacterLooks& character, Gear items)
       : uid(character.uid),
         characterType(character.characterType),

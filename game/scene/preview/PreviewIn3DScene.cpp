@@ -17,7 +17,7 @@ namespace {
 
 using Model = PreviewIn3DScene::Model;
 
-// It leaves the stage at once, though it is only gone at the end of the frame.
+// The model leaves the stage at once, although it is only destroyed at the end of the frame.
 void Discard(const Model& model) {
   if (!model) return;
   model->SetActive(false);
@@ -122,7 +122,7 @@ void PreviewIn3DScene::DetachItemFromAnchor(int32_t anchorId) {
   if (IsSlot(anchorId)) _currentItems[size_t(anchorId)] = nullptr;
 }
 
-// Halfway between two of its own, where most room is left.
+// Each new anchor goes halfway between two of the stage's own, where there is most room.
 void PreviewIn3DScene::MakeAnchors(int32_t count) {
   auto roomAt = [this](const Vector3& place) {
     float room = std::numeric_limits<float>::max();

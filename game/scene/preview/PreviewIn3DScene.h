@@ -68,12 +68,13 @@ class PreviewIn3DScene : public Component {
   bool HasPreview() const;
 
   // ---- models
-  // Without an anchor on the first free one; one that stood there is destroyed. Gives back where it stands.
+  // Puts the model on this anchor, or without one on the first that is free; a model that stood there is
+  // destroyed. Returns the anchor.
   int32_t Preview(const Model& item, float usedScaleFactor, int32_t anchor, const Vector3& addOffset = {});
-  // One that stood there stays, so that two can change places.
+  // A model that stood there isn't destroyed, so that two can change places.
   int32_t ChangeItemAnchor(const Model& item, int32_t anchorId);
   void DetachItemFromAnchor(int32_t anchorId);  // it is the caller's again
-  // Once it is shown: more than its template has, in the gaps between those.
+  // Adds anchors in the gaps between those that the template has. Call it once the stage is shown.
   void MakeAnchors(int32_t count);
   int32_t ownAnchors() const { return int32_t(_ownAnchors); }
   void Hide(const Model& item);
@@ -117,7 +118,7 @@ class PreviewIn3DScene : public Component {
   SETTING(bool, _dontLookAtCamera, false);
   SETTING(bool, _alwaysHasPreview, false);
 
-  // By anchor, from the first show on.
+  // These are set from the first show on; the lists go by anchor.
   size_t _ownAnchors = 0;
   std::vector<Model> _currentItems;
   std::vector<Quaternion> _sourceRotations;

@@ -117,7 +117,7 @@ void UIPreviewCamera::EndCurrentTask() {
 }
 
 void UIPreviewCamera::Hide(int32_t taskId) {
-  // The current one may have been parked as well, before it took the camera back.
+  // The current task may have been parked as well, before it took the camera back.
   auto isParked = [taskId](const PreviewTaskSaveData& parked) { return parked.taskId == taskId; };
   for (const PreviewTaskSaveData& parked : std::vector(_previewStack))
     if (isParked(parked)) parked.DestroyModels();

@@ -40,13 +40,13 @@ class UIPreviewCamera final : public Component {
   // ---- tasks
   int32_t unusedTaskId() { return ++_nextTaskId; }
   int32_t ShowScene(int32_t taskId, PreviewSceneName sceneName);
-  // Their models are destroyed.
+  // Ends the task and destroys its models.
   void Hide(int32_t taskId);
   void HideAll();
   bool IsCurrentPreview(PreviewSceneName sceneName) const { return _currentScene == sceneName; }
   Ref<SceneObject> GetSceneRoot(PreviewSceneName sceneName) const;
 
-  // ---- models; see PreviewIn3DScene. One that is refused, with -1, is still the caller's.
+  // ---- models; see PreviewIn3DScene. A model that is refused, with -1, still belongs to the caller.
   int32_t Preview(int32_t taskId, const Model& previewItem, float usedScaleFactor = 1,
                   int32_t anchorIndex = -1, const Vector3& offset = {});
   int32_t ChangeAnchor(int32_t taskId, const Model& previewItem, int32_t anchorIndex);
@@ -62,7 +62,8 @@ class UIPreviewCamera final : public Component {
   const Ref<Camera>& camera() const { return _camera; }
   void SetCameraToPosition(CameraPositions position);
   void ResetCamera() { SetCameraToPosition(CameraPositions::Default); }
-  // What lies behind a place of a window: as deep as the stages, or as `sPos`. Nothing here asks.
+  // The point of the 3D scene behind a point of a window: as far away as the stages, or as `sPos`. Nothing
+  // here calls these.
   Vector3 ConvertUICoordsToScenePos(const Vector3& wUIPos) const;
   Vector3 ConvertUICoordsToCameraPos(const Vector3& wUIPos, const Vector3& sPos) const;
   void Click(Vector2 screenPos);
@@ -99,7 +100,7 @@ class UIPreviewCamera final : public Component {
   LazyInjection<IWindowLooks> _windowLooks;
 };
 
-// That of the camera manager; an error while there is none.
+// The camera manager's preview camera. Raises an error when there is none.
 UIPreviewCamera& ThePreviewCamera();
 
 }  // namespace scene

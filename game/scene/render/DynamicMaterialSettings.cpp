@@ -57,7 +57,7 @@ void DynamicMaterialSettingsManager::OnUnregisterDynamicMaterial(
     return CustomLog::LogError("RenderingSettings " + command.renderingSettings->name + " not found");
   if (--known->useCounter > 0) return;
   _settings.erase(known);
-  // The engine knows what can go: templates still name these materials.
+  // The engine decides what can be unloaded, because templates still name these materials.
   TheAssets().onUnloadUnused.Raise();
 }
 

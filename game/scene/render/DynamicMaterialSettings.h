@@ -26,7 +26,7 @@ struct UnregisterDynamicMaterialRenderSettingsCommand
   Ref<DynamicMaterialRenderingSettings> renderingSettings;
 };
 
-// Holds them from its creation to its end.
+// Holds such materials from its creation to its end.
 class DynamicMaterialRenderingSettingsHolder final : public Component {
  protected:
   void Created() override;
@@ -41,7 +41,7 @@ class DynamicMaterialRenderingSettingsHolder final : public Component {
 class IDynamicMaterialSettingsManager {
  public:
   virtual ~IDynamicMaterialSettingsManager() = default;
-  // To all that are held, and to those that come later.
+  // Applies the group's settings to all materials that are held, and to those that come later.
   virtual void Apply(RenderSettingsGroup group) = 0;
 };
 

@@ -40,7 +40,7 @@ struct MaterialsSettings {
   FIELDS(group, settings)
 
   void Apply() const;
-  // The first of this group. False when there is none.
+  // Applies the first entry of this group. False when there is none.
   static bool Apply(const std::vector<MaterialsSettings>& all, RenderSettingsGroup group);
 };
 

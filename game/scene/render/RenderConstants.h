@@ -18,12 +18,12 @@ struct RenderConstants {
   // ---- light
   // `isSceneSettings`: it is the one to go back to.
   static void SetRenderSettings(const std::string& name, bool isSceneSettings);
-  // They leave a light alone that is of the right group already.
+  // These do nothing when the present light already belongs to that group.
   static void SetSceneMode();
   static void SetUIMode();
   // Null until a place has named one.
   static const RenderSettings* sceneSettings();
-  // When the player comes back to the game.
+  // Called when the player comes back to the game.
   static void RestoreSceneMode();
   static void RestoreUIMode();
   static void RestoreGrid();  // of the floor, while the player furnishes
@@ -34,7 +34,7 @@ struct RenderConstants {
   static void SetRenderListRarity(const Renderers& renderers, Rarity rarity);
 };
 
-// The same for the layers above the game's features.
+// The same functions for code that may not include this header.
 class RenderSettingsService final : public IRenderSettings {
  public:
   void SetRenderSettings(const std::string& name, bool isSceneSettings) override {

@@ -23,7 +23,7 @@ struct ShaderProperies {
   static constexpr std::string_view ImgEffectQualityLow = "_QUALITY_LOW",
                                     ImgEffectQualityMid = "_QUALITY_MID",
                                     ImgEffectQualityHigh = "_QUALITY_HIGH";
-  // Of colour grading.
+  // For colour grading.
   static inline const ShaderProperty UserLutParams{"_UserLutParams"}, UserLutTex{"_UserLutTex"},
       WhiteBalance{"_WhiteBalance"}, Lift{"_Lift"}, Gamma{"_Gamma"}, Gain{"_Gain"},
       ContrastGainGamma{"_ContrastGainGamma"}, Vibrance{"_Vibrance"}, HSV{"_HSV"},

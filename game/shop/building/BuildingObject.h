@@ -13,8 +13,8 @@ class MeshRenderer;
 
 namespace shop {
 
-// A piece of the building: a wall, a beam, a corner, a window. It looks into the shop along z. When it hides
-// and what it wears is for the builder screen to say; parts that its template lacks are passed over.
+// A piece of the building: a wall, a beam, a corner, a window. It looks into the shop along z. The builder
+// screen decides when it hides and what it wears; parts that its template lacks are passed over.
 class BuildingObject final : public Component {
  public:
   std::optional<Vector2> gridAnchorPosition;          // a wall's first tile; other pieces have none
@@ -23,7 +23,7 @@ class BuildingObject final : public Component {
   // ---- out of the camera's way
   bool active() const { return _active; }
   void SetActive(bool active);
-  // Shown as long as one of its walls is.
+  // Shows the corner as long as one of its walls is shown.
   void CheckAddictiveActive();
   void SetActiveBorder(bool active);
   void SetActiveConnector(bool active);

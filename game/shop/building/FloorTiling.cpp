@@ -16,7 +16,7 @@ struct Span {
 };
 using Lines = OrderedMap<int32_t, Span>;  // from where to where each row, or each column, has floor
 
-// What all lines have in common, and then what some have before and behind that.
+// Cuts the lines into what all of them have in common, and then what some have before and behind that.
 std::vector<Span> SegmentsOf(const Lines& lines) {
   Span core{INT32_MIN, INT32_MAX};
   for (const auto& [number, line] : lines)

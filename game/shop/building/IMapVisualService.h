@@ -23,7 +23,7 @@ class IMapVisualService {
   virtual void AddAllFloor(const Grid<int32_t>& internalArea) = 0;
   virtual void AddWall(const MapItemOnGrid& wall, const std::string& customSection) = 0;
   virtual void AddWallCorner(const MapItemOnGrid& corner) = 0;  // or brings it up to date
-  // Nothing happens where there is none.
+  // Does nothing where there is no wall.
   virtual void DestructWall(Vector2 position, int32_t rotation) = 0;
   virtual void DestructCorner(Vector2 position) = 0;
   MapPosition GetWallTileNearestPosition(Vector2 centerCell) const { return {centerCell}; }

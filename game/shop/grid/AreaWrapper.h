@@ -41,11 +41,11 @@ struct ExtensionRegionData : AreaWrapper {
   bool expandTimeComplete = false;  // the work has ended, and waits for the player
   bool isFirstExpand = false;
 
-  // What it takes.
+  // What the extension takes.
   int32_t time = 0;
   std::vector<PriceContainer> price, instant_price;
   std::optional<Requirement> requirement;
-  // How much furniture the shop holds, now and with it.
+  // How much furniture the shop holds, now and with this sector.
   int32_t current_limit = 0, next_limit = 0;
   std::vector<int32_t> exists;  // the opened sectors
 };

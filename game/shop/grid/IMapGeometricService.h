@@ -28,7 +28,7 @@ class IMapGeometricService {
   Event<> onChangeGrid;  // cells were occupied or freed
 
   virtual const Areas& shop_internal_area() const = 0;  // the opened sectors
-  // Those that the map names. Nothing here asks for them.
+  // The areas that the map names. Nothing here calls it.
   virtual const Areas& internal_area() const = 0;
   virtual const Areas& external_area() const = 0;
   virtual const Grid<std::optional<GridCell>>& BusyGridCells() const = 0;
@@ -37,17 +37,17 @@ class IMapGeometricService {
     const Grid<std::optional<GridCell>>& cells = BusyGridCells();
     return cells.Contains(cell) && cells[cell] ? &*cells[cell] : nullptr;
   }
-  // Of all that stands there, in the world's units.
+  // The height of all that stands there, in the world's units.
   virtual float GetHeight(Vector2Int cell) const = 0;
   // Where walkers' cell (0, 0) lies in the world.
   virtual Vector3 GridStartPosition() const = 0;
 
   // ---- the building
-  // A new, empty grid with its floor.
+  // Makes a new, empty grid with its floor.
   virtual void InitMapGrid(int32_t size_x, int32_t size_y, Areas shopAreas, Areas internalAreas,
                            Areas externalAreas) = 0;
   virtual void GenerateWallsAndCorners() = 0;
-  // A sector opens: these six, in this order.
+  // When a sector opens, these six are called, in this order.
   virtual void AddShopInternalArea(const AreaWrapper& area) = 0;
   virtual void UpdateFloorInternal() = 0;
   virtual void AddWallsOnGrid(const AreaWrapper& area) = 0;
@@ -56,10 +56,10 @@ class IMapGeometricService {
   virtual void DestructionCorners() = 0;
 
   // ---- what stands in it
-  // None unless it may stand where it says. It is never in its own way.
+  // The cells that the item would cover; none when it may not stand there. The item is never in its own way.
   virtual std::optional<Footprint> GetPositionOnGrid(const MapItemOnGrid& item) const = 0;
   bool CanAddBusyCells(const MapItemOnGrid& item) const { return GetPositionOnGrid(item).has_value(); }
-  // False, and nothing changes, when it may not stand there.
+  // False, and nothing changes, when the item may not stand there.
   virtual bool AddBusyCells(const MapItemOnGridPtr& item) = 0;
   virtual void RemoveBusyByItemId(const std::string& id) = 0;
   // The middle of its footprint; its anchor if it has none.

@@ -26,7 +26,7 @@ class MapArithmetic {
   static Vector2 GetVisualCenter(Vector2 size) { return size * 0.5f; }
   // From a footprint's anchor to its centre, before it is turned.
   static Vector2 GetGridCenter(Vector2 size, int32_t rotation);
-  // A rotation that there isn't raises an ArgumentError in the first, and gives (0, 0) in the second.
+  // An invalid rotation raises an ArgumentError in the first, and gives (0, 0) in the second.
   static Vector2 RotateVector(Vector2 vector, int32_t rotation);
   static Vector2 ShiftPositionByRotation(int32_t rotation, Vector2 position, Vector2 delta);
   static Vector2 ShiftAnchorFromPosition(int32_t rotation, Vector2 position, Vector2 size);
@@ -41,7 +41,7 @@ class MapArithmetic {
   // The square rings around a cell, the nearest first, each row by row.
   static std::vector<Vector2> GetCellsInRadius(Vector2 center, int32_t radius);
 
-  // Of the text in ASCII: other characters count as "?".
+  // The digest of the text in ASCII: other characters count as "?".
   static std::string CreateMD5(std::string_view input);
   // The server works a new item's id out from its salt in the same way.
   static std::string NewSalt(const std::string& templateName, double serverTime);

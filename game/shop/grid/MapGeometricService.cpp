@@ -271,7 +271,7 @@ MapPosition MapGeometricService::GetFreeZone(const ShopItemData& itemData, Vecto
   trial.layer = itemData.mapItemTemplate->layer;
   if (int32_t tile = goals::ScenarioStaticStore::scenarioTileId(); tile >= 1) {
     trial.anchor_position = MapArithmetic::TileToVector(tile, MapArithmetic::mapSizeX());
-    if (GetPositionOnGrid(trial)) return {trial.anchor_position};  // else he has put something there
+    if (GetPositionOnGrid(trial)) return {trial.anchor_position};  // else the player has put something there
   }
 
   Grid<int32_t> wave = MapArithmetic::findEasyWave(start.x, start.y, _size_x, _size_y, true);

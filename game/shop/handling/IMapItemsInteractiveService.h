@@ -15,19 +15,19 @@ class IMapItemsInteractiveService {
   using Piece = Ref<VisualMapItem>;
   virtual ~IMapItemsInteractiveService() = default;
 
-  Event<const Piece&> onSelectedShopItem;  // he has it in hand now; none: he has tapped the floor
+  Event<const Piece&> onSelectedShopItem;  // taken in hand; none: he has tapped the floor
   Event<const Piece&> onClickShopItem;     // outside the build modes
   Event<const Piece&> onEndPrecessSelect;  // it has moved a step
 
-  // Whether it listens to the player. It begins by itself.
+  // Whether it listens to the player. It starts listening without a call.
   virtual void SetActive(bool active) = 0;
   virtual void ChangeScreenMode(ShopScreenMode mode) = 0;
 
   // ---- the piece in his hand
-  virtual void SelectItem(Piece item) = 0;  // as if he had taken it
-  // It isn't in his shop yet, and he can take no other.
+  virtual void SelectItem(Piece item) = 0;  // as if the player had taken it
+  // Whether the piece isn't in the shop yet; then the player can't take another one.
   virtual bool trialObject() const = 0;
-  // The answer to a step.
+  // Call it in answer to onEndPrecessSelect: whether the piece may not stand where it is now.
   virtual void SetVerdictPositionOnSelected(bool isWrong) = 0;
   virtual void ClearMovedItem() = 0;
 
@@ -35,7 +35,7 @@ class IMapItemsInteractiveService {
   virtual void ChangeSelectedItem(Piece newMapItem) = 0;
   virtual void ClearSelectedItem() = 0;
 
-  // It lands.
+  // Lets the piece land.
   virtual void AnimateFixed(const Piece& mapItem) = 0;
 };
 

@@ -25,7 +25,8 @@ Vector3 PointerInWorld(Vector2 position) {
 
 MovingItem& BodyOf(const Ref<VisualMapItem>& piece) { return *piece->object().Get<MovingItem>(); }
 
-// Not what only looks like a piece, for want of a template of its own: a part of the building.
+// Null for a part of the building that only looks like a piece of furniture because it has no template of its
+// own.
 Ref<VisualMapItem> PieceAt(const Ref<SceneObject>& touched) {
   Ref<VisualMapItem> piece = touched ? touched->Get<VisualMapItem>() : nullptr;
   return piece && piece->data() ? piece : nullptr;
@@ -70,7 +71,8 @@ void MapItemsInteractiveService::OnClickDown(Vector2 position, const Router& rou
 
 void MapItemsInteractiveService::OnDrag(Vector2 position, Vector2, const Router& router) {
   if (!isPermissibleMode()) return;
-  if (router && router->transform().rect()) return LockCamera(false);  // from a bubble: it moves the view
+  // The drag began on a bubble: it moves the view.
+  if (router && router->transform().rect()) return LockCamera(false);
   _wasDragged = true;
   if (!isDesignMode() || !canMovePressed()) return;
   LockCamera(true);

@@ -43,7 +43,7 @@ class MapItemsInteractiveService : public Component, public IMapItemsInteractive
   void OnDrag(Vector2 position, Vector2 delta, const Router&);
   void OnScroll(Vector2);
 
-  // Unless another one is on trial.
+  // Whether the pressed piece may be moved: not while another one is on trial.
   bool canMovePressed() const;
   void Land();
   void Tap(const Router& router);
@@ -52,7 +52,7 @@ class MapItemsInteractiveService : public Component, public IMapItemsInteractive
   LazyInjection<IMapItemManager> _mapItemManager;
   ShopScreenMode _mode = ShopScreenMode::Shop;
   Piece _held, _selected;
-  Piece _pressed;  // by the last finger; none: it is on the floor
+  Piece _pressed;  // by the last finger; none when it is on the floor
   double _pressedAt = 0;
   bool _wasDragged = false;
 };

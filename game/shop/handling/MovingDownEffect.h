@@ -11,7 +11,7 @@ namespace shop {
 // The dust of a landing. Its template lays the points out for a footprint of one unit.
 class MovingDownEffect final : public Component {
  public:
-  // In tiles.
+  // The size is in tiles.
   void Init(Vector2 size) {
     Vector2 stretch = size * MapArithmetic::tileMultiplicator();
     for (size_t i = 0; i < _points.size(); ++i)

@@ -37,15 +37,16 @@ class MovingItem final : public Component {
 
   // ---- following the finger, which is a point of the world
   void Bind(const Vector3& bindingPoint);
-  // The same, and after a moment it rises.
+  // The same, and after a moment the piece rises.
   void Press(const Vector3& bindingPoint);
-  // Whole tiles towards it, and diagonally only from afar. Gives the new local position.
+  // Moves the piece towards the point by whole tiles, and diagonally only from afar. Returns its new local
+  // position.
   Vector3 Moving(const Vector3& movingVector);
 
   // ---- its looks
   void SetActiveRender(bool isActive);  // the highlight, in place of the shadow
   void ChangeColor(bool isSelected);
-  // It can be moved: it has arrows, and another colour.
+  // Shows that the piece can be moved, by arrows and another colour.
   void StartMoving();
   void StopMoving();
   void SetCanNotUpgrade(bool canNotUpgrade) { _canNotUpgrade = canNotUpgrade; }

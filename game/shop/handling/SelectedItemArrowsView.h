@@ -12,10 +12,10 @@ namespace shop {
 // The four arrows around a piece of furniture that can be moved.
 class SelectedItemArrowsView final : public Component {
  public:
-  // In tiles: its footprint, and by how much that is about to grow.
+  // Both sizes are in tiles: the footprint, and by how much it is about to grow.
   void Init(Vector2 size, std::optional<Vector2> extendedSize);
   void SetColor(const Color& color);
-  // Out and back, once.
+  // Moves the arrows out and back, once.
   void StartAnimation();
 
  private:

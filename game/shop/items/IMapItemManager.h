@@ -25,7 +25,7 @@ class IMapItemManager {
   ItemEvent onAddMapItem, onMoveMapItem, onDeleteMapItem;           // placed; moved or turned; stored
   ItemEvent onUpgradeMapItemComplete, onUpgradeMapItemVisualStart;  // in this order
   Event<const MapItemWrapperPtr&, bool /*isInstantUpdate*/> onUpdateMapItem;  // its upgrade began or ran out
-  Event<> onClear;                                                            // time to fill it anew
+  Event<> onClear;  // the registry is empty and may be filled anew
 
   virtual std::string mapId() const = 0;
 
@@ -34,15 +34,15 @@ class IMapItemManager {
   virtual MapItemList GetMapItemByTag(const std::string& tag) const = 0;
   virtual MapItemList GetActiveMapItemByTag(const std::string& tag) const = 0;
   virtual MapItemList GetActiveShopItems() const = 0;
-  // On any map. Nothing here calls it.
+  // Furniture that stands on any map. Nothing here calls it.
   virtual MapItemList GetActiveShopItems(const std::string& tag) const = 0;
   virtual MapItemList GetMapItems(const MapItemsFilter& filter) const = 0;
-  virtual MapItemList GetInteractableItems(CustomInteractionType type) const = 0;  // nothing here asks
+  virtual MapItemList GetInteractableItems(CustomInteractionType type) const = 0;  // nothing here calls it
   // These are null when there is none.
   virtual MapItemOnGridPtr GetMapItem(const std::string& id) const = 0;
   virtual MapItemOnGridPtr GetCounter() const = 0;
   virtual MapItemOnGridPtr GetShopEntrance() const = 0;
-  // The stored one of the highest level. It stays where it is.
+  // Returns the stored piece of the highest level, which stays in storage.
   virtual MapItemOnGridPtr TakeFirstHiddenMapItem(const std::string& typeId) const = 0;
   virtual bool AnyMapItem(const std::string& id) const = 0;
   virtual bool AnyActiveMapItem(const std::string& id) const = 0;
@@ -62,11 +62,11 @@ class IMapItemManager {
 
   // ---- upgrades
   virtual bool CanUpgradeBySoft(const MapItemWrapperPtr& wrapper) const = 0;
-  virtual bool CanUpgradeByHard(const MapItemWrapperPtr& wrapper) const = 0;  // nothing here asks
-  // Whether its next level fits where it stands.
+  virtual bool CanUpgradeByHard(const MapItemWrapperPtr& wrapper) const = 0;  // nothing here calls it
+  // Whether the next level fits where the piece stands.
   virtual bool TryUpgradeMapItem(const std::string& id) const = 0;
   virtual void UpgradeMapItemChange(const std::string& id, double now, bool isComplete) = 0;
-  // Does nothing once its upgrade is over. False when there is no such piece.
+  // Does nothing once the upgrade is over. False when there is no such piece.
   virtual bool SetUpgradeStartTime(const std::string& id, double startTime) = 0;
   virtual void UpgradeMapItemComplete(const std::string& id) = 0;
   void FireEventUpgradeChange(const MapItemWrapperPtr& wrapper, bool isInstantUpdate) {

@@ -13,9 +13,9 @@ struct RKUpdateShopItemUpgradeTime;
 
 namespace shop {
 
-// What the player does with furniture: it takes the price, changes the registry and tells the server. Whether
-// a place is free and the shop has room is for the caller to test. A refused purchase is undone; after any
-// other refusal the player connects anew.
+// What the player does with furniture: it takes the price, changes the registry and tells the server. The
+// caller checks that the place is free and the shop has room. A refused purchase is undone; after any other
+// refusal the player connects anew.
 class IShopItemsManager {
  public:
   virtual ~IShopItemsManager() = default;
@@ -32,11 +32,11 @@ class IShopItemsManager {
   virtual MapItemWrapperPtr GenerateNewMapItem(const MapItemTemplate& template_, Vector2 anchor,
                                                int32_t rotation, std::string mapItemId, int32_t level,
                                                std::string salt) = 0;
-  // A stored piece stands there at once. A bought one does when the server has made it; until then its id is
-  // the key of the purchase. False: he can't pay, or has paid for it already.
+  // A stored piece stands there at once, a bought one when the server has made it; until then its id is the
+  // key of the purchase. False when the player can't pay, or has paid for it already.
   virtual bool AddShopItem(MapItemWrapperPtr wrapper) = 0;
   virtual void MoveShopItem(std::string id, int32_t anchor_id, int32_t rotation) = 0;
-  // Into storage.
+  // Puts it into storage.
   virtual bool RemoveShopItem(std::string id) = 0;
 
   // ---- an upgrade is begun or bought, perhaps hurried, completed (false: it doesn't fit), and then applied

@@ -174,7 +174,7 @@ void MapItemManager::AddWallItem(const WallItemWrapperPtr& wallItem) {
   MapItemOnGridPtr item = wallItem->wallItemTemplate->type == WallItemType::Section
                               ? MapItemOnGrid::CreateWallSegment(wallItem)
                               : MapItemOnGrid::CreateWallItem(wallItem);
-  _storage.AddItem(item);  // first: those who hear of the grid's change look for the entrance
+  _storage.AddItem(item);  // first, because listeners of the grid's change look for the entrance
   mapGeometricService().AddBusyCells(item);
 }
 
@@ -239,7 +239,7 @@ void MapItemManager::UpgradeMapItemChange(const std::string& id, double now, boo
 bool MapItemManager::SetUpgradeStartTime(const std::string& id, double startTime) {
   MapItemOnGridPtr item = GetFurniture(id);
   if (!item) return false;
-  // Or it has ended while this was on its way.
+  // If not, the upgrade has ended while this message was on its way.
   if (item->wrapper->upgInProgress()) item->wrapper->ChangeUpgradeStartTime(startTime);
   return true;
 }

@@ -20,10 +20,10 @@ class MapItemWrapper final : public buffs::IModifyAgent {
  public:
   static constexpr int32_t MaxLvl = 15;
 
-  // Without any level that it could have, this raises an ArgumentError.
+  // Raises an ArgumentError when the template has no level that the piece could have.
   MapItemWrapper(MapItemPtr record, const MapItemTemplate& template_, int32_t mapSize_x);
-  // For what a server sends. When the data lacks its template or level, that is an error in the log; without
-  // template or any lower level it is null.
+  // For records that a server sends. When the data lacks the template or the level, that is an error in the
+  // log; without the template or any lower level it returns null.
   static MapItemWrapperPtr TryCreate(const MapItemPtr& record, const MapItemTemplate* template_,
                                      int32_t mapSize_x);
 
@@ -39,7 +39,7 @@ class MapItemWrapper final : public buffs::IModifyAgent {
   const std::string& templateName() const { return _currentLvlTemplate->template_name; }  // of its model
   int32_t map_item_limit_amount() const { return _template.map_item_limit_amount; }
   int32_t minLimit() const { return _template.limits.min; }
-  int32_t maxLimit() const { return _template.limits.max; }  // nothing here asks
+  int32_t maxLimit() const { return _template.limits.max; }  // nothing here calls it
   // The goods on display in another player's shop.
   std::vector<MapItemInventoryItem>& item() { return _map_item->items; }
 
@@ -67,7 +67,7 @@ class MapItemWrapper final : public buffs::IModifyAgent {
   const MapItemLevel& currentLvlTemplate() const { return *_currentLvlTemplate; }
   const MapItemLevel* nextLvlTemplate() const { return _template.GetByLevel(nextLvl()); }  // null at the top
   bool IsAvailableForUpgrade() const;
-  // To a level that there is, or nothing changes and an ArgumentError is raised.
+  // If there is no such level, nothing changes and an ArgumentError is raised.
   void IncrementLvl() { SetLevel(_lvl + 1); }
   void DecrementLvl() { SetLevel(_lvl - 1); }
   void UpdateLevel() { SetLevel(_lvl); }

@@ -21,7 +21,7 @@ struct ShopItemData {
 
   const std::string& name() const { return mapItemTemplate->name; }
   ShopItemType type() const { return mapItemTemplate->type; }
-  int32_t minCount() const { return mapItemTemplate->limits.min; }  // nothing here asks
+  int32_t minCount() const { return mapItemTemplate->limits.min; }  // nothing here calls it
   int32_t maxCount() const { return mapItemTemplate->limits.max; }
   const MapItemLevel* levelData() const { return mapItemTemplate->GetByLevel(level); }
 };

@@ -56,7 +56,7 @@ class ShopItemsManager : public IShopItemsManager, public Tracked {
   void UpdateShopItemUpgradeTime(const RKUpdateShopItemUpgradeTime& command) override;
 
  protected:
-  // What differs in an outpost.
+  // An outpost overrides these.
   virtual IShopBuilderManager& shopBuilderManager() const;
   virtual void ChangePrestigeOnFill(int32_t delta) { ChangePrestige(delta); }
   virtual void ChangePrestige(int32_t delta);
@@ -73,7 +73,7 @@ class ShopItemsManager : public IShopItemsManager, public Tracked {
   // An id that isn't furniture raises a KeyNotFoundError.
   MapItemOnGridPtr Furniture(const std::string& id) const;
   ShopItemData Describe(const MapItemTemplate& template_) const;
-  // Gives the shop what a piece brings, or with -1 takes it away.
+  // Adds a piece's prestige and customers to the shop's, or with -1 takes them away.
   void CountIn(const MapItemWrapper& wrapper, int32_t sign);
   void SendRemoval(const std::string& id);
 

@@ -14,7 +14,7 @@ class IOutpostMaps {
  public:
   virtual ~IOutpostMaps() = default;
   virtual void SetOutpostMapData(const std::string& outpostName, MapData mapData) = 0;
-  // For an outpost that isn't open: it stands there at his next visit.
+  // Adds furniture to an outpost that isn't open: it stands there at the next visit.
   virtual void AddFurniture(const std::string& outpostName, const MapItem& item) = 0;
 };
 

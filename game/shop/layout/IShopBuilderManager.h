@@ -39,12 +39,12 @@ class IShopBuilderManager {
   Event<> onChangeMapData;                               // after each sync
   Event<const ExtensionRegionPtr&> onAddShopRegion;      // it has joined the shop
   Event<> onUpdExtendedRegions;                          // an expansion began or ended
-  Event<const ExtensionRegionPtr&> onUpdExtendedRegion;  // its time was paid off
+  Event<const ExtensionRegionPtr&> onUpdExtendedRegion;  // its remaining time was bought off
 
   virtual std::string GetMapName() const = 0;
   // None before the first sync.
   virtual std::optional<MapWrapper> currentMapData() = 0;
-  // The same for those who can't do without: it raises an error.
+  // The same for callers who need one: raises an error when there is none.
   const MapTemplate& mapTemplate() {
     std::optional<MapWrapper> data = currentMapData();
     if (!data) throw InvalidOperationError("There is no map yet");
@@ -56,7 +56,7 @@ class IShopBuilderManager {
   virtual int32_t shopAreaItemsCount() const = 0;
 
   virtual void Sync(MapData data) = 0;
-  // An outpost's: the surfaces stay as they were.
+  // Takes over an outpost's map; the surfaces stay as they were.
   virtual void SyncOutpost(MapData data) = 0;
   virtual void RecalculateLogicGrid() = 0;
   // Lets the camera roam over what is built and being built.
@@ -67,7 +67,8 @@ class IShopBuilderManager {
   virtual ExtensionRegionPtr currentExtensionInProgress() = 0;          // or null
   virtual bool isCurrentExtensionInComplete() = 0;
 
-  // It is ordered, bought at once or hurried (false: not paid), then completed with the server, then opened.
+  // An expansion is ordered, bought at once or hurried (false: not paid), then completed with the server,
+  // then opened.
   virtual void ExpandMapSoft(ExtensionRegionPtr area) = 0;
   virtual bool ExpandMapHard(ExtensionRegionPtr area) = 0;
   virtual bool ExpandMapSkip(ExtensionRegionPtr area, const PriceContainer& price) = 0;

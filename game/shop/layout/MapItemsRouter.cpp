@@ -38,7 +38,7 @@ void MapItemsRouter::Sync(const RKMapCommand& command) {
   if (hasShop) {
     _storage.Clear();
   } else {
-    // Nobody can play without a shop: then it is better not to begin.
+    // Without a shop nobody can play, so the game doesn't even begin.
     if (!_layout.currentMapData()) throw FormatError("The maps have come without the shop's own");
     CustomLog::LogError("The maps have come without the shop's own, which stays as it was");
     for (const MapItemOnGridPtr& item : MapItemList(_storage.GetItems()))
@@ -62,7 +62,7 @@ void MapItemsRouter::AddToStorage(const std::string& mapId, const MapData& share
   const MapTemplate* map = _maps[mapId];
   for (const auto& [id, record] : share.map_items) {
     const MapItemTemplate* template_ = _templates.TryGetValue(record->name);
-    // Whoever builds the map says what is wrong with a record.
+    // Bad records are only skipped here: what builds the map reports them.
     if (!map || !template_ || template_->LevelUpTo(record->level) == 0) continue;
     if (!record->placement || record->placement->map_id != mapId) continue;
     auto wrapper = std::make_shared<MapItemWrapper>(record, *template_, map->size_x);
@@ -85,7 +85,7 @@ void MapItemsRouter::AddNewMapItem(const RKMapItemNewCommand& command) {
   if (mapId == ShopMapID) return _furniture.AddNewMapItem(item);
   Ref<IShopBuilderManager> outpost = OfOutpost<IShopBuilderManager>();
   if (outpost && outpost->GetMapName() == mapId) return OfOutpost<IShopItemsManager>()->AddNewMapItem(item);
-  // He has left the outpost for which he bought it.
+  // The player has left the outpost for which the piece was bought.
   MapData share;
   share.map_items.Set(item.id, std::make_shared<MapItem>(item));
   AddToStorage(mapId, share);

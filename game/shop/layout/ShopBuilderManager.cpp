@@ -223,7 +223,8 @@ bool ShopBuilderManager::ExpandMapHard(ExtensionRegionPtr area) {
   _server.SendTransactionToServer(
       RKMapExtendedInstantCommand{.map_id = mapTemplate().name, .sector = area->index},
       {.ifRefused = IfRefused::connectAnew});
-  // While another sector is being built nothing else would remember that this one is his.
+  // The request has room for one sector. While it holds another one, this sector is opened at once, or it
+  // would be forgotten.
   if (request() && request()->sector != area->index) {
     UpdateExpandRegion(area);
     return true;
@@ -296,7 +297,7 @@ void ShopBuilderManager::CheckExtensionRegionTimer() {
   if (!region || _scheduler.HasTimer(TimerName(region->index))) return;
   auto runOut = [this, region](const std::string&) {
     region->expandTimeComplete = true;
-    // The list may have been built anew since.
+    // The list of sectors may have been built anew since.
     if (ExtensionRegionPtr now = RegionOf(region->index); now && now->expire_time != 0)
       now->expandTimeComplete = true;
   };

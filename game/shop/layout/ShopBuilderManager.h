@@ -32,7 +32,7 @@ class ShopBuilderManager : public IShopBuilderManager, public Tracked {
   ShopBuilderManager(IRKCommandServer& server, IMapGeometricService& geometry, IMapItemManager& items,
                      ISchedulerService& scheduler, ISceneController& scenes, IShopStateManager& state);
 
-  // Under which the scheduler knows the work on a sector.
+  // The scheduler's name for the work on a sector.
   static std::string TimerName(int32_t sector);
 
   std::string GetMapName() const override { return ShopMapID; }

@@ -19,7 +19,7 @@ class CitizenAI final : public Component {
  private:
   void TurnToNextWaypoint();
 
-  SETTING(std::vector<Vector3>, _waypoints);  // from his parent
+  SETTING(std::vector<Vector3>, _waypoints);  // relative to his parent
   size_t _curWaypoint = 0;
   Vector3 _parentWorldPosition;
 };

@@ -19,11 +19,11 @@ struct UpdateExternalItemsCommand : Command<"external_items.update"> {
   ExternalItems externalItems;
   bool otherUser = false;
 };
-// The scene is there.
+// Sent when the scene is there.
 struct BindExternalItemsViewCommand : Command<"external_items.bind_view"> {
   Ref<ShopExternalItemsView> bind;
 };
-// These stand in it now.
+// Says which pieces stand in the scene now.
 struct UpdateLinkedExternalItemsViewCommand : Command<"external_items.update_linked_objects"> {
   std::vector<Ref<ShopStaticExternalItem>> items;
 };

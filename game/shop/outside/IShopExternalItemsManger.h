@@ -9,7 +9,7 @@ class IShopExternalItemsManger {
  public:
   virtual ~IShopExternalItemsManger() = default;
   virtual const ExternalItems& activeItems() const = 0;
-  // A reward. It is shown from now on.
+  // Adds the item as a reward. It is shown from now on.
   virtual void AddItem(const std::string& ident) = 0;
 };
 

@@ -20,7 +20,7 @@ struct EnviromentHide {
 // Clears away what grows where the shop stands.
 class ShopEnvironmentView final : public Component {
  public:
-  // The opened sectors; all others get their scenery back.
+  // Hides the scenery of the opened sectors; all others get theirs back.
   void SetHiddenAreas(std::span<const int32_t> hiddenIndexes);
   void FillEnvironmentArea() { SetHiddenAreas({}); }
   void CutEnvironmentArea(int32_t index);

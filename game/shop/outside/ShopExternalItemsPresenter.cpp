@@ -34,14 +34,14 @@ void ShopExternalItemsPresenter::UpdateItemList(const UpdateExternalItemsCommand
   ExternalItems wanted = command.otherUser ? command.externalItems : _manager.activeItems();
   wanted.RemoveIf([](const auto& entry) { return entry.value.visible != 1; });
 
-  // What stands already is no longer wanted; what is left of them is missing.
+  // Takes what stands already off the list of what is wanted; the rest of the list is missing.
   std::erase_if(_items, [&](const Ref<ShopStaticExternalItem>& item) {
     if (item && wanted.Remove(item->itemName())) return false;
     if (item) item->object().Destroy();
     return true;
   });
   for (const auto& [name, visibility] : wanted) {
-    // Below the view, it is hidden with the shop.
+    // Made below the view, so that it is hidden with the shop.
     Ref<SceneObject> made =
         _instantiateService->InstantiateExternalStaticItem(name, &_shopExternalItemsView->object());
     if (made) _items.emplace_back(made->GetOrAdd<ShopStaticExternalItem>())->Init(name);

@@ -10,7 +10,7 @@
 namespace shop {
 namespace {
 
-// Whose handler the dispatcher has.
+// A component whose handler is registered with the dispatcher.
 struct Listening {
   Ref<ShopStaticExternalItemsConfig> config;
   LazyInjection<IRKCommandDispatcher> dispatcher;

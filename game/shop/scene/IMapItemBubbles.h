@@ -21,7 +21,7 @@ class IMapItemBubble {
   virtual void Delete() = 0;
 };
 
-// What every timer's bubble tells: it was tapped, its time is over, its button for help came or went.
+// The events of every timer's bubble: it was tapped, its time is over, its button for help came or went.
 struct UpgradeTimerEvents {
   Event<> onOpenUpgrade, onTimerComplete, onVisualChanged;
 };
@@ -32,14 +32,15 @@ class IMapItemUpgradeBubble : public IMapItemBubble, public virtual UpgradeTimer
   virtual void ShowUpgrade(const std::string& timerName, bool isComplete, int32_t currentLevel) = 0;
 };
 
-// Makes them, with the tags and the kind of timer that go with the scene.
+// Makes the bubbles, with the tags and the kind of timer that go with the scene.
 class IMapItemBubbles {
  public:
   virtual ~IMapItemBubbles() = default;
   virtual Ref<IMapItemBubble> AddLevelBadge(Transform& anchor, SceneType scene,
                                             const MapItemWrapperPtr& item) = 0;
   virtual Ref<IMapItemUpgradeBubble> AddUpgradeTimer(Transform& anchor, SceneType scene) = 0;
-  // It points at a finished upgrade: over the windows, unscaled, without offset, with priority 2.
+  // Adds an arrow that points at a finished upgrade: over the windows, unscaled, without offset, with
+  // priority 2.
   virtual Ref<IMapItemBubble> AddCompleteArrow(Transform& anchor, ShopItemType type,
                                                IMapItemUpgradeBubble& target, Delegate<> onClick) = 0;
 };

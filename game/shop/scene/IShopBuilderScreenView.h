@@ -30,7 +30,8 @@ class IShopBuilderScreenView {
  public:
   virtual ~IShopBuilderScreenView() = default;
 
-  // A bubble was tapped: that offers a sector, that counts its time, that counts an upgrade's.
+  // A bubble was tapped: one that offers a sector, one that counts its time, one that counts the time of an
+  // upgrade.
   Event<const ExtensionRegionPtr&> onOpenInfoRegion, onOpenUpgradeRegion;
   Event<const MapItemWrapperPtr&> onOpenUpgradeMapItem;
   Event<ResourceType>
@@ -39,7 +40,8 @@ class IShopBuilderScreenView {
   virtual Vector2 position() const = 0;  // x and z in the world
   virtual SceneType ownerSceneType() const = 0;
   virtual void SetVisible(bool visible) = 0;
-  // Furniture makes way for choosing surfaces, and the floor shows its tiles while he furnishes.
+  // Furniture makes way while the player chooses surfaces, and the floor shows its tiles while he places
+  // furniture.
   virtual void ChangeScreenMode(ShopScreenMode mode) = 0;
 
   // ---- the floor
@@ -48,7 +50,8 @@ class IShopBuilderScreenView {
   virtual void ClearOldFloor() = 0;
 
   // ---- what stands around it, drawn anew whenever any of that changes
-  // Takes it away. What is added from now on is of these kits; without the second there are no windows.
+  // Removes the building. What is added from now on is of these kits; without the second there are no
+  // windows.
   virtual void ClearBuilding(const SurfaceKitTemplate& walls, const SurfaceKitTemplate* windows) = 0;
   virtual void AddWall(const SurfaceWallItemOnGrid& segment) = 0;
   virtual void AddWallCorner(const VisualCorner& corner) = 0;  // after the walls that meet there
@@ -72,14 +75,14 @@ class IShopBuilderScreenView {
   virtual void AddAreaExpandProgress(const ExtensionRegionPtr& area) = 0;
 
   // ---- furniture
-  // Takes away all but these; it makes none.
+  // Removes all furniture but these pieces; it makes none.
   virtual void SyncVisualMapItems(std::span<const MapItemWrapperPtr> activeItems) = 0;
   // Makes the piece if need be, and puts it in its place.
   virtual Ref<VisualMapItem> ChangeVisualMapItem(const MapItemWrapperPtr& wrapper) = 0;
   virtual Ref<MovingItem> ChangeMapItem(const MapItemWrapperPtr& wrapper) = 0;
-  // And it comes down there.
+  // The same, and lets the piece come down there.
   virtual Ref<MovingItem> RevertMapItem(const MapItemWrapperPtr& wrapper) = 0;
-  // A piece that isn't in his shop yet; none in a neighbour's.
+  // Makes a piece that isn't in the player's shop yet; none in a neighbour's shop.
   virtual Ref<VisualMapItem> CreateTrialMapItem(const MapItemWrapperPtr&) { return nullptr; }
   virtual Ref<VisualMapItem> GetVisualShopItem(const std::string& id) const = 0;
   virtual void DeleteShopItem(const std::string& id) = 0;

@@ -21,7 +21,7 @@ struct MapItemVisualSettings : SettingsAsset {
     Ease upCurve = Ease::outQuad, downCurve = Ease::inQuad;
     float flyDuration = 2, flyOffsetAmplutude = 0.15f;  // of its hovering
     std::string effectName = "furniture_landing";       // of its landing,
-    float fxDelay = 0.05f;                              // so long before it is down
+    float fxDelay = 0.05f;                              // how long before it is down
     float dragDetectionDelay = 0.15f;                   // from the press to the lift
     FIELDS(takeUpDuration, upDuration, downDuration, upCurve, downCurve, flyDuration, flyOffsetAmplutude,
            effectName, fxDelay, dragDetectionDelay)

@@ -18,7 +18,7 @@ class NeighborShopManager final : public INeighborShopManager, public Tracked {
   // The wall items' manager has to be there before the map: it brings the door and the windows.
   NeighborShopManager(IIoC& ioc, IShopBuilderManager& layout, IMapItemManager& items, IWallItemsManager&,
                       IScreenViewContainer& screens);
-  void Dispose() override { EndLife(); }  // its listeners fall away
+  void Dispose() override { EndLife(); }  // removes its listeners
 
  private:
   void InitShop();

@@ -26,11 +26,11 @@ class ShopDrawing {
  public:
   ShopDrawing(IIoC& ioc, Ref<IShopBuilderScreenView> view);
 
-  // All but the furniture. False while there is no map.
+  // Draws all but the furniture. False while there is no map.
   bool InitShop();
-  // Walls and door, after any change. A kit on trial takes the place of the shop's own.
+  // Draws walls and door anew after any change. A kit on trial takes the place of the shop's own.
   void DrawBuilding(const SurfaceKitTemplate* onTrial = nullptr);
-  // A sector has joined the shop.
+  // Call it when a sector has joined the shop.
   void AddRegion(int32_t index);
   void InitMapItems(const std::vector<MapItemWrapperPtr>& items);
 

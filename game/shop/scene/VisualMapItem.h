@@ -35,7 +35,7 @@ class VisualMapItem final : public Component {
   Event<const MapItemWrapperPtr&> onOpenUpgrade;  // its timer was tapped
   Event<> onUpgradeBubbleChanged;
 
-  // Each time it is shown or has changed. Only the player's own furniture gets bubbles.
+  // Called each time the piece is shown or has changed. Only the player's own furniture gets bubbles.
   void Init(MapItemType type, MapItemWrapperPtr wrapper, bool isSelfPlayer, SceneType ownerSceneType);
   const MapItemWrapperPtr& data() const { return _mapItemWrapper; }
   MapItemType type() const { return _type; }
@@ -53,7 +53,7 @@ class VisualMapItem final : public Component {
   // ---- its looks
   void RunSelectEffect();
   void StopSelectEffect();
-  // The pulse ends unless it is selected or being upgraded.
+  // Ends the pulse, unless the piece is selected or being upgraded.
   void TryStopSelectEffect();
   void PlayAnimation(AnimationType type);
   void ToggleVideo(bool isVisible);
@@ -62,7 +62,7 @@ class VisualMapItem final : public Component {
   void ChangePosition(const Vector3& newPosition);
   void ChangeAnchorPosition(Vector2 anchorPosition);
   void ResetLastPosition();
-  // A quarter turn about its centre; four of them leave it where it was.
+  // Turns the piece by a quarter about its centre; four turns leave it where it was.
   void ChangeRotationNearMassCenter();
 
  protected:

@@ -36,14 +36,14 @@ class IShopSurfaceKitsModel {
 
   virtual const SurfaceKitData& kits() const = 0;  // those that he owns
   virtual ItemsListViewModel<SurfaceItemData>& surfaces() = 0;
-  // With the requirements checked anew.
+  // All kits of the catalogue, with their requirements checked anew.
   virtual const std::vector<SurfaceItemData>& GetActualSurfacesList() = 0;
   virtual bool IsSurfaceBought(const std::string& id) const = 0;
   virtual bool CanBuySurfaceKit(const std::string& id) const = 0;
 
-  // Buys it if need be, and puts it on. False when he can't pay.
+  // Buys the kit if need be, and puts it on. False when the player can't pay.
   virtual bool SetSurfaceKit(std::string id) = 0;
-  // A reward.
+  // Adds the kit as a reward.
   virtual void AddSurfaceKit(const std::string& ident) = 0;
   virtual void Sync(const RKSurfaceKitsCommand& command) = 0;
 };

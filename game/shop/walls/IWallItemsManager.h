@@ -24,9 +24,9 @@ class IWallItemsManager {
   virtual void AddWallItem(std::string id, Vector2 anchor, int32_t rotation) = 0;  // out of storage
   virtual void MoveWallItem(std::string id, Vector2 anchor, int32_t rotation) = 0;
   virtual void RemoveWallItem(std::string id) = 0;  // into storage
-  // Its wall is gone, which the server knows.
+  // Removes an item whose wall is gone, which the server knows.
   virtual void SoftRemoveWallItem(Vector2 position) = 0;
-  // Nobody knows it yet. Without an id it gets a new one.
+  // Makes an item that isn't in the shop yet. Without an id it gets a new one.
   virtual WallItemWrapperPtr GenerateNewWallItem(std::string id, const WallItemTemplate& template_,
                                                  Vector2 anchor, int32_t rotation) = 0;
 };

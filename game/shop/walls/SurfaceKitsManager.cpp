@@ -140,7 +140,7 @@ bool SurfaceKitsManager::BuySurfaceKit(const SurfaceKitTemplate& kit) {
   if (const PriceContainer* price = FirstPrice(kit.upgrade_price))
     _dispatcher.DispatchCommand(ScreenConsumeAnimationCommand{
         .icon = price->item, .iconPath = ResourceIcons, .count = -price->count});
-  // The server puts it on as well.
+  // The server puts a bought kit on as well, so it needs no second command.
   _server.SendTransactionToServer(
       RKMapSurfaceKitBuyCommand{.name = kit.name, .map_id = _layout->mapTemplate().name},
       {.ifRefused = IfRefused::connectAnew});

@@ -11,7 +11,7 @@ namespace shop {
 
 // A section of wall, a door or an ornament that is in its place.
 struct WallItemWrapper {
-  // The record has a placement.
+  // The record must have a placement.
   WallItemWrapper(MapItemPtr record, const WallItemTemplate& template_, int32_t size_x);
   void CalculatePosition();
 

@@ -6,7 +6,8 @@
 namespace town {
 
 // A building as the city shows it, in all its numbers: as it was when the screens last caught up, and with
-// what the player has invested since. Who lets him pay makes sure that its level still is the real one's.
+// what the player has invested since. Code that lets the player pay must make sure that the real building
+// still has this level.
 class TownBuildingViewModel final : public Tracked {
  public:
   using Copy = std::shared_ptr<const ITownBuilding>;
@@ -17,7 +18,7 @@ class TownBuildingViewModel final : public Tracked {
 
   const Copy& townBuilding() const { return _townBuilding; }
 
-  // Within its level: in investments, and in what they cost, for which nothing here asks.
+  // The progress within the level: in investments, and in what they cost, which nothing here uses.
   int32_t currentInvestmentsProgress() const {
     return _townBuilding->currentInvestmentsProgress() + _myInvestmentsCount;
   }
@@ -38,7 +39,7 @@ class TownBuildingViewModel final : public Tracked {
     return _townBuilding->GetPerTickDiscountPercent(countToInvest) > 0;
   }
 
-  // For its service.
+  // Its service calls these.
   void SetDiscount(int32_t discountPercent);
   void UpdateModelInternal(Copy townBuilding);
   void UpdateInvestProgressInternal(int32_t countToAddInvestCount);

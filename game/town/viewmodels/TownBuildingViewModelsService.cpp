@@ -13,7 +13,7 @@ namespace town {
 
 namespace {
 
-// Devices have their records under these very keys.
+// These keys must not change: devices have their records under them.
 constexpr std::string_view SAVE_LEVELS_KEY = "OufhRwfekkktOdcbVennjbPkcrzna_BDOH_FHH_mnuf";
 constexpr std::string_view NotificationsKey = "PcksFmfyakyrOknqzeyilwrhbStuwjCvegqok_jkthntb_zdkdj292";
 
@@ -124,7 +124,7 @@ void TownBuildingViewModelsService::RegisterNotification(const std::string& iden
 
 void TownBuildingViewModelsService::ClaimChangeLevelNotification(std::string notificationDataIdent) {
   _notifications.Remove(notificationDataIdent);
-  // Or the next reconnect would tell of it again.
+  // Otherwise the next reconnect would report the same level again.
   if (Ref<ITownBuilding> building = _buildings.TryGetBuilding(notificationDataIdent))
     _buildingsSavedLevels.Set(notificationDataIdent, building->level());
 }

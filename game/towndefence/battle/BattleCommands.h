@@ -9,7 +9,8 @@
 
 namespace towndefence {
 
-// What a battle tells its screen, in the middle of the step in which it happens.
+// The commands by which a battle informs its screen, sent in the middle of the step in which something
+// happens.
 
 struct TowerDefencePrepareCommand : Command<"view.bind.town_def_prepare"> {
   Ref<const GameState> gameState;  // nothing here reads it
@@ -22,7 +23,7 @@ struct TowerDefenceEndedCommand : Command<"view.bind.town_def_ended"> {
 struct BindTowerCommand : Command<"view.bind.town_def_tower"> {
   Ref<TownDefenceTower> tower;
 };
-// It is announced.
+// A wave is announced.
 struct BindTownDefenceWaveCommand : Command<"view.bind.town_def_wave"> {
   Ref<TownDefenceWave> wave;
 };
@@ -30,7 +31,7 @@ struct BindTownDefenceHordeCommand : Command<"view.bind.town_def_horde"> {
   Ref<TownDefenceHorde> horde;
 };
 
-// Some were moved into a tower.
+// Supplies were moved into a tower.
 struct RKSupplyChangedCommand : Command<"view.bind.town_def_supply_changed"> {
   int32_t supply = 0, maxSupply = 0;
 };

@@ -42,7 +42,7 @@ struct TowerDefender : SiegeCharacter {
   static std::shared_ptr<TowerDefender> CreateFromTower(float hp, float damagePerStrength, float attackRadius,
                                                         float attackSpeed);
 
-  // Gives the part that it has absorbed.
+  // Returns how much of it was absorbed.
   float TakeDamage(float damage);
 
   SourceType source = SourceType::Supply;

@@ -16,10 +16,10 @@ class TownDefenceTowerAbility {
   virtual ~TownDefenceTowerAbility() = default;
 
   virtual void OnTowerEnter(TownDefenceTower& tower) {}
-  // Asked in every tick.
+  // Called in every tick: whether SearchForTargets is to be called.
   virtual bool NeedTargetUpdating(const GameState& state, TownDefenceTower& tower) { return false; }
   virtual void SearchForTargets(const Targets& possibleTargets, TownDefenceTower& tower) {}
-  // He leaves or dies, or the tower falls.
+  // Called when the character leaves or dies, or when the tower falls.
   virtual void Clear() {}
 
   float range = 0;  // the tower looks at least this far
@@ -34,14 +34,14 @@ class TownDefenceHordeAbility {
   virtual bool Update(const GameState& state) { return false; }
 };
 
-// One that acts after each of the horde's hits in melee.
+// An ability that acts after each of the horde's hits in melee.
 class TownDefenceAttackAbility : public TownDefenceHordeAbility {
  public:
   virtual void Attack(TownDefenceTower& target) = 0;
 };
 
-// Makes the abilities that the data names. One that is of the other side does nothing, nor does one that
-// lacks a value, which is logged.
+// Makes the abilities that the data names. An ability of the other side does nothing. One that lacks a value
+// does nothing either, and is logged.
 class TownDefenceAbilityFactory {
  public:
   static std::unique_ptr<TownDefenceTowerAbility> CreateEmpty() {
@@ -49,7 +49,7 @@ class TownDefenceAbilityFactory {
   }
   static std::unique_ptr<TownDefenceTowerAbility> CreateFrom(const TownDefenceAbilityTemplate& template_,
                                                              const TowerDefender& owner);
-  // Or null.
+  // Returns the ability, or null.
   static std::unique_ptr<TownDefenceHordeAbility> CreateFrom(const TownDefenceAbilityTemplate& template_,
                                                              TownDefenceHorde& owner,
                                                              ITownDefenceGameControls& controls,

@@ -10,7 +10,7 @@ namespace towndefence {
 struct SiegeCharacter;
 struct TownDefenceMetaDataWrapper;
 
-// What the makers count of a battle: SiegeStats().SendLoadBattle(state).
+// Reports to the publisher what happens in a battle: SiegeStats().SendLoadBattle(state).
 class TownDefenceFlow final : public BaseStatFlow {
  public:
   using State = const GameState&;

@@ -17,9 +17,9 @@ struct Battlefield {
   Ref<HordeCorpsesSystem> corpses;
 };
 
-// The battle of the siege that the meta manager holds, which there must be. It is fought on this device
-// alone, a tick for each frame; only its outcome goes back. It ends with its place: a reconnect, which leaves
-// that, leaves the battle to the server.
+// The battle of the siege that the meta manager holds; there must be one. It is fought on this device alone,
+// a tick for each frame; only its outcome goes back. It ends when the player leaves its scene. A reconnect
+// does that, too, and leaves the battle to the server.
 class TownDefenceGame final : public ITownDefenceGameControls, public Tracked {
  public:
   TownDefenceGame(ITownDefenceLibrary& library, IRKCommandDispatcher& dispatcher, IRandomPoolModel& random,

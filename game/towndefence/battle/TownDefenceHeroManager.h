@@ -7,8 +7,8 @@
 
 namespace towndefence {
 
-// Keeps the reserve: who joins a battle, and who moves into a tower and out of it. Who leaves one while the
-// battle rages has to rest before he enters the next.
+// Keeps the reserve: who joins a battle, and who moves into a tower and out of it. A hero who leaves a tower
+// during the battle has to rest before he enters the next.
 class TownDefenceHeroManager {
  public:
   TownDefenceHeroManager(const TownDefenceTemplate& template_, IRKCommandDispatcher& dispatcher,
@@ -24,7 +24,7 @@ class TownDefenceHeroManager {
   Event<> onHeroListChanged;
 
   void Prepare(GameState& state);
-  // False, and nothing changes, when he can't.
+  // Moves a hero into a tower. False, and nothing changes, when he can't go there.
   bool AddHero(const TowerHero& hero, TownDefenceTower& tower);
   DefenderPtr ExtractHero(uint32_t heroId, TownDefenderCharacterType type, TownDefenceTower& tower);  // null
   void Update();

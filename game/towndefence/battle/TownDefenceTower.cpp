@@ -88,7 +88,7 @@ int32_t TownDefenceTower::AddSupplies(int32_t count) {
   if (!stands()) return 0;
   if (_defenders.front()->source != Source::Supply) Add(TowerDefender::CreateFromSupplies(0));
   float& supplies = _defenders.front()->strength;
-  // Not as a difference of two sums, whose last digit would be rounded up to a whole supply.
+  // Not computed as a difference of two sums, whose last digit would be rounded up to a whole supply.
   float gained = std::max(-supplies, std::min(float(count), _maxSupplies - supplies));
   supplies = std::min(supplies + gained, _maxSupplies);
   Recompute();

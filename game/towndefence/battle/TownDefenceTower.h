@@ -42,7 +42,7 @@ class TownDefenceTower final : public Tracked {
   float SquaredReach(float range) const { return (_size + range) * (_size + range); }
   bool Reaches(const TownDefenceHorde& horde, float range) const;
 
-  // Gives how many it had room for, rounded up.
+  // Returns how many it had room for, rounded up.
   int32_t AddSupplies(int32_t count);
   bool AddHero(const TowerHero& hero);
   DefenderPtr ExtractHero(uint32_t id, TownDefenderCharacterType characterType);  // null: he isn't here

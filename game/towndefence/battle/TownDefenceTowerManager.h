@@ -20,7 +20,7 @@ class TownDefenceTowerManager {
         _supplyCapKoef(supplyCapKoef) {}
 
   void Prepare(GameState& state) const;
-  // Gives how many have left the player's balance.
+  // Returns how many were taken from the player.
   int32_t AddTowerSupplies(GameState& state, TownDefenceTower& tower, int32_t count) const;
 
   static void Update(GameState& state);

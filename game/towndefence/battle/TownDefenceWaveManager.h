@@ -21,13 +21,13 @@ struct TownDefenceWave : Tracked {
 // Rolls the waves of a battle, announces each a while before it comes, and hands them out in their order.
 class TownDefenceWaveManager {
  public:
-  // A wave that the data or the scene doesn't have all it takes for is logged and left out.
+  // A wave for which the data or the scene lacks something is logged and left out.
   TownDefenceWaveManager(IRKCommandDispatcher& dispatcher, IRandomPoolModel& random,
                          const TownDefenceTemplate& template_, std::span<const WaveTemplate> waves,
                          float hpMul, std::span<const Ref<SpawnView>> spawns);
 
   void Prepare() { UpdateWarnings(0); }
-  // At most one; null when none is due.
+  // Begins at most one wave; null when none is due.
   TownDefenceWave* TrySpawnNextHorde(float elapsedTime);
   std::span<const std::unique_ptr<TownDefenceWave>> nextWaves() const {
     return _waves;

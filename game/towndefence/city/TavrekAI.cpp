@@ -19,7 +19,7 @@ namespace {
 
 constexpr float BodyRadius = 0.4f, SinkingSpeed = 0.5f;
 
-// Scenery leaves the game's chance alone.
+// Scenery has its own random numbers and uses none of the game's.
 Random& Whim() {
   struct Generator : Random {
     Generator() : Random(uint64_t(TheClock().utcNow())) {}
@@ -42,7 +42,7 @@ void TavrekAI::Init(const TavrekAICollection& group) { _group = &group; }
 void TavrekAI::Frame() {
   if (!_group) return;
   float speed = _state == State::Walk ? _speed : _state == State::Die ? -SinkingSpeed : 0;
-  // He lies on his back: backwards is down.
+  // The creature lies on its back: backwards is down.
   transform().SetPosition(transform().position() + transform().forward() * (speed * TheClock().deltaTime()));
   if (_state == State::Walk) LookOut();
   if (TheClock().time() < _nextDecisionTime) return;
@@ -50,7 +50,7 @@ void TavrekAI::Frame() {
   _nextDecisionTime = TheClock().time() + Whim().Range(_group->update_range_min, _group->update_range_max);
 }
 
-// Colliders tell nobody of a touch, so he feels his way.
+// Colliders don't report touches, so the creature checks what is ahead of it.
 void TavrekAI::LookOut() {
   Vector3 ahead = transform().position() + Vector3::Up() + transform().forward() * BodyRadius;
   if (FindInSphere(ahead, BodyRadius / 2, AllLayers, 1).empty()) return;

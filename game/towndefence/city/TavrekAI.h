@@ -38,7 +38,7 @@ class TavrekAI final : public Component {
   double _killTime = 0, _nextDecisionTime = 0;
 };
 
-// Its children are the creatures and their guards. It only thins out.
+// Its children are the creatures and their guards. Creatures that are shot don't come back.
 class TavrekAICollection final : public Component {
  public:
   Ref<TavrekAI> GetRandomTavrekTarget() const;  // or none
@@ -82,7 +82,7 @@ class TavrekAIShot final : public Component {
   bool _manualShotLocked = true;
 };
 
-// What is tapped for that.
+// The object that is tapped for such a shot.
 class TowerShotClickService final : public Component {
  private:
   void Started() override;

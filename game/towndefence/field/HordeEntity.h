@@ -34,10 +34,10 @@ class HordeEntity final : public Component {
   // ---- fighting
   void SetAttackMode(const Vector3& target);
   void CancelTarget() { formationChangeSpeed = -std::abs(formationChangeSpeed); }
-  // What is seen has to close in first.
+  // A horde that is seen has to close in first.
   bool isReadyForAttackingInMelee() const { return !_isVisible || hasClosedIn(); }
   void Attack(Transform& target, double time, const std::string& effectName);
-  // Meanwhile they keep their marching order.
+  // While it is blocked, the creatures keep their marching order.
   void SetFormationUpdateBlock(bool isBlocked) { _formationBlocked = isBlocked; }
 
   // A clip in place of walking and attacking, by its code.

@@ -4,7 +4,7 @@
 
 namespace towndefence {
 
-// Somewhere on the ground, no further than `radius` away.
+// A random point on the ground, no further than `radius` away.
 inline Vector3 Scatter(float radius) {
   const Vector2 point = RandomInDisc() * radius;
   return {point.x, 0, point.y};

@@ -20,7 +20,7 @@ class TownDefenceAttackViewSystem {
   static Ref<PoolObject> Spawn(std::string_view folder, std::string_view name, const Vector3& position);
 
   void ShootAt(Transform& target, double time, const std::string& effectName, const Vector3& fromPosition);
-  // Only the last of each name; earlier ones end by themselves.
+  // Ends only the last effect of this name; earlier ones end by themselves.
   void DeSpawnEffect(const std::string& effectName);
   void ClearAllEffects();
 

@@ -38,7 +38,7 @@ class WagonCustomerSystem final : public WagonSystem {
 
   bool CanSpawnNow() const { return !_activePoints.empty(); }
   void SpawnCustomer(WagonGameState& state, WagonCustomerModel model);
-  // The next may come while this one is still there.
+  // Frees the customer's place: the next customer may come while this one is still there.
   void ReturnStandToActivePool(WagonCustomerEntity& customer, bool isOrderCompletedWithScore,
                                bool orderFullyCompleted);
 

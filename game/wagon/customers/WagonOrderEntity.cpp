@@ -81,7 +81,7 @@ void WagonOrderEntity::OnTick() {
       WagonGUISettings::GetTimerVisualSettings(GetKoefIndex()).satisfactionEmoji);
 }
 
-// He pays for what he has got, at the worst rate and without his bonus.
+// The customer pays for what he has got, at the worst rate and without his bonus.
 void WagonOrderEntity::OnTimeOut() {
   if (_completed) return;  // served in this very frame
   int32_t koefIndex, koef = _sessionConfig.GetScoreKoef(1, koefIndex);

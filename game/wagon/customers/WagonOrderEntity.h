@@ -34,7 +34,8 @@ class WagonOrderEntity final : public Tracked {
   Event<> orderCompleted;
   Event<size_t> orderPartCompleted;  // which of the products
 
-  // The report for the server, still without its key; none when he doesn't want this.
+  // Gives the customer a product. Returns the report for the server, still without its key; none when he
+  // doesn't want this product.
   std::optional<RKWagonGameDealCompleteCommand> TakeProduct(const WagonProductTemplate& product);
 
   // The stage of the tips that it has reached, and the percent of the score that this pays.

@@ -64,7 +64,7 @@ struct AnimationTriggerInfo {
 // A piece of the kitchen. By itself it is only in the way.
 class WagonFurnitureView : public Component {
  public:
-  // For those that are used; the two components for that lie on the same object.
+  // For pieces that the player uses; the two components that this takes must lie on the same object.
   void Bind(Delegate<> interactDelegate);
   WagonPlayerInteractionPoints& points() const { return *_interactionPoints; }
 

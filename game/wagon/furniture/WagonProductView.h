@@ -35,7 +35,7 @@ class WagonProductAnimationPlayer final : public Component {
   Ref<ClipPlayer> _animation;
 };
 
-// Something to eat or to make that of. It lies below whoever holds it.
+// Food, or an ingredient of it. It lies below whoever holds it.
 class WagonProductView final : public Component {
  public:
   const WagonProductTemplate& product() const { return _product; }
@@ -45,7 +45,7 @@ class WagonProductView final : public Component {
   void PutAt(const Ref<SceneObject>& holder);
   void MoveTo(const Ref<SceneObject>& holder);
 
-  // Each ends the one before.
+  // Each of these animations ends the one before.
   void PlaySpawnAnimation();
   void PlayTakeFromFurnitureAnimation();
   void MoveAnimated(const Vector3& targetPos);

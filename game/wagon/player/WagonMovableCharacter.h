@@ -48,7 +48,7 @@ class WagonMovableCharacter : public customers::CustomerViewBase {
  protected:
   void Created() override;
   void Clear() override;
-  // The name of its object, and so of its lines in the journal.
+  // Sets the name of the object, and so of its lines in the journal.
   void SetIdent(const std::string& ident);
 
  private:

@@ -44,7 +44,7 @@ class WagonPlayer final : public WagonEntity {
   // ---- his hands
   const Ref<WagonProductView>& carryingProduct() const { return _carryingProduct; }
   void TakeProduct(const Ref<WagonProductView>& productView, std::string_view furnitureId);
-  // What he carried, which is the caller's now; none for empty hands.
+  // Returns what the player carried, which now belongs to the caller; none for empty hands.
   Ref<WagonProductView> DropProduct(bool isDropToTable, std::string_view furnitureId = {});
   void OnPlayerPickupBlocked() const;
   void OnGiveWrongProduct() const;

@@ -25,7 +25,7 @@ class WagonGameStartEventModule;
 class WagonShopModule;
 struct WagonGameData;
 
-// Owns the modules of the wagon game, and hands each call to the one whose matter it is.
+// Owns the modules of the wagon game, and passes each call to the module that handles it.
 class WagonGameFacade final : public IWagonGameFacade, public BaseRKCommandSubscriber {
  public:
   explicit WagonGameFacade(IIoC& ioc);

@@ -120,7 +120,8 @@ bool WagonGameMainModule::IsRetry() const {
          _wagonGameData->instance_status == WagonInstanceStatus::battle;
 }
 
-// Until the answer comes he may tap the wagon again. One that is lost he may ask for anew.
+// Further taps on the wagon are ignored until the answer comes. If it is lost, the player may ask again after
+// a while.
 void WagonGameMainModule::LoadGame() {
   constexpr double Patience = 10;
   const double now = TheClock().realTime();
@@ -145,7 +146,7 @@ void WagonGameMainModule::OnInitInstance(const RKWagonGameInitInstanceCommand& i
   SendInitGame(false);
 }
 
-// It isn't asked for later: the briefing would come while he does something else.
+// The round isn't asked for later: its briefing would come while the player does something else.
 void WagonGameMainModule::SendInitGame(bool isRetry) {
   if (!_commandServer.IsOpen(BackName::WagonGame)) {
     _asksUntil = 0;
@@ -167,7 +168,7 @@ void WagonGameMainModule::OnGameInit(const WagonSessionConfig& config) {
   onSessionDataReady.Shoot();
 }
 
-// Its scene comes in a later frame; he may have left again by then.
+// The scene comes in a later frame; the player may have left again by then.
 void WagonGameMainModule::RunLoadedGame(Delegate<> onComplete) {
   if (!_sessionConfig || _visit) return CustomLog::LogError("game not ready");
   if (_sessionConfig->level.empty()) {
@@ -184,7 +185,7 @@ void WagonGameMainModule::RunLoadedGame(Delegate<> onComplete) {
   _sceneController.ChangeScene(SceneType::wagonScene);
 }
 
-// One that can't be built must not leave the player in an empty kitchen.
+// A round that can't be built must not leave the player in an empty kitchen.
 void WagonGameMainModule::BeginRound() {
   bool isBuilt = Guarded("a round of the wagon game", [this] {
     _visit->scene = WagonSceneSettings::Find();
@@ -214,7 +215,7 @@ void WagonGameMainModule::StartGame() {
   gameLoop()->Start();
 }
 
-// Its server is to hear of the beginning. Without it he goes home, and may come again.
+// The wagon's server must hear of the beginning. While it is away, the player goes home and may come again.
 void WagonGameMainModule::RunGame() {
   if (!gameLoop()) return CustomLog::LogWarning("Try to start game when _gameLoop is empty");
   if (!_commandServer.IsOpen(BackName::WagonGame)) {
@@ -241,7 +242,7 @@ void WagonGameMainModule::LeaveWhenStarsAreAwarded(Delegate<> buy) {
   if (!_visit) return;
   _buy = std::move(buy);
   _visit->stars = std::make_shared<DefaultCancellable>();
-  _visit->stars->onCancel.Add(this, &WagonGameMainModule::LeaveWithoutStars);  // he gives up
+  _visit->stars->onCancel.Add(this, &WagonGameMainModule::LeaveWithoutStars);  // the player stops waiting
   _commandDispatcher.DispatchCommand(
       gui::SplashScreenShowScreenBlockerTrigger{.cancelHandler = _visit->stars});
 }
@@ -299,7 +300,7 @@ void WagonGameMainModule::Clear() {
   _sessionConfig.reset();
   const std::shared_ptr<Visit> visit = std::exchange(_visit, nullptr);
   if (!visit) return;
-  // It goes in the next frame, after it has come if it is still on its way.
+  // The scene is unloaded in the next frame or, if it is still being loaded, once it has come.
   TheScenes().Unload(LevelSceneName);
   if (visit->scene) visit->scene->object().SetActive(false);
   _sceneController.ApplyActiveSceneCameraSettings();

@@ -76,11 +76,12 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
   void Clear();
 
  private:
-  // The player's way to the wagon and back. What it has tells how far he is; all of it ends with it.
+  // One visit of the player to the wagon. Which members are set tells how far it has come; all of them end
+  // with it.
   struct Visit {
-    Ref<WagonSceneSettings> scene;              // it has been loaded
-    std::shared_ptr<WagonGameLoop> round;       // he cooks
-    std::shared_ptr<DefaultCancellable> stars;  // he has finished, and waits for them
+    Ref<WagonSceneSettings> scene;              // once it was loaded
+    std::shared_ptr<WagonGameLoop> round;       // while the player cooks
+    std::shared_ptr<DefaultCancellable> stars;  // while the player waits for the stars of a finished round
   };
   bool awaitsStars() const { return _visit && _visit->stars; }
 
@@ -104,7 +105,7 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
   void OnBuyAdditionalTime(const WagonBuyAdditionalTimeGameCommand& command);
   void OnFinishInstance(const RKWagonGameFinishInstanceCommand& finish);
   void OnExitGame(const WagonExitGameCommand&);
-  void LeaveWithoutStars();  // if he waits for them
+  void LeaveWithoutStars();  // if the player waits for them
   void Leave();
 
   ISceneController& _sceneController;
@@ -114,9 +115,9 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
 
   std::optional<WagonGameData> _wagonGameData;
   std::optional<WagonSessionConfig> _sessionConfig;
-  double _asksUntil = 0;          // for a round
-  std::shared_ptr<Visit> _visit;  // none: he is at home
-  Delegate<> _buy;                // what he has chosen for the stars that he is to be awarded
+  double _asksUntil = 0;          // further taps on the wagon are ignored until then
+  std::shared_ptr<Visit> _visit;  // none while the player is at home
+  Delegate<> _buy;                // buys what the player has chosen for the stars, once they are awarded
 };
 
 }  // namespace wagon

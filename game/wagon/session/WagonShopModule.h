@@ -28,7 +28,7 @@ class WagonShopModule {
         _mainModule(std::move(mainModule)) {}
 
   void BuyAdditionalTime();
-  // All or none.
+  // Buys all of these lots, or none.
   bool TryBuyShopItems(const std::vector<int32_t>& lotIndexes);
 
  private:

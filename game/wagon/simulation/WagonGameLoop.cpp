@@ -40,7 +40,8 @@ void WagonGameLoop::RunGame() { _wagonSystems->ActivateAllNotActiveSystems(); }
 
 void WagonGameLoop::Tick() {
   auto stay = shared_from_this();
-  _server->TellIfClosed(BackName::WagonGame, 30);  // he cooks on, but it sends the customers
+  // The player can go on cooking, but this server sends the customers.
+  _server->TellIfClosed(BackName::WagonGame, 30);
   _gameState.deltaTime = TheClock().deltaTime();
   _wagonSystems->Update();
 }

@@ -46,7 +46,7 @@ class WagonGameLoop final : public Tracked, public std::enable_shared_from_this<
   void AddTime(float time);
   void Continue();
 
-  // Also from within its own step.
+  // May also be called from within the loop's own step.
   void Clear();
 
  private:

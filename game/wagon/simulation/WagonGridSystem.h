@@ -20,7 +20,7 @@ class WagonGridView final : public Component {
   SETTING(float, cellSize, 1);
 };
 
-// Between the cells of a level and places in the world.
+// Converts between the cells of a level and places in the world.
 class WagonGridSystem final : public WagonSystem {
  public:
   void Create(const WagonGameSetup& setup) override;
@@ -38,7 +38,7 @@ class WagonGridSystem final : public WagonSystem {
   Vector2Int GetCellByPosition(const Vector3& position) const;  // the nearest of the grid
   static Vector3 GetGridRotation(int32_t rotation);
 
-  // Of a [column, row, facing]; what is missing there is 0.
+  // The cell of a [column, row, facing]; what is missing there is 0.
   static Vector2Int CellOf(const std::vector<int32_t>& position);
   static Vector3 DirectionOf(const std::vector<int32_t>& position);
 

@@ -22,7 +22,7 @@ struct CameraDistanceSettings {
 // The root of the wagon's scene.
 class WagonSceneSettings final : public Component {
  public:
-  // That of the scene which was loaded last; without one it raises an error.
+  // The settings of the scene that was loaded last; raises an error when there is none.
   static Ref<WagonSceneSettings> Find();
 
   void OnSceneActive() const;

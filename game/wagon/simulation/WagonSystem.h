@@ -29,7 +29,7 @@ struct WagonGameSetup {
 // One of the nine systems of a round.
 class WagonSystem : public QVGameSystem<WagonGameState> {
  public:
-  // Once, when those before it are set up.
+  // Called once, when the systems before it are set up.
   virtual void Create(const WagonGameSetup& setup) = 0;
 
   bool updatable() const override { return true; }

@@ -12,7 +12,7 @@ WagonSystems::WagonSystems(WagonGameState& state, const WagonDebugConfig& debugC
       _setup{state, *this, debugConfig, sessionConfig.level_data, library, sessionConfig} {}
 
 void WagonSystems::RegisterSystems() {
-  // Until the countdown is over.
+  // The clock stands still until the countdown is over.
   lifetimeSystem.SetActive(false);
   spawnSystem.SetActive(false);
   for (WagonSystem* system : std::initializer_list<WagonSystem*>{

@@ -21,17 +21,17 @@ class QuestBubblesFactory final {
   QuestBubblesFactory(customers::ICustomerScreens& screens, customers::CustomersTransactionBubbles& bubbles)
       : _screens(screens), _bubbles(bubbles) {}
 
-  // One of the next two, by the script's word for it; another word raises an OutOfRangeError.
+  // Creates one of the next two bubbles, by the script's word for it; another word raises an OutOfRangeError.
   Ref<customers::ICustomerBubble> CreateQuestBubble(customers::CustomerView& customer,
                                                     std::string_view questBubbleType,
                                                     ScenarioContext* context);
 
-  // It opens the deal of the context's quest, for as long as the context lives, and goes when that is refused
-  // or the server has agreed to it. None for a deal that is made already; a context without one raises an
-  // error.
+  // The bubble opens the deal of the context's quest, for as long as the context lives. It goes when the deal
+  // is refused, or when the server has agreed to it. None when the deal is made already; a context without a
+  // quest raises an error.
   Ref<customers::ITradeBubble> CreateQuestDealBubble(customers::CustomerView& customer,
                                                      ScenarioContext* context);
-  // The caller hears its tap, and deletes it.
+  // The caller listens for its tap, and deletes it.
   Ref<customers::ITappedBubble> CreateDialogBubble(customers::CustomerView& customer,
                                                    const ScenarioContext* context);
 

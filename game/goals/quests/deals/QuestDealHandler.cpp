@@ -32,7 +32,7 @@ void QuestDealHandler::ShowWindow(bool userNotDirectlyClickOnBubble) {
     camera->AnimateFlowToBubble(_bubbleTransform, userNotDirectlyClickOnBubble);
 }
 
-// Until the answer he isn't among those whom the counter's arrows lead to.
+// Until the server has answered, the counter's arrows don't lead to this customer.
 void QuestDealHandler::OnConfirm() {
   _bubbles.RemoveBubble(_bubble);
   if (_bubble) _bubble->SetVisible(false);  // the quest may have ended while he was asked
@@ -45,7 +45,7 @@ void QuestDealHandler::OnConfirm() {
                                }});
 }
 
-// The bubble first: this handler may end with its quest.
+// The bubble goes first, because this handler may end with its quest.
 void QuestDealHandler::OnCancel() {
   OnBuy();
   _questService.CancelQuest(QuestPtr(_quest)->ident());

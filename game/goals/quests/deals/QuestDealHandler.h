@@ -25,7 +25,7 @@ class QuestDealHandler final : public Tracked {
                    IQuestService& questService)
       : _bubbles(bubbles), _screens(screens), _questService(questService) {}
 
-  // The quest has a customer.
+  // The quest must have a customer.
   void Init(Ref<SceneObject> bubbleTransform, std::shared_ptr<Quest> quest,
             Ref<customers::ITradeBubble> bubble);
 

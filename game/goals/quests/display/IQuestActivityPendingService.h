@@ -11,13 +11,13 @@
 namespace goals {
 
 // News of quests that wait until the shop's screen can show them: new quests for the side bar, progress in
-// the battle pass for its pop-up. Whoever has shown one removes it; a reconnect removes none.
+// the battle pass for its pop-up. The code that has shown an entry removes it; a reconnect removes none.
 class IQuestActivityPendingService {
  public:
   virtual ~IQuestActivityPendingService() = default;
 
   Event<const QuestInfo&> onPopupQuestUpdate;
-  // The first that fits. It stays.
+  // Returns the first entry that fits, without removing it.
   virtual std::optional<QuestInfo> TakeOneQuestInChanged(
       const std::function<bool(const QuestInfo&)>& predicate) const = 0;
   virtual void RemoveQuestFromChanged(const std::string& ident) = 0;

@@ -26,8 +26,8 @@ struct QuestsGUIHelper {
                                     QuestObjectiveDescriptionWithGoal = "quest/objective/{0}/many/title";
 
   static std::string GetLocalizedTitle(const Quest& quest);
-  // The text of the key, of the objective's own or of its type, with the goal for {0} and the next two for
-  // {1} and {2}.
+  // The objective's text, by its own key or that of its type, with the goal for {0} and the next two for {1}
+  // and {2}.
   static std::string GetLocalizedDescription(const QuestObjective& questObjective,
                                              bool forceNotUseGoalValue = false,
                                              std::string_view customObjectiveDescriptionKey = {});
@@ -37,7 +37,8 @@ struct QuestsGUIHelper {
     return GetLocalizedDescription(questObjective, true);
   }
 
-  // So much of so much. Where the number must fall below the goal or rise above it, the steps until it has.
+  // The two numbers of a progress bar like "3/5". When the goal is to fall below a number or rise above it,
+  // they count the steps until that is reached.
   static std::pair<int32_t, int32_t> ConvertToProgressBarProgress(const IGoal& goal);
 
   static std::optional<Rarity> TryGetQuestRewardRarity(const Reward& reward);

@@ -44,8 +44,8 @@ inventory::InventoryFilter QuestGUIInternalHelpers::GetInventoryFilter(const Que
   inventory::InventoryFilter filter;
   Guarded("the filters of an objective",
           [&] { filter = inventory::InventoryFilter(questObjective.filters); });
-  // A golden scroll replaces a blueprint, so an objective names both goods. The one that he can't make any
-  // more comes last.
+  // A golden scroll replaces a blueprint, so an objective names both goods. The good that the player can't
+  // make any more comes last.
   if (filter.idents)
     std::ranges::stable_partition(*filter.idents, [](const std::string& ident) {
       auto blueprint = LazyInjection<craft::IBlueprintManager>()->GetUnlockedBlueprint(ident);

@@ -23,13 +23,14 @@ namespace goals {
 struct QuestGUIInternalHelpers {
   static std::optional<ResourceType> GetResourceType(const QuestObjective& questObjective);
   static std::optional<std::string> GetDungeonIdent(const Filters& rawFilter);
-  // Null, with an error in the log, when it names none that exists.
+  // The piece of furniture that the filter names. Null, with an error in the log, when it names none that
+  // exists.
   static const MapItemTemplate* GetMapItem(const shop::MapItemsFilter& filter);
-  // One that can't be read is logged, and selects by nothing.
+  // A filter that can't be read is logged, and selects everything.
   static inventory::InventoryFilter GetInventoryFilter(const QuestObjective& questObjective);
 };
 
-// And its name in the player's language; empty when nothing fits.
+// The name of what an objective is about, in the player's language; empty when nothing fits.
 struct QuestsTextGuiHelpers {
   static std::string GetResourceTitle(const QuestObjective& questObjective);
   static std::string GetReagentTitle(const QuestObjective& questObjective);

@@ -42,7 +42,7 @@ using Pathfinder = LazyInjection<pathfinder::IPathfinderService>;
 
 constexpr int32_t TilesInRow = 40, StreetRow = 3;
 
-// Under which the device keeps the cell of a kind of step.
+// The key under which the device keeps the cell of a kind of step.
 std::string PositionKey(const StepLine& line) {
   return "ProjectAssets.Scripts.Game.ScenarioService." + line.kind;
 }
@@ -187,7 +187,7 @@ class MovingStep : public BaseScenarioStep {
   Pathfinder _pathfinder;
 };
 
-// While there is no way he tries a cell nearby, every second.
+// While the customer finds no way, he tries another cell nearby every second.
 class MoveToPositionStep final : public MovingStep {
  public:
   using MovingStep::MovingStep;
@@ -241,14 +241,14 @@ class MoveToPositionStep final : public MovingStep {
   }
 };
 
-// He gets there in any case: through the furniture, or by magic.
+// The customer gets there in any case: through the furniture, or else he is put there.
 class MoveIgnoreDecorStep final : public MovingStep {
  public:
   static constexpr int32_t TryLeaveCount = 10, TryLeaveIgnoreDecorCount = 3;
   using MovingStep::MovingStep;
 
   void Execute() override {
-    // There is no way to where somebody stands, though it be himself.
+    // The pathfinder finds no way to a cell where somebody stands, even if it is this customer.
     if (_pathfinder->GetRoundGridPosition(_customer->position()) == _target) return Complete();
     _strategy.SetDestination(PathfinderHelpers::GetWorldPosition(_target, {}));
     _strategy.pathFounded.Add(this, &MoveIgnoreDecorStep::OnPath);
@@ -300,7 +300,7 @@ class TeleportCustomer final : public MovingStep {
 
 // ---- bubbles
 
-// That of a deal stays; that of a dialog is waited for, and goes.
+// Shows a bubble over a customer. One for a deal stays; one for a dialog waits for a tap, and then goes.
 class ShowBubble final : public BaseScenarioStep {
  public:
   ShowBubble(StepLine line, Customer customer, std::string type)

@@ -15,7 +15,7 @@ class Blurrer {
   struct Tap {
     float weight, offset;
   };
-  // Of the bell curve that just fits into so many pixels. None when there is no such curve.
+  // The width of the bell curve that just fits into this many pixels. None when there is no such curve.
   static std::vector<Tap> GaussianTaps(int kernelSize);
 
   Blurrer();

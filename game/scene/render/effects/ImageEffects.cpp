@@ -168,7 +168,7 @@ void ImageEffects::InstantBakeToBackTexture() {
   _blurrer.Blur(_blurSettings.blurFilter, small, temp, _downsampleRt);
   small->GiveBack();
   temp->GiveBack();
-  // In the sharp world the next window needs a newer one.
+  // While the world is shown sharp, this picture grows old, and the next window needs a new one.
   if (_lastMode == ImageEffectsMode::modeUI) _blurBakeState = Bake::Ready;
 }
 

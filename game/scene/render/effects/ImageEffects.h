@@ -29,14 +29,14 @@ class ImageEffects final : public Component {
 
   static Ref<ImageEffects> instance();
 
-  // They stay the same while it works, and follow the screen's size.
+  // The textures stay the same objects while it works, and follow the screen's size.
   const Ref<RenderTexture>& GetMainRT() const { return _mainCameraRT; }
   const Ref<RenderTexture>& GetDownsampleRT() const { return _downsampleRt; }
-  const Ref<Camera>& mainCamera() const { return _mainCamera; }  // whose picture it is. Nothing here asks
+  const Ref<Camera>& mainCamera() const { return _mainCamera; }  // whose picture it is. Nothing here calls it
   const Ref<Camera>& previewCamera() const { return _previewCamera; }
   static constexpr bool isGammaColorSpace = true;
 
-  // Ends in the sharp world.
+  // Afterwards the world is shown sharp.
   void Initialize(bool clearCache);
   void LoadSceneSettings(const SceneImageEffectSettings& settings);
   void LoadSceneSettingDefault() { LoadSceneSettings({}); }  // nothing here calls it

@@ -65,10 +65,10 @@ class LightMaskContainer {
   static void RemoveMask(LightMask& mask);
   static void RegisterFlare(LightFlare& flare);
   static void RemoveFlare(LightFlare& flare);
-  // After the material of a mask has changed, which nothing here does.
+  // Call it after the material of a mask has changed, which nothing here does.
   static void RefillMaskList();
 
-  // By material.
+  // All masks, sorted by material.
   static const std::vector<LightMaskData>& GetSortedMasks();
   static const std::vector<Ref<LightFlare>>& GetFlares();
 
@@ -81,7 +81,7 @@ class LightMaskContainer {
 // laid over the floor itself.
 class LightMaskSystem final : public Component {
  public:
-  const Ref<Camera>& GetActualCamera() const { return _gameCamera; }  // nothing here asks for it
+  const Ref<Camera>& GetActualCamera() const { return _gameCamera; }  // nothing here calls it
   void UpdateRenderBuffer(const Camera& actualCamera);
 
  protected:

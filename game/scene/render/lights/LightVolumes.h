@@ -24,7 +24,7 @@ class LightVolume final : public Component {
   SETTING(float, intensity, 1);
   SETTING(Vector3, lightParameter);
 
-  // After it has moved or changed.
+  // Call it after the volume has moved or changed.
   void UpdateVolume();
 
  protected:
@@ -41,7 +41,7 @@ class LightVolumeSector final : public Component {
  public:
   SETTING(LightSector, sector, LightSector::Shop);
 
-  // Gives back the number by which it is removed.
+  // Returns the number by which it can be removed.
   int32_t AddVolume(const LightVolume& volume);
   void RemoveVolume(int32_t volumeId);
   void AddLightObject(VolumeLightableObject& lit);
@@ -60,7 +60,7 @@ class LightVolumeSector final : public Component {
 };
 
 struct LightVolumeSystem {
-  // The latest of its kind; none when no scene has brought one.
+  // The latest sector of this kind; none when no scene has brought one.
   static Ref<LightVolumeSector> SectorOf(LightSector sector);
 };
 

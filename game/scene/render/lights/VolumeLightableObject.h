@@ -28,7 +28,7 @@ class SimpleRenderContainer final : public IRenderContainer, public Tracked {
 //   VolumeLightableObject::SetupLightForObject(customer, LightSector::Shop);
 class VolumeLightableObject : public Component {
  public:
-  // A sector that doesn't exist by now never lights it.
+  // If the sector doesn't exist yet, the object is never lit.
   static Ref<VolumeLightableObject> SetupLightForObject(
       const Ref<SceneObject>& target, LightSector sector,
       VolumeLightFilter filter = VolumeLightFilter::AllVolumes);

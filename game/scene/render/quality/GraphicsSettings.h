@@ -35,7 +35,7 @@ struct GraphicsSettings {
 
   // Null until a level is set.
   const Data* CurrentSettings() const { return SettingLevels.Find(currentLevel); }
-  // One that isn't known has the defaults.
+  // An unknown level has the defaults.
   void SetQualityLevel(const std::string& level) { SettingLevels[currentLevel = level]; }
 };
 

@@ -12,8 +12,8 @@ class Camera;
 
 namespace scene {
 
-// A wet floor: shows the world, mirrored in the plane of its object. Others find that in the global
-// "_ReflectionTex".
+// A wet floor: mirrors the world in the plane of its object. Other materials find the mirror image in the
+// global "_ReflectionTex".
 class WetReflection final : public Component {
  public:
   struct ReflectionSettings {
