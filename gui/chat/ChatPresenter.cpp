@@ -31,7 +31,7 @@ namespace {
 
 constexpr float Spacing = 12;
 
-// Of a row that hasn't measured itself yet.
+// For a row that hasn't measured itself yet.
 float EstimatedSizeOf(ChannelType kind) {
   return kind == ChannelType::global ? 227 : kind == ChannelType::clan ? 176 : 180;
 }
@@ -78,7 +78,7 @@ void ChatPresenter::ShowWindow() {
   Start();
 }
 
-// Without his guild he is left with the world.
+// Without a guild only the world's chat is left.
 void ChatPresenter::BeginAnew() {
   if (!isOpen()) return;
   _chatWindow->Close();
@@ -139,7 +139,8 @@ void ChatPresenter::SelectChannel(ChannelType kind) {
   _selectedChannel = NameOfChannel(kind);
   _carouselShowed = false;
 
-  // To one who comes for the first time nothing is new. The older ones go with the newest.
+  // For a player who comes for the first time nothing is new: with the newest message all older ones count as
+  // seen.
   std::vector<ChatMessagePtr> messages = MessagesOf(_selectedChannel);
   if (!messages.empty() && std::ranges::none_of(messages, &RKChatMessage::isViewed))
     _chat.SetMessageViewed(messages.front()->id);
@@ -187,7 +188,7 @@ void ChatPresenter::ShowMessages() {
 }
 
 void ChatPresenter::Send(const std::string& text) {
-  // He is told that nobody answers, and would write it again.
+  // He is told that nobody answers, and keeps his text.
   if (LazyInjection<IRKCommandServer> server; !server->IsOpen(BackName::Chat)) {
     server->TellIfClosed(BackName::Chat);
     return _chatWindow->SetMessage(text);

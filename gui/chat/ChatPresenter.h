@@ -75,8 +75,8 @@ class ChatPresenter final : public Presenter {
   std::unique_ptr<ListCarouselPresenter> _carouselPresenter;
   std::optional<ChannelType> _kind;
   std::string _selectedChannel;  // empty when its kind has none
-  bool _isBanned = false;        // there, until now
-  bool _carouselShowed = false;  // it has come to the place where he reads on
+  bool _isBanned = false;        // in that channel, when last checked
+  bool _carouselShowed = false;  // it has scrolled to where he stopped reading
   Ref<BaseChatViewItem> _highlighted;
   Tween _scrolling;
 };

@@ -39,7 +39,7 @@ class ChatWindow final : public GUIDialog {
 
   void Init(ChannelType channel, int32_t messageLengthLimit);
   void SetChannelTitle(const std::string& title);
-  void ShowInstead(const std::string& text);  // of messages; empty when there are some
+  void ShowInstead(const std::string& text);  // of the messages; empty when there are some
   // He can write in one that is open, unless he is banned.
   void SetActiveChannel(bool isOpen, bool isBanned);
   void UpdateBanTime(const std::string& time);

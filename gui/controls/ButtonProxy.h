@@ -50,12 +50,12 @@ class ButtonProxy : public UIElement, public IStatInfo, public ILockableObject {
   void RemoveClickListener(const Delegate<>& handler);
   // A long press ends in no click. `holdEnd` comes after every press, however short.
   void AddHoldListener(Delegate<> holdStart, Delegate<> holdEnd);
-  // A click that is under way comes to nothing.
+  // Also cancels a click whose animation still runs.
   void ClearAllListners();
 
   // As if the player had clicked it, if he can see it.
   void InvokeClickIfActive(std::string_view statMetaData = {});
-  // One that is still springing comes to nothing.
+  // Cancels a click whose animation still runs.
   void EndClickProcess();
 
   // ---- locks. The warning is that of the oldest reason, with its context and its colour ("FF6332FF").
@@ -64,7 +64,7 @@ class ButtonProxy : public UIElement, public IStatInfo, public ILockableObject {
   void TryClearLocks();
   bool interactable() const { return _locks.empty(); }
   ButtonLockReasons lockReason() const;
-  // It hears at once how things stand.
+  // The strategy is told the present state at once.
   void AddLockHandlerStrategy(const Ref<ILockHandleStrategy>& strategy);
   void RemoveLockHandlerStrategy(const Ref<ILockHandleStrategy>& strategy);
 
@@ -88,7 +88,7 @@ class ButtonProxy : public UIElement, public IStatInfo, public ILockableObject {
   void SetStatMeta(std::string statMeta) { _statMeta = std::move(statMeta); }
 
  protected:
-  // What a click comes to, after its animation.
+  // Carries out a click, after its animation.
   virtual void ActionClick(const Delegate<>& handler);
   virtual bool IsNeedToUseAnimationWithCommit() { return false; }
   virtual void OnBeforeClickAnimationStart() {}

@@ -45,7 +45,7 @@ class GUIUtils {
   static Ref<MessageDialogWindow> Show(std::string title, std::string message, std::string okButton,
                                        Delegate<> onClose = {}, Delegate<> onOk = {});
   static Ref<MessageDialogWindow> ShowTwoButtonsPopup(TwoButtonsPopup popup);
-  // Does he really want to give away an item that he has locked, or a rare one?
+  // Asks whether the player really wants to give away an item that he has locked, or a rare one.
   static Ref<ItemMessageDialogWindow> ShowLockedItemWarningPopup(const InventoryItemTemplate& item,
                                                                  Rarity rarity, Delegate<> onOk,
                                                                  Delegate<> onCancel = {});
@@ -91,7 +91,7 @@ class GUIUtils {
   static float GetScreenAdjustRatio(float& currentRatio, float& refRatio);
 
   // ---- fingers
-  // Of the last one, so far in front of the scene's camera.
+  // Where the last finger is, this far in front of the scene's camera.
   static Vector3 GetCurrentPointerWorldPosition(float forwardOffest);
   static bool IsPointerOver(std::span<const Ref<Raycaster>> raycasters,
                             const std::function<bool(SceneObject&)>& predicate);
@@ -129,7 +129,7 @@ class GUIUtils {
   // For the result of a search, in whatever case; empty when it isn't one. Tags in the text show as they are.
   static std::string HighlightText(std::string_view startText, std::string_view highlight,
                                    std::string_view startTextColor, std::string_view highlightColor);
-  // Of its longest line; `inaccuracy` is added when there are several.
+  // The width of its longest line; `inaccuracy` is added when there are several.
   static float CalculateRichTextLineWidth(const Ref<Text>& target, float inaccuracy = 0);
 };
 

@@ -62,7 +62,7 @@ void GUIDialog::SetBackCloseButton(const Ref<ButtonProxy>& button) {
     button->SetButtonActive(false);
 }
 
-// Whoever hears the window's way out misses neither a tap beside it nor the back key.
+// A tap beside the window clicks its way out, as the back key does, so listeners of that button hear of it.
 void GUIDialog::OnTapBeside() {
   if (wayOut())
     ClickWayOut();

@@ -74,7 +74,7 @@ class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
 
  protected:
   virtual bool allowAnimation() const { return true; }
-  // It also animates when it hides, and when it is shown while it shows.
+  // Whether it also animates when it hides, and when Show is called while it is visible.
   virtual bool animateChangeVisible() const { return false; }
   virtual void PlayAppearAnimation(Delegate<> onComplete);
   virtual void PlayDisappearAnimation(Delegate<> onComplete);

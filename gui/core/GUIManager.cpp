@@ -130,7 +130,7 @@ void GUIManager::OnWindowClosing(const Ref<GUIDialog>& window) {
   Ref<IGUIDialog> below = currentWindow();
   if (!below || _blockWindowQueue) return;
   below->Show();
-  // One that has stayed in sight isn't shown anew, but the screen is its own again as well.
+  // A window that has stayed in sight isn't shown anew, but the screen has to follow its wishes again, too.
   if (below != _uiModeWindow) OnWindowChanged();
 }
 

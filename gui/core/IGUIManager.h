@@ -59,7 +59,7 @@ class IGUIManager {
       if (Ref<T> wanted = window.As<T>()) found.push_back(wanted);
     return found;
   }
-  // The topmost of each class, without animation.
+  // Closes the topmost window of each class, without animation.
   template <class... Windows>
   void CloseAtOnce() {
     auto close = [](const auto& open) {
@@ -79,9 +79,10 @@ class IGUIManager {
   // While it is set, a window that closes doesn't bring back the one below.
   virtual bool blockWindowQueue() const = 0;
   virtual void SetBlockWindowQueue(bool block) = 0;
-  // As when the player leaves a place. Those that close hard stay, if there are no others below them.
+  // Closes all windows, as when the player leaves a place. Those with `isHardClose` stay, if there are no
+  // others below them.
   virtual void CloseWindowsInStack() = 0;
-  // The same for popups too, and all is as it was at first.
+  // Closes the popups too, and brings everything back to its first state.
   virtual void Reset() = 0;
 
   // ---- popups

@@ -10,7 +10,8 @@ namespace gui {
 // A window, a widget or a row of a list, for those who don't know its class. See GUIView.
 class IGUIView {
  public:
-  // It has started, and whenever a window is shown again; and only the next of these times.
+  // Raised when it has started, and whenever a window is shown again. Listeners of the second are called only
+  // once.
   Event<> onReady, onReadyOnce;
   // It is being destroyed. Its parts are still there.
   Event<> onClosed;

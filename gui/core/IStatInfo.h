@@ -14,7 +14,7 @@ namespace gui {
 // What the statistics call a window or a control.
 struct UIStatInfo {
   std::string statName;
-  bool statSend = false;  // they hear of it at all
+  bool statSend = false;  // whether it is reported at all
   std::string rootName;   // the window that a control lies in
   FIELDS(statName, statSend, rootName)
 };

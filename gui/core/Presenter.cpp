@@ -35,7 +35,7 @@ IGUIManager& Presenter::guiManager() { return TheGame::ioc().Require<IGUIManager
 void Presenter::Present(const Ref<IGUIDialog>& window) {
   if (!window) return;
   LiveWith(window);
-  // One that is kept for the next time is never destroyed.
+  // A window that is kept for the next time is never destroyed.
   if (window->isHighPriority()) window->onClosing.Add(this, [this, window] { LetGoOf(window); });
 }
 

@@ -13,7 +13,7 @@ namespace customers_gui {
 // People at the counter stand shoulder to shoulder: their bubbles move sideways until none covers another.
 class BubbleFan : public Tracked {
  public:
-  // For as long as it lives.
+  // Keeps this bubble clear of the others for as long as it lives.
   void Add(Ref<UIBubble> bubble);
 
  private:

@@ -36,8 +36,8 @@ class PlayerCustomizationItemView final : public BaseScrollElement {
   AUTHORED(Image, _background);
   AUTHORED(Image, _previewIcon);
   AUTHORED(SceneObject, _selectedCheckMark);
-  AUTHORED(SceneObject, _payedStateRoot);    // it has to be paid for
-  AUTHORED(SceneObject, _unpayedStateRoot);  // it hasn't
+  AUTHORED(SceneObject, _payedStateRoot);    // shown when it has to be paid for
+  AUTHORED(SceneObject, _unpayedStateRoot);  // shown when it needn't
   AUTHORED(PriceText, _price);
   AUTHORED(Image, _priceIcon);
   AUTHORED(NotificationView, _notification);

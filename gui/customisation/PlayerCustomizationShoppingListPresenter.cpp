@@ -54,7 +54,7 @@ void PlayerCustomizationShoppingListPresenter::Refresh() {
 
 void PlayerCustomizationShoppingListPresenter::PutBack(const CustomisationItemPtr& entry) {
   if (!FindItem(_tryOn.choosedItems(), entry->ident())) return _tryOn.RemoveColorFromAllItems(*entry);
-  // With its colour, which would else be paid for although nothing has it.
+  // Its colour goes, too: otherwise it would be paid for although nothing has it.
   _tryOn.UnSetPreviewItem(entry, true);
   for (const CustomisationItemPtr& worn : _customisationManager->avatarItems())
     // A copy: what he tries on later must not dye what he wears.

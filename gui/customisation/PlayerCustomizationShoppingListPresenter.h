@@ -24,7 +24,7 @@ class PlayerCustomizationShoppingListPresenter final : public Tracked {
   explicit PlayerCustomizationShoppingListPresenter(PlayerPreviewCustomizationService& tryOn)
       : _tryOn(tryOn) {}
 
-  Event<> onBought;  // all that he has chosen is his, and the window is closing
+  Event<> onBought;  // the player owns all that he has chosen, and the window is closing
   void Show();
 
  private:

@@ -12,7 +12,8 @@ class Text;
 
 namespace guild_gui {
 
-// A window of the guild. It closes when he is removed from his guild, or loses the rank that it needs.
+// A window of the guild. It closes when the player is removed from his guild, or loses the rank that it
+// needs.
 class GuildDialog : public GUIDialog {
  public:
   void ShowWith(bool isModal) override;
@@ -32,7 +33,7 @@ void CloseAtOnce(const Ref<IGUIDialog>& window);
 
 void ShowHint(const Ref<SceneObject>& anchor, const std::string& text);
 void ShowRank(const Ref<Image>& icon, const Ref<Text>& name, Rank rank);
-// Of one player; or of all these, beginning with him.
+// Opens the profile of one player; with `all` one can page through these, beginning with him.
 void ShowProfile(int64_t userId, const std::vector<int64_t>& all = {});
 
 }  // namespace guild_gui

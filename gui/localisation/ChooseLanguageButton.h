@@ -16,7 +16,7 @@ class ButtonProxy;
 // A language's flag and name: a line of the list of languages, and the button of the settings that opens it.
 class ChooseLanguageButton final : public Component {
  public:
-  Event<const std::string&> OnChooseLang;  // its code; a selected one doesn't answer
+  Event<const std::string&> OnChooseLang;  // its code; not raised by the selected one
 
   void Init(std::string code, bool isSelected, bool useBold);
 

@@ -73,8 +73,7 @@ class ProfileStatWidget final : public Component {
   AUTHORED(ButtonProxy, _tooltipButton);
 };
 
-// What can be done about another player. The buttons come together, when it is known of each whether it
-// shows.
+// What can be done about another player. The buttons appear together, once it is known which of them show.
 class ProfileButtonsView final : public Component {
  public:
   static constexpr size_t ButtonsCount = 4;

@@ -120,8 +120,8 @@ Ref<ShellGameRewardListPresenter> ShellGamePresenter::ShowRewardList(
   return list;
 }
 
-// Who stops of his own accord leaves; after a bomb or a victory he is offered another game, or this one again
-// if the server hasn't let him end it.
+// A player who stops early leaves the window. After a bomb or a victory it offers another game, or this one
+// again if the server hasn't let it end.
 void ShellGamePresenter::OnEndGameFromPopupClick() {
   if (!_window) return;
   if (state == ShellGameState::InProgress) {

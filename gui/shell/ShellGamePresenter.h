@@ -42,7 +42,7 @@ class ShellGamePresenter final : public Presenter {
   ShellGameWindow& window() const { return *_window; }
 
   Ref<ShellGameRewardWidget> GetRewardWidget();
-  // To lie over a box: a bomb, or a ShellGameRewardPreview.
+  // Makes the widget that lies over a box: a bomb, or a ShellGameRewardPreview.
   Ref<ShellBoxContentPreview> GetPreviewWidget(bool isBomb);
   void HidePreviewWidgets();
   void ShowLoose(const std::optional<PriceContainer>& retryPrice);
@@ -79,7 +79,7 @@ class ShellGamePresenter final : public Presenter {
   IShellGameLibrary& _library;
   Ref<ShellGameWindow> _window;  // none from when it begins to close
   std::deque<ShellGameEventPtr> _events;
-  std::shared_ptr<ShellVisualState> _visual;  // that they wait for
+  std::shared_ptr<ShellVisualState> _visual;  // the one that the events wait for
   Pool _rewardPool{"ShellGameRewardPreview"}, _bombPool{"ShellGameBombPreview"};
   Ref<ShellGameBombFrameWidget> _bombWidget;
   std::optional<PriceContainer> _retryPrice;

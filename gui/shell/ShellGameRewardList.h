@@ -15,8 +15,8 @@ class BuyButton;
 
 namespace shell_gui {
 
-// What he has won so far. It has three templates, for a game that goes on, one that is won and one that is
-// lost, each with some of these parts.
+// What the player has won so far. It has three templates, for a game that goes on, one that is won and one
+// that is lost, each with some of these parts.
 class ShellGameRewardListWindow final : public GUIDialog {
  public:
   Event<> onExit, onBuyRetry;

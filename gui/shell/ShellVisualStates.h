@@ -17,7 +17,7 @@ class ShellVisualState : public Tracked, public std::enable_shared_from_this<She
   bool canceled() const { return _canceled; }
 
   virtual void Process() = 0;
-  // The player wants to go on. What can't be skipped takes no notice.
+  // Called when the player wants to go on. A staging that can't be skipped ignores it.
   virtual void Cancel() {}
 
  protected:

@@ -28,7 +28,7 @@ class ShopBuilderPresenter final : public Tracked {
 
   // ---- the building
   void InitShop();
-  // With a kit on trial, or when a wall has got another section.
+  // Draws the building anew: with a kit on trial, or when a wall has got another section.
   void RecreateBuilding(const SurfaceKitTemplate* onTrial = nullptr) { _drawing.DrawBuilding(onTrial); }
 
   // ---- what the player does there

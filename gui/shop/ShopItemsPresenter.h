@@ -63,7 +63,7 @@ class ShopItemsPresenter : public Tracked {
                      Ref<IMapItemsInteractiveService> interactiveService);
   virtual ~ShopItemsPresenter();
 
-  // It was made or moved; it has its next level; it is about to leave the scene.
+  // A piece was made or moved; has reached its next level; is about to leave the scene.
   Event<const Piece&> onMapItemFixed, onMapItemUpgraded, onMapItemDeleted;
   // What the player asks for at a piece.
   Event<const Piece&> onMoveShopItem, onMapItemOpenContainer;
@@ -71,7 +71,7 @@ class ShopItemsPresenter : public Tracked {
   // He has taken a piece in hand, or is done with it: once each.
   Event<bool /*isHide*/> onChangeBuildView;
 
-  // What stands on the grid now.
+  // Shows what stands on the grid now.
   void ShowAll();
   // In the world; none for a piece that isn't there.
   std::optional<Vector3> TryGetGlobalPositionElement(const std::string& id) const;

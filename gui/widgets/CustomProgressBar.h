@@ -20,7 +20,7 @@ class QVSlicedFilledImage;
 class SlicedFilledImage;
 
 // The game's progress bar: a fill, a text, and a ghost fill that marks the old value while a change is shown.
-// Each may be missing. The kit has it as `progress`. Of a maximum of 0 nothing is filled.
+// Each may be missing. The kit has it as `progress`. With a maximum of 0 nothing is filled.
 class CustomProgressBar : public Component {
  public:
   // Where the ghost stands during an animation: at its start, or else at its end. With any but None the fill
@@ -41,7 +41,7 @@ class CustomProgressBar : public Component {
   Tween SetProgressAnimated(int64_t currentValue, int64_t toValue, int64_t maxValue, float duration,
                             OldProgressSetup oldProgressSetup = OldProgressSetup::None,
                             const std::string& progressText = {});
-  // Fills up in so many seconds. The text stays: its caller counts it down.
+  // Fills up in `duration` seconds. The text stays: its caller counts it down.
   void SetTimer(float currentProgress, double duration, const std::optional<std::string>& progressText = {});
   // For callers that move the fill themselves.
   void SetupAnimation(OldProgressSetup oldProgressSetup, float from, float to);

@@ -16,7 +16,7 @@ class UnlockableFeatureAgent {
   UnlockableFeatureAgent(const UnlockableFeatureAgent&) = delete;
   UnlockableFeatureAgent& operator=(const UnlockableFeatureAgent&) = delete;
 
-  // In place of the feature before.
+  // Replaces the feature that was bound before.
   void Bind(FeatureType featureType, Delegate<bool> onStatusChanged);
   void Clear() { _binding = {}; }
   bool isAvalable() const { return _isAvailable; }

@@ -12,8 +12,9 @@ namespace gui {
 class IGUIManager;
 class MergeAccountsWindow;
 
-// Asks the player about his accounts when a login has met another one. After a reconnect the start asks again
-// which of two he keeps, until he has answered; one that was found he then comes in with.
+// Asks the player about his accounts when a login has met another one. If he has to choose between two, he is
+// asked again after a reconnect, until he has answered; if one was merely found, the reconnect logs him in
+// with it.
 class MergeAccountsPresenter final : public BaseRKCommandSubscriber {
  public:
   MergeAccountsPresenter(IGUIManager& guiManager, IServerTimeModel& time)
@@ -24,7 +25,7 @@ class MergeAccountsPresenter final : public BaseRKCommandSubscriber {
   void ShowMergeVariants(const ShowMergeVariantsTrigger& trigger);
   void ShowConflict(const ShowMergeVariantsTrigger& trigger);
   void ShowFoundAccount(const ShowMergeVariantsTrigger& trigger);
-  // The window is this question's from now on.
+  // Uses the window for this question from now on.
   void Ask(const ShowMergeVariantsTrigger& trigger);
   void OnSelectAccount(const std::string& userId);
 

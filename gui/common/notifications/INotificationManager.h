@@ -23,10 +23,11 @@ class INotificationManager {
   virtual const Notifications& activeNotifications() const = 0;
   bool HasNotification(std::string_view pattern) const { return activeNotifications().contains(pattern); }
 
-  // Unforced, it counts only between syncs and if its check agrees. A key keeps its first check.
+  // Unless forced, a badge is only raised between syncs, and if its check agrees. A key keeps its first
+  // check.
   virtual void ShootNotification(const GameNotification& notification, bool forceAddingToActive) = 0;
   virtual void RemoveNotification(std::string pattern) = 0;
-  // All that begin like this; stars at its end don't count.
+  // Removes all whose keys begin with `pattern`; stars at its end are ignored.
   virtual void RemoveByPattern(std::string_view pattern) = 0;
 };
 

@@ -143,7 +143,7 @@ heroes::CharacterPtr CharacterOf(const GameNotification& notification) {
   return nullptr;
 }
 
-// Somebody can't rise any further until this building does.
+// Whether a hero or worker can't rise any further until this building does.
 bool HoldsSomebodyBack(std::string_view name) {
   bool isBootCamp = name.find(town::ITownBuilding::BOOT_CAMP_NAME) != name.npos;
   Ref<town::ITownBuilding> building = LazyInjection<town::ITownBuildingsService>()->TryGetBuilding(

@@ -11,7 +11,7 @@ class IInventoryManager;
 
 namespace gui {
 
-// The price service fails a payment for which it needs the player's word, and says which. This asks him, and
+// The price service refuses a payment that needs the player's consent, and says for what. This asks him, and
 // tries again.
 class InventoryItemsPriceServiceExtension final : public economy::IInventoryItemsPriceServiceExtension,
                                                   public BaseRKCommandSubscriber {

@@ -17,7 +17,7 @@ struct RewardHaloHelper {
   static HaloType GetHaloType(const Reward& reward);
   static Color GetHaloColor(HaloType haloType);
 
-  // Of a pooled effect.
+  // The name of a pooled effect.
   static std::string_view GetEffectName(HaloType haloType);
   static std::string_view GetEffectName(const Reward& reward) { return GetEffectName(GetHaloType(reward)); }
   static std::string_view GetEffectName(std::string_view ident, RewardType rewardType,

@@ -20,7 +20,7 @@ class PushPermissionPopupWindow final : public GUIDialog {
 
 class PushPermissionPopupPresenter final : public Presenter {
  public:
-  Event<> OnCompleteUserInteraction;  // he has answered, either way
+  Event<> OnCompleteUserInteraction;  // the player has answered, either way
   Event<> OnWindowClosed;
 
   explicit PushPermissionPopupPresenter(INativeBindingsBridge& nativeBindings)

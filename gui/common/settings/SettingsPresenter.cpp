@@ -172,7 +172,7 @@ void SettingsPresenter::OnDeleteAccount() {
   window->Show();
 }
 
-// ---- the makers
+// ---- the publisher
 
 void SettingsPresenter::OnContactUsClicked() {
   Ref<ContactUsWindow> window = LoadWindow<ContactUsWindow>();

@@ -38,7 +38,7 @@ class SettingsSliderWidget;
 class SettingsWindow;
 struct SettingsWindowViewModel;
 
-// Sound, notifications, language, the account and the way to the makers. What the player changes holds at
+// Sound, notifications, language, the account and the way to the publisher. What the player changes holds at
 // once, and is kept when the window closes.
 class SettingsPresenter final : public Presenter {
  public:

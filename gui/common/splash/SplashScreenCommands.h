@@ -43,7 +43,7 @@ struct SplashScreenRequestPermissionsTrigger : Command<"splash_screen.permission
 };
 struct ShowChooseLoginTrigger : Command<"splash_screen.show_login_variants"> {
   Delegate<> onReady;
-  bool hasFailed = false;  // the login that he has chosen before
+  bool hasFailed = false;  // the login that the player has chosen before
 };
 struct OfferGuestTrigger : Command<"splash_screen.offer_guest"> {
   Delegate<> onGuest, onRetry;

@@ -173,7 +173,7 @@ Routine SplashScreenPresenter::WaitForLogin(Delegate<> onReady, std::shared_ptr<
   }
 }
 
-// In the game he plays on as the guest that he was.
+// If he is in the game already, he plays on as the guest that he was.
 void SplashScreenPresenter::OnMergeEnded(bool merged) {
   if (merged || _splash->isPictureThere()) return;
   _kinsway.SaveLoginAsGuest();

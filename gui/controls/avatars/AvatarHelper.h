@@ -23,7 +23,7 @@ class AvatarHelper {
   // this code has failed.
   static void LoadAvatar(int64_t userId, const std::string& code,
                          Delegate<int64_t, const Ref<Texture>&> onLoad, Delegate<int64_t> onError = {});
-  // It tries again at once.
+  // The same by the code alone. After a failure it may be tried again at once.
   static void LoadAvatar(const std::string& code, Delegate<const Ref<Texture>&> onLoad,
                          Delegate<> onError = {});
 };

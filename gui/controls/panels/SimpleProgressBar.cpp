@@ -24,7 +24,7 @@ void SimpleProgressBarWithText::SetTextColor(const Color& color) {
   _text->SetColor(color);
 }
 
-// That of the template; it is filled before it is first shown.
+// The colour that the template gives the text.
 Color SimpleProgressBarWithText::defaultColor() {
   if (!_defaultColor) _defaultColor = _text->color();
   return *_defaultColor;

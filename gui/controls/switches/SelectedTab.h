@@ -37,7 +37,8 @@ class SelectedTab : public UIElement, public ILockHandleStrategy, public IStatIn
   UIStatInfo& statInfo() final { return _uiStatInfo; }
   const std::string& itemName() const final;
 
-  // Of a tab that isn't chosen: away from the chosen one, and for a sub-tab next to it (0: the default).
+  // The border of a tab that isn't chosen: away from the chosen one, and for a sub-tab next to it (0: the
+  // default).
   SETTING(float, unselectedBordeW, 0);
   SETTING(float, CustomBorderUnActiveSubTabW, 0);
 

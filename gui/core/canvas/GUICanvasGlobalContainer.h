@@ -35,7 +35,7 @@ class GUICanvasGlobalContainer final : public Component {
   static Ref<SceneObject> screenAnimationLayer() { return Layer("GUIAnimations"); }
   static Ref<SceneObject> screenOverlapAnimationLayer() { return Layer("GUIOverlapAnimations"); }
 
-  // Of the two dynamic layers.
+  // The canvas of the two dynamic layers.
   static Ref<Canvas> canvas();
   static Ref<Canvas> canvasOverWindows();
 

@@ -34,7 +34,8 @@ class UIBlocker final : public Component {
  public:
   std::shared_ptr<BlockRequest> Block(const Tracked* source, double expireTime,
                                       const Ref<RectTransform>& focusOn = {});
-  // The same from now on, with the blocker of the global canvas. Never null, also where there is none.
+  // Blocks the screen from now on, with the blocker of the global canvas. Never null, even without that
+  // canvas.
   static std::shared_ptr<BlockRequest> BlockFor(const Tracked* source, double seconds,
                                                 const Ref<RectTransform>& focusOn = {});
   void UnBlockAll();

@@ -9,7 +9,7 @@ class IBlueprintManager;
 
 namespace craft_gui {
 
-// Tells which tabs of the blueprints aren't empty. "All" and its two always count as filled.
+// Tells which tabs of the blueprints aren't empty. "All" and its two sub-tabs always count as filled.
 class BlueprintFilterItemsCountService {
  public:
   explicit BlueprintFilterItemsCountService(const craft::IBlueprintManager& blueprintManager)

@@ -45,7 +45,7 @@ class CraftQueueView final : public UIElement {
 class CraftSlotQueueWidget final : public UIElement {
  public:
   Ref<CraftSlotWidget> GetOrCreateCraftSlot(int32_t slotId);
-  // At once, or it shrinks away.
+  // Removes the slot at once, or lets it shrink away.
   void RemoveCraftSlot(int32_t slotId, bool instant);
 
  private:

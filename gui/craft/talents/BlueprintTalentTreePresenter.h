@@ -18,7 +18,7 @@ class BlueprintTreeView;
 class BlueprintTalentTreePresenter final : public Presenter {
  public:
   static constexpr float ENDLESS_SCROLL_ICONS_INTERVAL = 36;
-  // Of a page's width: how far the trees follow the finger, and from where on they turn.
+  // As parts of a page's width: how far the trees follow the finger, and after what distance the page turns.
   static constexpr float MaxDrag = 0.8f, MinSwipe = 0.25f;
 
   explicit BlueprintTalentTreePresenter(ISkillTreeManager& skillTreeManager)

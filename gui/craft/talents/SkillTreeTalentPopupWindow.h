@@ -44,7 +44,7 @@ class SkillTreeTalentPopupWindow final : public GUIDialog {
   bool hidePrevious() const override { return false; }
   TopBarMode uiTopBarMode() const override { return TopBarMode::hard | TopBarMode::bp_talent_coin; }
 
-  // Each is called once, and only one of them.
+  // Call one of these, once.
   void Init(const SkillTreeNodeItem& node, const PriceContainer& hardPrice,
             const PriceContainer& talentCoinPrice);
   void InitAsLocked(const SkillTreeNodeItem& node);

@@ -31,7 +31,8 @@ class DungeonCheckView final : public CheckView {
 
   void Setup(const DungeonCheckPosition& checkPosition, Ref<TweenAnimationWatcher> animationWatcher);
   void SetCheckData(const RKDungeonRunCheck& check, const std::string& group, Mode mode, int32_t checkIndex);
-  // It appears only once. Then the names of it and its buttons end in its number, for the tutorial.
+  // Only the first call shows it. From then on its name and those of its buttons end in its number, for the
+  // tutorial.
   void Show(float delay);
 
   void SetCharacter(const heroes::Character& character, CheckDifficulty checkDifficulty, bool animate);

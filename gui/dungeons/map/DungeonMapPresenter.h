@@ -26,7 +26,7 @@ class DungeonMapPresenter final : public Tracked {
   void Clear();
 
   void InitForRun(const RKDungeonRun& run, const std::string& group, bool isPreparing, Watcher watcher);
-  // Only their numbers: for another difficulty of the same place.
+  // Changes only the numbers of the checks: for another difficulty of the same place.
   void UpdateChecks(const RKDungeonRun& run);
   Sequence AnimateShowMap(Watcher watcher);
   void ShowChecks(float checkDelay);

@@ -35,7 +35,7 @@ class Sheet {
         area, [&](int x, int y, Color32& pixel) { pixel = (x / TileSide + y / TileSide) & 1 ? odd : even; });
   }
 
-  // Of the wall behind a floor its side is seen, in bricks, and the shade at its foot.
+  // Behind a floor one sees the side of the wall, in bricks, and the shade at its foot.
   void RaiseWalls(Color32 wall) {
     const Color brick = Lerp<Color>(wall, Color::White(), 0.34f),
                 joint = Lerp<Color>(wall, Color::White(), 0.18f);

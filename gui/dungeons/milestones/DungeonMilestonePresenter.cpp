@@ -13,7 +13,7 @@ namespace {
 // How their names begin, in the order of the summary.
 constexpr std::array<std::string_view, 4> BonusTypes{"dl_drop", "dl_rest_time", "dl_run_time", "dl_exp"};
 
-// Of "+15%"; 0 for what is no whole number.
+// The number in "+15%"; 0 if it isn't a whole one.
 int64_t Percents(const std::string& bonus) {
   const std::string plain = ReplaceAll(bonus, "%", "");
   std::string_view digits = Trim(plain);

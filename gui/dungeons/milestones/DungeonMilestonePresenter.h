@@ -21,7 +21,7 @@ class DungeonMilestonePresenter final : public Presenter {
   void ShowDungeonMilestoneInfoWithCustomFakeData(const DungeonListItemData& dungeonData,
                                                   const DungeonLevel& level);
 
-  // By kind; finds also by place.
+  // Adds up the bonuses by kind; those for finds also by place.
   static std::vector<DungeonBonusViewModel> Summarize(std::span<const DungeonLevelUpViewModel> milestones,
                                                       int32_t dungeonLevel);
 

@@ -10,7 +10,8 @@ class CharacterPortrait;
 
 namespace dungeons_gui {
 
-// A character's card in a picker: his face, level and class. A level that rises while it shows him springs.
+// A character's card in a picker: his face, level and class. His level bounces when it rises while he is
+// shown.
 class BaseDungeonCharacterCard : public UIElement {
  public:
   void Init(const heroes::Character& character, bool needShowLevelCapState);

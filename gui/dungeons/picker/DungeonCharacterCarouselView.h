@@ -17,9 +17,9 @@ ENUM(DungeonCarouselState, int32_t, HealAllButton = 0, Character, CharacterRest,
      DungeonInProgress, AwaitSync, InRunnerGame, RemoveHero)
 
 struct CharacterCarouselWrapperBase {
-  DungeonCarouselState state = DungeonCarouselState::Character;  // his own may change at any time
-  CharacterPtr character;                                        // null for the two deeds
-  // Of healing all.
+  DungeonCarouselState state = DungeonCarouselState::Character;  // the character's own may change at any time
+  CharacterPtr character;  // null for the offers to heal all and to empty the slot
+  // The price of healing all.
   int64_t hardPrice = 0;
   std::vector<inventory::ConsumableWrapper> possibleConsumables;
 };
@@ -29,7 +29,7 @@ class DungeonCharacterCarouselView final : public BaseScrollElement {
  public:
   Event<> onClick, onCharacterChanged, onCharacterInfoClicked;
 
-  // A character's card is then the picker's to fill.
+  // The picker itself fills a character's card afterwards.
   void Init(const CharacterCarouselWrapperBase& wrapper);
   const Ref<BaseCharacterClassNoSelector>& card() const { return _characterCard; }
 

@@ -26,10 +26,10 @@ class DungeonSelectCharacterWindow final : public SelectCharacterWindowBase {
   // Null empties the place.
   void SetSelectedCharacter(const heroes::Character* character);
 
-  // The marks of those hazards beat that this character blocks.
+  // The marks of the hazards that this character blocks pulse.
   void SetHazards(const PendingRun& run, const heroes::Character* character,
                   const HazardCount& getCompatibleHeroCount);
-  // Those fade that a candidate wouldn't deal with.
+  // Fades the hazards that a candidate wouldn't deal with.
   void ChangeHazardStateForPreview(const HazardTest& hazardCoveredByHero,
                                    const HazardTest& hazardCoveredByChamp, int32_t previewClosedHazardsCount);
   void UnselectHazards(bool instantly);

@@ -19,7 +19,7 @@ class RunGameCharacterCard final : public BaseCharacterClassNoSelector {
  private:
   AUTHORED(rungame_gui::RunGameAbilityWidget, _ability);
   AUTHORED_LIST(rungame_gui::RunGameStatWidget, _statWidgets, 3);
-  AUTHORED(SceneObject, _runGameStatusBubble);  // he is in the party
+  AUTHORED(SceneObject, _runGameStatusBubble);  // the hero is in the party
   rungame_gui::AbilityCheck _checkAbility;
   CharacterTest _isInParty;
 };

@@ -30,7 +30,7 @@ class RunGameSelectCharacterWindowPresenter final : public SelectCharacterPresen
         _facade(facade),
         _features(features) {}
 
-  // Afterwards, with the slot.
+  // Raised after the change, with the slot.
   Event<const CharacterPtr&, int32_t> OnHeroSelected, OnHeroDeSelected;
 
   void ShowWindow(int32_t slotIndex);

@@ -27,7 +27,7 @@ class SelectCharacterPresenterBase : public Presenter, public ITicktackable {
                                IRKCommandDispatcher& dispatcher)
       : _characters(characters), _dungeons(dungeons), _dispatcher(dispatcher) {}
 
-  // In their order. Those who are locked get no card.
+  // Who may be picked, in this order. Those who are locked get no card.
   virtual std::vector<CharacterPtr> Candidates() const = 0;
   virtual CharacterPtr CharacterInSlot() const = 0;
   virtual void InitCard(BaseCharacterClassNoSelector& card, const CharacterPtr& character) = 0;

@@ -21,7 +21,7 @@ class DungeonChooseBoosterWindow final : public GUIDialog {
   AUTHORED(SceneObject, _emptyGroup);
 };
 
-// Lets him choose one. Using it is the listener's business.
+// Lets him choose one. The listener uses it.
 class DungeonChooseBoosterPresenter final : public Presenter {
  public:
   explicit DungeonChooseBoosterPresenter(inventory::IConsumableService& consumables)

@@ -18,7 +18,7 @@ class DungeonReagentRewardWidget;
 class DungeonPreviewWindow final : public GUIDialog {
  public:
   Event<> OnInfoClick, OnDungeonStart, OnAutoSelectTeam;
-  Event<const DungeonRoom&> OnRoomChange;  // he wants to go there
+  Event<const DungeonRoom&> OnRoomChange;  // the player wants to go there
 
   UIMode uiMode() const override { return GUIDialog::uiMode() | UIMode::Block3dInput; }
   WarningMode warningMode() const override { return WarningMode::bottom_middle; }

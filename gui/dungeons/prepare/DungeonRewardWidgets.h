@@ -12,7 +12,7 @@ namespace dungeons_gui {
 // "7 to 12" of a reagent: what a team will find, and what could be found.
 class DungeonReagentRewardWidget final : public UIElement {
  public:
-  // The maximum counts on from the last one, unless neither was changed by a buff.
+  // The maximum runs from its last value to the new one, unless neither was changed by a buff.
   void Init(const std::string& reagent, int32_t min, int32_t max, BuffValueVisualState buffState,
             const Color& color);
 

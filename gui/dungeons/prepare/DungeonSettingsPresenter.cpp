@@ -181,7 +181,7 @@ void DungeonSettingsPresenter::OnRoomChange(const DungeonRoom& next) {
   if (_needRunAutoSelectAfterChangeRoom) AutoSelect();
 }
 
-// He may collect another run from a hero's card.
+// A level may come meanwhile: he can collect another run from a hero's card.
 void DungeonSettingsPresenter::OnLevelChanged(const DungeonPtr&) {
   if (!isOpen()) return;
   _window->ShowLevel(*_dungeonData);
@@ -268,7 +268,7 @@ void DungeonSettingsPresenter::OnRemoveHero(const heroes::HeroPtr& hero) {
   }
 }
 
-// Whoever must rest on, because the server hasn't agreed to end his rest, leaves the team.
+// A hero who has to go on resting, because the server hasn't agreed to end the rest, leaves the team.
 void DungeonSettingsPresenter::OnStatusChanged() {
   for (const auto& [slot, member] : OrderedMap(_team.charactersInSlots()))
     if (member->status().state == CharacterState::Resting) OnCharacterDeselected(slot);

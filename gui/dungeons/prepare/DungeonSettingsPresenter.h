@@ -31,7 +31,8 @@ class DungeonSettingsPresenter final : public Presenter {
                            DungeonsRoomGroupService& roomGroups, ILocalUserSettings& settings,
                            heroes::ICharacterManager& characters);
 
-  // In the room that the player chose there last; in the one that it stands for; as it was remembered.
+  // Opens the room that the player chose there last; the one that the list entry stands for; or the run as it
+  // was remembered.
   void OpenDungeonPreviewLastRoom(DungeonListItemData data);
   void OpenDungeonPreview(DungeonListItemData data);
   void ReopenDungeonPreview();
@@ -58,7 +59,7 @@ class DungeonSettingsPresenter final : public Presenter {
   void OnStatusChanged();
 
   void AutoSelect();
-  // Of those whose level lets them into the room.
+  // Whether anybody whose level lets him into the room is in this state.
   bool HasCharacterWhoIs(heroes::CharacterState state) const;
   bool HasCharacterToHealAndNoCompleted() const;
 

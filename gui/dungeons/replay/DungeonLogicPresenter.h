@@ -30,7 +30,7 @@ class DungeonLogicPresenter final : public IDungeonLogicContextProvider {
   Event<> onFinish;
 
   void Initialize(ISessionTickProvider& ticks, IRKCommandDispatcher& dispatcher);
-  // All stops where it stands.
+  // Stops everything where it stands.
   void Dispose();
 
   heroes::ICharacterManager& characterManager() override;

@@ -28,7 +28,7 @@ class IDungeonRunWindowAdaptor {
   // ---- the consumable
   virtual Ref<Image> GetConsumableIcon() const = 0;
   virtual Vector3 GetBonusReagentsSpawn() const = 0;
-  // Another one each time, in turn.
+  // Each call returns another position, in turn.
   virtual Vector3 GetConsumableHazardDeactivatePosition() = 0;
 
   // It goes back to its pool with the window at the latest.

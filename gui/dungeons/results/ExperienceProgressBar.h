@@ -21,7 +21,7 @@ class FakeDataBar {
   explicit FakeDataBar(const DungeonTemplate& dungeon) : _dungeon(&dungeon) {}
 
   void UpdateProgress(int32_t level, int32_t deltaExp, bool isNewProgress);
-  // The length that so much experience fills; none at the last level.
+  // The length that this much experience fills; none at the last level.
   float PreCalculateUIDeltaFor(int32_t level, int32_t deltaExp) const;
 
   State state() const { return _state; }

@@ -8,7 +8,7 @@ namespace dungeons_gui {
 class RunQueueWidget;
 class RunSlotWidget;
 
-// Keeps one tile up with its run. A tap leads to the run's playback, or before that to its skipping.
+// Keeps one tile up to date with its run. A tap leads to the run's playback, or before that to its skipping.
 class RunSlotPresenter final : public Tracked {
  public:
   // Without a timer the run is over.

@@ -24,7 +24,7 @@ class CutsceneDirector final : public Component {
   void EndScene() { ended.Shoot(); }
   void DestroyScene();
 
-  // The scene has its own in their place. Only the first call counts.
+  // Hides furniture for which the scene brings its own. Only the first call counts.
   void HideFurniture(const std::string& ident);
   void LockCamera(int32_t lockFrames) { _lockFramesLeft = lockFrames; }
 

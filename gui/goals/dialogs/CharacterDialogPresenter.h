@@ -22,7 +22,8 @@ namespace goals_gui {
 class CharacterDialogWindow;
 
 // Plays one dialog: at each tap the steps up to the next message. Another window may cover it for a while.
-// Its handler is done when the window closes, for whatever reason; it does when the player goes elsewhere.
+// Its handler completes when the window closes, for whatever reason; that also happens when the player goes
+// elsewhere.
 class CharacterDialogPresenter final : public Presenter {
  public:
   CharacterDialogPresenter(IInstantiateService& instantiate, heroes::ICharacterManager& characters,

@@ -84,7 +84,7 @@ Object BubblesRoot() {
   return root;
 }
 
-// Of several with this key the last counts.
+// If several have this key, the last one counts.
 Targets TryGetBubblesTargets(const std::string& targetId) {
   Object root = BubblesRoot();
   if (!root) return {};

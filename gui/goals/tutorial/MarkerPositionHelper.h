@@ -28,7 +28,8 @@ using MarkerTargets = std::vector<MarkerTargetData>;
 // Finds on the screen what a marker's record names.
 struct MarkerPositionHelper {
   static bool IsMarkerOnPosition(const MarkerConfig& config, MarkerTargets& markersOutData);
-  // What must be open is, and has no button or tab of this name, not even one that is switched off.
+  // Whether the marker's window is open, but has no button or tab of this name, not even one that is switched
+  // off.
   static bool IsTargetUnknown(const MarkerConfig& config);
 };
 

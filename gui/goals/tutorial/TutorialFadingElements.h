@@ -19,7 +19,7 @@ class TutorialFadingElements final : public Component {
  public:
   void SetTarget(const Ref<RectTransform>& target) { _target = target; }
   void Refresh();
-  // The target is as it was before.
+  // Makes the target what it was before.
   void Clear();
 
   void FadeIn() { FadeTo(true); }

@@ -28,7 +28,7 @@ class TutorialMarkerService final : public ITutorialMarkerService, public BaseRK
   void PlayMarkers(const std::vector<std::string>& markersId) override;
   void Clear() override;
 
-  // The canvas is held hidden, also that of later markers.
+  // Keeps the canvas hidden, also for later markers.
   void Stop();
   void Continue();
   void CompleteMarker();

@@ -21,7 +21,7 @@ class GuildBountyBoardBaseItem : public BaseScrollElement {
   // `activeRightNow`: it is the player's, or he could take it.
   virtual void Init(const GuildBountyTask& task, bool activeRightNow);
   void SetBackground(const Ref<Sprite>& back, const Ref<Sprite>& paper);
-  // From where its rewards fly.
+  // The place from which its rewards fly.
   virtual Vector3 rewardPosition() const { return {}; }
 
  protected:

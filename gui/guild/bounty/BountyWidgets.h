@@ -52,7 +52,7 @@ class AutoSpawnIndicators final : public Component {
 class BountyCountdown final : public Component {
  public:
   Event<> onEnded;  // once, and never from within Start
-  // Without an end it isn't there. False when the time is over already.
+  // Without an end time it hides itself. False when the time is over already.
   bool Start(double endTime);
   void Stop() { _endTime = 0; }
 

@@ -122,7 +122,7 @@ bool PreviewGuildPresenter::BuildNext() {
   return false;
 }
 
-// One whose figure hasn't come yet keeps his place.
+// A member whose figure hasn't come yet keeps his place.
 void PreviewGuildPresenter::UpdateSorting() {
   std::vector<Member*> order;
   for (auto& [id, member] : _members) order.push_back(&member);

@@ -56,7 +56,7 @@ class HelpBoardPresenter final : public Presenter {
   std::map<std::string, std::shared_ptr<ads::AdActionGuildHelpRequest>>
       _adActions;  // those offered, by request
   std::set<int64_t> _askedUsers;
-  std::set<std::string> _suggested;  // the requests whose video was; each counts once
+  std::set<std::string> _suggested;  // requests whose video was reported as offered: once each
 };
 
 // The question before a help for gems. It ends with the request.

@@ -15,7 +15,7 @@ namespace guild_gui {
 
 struct GuildHelpRequestHelper {
   static std::string GetItemLocalizeName(const GuildHelpRequest& request);
-  // In hard currency, for the time that is left.
+  // The price in hard currency, for the time that is left.
   static int32_t HardPrice(const GuildHelpRequest& request, double secondsLeft, int32_t discountPercent);
 };
 

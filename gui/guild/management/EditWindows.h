@@ -32,7 +32,7 @@ class GuildEditWidget final : public Component {
 
   void Init(int32_t maxLvl, const GuildSettings& settings);
   GuildSettings settings() const;
-  // If it won't do, he is shown why.
+  // If the name isn't valid, the player is shown why.
   bool CheckName();
   void WrongNameAnim();
 

@@ -21,7 +21,8 @@ class IPlayerManager;
 namespace guild_gui {
 
 // Founding, changing and joining a guild, and dealing with its members. A part of the GuildPresenter: it
-// hears the server's answers whichever windows are left. Rights are the callers' to mind, and the server's.
+// hears the server's answers whichever windows are left. The callers and the server check the player's
+// rights.
 class GuildManagementPresenter final : public Tracked {
  public:
   GuildManagementPresenter(IGUIManager& gui, IGuildManager& guild, player::IPlayerManager& player,

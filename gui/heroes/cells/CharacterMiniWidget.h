@@ -9,8 +9,8 @@ namespace heroes_gui {
 class CharacterClassIconView;
 class CharacterPortrait;
 
-// A character in brief: portrait, class, level, main stat and experience. A level that has risen since it
-// last showed him springs. The kit has it as `heroMini`.
+// A character in brief: portrait, class, level, main stat and experience. His level bounces if it has risen
+// since he was last shown. The kit has it as `heroMini`.
 class CharacterMiniWidget : public UIElement {
  public:
   void Init(const CharacterPtr& character, bool initExpBar = true);
@@ -47,7 +47,7 @@ class DungeonCharacterMiniWidget final : public CharacterMiniWidget {
   void InitCharacterByType(CharacterPtr character);
   void UpdateCharacter(const CharacterPtr& character);  // if it is he
   void UpdateCharacter();
-  // What so much experience would do to his bar.
+  // Shows on his bar what this much experience would add.
   void SetExpWidget(int32_t deltaCharacterExp);
   std::string GetTimerText() const { return _countdown.text(); }
 

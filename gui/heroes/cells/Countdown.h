@@ -45,9 +45,9 @@ class Countdown final : public Tracked {
 // The colour of his countdown, which tells an injury from a rest.
 Color CountdownColor(const Character& character);
 bool IsRestingInjured(const Character& character);
-// A rest lasts through the second in which its timer runs out. Who finds this true then counts down once
-// more; once it is false, a countdown would end and begin again every second. Who was only just sent out has
-// no time to count.
+// Whether there is time to count down. A rest lasts through the second in which its timer runs out, so this
+// may still be true when a timer has just ended: then start another one. Never start one while this is false:
+// it would end and begin again every second. False for somebody who was only just sent out.
 bool HasTimeLeft(const Character& character);
 
 // How far the run is that he was sent on. `sentOut`: the server hasn't answered, so nobody knows how long it

@@ -20,7 +20,7 @@ namespace heroes_gui {
 class ChampionHireWindow;
 class ChampionRankUpWindow;
 
-// A copy of him to look at, one rank higher.
+// A copy of the champion to look at, one rank higher.
 std::shared_ptr<Champion> AtNextRank(ICharacterManager& characterManager, const Champion& champion);
 
 // What the windows about one champion share: he stands on their stage, and some of them are rewards.

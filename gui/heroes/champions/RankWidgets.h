@@ -9,9 +9,9 @@ namespace heroes_gui {
 
 // "Rank 2"
 std::string RankText(int32_t rank);
-// Null, and an error in the log, when he has none.
+// Null, and an error in the log, when the champion has none.
 const CharacterSkill* FirstSkillOf(const Champion& champion);
-// The tokens that his next rank takes; the largest number there is when he has none to come.
+// The tokens that the champion's next rank takes; the largest number there is when he has none to come.
 int32_t NextRankGoal(const Champion& champion);
 
 // Raises a champion's rank, once he has the tokens for it. The kit has it as `heroRankButton`.

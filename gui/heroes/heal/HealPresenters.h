@@ -43,7 +43,7 @@ class HealSingleCharacterPresenter final : public Presenter {
   std::shared_ptr<ads::AdActionSkipRestTime> _ad;
 };
 
-// Offers to heal all who rest. Whose rest ends meanwhile drops out.
+// Offers to heal all who rest. Those whose rest ends meanwhile drop out.
 class HealAllCharactersWindowPresenter final : public Presenter {
  public:
   HealAllCharactersWindowPresenter(ICharacterManager& service,

@@ -15,7 +15,7 @@ class NameWidgetView;
 class NewPerkSlotView;
 class StatsDiffWidgetView;
 
-// What so many levels bring a character, who still has his old one.
+// What a number of new levels bring a character, who still has the old one.
 struct CharacterLevelUpWindowViewModel {
   // A level that the data lacks brings nothing.
   static CharacterLevelUpWindowViewModel Create(CharacterPtr character, int32_t levelDiff);

@@ -39,7 +39,7 @@ void HeroChooseRerollPerkWindow::OnCreated() {
   _acceptButton->AddClickListener(this, onAcceptPerkClicked);
 }
 
-// Of too few perks it shows what it can: the slot stays taken until one is chosen.
+// With too few perks the window shows those there are: the slot stays taken until one is chosen.
 void HeroChooseRerollPerkWindow::Refresh(const PriceContainer& firstRollPrice,
                                          const PriceContainer& nextRollPrice,
                                          std::span<const PerkViewModel> perkViewModels, bool isFirstAppear) {

@@ -113,7 +113,7 @@ void HeroChooseRerollPerkPresenter::Show(HeroPtr hero, int32_t slotId) {
   _window->onRerollByHardClicked.Add(this, &HeroChooseRerollPerkPresenter::OnRerollByHardClicked);
   _window->onAcceptPerkClicked.Add(this, &HeroChooseRerollPerkPresenter::OnAcceptPerkClicked);
   _characterManager.onHeroPerkSlotChanged.AddListener(this, &HeroChooseRerollPerkPresenter::OnSlotChanged);
-  // Not at once: it may have been opened by this very event, which takes no listener meanwhile.
+  // Not at once: this very event may have opened the window, and it takes no listener while it is raised.
   MainThread::Post(Delegate<>(this, [this] {
     _characterManager.onHeroRolledPerksChanged.AddListener(
         this, &HeroChooseRerollPerkPresenter::OnHeroRerolledPerksChanged);

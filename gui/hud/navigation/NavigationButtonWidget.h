@@ -17,7 +17,7 @@ class ButtonProxy;
 class NavigationButtonWidget final : public UIElement {
  public:
   const Ref<ButtonProxy>& buttonProxy() const { return _buttonProxy; }
-  // Its badge, which makes way for those in the open menu.
+  // Shows its badge, which is hidden while the open menu shows its own.
   void Show(bool animated) { FadeBadge(1, animated); }
   void Hide(bool animated) { FadeBadge(0, animated); }
 

@@ -6,8 +6,8 @@
 namespace gui {
 
 // The base of the widgets of events and offers. The window on top says whether one may show; it decides
-// itself whether it has something to show. Whoever overrides Show and Hide calls them, and switches his
-// object.
+// itself whether it has something to show. Overrides of Show and Hide call these, and switch the object on or
+// off.
 class BaseSidebarElement : public UIElement, public ISidebarElement {
  public:
   bool IsVisible() const { return _isVisible; }

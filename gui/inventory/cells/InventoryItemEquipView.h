@@ -24,7 +24,7 @@ class EquipEmptyWidget final : public UIElement {
   AUTHORED_LIST(Image, _icons, 4);
 };
 
-// The card of a good that a hero may wear, of one that he could be crafted, or of none at all.
+// The card of a good that a hero may wear, of one that could be crafted for him, or of none at all.
 class InventoryItemEquipView final : public InventoryItemView {
  public:
   Event<> onFavoriteClick;

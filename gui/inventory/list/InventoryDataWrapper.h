@@ -61,11 +61,11 @@ class InventoryDataWrapper {
   std::vector<ConsumableItemViewModel> miscItemsList(SubSortFunc subSort) const;
   std::vector<LootboxViewModel> lootBoxList(SubSortFunc subSort) const;
 
-  // How much room there is; empty where it has no end.
+  // How much room there is; empty where it is unlimited.
   std::string LocalizedItemSizeText(const std::string& tag) const;
   int32_t reagentLimit() const { return _reagentLimitService.overallLimit(); }
 
-  // ---- what the device remembers. In place of a tab or an order that there isn't, the first counts.
+  // ---- what the device remembers. For a tab or an order that no longer exists the first one is used.
 
   std::string savedTag() const;
   void SaveTag(const std::string& tag);

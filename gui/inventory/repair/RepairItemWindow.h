@@ -38,7 +38,7 @@ class RepairItemWindow final : public GUIDialog {
   void CloseFromTopBar() override { onCancelRepairClick.Raise(); }
 
   void SetItems(const std::vector<RepairItem>& items, int32_t freeRepairCount);
-  // Without a price for all, it is the last one, and there is nothing to page to.
+  // Without a price for all, this is the last piece, and there is nothing to page to.
   void SetCurrent(int32_t itemIndex, const InventoryItem& item, const AllPrice& allRepairPrice);
   void EnableControls();
   void DisableControls();

@@ -18,11 +18,11 @@ class OfferShowCaseConstructor final : public Tracked {
   };
   explicit OfferShowCaseConstructor(Actions actions) : _actions(std::move(actions)) {}
 
-  // In place of the last one. False when there is nothing to build.
+  // Builds the list in place of the last one. False when there is nothing to build.
   bool Refresh(RectTransform& root, const OffersShowCaseData& data);
   // The first of them that the player hasn't seen yet.
   const Ref<BaseOfferElement>& offerToFocus() const { return _offerToFocus; }
-  // The game without videos was offered to him.
+  // Whether the list offers the game without videos.
   bool hasShownAdPremium() const { return _hasShownAdPremium; }
 
  private:

@@ -43,7 +43,7 @@ class OffersShowCaseWindow final : public GUIDialog {
   const Ref<SceneObject>& subDialogsRoot() const { return _subDialogsRoot; }
   void SetEmptyState(bool isEmpty);
 
-  // Until it is in the middle, as far as the list goes. Meanwhile the window takes no touches.
+  // Scrolls until the offer is in the middle, as far as the list goes. Meanwhile the window takes no touches.
   void ScrollToTargetAnimated(const std::string& ident, bool withAnimation);
   void ScrollToTargetAnimated(const BaseOfferElement& view, bool withAnimation);
   void ScrollToTop() { ScrollTo(0, false); }

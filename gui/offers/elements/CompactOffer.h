@@ -37,7 +37,7 @@ class CompactBankSpecialOfferScrollableContent final : public UIElement {
 // All special offers of one place in the bank, as pages that the player swipes through.
 class CompactBankSpecialOffer final : public BaseOfferElement {
  public:
-  // It asks for the page so many further on; its owner answers with ChangeOfferAnimated.
+  // Asks its owner for the page that lies `offset` further on; the answer is ChangeOfferAnimated.
   Event<CompactBankSpecialOffer&, int32_t /* offset */, bool /* withAnimation */> onRotate;
 
   // Shows the first, but asks for the first that has a badge.

@@ -4,7 +4,7 @@
 
 namespace offers_gui {
 
-// "+50": the gems that a promotion adds. Without one it isn't there.
+// "+50": the gems that a promotion adds. Hidden without one.
 class PromoBonusWidget final : public UIElement {
  public:
   void SetPromotionData(const RKOfferItem& offer);

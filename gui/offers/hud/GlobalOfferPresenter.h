@@ -55,7 +55,7 @@ class GlobalOfferPresenter final : public BaseRKCommandSubscriber {
   IUserActivitySchedulerService& _calmMoments;
 
   Ref<OfferWidgetView> _widget;
-  std::vector<std::string> _offersToShow;  // in it
+  std::vector<std::string> _offersToShow;  // in the widget
   bool _isSyncReady, _isWaitingForCalm = false;
   std::set<std::string> _shownOffers;                        // in this session
   OrderedMap<std::string, double> _lastSingleOfferShowTime;  // the device keeps these

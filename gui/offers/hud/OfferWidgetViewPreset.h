@@ -12,7 +12,7 @@ class OfferWidgetViewPreset final : public UIElement {
   enum class AnimationState { Selected, Deselected, Prepared };
 
   ButtonProxy& button() const { return *_button; }
-  // Between some there is no way, and nothing moves.
+  // Some changes have no animation: then nothing moves.
   void AnimateTranfer(AnimationState startState, AnimationState endState);
 
  private:

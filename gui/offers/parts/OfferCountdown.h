@@ -13,7 +13,7 @@ class GUIPlayAnimationOneShot;
 
 namespace offers_gui {
 
-// The time that is left of an offer, beside a clock that ticks. Without a timer it isn't there.
+// The time that is left of an offer, beside a clock that ticks. Without a timer it is hidden.
 class OfferCountdown final : public UIElement {
  public:
   using Wording = std::function<std::string(const std::string& time)>;

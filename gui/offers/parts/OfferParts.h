@@ -24,9 +24,9 @@ using OfferAction = Delegate<const std::string& /* the offer's ident */>;
 
 // "4.99 $", or "50,000" in a currency of the game.
 std::string PriceText(const ProductWrapper& offer);
-// From now on a click on the button is this and nothing else, and counts for this offer in the statistics.
+// From now on a click on the button does only this, and counts for this offer in the statistics.
 void BindToOffer(ButtonProxy& button, const std::string& ident, OfferAction onClick);
-// By its upper left corner, from that of its parent.
+// Places it by its upper left corner, measured from that of its parent.
 void PlaceTopLeft(RectTransform& rect, Vector2 position);
 
 }  // namespace offers_gui

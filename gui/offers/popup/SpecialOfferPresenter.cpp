@@ -109,7 +109,8 @@ void SpecialOfferPresenter::OnOffersChanged(const std::string& ident) {
   if (!isCurrentBought() && !_productRewardsQueue.showingRewards()) ShowNextOrClose();
 }
 
-// Then it leaves after its rewards, which may be yet to come. Of a double offer it is a child that counts.
+// A bought offer leaves after its rewards, which may be yet to come. Of a double offer one of its two
+// children is bought.
 bool SpecialOfferPresenter::isCurrentBought() const {
   auto isBought = [this](const std::string& ident) {
     return _paymentManager.purchasedOffers().contains(ident);

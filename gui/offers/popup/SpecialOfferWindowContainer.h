@@ -31,7 +31,7 @@ class SpecialOfferWindowContainer final : public GUIDialog {
 
  private:
   void OnCreated() override;
-  // It is the current one from now on. None, and nothing changes, when its template is of another kind.
+  // Makes its window the current one. None, and nothing changes, when its template is of another kind.
   Ref<SpecialOfferWindowBase> Load(const ProductWrapper& offer);
   void BlendColors(Sequence& slide, const SpecialOfferWindowBase& from,
                    const SpecialOfferWindowBase& to) const;

@@ -23,7 +23,8 @@ class CompactBankOfferRewardsCarousel final : public UIElement {
 
   SETTING(std::string, _compactOfferRewardSlotTemplate, "GUI/OfferShowCase/Slots/CompactOfferRewardSlot");
   SETTING(SlotPosition, _mainSlotPreset);
-  // Of the right side, from the middle outwards; one list for each number of slots on the fuller side.
+  // The places on the right side, from the middle outwards; one list for each number of slots on the fuller
+  // side.
   SETTING(std::vector<std::vector<SlotPosition>>, _positionPresets);
 
   SETTING(SlotIdleAnimation, _slotIdle, SlotIdleAnimation::Scale);

@@ -40,7 +40,7 @@ class OutpostGuiWindow final : public OverOutpost<GUIDialog> {
   AUTHORED(NotificationView, _adNotificationView);
 };
 
-// Minds all its buttons but that for furnishing.
+// Handles all its buttons but the one for furnishing.
 class OutpostGUIWindowPresenter final : public Presenter {
  public:
   OutpostGUIWindowPresenter(IOutpostsManager& outposts, ads::IAdManager& ads,

@@ -20,7 +20,7 @@ class ScrollRectCarouselView;
 // A video for some hours of an outpost's income.
 namespace outposts_gui {
 
-// He gets what it shows, however long he takes to decide.
+// The player gets what it shows, however long he takes to decide.
 struct OutpostSkipTimeViewModel {
   std::string outpostIcon;
   std::vector<std::pair<std::string, double>> skippedResources;

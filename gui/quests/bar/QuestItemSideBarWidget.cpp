@@ -90,7 +90,7 @@ void QuestItemSideBarWidget::SetLook(const QuestInfo& info) {
   bool isPass = _questWidgetType == Type::BattlePass || _questWidgetType == Type::BattlePassMain;
   const QuestsGuiSettings& masks = GUIConstants::settings().questsGuiSettings;
   Color paper = info.questType == QuestType::story ? masks.paperStoryQuestMask : masks.paperNormalQuestMask;
-  // Each quest keeps its own ground.
+  // Each quest always has the same one of these backgrounds.
   if (isPass)
     _backgroundImage->SetSprite(_battlePassVariant);
   else if (!_backgroundVariants.empty())

@@ -12,7 +12,7 @@ class ShopWindowActivityController final : public Component {
  public:
   static constexpr float DelayToShowPopupAnim = 0.84f, DelayToShowActivateAnim = 0.7f;  // seconds
 
-  // One of them comes whenever it looks, also when nothing has changed.
+  // One of them is raised at each check, even when nothing has changed.
   Event<> onActivate, onDeactivate;
   bool IsActive() const { return _isActive; }
   void CheckState();

@@ -93,7 +93,7 @@ void BoosterRewardsWindow::GoToTable(bool wasSkipped) {
           });
 }
 
-// It lay alone in the middle of its row.
+// Moves a reward aside that lay alone in the middle of its row.
 void BoosterRewardsWindow::MakeRoom(size_t index) {
   AnimationBinding& earlier = _rewardItems[index];
   earlier.animation = Sequence(this)

@@ -77,7 +77,7 @@ void BoosterRewardsWindowPresenter::GetAnotherReward(bool previousWasSkipped) {
   });
 }
 
-// One that fails leaves: nothing else would lead on to the next.
+// An item that fails is left out: nothing else would lead on to the next.
 template <class Item>
 void BoosterRewardsWindowPresenter::Show(const Ref<Item>& item, const std::function<void()>& fill) {
   const bool isShown = Guarded("a reward of a loot box", [&] {

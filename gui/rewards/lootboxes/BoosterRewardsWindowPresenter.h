@@ -21,7 +21,7 @@ class BoosterRewardsWindowPresenter final : public Presenter {
 
   void ShowRewards(const Ref<BoostersWindow>& screen, const Ref<BoostersPreviewPresenter>& boosterPreview,
                    const std::vector<Reward>& rewards, std::string fromBooster);
-  // Each in a window of its own, for who was gone before they came out of the box.
+  // Shows each in a window of its own, for a player who left before they came out of the box.
   static void ShowLate(const std::vector<Reward>& rewards);
 
  private:

@@ -69,7 +69,8 @@ void BoostersWindowPresenter::OnSelectNextBooster(int32_t step) {
 void BoostersWindowPresenter::OpenInternal(DealType dealType) {
   if (std::exchange(_inOpenState, true)) return;
   _window->SetUIHiddenState(true);
-  // Who stops waiting leaves. What the server finds in the box later is his all the same.
+  // If the player stops waiting, the window closes. What the server finds in the box later is theirs all the
+  // same.
   const auto answered = _answered = std::make_shared<DefaultCancellable>();
   answered->onCancel.Add(this, [this] {
     if (_answered) _window->Close();

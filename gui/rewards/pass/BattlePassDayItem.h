@@ -58,9 +58,9 @@ class BattlePassDayItemBase : public BaseScrollElement {
 
  protected:
   void Init(const BattleBassDayViewModel& day);
-  // Shows one for each reward, and gives those; none when they are too few.
+  // Shows a slot for each reward, and returns these; none when there are too few slots.
   static Slots CreateRewardsSlots(const std::vector<Reward>& rewards, Slots& slots);
-  // Gives what a tap on them asks for.
+  // Returns what a tap on them asks for.
   RewardClickStrategy ShowTrack(const BattleBassDayViewModel& day, RewardTrack track,
                                 const RewardSlotState& state, Slots& slots);
 

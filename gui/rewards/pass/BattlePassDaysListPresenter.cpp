@@ -92,7 +92,7 @@ void BattlePassDaysListPresenter::OnRewardClick(const Day& day, RewardTrack trac
   }
 }
 
-// None is for sale while one is being paid for.
+// No day is for sale while another is being paid for.
 void BattlePassDaysListPresenter::ShowBuyDayWindow() {
   if (std::vector<Day> days = DaysForSale(); !days.empty())
     NewPresenter<BattlePassBuyDayWindowPresenter>()->Show(_window, days);

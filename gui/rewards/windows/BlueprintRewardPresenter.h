@@ -24,7 +24,7 @@ class BlueprintRewardPresenter final : public Presenter {
   BlueprintRewardPresenter(craft::IBlueprintManager& blueprintManager, IRKCommandDispatcher& dispatcher)
       : _blueprintManager(blueprintManager), _dispatcher(dispatcher) {}
 
-  // The reward is acknowledged when he unlocks it, or else when the window closes.
+  // The reward is acknowledged when the player unlocks it, or else when the window closes.
   void EnqueToShowUnlocked(Blueprint preview, const economy::ShowCommonRewardCommand& reward,
                            MessagePriority priority);
   void EnqueToShowPurchased(Blueprint blueprint, MessagePriority priority);

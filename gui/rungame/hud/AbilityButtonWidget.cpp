@@ -61,7 +61,7 @@ void AbilityButtonWidget::SetIsDead(bool isDead) {
   RefreshShade();
 }
 
-// Who is in the slot fights on until then.
+// The hero in the slot fights on until the change.
 void AbilityButtonWidget::SetChangeHeroRequest(const heroes::Character* hero) {
   _changeStatus->SetActive(true);
   if (_uid != 0) return;

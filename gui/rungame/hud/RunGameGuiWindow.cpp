@@ -50,7 +50,7 @@ void RunGameGuiWindow::CloseImpl() {
   for (Tween* tween : {&_looseTween, &_changeBiomAnimation, &_glowAnimation, &_bossScaleAnimation})
     tween->Kill();
   _runGameRewardAnimator->Clear();
-  Disabled();  // at once: the screen that follows may let the outposts' windows come itself
+  Disabled();  // at once: the next screen may itself let the outposts' windows come
 }
 
 // ---- the boss

@@ -196,7 +196,7 @@ void RunGameHubPresenter::SetHeroesTeam(const RKRunGameSetHeroesTeam& command) {
 
 void RunGameHubPresenter::OnPartyChanged() { UpdateHeroes(_team.pendingTeam()); }
 
-// Who was called up in this battle has yet to arrive.
+// Heroes who were called up during this battle have yet to arrive.
 void RunGameHubPresenter::UpdateHeroes(const std::vector<HeroPtr>& heroes) {
   std::vector<HeroPtr> party = heroes;
   std::erase_if(party, [this](const HeroPtr& hero) { return !_facade.IsInParty(hero->uid()); });

@@ -30,8 +30,8 @@ namespace rungame_gui {
 class RunGameGuiWindow;
 class RunGameUnitBubbleWidget;
 
-// Shows what the run tells, and hands it what the player asks for. It outlasts its window, and then lets
-// pass what would need one.
+// Shows what the run tells, and hands it what the player asks for. It outlasts its window, and then ignores
+// what would need one.
 class RunGameHubPresenter final : public IRunGameHubPresenter, public BaseRKCommandSubscriber {
  public:
   RunGameHubPresenter(IRunGameFacadeManager& facade, IRunGameCharacterManager& team, IGUIManager& gui,

@@ -21,7 +21,7 @@ namespace shell_gui {
 // Sparks in the colour of a rarity, one burst at a time.
 class RarityParticleContainer final : public UIElement {
  public:
-  // What is no good counts as common.
+  // Anything but goods counts as common.
   void ShowParticle(const Reward& reward, float scale, const Vector3& position);
   void Clear();
 

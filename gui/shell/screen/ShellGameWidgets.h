@@ -21,7 +21,7 @@ namespace shell_gui {
 class ShellGameRewardWidget final : public UIElement {
  public:
   Sequence Show(const Reward& reward, const Vector3& fromPosition);
-  // Then it calls back, and is gone.
+  // Flies there, calls back, and is gone.
   void Hide(const Vector3& toPosition, Delegate<> onHidden);
   void SkipCurrent() { _currentTween.Kill(); }
 

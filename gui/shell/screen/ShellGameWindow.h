@@ -25,7 +25,7 @@ class RarityParticleContainer;
 
 ENUM(LevelsTitleMode, int32_t, Hidden = 0, SelectBox, BombTitle, Victory)
 
-// The arcade: its screen with the boxes, the level, what he has won, and his buttons.
+// The arcade: its screen with the boxes, the level, what the player has won, and his buttons.
 class ShellGameWindow final : public GUIDialog {
  public:
   Event<> onEndGame, onLoose, onRetry, onSkip, onOpenFullRewardList;

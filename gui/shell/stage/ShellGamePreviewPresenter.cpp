@@ -76,7 +76,7 @@ void ShellGamePreviewPresenter::ShowBoxes(int32_t count, int32_t openedCount, bo
   }
 }
 
-// More than the stage has places for are smaller, and stand in rows.
+// If there are more boxes than the stage has places, they are smaller and stand in rows.
 void ShellGamePreviewPresenter::ArrangeBoxes(const scene::PreviewIn3DScene& stage, int32_t count) {
   const int32_t places = stage.ownAnchors() - FirstBoxAnchor;
   const bool wasCrowded = std::exchange(_isCrowded, count > places);

@@ -26,7 +26,7 @@ namespace shop_gui {
 class MapItemGridPrice final : public UIElement {
  public:
   void InitPrice(const PriceContainer* price);  // may be null
-  void InitExist(int32_t existCount);           // in storage; 0: it is simply his
+  void InitExist(int32_t existCount);           // in storage; 0: the player simply owns it
   void InitEquip();
   void InitSoldOut();
 

@@ -44,7 +44,7 @@ class CatalogueCard : public BaseScrollElement {
   void SetLocked(const Requirement* requirement, ButtonLockReasons reason);
   void SetSpecial(bool isSpecial);
   void SetName(std::string name, bool isFaded);
-  // For what he needs only once.
+  // For what the player needs only once.
   void ShowOwnership(bool isApplied, bool isBought, const PriceContainer* price);
 
   AUTHORED(Image, _logo);

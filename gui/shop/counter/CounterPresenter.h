@@ -34,7 +34,8 @@ class CounterPresenter : public Presenter {
   using Bubbles = customers::CustomersTransactionBubbles;
   CounterPresenter(CustomerCounterInteractionWindowReuseContainer& windows, Bubbles& bubbles);
 
-  // Until Deinit. A presenter lives to the end of the frame, when the next one has the window already.
+  // Listens to an event until Deinit. A presenter lives to the end of the frame, when the next one has the
+  // window already.
   template <class... Args>
   void Hear(Event<Args...>& event, std::type_identity_t<Delegate<Args...>> handler) {
     _subscriptions.push_back(event.Add(std::move(handler)));
@@ -43,12 +44,12 @@ class CounterPresenter : public Presenter {
   virtual void OnShow() = 0;
   bool isAttached() const { return !_subscriptions.empty(); }
 
-  // It hears nothing any more.
+  // Ends what Hear began.
   virtual void Deinit() { _subscriptions.clear(); }
-  // To the neighbour among the bubbles of this tag, or among all. Without one it closes.
+  // Goes to the neighbour among the bubbles of this tag, or among all. Without one it closes.
   void Rotate(bool left, const std::string& tag = {});
   void RealClose();
-  // For good; the camera flies back next.
+  // Called when the window closes for good; the camera flies back next.
   virtual void OnRealClose() {}
 
   Bubbles& _bubbles;

@@ -212,7 +212,8 @@ std::shared_ptr<craft::BlueprintItem> CustomerCounterInteractionPresenter::Bluep
   return _blueprints.GetPurchasedBlueprint(recipe->ident);
 }
 
-// Of several the one that has come farthest, so that what is ready needn't be hurried.
+// The slot that makes this good. If there are several, the one that has come farthest, so that nobody hurries
+// one while another is ready.
 std::shared_ptr<craft::CraftSlotModel> CustomerCounterInteractionPresenter::SlotAtWork() const {
   using craft::CraftHelpers;
   const BlueprintTemplate* recipe = _deal->item()->template_().blueprint;

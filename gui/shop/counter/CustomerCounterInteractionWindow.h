@@ -60,7 +60,7 @@ class CustomerCounterInteractionWindow final : public GUIDialog {
   void SetButtonVisibleState(Action action, bool visible);
   void SetEnergyPrice(Action action, int32_t price);
   void SetButtonInteractiveState(Action action, bool interactive, std::optional<Reason> reason = {});
-  // In place of the energy, if the reason has a text.
+  // Shows the reason in place of the energy, if it has a text.
   void SetWarningCodeText(Action action, Reason reason);
   void SetWarningLocalizedText(Action action, const std::string& text);
   void SetWarningPopupCode(Action action, WarningCode code);

@@ -29,7 +29,7 @@ class CustomerTalentsIndicatorsHelper final : public Tracked {
                                   IBlueprintTalentIndicatorLibrary& library);
 
   void ShowForAction(CustomerActionType action, const Vector3& from);
-  // If he is a seller who asks less because of a talent; once, until the next connect.
+  // For a seller who asks less because of a talent: once for each, until the next connect.
   void ShowDiscountSellPriceEffectIfExist(const customers::OfferTransaction& deal, const Vector3& from);
 
  private:

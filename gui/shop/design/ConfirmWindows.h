@@ -21,16 +21,16 @@ struct ExtensionRegionData;
 class MapItemWrapper;
 }  // namespace shop
 
-// Their buttons close them first, and then tell.
+// Their buttons first close the window and then raise their events.
 namespace shop_gui {
 
-// Does he really want to pay that for a piece of furniture, or for a kit?
+// Does the player really want to pay that for a piece of furniture, or for a kit?
 class ConfirmBuyWindow final : public GUIDialog {
  public:
   MEMBER_ENUM(ConfirmBuyType, int32_t, furniture = 0, floor, wall, window, window_pattern, wall_decor)
   Event<> OnBuyClick, OnCancelClick;
 
-  // What costs gems is asked about.
+  // True when one of the prices is in gems.
   static bool IsNeededFor(std::span<const PriceContainer> prices);
   TopBarMode uiTopBarMode() const override {
     return TopBarMode::hard | TopBarMode::soft | TopBarMode::playerLevel;

@@ -22,14 +22,14 @@ namespace shop_gui {
 // Gives the window its price in gems, and its timer.
 void OfferGems(UpgradeTimerWindow& window, const std::string& timerName,
                std::span<const PriceContainer> instantPrice);
-// And a video, if there is one to be watched.
+// Offers a video, if there is one to be watched.
 void OfferVideo(UpgradeTimerWindow& window, std::shared_ptr<ads::AdAction> video,
                 std::function<double()> skipTime);
 template <class Video>
 void OfferVideo(UpgradeTimerWindow& window, std::shared_ptr<Video> video) {
   OfferVideo(window, video, [video] { return video->CalculateSkipTime(); });
 }
-// He is warned if he can't.
+// Warns the player if he can't.
 bool CanPayToHurry(const PriceContainer& price);
 
 }  // namespace shop_gui

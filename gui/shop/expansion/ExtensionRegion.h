@@ -26,7 +26,7 @@ class ExtensionRegion final : public Component {
   SETTING(bool, updateBubbleWidgetShow, true);
   SETTING(BubbleTag, bubbleTag, BubbleTag::ShopExpand);
 
-  // Whenever the sector has changed.
+  // Call it whenever the sector has changed.
   void Init(ExtensionRegionPtr areaWrapper);
   int32_t index() const;
   Vector2 GetExpandBubblePosition() const;  // on the canvas; (0, 0) without it

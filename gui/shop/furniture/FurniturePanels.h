@@ -54,7 +54,7 @@ class ShopItemPreviewWindow : public DesignPanel {
   UIMode uiMode() const override { return UIMode::None | UIMode::ShowScreenAnimation; }
   BubbleTag visibleBubbles() const override { return BubbleTag::MapItemUpgrade | BubbleTag::MapItemLevel; }
 
-  // Also after each change of the piece, which an upgrade may replace.
+  // Call it also after each change of the piece, which an upgrade may replace.
   void Init(Piece mapItem, const Ref<inventory::IStockService>& stockService, bool canUpgradeBySoft);
   void RefreshUpgradeStatus(bool canUpgradeBySoft);
   const Piece& selectedGO() const { return _selectedGO; }

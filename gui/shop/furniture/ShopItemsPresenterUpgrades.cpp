@@ -70,7 +70,7 @@ void ShopItemsPresenter::OfferNeighbour(const MapItemWrapperPtr& current, int32_
   OfferUpgrade(next);
 }
 
-// Only one takes its time at once.
+// Only one upgrade can be under way at a time.
 void ShopItemsPresenter::Upgrade(const MapItemWrapperPtr& item) {
   MapItemList standing = _items->GetActiveShopItems();
   auto busy = std::ranges::find_if(standing, IsBusy);

@@ -118,7 +118,7 @@ void ShopItemsUpgradeWindow::Init(MapItemWrapperPtr data, bool haveSameItems, bo
   ShowTiers(isVip);
 }
 
-// Of more than it has panels for, those around the present one.
+// If there are more stages than panels, it shows those around the present one.
 void ShopItemsUpgradeWindow::ShowTiers(bool isVip) {
   auto stages = _data->GetVisualTrioLvl();
   int32_t current = 1, panels = int32_t(_tierPanels.size());

@@ -58,7 +58,7 @@ class ShopGuiWindow final : public AreaWindow {
   const Ref<ShopGuiWindowInventoryButtonWidget>& inventoryButtonWidget() const {
     return _inventoryButtonWidget;
   }
-  // Of the heroes who are ready for a run. Without any the badge is gone, and its text stays.
+  // How many heroes are ready for a run. At 0 the badge hides, and keeps its text.
   void SetCharactersCount(int32_t counter);
   // For templates: raises the store's badge for a game without ads once more.
   void SendNotif();

@@ -50,7 +50,7 @@ class ShopHubPresenter final : public Tracked {
   static Ref<ShopHubPresenter> instance();
   static Ref<ShopItemsPresenter> shopItemsPresenter();
   static Ref<ShopBuilderPresenter> shopBuilderPresenter();
-  // The furniture of one kind, for which he goes home.
+  // Opens the list of one kind of furniture. From elsewhere the player goes home first.
   static void OpenFurniture(ShopItemType type);
 
   const Ref<IShopBuilderScreenView> shopView;

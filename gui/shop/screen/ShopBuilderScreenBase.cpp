@@ -28,7 +28,7 @@
 namespace shop_gui {
 namespace {
 
-// It keeps the height that its template gave it.
+// Places the thing on the floor at the height that its template gave it.
 void Put(SceneObject& thing, Vector2 place, int32_t rotation) {
   Transform& transform = thing.transform();
   transform.SetLocalPosition({place.x, transform.localPosition().y, place.y});

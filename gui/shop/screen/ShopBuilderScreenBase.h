@@ -91,7 +91,7 @@ class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
     Ref<MovingItem> moving;
   };
 
-  // Puts a new piece of the building in its place. Null when its template is none.
+  // Puts a new piece of the building in its place. None when there was no template to make it from.
   Ref<BuildingObject> Stand(const Ref<SceneObject>& made, Vector2 place, int32_t rotation);
   // The template of one piece of the frame that goes with the walls; empty when it has none.
   std::string FramePiece(FrameSkinType type) const;

@@ -22,7 +22,7 @@ class SurfaceBuilderWindow : public DesignPanel {
   AUTHORED(ButtonProxy, _apply);
 };
 
-// The same for a section, which he takes from wall to wall.
+// The same for a section, which the player takes from wall to wall.
 class WallItemsBuilderWindow final : public SurfaceBuilderWindow {
  public:
   Event<bool /*next*/> OnChangePosition;

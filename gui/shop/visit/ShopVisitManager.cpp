@@ -78,7 +78,8 @@ void ShopVisitManager::ViewShop(const RKUserShopInfo& info) {
   if (!_unanswered.empty()) _unanswered.pop_front();
   if (!_blockScreen) return CustomLog::LogWarning("skip loading temp shop (userId == 0)");
   if (isHis) return Enter(info);
-  // If it is another's, the next follows as much later as it was asked for later.
+  // If this shop is another player's, the right one should follow after as long as lay between the two
+  // questions.
   _doubt.Kill();
   _doubt = Sequence(this).AppendInterval(float(apart) + 1).OnComplete([this, info] {
     _unanswered.clear();

@@ -65,7 +65,7 @@ class ShopVisitManager final : public IShopVisitManager, public BaseRKCommandSub
   void FailLoading(std::string_view why);
   void StopWaiting();
   void OnUserClickCancel();
-  void OnReturn();  // to where he was
+  void OnReturn();  // to where the player was
   void OnSceneChanged(SceneType scene);
   void EndVisit();
   void ClearNeighboursShop();
@@ -79,7 +79,7 @@ class ShopVisitManager final : public IShopVisitManager, public BaseRKCommandSub
   LazyInjection<customers::ICustomersHideService> _customersHideService;
 
   Host _host;
-  std::shared_ptr<ICancellableRequest> _blockScreen;  // while he waits for the shop
+  std::shared_ptr<ICancellableRequest> _blockScreen;  // while the player waits for the shop
   // An answer doesn't say whose shop it holds: they come in the order of the requests, but one may get lost.
   std::deque<Asked> _unanswered;
   Sequence _doubt;  // whether the answer that has come is the last request's

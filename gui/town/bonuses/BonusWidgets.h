@@ -15,14 +15,14 @@ class Sprite;
 // as a rise or as a fall.
 namespace town_gui {
 
-// Switches a widget on, for what is done to it next.
+// Switches a widget on, and returns it.
 template <class Widget>
 Widget& Shown(const Ref<Widget>& widget) {
   widget->object().SetActive(true);
   return *widget;
 }
 
-// One that tells a value, where it goes next, and whether it has risen.
+// Shows a value, the next one, and whether it rises.
 class BuildingInfoWidget : public UIElement {
  public:
   static constexpr Color DefaultColor{1, 249 / 255.0f, 238 / 255.0f, 1};
@@ -93,7 +93,7 @@ class DungeonBonusWidget : public UIElement {
   void SetLocked(bool isLocked);
 
  protected:
-  // Gives its name; nothing for a buff that is about neither.
+  // Returns its name; none for a buff that is about neither.
   std::optional<std::string> ShowSubject(const BuffTemplate& buff);
 
   AUTHORED(Text, _value);
@@ -108,7 +108,7 @@ class BuildingDeltaWidget final : public DungeonBonusWidget {
  public:
   void InitLevelUp(const ITownBuilding& building, int32_t toLevel, bool fullData);
   void InitWindowInfo(const ITownBuilding& building, int32_t fromLevel, bool fullData, bool asPositiveInfo);
-  // Where the next level shortens the rest, in place of by how much.
+  // Shows where the next level shortens the rest, in place of by how much.
   void SetDungeonNameAsValue(const ITownBuilding& building);
 };
 
@@ -128,7 +128,7 @@ class DeltaValueBonusHistoryWidget final : public DungeonBonusWidget {
 // A kind of goods that a worker makes.
 class SubtypeWidget final : public UIElement {
  public:
-  // Those that are left over hide.
+  // Widgets that are left over hide.
   static void Show(std::vector<Ref<SubtypeWidget>>& widgets, const player::Worker* worker);
 
  private:

@@ -46,12 +46,13 @@ class BuildingWindow final : public GUIDialog, public goals::ITutorialTabWrapper
   bool isTabletWindow() const { return _isTabletWindow; }
   goals::ITutorialElementsWrapper::Elements GetTabs() const override;
 
-  // The tab stays.
+  // Shows a building, on the tab that is open.
   void Init(Model model, int32_t discountPercent);
   void SelectTab(int index);
   // The level, the progress, the prices and the panel that fits, for so many investments at once.
   void Refresh(int32_t countToInvest);
-  // How many more count at this level. The last one waits until the requirement of the next is met.
+  // How many more investments count at this level. The last one waits until the requirement of the next is
+  // met.
   int32_t OpenInvestments() const;
   // The timer is that of the guild's next choice, or null.
   void SetDiscountState(DiscountState state, std::shared_ptr<Timer> timer);

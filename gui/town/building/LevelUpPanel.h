@@ -29,7 +29,7 @@ struct LevelUpPrice {
   std::optional<Requirement> unmet;
 };
 
-// So much of a resource: what the player has, or must pay. A tap tells what it is.
+// An amount of a resource: what the player has, or must pay. A tap tells what it is.
 class BuildingResourceCounterWidget : public UIElement {
  public:
   void Initialize(const PriceContainer& price);
@@ -59,7 +59,7 @@ class BuildingUpgradeWidget final : public UIElement {
   Event<> onBuyUpgradeClicked;
 
   void Init(int32_t currentLvl, LevelUpPrice price);
-  // Whether he can pay: each part by its colour, and all by the button's lock.
+  // Shows whether he can pay: each part by its colour, and the whole by the button's lock.
   void RefreshPrices();
   // He has just invested: the next tap may still be meant for that button, which was here.
   void IgnoreTapsForInvestments();

@@ -32,7 +32,7 @@ class BuildingView final : public Component {
   void OnClick(SceneType context) { OnBuildingClick.Shoot(_buildingIdent, context); }
 
   SETTING(FeatureType, featureLock, FeatureType::unknown);  // until this is unlocked taps do nothing
-  // Of its presentation.
+  // The effects and the camera's flight of its presentation.
   OPTIONAL(SceneObject, UnlockEffects);
   SETTING(std::optional<Clip>, CameraAnimation);
 

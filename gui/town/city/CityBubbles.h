@@ -18,7 +18,7 @@ class CityBuildingBubbleBase : public UIBubble, public goals::ITutorialBubble {
  public:
   using Model = std::shared_ptr<TownBuildingViewModel>;
 
-  // Again, to refresh it. It holds on to the first model that it was given.
+  // Call it again to refresh the bubble. It keeps the first model that it was given.
   virtual void Init(const std::string& buildingIdent, const Model&);
   const std::string& buildingIdent() const { return _buildingIdent; }
   void SharkLock();

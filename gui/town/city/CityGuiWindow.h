@@ -27,10 +27,10 @@ class CityGuiWindow final : public AreaWindow {
   void InitCounters(dungeons::IDungeonManager& dungeonManager);
   void InitBoosterCounter(std::function<int()> getReadyToOpenBoosterCount,
                           inventory::IBoosterService& boosterService);
-  // Once the rewards that are on their way have landed and nothing lies over it. New boxes and keys then drop
-  // onto the button.
+  // Counts once the rewards that are on their way have landed and nothing lies over the screen. New boxes and
+  // keys then drop onto the button.
   void UpdateBoosterCounter(inventory::IBoosterService& boosterService);
-  // Of the heroes who are ready for a run. Without any the badge is gone, and its text stays.
+  // How many heroes are ready for a run. At 0 the badge hides, and keeps its text.
   void SetCharactersCount(int32_t counter);
   void SetNoRunSlotsState(bool featureUnlocked) { SetSlotsState(false, featureUnlocked); }
   void SetHasSlotsState() { SetSlotsState(true, false); }

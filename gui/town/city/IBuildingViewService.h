@@ -23,8 +23,8 @@ class IBuildingViewService {
   virtual Ref<BuildingView> GetBuildingView(const std::string& ident) const = 0;  // or none
   virtual void UpdateBuildingStages() = 0;
 
-  // The camera flies to the building, which shows the model of this level. After the end fingers move it
-  // again.
+  // The camera flies to the building, which shows the model of this level. The player can't move the camera
+  // until the end.
   virtual void PrepareBuildingPresentation(const std::string& ident, int32_t level, bool showEffect) = 0;
   virtual void EndBuildingPresentation(const std::string& ident) = 0;
 

@@ -12,7 +12,7 @@ struct EnableSaluteEffectRootCommand : Command<"bind.visual_effects.sulute_effec
   Ref<SceneObject> root;
 };
 
-// Where the fireworks go.
+// Where the fireworks are shown.
 class TownCelebrationView final : public Component {
  private:
   void Enabled() override;

@@ -13,7 +13,8 @@ namespace town_gui {
 
 class WayPointView;
 
-// Between points of the world and those of a rectangle, which count in its width and height from its pivot.
+// Converts between points of the world and points of a rectangle. The latter count in its width and height,
+// from its pivot.
 struct GlobalMapTools {
   using Points = std::vector<Vector2>;
   static Vector2 ConvertWorldPosToRelativePos(const RectTransform& rect, Vector2 worldPos);

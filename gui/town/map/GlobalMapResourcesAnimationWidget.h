@@ -11,7 +11,8 @@ namespace town_gui {
 // A resource that was claimed on the global map: it rises from its outpost, and is gone.
 class GlobalMapResourcesAnimationWidget final : public GUIView {
  public:
-  // One for each that the outpost has a whole piece of, in turn and hard currency last.
+  // Makes one for each resource of which the outpost has at least 1, one after the other and hard currency
+  // last.
   static void CreateClaimAnimation(std::span<const Vector3> positions,
                                    const outposts::OutpostState& outpostState, IGUILoader& guiLoader,
                                    const Ref<SceneObject>& parent);

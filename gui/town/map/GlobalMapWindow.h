@@ -16,7 +16,7 @@ class PinView;
 class GlobalMapWindow final : public AreaWindow {
  public:
   static constexpr float PinOffsetZ = 200;
-  // Of the road beyond the last outpost so much is drawn, and there stands the pin.
+  // How much of the road beyond the last outpost is drawn as travelled, and where the pin stands on it.
   static constexpr float EndlessPathTotalSegments = 100, EndlessPathFinishedSegments = 27,
                          EndlessPathFinishedPinSegments = 5;
 
@@ -29,7 +29,7 @@ class GlobalMapWindow final : public AreaWindow {
   const Ref<SceneObject>& mapRect() const { return _mapRectTransform; }
   const Ref<SceneObject>& resourceParent() const { return _resourceParent; }
 
-  // The clouds make way for so many outposts.
+  // The clouds make way for this many outposts.
   Sequence PlayOpenAnimation(size_t cloudsState, Delegate<> onComplete);
   // The shop first. Those after the first closed outpost aren't refreshed.
   void InitWaypoints(std::span<const WayPoint> wayPoints);
@@ -37,10 +37,10 @@ class GlobalMapWindow final : public AreaWindow {
   void RefreshOutpostResources(const std::string& outpostId, const outposts::Resources& resInfo);
   std::vector<Vector3> GetOutpostRewardPositions(const std::string& outpostName) const;
 
-  // Those that leave an open place.
+  // Shows the roads that leave an open place.
   void ShowMapPaths(bool forceUpdate);
-  // The heroes are so far on the road to this outpost. Without a name or such a road they are beyond the
-  // last.
+  // Shows how far the heroes are on the road to this outpost. Without a name or such a road they are beyond
+  // the last outpost.
   void RefreshMapPath(const std::string& outpostName, int64_t finishedSegments, int64_t totalSegments);
   void SetPinAnimationActive(bool isAnimActive);
   void SetAccelerationBtnActive(bool isAnyOutpostOpened);

@@ -35,8 +35,8 @@ struct CloudPositions {
 // Clouds over what isn't open yet.
 class CloudsPackView final : public UIElement {
  public:
-  // To where they lie with so many outposts open. None, and an error in the log, when the template doesn't
-  // say.
+  // Moves them to where they lie with this many outposts open. None, and an error in the log, when the
+  // template doesn't say.
   Sequence MoveCloudsAnim(size_t packedPos);
 
  private:

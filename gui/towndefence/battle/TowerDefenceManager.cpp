@@ -49,7 +49,8 @@ void GivePlacesTo(std::vector<Ref<View>>& views, const std::vector<std::string>&
 std::vector<Ref<SceneObject>> TowerDefenceManager::spawnObjects() const { return ObjectsOf(_spawns); }
 std::vector<Ref<SceneObject>> TowerDefenceManager::towerObjects() const { return ObjectsOf(_towers); }
 
-// Not before its first frame: the town's buildings come with the same change of the scene.
+// The battle is built in the first frame and not before: the town's buildings come with the same change of
+// the scene.
 void TowerDefenceManager::Frame() {
   if (std::exchange(_isDue, false)) BuildBattle();
   if (auto game = _game) game->UpdateGameLoop();

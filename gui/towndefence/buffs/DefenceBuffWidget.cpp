@@ -30,7 +30,7 @@ void DefenceBuffWidget::Init(std::string buildingIdent, bool isBuff, double time
   ShowTime(timeLeft);
 }
 
-// No side bar says when one in a window may show.
+// One that stands in a window shows at once: no side bar decides when.
 void DefenceBuffWidget::Show() {
   if (_isGlobal)
     BaseSidebarElement::Show();

@@ -39,7 +39,7 @@ class TowerControlMainGroup final : public UIElement {
   DragButtonWithBar& addSupply() const { return *_addSupply; }
   void SetShown(bool isShown);
   void InitDefenders(Ref<const GameState> state, const TownDefenceTower& tower);
-  // Into the place that was tapped last.
+  // Puts him into the place that was tapped last.
   void AddDefender(const DefenderPtr& defender);
   void RemoveDefender(const DefenderPtr& defender);
 
@@ -57,8 +57,8 @@ class TowerControlMainGroup final : public UIElement {
   bool _hasReserve = true;
 };
 
-// Who may take a place: the first of each kind in the reserve, around him who has it now. A first tap
-// chooses, a second one does it.
+// Offers the defenders for a place: the first of each kind in the reserve, around the one who has the place
+// now. A first tap selects a defender, a second one puts him there.
 class TowerControlSelectGroup final : public UIElement {
  public:
   using Type = TownDefenderCharacterType;

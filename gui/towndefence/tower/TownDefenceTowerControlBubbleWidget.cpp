@@ -39,7 +39,8 @@ void TownDefenceTowerControlBubbleWidget::ShowMainGroup() {
   _mainGroup->SetShown(true);
 }
 
-// Neither its own parts close it, nor a window that lies over it, nor the second of two quick taps.
+// A tap elsewhere closes the bubble. One on its own parts or on a window above it doesn't, nor does the
+// second of two quick taps.
 void TownDefenceTowerControlBubbleWidget::OnTouch(Vector2 screenPoint, const Ref<SceneObject>& touched) {
   if (IsInside(rectTransform(), screenPoint, scene::CameraManager::instance()->UICamera())) return;
   if (EventSystem::current()->currentInputModule()->IsNearTap(screenPoint)) return;

@@ -52,7 +52,7 @@ TownDefenceTowerPresenter::TownDefenceTowerPresenter(IBubbleManager& bubbleManag
   const Ref<RaycastForwarder> touches = RaycastForwarder::instance();
   touches->OnClickDown.Add(this,
                            [this](Vector2, const Ref<SceneObject>&, RouterType) { _hasJustClosed = false; });
-  // A building passes taps on by itself. A tower that is none has a collider of its own.
+  // A building passes taps on by itself. A tower that is no building has a collider of its own.
   touches->OnClick.Add(this, [this](const Ref<SceneObject>& touched, RouterType) {
     if (_mainBubble && touched == &_tower->view->object()) OnMainBubbleClick();
   });

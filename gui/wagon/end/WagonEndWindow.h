@@ -27,8 +27,8 @@ namespace wagon_gui {
 // The time is out: the player spends the stars that he has earned on lots and leaves, or takes more time.
 class WagonEndWindow final : public GUIDialog {
  public:
-  // Both when it has begun to close. The stars that were earned, and the chosen lots of the store, the
-  // dearest first.
+  // Both are raised when it has begun to close. The stars that were earned, and the chosen lots of the store,
+  // the dearest first.
   Event<int32_t, const std::vector<int32_t>&> exitButtonClicked;
   Event<> buyAdditionalTime;
 

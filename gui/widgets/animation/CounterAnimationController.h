@@ -23,7 +23,7 @@ class CounterAnimationController : public Tracked {
   void SetCountAnimation(std::function<int32_t()> getter, CountSetter setter, float time,
                          Delegate<int32_t> onCompleteCount);
 
-  // Nothing happens when it stands there.
+  // Nothing happens when the number is there already.
   void PlayTo(int32_t targetCount);
   void Clear();
 

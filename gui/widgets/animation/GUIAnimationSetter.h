@@ -30,7 +30,7 @@ class GUIAnimationSetter final : public Component {
   // animation, and `onComplete` comes at once.
   void Init(Delegate<> onComplete = {}, Delegate<> onPlay = {}, bool autoPlay = true);
   void LitePlay() { _sequence.Play(); }
-  // The same as a step of somebody's sequence.
+  // The same, as a step of the caller's sequence.
   Tween AsStep() {
     Init({}, {}, false);
     return _sequence;
@@ -50,7 +50,7 @@ class GUIAnimationSetter final : public Component {
   void SetupAnimation(std::string_view animationNameToSetup, bool inUse);
 
   SETTING(std::vector<GUIAnimation>, animations);
-  // Of all lines together.
+  // For all lines together.
   SETTING(float, extraDelay, 0);
   SETTING(int32_t, loop, 1);
   SETTING(LoopType, loopType, LoopType::restart);

@@ -17,7 +17,8 @@ struct FreeButtonEffect : Command<"internal.effects.flash.deactivate"> {};
 struct RequestPerkEffect : Command<"internal.effects.perkflash.activate"> {};
 struct FreePerkEffect : Command<"internal.effects.perkflash.deactivate"> {};
 
-// They lie on what has one of the two flash materials, and keep it going while they work.
+// Each belongs on a graphic with one of the two flash materials, and keeps that one flashing while it is
+// enabled.
 class ButtonFleshEffect final : public Component {
   void Enabled() override;
   void Disabled() override;

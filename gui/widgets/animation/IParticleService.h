@@ -18,8 +18,8 @@ class IParticleService {
  public:
   virtual ~IParticleService() = default;
 
-  // From VFX/Templates; it is kept for the next time. Unless `isGlobal`, x and y are a point of the floor.
-  // None when there is no such template.
+  // Shows an effect from VFX/Templates, which is kept for the next time. Unless `isGlobal`, x and y are a
+  // point of the floor. None when there is no such template.
   virtual Ref<SceneObject> AddEffect(const std::string& effectName, Vector3 position, float lifeTime,
                                      bool isGlobal) = 0;
   virtual void AddEffectAsync(const std::string& effectName, Vector3 point, float lifeTime) = 0;

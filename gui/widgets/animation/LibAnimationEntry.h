@@ -18,7 +18,7 @@ class LibAnimationEntry {
   std::vector<std::string> overrideDuration() const { return Split(_raw->strArray, ';'); }
 
   // Start values are set at once. None, and a warning, when the object lacks what it moves. A duration of 0
-  // is its own.
+  // means the animation's own.
   Tween Animate(const Ref<SceneObject>& target, bool fromCurrentValues, float customDuration) const;
 
  private:

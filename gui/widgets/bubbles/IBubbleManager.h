@@ -24,7 +24,7 @@ class IBubbleManager {
   virtual void DeleteBubble(const Ref<UIBubble>& bubble, bool immidiately = false) = 0;
   virtual void ClearAllBubbles() = 0;
 
-  // Changes these tags and leaves the others, or says of all whether they show.
+  // The first changes only these tags; the second shows these and hides all others.
   virtual void EnableBubbleWithTag(bool enable, BubbleTag tagsFlags) = 0;
   virtual void SetVisibleBubbleTags(BubbleTag tagsFlags) = 0;
 

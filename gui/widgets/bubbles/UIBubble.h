@@ -34,7 +34,7 @@ class UIBubble : public DebugModeSupportedBehaviour {
   // ---- its life
   void Init(const BubbleParameters& parameters);
   void Show();
-  // For good: it destroys itself.
+  // Hides it for good: it destroys itself.
   void Hide(bool immediately = false);
   // It is active while it is enabled and one of its scenes is the active one.
   virtual void Enabled(bool enable);
@@ -65,7 +65,7 @@ class UIBubble : public DebugModeSupportedBehaviour {
 
  protected:
   virtual int32_t customSortMultiplier() const { return 0; }
-  // It stays away meanwhile, whoever enables it.
+  // While suppressed it stays hidden, whoever enables it.
   void SetSuppressed(bool isSuppressed);
   virtual void OnShowAnimationFinished() {}
   virtual void OnHideAnimationStarted() {}

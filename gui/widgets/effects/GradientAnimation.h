@@ -17,7 +17,7 @@ class GradientAnimation final : public Component {
   void Setter(float t);
 
   AUTHORED_LIST(GradientEffect, _targets, 0);
-  SETTING(std::vector<Gradient>, _gradients);  // all with as many keys
+  SETTING(std::vector<Gradient>, _gradients);  // with equally many keys
   SETTING(float, _duration, 1);
   SETTING(Ease, _ease, Ease::linear);
 

@@ -36,7 +36,7 @@ class ParticleService final : public IParticleService, public Tracked {
   Ref<SceneObject> AddEffect(const std::string& effectName, Vector3 position, float lifeTime,
                              bool isGlobal) override;
   void AddResourceChangeEffect(ResourceType type, int64_t diff, Vector3 triggerPosition) override;
-  // Those of resources end, and no new ones come: the player rebuilds his shop.
+  // Ends the effects of resources, and shows no new ones while the player rebuilds his shop.
   void SetLockResourceFx(bool isLocked);
   void ClearCache();
   // From Content/Effects.

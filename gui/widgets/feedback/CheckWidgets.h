@@ -14,7 +14,7 @@ class Graphic;
 class Image;
 }  // namespace engine
 
-// What a trial of a dungeon comes to, shown over its place on the map. AnimationHelper makes these, and
+// The outcome of a trial in a dungeon, shown over its place on the map. AnimationHelper makes these, and
 // whoever asked for one removes it. The watcher may be none.
 namespace gui {
 

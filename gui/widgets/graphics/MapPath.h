@@ -17,7 +17,8 @@ class MapPath {
   const std::vector<float>& CheckpointOffsets() const { return _checkpointOffsets; }
   float length() const { return _length; }
 
-  // Before its start is its start. Beyond its end, and on a road without length, it raises an ArgumentError.
+  // An offset before the start gives the start. One beyond the end raises an ArgumentError, as does any on a
+  // road without length.
   Vector2 GetPositionByOffset(float offset) const;
   // Within the stretch that leads to this checkpoint; the one after the last leads to the end.
   Vector2 GetPositionByOffset(size_t currentRange, float offsetInRange) const;

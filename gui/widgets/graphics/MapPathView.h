@@ -27,7 +27,7 @@ class MapPathView final : public Component {
 
   OPTIONAL(Image, _mapPathImage);  // by default its own
   SETTING(float, _progress, 0);
-  SETTING(float, _progressDistance, 0);  // the gradient begins so far before the end
+  SETTING(float, _progressDistance, 0);  // how far before the end the gradient begins
   SETTING(Ref<Texture>, _pathTexture);
   SETTING(Ref<Texture>, _gradientTexture);
   std::optional<Written> _written;

@@ -17,7 +17,7 @@ namespace gui {
 using Slices = std::array<Vector2, 4>;
 
 Slices SlicesAround(const Rect& outer, const Rect& inner);
-// Of a sprite in this rectangle. Borders that have no room shrink.
+// The slices of a sprite in this rectangle. Borders that have no room shrink.
 Slices SlicesOf(const Sprite& sprite, const Rect& rect, float pixelsPerUnit);
 Rect CellOf(const Slices& slices, size_t column, size_t row);
 

@@ -17,7 +17,7 @@ class BaseScrollBorderView : public Component {
   static constexpr float MaxAlpha = 0.7f;
 
  protected:
-  // None: no longer. The shades then stay as they are.
+  // None ends that; the shades then stay as they are.
   void Follow(const Ref<ScrollView>& scrollRect);
   void HideShades() { SetShades(0, 0); }
 
@@ -35,7 +35,7 @@ class BaseScrollBorderView : public Component {
   SETTING(bool, _needCheckContentSize, true);
 };
 
-// Of the one that its template names: the kit's `shaded`.
+// Shades the scroll view that its template names: the kit's `shaded`.
 class ScrollBorderView final : public BaseScrollBorderView {
  public:
   void SetActive(bool isActive);
@@ -50,7 +50,7 @@ class ScrollBorderView final : public BaseScrollBorderView {
   SETTING(bool, _activateOnStart, false);
 };
 
-// Of whichever its owner hands it.
+// Shades the one that its owner hands it.
 class ScrollBorderViewDynamic final : public BaseScrollBorderView {
  public:
   void SetCurrentScrollRect(const Ref<ScrollView>& scrollRect);

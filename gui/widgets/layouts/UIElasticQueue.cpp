@@ -14,7 +14,7 @@
 namespace gui {
 
 void UIElasticQueueElement::UpdateSortIndex(double endTime, bool ready) {
-  // All that are ready have one value, and so keep the order in which they became so.
+  // All items that are ready have the same value, and so keep the order in which they became ready.
   double old = std::exchange(_sortIndex, ready ? endTime - std::numeric_limits<double>::max() : endTime);
   if (std::abs(_sortIndex - old) > 0.01f) resortEvent.Raise(*this);
 }

@@ -44,7 +44,7 @@ class UIElasticQueue final : public UIElement,
   SETTING(int, elasticOffset, 10);  // the width of each zone in which they are squeezed
   SETTING(int, itemOffset, 10);     // from one to the next
   SETTING(float, innertionKoef, 1);
-  SETTING(float, maxIntertion, 10);  // let go when it moves so far in a frame, it runs on
+  SETTING(float, maxIntertion, 10);  // released at this speed, in units a frame, it runs on
   float delta = 0;                   // how far it was dragged
 
  private:
@@ -52,7 +52,7 @@ class UIElasticQueue final : public UIElement,
   void Frame() override;
   void Resort(UIElasticQueueElement& element);
   void PlaceMarkers();
-  // Gives the first that isn't squeezed.
+  // Returns the index of the first that isn't squeezed.
   int PlaceItems(int over);
   void FadeItems(int front);
 

@@ -12,7 +12,7 @@ class AnyCarousel : public Tracked {
  public:
   using ScrollAlign = CarouselPresenter::ScrollAlign;
 
-  // To an item. It may follow Show at once; an index of none does nothing.
+  // Scrolls to an item, also right after Show. An index that no item has does nothing.
   void ScrollTo(int index, ScrollAlign align = ScrollAlign::Top);
   // For all that is rarely needed.
   CarouselPresenter& presenter() const;
@@ -64,8 +64,8 @@ class AnyCarousel : public Tracked {
   bool _isRewinding = false;
 };
 
-// A list, a strip or a grid: items go in, and cells come out for those in sight. Which of the three it is,
-// and which cell it has, says the template. It is a member of a presenter or a view; docs/lists.md shows it.
+// A list, a strip or a grid: items go in, and cells come out for those in sight. The template says which of
+// the three it is, and which cell it has. It is a member of a presenter or a view; docs/lists.md shows it.
 template <class Item, class Cell = BaseScrollElement>
 class Carousel final : public AnyCarousel {
  public:
@@ -98,8 +98,8 @@ class Carousel final : public AnyCarousel {
     });
   }
 
-  // What the list shows may be told beside the items: a tab, an order, a person. When it is another than last
-  // time they begin at their top; else they have only changed, and the list stays where it stands.
+  // Beside the items, say what the list shows: a tab, an order, a person. If that differs from last time the
+  // list begins at its top. Otherwise the items have only changed, and it stays where it stands.
   //
   //   _goods.Show(GoodsOf(_tab), _tab, _order);
   template <class... What>
@@ -114,7 +114,7 @@ class Carousel final : public AnyCarousel {
   }
 
   const std::vector<Item>& items() const { return source().data(); }
-  // Of the first that fits; -1 when none does.
+  // The index of the first that fits; -1 when none does.
   template <class Fits>
   int Find(Fits fits) const {
     auto found = std::ranges::find_if(items(), fits);

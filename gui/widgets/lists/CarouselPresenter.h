@@ -35,7 +35,7 @@ class CarouselPresenter : public Tracked {
   bool viewIsAlive() const;
 
   // ---- the items have changed. A cell that is being filled may call these, too.
-  // From the beginning. Without a view the handler isn't called.
+  // Shows the list from its beginning. Without a view the handler isn't called.
   void Reset(Delegate<> completionHandler = {});
   // Fills all cells anew, and stays where it is.
   void ReloadData();

@@ -32,7 +32,7 @@ class ICarouselView : public virtual IGUIView {
   // Back to the beginning; the cells are unseen for a moment. A later call takes over.
   virtual void Reset(Delegate<> completionHandler) = 0;
   virtual void OnElementSizeChanged(int index, float newSize) = 0;
-  // Scrolls so much further late in this frame; a drag or a fling goes on.
+  // Scrolls by `delta` late in this frame; a drag or a fling goes on.
   virtual void CompensateScrollPosition(float delta) = 0;
   // Jumps. `onComplete` comes a frame later, or at once when it is there already, and never when another jump
   // follows first.

@@ -18,7 +18,7 @@ class IPullOnRefreshStrategy : public Tracked {
   virtual bool isRefreshing() const = 0;
 };
 
-// Near either end of the list.
+// Asks for more near either end of the list.
 class DefaultPullOnRefreshStrategy final : public IPullOnRefreshStrategy {
  public:
   static constexpr float ElementsCountBeforeEndToBeginRefresh = 5;
@@ -29,7 +29,7 @@ class DefaultPullOnRefreshStrategy final : public IPullOnRefreshStrategy {
   void Update() override;
   void EndRefreshing() override { _isRefreshing = false; }
   bool isRefreshing() const override { return _isRefreshing; }
-  // Wherever the list stands.
+  // Asks for more, wherever the list stands.
   void HandleRefresh();
 
  private:

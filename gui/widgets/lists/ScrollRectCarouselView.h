@@ -82,7 +82,7 @@ class ScrollRectCarouselView final : public GUIView, public ICarouselView {
   float _cachedContentSize = 0, _cachedWindowSize = 0, _cachedItemsInternalWindowSize = 0;
   float _cachedMinContentSize = 0, _compensationAccumulator = 0;
   std::optional<Wait> _jump, _reset;
-  // What they put back.
+  // What is put back when these waits are over.
   ScrollMovement _originMovement{};
   float _originAlpha = 1;
   bool _originInertia = true;

@@ -37,7 +37,7 @@ class ScrollViewShadowController final : public Component {
   SETTING(float, _activeAlpha, 0.7f);
   SETTING(float, _hideAlpha, 0);
   SETTING(float, _showHideDuration, 0.2f);
-  SETTING(float, _scrollOffset, 0);  // the lower one goes so much earlier
+  SETTING(float, _scrollOffset, 0);  // how much earlier the lower one goes
   Fade _top, _bottom;
 };
 

@@ -359,7 +359,7 @@ void BuyButton::OnButtonClick() {
     OnBuyComplete();
 }
 
-// With a copy: listeners set the next price.
+// Raised with a copy, because listeners set the next price.
 void BuyButton::OnBuyComplete() { onBuy.Raise(_priceContainer.value_or(PriceContainer::FromFreeSoft())); }
 
 void BuyButton::WarnOfPrice() {

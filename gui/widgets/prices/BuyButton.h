@@ -45,7 +45,7 @@ struct ResourcePreset {
 //   _upgrade->onBuy.Add(this, &ShelfPresenter::Upgrade);
 class BuyButton : public ButtonProxy {
  public:
-  using Price = std::optional<PriceContainer>;  // none is free
+  using Price = std::optional<PriceContainer>;  // none: it is free
   using Predicate = std::function<bool()>;
   static constexpr float PREM_AD_FONT_SIZE = 36;
 
@@ -83,7 +83,7 @@ class BuyButton : public ButtonProxy {
 
  private:
   struct FontSize {
-    int32_t SignsCount = 0, OldPriceFont = 0, PriceFont = 0;  // for numbers of up to so many digits
+    int32_t SignsCount = 0, OldPriceFont = 0, PriceFont = 0;  // for numbers of up to SignsCount digits
     FIELDS(SignsCount, OldPriceFont, PriceFont)
   };
 

@@ -20,7 +20,7 @@ class CarouselResizeByScrollStrategy final : public Component, public IDragHandl
   MEMBER_ENUM(State, int32_t, OverTop = 0, Top, ScrollAndResize, ClampToBottomOrClose)
 
   struct ScrollAccelerationAnimationSettings {
-    float maxOverTopValue = 100;  // a flick takes it so far beyond its full height
+    float maxOverTopValue = 100;  // how far a flick takes it beyond its full height
     float animationSpeed = 5000;
     Ease ease = Ease::outSine;
     float minScrollSpeedToStartAnimation = 0.3f;

@@ -14,7 +14,7 @@ class ScrollAndResizeDragEventCatcher : public Component, public IDragHandler, p
   void OnEndDrag(PointerEvent& event) final { onEndDrag.Raise(event); }
 };
 
-// One that may tell taps, too.
+// One that also reports taps.
 class DragAndClickEventCatcher final : public ScrollAndResizeDragEventCatcher, public IPointerClickHandler {
  public:
   Event<PointerEvent&> onClick;

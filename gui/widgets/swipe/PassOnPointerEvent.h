@@ -17,8 +17,8 @@ class PassOnPointerEvent final : public Component,
                                  public IDragHandler,
                                  public IEndDragHandler {
  public:
-  // Both say whether drags are handed on. After a no, or without an answer, none is until the end of a drag
-  // says yes. The owner is one that outlives this: its window.
+  // Both return whether drags are handed on. After a false, or while one isn't set, none is until onEndDrag
+  // returns true. The owner is one that outlives this: its window.
   std::function<bool(PointerEvent&)> onBeginDrag, onEndDrag;
   Event<PointerEvent&> onDrag;
 

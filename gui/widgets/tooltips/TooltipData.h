@@ -54,7 +54,7 @@ struct TooltipTextIconData final : TooltipData {
   Ref<TooltipItem> InstatiateTemplate(const Ref<SceneObject>& parent) const override;
   std::string text, iconPath;
   std::optional<Reward> reward;
-  Ref<Sprite> sprite;  // when there is neither
+  Ref<Sprite> sprite;  // used when there is neither of these
   bool isSubtitle = false;
 };
 

@@ -20,7 +20,7 @@ class ButtonProxy;
 
 class StartWindow : public Component {
  protected:
-  // It has gone when the action runs, which may well show it again.
+  // Closes it, and then runs the action, which may show it again.
   void CloseWith(Delegate<> action);
 };
 

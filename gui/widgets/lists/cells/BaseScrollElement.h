@@ -15,7 +15,7 @@ class ICarouselView;
 // sets everything that can differ. It places itself, and the list follows its size.
 class BaseScrollElement : public GUIView, public IScrollElement {
  public:
-  // Of the row, or of the line of a grid.
+  // The index of the row, or of the line of a grid.
   int index() const { return _index; }
   void SetIndex(int index) { _index = index; }
   const std::string& poolId() const { return _poolId; }
@@ -30,9 +30,9 @@ class BaseScrollElement : public GUIView, public IScrollElement {
   float Position() const override { return _position; }
   void SetPosition(float position) override { _position = position; }
 
-  // ---- who overrides one of these calls it, too
+  // ---- an override of one of these calls the base's, too
   void OnCreate(const Ref<ICarouselView>& containerView, int index);
-  // It has left the window.
+  // Called when it has left the window.
   virtual void OnDispose();
   // In each frame in which it is in use, after the list has scrolled.
   virtual void LateUpdateHandler();

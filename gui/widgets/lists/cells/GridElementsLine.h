@@ -14,7 +14,7 @@ class CarouselHorizontalLayoutGroup final : public UIElement {
   SETTING(Alignment, alignment, Alignment::UpperLeft);
   float horizontalSpacing = 0, verticalSpacing = 0;
 
-  // The line is so high, and its spacing higher.
+  // The line gets this height and the spacing.
   void UpdateCellHeight(float height) { rectTransform().SetHeight(height + verticalSpacing); }
   void Refresh(const std::vector<Ref<BaseScrollElement>>& cells);
 

@@ -30,7 +30,7 @@ class SimpleDataSource : public IScrollElementsDataSource {
  protected:
   explicit SimpleDataSource(std::unique_ptr<IUpdatableScrollElementsHolder> holder)
       : _holder(std::move(holder)) {}
-  // They log why not.
+  // Both log why not.
   static bool CanRemove(int index, size_t count);
   static bool CanRemoveLast(size_t count);
 
@@ -83,7 +83,7 @@ class ListDataSource final : public ItemsDataSource<T> {
     this->_data.push_back(std::move(data));
     this->_holder->AddLast(newSize);
   }
-  // Both give the size that the element had.
+  // Both return the size that the element had.
   float RemoveData(int index) {
     if (!this->CanRemove(index, this->_data.size())) return 0;
     this->RemoveItem(index);

@@ -44,8 +44,8 @@ void ScrollController::Reload() {
   int oldStart = startIndex(), start = _elementsHolder.FindElementOnPosition(_position),
       end = std::min(_elementsHolder.FindElementOnPosition(_position + _windowSize),
                      _elementsHolder.TotalCount() - 1);
-  // A pool hands out first what it got last. So those that stay go back after the others, the first of them
-  // last, and come before new ones.
+  // A pool hands out first what it got back last. So the rows that stay are given back after the others, the
+  // first of them last, and are handed out again before new ones.
   std::vector<ScrollNode> nodes = std::exchange(_nodes, {});
   auto others = std::ranges::stable_partition(
       nodes, [&](const ScrollNode& node) { return node.index >= start && node.index <= end; });
@@ -100,7 +100,7 @@ void ScrollController::ElementSizeChanged(const SizeChangedEventArgs& change) {
 
 void ScrollController::HolderChanged(const ElementsHolderChangedArgs& change) {
   bool isAdded = change.reason == ElementChangeReason::Added, isBefore = change.index <= startIndex();
-  // Each follows its item, and goes with it.
+  // Each element follows its item, and goes when that is removed.
   auto next = std::ranges::lower_bound(_nodes, change.index, {}, &ScrollNode::index);
   if (!isAdded && next != _nodes.end() && next->index == change.index) {
     Ref<IScrollElement> gone = next->scrollElement;

@@ -93,7 +93,7 @@ class CarouselElementsHolder final : public HolderWithEvents<IScrollElementsHold
   std::vector<CarouselElement> _carouselElements;
 };
 
-// Raises an OutOfRangeError unless the index is one of so many.
+// Raises an OutOfRangeError unless the index is from 0 to count - 1.
 size_t CheckedIndex(int index, size_t count);
 
 }  // namespace gui
