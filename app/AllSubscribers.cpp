@@ -50,8 +50,8 @@
 namespace app {
 namespace {
 
-// This order binds: at a connect the services are made in it, and where two classes want the same command the
-// first gets it. All others follow.
+// These services come first, in this order: at a connect services are made in the order of the list, and
+// where two classes want the same command the first gets it. All others follow.
 constexpr std::string_view startOrder[] = {
     "SchedulerService",
     "ServerTimeModel",

@@ -4,7 +4,7 @@
 
 namespace app {
 
-// Who hears the commands of the servers and of the game's features.
+// Lists who handles the commands of the servers and of the game's features.
 class AllSubscribers final : public commands::SubscriberList {
  public:
   AllSubscribers();

@@ -49,7 +49,7 @@ using namespace engine;
 
 namespace {
 
-// Of all threads since the start, in seconds.
+// The processor time that all threads have used since the start, in seconds.
 double ProcessorTime() {
   rusage usage{};
   getrusage(RUSAGE_SELF, &usage);
@@ -68,7 +68,7 @@ double PeakMegabytes() {
 bool Client::Play(Options options) {
   for (std::unique_ptr<GameWindow> window;;) {
     auto client = std::make_unique<Client>(options, std::move(window));
-    // Whoever signs in with Google is let in at once: the town on this machine takes any code.
+    // A sign-in with Google succeeds at once: the town on this machine accepts any code.
     TheGamesSignIn().status = SignInStatus::Success;
     TheGamesSignIn().serverCode = "any";
     const bool well = client->Run();
@@ -91,7 +91,7 @@ Client::Client(Options options, std::unique_ptr<GameWindow> window)
   if (_options.sight != Sight::none && !_window)
     _window = std::make_unique<GameWindow>(GameWindow::Options{
         .title = "Town Shop",
-        .isExact = _options.quiet,  // a tour taps on pixels
+        .isExact = _options.quiet,  // tours name pixels to tap on
         .hidden = _options.sight == Sight::memory,
     });
   TheConsole().printing = _options.log;
@@ -121,7 +121,7 @@ void Client::PrepareLogin(const Options& options) {
     provider.SetValue(int32_t(social_sdk::ProviderType::Guest));
     provider.Save();
   }
-  // The token that a guest signs with is the publisher's. The town checks no signature.
+  // Guests sign with the publisher's token. The town checks no signature, so any text will do.
   social_sdk::KinswaySettings::Conf sdk = social_sdk::KinswaySettings::config();
   if (!options.town.empty() && sdk.guest.clientToken.empty()) sdk.guest.clientToken = "any";
   social_sdk::KinswaySettings::SetConfig(std::move(sdk));
@@ -154,15 +154,16 @@ void Client::Leave() {
       if (!TheClock().isByHand()) std::this_thread::sleep_for(std::chrono::milliseconds(25));
     }
   };
-  // A phone may end what isn't done five seconds after it was put away.
+  // A phone may end an app five seconds after it was put away, so there is less time then.
   const bool isOnlyAway = TheFrameLoop().isPaused() && !TheFrameLoop().isQuitting();
-  const int patience = isOnlyAway ? 12 : 20;  // each takes 0.3 seconds
+  const int patience = isOnlyAway ? 12 : 20;  // each try takes 0.3 seconds
   _reporter->BeginLast();
   for (int tries = 0; tries < patience && _reporter->hasShop() && !_reporter->isSaved(); ++tries) {
-    if (isOnlyAway && (!TheFrameLoop().isPaused() || TheFrameLoop().isQuitting())) return;  // not any more
+    // The player is back, or quits.
+    if (isOnlyAway && (!TheFrameLoop().isPaused() || TheFrameLoop().isQuitting())) return;
     if (tries > 0 && TheClock().isByHand()) TheClock().Advance(0.3);
-    talk();  // until what he has just paid for is answered, nothing is reported
-    // Rewards whose windows are still open become his.
+    talk();  // until the answer to his last purchase has come, nothing is reported
+    // Gives the player the rewards whose windows are still open.
     core::TheGame::ioc().Require<core::IApplicationStatusService>().OnApplicationSaveTempDataEvent.Raise();
     _reporter->ReportLast();
     talk();
@@ -170,7 +171,7 @@ void Client::Leave() {
 }
 
 bool Client::Run() {
-  _isAlone = !_window || !_window->isOnDesktop();  // also where a display is there, but no OpenGL
+  _isAlone = !_window || !_window->isOnDesktop();  // also with a display but without OpenGL
   if (_isAlone && std::exchange(_options.choosesLogin, false)) PrepareLogin(_options);
   Start();
   while (!TheFrameLoop().isQuitting() && !_loginOfNextRun) {
@@ -180,10 +181,10 @@ bool Client::Run() {
     if (_options.seconds && TheClock().realTime() > *_options.seconds) break;
     if (_window) _window->WaitForFrame();
   }
-  if (_loginOfNextRun) return false;  // nothing of this run is saved
+  if (_loginOfNextRun) return false;  // nothing more of this run is saved
   bool well = _errors == 0 && _progress->isReady();
   if (!_options.screenshot.empty()) well &= SaveScreenshot(_options.screenshot);
-  if (_window) _window->Hide();  // on a slow line the rest takes some seconds
+  if (_window) _window->Hide();  // on a slow connection the rest takes some seconds
   Leave();
   SayFigures();
   if (!_options.seconds) return true;
@@ -208,7 +209,7 @@ void Client::Hear(const ConsoleLine& line) {
     std::fprintf(stderr, "%s\n  %s\n", line.text.c_str(), line.trace.c_str());
 }
 
-// The game makes it with its first step.
+// Finds the splash screen, which exists only after the game's first step.
 void Client::FindSplash() {
   if (_splash) return;
   for (const Ref<gui::SplashCanvasView>& splash : SceneObject::FindAll<gui::SplashCanvasView>()) {
@@ -226,7 +227,7 @@ void Client::HandleError(const std::string& title, const std::string& message) {
   if (_isAlone) ConfirmError();
 }
 
-// The player would press the button sooner or later.
+// Confirms an error after a while when nobody can press the button.
 IBrambleTask<> Client::ConfirmError() {
   co_await tasks::BrambleTasksUtilities::Delay(std::chrono::seconds(5));
   if (_splash->errorWindow->object().isActive()) _splash->errorWindow->Confirm();

@@ -26,41 +26,41 @@ class StartProgress;
 struct StartStep;
 
 // The whole client: sets up the engine and the game's services, starts the game and runs its frames until the
-// player closes the window. Without a display it says in the terminal how it goes.
+// player closes the window. Without a display it reports its progress in the terminal.
 //
-// Another player is another run: when somebody else logs in than the device knows, this client is over, and
-// the next one begins with `loginOfNextRun` after ResetRun.
+// Another player is another run: when somebody logs in whom the device doesn't know, this client ends; after
+// ResetRun the next one begins, with `loginOfNextRun`.
 class Client final : public Tracked {
  public:
-  // Where its picture goes. A window is only there when the machine has a display.
+  // Where the game is drawn. There is a window only when the machine has a display.
   enum class Sight { window, memory, none };
   struct Options {
-    std::string town;               // the address of the town's servers on this machine; empty: the real ones
+    std::string town;               // the address of the town on this machine; empty: the real servers
     std::optional<double> seconds;  // a trial run of this length
     std::string screenshot;         // a file
     bool isNew = false;             // the device forgets what it knows of the player
     bool choosesLogin = false;      // on a new device the player is asked for his login; else he is a guest
-    std::optional<core::NextLogin> login;  // another player's than the device knows, whom it forgets
+    std::optional<core::NextLogin> login;  // of another player; the device forgets the one before
     Sight sight = Sight::window;
-    bool log = false;    // the whole log in the terminal, else only what the player may want to know
-    bool quiet = false;  // not even that
+    bool log = false;    // the terminal shows the whole log, otherwise only what the player may want to know
+    bool quiet = false;  // not even that is printed
   };
-  // A window of the run before it is used again.
+  // `window` is the window of the last run, which is used again.
   explicit Client(Options options, std::unique_ptr<engine::GameWindow> window = nullptr);
   ~Client();
 
-  // Until the end, whoever plays meanwhile. False when a trial run went wrong.
+  // Runs the game until it is closed, however often the player changes. False when a trial run went wrong.
   static bool Play(Options options);
 
-  // What the login needs of a device that plays with these options; the constructor calls it.
+  // Sets the values that the login reads on this device. The constructor calls it.
   static void PrepareLogin(const Options& options);
 
-  // For whoever runs the frames himself.
+  // For callers that run the frames themselves.
   void Start();
   bool isReady() const;  // the player is in the game, and sees it
   const std::optional<core::NextLogin>& loginOfNextRun() const { return _loginOfNextRun; }
-  // Tells the town the last moves, and waits until they are saved: a few frames, on a bad line some seconds.
-  // Also when the player only puts the game away, for the system may end it then.
+  // Reports the last moves to the town, and waits until they are saved: a few frames, on a bad connection
+  // some seconds. Also called when the player only puts the game away, because the system may end it then.
   void Leave();
   bool SaveScreenshot(const std::string& file) { return _window && _window->SaveScreenshot(file); }
 
@@ -83,10 +83,10 @@ class Client final : public Tracked {
   std::unique_ptr<StartProgress> _progress;
   std::unique_ptr<keep::Reporter> _reporter;
   Ref<gui::SplashCanvasView> _splash;
-  bool _showsLastRun = false;  // the window does, until this run has a splash of its own
+  bool _showsLastRun = false;  // until this run has its own splash screen
   bool _isAlone = false;       // nobody can press a button
   int _errors = 0;
-  // Processor time of one second in which nothing happened, in the share of a core.
+  // For measuring how much of a core the game takes in a second in which nothing happens.
   double _idleBegan = 0, _idleProcessor = 0;
   std::optional<double> _idleShare;
 };

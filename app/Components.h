@@ -2,7 +2,7 @@
 
 namespace app {
 
-// Tells the engine what component classes there are: templates and scenes name them.
+// Registers the component classes with the engine: templates and scenes name them.
 void NameComponents();
 
 }  // namespace app

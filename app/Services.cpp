@@ -141,12 +141,12 @@ void RegisterServices(core::IIoC& ioc) {
   gui::HudServices().RegisterServices(ioc);
   gui::WidgetServices().RegisterServices(ioc);
 
-  // What the command layer works with.
+  // The lists that the command layer needs.
   ioc.Register<commands::CommandList, payloads::AllCommands>();
   ioc.Register<commands::SubscriberList, AllSubscribers>();
 }
 
-// For the visit of a neighbour's shop, which must change nothing of the player's own.
+// Services for the visit of a neighbour's shop, which must not change the player's own.
 void RegisterTemporaryServices(core::IIoC& ioc) {
   ioc.Register<core::ISceneController, core::MockSceneController>();
   commands::MockCommandServices().RegisterServices(ioc);
@@ -155,7 +155,7 @@ void RegisterTemporaryServices(core::IIoC& ioc) {
   shop_gui::VisitedShopScreenServices().RegisterServices(ioc);
 }
 
-// For the outpost that is open.
+// Services for the outpost that is open.
 void RegisterOutpostServices(core::IIoC& ioc) {
   outposts::OutpostShopServices().RegisterServices(ioc);
   outposts_gui::OutpostScreenServices().RegisterServices(ioc);

@@ -2,7 +2,8 @@
 
 namespace app {
 
-// Tells the game's containers what services there are. Call it before anything else asks for one.
+// Names the functions that register the services of each container. Call it before anything else asks for a
+// service.
 void NameServices();
 
 }  // namespace app

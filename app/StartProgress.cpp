@@ -62,10 +62,10 @@ void StartProgress::Enter(GameState state) {
 }
 
 void StartProgress::Begin(Step step) {
-  // States may follow each other within a frame: what was passed over went well.
+  // Several states may follow each other within a frame: steps that were passed over have succeeded.
   for (int before = 0; before < step; ++before)
     if (_steps[before].stage != StepStage::done) End(Step(before), true);
-  // The way is taken once more.
+  // The steps behind this one will be taken once more.
   for (int after = step + 1; after <= play; ++after)
     if (_steps[after].stage != StepStage::waiting) Forget(Step(after));
   StartStep& begun = _steps[step];

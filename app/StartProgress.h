@@ -17,23 +17,23 @@ using namespace base;
 
 ENUM(StepStage, uint8_t, waiting, running, done, failed)
 
-// A part of the way into the game, as the player reads it.
+// One step of the start, in words for the player.
 struct StartStep {
   std::string name;
   StepStage stage = StepStage::waiting;
 };
 
-// Follows the client on its way into the game and puts it into words, for the terminal.
+// Follows the client on its way into the game, and describes that in words for the terminal.
 class StartProgress final : public Tracked {
  public:
   StartProgress();
 
-  // Looks where the client is now. Once a frame.
+  // Checks how far the client is now. Call it once a frame.
   void Update();
 
   const std::vector<StartStep>& steps() const { return _steps; }
-  Event<const StartStep&> onStepChanged;  // it has another stage
-  // The player can play: the way is at its end, and the connection holds.
+  Event<const StartStep&> onStepChanged;  // the step has reached another stage
+  // Whether the player can play: the last step is reached, and the connection works.
   bool isReady() const { return _steps[play].stage == StepStage::running; }
   // Real time from the start of the program until the game was ready for the first time; 0 before.
   double readyAfter() const { return _readyAfter; }

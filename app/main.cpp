@@ -73,8 +73,8 @@ std::optional<Arguments> ReadArguments(int count, char** words) {
       return std::nullopt;
     }
   }
-  if (options.isNew && !read.tour.empty()) return std::nullopt;  // a tour says itself how it begins
-  // Only then somebody can answer.
+  if (options.isNew && !read.tour.empty()) return std::nullopt;  // a tour names its own beginning
+  // Only asked if somebody can answer.
   options.choosesLogin = !options.seconds && read.tour.empty() && engine::GameWindow::hasDisplay();
   return read;
 }
@@ -90,7 +90,7 @@ bool EditWagon(const std::string& folder) {
   }
   engine::GameWindow window({.title = "Wagon editor"});
   app::NameComponents();
-  if constexpr (commands::IsDeveloperBuild) debug::OpenWagonEditor(folder);  // or it would be linked
+  if constexpr (commands::IsDeveloperBuild) debug::OpenWagonEditor(folder);  // other builds don't link it
   while (!engine::TheFrameLoop().isQuitting()) {
     engine::TheFrameLoop().RunFrame();
     window.WaitForFrame();
@@ -110,7 +110,7 @@ bool Run(const Arguments& read) {
 
 int main(int count, char** words) {
   engine::Device::program = "town-shop";
-  std::setvbuf(stdout, nullptr, _IOLBF, BUFSIZ);  // whoever reads it through a pipe sees each line at once
+  std::setvbuf(stdout, nullptr, _IOLBF, BUFSIZ);  // so that a reader behind a pipe gets each line at once
   std::optional<Arguments> read = ReadArguments(count, words);
   if (!read) {
     std::puts(Usage);

@@ -56,8 +56,8 @@ Json AccountService::AnswerLogin(Json login, const Json& body) {
   return login;
 }
 
-// A login that has no account is linked to his. With one he must choose; who keeps his own is asked again at
-// each start.
+// Merges another login into the player's account. A login without an account is simply linked. If it has one,
+// the player must choose; whoever keeps his own account is asked again at each start.
 Json AccountService::Merge(const Json& body) {
   if (body["request_auth"] != session()["request_auth"])
     return Json::Object{{"merge_result", "error"}, {"error", "no such session"}};
@@ -97,7 +97,7 @@ Json AccountService::StorePayload(const Json& body) {
   return Json::Object();
 }
 
-// It is asked for by a letter, which tells whether it is JSON, and its id.
+// Finds a product's payload by a text: a letter that says whether it is JSON, and its id.
 Json AccountService::FindPayload(const Json& body) {
   std::string_view wanted = body["payload"].AsText();
   const Json* stored = wanted.empty() ? nullptr : _payloads.Find(wanted.substr(1));
@@ -118,8 +118,8 @@ Json AccountService::CreatePayment(const Json& body) {
                       {"pay_service", Json::Object{{"id", body["pay_service_id"]}}}};
 }
 
-// It believes any receipt of the store, and accepts the emulated purchases that it has created. What is no
-// longer on offer stays open in the store: a later version may have it again.
+// Accepts any receipt of the store, and the emulated purchases that the town has created. A purchase that is
+// no longer on offer stays open in the store: a later version may have it again.
 Json AccountService::UpdatePayment(const Json& body) {
   if (const Json& receipt = body["purchase"]["originalJson"]; receipt.isText()) {
     Json order = Json::Parse(receipt.AsText());

@@ -10,20 +10,20 @@
 
 namespace demo {
 
-// The backend of the social SDK. It has one player, believes whoever logs in to be him, and keeps nothing
-// beyond this run.
+// The backend of the social SDK. It has one player, takes whoever logs in to be him, and keeps nothing beyond
+// this run.
 class AccountService {
  public:
-  // What a login is answered with.
+  // Sets the answer to a login.
   void SetLogin(Json login) { _login = std::move(login); }
-  // What a merge shows of his own account, and of those that other logins have, by their codes.
+  // Sets what a merge shows of his own account, and of those that other logins have, by their codes.
   void SetAccounts(Json own, Json others) { _own = std::move(own), _others = std::move(others); }
-  // The town's offers: it sells those that cost money. Call it after SetLogin.
+  // Sets the town's offers, of which it sells those that cost money. Call it after SetLogin.
   void SetOffers(const Json& plans);
-  // A payment has come, perhaps once more: {"order": …, "sku": …}. Unless it can be written down it isn't
-  // accepted, and the store keeps it open.
+  // Called for each payment, perhaps more than once: {"order": …, "sku": …}. If it returns false, because the
+  // payment can't be saved, the payment isn't accepted, and the store keeps it open.
   std::function<bool(Json payment)> onPaid;
-  // None when the path isn't one of its own.
+  // Returns none when the path isn't one of this service's own.
   std::optional<Json> Answer(const engine::HttpCall& call);
 
  private:
@@ -43,7 +43,7 @@ class AccountService {
   Json UpdatePayment(const Json& body);
   Json Accept(const std::string& order, const Json& sku);
 
-  const std::string _run = engine::NewGuid();  // its orders are never those of another run
+  const std::string _run = engine::NewGuid();  // tells its orders from those of other runs
   Json _login, _pushToken;
   Json _own, _others;
   Json::Object _payloads;  // by id

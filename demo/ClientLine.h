@@ -20,14 +20,15 @@ class ClientLine {
 
   void Send(const std::string& bytes);
   void Close(uint16_t code);
-  // Breaks the line without a word. What was on its way is lost, so nobody may listen to it any more.
+  // Breaks the line without a closing message. What was on its way is lost, so the line must not be used any
+  // more.
   void Drop();
   bool isDropped() const { return _isDropped; }
 
-  // The connection is about to end: from here on all of this does nothing.
+  // Called when the connection is about to end: from then on all functions here do nothing.
   void Forget();
 
-  // A message of the client has been handed to the town.
+  // Called when a message of the client has been handed to the town.
   void CountHeard();
   void AddTo(engine::SocketTraffic& traffic);
 

@@ -16,7 +16,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-// Finds what a parser would let pass.
+// Finds mistakes that a parser would accept.
 void Proofread(JsonReader& in) {
   switch (in.Peek()) {
     case JsonKind::object: {
@@ -44,7 +44,7 @@ void Proofread(JsonReader& in) {
   }
 }
 
-// The town reads its files again and again; what was sound once needs no second look.
+// Checks a text only once: the town reads its files again and again.
 void ProofreadOnce(const std::string& text) {
   static std::mutex lock;
   static std::set<size_t> sound;

@@ -7,7 +7,7 @@
 
 namespace demo {
 
-// A JSON object that somebody has written by hand: comments and trailing commas are welcome.
+// A JSON object that is written by hand: comments and trailing commas are allowed.
 struct DataFile {
   std::string name;  // from the project's root
   Json content;
@@ -18,7 +18,7 @@ DataFile ReadDataFile(const std::string& path);
 // All .json files in a folder and below, sorted by name.
 std::vector<DataFile> ReadDataFiles(const std::string& folder);
 
-// What stands for a value in the town's files: "$time+60", "$args.price.0", "$id", {"$oneOf": […]}.
+// Fills in the placeholders of the town's files: "$time+60", "$args.price.0", "$id", {"$oneOf": […]}.
 class Placeholders {
  public:
   // `nextId` moves on when "$id" is met for the first time; all of them get that one number.

@@ -29,8 +29,8 @@ std::string FileHost::EnglishTexts(bool anew) {
   return _english;
 }
 
-// A line for each file: its version, its name here, the client's folder for it, and whether every client
-// needs it. Texts are wanted in the player's language alone, beside the English ones that fill its gaps.
+// Adds a line for each file: its version, its name here, the client's folder for it, and whether every client
+// needs it. Texts are needed only in the player's language, and in English, which fills its gaps.
 void FileHost::AddRevisions(const std::string& folder, std::string& list) const {
   size_t root = _files.folder().size() + 1;
   for (const std::string& file : _files.Files(folder))

@@ -12,8 +12,8 @@ struct HttpReply;
 
 namespace demo {
 
-// Gives out the game's data files as they lie in a folder, the dictionary that it joins from a folder of
-// texts, and the list that tells which of them changed.
+// Serves the game's data files from a folder, the dictionary that it joins from a folder of texts, and the
+// list that says which of them have changed.
 class FileHost {
  public:
   FileHost(std::string folder, std::string texts) : _files(std::move(folder)), _texts(std::move(texts)) {}
@@ -29,7 +29,7 @@ class FileHost {
   engine::FileRoot _files;
   std::string _texts;
   std::mutex _lock;
-  std::string _english;  // as the last list told of it
+  std::string _english;  // the dictionary that the last list described
 };
 
 }  // namespace demo

@@ -96,7 +96,7 @@ void FrontSession::HandleError(const ErrorPtr& error) {
   CustomLog::LogWarning("The front server can't read a message: " + error->message());
 }
 
-// What is missing will never come: the session can't go on.
+// The missing messages will never come, so the session can't go on.
 void FrontSession::HandleWrongOrder(const ErrorPtr& error) {
   CustomLog::LogWarning("The front server ends a session: " + error->message());
   if (_wire.line) _wire.line->Close(FatalErrorsCodes::UnknownError);
@@ -154,7 +154,7 @@ void FrontSession::HandleBackMessage(uint16_t channelId, const WMessagePtr& mess
   } else if (auto* command = dynamic_cast<RKMessage*>(message.get())) {
     std::vector<Answer> answers = _hall.AnswersTo(*command);
     if (answers.empty() && command->cmd_id != TownHall::Report)
-      CustomLog::Log("Nobody in town answers " + command->cmd_id);
+      CustomLog::Log("No rule of the town answers " + command->cmd_id);
     for (Answer& answer : answers)
       _answers.push_back(
           {TheClock().realTime() + answer.after + _trouble.delay, channelId, std::move(answer.messages)});
@@ -165,7 +165,7 @@ void FrontSession::Say(const std::string& message, const Json& args) {
   auto said = std::make_shared<RKMessage>();
   said->cmd_id = message;
   said->args.text = args.ToText();
-  said->session_id = -1;  // whichever it is
+  said->session_id = -1;  // matches any session
   RKMessageSequance messages;
   messages.messages = {said};
   if (!_channels.empty()) _channels.begin()->value.messages->Send(messages);

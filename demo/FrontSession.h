@@ -14,13 +14,13 @@ namespace demo {
 
 class ClientLine;
 
-// What is wrong with the front server. Normally nothing; tests, and whoever tries out the game, change it at
+// Faults of the front server. Normally there are none; tests, and people who try out the game, set them at
 // any time.
 struct Trouble {
-  bool silent = false;          // lines stay open, but all that is said gets lost; they break at the end
+  bool silent = false;          // lines stay open, but all messages get lost; the lines break at the end
   bool wrongHandshake = false;  // it begins sessions with the wrong message
   double delay = 0;             // seconds that each answer comes late
-  std::vector<std::string> refusedBacks;  // ids of back ends that take nobody, and drop whom they have
+  std::vector<std::string> refusedBacks;  // ids of back ends that accept nobody, and drop their players
   FIELDS(silent, wrongHandshake, delay, refusedBacks)
 };
 
@@ -32,23 +32,23 @@ class FrontSession final : public Tracked {
   FrontSession(TownHall& hall, const Trouble& trouble, const MessageToPackageMapper& mapper,
                utils::ITickProvider& ticks);
 
-  // With it the client takes up the session again.
+  // The key with which the client can resume the session.
   const std::string& key() const { return _key; }
 
-  // The client's line, which replaces an older one. What comes over it goes to Hear, the first package too.
+  // Sets the client's line, which replaces an older one. All its packages go to Hear, also the first.
   void TakeLine(std::shared_ptr<ClientLine> line);
   void Hear(const std::string& bytes);
-  // A line has ended; one that was replaced before makes no difference. `closeCode` is the client's, 0 when
-  // it broke.
+  // Called when a line has ended; one that was replaced before makes no difference. `closeCode` is the
+  // client's, 0 when the line broke.
   void LoseLine(const ClientLine& line, uint16_t closeCode);
-  // Nobody can take it up any more.
+  // Whether the session can't be resumed any more.
   bool isOver() const { return _isOver; }
 
-  // Unasked, as the back end that the client connected to first.
+  // Sends a message unasked, as the back end that the client connected to first.
   void Say(const std::string& message, const Json& args);
 
  private:
-  // Bytes to whatever line there is.
+  // Sends bytes over the line that the client has now, if any.
   struct Wire final : IDataConnection<std::string> {
     explicit Wire(const Trouble& trouble) : trouble(trouble) {}
     void Send(const std::string& bytes) override;

@@ -18,7 +18,7 @@ namespace fs = std::filesystem;
 bool HasRoomFor(const std::string& file) {
   if (file.empty()) return true;
   try {
-    FileReplacement trial(file + ".trial");  // never finished, so it goes again
+    FileReplacement trial(file + ".trial");  // never finished, so it is removed again
     std::error_code isNew;
     const uintmax_t size = fs::file_size(file, isNew);
     trial.Write(std::string(SpareRoom + (isNew ? 0 : size), ' '));
@@ -32,7 +32,7 @@ SaveFile::SaveFile(std::string path, bool outlastsPower)
     : _path(std::move(path)), _outlastsPower(outlastsPower) {
   if (_path.empty()) return;
   fs::path folder = fs::absolute(_path).parent_path();
-  std::error_code ignored;  // Write tells what is wrong
+  std::error_code ignored;  // Write reports what is wrong
   fs::create_directories(folder, ignored);
   if (!_lock.emplace(folder).Take())
     throw InvalidOperationError(
@@ -53,7 +53,7 @@ SavedShop SaveFile::Read(const std::string& world) {
       throw FormatError("parts are missing");
     if (saved["world"].AsText() != world)
       Guarded("a copy of the saved shop", [&] {
-        if (fs::hard_link_count(path) > 1) return;  // the last start made one, and ended before it saved any
+        if (fs::hard_link_count(path) > 1) return;  // the last start has made a copy, and saved nothing
         TheConsole().Write(
             ConsoleKind::plain,
             Format("The saved shop was made with other dictionaries. As it was it stays in {0}.",
@@ -82,7 +82,7 @@ bool SaveFile::Write(const SavedShop& shop) {
       out.Key(key);
       value.Write(out);
     };
-    auto addAll = [&](const char* key, const Json::Object& members) {  // without a copy: they are large
+    auto addAll = [&](const char* key, const Json::Object& members) {  // without copying them: they are large
       out.Key(key);
       out.BeginObject();
       for (const auto& [name, value] : members) add(name, value);

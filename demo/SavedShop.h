@@ -17,24 +17,25 @@ struct SavedShop {
   Json::Object sync;      // messages that take the place of those in the town's files
   Json::Object notes;     // what rules must remember, by feature
   double savedAt = 0;     // by the clock of this machine
-  double ahead = 0;       // how far the town's own was ahead of that
+  double ahead = 0;       // how far the town's clock was ahead of that
 };
 
-// Whether the disk would take the shop of this file once more. For any thread.
+// Whether the disk has room for the shop of this file once more. May be called from any thread.
 bool HasRoomFor(const std::string& file);
 
-// The file that a shop is kept in. Nothing in it is ever lost, but by the next version of the same shop: one
-// town at a time has the file's folder.
+// The file that a shop is kept in. Only a newer state of the same shop ever replaces it: one town at a time
+// has the file's folder.
 class SaveFile {
  public:
-  // Without a path nothing is kept. It costs some milliseconds to outlast a loss of power. When another town
-  // has the folder, an InvalidOperationError says so.
+  // Without a path nothing is kept. With `outlastsPower` each write survives a power cut, and takes some
+  // milliseconds. When another town has the folder, an InvalidOperationError says so.
   SaveFile(std::string path, bool outlastsPower);
 
-  // A new shop when there is none. One that is damaged is set aside. Of one that another version has made a
+  // Returns a new shop when there is none. A damaged file is set aside. If another version has made it, a
   // copy stays.
   SavedShop Read(const std::string& world);
-  // Whole or not at all. False when the disk refuses it, which is logged once until it works again.
+  // Writes the shop completely or not at all. False when the disk refuses it, which is logged once until it
+  // works again.
   bool Write(const SavedShop& shop);
   // Gives the file another name, and says so.
   void SetAside(const std::string& why);

@@ -8,7 +8,7 @@ namespace demo {
 
 namespace {
 
-// "level/inn": the player's level that a feature or a building waits for.
+// Adds texts such as "level/inn", the player's level at which a feature or a building opens.
 void AddLevels(Json::Object& texts) {
   for (const char* dictionary : {"feature_unlock", "town_buildings"})
     for (const DataFile file = ReadDataFile(Format("demo/files/dict/{0}.json", dictionary));

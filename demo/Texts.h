@@ -7,8 +7,8 @@
 namespace demo {
 
 // The English dictionary: the texts of every file in the folder, without those that the client brings along.
-// A key that two files fill in different ways is logged as a warning. What waits for a level has that number
-// as a text.
+// A key that two files fill in different ways is logged as a warning. For features and buildings that open at
+// a level, there is a text with that number.
 Json::Object JoinTexts(const std::string& folder);
 
 }  // namespace demo

@@ -32,22 +32,22 @@ class Town final : public Tracked {
   explicit Town(utils::ITickProvider& ticks) : Town(ticks, Settings()) {}
   Town(utils::ITickProvider& ticks, Settings settings);
 
-  // "127.0.0.1:8080"
+  // For example "127.0.0.1:8080".
   std::string address() const { return _server.address(); }
 
   TownHall& hall() { return _hall; }
 
-  // What is wrong with the front server.
+  // The faults that the front server has now.
   Trouble trouble;
-  // To how many clients there is a line.
+  // How many clients are connected.
   size_t lines() const { return _guests.size(); }
   // Breaks the lines to all clients.
   void DropLines();
-  // Says something to all of them that is no package.
+  // Sends bytes to all of them that aren't a package.
   void SendBytes(const std::string& bytes);
-  // Says a message to all who are in the game, unasked.
+  // Sends a message to everybody who is in the game, without a request.
   void Say(const std::string& message, const Json& args);
-  // Of all lines, as far as their threads have come.
+  // The traffic of all lines, as far as their threads have come.
   engine::SocketTraffic traffic();
 
  private:
@@ -56,25 +56,25 @@ class Town final : public Tracked {
     Ref<FrontSession> session;  // none before the first package
   };
 
-  // On threads of the server.
+  // These run on threads of the server.
   engine::HttpReply Answer(const engine::HttpCall& call);
   void Talk(WebSocketPeer& peer);
 
   void Tick();
   void Publish();
   void Hear(Guest& guest, const std::string& bytes);
-  // The one that a client wants to begin or to take up again; none when there is no such session.
+  // The session that a client wants to begin or to resume; none when there is no such session.
   FrontSession* FindSession(const WMessagePtr& firstMessage);
 
   utils::ITickProvider& _ticks;
   TownHall _hall;
   FileHost _files, _portraits;
   MessageToPackageMapper _mapper;
-  WorkQueue _work;  // from the server's threads
+  WorkQueue _work;  // posted by the server's threads
   std::mutex _lock;
   std::vector<ClientLine*> _talking;  // under the lock
-  Json::Object _web;                  // too: the replies that the files give, by path
-  AccountService _accounts;           // too
+  Json::Object _web;                  // under the lock: the replies that the files give, by path
+  AccountService _accounts;           // under the lock
   std::vector<std::shared_ptr<Guest>> _guests;
   std::vector<std::unique_ptr<FrontSession>> _sessions;
   bool _wasSilent = false;

@@ -5,22 +5,23 @@
 
 namespace demo {
 
-// The town's time never runs back. If it did, because this machine's clock was ahead for a while, all that
-// the shop waits for would lie in a far future.
+// The town's clock, which never runs back. If it did, because this machine's clock was ahead for a while,
+// everything that the shop waits for would lie far in the future.
 class TownClock {
  public:
   double now() {
     ahead();
-    return _machine + _ahead;  // of a single look at this machine's clock, which may be set at any time
+    return _machine + _ahead;  // both from one look at this machine's clock, which may be set at any time
   }
-  // Of this machine's clock, in seconds.
+  // How far the town's clock is ahead of this machine's, in seconds.
   double ahead() {
     const double machine = base::TheClock().utcNow();
     if (machine < _machine) _ahead += _machine - machine;
     _machine = machine;
     return _ahead;
   }
-  // From where the two were. Once this machine's clock has caught up, the town goes by it again.
+  // Goes on from the state of both clocks when the shop was saved. Once this machine's clock has caught up,
+  // the town goes by it again.
   void GoOn(double machine, double ahead) {
     _machine = machine;
     _ahead = machine + ahead <= base::TheClock().utcNow() ? 0 : ahead;

@@ -9,7 +9,7 @@ namespace demo {
 
 struct DataFile;
 
-// The answer to a login, as that account gets it.
+// The answer to a login, as this account gets it.
 Json LoginOf(const Json& account, Json login);
 
 // What the town tells its clients, as the files of a folder say; README.md there shows how to write them.
@@ -18,7 +18,7 @@ struct TownData {
   TownData() = default;
   // A broken file is logged and left out.
   explicit TownData(const std::string& folder);
-  // What a file of this form says takes the place of what was said before.
+  // The contents of this file replace what was there before.
   void Overlay(const DataFile& file);
 
   Json login;                                    // the account service's answer to whoever logs in

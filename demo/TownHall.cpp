@@ -14,7 +14,7 @@ namespace demo {
 namespace {
 
 constexpr const char *Commit = "xclient.transaction_commit", *Rollback = "xclient.transaction_rollback";
-// See demo/keep/Reporter.cpp. Clients that don't report take no notice of such names.
+// See demo/keep/Reporter.cpp. Clients that don't report ignore these messages.
 constexpr const char *Mark = "xclient.dev.town_mark", *Saved = "xclient.dev.town_saved";
 constexpr double MarkLifetime = 60;  // seconds
 // These change nothing that the client reports.
@@ -118,7 +118,8 @@ std::vector<Answer> TownHall::AnswersTo(const RKMessage& command) {
     auto refuses = [](const Json& answer) { return !answer[Rollback].isNull(); };
     if (!written || std::ranges::none_of(*written, refuses))
       for (const Rules::Rule& rule : rules.Of(name)) {
-        // One that can't make out another version's shop neither keeps him out nor stops the rest.
+        // A rule that can't read another version's shop must neither keep the player out nor stop the other
+        // rules.
         if (name == "xserver.game_start" || name == Report)
           Guarded("a rule of the town", [&] { rule(turn); });
         else
@@ -132,13 +133,14 @@ std::vector<Answer> TownHall::AnswersTo(const RKMessage& command) {
     turn._said.clear();
     turn.Refuse("the town has a fault");
   }
-  // Only rules change the shop, and nobody reports before he has heard the first sync.
+  // Only rules change the shop. The first sync has a mark of its own.
   const bool hasRules = name == Report || !rules.Of(name).empty();
   if (hasRules && name != "xserver.game_start" && HasNews(turn)) SetMark(turn);
   return BundlesOf(turn, command);
 }
 
-// One for each moment. Whoever buys something only cares to be told when it goes wrong.
+// Joins the messages that are sent at the same moment to one answer each. A transaction succeeds unless a
+// rule has refused it.
 std::vector<Answer> TownHall::BundlesOf(Turn& turn, const RKMessage& command) {
   auto ends = [](const Turn::Message& said) { return said.name == Commit || said.name == Rollback; };
   turn.After(0);
@@ -158,7 +160,8 @@ std::vector<Answer> TownHall::BundlesOf(Turn& turn, const RKMessage& command) {
   return answers;
 }
 
-// Behind the last news: what only shows something may come much later.
+// The mark follows the last message that changes something: messages that only show something may come much
+// later.
 void TownHall::SetMark(Turn& turn) {
   turn.After(0);
   for (const Turn::Message& said : turn._said)
@@ -191,7 +194,8 @@ void TownHall::TakeReport(Turn& turn) {
   }
   for (const auto& waiting : std::exchange(_afterReport, {}))
     Guarded("a rule of the town", [&] { waiting(turn); });
-  // What the client hasn't heard yet is the other half of something. It reports again when it has.
+  // While the client hasn't received everything yet, its report lacks the other half of something, so the
+  // shop isn't saved. The client reports again when it has.
   for (const Json& mark : turn.args()["heard"].items()) _unheard.erase(mark.AsWhole());
   std::erase_if(_unheard, [now = TheClock().realTime()](const auto& mark) { return now > mark.second; });
   if (!_unheard.empty() || HasNews(turn)) return;

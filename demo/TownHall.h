@@ -28,35 +28,35 @@ class TownHall {
  public:
   static constexpr std::string_view Report = "town.keep";
 
-  // A saved shop to begin from that doesn't exist raises an ArgumentError.
+  // Raises an ArgumentError if the saved shop to begin from doesn't exist.
   explicit TownHall(TownSettings settings = {});
 
   const TownData& data() const { return _data; }
-  // Reads the files anew, so that one can work on them while the town runs.
+  // Reads the files anew, so that they can be edited while the town runs.
   void ReadFiles();
   // Lays something in the form of the town's files over them, from now on.
   void Give(DataFile file);
   Event<> onGiven;
 
-  // What the account service answers to a login: as the player's account gets it.
+  // What the account service answers to a login, as the player's account gets it.
   Json login() const;
-  // Whether somebody who has logged in so may play. Another account has a shop of its own, which takes the
-  // place of the one so far.
+  // Whether a player with this login may play. Another account has a shop of its own, which replaces the
+  // present one.
   bool LetsIn(const std::string& requestAuth);
 
-  // All answers to a command; none when nobody has written any.
+  // All answers to a command; none when no file and no rule has any.
   std::vector<Answer> AnswersTo(const RKMessage& command);
-  // Of an answer that the client will never hear.
+  // Call it when the client will never get this answer.
   void Drop(const RKMessageSequance& answer);
-  // From another service of the town, which wants no answer.
+  // Hears a command of another service of the town, which wants no answer.
   void Hear(std::string_view command, const Json& args);
   Event<const RKMessage&> onCommand;  // before it is answered
-  // Asked first. What it answers, the hall does nothing about.
+  // Called first. When it returns answers, the hall ignores the command.
   std::function<std::optional<std::vector<Answer>>(const RKMessage&)> standIn;
   Rules rules;
 
   const SavedShop& shop() const { return _shop; }
-  // For a new session: back to a shop that it had.
+  // For a new session: goes back to an earlier state of the shop.
   void Restore(SavedShop shop);
 
  private:
@@ -73,15 +73,15 @@ class TownHall {
   SaveFile _file;
   TownData _data;
   std::vector<DataFile> _given;
-  std::map<std::string, Json> _dictionaries;  // those that rules have asked for
-  // Now, and at the last report of a client that had heard all that the town had said. Only the latter has
-  // both halves of everything: it is what is saved, and a new start goes back to it.
+  std::map<std::string, Json> _dictionaries;  // the dictionaries that rules have asked for
+  // The shop now, and as it was at the last report of a client that had received everything from the town.
+  // Only the latter is complete: it is the one that is saved, and a new start goes back to it.
   SavedShop _shop, _reported;
   std::map<int64_t, double> _unheard;  // marks that the client hasn't heard yet, and when they count as lost
   int64_t _lastMark = 0;
   std::map<std::string, Unread> _unread;  // by message, of a first sync that the client couldn't read whole
   std::vector<std::function<void(Turn&)>> _afterReport;
-  bool _isLossTold = false;  // that the shop can't be saved
+  bool _isLossTold = false;  // the player was told that the shop can't be saved
 };
 
 }  // namespace demo

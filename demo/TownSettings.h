@@ -11,7 +11,8 @@ struct TownSettings {
   int port = 0;      // a free one
   std::string save;  // the file of the player's shop; empty: it ends with the town
   bool saveOutlastsPower = true;
-  // Sets that shop aside and begins again: from this folder of `saves`, or, when empty, as a new player.
+  // Sets the present shop aside and begins again: from this folder of `saves`, or, when empty, as a new
+  // player.
   std::optional<std::string> beginAs;
 };
 

@@ -7,7 +7,7 @@
 namespace demo {
 namespace {
 
-// Nobody writes down what he doesn't know: it becomes a zero or an empty text.
+// The client reports what it doesn't know as a zero or an empty text.
 bool IsNothing(const Json& value) {
   switch (value.kind()) {
     case JsonKind::null:
@@ -26,14 +26,14 @@ bool IsNothing(const Json& value) {
   return false;
 }
 
-// As large numbers travel.
+// Whether this is the form in which large numbers travel.
 bool IsAmount(const Json& value) { return value["s"].isText(); }
 
 int64_t Amount(const Json& value) { return ParseNumber<int64_t>(value["s"].AsText("")).value_or(0); }
 
 bool IsSame(const Json& told, const Json& reported) {
   if (!told.isObject() || !reported.isObject()) return told == reported;
-  // What has no name of its own may have got one. Parts of an avatar have theirs under "item".
+  // An entry without a name may have got one meanwhile. Parts of an avatar have their name under "item".
   const char* name = told["ident"].isNull() ? "item" : "ident";
   return told[name].isNull() || (told[name] == reported[name] && told["rarity"] == reported["rarity"]);
 }
@@ -59,7 +59,7 @@ void Unread::AddTo(Json& report) const {
     Json& now = report.Member(key);
     if (IsNothing(now))
       now = value;
-    else if (IsAmount(value))  // he has gained some since
+    else if (IsAmount(value))  // the player has gained some since
       now = Json::Object{{"s", std::to_string(Amount(value) + Amount(now))}};
   }
   for (const auto& [key, part] : _parts)

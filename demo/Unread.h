@@ -4,8 +4,8 @@
 
 namespace demo {
 
-// What the town has told and the client doesn't tell back: records that it can't read or doesn't know. They
-// are kept for a client that does.
+// The parts of the town's messages that the client doesn't report back: records that it can't read or doesn't
+// know. They are kept for a client that does.
 class Unread {
  public:
   Unread() = default;
@@ -13,7 +13,7 @@ class Unread {
   Unread(const Json& told, const Json& report);
 
   bool empty() const { return _members.empty() && _parts.empty() && _items.empty(); }
-  // Without touching what the report has.
+  // Adds these parts, without changing what the report has.
   void AddTo(Json& report) const;
   // "data/12, data/13/gear"
   std::string ToString() const;

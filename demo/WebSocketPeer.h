@@ -25,14 +25,14 @@ class WebSocketPeer {
 
   // The next message; none once the connection has ended. Answers pings and closes by itself.
   std::optional<std::string> Receive();
-  // How the client closed; 0 when it just went away.
+  // The code with which the client has closed; 0 when it just went away.
   uint16_t closeCode() const { return _closeCode; }
   const std::string& closeText() const { return _closeText; }
 
   void Send(std::string_view message);
   void Close(uint16_t code, std::string_view text = {});
 
-  // For whoever wants to write frames of his own.
+  // For callers that write frames of their own.
   engine::HttpPeer& stream() { return _stream; }
 
  private:

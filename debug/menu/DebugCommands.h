@@ -5,14 +5,14 @@
 
 #include "core/commands/Command.h"
 
-// What a page may tell the open menu.
+// Commands by which a page changes the open menu.
 namespace debug {
 
 struct RequestUpdateDebugPageCommand : Command<"game.internal.debug.request_update"> {};
 struct RequestFilterDebugPageCommand : Command<"game.internal.debug.request_filter"> {
   std::string filter;
 };
-// A text below the page. A reactive one is asked for in every frame.
+// Shows a text below the page. A reactive one is updated in every frame.
 struct UpdateCustomDebugTextCommand : Command<"game.internal.debug.update_debug_text"> {
   bool reactive = true;
   std::function<std::string()> textProvider;

@@ -27,7 +27,7 @@ class DebugCustomText final : public Component {
   std::function<std::string()> _textProvider;
 };
 
-// A control on the screen. It keeps its handlers, so that one of them may leave the page.
+// A control on the screen. It keeps its handlers alive, so that one of them may leave the page.
 class DebugControlView final : public Component {
  public:
   void Show(DebugUIControl control);
@@ -40,8 +40,8 @@ class DebugControlView final : public Component {
   DebugUIControl _control;
 };
 
-// The developer menu: it lies over the game's windows, lists the pages of one level, and makes controls of
-// the items that a page has. At the top its filter searches all paths.
+// The developer menu: it lies over the game's windows, lists the pages of one level, and makes controls for
+// the items of a page. The filter at its top searches all paths.
 class DebugMenuView final : public Component {
  public:
   void Init(DebugUIMenu menu, const std::string& path);

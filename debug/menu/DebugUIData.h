@@ -13,7 +13,8 @@
 namespace debug {
 
 ENUM(DebugUIButtonAction, int32_t, Undefined = 0, UpdateCurrentPage, CloseMenu)
-// What a control's text decides when its page is filtered: nothing, its whole item, or the control itself.
+// What is hidden when a control's text doesn't match the page's filter: nothing, its whole item, or the
+// control itself.
 ENUM(DebugUiFilterSource, int32_t, None = 0, GroupFilter, ElementFilter)
 
 // A value that an item's controls show and its handlers share. Copies are the same value.
@@ -33,7 +34,7 @@ using TextField = Field<std::string>;
 struct DebugUIControl {
   enum class Kind { button, input, label, picture };
   Kind kind;
-  std::function<std::string()> text;  // a caption, what is typed, the address of a picture
+  std::function<std::string()> text;  // a caption, the text of an input, the address of a picture
   std::string label;                  // beside an input
   std::function<void()> onClick;
   std::function<void(const std::string&)> onValueChanged;
@@ -53,9 +54,9 @@ class DebugUIData {
   DebugUIData& Button(TextField caption, Action onClick,
                       DebugUIButtonAction postClickAction = DebugUIButtonAction::Undefined,
                       DebugUiFilterSource filterSource = DebugUiFilterSource::None);
-  // The button that names an item of a long list: the filter goes by its caption.
+  // A button that names an item of a long list: the filter uses its caption.
   DebugUIData& Entry(TextField caption, Action onClick);
-  // A button whose work is to be seen in the game, which the menu would hide.
+  // A button that also closes the menu, because its effect is visible in the game.
   DebugUIData& Opener(TextField caption, Action onClick);
   DebugUIData& Label(TextField text);
   DebugUIData& Picture(TextField address);
@@ -95,7 +96,7 @@ struct DebugUIPage {
   }
 
   std::deque<DebugUIData> items;
-  // With columns, the items are the cells of a grid. No page here has any.
+  // With columns, the items are the cells of a grid. No page uses that yet.
   size_t columns = 0;
   float cellHeight = 0;
 };
@@ -110,7 +111,7 @@ class DebugUIMenu {
   // The paths one level below `path`, sorted. The top is "".
   std::vector<std::string> Below(const std::string& path) const;
   std::vector<std::string> paths() const;
-  // A provider that fails is logged, and the others still have their turn.
+  // Collects the page's items. A provider that fails is logged, and the others are still called.
   DebugUIPage GetData(const std::string& path) const;
 
  private:

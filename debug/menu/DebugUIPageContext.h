@@ -9,7 +9,7 @@ class SceneObject;
 
 namespace debug {
 
-// Whether the text, in small letters, has each of the words as it stands.
+// Whether the text, in small letters, contains each of the words.
 bool Matches(std::string_view text, const std::vector<std::string>& words);
 
 struct DebugUiElementContext {
@@ -18,7 +18,7 @@ struct DebugUiElementContext {
   std::function<std::string()> filteredText;
 };
 
-// An item on the screen. Of several group filters the last decides.
+// An item on the screen. If it has several group filters, the last one decides.
 struct DebugUIGroupContext {
   Ref<SceneObject> container;
   std::vector<DebugUiElementContext> elements;

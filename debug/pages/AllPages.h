@@ -6,7 +6,7 @@ namespace debug {
 
 DebugUIMenu AllPages();
 
-// Each file of this folder lists its own.
+// Each file of this folder lists its own pages.
 void ListDiagnosticPages(DebugUIMenu& menu);
 void ListFeaturePages(DebugUIMenu& menu);
 void ListHeroPages(DebugUIMenu& menu);

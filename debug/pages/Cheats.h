@@ -7,7 +7,7 @@
 #include "debug/pages/AllPages.h"
 #include "libs/logging/CustomLog.h"
 
-// What all pages do. A page may stay open over a reconnect, so its handlers keep idents, not the things.
+// Helpers for all pages. A page may stay open during a reconnect, so its handlers keep idents, not objects.
 namespace debug {
 
 template <class Service>
@@ -32,7 +32,7 @@ void Dispatch(T command) {
   The<IRKCommandDispatcher>().DispatchCommand(std::move(command));
 }
 
-// Raises an error, which the menu logs, for a text that is no such number.
+// Raises an error, which the menu logs, when the text is no such number.
 template <class T>
 T Strictly(const std::string& text) {
   if (std::optional<T> number = ParseNumber<T>(text)) return *number;
@@ -40,7 +40,7 @@ T Strictly(const std::string& text) {
                               "number");
 }
 
-// Logs the complaint, with the text for its {0}, and takes 0.
+// The number, or 0 when the text is none: then it logs the complaint, with the text for its {0}.
 template <class T>
 T OrComplain(const std::string& text, std::string_view complaint) {
   std::optional<T> number = ParseNumber<T>(text);

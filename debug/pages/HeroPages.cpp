@@ -93,7 +93,7 @@ void DungeonRunResetDataProvider(DebugUIPage& page) {
   page.Item().Button("Reset runs", [] { Send(RK_Dev_ResetDungeonRun()); });
 }
 
-// The first hero who is ready takes all checks.
+// Starts a run with the first hero who is ready, who takes on all checks.
 void SendOneHero(uint32_t runId) {
   const auto runs = The<IDungeonManager>().possibleRuns();
   auto run = std::ranges::find(runs, runId, [](const auto& one) { return one->ident; });

@@ -17,7 +17,7 @@ DateTime In(int32_t seconds) {
   return DateTime::FromUnix(now.ToUnix() + seconds, now.utcOffset);
 }
 
-// All of them, when no group is named.
+// Cancels a group's notifications, or all of them when no group is named.
 void CancelAll(const std::string& group) {
   auto& bridge = The<IMobileNotificationsBridge>();
   for (const LocalNotification& note : bridge.pendingNotifications()) {

@@ -32,7 +32,8 @@ void ReloadLayouts() {
   The<offers::IOffersShowCaseManager>().Clear();
 }
 
-// The first special offer that he has: the window can't be shown without one.
+// Shows the starter pack's window with the first special offer that the player has: it can't be shown without
+// one.
 void ShowStarterPack() {
   for (const auto& offer : The<IPaymentManager>().GetOffers())
     if (offer->lifetime > 0)
@@ -71,7 +72,8 @@ void OffersDictPresetUIDataProvider(DebugUIPage& page) {
             fullScreen = "full_screen_offer_prefab_name";
   auto change = [=] {
     for (const auto& offer : The<IPaymentManager>().GetOffers()) {
-      // Nobody else may write to the manager's records. It lasts until the offers come again.
+      // Writes to the manager's own records, which no other code may do. It lasts until the offers come
+      // again.
       auto& layout = const_cast<RKOfferItem&>(*offer).client.layout;
       if (!layout) continue;
       for (auto& [slot, name] : layout->bank_template_name) name = *bank;

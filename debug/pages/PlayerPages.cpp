@@ -144,7 +144,7 @@ void SkipTutorial() {
       hero.color = {color->name};
     hero.name = names->GetHeroRandomName(isFemale, "");
   }
-  // Only a new session ends the script that is playing, and takes its pointers and blockers along.
+  // Connects anew: only a new session ends the script that is playing, with its pointers and blockers.
   Transact(std::move(command), [] { Dispatch(RKTestDisconnectCommand()); });
 }
 

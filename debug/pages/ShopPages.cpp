@@ -19,7 +19,7 @@ namespace {
 
 constexpr std::string_view TestBlade = "bp_blade_t1_b1";
 
-// A player who lacks this blueprint crafts his first.
+// Crafts a product of this blueprint; if the player lacks it, one of his first blueprint.
 void Craft(std::string_view ident, Delegate<int32_t> slotRequested = {}) {
   auto& blueprints = The<craft::IBlueprintManager>();
   auto blueprint = blueprints.GetUnlockedBlueprint(ident);

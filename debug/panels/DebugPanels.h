@@ -8,10 +8,10 @@
 #include "engine/ui/controls/InputField.h"
 #include "game/player/resources/IResourceService.h"
 
-// What a developer may put into the scene for a while, from the page "Panels".
+// Panels that a developer may put into the scene for a while, from the page "Panels".
 namespace debug {
 
-// Resources, factories and the server's time as they run, and buttons that ask the server for them.
+// Shows resources, factories and the server's time as they change, with buttons that ask the server for them.
 class ResourceDebugPanel final : public Component {
  public:
   void Show(bool show);
@@ -37,7 +37,7 @@ class ResourceDebugPanel final : public Component {
   AUTHORED(SceneObject, _panel);
 };
 
-// A button that lets go of the assets that nobody uses.
+// A button that unloads unused assets.
 class DebugPanel final : public Component {
   void Started() override;
   void Collect();
@@ -56,7 +56,7 @@ class MD5Test final : public Component {
   SETTING(std::string, _file, "client.ru_RU.loc.zip");
 };
 
-// Makes its mesh a cube with two cells of a texture on it.
+// Turns its mesh into a cube with two cells of a texture on it.
 class TestMeshScript final : public Component {
  public:
   void DrawCube(int index, Vector3 start, Vector3 size, Vector2 uv1, Vector2 uv2);

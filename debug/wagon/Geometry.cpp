@@ -7,7 +7,7 @@
 namespace debug {
 namespace {
 
-// In the order of the file.
+// The lists in the order of the file.
 constexpr std::pair<const char*, GeometryItems GeometryData::*> Lists[] = {
     {"workbenches", &GeometryData::workbenches},
     {"dispensers", &GeometryData::dispensers},
@@ -22,7 +22,7 @@ GeometryItemPtr ReadItem(const std::string& ident, const Json& position) {
   return item;
 }
 
-// On one line, whereas all else is indented.
+// A position is written on one line, while everything else is indented.
 std::string PositionText(const GeometryItem& item) {
   return Format("[{0},{1},{2}]", item.position[0], item.position[1], item.position[2]);
 }

@@ -12,7 +12,7 @@ namespace debug {
 
 ENUM(GeometryItemType, int32_t, player = 0, workbench, dispenser, resource, shelf, obstacle, trash_bin)
 
-// The first of the types' names that it has in it. Without any it raises a FormatError.
+// The first type whose name is a part of `ident`. Without any it raises a FormatError.
 GeometryItemType GetTypeByIdent(const std::string& ident);
 
 struct GeometryItem {
@@ -25,7 +25,7 @@ using GeometryItems = std::vector<GeometryItemPtr>;
 
 struct GeometryData {
   GeometryItems workbenches, dispensers, shelves, obstacles, trash_bins;
-  GeometryItems players;  // one: his start
+  GeometryItems players;  // a single one: the player's start
 
   GeometryItems& GetTargetList(GeometryItemType itemType);
   GeometryItems all() const;

@@ -10,7 +10,7 @@
 
 namespace debug {
 
-// Brings the wagon into the editor's scene, and owns the model and its presenters.
+// Loads the wagon into the editor's scene, and owns the model and its presenters.
 class WagonEditorStartup final : public Component {
  public:
   void Open(std::string folder) {
@@ -19,7 +19,7 @@ class WagonEditorStartup final : public Component {
     globals.SetColor(scene::ShaderProperies::LightColor_Static, {1, 1, 1, 0.392f});
     globals.SetVector(scene::ShaderProperies::LightDirection_Static, {-0.2f, -0.9f, 0.275f, 0});
     globals.SetFloat(scene::ShaderProperies::Light_Intensity_Static, 1);
-    // The wagon's own light needs the game's services.
+    // The wagon's own light is switched off: it needs the game's services.
     TheTemplates().Find("scenes/wagon_0")->FindDeep("light")->SetActive(false);
     TheScenes().Load("wagon_0", SceneMode::additive, [self = Ref(this), folder](bool isLoaded) {
       if (self && isLoaded) self->Begin(folder);

@@ -20,7 +20,7 @@ WagonEditorModel::WagonEditorModel(std::string folder, Vector2Int gridSize)
 
 void WagonEditorModel::SelectGeometry(GeometryModel& geometry) {
   if (_selected == &geometry) return;
-  // First, so that a broken file changes nothing.
+  // Read first, so that a broken file changes nothing.
   if (!geometry.data) geometry.data = GeometryData::Read(_folder.Read(geometry.filename()).value_or(""));
   _selected = &geometry;
   for (GeometryModel& each : _geometries)
@@ -46,7 +46,8 @@ void WagonEditorModel::SaveGeometryData(GeometryModel& geometry) {
   if (!older.empty() && older != geometry.filename()) _folder.Remove(older);
 }
 
-// Nor may a file have it: that of one which was renamed, or one that came after the editor had started.
+// Whether a name is free: no other geometry may have it, and no file. There may be one left of a geometry
+// that was renamed, or one that was added after the editor had started.
 bool WagonEditorModel::IsNameFree(const std::string& id, const std::string& ownFile) const {
   const bool isFree = !std::ranges::count(_geometries, id, &GeometryModel::id) &&
                       (id + ".json" == ownFile || !_folder.Exists(id + ".json"));
@@ -101,7 +102,7 @@ bool WagonEditorModel::TryDeleteItem(const GeometryItemPtr& item) {
     CustomLog::LogError("Can't delete player item");
     return false;
   }
-  const GeometryItemPtr deleted = item;  // the reference may be one into the list
+  const GeometryItemPtr deleted = item;  // a copy: the reference may point into the list
   if (std::erase(_selected->data->GetTargetList(deleted->itemType), deleted) == 0) {
     CustomLog::LogError("List for item " + deleted->ident + " not found");
     return false;
@@ -117,7 +118,8 @@ bool WagonEditorModel::IsTaken(Vector2Int cell) const {
   });
 }
 
-// Those with a number are places, which each level fills with a dispenser or a workbench of its own.
+// An ident for a new item. Idents with a number are places, which each level fills with a dispenser or a
+// workbench of its own.
 std::string WagonEditorModel::CreateIdent(GeometryItemType itemType) const {
   using enum GeometryItemType;
   if (itemType == player) return "player";

@@ -19,8 +19,8 @@ struct GeometryModel {
   std::string filename() const { return id + ".json"; }
 };
 
-// The geometries of one folder, and what the level editor does to the one that is selected. Without a
-// selected one nothing happens. A refusal is an error in the log.
+// The geometries of one folder, and the functions by which the level editor changes the selected one. Without
+// a selected one they do nothing. A refusal is logged as an error.
 class WagonEditorModel {
  public:
   WagonEditorModel(std::string folder, Vector2Int gridSize);
@@ -35,9 +35,9 @@ class WagonEditorModel {
   void SelectGeometry(GeometryModel& geometry);
   void SaveSelected();
   void CloneSelected();
-  void RenameGeometry(const std::string& newName);  // its file follows when it is saved
+  void RenameGeometry(const std::string& newName);  // its file is renamed when it is saved
 
-  // On the first free cell. Raises an error when there is none.
+  // Adds an item on the first free cell. Raises an error when there is none.
   void AddItem(GeometryItemType itemType);
   void ItemChanged(const GeometryItemPtr& item);
   void RotateItem(const GeometryItemPtr& item, int32_t value);

@@ -7,7 +7,8 @@
 #include "engine/ui/controls/Controls.h"
 #include "engine/ui/controls/InputField.h"
 
-// What the scene "WagonEditor" has. It runs without the game's services, so its buttons are the engine's.
+// The components of the scene "WagonEditor". It runs without the game's services, so its buttons are the
+// engine's.
 namespace debug {
 
 class WagonEditorGeometryListItemView final : public Component {

@@ -5,11 +5,11 @@
 
 namespace keep {
 
-// The message has room for one source of each buff, and the town's data gives none a second.
+// The message has room for one source of each buff, and the town's data never has a second one.
 void ReportBuffs(Report& report) {
   RKGameSyncBuffsCommand sync;
   for (const buffs::Buff& buff : report.Get<buffs::IBuffService>().GetBuffs()) {
-    // The client joins the two halves again, so any of its underscores will do.
+    // The client joins the two halves again, so it doesn't matter at which underscore the text is split.
     const size_t joint = buff.sourceIdent.rfind('_');
     sync.data.Set(buff.template_->name,
                   {.start_time = buff.expireTime > 0 ? buff.expireTime - buff.template_->duration : 0,

@@ -11,7 +11,8 @@ using namespace customers;
 using Action = CustomerActionType;
 using Source = CustomerModSource;
 
-// A server books what haggling does to price and energy; the client has that only in the open deal.
+// Adds to the record how haggling has changed price and energy: a server would book that, but the client has
+// it only in the open deal.
 void Book(OfferTransaction& deal, RKCustomerData& record) {
   const Visitor& visitor = *deal.visitor();
   const CustomerTemplate& kind = visitor.customerTemplate();
@@ -28,7 +29,7 @@ void Book(OfferTransaction& deal, RKCustomerData& record) {
     haggled = action;
   }
 
-  // Their sum is what calling the deal off moves.
+  // The sum of these entries is the energy that calling the deal off costs or brings.
   record.energy.Clear();
   int32_t smallTalk = deal.smallTalkPrise().value_or(0);
   if (smallTalk) record.energy.Set(Action::roll_energy, -smallTalk);

@@ -3,7 +3,7 @@
 
 namespace keep {
 
-// The runs are the town's: only its rules change them.
+// Runs aren't reported: only the town's rules change them.
 void ReportDungeons(Report& report) {
   RKSyncDungeonsCommand sync;
   for (const dungeons::DungeonPtr& dungeon : report.Get<dungeons::IDungeonManager>().GetDungeons()) {

@@ -25,7 +25,7 @@ void ReportResources(Report& report) {
 void ReportFactories(Report& report) {
   RKGameSyncIndustriesCommand sync;
   for (const player::IResourceFactory* factory : report.Get<player::IIndustriesService>().GetFactories()) {
-    // One that stands still begins anew in every frame, which is no news.
+    // The time of a factory that stands still begins anew in every frame, which is nothing to report.
     double spawn = factory->IsProductionAvailable() ? factory->spawnTime() : 0;
     sync.industries.Set(factory->Ident(), {.spawn = spawn,
                                            .resource = factory->resourceType(),
@@ -48,8 +48,8 @@ void ReportWorkers(Report& report) {
 }  // namespace
 
 void ReportEconomy(Report& report) {
-  // They are paid for, and not yet in any model: the town would keep only the price. Of a sale it would keep
-  // all but the experience.
+  // Nothing is reported while something is paid for but not yet in any model: the town would keep only the
+  // price. From a sale it would keep everything but the experience.
   if (report.Get<economy::Purchases>().isAnyUnderWay() ||
       report.Get<customers::ICustomerManager>().hasOpenDeals() ||
       report.Get<economy::IRewardTaskService>().hasPendingRewards())

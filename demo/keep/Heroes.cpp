@@ -21,7 +21,7 @@ std::string StatusOf(CharacterState state) {
     case CharacterState::Resting:
       return "rest";
     case CharacterState::InDungeon:
-      return "on_run";  // the client takes that from the runs
+      return "on_run";  // the client takes this status from the runs
     case CharacterState::Lock:
       return "closed";
     case CharacterState::InRunnerGame:
@@ -61,7 +61,7 @@ RKHero RecordOf(const Hero& hero) {
 
 }  // namespace
 
-// The perks that are on offer are the town's: only its rules change them.
+// Perks on offer aren't reported: only the town's rules change them.
 void ReportHeroes(Report& report) {
   auto& roster = report.Get<ICharacterManager>();
   const SlotLevel* bought = report.Get<player::IPlayerManager>().heroSlot();

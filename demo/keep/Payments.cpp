@@ -8,7 +8,7 @@
 namespace keep {
 
 void ReportPayments(Report& report) {
-  // By this count the town knows which payments have arrived in the shop that it keeps.
+  // This count tells the town which payments have arrived in the shop that it keeps.
   auto& counts = report.Get<IGlobalParametersService>();
   report.Add(RKGlobalParametersSyncCommand{.runner_bosses_killed = counts.RunnerBossesKilled(),
                                            .payment_count = counts.PaymentCount()});
@@ -16,7 +16,7 @@ void ReportPayments(Report& report) {
   RKSyncSubscriptionsCommand sync;
   constexpr SubscriptionType type = SubscriptionType::ads_premium;
   if (auto timer = report.Get<payments::ISubscriptionManager>().GetSubscription(type).timer)
-    sync.data.Set(type, {type, "active", timer->ExpiredTime, 0});  // only its end counts
+    sync.data.Set(type, {type, "active", timer->ExpiredTime, 0});  // only the end matters
   report.Add(sync);
 }
 

@@ -9,7 +9,7 @@
 namespace keep {
 namespace {
 
-// For his profile. The client adds these up from his furniture, so they aren't played back.
+// Values for the player's profile. The client adds these up from the furniture, so they aren't played back.
 struct Standing : Command<"town.standing"> {
   int32_t prestige = 0, customers_limit = 0;
   FIELDS(prestige, customers_limit)
@@ -17,7 +17,7 @@ struct Standing : Command<"town.standing"> {
 
 }  // namespace
 
-// Markers and talents' modifiers are the town's: only its rules change them.
+// Markers and the talents' modifiers aren't reported: only the town's rules change them.
 void ReportPlayer(Report& report) {
   auto& manager = report.Get<player::IPlayerManager>();
   const player::PlayerModel& player = manager.GetPlayer();

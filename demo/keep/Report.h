@@ -32,10 +32,12 @@ class Report {
   void Add(const T& sync) {
     _messages.Set(std::string(T::COMMAND_NAME), {ToJson(sync)});
   }
-  // The model is halfway through something, and a shop that is saved now would be wrong: nothing is reported.
+  // Call it when the model is halfway through something, and a shop that is saved now would be wrong: then
+  // nothing is reported.
   void Postpone() { _isPostponed = true; }
 
-  // A number that rises by itself as time goes by; `restart same` only minds when it has fallen.
+  // Names a number that rises by itself as time passes; the step `restart same` complains only when it has
+  // fallen.
   template <CommandClass T>
   void MayGrow(const std::string& path) {
     _growing.insert(std::string(T::COMMAND_NAME) + "/" + path + "/");

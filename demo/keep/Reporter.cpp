@@ -16,17 +16,17 @@ constexpr double Interval = 1;  // seconds
 
 struct KeepCommand : Command<"town.keep"> {
   Report::Messages sync;
-  bool lacksSome = false;  // the first report: the client hasn't understood all that it was told
+  bool lacksSome = false;  // in the first report: the client hasn't understood everything that it was sent
   std::vector<int64_t> heard;
-  bool leaves = false;  // and wants to know when his shop is saved
+  bool leaves = false;  // the player leaves, and waits until the shop is saved
   FIELDS(sync, lacksSome, heard, leaves)
 };
 
 }  // namespace
 
-// Stands behind each answer of the town that changes the player's state. The town saves nothing before it is
-// told that this has come: else it would have its own half of a change without the player's. The first comes
-// with the first sync; a server that sends none wants no reports.
+// Follows each answer of the town that changes the player's state. The town saves nothing before the client
+// has confirmed this mark: otherwise it would have its own half of a change without the player's. The first
+// mark comes with the first sync; a server that sends none gets no reports.
 struct MarkCommand : Command<"xclient.dev.town_mark"> {
   int64_t number = 0;
   FIELDS(number)

@@ -5,7 +5,7 @@
 namespace keep {
 namespace {
 
-// The outposts that he knows of: what is given for reaching them is his.
+// The outposts that the client knows to be reached: the player has got the rewards for them.
 struct Outposts : Command<"town.outposts"> {
   std::vector<std::string> reached;
   FIELDS(reached)

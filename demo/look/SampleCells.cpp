@@ -66,7 +66,7 @@ void LayOutSampleCells(SceneObject& top) {
                          list->object().path() + ": no template of a cell is called " + list->cell);
       continue;
     }
-    list->itemsRoot();  // hangs the content on its edge
+    list->itemsRoot();  // attaches the content to the list's edge
     SceneObject& content = list->rawScrollRect()->content()->object();
     if (list->isHorizontal())
       Arrange<HorizontalGroup>(content, list->spacing);

@@ -6,12 +6,12 @@ namespace engine {
 class SceneObject;
 }
 
-// Lists that no presenter fills get copies of their cell, as its template has it.
+// Fills lists that have no presenter with copies of their cell, as its template has it.
 namespace demo {
 
-// In the running game: they scroll and are recycled.
+// For the running game: the lists scroll and their cells are reused.
 void FillListsWithSamples(SceneObject& top);
-// Price buttons ask for the amount and the resource that they show, if they show one.
+// Writes an amount and a resource into price buttons, as far as they show them.
 void FillPricesWithSamples(SceneObject& top);
 // For a picture without the game's code: the kit's rows and columns place them.
 void LayOutSampleCells(SceneObject& top);

@@ -31,7 +31,7 @@ namespace {
 
 constexpr Color Ground{0.24f, 0.29f, 0.37f, 1};
 
-// Below the folder, without their ending.
+// The paths of the files below the folder, without their ending.
 std::vector<std::string> JsonFilesIn(const std::string& folder) {
   std::vector<std::string> names;
   for (const auto& file : std::filesystem::recursive_directory_iterator(folder))
@@ -53,7 +53,7 @@ void TakeOutTheGame(SceneObject& object) {
   }
 }
 
-// Code shows it when its time has come.
+// Whether the object is hidden until the game's code shows it.
 bool IsHeldBack(const SceneObject& object) {
   for (const SceneObject* above = &object; above; above = above->parent().get())
     if (Ref<CanvasGroup> group = above->Get<CanvasGroup>();
@@ -105,7 +105,7 @@ Ref<SceneObject> Showroom::Show(const std::string& path) {
   return _shown;
 }
 
-// A row that takes the width of its list gets a list.
+// Places the copy on the stand. A row that takes the width of its list gets a list around it.
 void Showroom::Place(SceneObject& copy) {
   RectTransform& rect = *_stand->Add<RectTransform>();
   Ref<LayoutElement> element = copy.Get<LayoutElement>();
@@ -114,7 +114,7 @@ void Showroom::Place(SceneObject& copy) {
   _stand->Add<VerticalGroup>()->SetAlignment(Alignment::center);
 }
 
-// From above and aside, as the player sees his shop.
+// Looks from above and from the side, as the player sees his shop.
 void Showroom::AimCameraAt(SceneObject& copy) {
   Ref<Camera> camera = SceneObject::Create("camera", _stand)->Add<Camera>();
   camera->SetBackgroundColor(Ground);
@@ -167,7 +167,7 @@ std::vector<std::string> Showroom::Faults() const {
     if (Vector2 size = list->rectTransform().size(); std::min(size.x, size.y) < 1)
       faults.push_back(list->object().path() + ": a list without room; give it a size");
   for (const Ref<Selectable>& control : _shown->GetAllInChildren<Selectable>()) {
-    if (!control->isUsable()) continue;  // it only shows something
+    if (!control->isUsable()) continue;  // it can't be used, only looked at
     Reach reach = ReachOf(control->object());
     if (!reach && reach.state != Reach::scrolledAway && !IsHeldBack(control->object()))
       faults.push_back(control->object().path() + ": " + reach.ToText());
@@ -178,7 +178,7 @@ std::vector<std::string> Showroom::Faults() const {
 
 namespace {
 
-// The end of a path will do.
+// The full path of a template; the end of a path is enough.
 std::string FullPathOf(std::string name) {
   if (name.ends_with(".json")) name.erase(name.size() - 5);
   for (std::string_view folder : {"assets/templates/", "docs/"})

@@ -8,22 +8,22 @@
 
 namespace demo {
 
-// Shows templates as their files have them, without the game: of a copy only what the engine draws and lays
-// out comes to life, so no service is needed. Captions read as in assets/texts. The game's component classes
-// must be on the list, and no template made yet.
+// Shows templates as their files have them, without the game. Only those components of a copy run that the
+// engine draws and lays out, so no service is needed. Captions read as in assets/texts. The game's component
+// classes must be on the list, and no template may have been made yet.
 class Showroom : public Tracked {
  public:
   Showroom();
 
   // The paths of all files below assets/templates, and "samples/…" for those in docs/samples.
   static std::vector<std::string> AllTemplates();
-  // In place of what was shown before. None when there is no such template.
+  // Shows a template in place of the one before. None when there is no such template.
   Ref<SceneObject> Show(const std::string& path);
-  // All icons whose name or file has this in it, with their names.
+  // Shows all icons whose name or file contains this text, with their names.
   Ref<SceneObject> ShowIcons(const std::string& filter);
-  // Writes into labels that code would fill their names, and gives empty pictures an icon.
+  // Writes names into labels that the game's code would fill, and gives empty pictures an icon.
   void FillBlanks();
-  // What is wrong with the one that is shown: flaws on the screen, buttons that no finger gets to.
+  // The faults of the template that is shown: flaws on the screen, buttons that can't be touched.
   std::vector<std::string> Faults() const;
 
  private:

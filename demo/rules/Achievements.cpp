@@ -5,8 +5,8 @@
 #include "core/commands/payloads/shop/CustomerPayloads.h"
 #include "demo/rules/Messages.h"
 
-// The town keeps the achievements. It counts sales and quests as it hears of them, and most of the rest from
-// the client's reports.
+// The town keeps the achievements. It counts sales and quests when they are reported, and most other things
+// from the client's reports.
 namespace demo {
 namespace {
 
@@ -14,7 +14,7 @@ using namespace payloads;
 
 constexpr const char* Achievements = "xclient.sync.achievements";
 
-// One that another version has kept in its own way stays as it is, and stops no other.
+// An achievement that another version has kept in its own form stays as it is, and stops no other.
 bool CanRead(Turn& turn, const std::string& ident) {
   return CanReadAs<RKAchievement>(turn.Kept(Achievements)["data"][ident]);
 }
@@ -43,7 +43,7 @@ bool Advance(RKAchievement& record, int64_t progress) {
   return true;
 }
 
-// None for what the player's state doesn't tell.
+// Returns none if the player's state doesn't contain the number.
 std::optional<int64_t> CountOf(Turn& turn, const Json& objective) {
   const std::string& type = objective["type"].AsText();
   if (type == "reach_level") return turn.levelOfPlayer();

@@ -3,8 +3,8 @@
 #include "demo/rules/Rules.h"
 #include "libs/base/Text.h"
 
-// What a newer version adds to the world is there for whoever has played before, too. Only what nobody can
-// lose by playing stands here.
+// Gives players with an older shop what a newer version has added to the world. Only things that nobody can
+// lose by playing belong here.
 namespace demo {
 namespace {
 
@@ -14,7 +14,7 @@ void AddEntries(Turn& turn, const std::string& message, const char* list) {
     if (kept[ident].isNull()) turn.Change(message).Member(list).Member(ident) = record;
 }
 
-// With the furniture that stands in it.
+// Adds maps that are new, with the furniture that stands in them.
 void AddMaps(Turn& turn) {
   constexpr const char* Maps = "xclient.sync.maps";
   const Json written = turn.Written(Maps), kept = turn.Kept(Maps);
@@ -27,7 +27,7 @@ void AddMaps(Turn& turn) {
   }
 }
 
-// What the levels open that he has reached long ago.
+// Opens what belongs to levels that the player has reached long ago.
 void Open(Turn& turn, const std::string& message, const char* dictionary, const char* reward,
           const char* status) {
   const Json kept = turn.Kept(message)["data"];
@@ -45,7 +45,7 @@ void Open(Turn& turn, const std::string& message, const char* dictionary, const 
       }
 }
 
-// Who had hired before the tutorial asked for it isn't asked.
+// A player who had hired a hero before the tutorial asked for that isn't asked any more.
 void PassHiring(Turn& turn) {
   constexpr const char *Completed = "xclient.sync.completed_quests", *Hiring = "tutorial_hire";
   const Json completed = turn.Kept(Completed)["completed_quests"];
@@ -56,7 +56,8 @@ void PassHiring(Turn& turn) {
     turn.Change(Completed).Member("completed_quests").Append(Hiring);
 }
 
-// What his levels bring, as today's data say: a synced level spawns nothing.
+// Renews the buffs of the player's levels from today's data: a level that comes with the sync brings no buff
+// by itself.
 void RenewBuffs(Turn& turn) {
   constexpr const char* Buffs = "xclient.sync.buffs";
   Json::Object buffs = turn.Kept(Buffs)["data"].members();

@@ -11,8 +11,8 @@
 #include "demo/rules/Outposts.h"
 #include "libs/base/Text.h"
 
-// The town counts the videos, shortens waits for them and notes the tries at repairs. All other rewards the
-// client takes by itself.
+// The town counts the videos, shortens waits for them, and notes how often a repair was tried. The client
+// takes all other rewards by itself.
 namespace demo {
 namespace {
 
@@ -29,7 +29,8 @@ struct AdNotes {
   FIELDS(used)
 };
 
-// Requests by their ids: all that were granted since a video was last watched. He may have given some up.
+// The note with all requests, by their ids, that were granted since a video was last watched. The player may
+// have given some up.
 constexpr const char* Granted = "grantedVideos";
 
 RKAdSettings SettingsOf(Turn& turn, AdNotes& notes, AdActionType type) {
@@ -48,14 +49,14 @@ void TellSettings(Turn& turn, AdNotes& notes, AdActionType type) {
 
 void PrepareSync(Turn& turn) {
   if (turn.Kept(std::string(RKSyncAdSettingsCommand::COMMAND_NAME)).isNull())
-    return;  // a town without videos
+    return;  // this town has no videos
   Noted<AdNotes> notes(turn);
   RKSyncAdSettingsCommand all;
   for (const auto& [name, written] : turn.Data("videos").members()) {
     const AdActionType type = ParseEnum<AdActionType>(name).value();
     all.data.Set(type, SettingsOf(turn, *notes, type));
   }
-  // Without those that another version has kept.
+  // Videos that another version has kept are left out.
   turn.Change(std::string(RKSyncAdSettingsCommand::COMMAND_NAME)) = ToJsonValue(all);
   turn.Change(std::string(RKSyncAdRequestsCommand::COMMAND_NAME)) =
       Json::Object{{"data", Json::Object(turn.Notes(Granted).members())}};
@@ -65,7 +66,7 @@ void Check(Turn& turn) {
   TellSettings(turn, *Noted<AdNotes>(turn), FromJson<RKCheckAdActionCommand>(turn.args()).ad_type);
 }
 
-// ---- waits. What has ended meanwhile needs no skip.
+// ---- waits. Something that has ended meanwhile needs no skip.
 
 class Skipper {
  public:
@@ -156,10 +157,10 @@ void Grant(Turn& turn) {
   Noted<AdNotes> notes(turn);
   Json request = turn.args()["request"];
   if (!SettingsOf(turn, *notes, TypeOf(request)).available)
-    return turn.Refuse("He has watched enough of these");
+    return turn.Refuse("The player has watched enough of these videos");
   request.Member("id") = Format("ad_{0}", turn.NewId());
   request.Member("status") = "requested";
-  // At once: the video may end on a dead line, and still counts.
+  // Saved at once: the video may end when the connection is lost, and still counts.
   Json granted = turn.Notes(Granted);
   granted.Member(request["id"].AsText()) = request;
   turn.NoteAtOnce(Granted, granted);

@@ -6,7 +6,8 @@ namespace demo {
 
 class Turn;
 
-// How many seconds one video of this kind takes off a wait with this end: what its button promises.
+// How many seconds one video of this kind takes off a wait that ends at this time. The video's button
+// promises the same number.
 double SkippedByVideo(Turn& turn, data::AdActionType type, double end);
 
 }  // namespace demo

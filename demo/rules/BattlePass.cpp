@@ -37,7 +37,8 @@ RKBattlePass NewPass(Turn& turn, uint32_t id, double lastStarted) {
   return pass;
 }
 
-// The last day has no tasks: it is complete as it begins, and its main quest counts the days.
+// Begins a day of the pass. The last day has no tasks: it is complete at once, and its main quest counts the
+// days.
 Quests BeginDay(Turn& turn, RKBattlePass& pass, int32_t number) {
   const Json& plan = turn.Data("battlePass");
   pass.current_day = number;
@@ -71,7 +72,7 @@ Quests BeginDay(Turn& turn, RKBattlePass& pass, int32_t number) {
   return quests;
 }
 
-// Where there is none yet, and the player has come far enough.
+// The first pass, once the player has come far enough; none if there has been one.
 std::optional<std::pair<RKSyncBattlePassCommand, Quests>> TakeFirstPass(Turn& turn) {
   if (turn.Notes("battlePass")["isGiven"].AsBool(true) ||
       turn.levelOfPlayer() < turn.Data("battlePass")["fromLevel"].AsWhole())
@@ -83,7 +84,7 @@ std::optional<std::pair<RKSyncBattlePassCommand, Quests>> TakeFirstPass(Turn& tu
   return std::pair(RKSyncBattlePassCommand{.data = {{"1", pass}}}, quests);
 }
 
-// Only a new shop finds its pass in the sync.
+// Only a new shop gets its pass with the sync.
 void Start(Turn& turn) {
   const Json kept = turn.Kept(Passes);
   if (kept.isNull()) return;
@@ -104,13 +105,14 @@ void GiveFirstPass(Turn& turn) {
   }
 }
 
-// What has been sent is noted, as the client's report may still tell of the day before.
+// Turns to a new day. The quests that were sent are noted, because the client's report may still have those
+// of the day before.
 void TurnTo(Turn& turn, RKBattlePass pass, int32_t today) {
   const Json sent = turn.Notes("battlePass")["sent"]["quests"];
   const auto& reported = pass.days.At(std::to_string(pass.current_day)).quests;
   for (const std::string& quest : sent.isNull() ? reported : FromJson<std::vector<std::string>>(sent)) {
     Say(turn, RKGameRemoveQuests{.data = {quest}});
-    // It may go before the first report, and would pass for one that the client can't read.
+    // Otherwise a quest that ends before the first report would pass for one that the client can't read.
     if (!turn.Kept(RunningQuests)["quests"][quest].isNull())
       turn.Change(RunningQuests).Member("quests").membersToChange().Remove(quest);
   }
@@ -126,7 +128,8 @@ void TurnTo(Turn& turn, RKBattlePass pass, int32_t today) {
       Json::Object{{"pass", std::to_string(pass.id)}, {"quests", ToJsonValue(day)["quests"]}};
 }
 
-// Days go by without the player, too. After the last, the next pass begins when he is there.
+// Turns to today, if that is a new day: days pass without the player, too. After the last day the next pass
+// begins when the player is there.
 void TryNewDay(Turn& turn) {
   const Json kept = turn.Kept(Passes)["data"][std::to_string(turn.args()["ident"].AsWhole())];
   if (kept.isNull()) return;
@@ -134,13 +137,13 @@ void TryNewDay(Turn& turn) {
   int32_t today =
       int32_t((turn.now() - pass.started_at) / turn.Data("battlePass")["daySeconds"].AsReal()) + 1;
   if (today <= pass.current_day) return;
-  // He may ask again before his report tells of the answer.
+  // The client may ask again before it reports the answer.
   const Json turning = Json::Array{pass.id, today};
   if (std::exchange(turn.Notes("battlePass").Member("lastTurn"), turning) != turning)
     TurnTo(turn, pass, today);
 }
 
-// To the next day, or past the last one and so to a new pass.
+// Skips to the next day, or past the last one and so to a new pass.
 void SkipForDeveloper(Turn& turn, bool toNewPass) {
   const Json kept = turn.Kept(Passes)["data"];
   if (kept.members().empty()) return;
@@ -156,7 +159,7 @@ void ListBattlePassRules(Rules& rules) {
   rules.On("xserver.battle_pass_try_new_day", TryNewDay);
   rules.On("xserver.dev_battle_pass_next_day", [](Turn& turn) { SkipForDeveloper(turn, false); });
   rules.On("xserver.dev_battle_pass_reset", [](Turn& turn) { SkipForDeveloper(turn, true); });
-  rules.On("xserver.battle_pass_claim_final", [](Turn&) {});  // the next report has it
+  rules.On("xserver.battle_pass_claim_final", [](Turn&) {});  // the next report contains it
 }
 
 }  // namespace demo

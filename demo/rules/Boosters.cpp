@@ -5,7 +5,7 @@
 namespace demo {
 namespace {
 
-// The town's files say what each box may hold.
+// Opens a box. The town's files say what each may contain.
 void OpenBooster(Turn& turn) {
   const Json& booster = turn.args()["booster"];
   const Json& contents = turn.Data("boosters")[booster.AsText()];

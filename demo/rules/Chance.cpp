@@ -8,16 +8,16 @@ namespace {
 
 int32_t DrawNumber() { return Chance().Range(0, 101); }
 
-// As many new numbers as the game has used.
+// Sends as many new numbers as the game has used.
 void RefillPool(Turn& turn) {
   Json::Array numbers(size_t(std::clamp<int64_t>(turn.args()["count"].AsWhole(), 0, 1000)));
   for (Json& number : numbers) number = DrawNumber();
   turn.Say("xclient.rnd_pool.push", Json::Object{{"ident", turn.args()["ident"]}, {"data", numbers}});
 }
 
-// Or each session would begin with the same luck.
+// Draws all pools anew, as otherwise each session would begin with the same luck.
 void DrawAnew(Turn& turn) {
-  if (turn.Kept("xclient.sync.rnd_pool").isNull()) return;  // a town without a shop
+  if (turn.Kept("xclient.sync.rnd_pool").isNull()) return;  // this town has no shop
   for (Json& pool : turn.Change("xclient.sync.rnd_pool").Member("pools").itemsToChange())
     for (Json& number : pool.Member("data").itemsToChange()) number = DrawNumber();
 }

@@ -22,7 +22,7 @@ double Between(const Json& from, const Json& to) {
   return from.AsReal() + Chance().Unit() * (to.AsReal() - from.AsReal());
 }
 
-// Somebody of a hero's class, about as far on as the player, with all his luck rolled.
+// A customer of a hero's class, with about the player's level, whose luck is all rolled in advance.
 RKCustomerData NewCustomer(Turn& turn, CustomerType type) {
   const Json crowd = turn.Data("crowd"), kind = turn.Dictionary("customers")[NameOf(type)];
   RKCustomerData customer{.ident = turn.NewId(), .type = type, .group = CustomerGroup::visitor};
@@ -46,7 +46,7 @@ RKCustomerData NewCustomer(Turn& turn, CustomerType type) {
   return customer;
 }
 
-// He wants what his class wears, unless a good is named.
+// A buyer, who wants what his class wears, unless a good is named.
 RKCustomerData NewBuyer(Turn& turn, const std::string& good = {}) {
   RKCustomerData buyer = NewCustomer(turn, CustomerType::buyer);
   RKCustomerData::BuyerTarget target;
@@ -84,7 +84,7 @@ RKCustomerData NewSeller(Turn& turn) {
   return seller;
 }
 
-// He asks for something in stock, if there is anything.
+// A gambler, who asks for something in stock, if there is anything.
 RKCustomerData NewGambler(Turn& turn) {
   const Json crowd = turn.Data("crowd"), stock = turn.Kept("xclient.sync.inventory_items");
   RKCustomerData gambler = NewCustomer(turn, CustomerType::gambler);
@@ -101,7 +101,7 @@ RKCustomerData NewGambler(Turn& turn) {
 
 void Send(Turn& turn, RKCustomerData customer) {
   if (customer.type == CustomerType::gambler) {
-    // The first one introduces himself.
+    // The first gambler introduces himself.
     bool isFirst = !std::exchange(turn.Notes("customers").Member("gamblerCame"), true).AsBool();
     SetMarker(turn, "customers", "first_gambler_appear", isFirst);
   }
@@ -139,7 +139,7 @@ void TrySpawn(Turn& turn) {
     Send(turn, NewBuyer(turn));
 }
 
-// The developers' menu asks for a kind of customer, and may name his good.
+// Sends the kind of customer that the developer menu asks for, perhaps with a certain good.
 void SpawnForDeveloper(Turn& turn) {
   auto wish = FromJson<RK_DEV_CustomerSpawnCommand>(turn.args());
   const std::string good = wish.ident.value_or("");

@@ -13,7 +13,7 @@ constexpr const char* Calendar = "xclient.sync.daily_bonus";
 
 Json::Array Days(Turn& turn) { return PayByLevel(turn, turn.Data("dailyBonus")["days"]).items(); }
 
-// False when it isn't time for that.
+// False when it isn't time for the next day.
 bool TurnToNextDay(Turn& turn) {
   const Json kept = turn.Kept(Calendar)["data"];
   if (kept.isNull() || turn.now() < kept["finished_day"].AsReal()) return false;
@@ -23,7 +23,7 @@ bool TurnToNextDay(Turn& turn) {
 
   const Json::Array days = Days(turn);
   size_t today = size_t(kept["current_day"].AsWhole()) % days.size() + 1;
-  // A new calendar forgets the old one's gifts, so it waits until he has them all.
+  // A new calendar drops the rewards of the old one, so it waits until the player has claimed them all.
   if (today == 1 && std::ranges::any_of(kept["days"].members(), [](const auto& day) {
         return day.value["is_claimed"].AsWhole() == 0;
       }))
@@ -65,7 +65,7 @@ void Claim(Turn& turn) {
     if (!data[list][day].isNull()) data.Member(list).Member(day).Member("is_claimed") = 1;
 }
 
-// Today, too, is as long as he says.
+// The new length holds for today as well.
 void ChangeDayForDeveloper(Turn& turn) {
   turn.Notes("dailyBonus").Member("daySeconds") = turn.args()["time"];
   const Json started = turn.Kept(Calendar)["data"]["started_day"];

@@ -4,8 +4,8 @@
 #include "demo/rules/Messages.h"
 #include "libs/base/Numbers.h"
 
-// Cheats that belong to no feature's rules. Most others need none: the client acts on the commit, and its
-// next report has what came of it.
+// Cheats that belong to no feature's rules. Most others need no rule: the client acts on the commit, and its
+// next report contains the result.
 namespace demo {
 namespace {
 
@@ -33,12 +33,12 @@ void ProduceActions(Turn& turn) {
 void ToggleExternalItem(Turn& turn) {
   auto sync = Kept<payloads::RKGameSyncExternalItemsCommand>(turn);
   auto* item = sync.data.Find(turn.args()["ident"].AsText());
-  if (!item) return turn.Refuse("The shop has no such thing outside");
+  if (!item) return turn.Refuse("There is no such object outside the shop");
   item->visible = item->visible != 1;
   Say(turn, sync);
 }
 
-// The factories as they are now, not a second ago.
+// Waits for the next report, so that the factories are those of now, and not of a second ago.
 void SendFactories(Turn& turn) {
   turn.AfterNextReport([](Turn& turn) { Say(turn, Kept<payloads::RKGameSyncIndustriesCommand>(turn)); });
 }
@@ -57,7 +57,7 @@ void ResetSkillTree(Turn& turn) {
   turn.Say(Trees, trees);
 }
 
-// Unlike a refusal it has a type, and so the player is told.
+// Fails on purpose. Unlike a plain refusal this has a type, and so the player is told.
 void Fail(Turn& turn, bool isFatal) {
   turn.Say("xclient.transaction_rollback", Json::Object{{"type", isFatal ? "panic" : "throw"},
                                                         {"error_msg", "A developer has asked for this error"},
@@ -70,7 +70,7 @@ void ListDeveloperRules(Rules& rules) {
   rules.On("xserver.dev_produce_actions", ProduceActions);
   rules.On("xserver.dev_external_item_change_visible", ToggleExternalItem);
   rules.On("xserver.sync_industries", SendFactories);
-  rules.On("xserver.some_shit", SendFactories);  // asks when they last produced
+  rules.On("xserver.some_shit", SendFactories);  // asks when the factories last produced
   rules.On("xserver.dev_change_counter", ChangeCounter);
   rules.On("xserver.dev_reset_skill_tree", ResetSkillTree);
   rules.On("xserver.dev_going_panic", [](Turn& turn) { Fail(turn, true); });

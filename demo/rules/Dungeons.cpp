@@ -18,7 +18,7 @@ using Runs = RKSyncDungeonRunCommand;  // offered and started; only these rules 
 
 // ---- offers
 
-// An offer follows from its number, and so leaves the chance of everything else as it is.
+// Adds an offer that follows from its number, so that it uses none of the other random numbers.
 RKDungeonRun& AddOffer(Turn& turn, Runs& runs, const std::string& dungeon, const std::string& name) {
   uint32_t ident = 1;
   for (const auto& [taken, run] : runs.data) ident = std::max(ident, taken + 1);
@@ -48,7 +48,7 @@ RKDungeonRun& AddOffer(Turn& turn, Runs& runs, const std::string& dungeon, const
   return runs.data[ident] = offer;
 }
 
-// Every room has one, also a closed one: the client opens rooms by itself.
+// Makes an offer for each room without one, also for closed rooms: the client opens rooms by itself.
 void OfferMissingRuns(Turn& turn, Runs& runs) {
   for (const auto& [dungeon, written] : turn.Dictionary("dungeons").members())
     for (const auto& [room, unused] : written["rooms"].members())
@@ -59,7 +59,7 @@ void OfferMissingRuns(Turn& turn, Runs& runs) {
         AddOffer(turn, runs, dungeon, room);
 }
 
-// The client throws away broken gear without a word.
+// Removes broken gear that the hero no longer has: the client throws it away without telling the town.
 void ForgetLostGear(Turn& turn, Runs& runs) {
   for (auto& [ident, run] : runs.data)
     for (auto& [uid, member] : run.team.characters)
@@ -69,7 +69,7 @@ void ForgetLostGear(Turn& turn, Runs& runs) {
 }
 
 void PrepareSync(Turn& turn) {
-  if (turn.Kept(std::string(Runs::COMMAND_NAME)).isNull()) return;  // a town without dungeons
+  if (turn.Kept(std::string(Runs::COMMAND_NAME)).isNull()) return;  // this town has no dungeons
   auto runs = Kept<Runs>(turn);
   OfferMissingRuns(turn, runs);
   ForgetLostGear(turn, runs);
@@ -84,7 +84,7 @@ void Start(Turn& turn) {
   if (const RKDungeonRun* run = kept.data.Find(request.ident);
       !run || run->status != DungeonRunStatus::pending)
     return turn.Refuse("That run isn't on offer");
-  // A hero may have been dressed a moment ago.
+  // Waits for the next report: a hero may have been dressed a moment ago.
   turn.AfterNextReport([request](Turn& turn) {
     auto runs = Kept<Runs>(turn);
     const RKDungeonRun run = PlayRun(turn, runs.data.At(request.ident), request);
@@ -95,7 +95,7 @@ void Start(Turn& turn) {
   });
 }
 
-// A rule for the started run that a request names as its `ident`.
+// Makes a rule for the started run that a request names as its `ident`.
 Rules::Rule ForRun(void (*rule)(Turn&, RKDungeonRun&)) {
   return [rule](Turn& turn) {
     auto runs = Kept<Runs>(turn);
@@ -111,7 +111,8 @@ void Skip(Turn& turn, RKDungeonRun& run) {
   run.duration = std::min(run.duration, ToUint32(turn.now() - run.started_at.value_or(0)));
 }
 
-// The client has given him his experience, and a new level spares him the rest.
+// A character's record after a run. The client has added his experience already, and a new level ends his
+// rest.
 template <class Character>
 Character BackFromRun(Turn& turn, Character character, const RKTeamHero& member) {
   const bool rests = int32_t(character.level) == member.level && member.rest_duration > 0;
@@ -144,7 +145,7 @@ void Finish(Turn& turn) {
   Change(turn, runs);
 }
 
-// ---- broken gear. What is mended leaves the run, so that nobody pays twice after a restart.
+// ---- broken gear. A mended piece leaves the run, so that nobody pays twice after a restart.
 
 void Repair(Turn& turn, RKDungeonRun& run) {
   const auto request = FromJson<RKRepairBrokenGearCommand>(turn.args());
@@ -164,11 +165,11 @@ void TryFreeRepair(Turn& turn, RKDungeonRun& run) {
   Say(turn, answer);
 }
 
-// Teams that are on their way stay there.
+// Replaces all offers. Teams that are on a run stay there.
 void ResetOffersForDeveloper(Turn& turn) {
   auto runs = Kept<Runs>(turn);
   runs.data.RemoveIf([](const auto& entry) { return entry.value.status == DungeonRunStatus::pending; });
-  turn.Notes(RiggedRuns) = Json();  // their numbers come again
+  turn.Notes(RiggedRuns) = Json();  // the numbers of the runs are used again
   OfferMissingRuns(turn, runs);
   Change(turn, runs);
   Say(turn, runs);
@@ -180,7 +181,7 @@ void RigForDeveloper(Turn& turn) {
 
 }  // namespace
 
-// Slots, favourites and the dungeons' levels need none: the client reports them.
+// Slots, favourites and the dungeons' levels need no rules: the client reports them.
 void ListDungeonRules(Rules& rules) {
   rules.On("xserver.game_start", PrepareSync);
   rules.On("xserver.start_dungeon_run", Start);

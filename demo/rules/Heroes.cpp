@@ -25,12 +25,12 @@ Json LevelData(Turn& turn, const RKCharacter& character, const std::string& clas
   return turn.Dictionary(dictionary)[class_]["levels"][std::to_string(level)];
 }
 
-// The player's own, and what the boot camp adds.
+// The highest level for the player's heroes: his own limit, and what the boot camp adds.
 int64_t LevelCap(Turn& turn) {
   return turn.Kept("xclient.sync.player")["heroes_max_level"].AsWhole() + BonusOf(turn, "hero_level_cap");
 }
 
-// False when he has earned none. A new level ends his rest.
+// False when the character has earned no level. A new level ends his rest.
 bool GiveLevels(Turn& turn, RKCharacter& character, const std::string& class_) {
   const uint32_t before = character.level;
   for (const int64_t cap = LevelCap(turn);; ++character.level) {
@@ -45,7 +45,7 @@ bool GiveLevels(Turn& turn, RKCharacter& character, const std::string& class_) {
   return character.level > before;
 }
 
-// False when he has them all.
+// False when the hero has all his slots already.
 bool GivePerkSlots(Turn& turn, RKHero& hero, size_t extra = 0) {
   const size_t before = hero.perks.size();
   const size_t due = size_t(LevelData(turn, hero, hero.class_, hero.level)["perks_count"].AsWhole()) + extra;
@@ -62,7 +62,8 @@ void Promote(Turn& turn, RKChampion champion) {
   if (GiveLevels(turn, champion, champion.class_)) Say(turn, RKSyncSingleChampionCommand{.data = champion});
 }
 
-// The player may have left between a book and its levels. The client would give them itself, past the cap.
+// Gives levels that are due from the last session: the player may have left after reading a book and before
+// getting its levels. The client would give them by itself, beyond the limit.
 void CatchUpOnLevels(Turn& turn) {
   auto heroes = Kept<RKSyncHeroesCommand>(turn);
   for (auto& [uid, hero] : heroes.data)
@@ -92,10 +93,11 @@ void Recruit(Turn& turn) {
 
 // ---- perks
 
-// One whom the client hasn't reported yet has none.
+// An empty record if the client hasn't reported this hero yet.
 RKHero KeptHero(Turn& turn, uint32_t uid) { return Kept<RKSyncHeroesCommand>(turn).data[uid]; }
 
-// In any order, without those against what he is used to: by his present perk in this slot, or by his others.
+// All perks in random order, without those that he has, and without those that do the same as a perk in
+// another of his slots.
 std::vector<std::string> NewPerksFor(Turn& turn, uint32_t uid, uint32_t slot) {
   const Json& all = turn.Dictionary("perks");
   std::vector<std::string> perks;
@@ -109,7 +111,7 @@ std::vector<std::string> NewPerksFor(Turn& turn, uint32_t uid, uint32_t slot) {
   return perks;
 }
 
-// How often he has paid for this slot, with the rolls of an open offer.
+// How often the player has paid for rolls in this slot, including those of an open offer.
 int32_t PaidRolls(Turn& turn, uint32_t uid, uint32_t slot, int32_t more = 0) {
   const int32_t reported = KeptHero(turn, uid).perks[std::to_string(slot)].counters.hard;
   Json& noted = turn.Notes("perk_rolls").Member(std::to_string(uid) + "/" + std::to_string(slot));
@@ -132,7 +134,7 @@ void SetOffer(Turn& turn, uint32_t uid, uint32_t slot, const std::string& id = "
   Change(turn, requests);
 }
 
-// He may keep what he has.
+// Offers new perks, and also the present one, which the player may keep.
 void OfferPerks(Turn& turn, const std::string& id, uint32_t uid, uint32_t slot) {
   std::vector<std::string> perks = NewPerksFor(turn, uid, slot);
   const std::string present = KeptHero(turn, uid).perks[std::to_string(slot)].value;
@@ -180,17 +182,17 @@ void FinishChoice(Turn& turn) {
   GivePerk(turn, offer->uid, offer->slot, perk, 0);
 }
 
-// For hard currency, or by a consumable.
+// Gives a random perk, for hard currency or by a consumable.
 void GiveAnyPerk(Turn& turn) {
   const uint32_t uid = Number(turn, "uid"), slot = Number(turn, "slot");
   const std::vector<std::string> perks = NewPerksFor(turn, uid, slot);
-  if (perks.empty()) return turn.Refuse("He has them all");
+  if (perks.empty()) return turn.Refuse("The hero has all perks");
   GivePerk(turn, uid, slot, perks.front(), turn.args()["consumable"].isNull() ? 1 : 0);
 }
 
 // ---- for developers
 
-// Doesn't wait for a report: the next one may have left before the client hears of the experience.
+// Doesn't wait for a report: the next one may leave before the client gets the experience.
 template <class Record>
 void AddExperience(Turn& turn, Record character, int32_t value) {
   Say(turn, RKCharacterAddExperienceCommand{.type = character.type, .uid = character.uid, .value = value});
@@ -198,7 +200,7 @@ void AddExperience(Turn& turn, Record character, int32_t value) {
   Promote(turn, std::move(character));
 }
 
-// Of all rewards, a hero is the one that the client can't give itself.
+// A hero is the only reward that the client can't hand out by itself.
 void GiveRewardedHeroes(Turn& turn) {
   for (const Json& reward : turn.args()["data"].items()) {
     if (reward["type"].AsText() != "hero") continue;
@@ -265,11 +267,11 @@ void GiveHeroExperience(Turn& turn, uint32_t uid, int32_t value) {
   if (const RKHero* hero = heroes.data.Find(uid)) AddExperience(turn, *hero, value);
 }
 
-// Gear, names, healing and ranks need none: the client reports them.
+// Gear, names, healing and ranks need no rules: the client reports them.
 void ListHeroRules(Rules& rules) {
   rules.OnStart(CatchUpOnLevels);
   rules.On("xserver.create_hero", Recruit);
-  // With both, the client adds the experience itself.
+  // With both commands the client adds the experience itself.
   for (const char* command : {"xserver.add_character_exp", "xserver.dev_character_receive_exp"})
     rules.On(command, [](Turn& turn) { turn.AfterNextReport(PromoteCharacters); });
   rules.On("xserver.create_heroes_perk_request", BeginChoice);

@@ -6,7 +6,8 @@ namespace demo {
 
 class Turn;
 
-// Gives the player a marker or takes it away: in the kept shop, and in the client if that is news.
+// Gives the player a marker or takes it away: in the shop that the town keeps, and in the client if something
+// has changed.
 void SetMarker(Turn& turn, const std::string& group, const std::string& marker, bool isSet);
 
 }  // namespace demo

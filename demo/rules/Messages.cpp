@@ -10,7 +10,7 @@
 namespace demo {
 namespace {
 
-struct Told {  // rules read the same again and again
+struct Told {  // kept because rules read the same messages again and again
   std::set<std::string> lines;
 };
 

@@ -3,11 +3,11 @@
 #include "core/commands/Command.h"
 #include "demo/rules/Rules.h"
 
-// A turn's messages as the client's own records.
+// Reads and writes a turn's messages as the client's own records.
 namespace demo {
 
-// What another version has kept may hold entries that this one can't read. They are left out, with a line in
-// the log, and stay in the shop whatever a rule makes of the rest.
+// What another version has kept may hold entries that this one can't read. Rules don't see them, the log
+// names them, and they stay in the shop.
 using CanRead = bool (*)(const Json& message);
 Json TakeUnreadable(std::string_view name, Json& message, CanRead canRead);
 void PutBack(Json& message, const Json& taken);
@@ -55,7 +55,8 @@ void Say(Turn& turn, const T& message) {
   turn.Say(std::string(T::COMMAND_NAME), ToJsonValue(message));
 }
 
-// A feature's notes as a record, which is written back when the rule is done with it. Only one at a time.
+// A feature's notes as a record, which is written back when the rule is done with it. Don't use two at a
+// time.
 template <class Record>
 class Noted {
  public:

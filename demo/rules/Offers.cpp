@@ -7,14 +7,14 @@
 #include "demo/rules/Shop.h"
 #include "libs/base/Text.h"
 
-// The town gives the offers, and grants what was paid for exactly once: a payment is written down the moment
-// the backend accepts it, and counts as granted when the client reports a shop that has it.
+// The town makes the offers, and grants what was paid for exactly once: a payment is saved the moment the
+// backend accepts it, and counts as granted when the client reports a shop that contains it.
 namespace demo {
 namespace {
 
 using namespace payloads;
 constexpr const char* Offers = "xclient.sync.offers";
-constexpr double PauseOfSpecialOffers = 86400;  // after one has run out
+constexpr double PauseOfSpecialOffers = 86400;  // seconds after an offer has run out
 
 const Json::Object& Plans(Turn& turn) { return turn.Data("offers").members(); }
 // {"spawned": {ident: time}, "bought": {ident: true}, "forced": {ident: true}, "granted": count}
@@ -70,7 +70,7 @@ Json OfferOf(Turn& turn, const std::string& ident) {
 
 // ---- which ones the player has
 
-// The two of a double offer come and go with it.
+// The offer that this one belongs to: the two halves of a double offer come and go with it.
 std::string OwnerOf(Turn& turn, const std::string& ident) {
   for (const auto& [other, plan] : Plans(turn))
     if (std::ranges::count(plan["offer"]["childs"].items(), Json(ident)) > 0) return other;
@@ -100,13 +100,15 @@ void Activate(Turn& turn, const std::string& ident) {
   turn.Say("xclient.offers.activate", Json::Object{{"data", offer}});
 }
 
-// What he has reached and learnt since changes what an offer is worth to him, and its price.
+// Whether an offer has changed: what the player has reached and learnt since may change its rewards and its
+// price.
 bool IsOutdated(Turn& turn, const Json& had, const std::string& ident) {
   const Json now = OfferOf(turn, ident);
   return had["contents"] != now["contents"] || had["price"] != now["price"];
 }
 
-// A double offer stands after its two in the data: it comes last and goes first, so it never lacks them.
+// Tells the client which offers have come and gone. A double offer stands behind its two halves in the data:
+// it comes last and goes first, so that the halves are never missing.
 void UpdateOffers(Turn& turn) {
   const Json had = turn.Kept(Offers)["data"];
   if (had.isNull()) return;
@@ -144,7 +146,8 @@ void Request(Turn& turn) {
   GiveFurniture(turn, offer["contents"]);
 }
 
-// As he has seen them, if the offer is still there. A day of the pass is the one that he has asked for.
+// The rewards as the player has seen them, if the offer is still there. For a day of the pass, those of the
+// day that was asked for.
 Json RewardsOf(Turn& turn, const std::string& ident) {
   const Json seen = turn.Kept(Offers)["data"][ident];
   Json rewards = (seen.isNull() ? OfferOf(turn, ident) : seen)["contents"];
@@ -153,7 +156,7 @@ Json RewardsOf(Turn& turn, const std::string& ident) {
   return rewards;
 }
 
-// The pass that they are for is the one that the client has by now, though its report may still have another.
+// Gives the rewards to the pass that the client has by now. Its report may still name the one before.
 Json ForPassOfNow(Turn& turn, Json rewards) {
   const Json passes = turn.Kept("xclient.sync.battle_pass")["data"];
   std::string pass = passes.members().empty() ? "" : passes.members().back().key;
@@ -165,7 +168,7 @@ Json ForPassOfNow(Turn& turn, Json rewards) {
   return rewards;
 }
 
-// A receipt comes again until the store has heard that it is used up.
+// Saves a payment, if it is new: a receipt comes again until the store knows that it is used up.
 void WriteDown(Turn& turn) {
   Json payments = turn.Notes("payments");
   for (const Json& known : payments.items())
@@ -181,7 +184,8 @@ void Grant(Turn& turn) {
   Json payments = turn.Notes("payments");
   for (size_t next = size_t(Notes(turn)["granted"].AsWhole()); next < payments.items().size(); ++next) {
     const std::string ident = payments[next]["offer"].AsText();
-    // What has come into a shop that wasn't saved is granted again, but the client has counted it.
+    // If the shop wasn't saved after the rewards were given, they are granted again. But the client has
+    // counted the payment, so it is confirmed only once.
     if (!payments[next]["isConfirmed"].AsBool()) {
       Say(turn, RKBuyConfirmOfferCommand{.ident = ident});
       payments.itemsToChange()[next].Member("isConfirmed") = true;
@@ -201,7 +205,7 @@ void GrantAndUpdate(Turn& turn) {
   UpdateOffers(turn);
 }
 
-// It is written down like a payment, without a receipt.
+// Saves the purchase like a payment, but without a receipt.
 void BuyForDeveloper(Turn& turn) {
   const std::string ident = turn.args()["ident"].AsText();
   if (!Plans(turn).Contains(ident)) return turn.Refuse("no such offer");
@@ -211,7 +215,7 @@ void BuyForDeveloper(Turn& turn) {
   turn.NoteAtOnce("payments", payments);
 }
 
-// It begins anew, whatever the player's level.
+// Begins a special offer anew, whatever the player's level is.
 void SpawnForDeveloper(Turn& turn, const std::string& wanted) {
   const std::string ident = OwnerOf(turn, wanted);
   if (!Plans(turn).Contains(ident)) return turn.Refuse("no such offer");
@@ -220,7 +224,8 @@ void SpawnForDeveloper(Turn& turn, const std::string& wanted) {
   UpdateOffers(turn);
 }
 
-// The town's only campaigns are its special offers: an action is the number of one, whatever the group.
+// The town's only campaigns are its special offers, so an action is the number of one of them, whatever the
+// group is.
 void EmulateCampaign(Turn& turn) {
   int64_t left = turn.args()["action_id"].AsWhole();
   for (const auto& [ident, plan] : Plans(turn))
@@ -232,12 +237,12 @@ void EmulateCampaign(Turn& turn) {
 void ListOfferRules(Rules& rules) {
   rules.OnStart(Start);
   rules.On("xserver.request_offer", Request);
-  // Its receipt may come only after a crash.
+  // Saved at once: the receipt may come only after a crash.
   rules.On(RKBattlePassRequestDailyOffer::COMMAND_NAME,
            [](Turn& turn) { turn.NoteAtOnce("passDay", turn.args()["day"]); });
   rules.On(PaidCommand, WriteDown);
   rules.On("xserver.check_payments", GrantAndUpdate);
-  // Nobody checks for a purchase that the store has finished later.
+  // For a purchase that the store finishes later the client sends no check.
   rules.OnReport(GrantAndUpdate);
   rules.On("xserver.send_pulse", GrantAndUpdate);
   rules.On("xserver.dev_buy_offer", BuyForDeveloper);
@@ -250,7 +255,7 @@ void ListOfferRules(Rules& rules) {
     Say(turn, all);
   });
   rules.On("xserver.update_local_currency", [](Turn&) {});
-  rules.On("xserver.check_subscription", [](Turn&) {});  // the next report has it
+  rules.On("xserver.check_subscription", [](Turn&) {});  // the next report contains it
 }
 
 }  // namespace demo

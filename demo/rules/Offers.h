@@ -7,7 +7,7 @@
 
 namespace demo {
 
-// What the account service tells the hall when it has accepted a receipt: {"order": …, "sku": …}.
+// The account service's command to the hall that it has accepted a receipt: {"order": …, "sku": …}.
 inline constexpr std::string_view PaidCommand = "town.paid";
 
 // Each offer is a product of its own in the store, so a receipt alone tells what was bought. Empty for an
@@ -16,7 +16,7 @@ inline std::string SkuOfOffer(const std::string& ident, const Json& plan) {
   return plan["dollars"].isNull() ? "" : "town." + ident + "." + plan["dollars"].ToText();
 }
 
-// Also when the offer has another price by now.
+// Also true when the offer has another price by now.
 inline bool IsSkuOfOffer(const std::string& sku, const std::string& ident) {
   return sku.substr(0, sku.rfind('.')) == "town." + ident;
 }

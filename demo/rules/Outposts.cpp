@@ -8,7 +8,8 @@
 #include "demo/rules/Messages.h"
 #include "game/data/town/OutpostTemplate.h"
 
-// The town counts what outposts gather, also while the player is away. Their furniture is in his report.
+// The town counts what outposts produce, also while the player is away. Their furniture comes with the
+// client's report.
 namespace demo {
 namespace {
 
@@ -35,7 +36,7 @@ void Grow(Stores& stores, double seconds) {
       store.amount = std::min(store.amount + seconds * store.speed / 3600, store.limit);
 }
 
-// By the furniture as it was last reported.
+// Works out speed and limits from the furniture as it was last reported.
 void SetPace(Turn& turn, Stores& stores, const std::string& id, bool isWorked) {
   double prestige = 0;
   Json capacity;
@@ -43,7 +44,7 @@ void SetPace(Turn& turn, Stores& stores, const std::string& id, bool isWorked) {
     if (!item.placement || item.placement->map_id != id) continue;
     const Json& levels = turn.Dictionary("map_items")[item.name]["levels"];
     int32_t number = item.level;
-    while (number > 1 && levels[std::to_string(number)].isNull()) --number;  // the data may go less high now
+    while (number > 1 && levels[std::to_string(number)].isNull()) --number;  // the data may have fewer now
     const Json& level = levels[std::to_string(number)];
     if (!level["prestige"].isNull()) prestige += level["prestige"].AsReal();
     if (!level["capacity"].isNull()) capacity = level["capacity"];
@@ -55,9 +56,9 @@ void SetPace(Turn& turn, Stores& stores, const std::string& id, bool isWorked) {
   }
 }
 
-// Up to now at the old pace, and from now on at the present one.
+// Counts up to now at the old speed, and sets the present one.
 void Count(Turn& turn) {
-  if (turn.Kept(std::string(RKOutpostsSync::COMMAND_NAME)).isNull()) return;  // a town without outposts
+  if (turn.Kept(std::string(RKOutpostsSync::COMMAND_NAME)).isNull()) return;  // this town has no outposts
   const auto all = Kept<RKOutpostsSync>(turn).outposts.value();
   auto isOpen = [](const auto& outpost) { return outpost.value.status == "open"; };
   if (std::ranges::none_of(all, isOpen)) return;

@@ -6,9 +6,9 @@ namespace demo {
 
 class Turn;
 
-// It is the player's from now on, and begins to work.
+// Gives an outpost to the player, and lets it begin to work.
 void OpenOutpost(Turn& turn, const std::string& id);
-// He has watched a video there.
+// Notes that the player has watched a video there.
 void NoteOutpostVideo(Turn& turn, const std::string& id);
 
 }  // namespace demo

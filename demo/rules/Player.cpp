@@ -15,8 +15,8 @@ namespace {
 const Json& Players(Turn& turn) { return turn.Data("players"); }
 std::string OwnId(Turn& turn) { return turn.Data("own_user_id").AsText(); }
 
-// The share of all levels of all buildings, in whole percents. Those that only some have needn't ever be
-// reached.
+// How many of all levels of all buildings the player has, in whole percents. Levels that only some buildings
+// have needn't ever be reached.
 int64_t TownProgress(Turn& turn) {
   const Json town = turn.Kept("xclient.sync.town");
   const Json::Object& buildings = turn.Dictionary("town_buildings").members();
@@ -39,7 +39,8 @@ int64_t Coins(const Json& price) {
   return coins;
 }
 
-// His purse, his goods, and what rooms, looks and furniture have cost him: to furnish makes nobody poorer.
+// The player's coins and goods, and what rooms, looks and furniture have cost: buying furniture makes nobody
+// poorer.
 int64_t NetWorth(Turn& turn) {
   const Json shop = turn.Kept("xclient.sync.maps"), goods = turn.Kept("xclient.sync.inventory_items"),
              kits = turn.Kept("xclient.sync.surface_kits");
@@ -52,7 +53,7 @@ int64_t NetWorth(Turn& turn) {
   OrderedMap<std::string, size_t> pieces;
   for (const auto& [id, item] : shop["map_items"].members()) {
     const Json& kind = turn.Dictionary("map_items")[item["name"].AsText()];
-    worth += Coins(kind["price"][pieces[item["name"].AsText()]++]);  // each further one is dearer
+    worth += Coins(kind["price"][pieces[item["name"].AsText()]++]);  // each further piece costs more
     for (int64_t level = 2; level <= item["level"].AsWhole(); ++level)
       worth += Coins(kind["levels"][std::to_string(level)]["upgrade_price"]);
   }
@@ -76,7 +77,7 @@ double BeginOfDay(double now, double anyBefore, double length) {
 
 int64_t PlayerId(Turn& turn) { return ParseNumber<int64_t>(OwnId(turn)).value(); }
 
-// The player himself is as the town keeps him.
+// The public profile of a shopkeeper. The player's own is made from the shop that the town keeps.
 Json UserInfo(Turn& turn, const std::string& id) {
   Json info = turn.Fill(Players(turn)[id]);
   AddGuildToUserInfo(turn, ParseNumber<int64_t>(id).value(), info);

@@ -9,8 +9,9 @@ int64_t PlayerId(Turn& turn);
 Json UserInfo(Turn& turn, const std::string& id);
 // What a buff of his buildings adds to a whole number; 0 without it.
 int32_t BonusOf(Turn& turn, const std::string& buff);
-// When the day began that it is now, for a player who is there. Days turn at the same hour as before, but
-// hours away from now: who comes every evening meets each of them.
+// When the current day began, for a player who is in the game now. Days keep beginning at the same hour,
+// unless that is too near to now: it is moved away by some hours, so that a player who comes every evening
+// misses no day.
 double BeginOfDay(double now, double anyBefore, double length);
 
 }  // namespace demo

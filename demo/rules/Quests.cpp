@@ -8,15 +8,15 @@
 #include "demo/rules/Rules.h"
 #include "demo/rules/Shop.h"
 
-// The client reports the quests that it has, with their progress, and takes their rewards. The town keeps
-// which are over, and gives the next.
+// The client reports the quests that it has, with their progress, and takes their rewards. The town keeps the
+// completed ones, and gives the next.
 namespace demo {
 namespace {
 
 constexpr const char *Quests = "xclient.sync.quests", *Completed = "xclient.sync.completed_quests",
                      *Rests = "xclient.sync.quests_on_cooldown";
 
-// Those that the client has or is about to hear of, and those that it has given up for good.
+// The quests that the client has or is about to get, and those that it has given up for good.
 Json::Object& Given(Turn& turn) { return turn.Notes("quests").Member("given").membersToChange(); }
 Json& Dropped(Turn& turn) { return turn.Notes("quests").Member("dropped"); }
 
@@ -25,13 +25,13 @@ bool IsCompleted(Turn& turn, const std::string& ident) {
   return std::ranges::count(completed["completed_quests"].items(), Json(ident)) > 0;
 }
 
-// Null for one that isn't the town's.
+// Null for a quest that isn't the town's.
 const Json& Written(Turn& turn, const std::string& ident) {
   const Json& story = turn.Data("stories")[ident];
   return story.isNull() ? turn.Data("quests")[ident] : story;
 }
 
-// The others wait until the tutorial is over.
+// The quests that can be given now. All but the stories wait until the tutorial is over.
 Json::Object OnOffer(Turn& turn) {
   Json::Object quests;
   if (turn.Data("storiesAreTold").AsBool()) quests = turn.Data("stories").members();
@@ -49,7 +49,7 @@ bool IsGroupFree(Turn& turn, const std::string& group) {
 
 Json RecordOf(Turn& turn, const std::string& ident) {
   const Json& written = Written(turn, ident);
-  // Those that come again and again are done at any level.
+  // Quests that are repeated are done at any level, so their rewards grow with it.
   Json record = written["when"]["group"].isNull() ? KeepWorth(turn, written) : PayByLevel(turn, written);
   record.membersToChange().Remove("when");
   record.Member("ident") = ident;
@@ -57,7 +57,7 @@ Json RecordOf(Turn& turn, const std::string& ident) {
   return record;
 }
 
-// From here on they count as given.
+// The quests that are due. From here on they count as given.
 Json::Object TakeDue(Turn& turn) {
   int32_t level = turn.levelOfPlayer();
   std::vector<std::string> due;
@@ -71,7 +71,7 @@ Json::Object TakeDue(Turn& turn) {
     else if (!IsCompleted(turn, ident) && Dropped(turn)[ident].isNull())
       due.push_back(ident);
   }
-  // A group takes its quests in turn.
+  // A group gives one quest at a time, in turn.
   for (const auto& [group, idents] : groups) {
     if (!IsGroupFree(turn, group)) continue;
     due.push_back(idents[turn.Notes("quests")["turns"][group].AsWhole() % idents.size()]);
@@ -100,7 +100,7 @@ std::vector<std::string> TutorialsLeft(Turn& turn) {
   return left;
 }
 
-// No message ends a script that is playing, so it takes effect as the next session begins.
+// No message ends a script that is playing, so this takes effect when the next session begins.
 void AskToSkipTutorial(Turn& turn) {
   if (TutorialsLeft(turn).empty()) return turn.Refuse("The tutorial is over");
   turn.NoteAtOnce("skippedTutorial", turn.args());
@@ -118,7 +118,7 @@ void SkipTutorialIfAsked(Turn& turn) {
   FillHeroSlots(turn, asked["heroes"]);
 }
 
-// Nor does one move a quest on: it is taken back, and given again with its objectives met.
+// No message moves a quest on, so it is taken back and given again with its objectives met.
 void MeetObjectives(Turn& turn, const char* key, const Json& value) {
   const Json kept = turn.Kept(Quests);
   for (auto [ident, quest] : kept["quests"].members()) {
@@ -129,14 +129,15 @@ void MeetObjectives(Turn& turn, const char* key, const Json& value) {
   }
 }
 
-// The quests that have this value, also one that he has taken a moment ago.
+// Completes the quests that have this value under `key`, also one that the player has got a moment ago.
 void CompleteForDeveloper(Turn& turn, const char* key, const Json& value) {
   turn.AfterNextReport([key, value](Turn& turn) { MeetObjectives(turn, key, value); });
 }
 
 // ---- a quest's life
 
-// What was on its way when the last session ended is due again. Only a new shop finds its quests in the sync.
+// Quests that were on their way when the last session ended are due again. Only a new shop gets its quests
+// with the sync.
 void Start(Turn& turn) {
   const Json kept = turn.Kept(Quests);
   if (kept.isNull()) return;
@@ -144,7 +145,7 @@ void Start(Turn& turn) {
   turn.Notes("quests").Member("given") = Json::Object();
   for (const auto& [ident, quest] : kept["quests"].members()) {
     Given(turn).Set(ident, true);
-    // It looks as this version has it.
+    // A quest is shown as this version describes it.
     if (const Json& look = Written(turn, ident)["client"]; !look.isNull())
       turn.Change(Quests).Member("quests").Member(ident).Member("client") = look;
   }
@@ -153,7 +154,7 @@ void Start(Turn& turn) {
       turn.Change(Quests).Member("quests").Member(ident) = record;
 }
 
-// All its other rewards the client takes itself, and the next report has them.
+// The client takes all other rewards by itself, and the next report has them.
 void GiveItsFurniture(Turn& turn) {
   const std::string ident = turn.args()["quest_id"].AsText();
   const Json quest = turn.Kept(Quests)["quests"][ident];
@@ -164,11 +165,11 @@ void End(Turn& turn, bool isCompleted) {
   const std::string ident = turn.args()["quest_id"].AsText();
   const Json& quest = Written(turn, ident);
   Given(turn).Remove(ident);
-  // Or it would pass for one that the client can't read, when it ends before the first report.
+  // Otherwise a quest that ends before the first report would pass for one that the client can't read.
   if (!turn.Kept(Quests)["quests"][ident].isNull())
     turn.Change(Quests).Member("quests").membersToChange().Remove(ident);
   if (isCompleted) turn.Say("xclient.complete_quest", Json::Object{{"id", ident}});
-  if (quest.isNull()) return;  // a task of the battle pass
+  if (quest.isNull()) return;  // it is a task of the battle pass
 
   if (const std::string& group = quest["when"]["group"].AsText(); !group.empty()) {
     Json& turns = turn.Notes("quests").Member("turns").Member(group);
@@ -186,7 +187,7 @@ void End(Turn& turn, bool isCompleted) {
   GiveDue(turn);
 }
 
-// A rest that is over is forgotten, or each session would ask again.
+// Removes rests that are over, as otherwise each session would ask about them again.
 void CheckRests(Turn& turn) {
   turn.Change(Rests).Member("quests_on_cooldown").membersToChange().RemoveIf([&](const auto& rest) {
     return rest.value.AsReal() <= turn.now();
@@ -213,7 +214,7 @@ void ListQuestRules(Rules& rules) {
   rules.On("xserver.dev_bb_quests_complete",
            [](Turn& turn) { CompleteForDeveloper(turn, "type", "bounty_board"); });
   rules.On("xserver.quest_claim_reward", GiveItsFurniture);
-  // The next report has what this did.
+  // Nothing to do: the next report contains the result.
   rules.On("xserver.quest_check_objectives", [](Turn&) {});
 }
 

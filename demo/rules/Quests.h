@@ -4,7 +4,7 @@ namespace demo {
 
 class Turn;
 
-// A new player is being shown the ropes: nothing else should ask for his attention.
+// Whether a new player is still in the tutorial: nothing else should ask for his attention then.
 bool IsInTutorial(Turn& turn);
 
 }  // namespace demo

@@ -9,7 +9,8 @@
 namespace demo {
 namespace {
 
-// Scrolls open blueprints, golden ones replace them by better ones.
+// Whether a scroll is still of use to the player: scrolls open blueprints, golden ones replace them by better
+// ones.
 bool LacksBlueprints(Turn& turn, bool better) {
   const Json known = turn.Kept("xclient.sync.blueprints")["data"];
   std::set<std::string> first, successors;

@@ -7,12 +7,12 @@ namespace demo {
 
 class Turn;
 
-// Rewards keep their worth, wherever they stand in this: for what has no use for the player any more he gets
-// talent tokens, which always have one.
+// Returns the rewards with talent tokens, which are always of use, in place of each reward that the player
+// can't use any more. The rewards may stand anywhere in the JSON.
 Json KeepWorth(Turn& turn, Json rewards);
 
-// The same, and coins are written as for level 1: they become more, as his trade brings more. For prices,
-// too.
+// The same, but coins, which are written as for level 1, also grow with the player's level. It works for
+// prices, too.
 Json PayByLevel(Turn& turn, Json rewards);
 
 }  // namespace demo

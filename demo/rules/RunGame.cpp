@@ -8,7 +8,7 @@
 #include "demo/rules/Rewards.h"
 #include "libs/base/Numbers.h"
 
-// The run's road, party and stashes are all the town's. It believes how the client says a battle has ended.
+// The town keeps the run's road, party and rewards. It trusts the client on how a battle has ended.
 namespace demo {
 namespace {
 
@@ -25,7 +25,7 @@ struct Run {
   FIELDS(session, position, passed, fightsBoss, lastSeen, lastFastTravel)
 };
 
-// The numbers of demo/town/rungame/run.json.
+// The numbers in demo/town/rungame/run.json.
 struct Plan {
   std::vector<Segment> segments;
   int32_t segmentsInRegion = 1;
@@ -86,7 +86,7 @@ void AdvanceToOutposts(Turn& turn, Meta& meta, int32_t segmentsPassed) {
 
 // ---- the party
 
-// Those in it are on the run, and nobody else is.
+// Marks the heroes of the party as being on the run, and nobody else.
 void MarkParty(Turn& turn) {
   const std::vector<uint32_t> team = Noted<Run>(turn)->session.team;
   for (auto [uid, hero] : Kept<RKSyncHeroesCommand>(turn).data) {
@@ -140,7 +140,8 @@ void AddTo(std::vector<Reward>& stash, const std::vector<Reward>& rewards, doubl
   }
 }
 
-// While the boss is fought the client counts nothing, so that is the time to tell it what follows him.
+// Notes whether the boss is fought. Meanwhile the client counts nothing, so this is the time to send it the
+// road behind him.
 void StartEncounter(Turn& turn) {
   Noted<Run> run(turn);
   run->fightsBoss = FromJson<RKRunGameStartEncounterCommand>(turn.args()).is_boss != 0;
@@ -168,7 +169,7 @@ void FinishEncounter(Turn& turn) {
     run->position = run->passed = 0;
     AdvanceToOutposts(turn, meta, int32_t(++session.segments_passed));
   } else {
-    // Those who were run over unseen aren't listed: it was all of them.
+    // No list means all enemies: those that were run over out of sight aren't listed.
     const std::vector<EncounterInfo> encounters = SegmentAt(plan, session.segments_passed).encounters;
     const size_t all = encounters.at(run->position % encounters.size()).enemies.size();
     const size_t listed = battle.killed_enemies.size();
@@ -194,7 +195,7 @@ void OfferFastTravel(const Plan& plan, RKFastTravel& offer, int32_t bought) {
   offer.current_price = {PriceContainer::FromResource(price, ResourceType::hard)};
 }
 
-// Also for who plays on.
+// Makes fast travel free again after a while, also for a player who stays in the game.
 void OfferItFreeAgain(Turn& turn) {
   const Plan plan = PlanOf(turn);
   auto meta = Kept<Meta>(turn);
@@ -226,7 +227,7 @@ void PassTime(const Plan& plan, const Run& run, Meta& meta, double seconds) {
   const double worth = wins * std::pow(plan.rewardGrowth, run.session.segments_passed);
   RKOfflineStash stash = meta.offline_stash.value_or(RKOfflineStash());
   RKOfflineStats stats = meta.offline_stats.value_or(RKOfflineStats());
-  // The offline stash only tells of them: they are claimed with all else.
+  // The offline stash only reports these rewards: they are claimed with all the others.
   AddTo(meta.stash, plan.perEnemy, worth * plan.awayEnemiesPerVictory);
   AddTo(stash.rewards, plan.perEnemy, worth * plan.awayEnemiesPerVictory);
   AddTo(meta.offline_ad_rewards, plan.perEnemy, worth * plan.awayEnemiesPerVictory / 2);
@@ -242,14 +243,15 @@ void WelcomeBack(Turn& turn) {
   if (turn.Notes(Run::Feature).isNull()) return;
   const Plan plan = PlanOf(turn);
   auto meta = Kept<Meta>(turn);
-  // A road that has another length now has it for whoever is on it, too. His session counts him there.
+  // If the data has changed the length of a road, that also holds for players who are on it. The session says
+  // how far they are.
   const auto written = FromJson<Meta>(turn.Written(std::string(Meta::COMMAND_NAME)));
   for (auto& [id, way] : meta.progress)
     if (const auto* road = written.progress.Find(id); road && road->req.goal != way.req.goal) {
       way.req = road->req;
       way.current = 0;
     }
-  // When the line was lost before he heard of an outpost, he reaches it once more.
+  // If the connection was lost before the client got the news of an outpost, the player reaches it once more.
   if (const Json heard = turn.Kept("town.outposts"); !heard.isNull())
     for (auto& [id, way] : meta.progress)
       way.complete = way.claimed = std::ranges::count(heard["reached"].items(), Json(id)) > 0;
@@ -273,7 +275,7 @@ void ClearOfflineStash(Turn& turn) {
     for (uint32_t uid : team) GiveHeroExperience(turn, uid, experience);
 }
 
-// ---- for developers. A new position holds from the next connect.
+// ---- for developers. A new position takes effect with the next connect.
 
 void SimulateOffline(Turn& turn) {
   auto meta = Kept<Meta>(turn);

@@ -2,7 +2,7 @@
 #include "demo/rules/Messages.h"
 #include "libs/base/Random.h"
 
-// The town keeps the game itself, so that the player can take it up another day.
+// The town keeps the game itself, so that the player can go on with it another day.
 namespace demo {
 namespace {
 
@@ -28,7 +28,7 @@ void Start(Turn& turn) {
   Say(turn, RKShellGameStartedCommand{.data = game});
 }
 
-// Whichever box he has picked, each of the closed shells is as likely.
+// Opens a shell. Whichever the player has picked, each of the closed shells is as likely.
 void Loot(Turn& turn) {
   RKShellGameData game = GameOf(turn);
   RKShellGameLevel* level = game.levels.Find(std::to_string(game.cur_level));

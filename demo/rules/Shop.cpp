@@ -8,7 +8,7 @@
 namespace demo {
 namespace {
 
-// Only the server makes furniture. Without a placement it is in storage.
+// Makes a piece of furniture, which only the server can do. Without a placement it goes to the storage.
 void MakeFurniture(Turn& turn, const std::string& name, const std::string& salt, const Json& placement) {
   turn.Say(
       "xclient.map_items_new",
@@ -16,7 +16,7 @@ void MakeFurniture(Turn& turn, const std::string& name, const std::string& salt,
                     Json::Object{{"id", name + "|" + Md5(salt)}, {"name", name}, {"placement", placement}}}});
 }
 
-// It gets the id that the client has worked out from the same salt.
+// Sells a piece of furniture. Its id is the one that the client has worked out from the same salt.
 void SellFurniture(Turn& turn) {
   const Json& args = turn.args();
   std::string name(args["item_name"].AsText());
@@ -30,7 +30,7 @@ void SellFurniture(Turn& turn) {
   MakeFurniture(turn, name, args["salt"].AsText(), placement);
 }
 
-// A shelf that another version's data lacked still lists what he has sold since.
+// Removes sold goods from the shelves: one that another version's data lacked still lists them.
 void ClearShelves(Turn& turn) {
   constexpr const char* Shelves = "xclient.sync.inventory_slots";
   Json::Array goods = turn.Kept("xclient.sync.inventory_items")["data"].items();

@@ -7,7 +7,7 @@ namespace demo {
 
 class Turn;
 
-// The furniture among these rewards, which the client can't make itself: it comes to the storage.
+// Gives the furniture among these rewards, which the client can't make itself. It goes to the storage.
 void GiveFurniture(Turn& turn, const Json& rewards);
 
 }  // namespace demo

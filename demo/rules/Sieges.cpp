@@ -8,8 +8,8 @@
 #include "libs/base/Random.h"
 #include "libs/base/Text.h"
 
-// The town keeps the siege: it is safe for a while, prepares, fights, and lives with the result. The horde
-// waits for the player, however long he takes.
+// The town keeps the siege: it is safe for a while, prepares, fights, and lives with the result. The enemies
+// wait for the player, however long he takes.
 
 namespace demo {
 
@@ -30,7 +30,7 @@ Json& Enter(Turn& turn, const char* status, const Json& duration) {
   return siege;
 }
 
-// ---- it comes
+// ---- a siege comes
 
 Json& Announce(Turn& turn, const Json& plan) {
   const int64_t cap = Meta(turn)["cap_supply"].AsWhole();
@@ -51,7 +51,7 @@ const Json& NextPlan(Turn& turn) {
   return plans[std::min(size_t(turn.Notes("sieges")["won"].AsWhole()), plans.size() - 1)];
 }
 
-// A harder one follows when every tower held, an easier one when half of them fell.
+// A harder siege follows when every tower has held, an easier one when half of them have fallen.
 void ChooseNextPlan(Turn& turn, int held, int fallen) {
   const int64_t last = std::ssize(turn.Data("siegePlans").items()) - 1;
   const int64_t now = std::min(turn.Notes("sieges")["won"].AsWhole(), last);
@@ -61,7 +61,7 @@ void ChooseNextPlan(Turn& turn, int held, int fallen) {
 // False when it isn't time for the next phase.
 bool MoveOn(Turn& turn) {
   const Json siege = Siege(turn);
-  if (turn.Kept(Sync).isNull()) return false;  // a town without sieges
+  if (turn.Kept(Sync).isNull()) return false;  // this town has no sieges
   if (turn.now() < siege["started_at"].AsReal() + siege["duration"].AsReal()) return false;
   if (IsIn(turn, "finish")) {
     for (const Json& node : siege["result"]["nodes"].items())
@@ -118,7 +118,7 @@ void Finish(Turn& turn, const Json& standing) {
   if (towersHeld + towersFallen > 0) ChooseNextPlan(turn, towersHeld, towersFallen);
   Enter(turn, "finish", effects["effectSeconds"]).Member("result") =
       Json::Object{{"victory", towersHeld > 0 ? 1 : 0}, {"nodes", nodes}};
-  // The client counts it too, unless it goes before it is told the result.
+  // The client counts the siege as well, unless it disconnects before it gets the result.
   auto counts = Kept<payloads::RKCountersSyncCommand>(turn);
   counts.counters["town_defence_finish"].number += 1;
   Change(turn, counts);
@@ -131,7 +131,8 @@ void FinishBattle(Turn& turn) {
   Finish(turn, turn.args()["result"]["buildings"]);
 }
 
-// Each tower holds by chance, the more likely the more supplies there were.
+// Fights without the player. Whether a tower holds is random: the more supplies there were, the more likely
+// it is.
 void FightAlone(Turn& turn) {
   if (!IsSiegeAhead(turn)) return;
   const double supplies = IsIn(turn, "battle") ? Siege(turn)["supply"].AsReal() : double(Supplies(turn));
@@ -158,7 +159,7 @@ void Mend(Turn& turn) {
   turn.Change(Sync).Member("instance").Member("result").Member("nodes") = nodes;
 }
 
-// The client may have gone before it was told the result, and so without what that does to buildings.
+// Adds the buffs of the result: the client may have disconnected before it got them.
 void SpawnBuffs(Turn& turn) {
   if (!IsIn(turn, "finish")) return;
   const Json siege = Siege(turn);

@@ -4,13 +4,14 @@
 
 namespace demo {
 
-// The game shows either a siege or the food wagon. The wagon makes way when a siege is due; who leaves that
-// alone for longer than it takes to prepare sees them in turn.
+// The game shows either a siege or the food wagon. The wagon makes way when a siege is due. If the player
+// leaves the siege alone for longer than the preparation takes, the two take turns.
 bool IsSiegeAhead(Turn& turn);   // announced, and not yet decided
 bool IsSiegesTurn(Turn& turn);   // there is still time to prepare, or to fight
 bool SendWagonAway(Turn& turn);  // false while the player may be cooking in it
 
-// What a customer of this type pays while trade thrives after a siege, in thousandths; 0 when it doesn't.
+// The factor on what a customer of this type pays while trade thrives after a siege, in thousandths; 0 when
+// it doesn't.
 int32_t SiegePriceFactor(Turn& turn, const std::string& customerType);
 
 }  // namespace demo

@@ -5,7 +5,7 @@
 #include "engine/device/FileRoot.h"
 
 // The wagon comes now and then, and stays until one round has been played to its end. The town keeps the
-// event in its notes, for the client reports nothing of it.
+// event in its notes, because the client reports nothing of it.
 namespace demo {
 namespace {
 
@@ -17,7 +17,7 @@ struct WagonNotes {
   int32_t played = 0;
   double nextAt = 0;
   double roundAt = 0;    // when the last round was sent or begun, or got more time
-  bool offered = false;  // to this session
+  bool offered = false;  // in this session
   FIELDS(event, level, played, nextAt, roundAt, offered)
 };
 
@@ -27,7 +27,7 @@ WagonNotes NotesOf(Turn& turn) { return FromKept<WagonNotes>("wagon", turn.Notes
 
 void Note(Turn& turn, const WagonNotes& notes) { turn.Notes("wagon") = ToJsonValue(notes); }
 
-// A rule for the time of an event; what it changes is kept.
+// Makes a rule that is only applied during an event, and saves what it changes.
 Rules::Rule InEvent(std::function<void(Turn&, WagonNotes&)> rule) {
   return [rule](Turn& turn) {
     WagonNotes notes = NotesOf(turn);
@@ -56,7 +56,7 @@ void LeaveIfSiegeWaits(Turn& turn) {
 }
 
 void Offer(Turn& turn) {
-  if (turn.Kept("xclient.sync.player").isNull()) return;  // a town without a shop
+  if (turn.Kept("xclient.sync.player").isNull()) return;  // this town has no shop
   if (!turn.Data("wagonComes").AsBool() || turn.levelOfPlayer() < Plan(turn)["fromLevel"].AsWhole()) return;
   if (IsSiegesTurn(turn)) return;
   LeaveIfSiegeWaits(turn);
@@ -97,7 +97,8 @@ void Prepare(Turn& turn, WagonNotes& notes) {
                                            .difficulty_stage = "normal"});
 }
 
-// The geometry says where dispensers and workbenches stand, the level which they are.
+// Joins the geometry, which says where dispensers and workbenches stand, with the level, which says what they
+// are.
 WagonLevelConfig LevelData(const Json& level) {
   std::string geometry(level["geometry"].AsText());
   auto data = FromJson<WagonLevelConfig>(
@@ -112,7 +113,7 @@ WagonLevelConfig LevelData(const Json& level) {
   return data;
 }
 
-// A round that is taken up again begins anew, with the time that was bought for it.
+// Sends a round to play. A round that was interrupted begins anew, with the time that was bought for it.
 void SendRound(Turn& turn, WagonNotes& notes) {
   const Json& level = Plan(turn)["levels"][notes.level];
   WagonSessionConfig round{.id = uint32_t(turn.NewId()),

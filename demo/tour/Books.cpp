@@ -11,12 +11,12 @@
 namespace demo {
 namespace {
 
-// Large amounts travel as {"s": "12"}.
+// Reads an amount. Large ones travel as {"s": "12"}.
 double AmountOf(const Json& value) {
   return value.isObject() ? ParseNumber<double>(value["s"].AsText()).value_or(0) : value.AsReal();
 }
 
-// A hero who was still resting has had his rest by now.
+// A hero who was still resting then may have finished resting by now.
 Json Rested(Json record) {
   if (record["status"] != Json("rest") ||
       record["rest_started_at"].AsReal() + record["rest_duration"].AsReal() > TheClock().utcNow())
@@ -27,7 +27,7 @@ Json Rested(Json record) {
   return record;
 }
 
-// Some times are always "now".
+// Whether this is the present time, to which some values are always set.
 bool IsNow(const Json& time) { return std::abs(time.AsReal() - TheClock().utcNow()) < 60; }
 
 }  // namespace
@@ -51,10 +51,11 @@ std::vector<std::string> Books::DifferencesTo(const Books& later) const {
 void Books::Compare(const Json& before, const Json& after, const std::string& path,
                     std::vector<std::string>& differences) const {
   if (_growing.contains(path) && AmountOf(after) >= AmountOf(before)) return;
-  if (path == "xclient.sync.customers/") return;  // they go about their business from the first frame on
+  if (path == "xclient.sync.customers/") return;  // customers go on from the first frame
   // The pass's last quest counts its days anew at each start.
   if (path.ends_with("_main/stash/last_update_time/") && IsNow(after)) return;
-  // A quest whose rewards were still on the screen has paid when it is saved, and is over at the start.
+  // If a quest's rewards were still on the screen, it counts as paid when it is saved, and is over at the
+  // start.
   if (after.isNull() && before["is_claimed"] == Json(true)) return;
   if (before.isObject() && after.isObject()) {
     const Json expected = Rested(before);

@@ -12,11 +12,11 @@ namespace demo {
 // All that the player has and has done, as the client would report it to the town now.
 class Books {
  public:
-  // None while the game is halfway through something: the town hears nothing then, either.
+  // Returns none while the game is halfway through something: then nothing is reported to the town, either.
   static std::optional<Books> OfGame();
 
-  // "xclient.sync.resources/…/value/ was 5, is 7": none when nothing has appeared or vanished. Times may have
-  // gone by, and amounts grown that grow by themselves.
+  // The differences, such as "xclient.sync.resources/…/value/ was 5, is 7"; none when nothing has appeared or
+  // vanished. Time that has passed, and amounts that grow by themselves, make no difference.
   std::vector<std::string> DifferencesTo(const Books& later) const;
 
  private:

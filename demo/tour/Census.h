@@ -6,9 +6,9 @@ namespace demo {
 
 class Stage;
 
-// What client and town hold on to. Over hours of play none of it may grow.
+// Counts what client and town keep in memory. During hours of play none of it may grow.
 struct Census {
-  // Forgets what the stage has noted of commands and log, which would be counted too.
+  // Takes the count. It clears the stage's notes of commands and log, which would be counted too.
   static Census Take(Stage& stage);
 
   int64_t bytes = 0, components = 0, listeners = 0;

@@ -20,21 +20,21 @@ struct Damage {
   int standsFor = 1;  // itself, and the other damages that the client reads as the very same command
 };
 
-// All that can happen to a message that way. Of the items of a list or a map, the first with a field has to
-// suffer for all. What the client reads as if nothing had happened has an empty name.
+// All damages that a message can have. Of the items of a list or a map only the first with a certain field is
+// damaged, for all of them. Damages that the client reads as if the message were sound have an empty name.
 std::vector<Damage> DamagesOf(const RKMessage& message, const commands::CommandList& commands);
 
-// While it lives the town begins each session with the shop that it had at first, and tells it but for one
-// damaged message.
+// While this object exists, the town begins each session with the shop that it had at first, and sends one of
+// its messages damaged.
 class DamagedSync {
  public:
   explicit DamagedSync(TownHall& hall);
   ~DamagedSync();
 
-  // Those whose names begin so.
+  // All damages whose names begin with `start`.
   std::vector<Damage> Damages(const commands::CommandList& commands, std::string_view start) const;
   const Damage* damage = nullptr;  // none: the sync is sound
-  // What the town had kept at first and the client's reports have taken from it; empty when all is there.
+  // The parts of the first shop that the client's reports have removed; empty when nothing is lost.
   std::string Lost() const;
 
  private:

@@ -8,9 +8,9 @@
 namespace demo {
 namespace {
 
-// Follows a text letter by letter.
+// Follows quotes and braces while a text is read letter by letter.
 struct Nesting {
-  // Whether this letter stands outside all quotes and braces.
+  // Whether this letter is outside all quotes and braces.
   bool Passes(char letter) {
     bool wasOutside = isOutside();
     if (std::exchange(escaped, false)) return false;

@@ -10,22 +10,22 @@
 namespace demo {
 
 // The words of one step of a tour, taken from the left. A word ends at a blank, unless that stands in quotes
-// or braces. What isn't as asked for raises a FormatError.
+// or braces. A word that isn't of the wanted form raises a FormatError.
 class Words {
  public:
   explicit Words(std::string_view step);
 
   bool empty() const { return _next == _words.size(); }
-  // As it is written; empty at the end.
+  // The next word as it is written; empty at the end.
   std::string_view next() const { return empty() ? std::string_view() : _words[_next]; }
-  // Takes it if it is this one.
+  // Takes the next word if it is this one.
   bool Take(std::string_view word);
 
   // `what` names what is missing: "a target".
   std::string Word(const char* what);
   std::string Text(const char* what);  // without its quotes, if it has any
   int Whole(const char* what);
-  // "2.5", "90s", "5m", "2h", "1d"
+  // Reads "2.5", "90s", "5m", "2h" or "1d".
   double Seconds(std::optional<double> otherwise = {});
   Json Value();  // {} at the end
   void ExpectEnd() const;
@@ -40,7 +40,8 @@ std::string Unquoted(std::string_view word);
 // Splits at each separator that stands outside quotes and braces; empty parts are left out.
 std::vector<std::string> SplitOutsideQuotes(std::string_view text, std::string_view separators);
 
-// Cuts the text of a tour into steps: one a line, or more lines while a brace is open. Comments fall away.
+// Cuts the text of a tour into steps: one in each line, or over several lines while a brace is open. Comments
+// are left out.
 class Script {
  public:
   struct Step {
@@ -49,7 +50,7 @@ class Script {
   };
   // The step that this line completes, if any.
   std::optional<Step> AddLine(std::string_view line);
-  // What is left at the end: a step whose braces never close.
+  // The step that is left at the end because its braces never close.
   std::optional<Step> Finish();
 
  private:

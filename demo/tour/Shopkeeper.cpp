@@ -17,11 +17,12 @@ std::vector<Ref<SceneObject>> Seen(const std::string& target) {
 
 bool Reaches(const std::string& target) { return FirstInReach(Seen(target)).has_value(); }
 
-// What hands do in the wagon: whatever nobody wants goes into the bin.
+// The shopkeeper's taps in the wagon. Food that nobody wants goes into the bin.
 constexpr const char* Cooking[] = {
     "bun_dispenser", "hot_dog_bench", "sausage_dispenser", "hot_dog_bench", "lemonade_dispenser",
     "counter*",      "trash_bin_0",   "hot_dog_bench",     "counter*",      "trash_bin_0"};
-// A first tap on a hero explains him, the second one sends him in.
+// The shopkeeper's taps before a siege. The first tap on a hero shows his description, the second one sends
+// him in.
 constexpr const char* Defence[] = {"towers/shop",
                                    "slotButtons1/button",
                                    "heroes1/button",
@@ -59,7 +60,7 @@ std::string Shopkeeper::Choose() {
   if (--_movesUntilOuting <= 0) return GoOut();
   _blueprintsTried = 0;
   if (std::string tap = Tap("*UpgradeTimerBubble/\"Ready\""); !tap.empty()) return tap;
-  // A full store is emptied by those who buy.
+  // A full storage is emptied by customers, so nothing is collected meanwhile.
   std::string collect = Seen("\"Your storage is full\"").empty() ? Tap("shiningRoot near \"Ready\"") : "";
   if (!collect.empty()) {
     _movesUntilCraft = 0;
@@ -70,7 +71,7 @@ std::string Shopkeeper::Choose() {
   return --_movesUntilCraft <= 0 ? Tap("blueprintButton") : LookAtCounter();
 }
 
-// To each of these in turn.
+// Leaves the shop, for each of these places in turn.
 std::string Shopkeeper::GoOut() {
   constexpr std::string_view places[] = {
       "areas/city",       "questsButton",   "defenceWidget/button", "WagonGameEventWidgetView/clickButton",
@@ -81,9 +82,9 @@ std::string Shopkeeper::GoOut() {
   const std::string place(next(0));
   _movesUntilOuting = 45;
   _tried.Clear();
-  _tried["ShopItemView near \"Fern\""] = MostTries - 1;  // one is enough
+  _tried["ShopItemView near \"Fern\""] = MostTries - 1;  // one fern is enough
   _turn = 0;
-  // Heroes who are to take the road stay at home before.
+  // If the run comes next, the heroes are needed there, so he doesn't send them into a dungeon.
   if (next(1) == "areas/runner") _tried["CityGuiWindow/dungeonButton"] = MostTries;
   ++_outings;
   if (!place.starts_with("areas")) return Tap(place);
@@ -91,9 +92,9 @@ std::string Shopkeeper::GoOut() {
   return Tap("navigationButton");
 }
 
-// The first thing that is on offer there, but nothing again and again.
+// Taps the first thing that is on offer there, but never the same again and again.
 std::string Shopkeeper::Adventure() {
-  // What he has begun has to be ended.
+  // Whatever he has begun comes first.
   for (const char* next :
        {"startBattleButton", "winButton", "loseButton", "Repair4ItemsWindow/destroyButton",
         "DungeonRunWalkthroughWindow/skipButton", "grabButton", "WagonGameStartWindow/start", "\"Got it\""})
@@ -103,7 +104,7 @@ std::string Shopkeeper::Adventure() {
   if (!Seen("TowerDefenceGuiWindow").empty())
     if (std::string tap = InTurn(Defence); !tap.empty()) return tap;
   if (Reaches("designButton")) return "";
-  // What coins buy in the bank stands at its lower end.
+  // The bank's offers for coins are at its lower end.
   if (!Seen("OffersShowCaseWindow").empty() && !Reaches("tokens/buyButton") &&
       _tried["the bank"]++ < MostTries)
     return "drag 270,700 up 500";
@@ -122,7 +123,7 @@ std::string Shopkeeper::Adventure() {
                                     "softBuyButton",
                                     "RunGameGuiWindow/team",
                                     "RunGameTeamWindow/slots1/noHeroSlot",
-                                    "RunGameTeamWindow/slots2/noHeroSlot",  // the others raid
+                                    "RunGameTeamWindow/slots2/noHeroSlot",  // the others go into dungeons
                                     "RunGameCharacterCarouselView",
                                     "bossButton/buttonProxy",
                                     "stash/rewards",
@@ -140,7 +141,7 @@ std::string Shopkeeper::Adventure() {
                                     "ShopItemsUpgradeWindow/upgrade",
                                     "ShopItemPreviewWindow/upgradeItem",
                                     "ShopItemBuilderWindow/apply",
-                                    "ShopItemView near \"Fern\"",  // a quest asks for one
+                                    "ShopItemView near \"Fern\"",  // a quest asks for a fern
                                     "ShopItemsWindow/background",
                                     "ShopItemView",
                                     "expandSoft",
@@ -156,7 +157,7 @@ std::string Shopkeeper::Adventure() {
   return "";
 }
 
-// Who has furnished still looks at that.
+// After furnishing, the camera still looks at that. This brings the counter back into view.
 std::string Shopkeeper::LookAtCounter() {
   constexpr const char* ways[] = {"left", "right", "up", "down"};
   std::optional<Reached> counter = FirstInReach(Seen("own/counter*"));

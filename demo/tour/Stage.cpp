@@ -34,7 +34,7 @@ void Sleep(double seconds) { std::this_thread::sleep_for(std::chrono::duration<d
 
 }  // namespace
 
-// In place of the desktop's, which would stop the game.
+// These take the place of the desktop's dialogs, which would stop the game.
 class Stage::Dialogs final : public core::IDialogContext, public Tracked {
  public:
   void Show(const core::NativeDialogParams& params, Answer answer) override {
@@ -71,7 +71,7 @@ void Stage::Begin(double utc, bool isFirst, std::optional<core::NextLogin> login
   TownSettings settings{.save = TheDevice().persistentFolder + "/town/shop.json", .saveOutlastsPower = false};
   if (isFirst) settings.beginAs = _options.as;
   _town = std::make_unique<Town>(*_ticks, settings);
-  // What comes by itself would get in the way of every tour that isn't about it.
+  // Events that come by themselves would disturb every tour that isn't about them.
   if (!_options.isLively)
     _town->hall().Give(
         {"the stage",
@@ -153,7 +153,7 @@ void Stage::Frame() {
   }
   if (!_options.realTime) return TheFrameLoop().Step(FrameTime);
   double behind = MachineTime() - _machineAhead - TheClock().realTime();
-  if (behind > 1) _machineAhead += behind;  // it was held up, and doesn't hurry to make up for that
+  if (behind > 1) _machineAhead += behind;  // the machine was held up, and the game doesn't hurry to catch up
   TheFrameLoop().Step(std::clamp(behind, SmoothFrameTime, 0.25));
 }
 
@@ -162,7 +162,7 @@ void Stage::Pass(double seconds) {
 }
 
 bool Stage::Until(const std::function<bool()>& isSo, double seconds) {
-  // By the calendar, which goes on when another player's run begins.
+  // Counts by the calendar, which goes on when another player's run begins.
   for (double end = TheClock().utcNow() + seconds - 1e-6; !isSo(); Frame())
     if (TheClock().utcNow() >= end || TheFrameLoop().isQuitting()) return false;
   return true;
@@ -191,7 +191,8 @@ void Stage::Away(double seconds, bool asleep) {
   TheFrameLoop().ChangePause(false);
   TheFrameLoop().ChangeFocus(true);
   if (asleep) return Frame();
-  // The game goes on where it was. By hand the clock would let it live through all that time in this frame.
+  // The game must go on where it was. With a clock that is set by hand, this frame would be as long as the
+  // pause, so the time is scaled down for it.
   const float scale = TheClock().timeScale();
   TheClock().SetTimeScale(scale * float(FrameTime / (seconds + FrameTime)));
   const Subscription asBefore =
@@ -201,7 +202,7 @@ void Stage::Away(double seconds, bool asleep) {
 
 void Stage::GoBackTo(double utc) {
   TheClock().SetByHand(utc);
-  TheTownClock().GoOn(utc, 0);  // which never runs back by itself
+  TheTownClock().GoOn(utc, 0);  // the town's clock never runs back by itself
 }
 
 void Stage::EndFrame() {
@@ -216,17 +217,18 @@ void Stage::WaitForSockets() {
     SocketTraffic client = WebSocket::traffic();
     return client.changing == 0 && client == _town->traffic() && PerRun<HttpWorker>().isIdle();
   };
-  // Ever longer pauses: looking again and again takes the processor from those who are waited for.
+  // The pauses get longer and longer: checking all the time would take the processor away from the threads
+  // that are waited for.
   double pause = 50e-6;
   for (double end = MachineTime() + SocketPatience; !isQuiet(); pause = std::min(2 * pause, 2e-3)) {
     Sleep(pause);
     if (MachineTime() < end) continue;
     TheFrameLoop().Quit();
-    throw TimeoutError("What client and town send each other doesn't arrive");
+    throw TimeoutError("Messages between the client and the town don't arrive");
   }
 }
 
-// ---- what happens
+// ---- events
 
 void Stage::Hear(const ConsoleLine& line) {
   log.push_back(line.text);

@@ -42,7 +42,7 @@ std::vector<SceneObject*> AllActive() {
   return all;
 }
 
-// As the player reads it: without tags, in one line.
+// The text as the player reads it: without tags, in one line.
 std::string TextOn(const SceneObject& object) {
   return std::string(Trim(ReplaceAll(VisibleTextOf(object), "\n", " ")));
 }
@@ -57,7 +57,7 @@ bool IsCalled(const SceneObject& object, const std::string& pattern) {
 // ---- where it is
 
 Rect WholeScreen() { return {0, 0, TheScreen().size().x, TheScreen().size().y}; }
-// What waits to pop up is far smaller than a pixel.
+// False for objects that wait to pop up: they are far smaller than a pixel.
 bool HasSize(const Rect& area) { return std::min(area.width, area.height) > 0.4f; }
 
 Ref<Camera> WorldCamera() {
@@ -68,7 +68,7 @@ Ref<Camera> WorldCamera() {
   return {};
 }
 
-// A thing of the world is as large as its colliders; without any it is a dot.
+// The area of an object in the world: that of its colliders. Without any it is a dot.
 Rect AreaInWorld(SceneObject& object) {
   Ref<Camera> camera = WorldCamera();
   if (!camera) return {};
@@ -89,7 +89,8 @@ Rect AreaInWorld(SceneObject& object) {
   return points.empty() ? Rect() : Rect{points[0].x - 0.5f, points[0].y - 0.5f, 1, 1}.Overlap(WholeScreen());
 }
 
-// What is to be seen of each object in this frame. One on a canvas is as large as all that is drawn in it.
+// The visible area of each object in this frame. An object on a canvas is as large as everything that is
+// drawn in it.
 class Sight {
  public:
   Sight() {
@@ -104,7 +105,7 @@ class Sight {
       }
     }
   }
-  // What a finger meets there on the canvases above the world. Far cheaper than a ray.
+  // The object that a finger would touch there, on the canvases above the world. Far cheaper than a ray.
   SceneObject* TopAt(Vector2 point) const {
     for (auto top = _touchable.rbegin(); top != _touchable.rend(); ++top)
       if (auto& [area, graphic] = *top; area.Contains(point) &&
@@ -127,7 +128,7 @@ class Sight {
       if (isNew) continue;
       Rect& all = known->second;
       if (all.x <= area.x && all.y <= area.y && all.xMax() >= area.xMax() && all.yMax() >= area.yMax())
-        return;  // then all above it hold the area too
+        return;  // then the areas of all objects above contain it, too
       all = RectAround(std::array{all.min(), all.max(), area.min(), area.max()});
     }
   }
@@ -135,9 +136,9 @@ class Sight {
   std::vector<std::pair<Rect, Graphic*>> _touchable;  // the lowest first
 };
 
-// ---- whether a finger gets there
+// ---- whether a finger can reach it
 
-// Whether a touch of `hit` is one of `target`: it lies inside it, or both lie in the same control.
+// Whether touching `hit` means touching `target`: it lies inside it, or both lie in the same control.
 bool Serves(const RaycastHit& hit, SceneObject& target) {
   if (hit.object->IsBelow(target)) return true;
   if (!target.transform().rect())
@@ -153,7 +154,7 @@ Aim AimIn(const Sight& sight, SceneObject& object) {
   Rect area = sight.AreaOf(object);
   if (!HasSize(area)) return fails("is off the screen, or nothing of it is drawn");
 
-  // The middle first; a player also finds the corner that looks out.
+  // Tries the middle first. Where something covers that, a player also finds a corner that is free.
   constexpr Vector2 spots[] = {{0.5f, 0.5f}, {0.5f, 0.8f}, {0.5f, 0.2f},  {0.2f, 0.5f}, {0.8f, 0.5f},
                                {0.1f, 0.9f}, {0.9f, 0.9f}, {0.1f, 0.05f}, {0.9f, 0.05f}};
   std::string cover;
@@ -178,7 +179,7 @@ Aim AimIn(const Sight& sight, SceneObject& object) {
   return fails(cover.empty() ? "takes no touches" : "is covered by " + cover);
 }
 
-// How many steps up from `object` until `other` lies below.
+// How many steps above `object` the first object is that also contains `other`.
 int Distance(const SceneObject& object, const SceneObject& other) {
   int steps = 0;
   for (const SceneObject* above = &object; above; above = above->parent().get(), ++steps)
@@ -236,7 +237,7 @@ std::vector<SceneObject*> Target::Path::Find() const {
                          [&](SceneObject* one) { return Fits(*one, wholeText); });
   };
   add(true);
-  // A part of a text will do, but "25" must not be found in "250".
+  // A part of a text is enough, but "25" must not be found in "250".
   const std::string& last = steps.back();
   if (found.empty() && last.starts_with('"') &&
       std::ranges::any_of(last, [](uint8_t c) { return std::isalpha(c); }))
@@ -305,7 +306,7 @@ Aim Target::Touch() const {
   Aim reached;
   Ref<SceneObject> last;
   std::vector<std::string> free, obstacles;
-  // Of a title and a button with the same word, the button is meant.
+  // Where a title and a button have the same word, the button is meant.
   auto inControl = [](const Ref<SceneObject>& object) { return bool(object->GetInParents<Selectable>()); };
   if (_path.steps.back().starts_with('"') && std::ranges::any_of(found, inControl))
     std::erase_if(found, std::not_fn(inControl));

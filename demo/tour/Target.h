@@ -30,17 +30,17 @@ class Target {
 
   const std::string& name() const { return _name; }
   bool isPoint() const { return _point.has_value(); }
-  // All that bear the name and are to be seen, in the order of their trees.
+  // All visible objects of this name, in the order of their trees.
   std::vector<Ref<SceneObject>> Find() const;
-  // What there is instead, for the one who named it.
+  // Says in an error's text what there is instead.
   std::string WhyMissing() const;
-  // Of the one that is meant. When several can be touched that is an obstacle as well.
+  // Where to touch the object that is meant. It is an obstacle, too, when several can be touched.
   Aim Touch() const;
 
  private:
   struct Path {
     explicit Path(std::string word);
-    // Active ones, to be seen or not.
+    // Active objects, visible or not.
     std::vector<SceneObject*> Find() const;
     bool Fits(const SceneObject& object, bool wholeText) const;
 
@@ -54,7 +54,7 @@ class Target {
   std::optional<Vector2> _point;
 };
 
-// Whatever is to be seen and takes taps, usable or not.
+// All visible controls that take taps, usable or not.
 std::vector<Ref<SceneObject>> FindControls();
 Aim AimAt(SceneObject& object);
 struct Reached {
@@ -62,7 +62,7 @@ struct Reached {
   Vector2 point;
 };
 std::optional<Reached> FirstInReach(const std::vector<Ref<SceneObject>>& objects);
-// "270,480": as tours and pictures count, from the upper left corner.
+// The name of a pixel, such as "270,480", counted from the upper left corner, as in tours and pictures.
 std::string PixelName(Vector2 point);
 
 }  // namespace demo

@@ -38,14 +38,14 @@
 namespace demo {
 namespace {
 
-// Seconds of the game.
+// All in seconds of the game.
 constexpr double StartPatience = 60, TapPatience = 5, ExpectPatience = 2, UntilPatience = 60,
                  InputPatience = 15;
-constexpr int BooksEvery = 50;  // moves of a wander
+constexpr int BooksEvery = 50;  // in moves of a wander
 constexpr double WindowsOpen = 0.6, LookEvery = 0.1, AfterDamage = 2, RestartTakes = 2;
 constexpr const char* LineIsLost[] = {"The connection was lost", "Reconnection failed with error",
                                       "Connection error :::"};  // it broke while the game connected
-// A player may leave a video early. The game can't tell that from one that breaks off, and logs these.
+// The game logs these when a player leaves a video early: it can't tell that from one that breaks off.
 constexpr const char* VideoIsLeft[] = {"Ad onFailedToShowVideo", "Cancel ugrade: showing add failed",
                                        "failed to grant hard reward", "Showing ads failed"};
 
@@ -60,12 +60,13 @@ std::optional<Vector2> ErrorButton() {
   return Target(button).Touch().point;
 }
 
-// As a player does who wants to get back into the game.
+// Confirms an error, as a player does who wants to get back into the game.
 void ConfirmError() {
   if (std::optional<Vector2> point = ErrorButton()) Hand().Tap(*point);
 }
 
-// While there are controls, one of them can be reached. The blocker is a button, but none that helps.
+// Whether the game can be controlled: if there are controls, one of them must be in reach. The blocker is a
+// button as well, but no help.
 bool TakesInput(std::string* explains) {
   if (Ref<gui::UIBlocker> blocker = gui::GUICanvasGlobalContainer::uiBlocker();
       blocker && blocker->isBlocking()) {
@@ -79,7 +80,7 @@ bool TakesInput(std::string* explains) {
   return controls.empty();
 }
 
-// Something in the game ends about now, by its timers.
+// Whether something in the game ends about now, by its timers.
 bool IsTimeUp() {
   core::IIoC& ioc = core::TheGame::ioc();
   const double now = ioc.Require<commands::IServerTimeModel>().GetTime();
@@ -89,13 +90,13 @@ bool IsTimeUp() {
   });
 }
 
-// The player has fought a battle to its end, and the town hasn't told him the result yet.
+// Whether the player has fought a battle to its end, and the town hasn't sent the result yet.
 bool IsResultDue() {
   auto& sieges = core::TheGame::ioc().Require<towndefence::ITownDefenceMetaManager>();
   return sieges.defenceStatus() == payloads::DefenceStatus::safely && sieges.readyToShowBattleUpdate();
 }
 
-// Ends the program when it is still there after two minutes of the machine: a frame doesn't end.
+// Aborts the program if this object still exists after two minutes of real time: then a frame doesn't end.
 struct Watchdog {
   Watchdog() {
     std::signal(SIGALRM, [](int) { std::abort(); });
@@ -123,7 +124,7 @@ void Tour::Play(const Script::Step& step) {
     Do(step.text);
   } catch (...) {
     std::string why = ErrorPtr::Current()->message();
-    // What went wrong in the game is likely the cause.
+    // An error in the game's log is probably the cause.
     if (_stage)
       for (const std::string& error : std::exchange(_stage->errors, {}))
         if (std::ranges::none_of(_allowed, [&](const std::string& part) { return Contains(error, part); }))
@@ -272,9 +273,9 @@ void Tour::Launch(Words&) {
 
 void Tour::Allow(Words& words) { _allowed.insert(words.Text("a part of the complaint")); }
 
-// ---- the hand
+// ---- touching
 
-// As a player does, it waits for the thing to be there, and to stand still if it ever does.
+// Waits, as a player does, for the object to be there, and to stand still if it ever does.
 Vector2 Tour::PointOn(const Target& target) {
   Aim aim;
   stage().Until([&] { return (aim = target.Touch()).point.has_value(); }, TapPatience);
@@ -340,7 +341,7 @@ void Tour::Wait(Words& words) { stage().Pass(words.Seconds()); }
 void Tour::Jump(Words& words) { stage().Jump(words.Seconds()); }
 void Tour::Away(Words& words) {
   AllowLostLine();
-  _allowed.insert("last status unexpected");  // he was back for less than half a second
+  _allowed.insert("last status unexpected");  // the player was back for less than half a second
   const bool asleep = words.Take("asleep");
   stage().Away(words.Seconds(), asleep);
 }
@@ -440,7 +441,7 @@ void Tour::Tree(Words& words) {
   std::fputs(tree.c_str(), stdout);
 }
 
-// One that is written out is put into this folder.
+// A template that is written out in the step is put into this folder.
 std::string Tour::TemplateName(Words& words, const std::string& folder) const {
   std::string name = words.Word("a template");
   if (name.starts_with('{')) {
@@ -489,7 +490,7 @@ void Tour::Hide(Words&) {
 
 void Tour::Given(Words& words) {
   DataFile file{_options.name, words.Value()};
-  if (_stage && !file.content["sync"].isNull()) Fail("What it syncs must be given before the game starts");
+  if (_stage && !file.content["sync"].isNull()) Fail("Data to sync must be given before the game starts");
   if (_stage)
     _stage->Give(std::move(file));
   else
@@ -503,10 +504,10 @@ void Tour::Say(Words& words) {
   _stage->Pass(LookEvery);
 }
 
-// The town tells again one of the messages that it keeps.
+// Lets the town send one of the messages that it keeps once more.
 void Tour::Retell(Words& words) {
   const auto number = size_t(words.Whole("a number"));
-  _allowed.insert("already been added");  // a quest that goes on is told of, too
+  _allowed.insert("already been added");  // quests that go on are sent again, too
   std::vector<std::pair<std::string, Json>> kept;
   for (const auto& [name, args] : stage().town().hall().shop().sync)
     if (name.starts_with("xclient.")) kept.emplace_back(name, args);
@@ -516,7 +517,7 @@ void Tour::Retell(Words& words) {
   _stage->Pass(LookEvery);
 }
 
-// The next request that wants an answer is refused. Without a type the player isn't told why.
+// Refuses the next request that wants an answer. Without a type the player isn't told why.
 void Tour::Refuse(Words& words) {
   _allowed.insert({"not today", "Ad request canceled by server"});
   const char* reason = words.Take("typed") ? R"({"type": "throw", "error_msg": "not today", "fatal": 0})"
@@ -540,13 +541,13 @@ void Tour::AllowLostLine() { _allowed.insert(std::begin(LineIsLost), std::end(Li
 void Tour::Cut(Words&) {
   AllowLostLine();
   stage().town().DropLines();
-  _stage->WaitForSockets();  // or the client would hear of it in this frame or the next, as it happens
+  _stage->WaitForSockets();  // otherwise it would be random in which frame the client notices
   _stage->Pass(LookEvery);
 }
 
 void Tour::SetTrouble(Words& words) {
   AllowLostLine();
-  _allowed.insert("Failed to find run for selected room");  // the next isn't offered yet
+  _allowed.insert("Failed to find run for selected room");  // the next run may not be offered yet
   stage().town().trouble = FromJson<Trouble>(words.Value().ToText());
 }
 
@@ -557,21 +558,21 @@ void Tour::Restart(Words& words) {
     _stage->Restart(words.Seconds(0));
     return WaitForGame();
   }
-  _stage->Until([] { return !IsResultDue(); }, InputPatience);  // or it would come with the restart
-  // Customers and battles go on until the game is gone, and begin anew before the player sees his shop. So
-  // the looks are at what is saved, and at what has come of it.
+  _stage->Until([] { return !IsResultDue(); }, InputPatience);  // otherwise it would come with the restart
+  // Customers and battles go on until the game ends, and begin anew before the player sees his shop. So it
+  // compares the state that is saved with the one right after the sync.
   std::optional<Books> before;
   const Subscription look =
       core::TheGame::ioc().Require<core::IApplicationStatusService>().OnApplicationSaveTempDataEvent.Add(
           [&before] { before = Books::OfGame(); });
   _stage->Restart(words.Seconds(0));
-  if (!before) Fail("The game was halfway through something, and couldn't be saved");
-  // Another player who logs in begins a run with a dispatcher of its own.
+  if (!before) Fail("The game had an unfinished purchase, deal or reward, and couldn't be saved");
+  // When another player logs in, a new run begins, which has a dispatcher of its own.
   _stage->Until([] { return core::TheGame::ioc().Require<commands::IRKCommandDispatcher>().syncComplete(); },
                 StartPatience);
   const std::optional<Books> after = Books::OfGame();
   WaitForGame();
-  if (!after) Fail("The game begins halfway through something");
+  if (!after) Fail("The game starts with an unfinished purchase, deal or reward");
   Complain("The shop is not as it was left:", before->DifferencesTo(*after));
 }
 
@@ -590,7 +591,7 @@ void Tour::Spoil(Words& words) {
     if (damage.name.empty()) harmless += damage.standsFor;
     if (damage.name.empty()) continue;
     if (++number < from || (number - from) % every != 0) continue;
-    std::puts(Format("{0}: {1}", number, damage.name).c_str());  // a crash leaves no time for that
+    std::puts(Format("{0}: {1}", number, damage.name).c_str());  // first: after a crash it would be too late
     ++played;
     covered += damage.standsFor;
     sync.damage = &damage;
@@ -606,17 +607,17 @@ void Tour::Spoil(Words& words) {
   std::puts(
       Format("Played {0} syncs for {1} damages; {2} more are read as if sound.", played, covered, harmless)
           .c_str());
-  Complain("The game doesn't cope:", findings);
+  Complain("Damaged syncs that the game can't handle:", findings);
   if (played == 0) Fail("There is no such damage");
 
-  // Nothing of it may stay behind.
+  // No damage may stay behind.
   sync.damage = nullptr;
   ReconnectAt(then);
   WaitForGame();
 }
 
 void Tour::ReconnectAt(double utc) {
-  _stage->Jump(60);  // time limits run out, which would pile up while the clock is set back
+  _stage->Jump(60);  // lets time limits run out, which would pile up while the clock is set back
   _stage->GoBackTo(utc);
   core::TheGame::ioc().Require<core::GameConnection>().SoftReconnect();
   _stage->Until([this] { return !_stage->isReady(); }, 1);
@@ -626,18 +627,19 @@ void Tour::ReconnectAt(double utc) {
   _logSeen = _commandsSeen = 0;
 }
 
-// The player gets into the game, or is told that he can't when the damage is in a message without which
-// nobody can play. The log says why, and what the client hasn't understood stays in the save.
+// Fails unless the player gets into the game, or is told that he can't when the damaged message is one
+// without which nobody can play. The log must name the message, and what the client hasn't understood must
+// stay in the save.
 void Tour::Suffer(const DamagedSync& sync) {
   const Damage& damage = *sync.damage;
   auto said = [this] { return Join(_stage->errors, "\n").substr(0, 600); };
   double waited = 0;
   for (; !_stage->isReady() && (_stage->errors.empty() || !ErrorButton()); _stage->Pass(WindowsOpen))
-    if ((waited += WindowsOpen) > InputPatience) Fail("It neither gets ready nor gives up. " + said());
+    if ((waited += WindowsOpen) > InputPatience) Fail("The game neither gets ready nor gives up. " + said());
   if (_stage->isReady())
     _stage->Pass(AfterDamage);
   else if (!commands::RKSyncManager::IsVital(damage.message))
-    Fail("It costs the game. " + said());
+    Fail("The player can't get into the game. " + said());
   auto names = [&](const std::string& error) { return Contains(error, damage.message); };
   if (!damage.isReadable && std::ranges::none_of(_stage->errors, names)) Fail("No error names the message");
   std::string blocked;
@@ -661,7 +663,7 @@ void Tour::Wander(Words& words) {
       for (const std::string& step : wanderer.NextMove()) {
         Do(step);
         if (!TheFrameLoop().isQuitting()) continue;
-        Do("restart");  // the player has found the way out
+        Do("restart");  // the player has left the game
         break;
       }
     } catch (...) {
@@ -680,12 +682,12 @@ void Tour::Wander(Words& words) {
   if (!findings.empty()) Fail(Format("Things that went wrong: {0}", findings.size()));
 }
 
-// Once the line is good, client and town have the same. A battle would be over after the restart, and so
-// would a craft, or the rest before the next quest, that ends meanwhile.
+// Checks that client and town have the same state once the connection works. It waits for everything that
+// would end during the restart: a battle, a craft, the rest before the next quest.
 void Tour::CompareBooks() {
   Do("trouble {}");
   _stage->town().hall().standIn = nullptr;
-  Do("away 1");  // rewards whose windows are open become his now, and so does what they complete
+  Do("away 1");  // gives the player the rewards whose windows are open, and what they complete
   do {
     Do("wait 4");
   } while (_stage->isReady() && IsTimeUp());
@@ -699,7 +701,7 @@ void Tour::Tend(Words& words) {
   size_t played = _played.size();
   while (TheClock().realTime() < end) {
     for (const std::string& step : _shopkeeper.NextMove()) Do(step);
-    _played.resize(played);  // he does the same every time: the one step stands for all his moves
+    _played.resize(played);  // the one step stands for all his moves, which are the same every time
   }
 }
 

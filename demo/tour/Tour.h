@@ -27,8 +27,8 @@ class TourError : public Error {
   using Error::Error;
 };
 
-// Plays the game by a text, a step a line, and watches meanwhile for what should never happen. docs/tours.md
-// tells what steps there are.
+// Plays the game by a text with a step in each line, and watches meanwhile for things that should never
+// happen. docs/tours.md describes the steps.
 //
 //   Tour tour({.name = "rename"});
 //   tour.Play("tap rename\n type Ada\n tap \"OK\"\n expect name/\"Ada\"");
@@ -43,10 +43,10 @@ class Tour {
   explicit Tour(Options options);
   ~Tour();
 
-  // All raise a TourError.
+  // These raise a TourError.
   void Play(std::string_view text);
   void Play(const Script::Step& step);
-  // The last look: no error has come, and the player could go on.
+  // The last check: there were no errors, and the player could go on.
   void Finish();
 
   // The first call starts the game, and waits until it is ready.
@@ -55,7 +55,8 @@ class Tour {
 
  private:
   std::string TemplateName(Words& words, const std::string& folder) const;
-  // Whether it is so; else what is so instead, if `explains`.
+  // Whether the condition holds. If not, it writes into `explains` what is there instead, unless that is
+  // null.
   using Condition = std::function<bool(std::string* explains)>;
 
   void Do(std::string_view step);
@@ -84,11 +85,12 @@ class Tour {
 
   Options _options;
   std::unique_ptr<Stage> _stage;
-  // Parts of complaints. A quest's lines have the usual icon for these two, and say so.
+  // Parts of log lines that are allowed. Some lines of quests use the usual icon for these two, which is
+  // logged.
   std::set<std::string> _allowed{"can not find icon for map_extend",
                                  "can not find icon for town_building_min_level"};
   std::vector<std::string> _played;        // every step so far, those of a wander one by one
-  size_t _commandsSeen = 0, _logSeen = 0;  // what came before the last move
+  size_t _commandsSeen = 0, _logSeen = 0;  // how many there were before the last move
   Ref<SceneObject> _showcase;
   Shopkeeper _shopkeeper;
 };

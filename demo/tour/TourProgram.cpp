@@ -33,7 +33,7 @@ bool Succeeds(const std::function<void()>& work) {
   }
 }
 
-// In real time the game goes on while nobody types.
+// Reads a line. In real time the game goes on meanwhile.
 std::optional<std::string> ReadLine(Tour& tour, bool realTime) {
   std::string line;
   for (char letter = 0; letter != '\n'; line += letter) {
@@ -64,13 +64,13 @@ void PlayFile(Tour& tour, const fs::path& file) {
   tour.Play(*text);
 }
 
-// A tour that was killed has left its own.
+// Removes the devices of tours that were killed.
 void RemoveLeftDevices() {
   for (const fs::directory_entry& entry : fs::directory_iterator(fs::temp_directory_path())) {
     const std::string name = entry.path().filename();
     if (!name.starts_with(DevicePrefix)) continue;
     const std::optional<int> process = ParseNumber<int>(name.substr(DevicePrefix.size()));
-    std::error_code ignored;  // another tour may be at it, too
+    std::error_code ignored;  // another tour may be removing them, too
     if (process && kill(*process, 0) != 0 && errno == ESRCH) fs::remove_all(entry.path(), ignored);
   }
 }

@@ -8,13 +8,13 @@
 
 namespace demo {
 
-// A player without a plan: he touches whatever can be touched. His chance is his own, so the steps that he
-// took give the same game when a tour plays them again.
+// A player without a plan: he touches anything that can be touched. He has random numbers of his own, so that
+// a tour with the same steps gives the same game again.
 class Wanderer {
  public:
   explicit Wanderer(uint64_t seed) : _chance(seed) {}
 
-  // Steps of a tour that fit the screen as it is now.
+  // The next steps of a tour, chosen by what is on the screen now.
   std::vector<std::string> NextMove();
   size_t controlsTouched() const { return _touches.size(); }
 

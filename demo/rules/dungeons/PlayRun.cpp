@@ -21,7 +21,7 @@ using dungeons::CheckMaths;
 
 bool Happens(double chance) { return Chance().Unit() < chance; }
 
-// A room's numbers, with what the levels of its dungeon and the player's buffs have made of them.
+// A room's numbers, including the effects of its dungeon's levels and the player's buffs.
 class Room {
  public:
   Room(Turn& turn, const RKDungeonRun& run)
@@ -79,7 +79,7 @@ class Room {
   const double _one;
 };
 
-// Takes the team through the checks in their order, and writes into the run as it goes.
+// Leads the team through the checks in their order, and writes the results into the run.
 class Expedition {
  public:
   Expedition(Turn& turn, RKDungeonRun& run, const RKStartDungeonRunCommand& request)
@@ -117,7 +117,7 @@ class Expedition {
   const Json& chances() const { return _turn.Data("dungeonChances"); }
   const std::string& reagent() const { return _run.checks.at(0).reagents.at(0).item; }
 
-  // Puts it into the run's rewards, and gives it back for the log.
+  // Adds a reward to the run, and returns it for the log.
   RewardNode Give(const Reward& reward) {
     _run.rewards.push_back(reward);
     return FromJson<RewardNode>(ToJsonValue(reward));
@@ -128,7 +128,7 @@ class Expedition {
 
   // ---- hazards
 
-  // Empty when he has none.
+  // The hero's perk that counters this hazard; empty when he has none.
   std::string PerkAgainst(const Member& member, const std::string& hazard) {
     for (const Json& perk : _turn.Dictionary("hazards")[hazard]["perks"].items())
       if (std::ranges::count(member.perks, perk.AsText())) return perk.AsText();
@@ -136,7 +136,7 @@ class Expedition {
   }
   RewardNode HazardBonus() { return GiveReagent(_rules["hazardBonus"].AsWhole()); }
 
-  // Those that nobody counters make every check more tiring.
+  // Logs the hazards. Those that nobody counters make every check more tiring.
   void FaceHazards() {
     HazardFlowArgs flow;
     for (const std::string& hazard : _run.hazards) {
@@ -149,7 +149,7 @@ class Expedition {
     Log(LogTypes::hazard_flow, flow);
   }
 
-  // At the first check of somebody who has the perk.
+  // A countered hazard gives its bonus at the first check of a hero who has the perk.
   void UsePerks(const Member& member, int32_t check) {
     for (const std::string& hazard : std::vector(_forPerks)) {
       const std::string perk = PerkAgainst(member, hazard);
@@ -172,7 +172,7 @@ class Expedition {
     CheckDifficulty& worst = _worst[facing.character];
     worst = std::max(worst, difficulty);
 
-    // What the consumable adds is shown at the end.
+    // The reagents that the consumable adds are shown at the end.
     const int32_t found = Found(facing, difficulty, false);
     _found += found;
     _foundWithConsumable += Found(facing, difficulty, true);
@@ -206,7 +206,7 @@ class Expedition {
                                {Give(FromJson<Reward>(_turn.Fill(_rules["luckyFinds"][_run.dungeon])))}});
   }
 
-  // Who has no stamina left is hurt, and takes on no further check.
+  // A hero without any stamina left is hurt, and takes on no further check.
   void Tire(RKTeamHero& hero, int32_t check, CheckDifficulty difficulty) {
     const double cost = (_rules["stamina"][NameOf(difficulty)].AsReal() + _activeHazards) *
                         (1 + _rules["staminaPerLevel"].AsReal() * _room.Written("min_char_level"));
@@ -246,7 +246,7 @@ class Expedition {
   Team _team;
   std::vector<std::string> _forPerks;  // hazards that a member will counter
   int32_t _activeHazards = 0, _found = 0, _foundWithConsumable = 0;
-  OrderedMap<uint32_t, CheckDifficulty> _worst;  // the hardest check of each
+  OrderedMap<uint32_t, CheckDifficulty> _worst;  // the hardest check of each hero
 };
 
 }  // namespace

@@ -6,11 +6,11 @@ namespace demo {
 
 class Turn;
 
-// The notes with the chances, from 0 to 1, that a developer has set: {run: {"luck": …, "break_gear": …}}.
+// The notes with the probabilities (0 to 1) that a developer has set: {run: {"luck": …, "break_gear": …}}.
 inline constexpr const char* RiggedRuns = "riggedRuns";
 
-// What becomes of an offer with this team: all that the run brings and costs, and the log that tells it. The
-// finds at its checks are those that the preparation promises; luck and countered hazards add to them.
+// Plays the offered run with this team: returns all that it brings and costs, and the log that shows it. Its
+// checks bring what the preparation window promises; luck and countered hazards add to that.
 payloads::RKDungeonRun PlayRun(Turn& turn, payloads::RKDungeonRun offer,
                                const payloads::RKStartDungeonRunCommand& request);
 

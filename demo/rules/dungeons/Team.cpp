@@ -23,7 +23,7 @@ Team::Skill SkillOf(Turn& turn, const Json& name, const Json& level, uint32_t ow
           .isOfConsumable = owner == 0};
 }
 
-// Builds one member; `primary` stands for his main stat.
+// Builds one member of the team; `primary` stands for his main stat.
 class Recruit {
  public:
   Recruit(Turn& turn, const RKStartDungeonRunCommand::Character& wish) : _turn(turn) {

@@ -7,9 +7,9 @@ namespace demo {
 
 class Turn;
 
-// Those who go on a run, as they were last reported. Their stats are those that the preparation shows: of
-// level, ranks and gear, times the team's skills. The town's data has no buffs on stats, and no skills with
-// conditions.
+// The characters who go on a run, as they were last reported. Their stats are those that the preparation
+// window shows: from level, ranks and gear, times the team's skills. The town's data has no buffs on stats,
+// and no skills with conditions.
 struct Team {
   struct Member {
     payloads::RKTeamHero record;  // with his stats, and all his stamina
@@ -25,15 +25,15 @@ struct Team {
     bool isOfConsumable;
   };
 
-  // Somebody whom the player doesn't have raises a KeyNotFoundError.
+  // A character whom the player doesn't have raises a KeyNotFoundError.
   Team(Turn& turn, const payloads::RKStartDungeonRunCommand& request);
 
   std::vector<Member> members;
   std::vector<Skill> skills;
-  bool hasFreeSkip = false, countersAllHazards = false;  // by its consumables
+  bool hasFreeSkip = false, countersAllHazards = false;  // from its consumables
 
   double Factor(data::SkillFunc func, bool withConsumable = true) const;
-  // Null when nobody takes it on.
+  // The member who takes on this check, or null.
   Member* At(int32_t check);
 };
 

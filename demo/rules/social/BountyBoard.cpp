@@ -6,8 +6,8 @@
 #include "demo/rules/social/Guilds.h"
 #include "libs/base/Text.h"
 
-// The board takes its tasks from the files in turn. The player's becomes a quest; those of his mates are done
-// when their time is over.
+// The board takes its tasks from the files in turn. The player's task becomes a quest; those of the other
+// members are done when their time is over.
 namespace demo {
 namespace {
 
@@ -111,14 +111,14 @@ void Claim(Turn& turn) {
 void SendBountyBoard(Turn& turn) {
   if (!OwnGuild(turn)) return;
   Noted<Board> board(turn);
-  // A second early: the client's clock may be ahead.
+  // The board may be renewed a second early, because the client's clock may be ahead.
   if (turn.now() + 1 >= board->refreshTime) Refresh(turn, *board);
   board->isSent = true;
   Say(turn, RKSyncBountyBoardCommand{
                 .refresh_time = board->refreshTime, .data = board->tasks, .milestone = board->milestone});
 }
 
-// Another guild's board has the tasks that are left until it is time for new ones, and nobody's points.
+// Another guild's board has the tasks that are left until it is time for new ones, but nobody's points.
 void LeaveBountyBoard(Turn& turn) {
   Noted<Board> board(turn);
   board->tasks.RemoveIf([&](const auto& entry) {

@@ -20,7 +20,7 @@ int64_t Next(Turn& turn, const std::string& counter) {
   return count.AsWhole();
 }
 
-// Empty for a guild's, while he has none.
+// Empty for a guild's channel while the player has no guild.
 std::string NameOfChannel(Turn& turn, char kind) {
   if (kind == 'g') return "g_town";
   std::optional<GuildData> guild = OwnGuild(turn);
@@ -42,7 +42,7 @@ Json Compose(Turn& turn, const std::string& channel, int64_t userId, const std::
                      0};
 }
 
-// Who says the next line of these, and what; nobody in a guild without mates.
+// The next of these lines and its speaker; none in a guild without other members.
 std::optional<std::pair<int64_t, std::string>> NextLine(Turn& turn, char kind, const std::string& lines) {
   std::vector<int64_t> speakers =
       kind == 'g' ? FromJson<std::vector<int64_t>>(Settings(turn)["speakers"]) : Mates(turn);
@@ -54,7 +54,7 @@ std::optional<std::pair<int64_t, std::string>> NextLine(Turn& turn, char kind, c
 
 const char* SmallTalk(char kind) { return kind == 'g' ? "world" : "guild"; }
 
-// A channel that is opened for the first time has a past.
+// A channel that is opened for the first time already has some messages.
 Json::Array& History(Turn& turn, const std::string& channel) {
   if (Notes(turn)["channels"][channel].isNull()) {
     Json::Array past;
@@ -88,7 +88,7 @@ void SendHistory(Turn& turn) {
   if (answer.channel_name.empty()) return;
   for (const Json& message : History(turn, answer.channel_name))
     if (message[Time].AsReal() <= turn.now())
-      answer.messages.push_back(message);  // the others are on their way
+      answer.messages.push_back(message);  // the other messages are on their way already
   Say(turn, answer);
 }
 

@@ -7,7 +7,7 @@
 #include "demo/rules/social/Guilds.h"
 #include "libs/base/Text.h"
 
-// The player's mates always have some wishes, and help with his one after the other.
+// The other members of the player's guild always want some help, and help him one after the other.
 namespace demo {
 namespace {
 
@@ -52,9 +52,9 @@ void Shorten(Turn& turn, GuildHelpRequest& request, int64_t helper, DealHelpType
   Say(turn, RKGuildHelpRequestUpdateCommand{.data = {{request.hkey, request}}});
 }
 
-// ---- the player's own
+// ---- the player's own requests
 
-// Fills in what the shop has reported of it. False when it isn't under way.
+// Fills in the times that the shop has reported. False when the work isn't under way.
 bool Measure(Turn& turn, GuildHelpRequest& request) {
   const auto shop = Kept<RKMapCommand>(turn);
   if (request.type == HelpRequestType::map_extend) {
@@ -87,12 +87,12 @@ void Ask(Turn& turn) {
   });
 }
 
-// What he does is in the next report, which brings the next mate.
+// Lets another member help. The next report contains the effect, and brings the next helper.
 void LetAMateHelp(Turn& turn, GuildHelpRequest& request) {
   std::vector<int64_t> mates = Mates(turn);
   std::erase_if(mates, [&](int64_t mate) { return request.detail_helpers.Contains(mate); });
   if (mates.empty() || request.free_helps_left < 1) return;
-  // A video of his own may have shortened it meanwhile.
+  // The player may have shortened it with a video meanwhile.
   if (GuildHelpRequest reported = request; Measure(turn, reported) && reported.end_time < request.end_time)
     request = std::move(reported);
   Shorten(turn, request, mates.front(), DealHelpType::deal_free);
@@ -104,7 +104,7 @@ void LetAMateHelp(Turn& turn, GuildHelpRequest& request) {
        Format("help_{0}|{1}|{2}", request.type, request.user_id, request.item_name));
 }
 
-// ---- his mates'
+// ---- requests of the other members
 
 void LetMatesAsk(Turn& turn, HelpNotes& notes) {
   if (turn.now() < notes.nextWish) return;
@@ -139,10 +139,10 @@ void Help(Turn& turn) {
   Noted<HelpNotes> notes(turn);
   const auto help = FromJson<RKGuildHelpRequestApplyCommand>(turn.args());
   auto request = std::ranges::find(notes->requests, help.hkey, &GuildHelpRequest::hkey);
-  if (request == notes->requests.end()) return turn.Refuse("Nobody asks for that");
+  if (request == notes->requests.end()) return turn.Refuse("There is no such request for help");
   if (const DetailHelp* given = request->detail_helpers.Find(PlayerId(turn));
       help.is_free && given && given->deal_free >= Limits(turn)["free_helps_per_user"].AsWhole())
-    return turn.Refuse("He has helped already");
+    return turn.Refuse("The player has helped already");
   Shorten(turn, *request, PlayerId(turn), help.deal_type);
   CountDeed(turn, "guild_helps");
   DropEnded(turn, *notes);
@@ -161,7 +161,7 @@ void GoOn(Turn& turn) {
 
 void LeaveHelpBoard(Turn& turn) {
   Noted<HelpNotes> notes(turn);
-  *notes = {.made = notes->made, .nextWish = notes->nextWish};  // or another guild would ask at once
+  *notes = {.made = notes->made, .nextWish = notes->nextWish};  // otherwise another guild would ask at once
 }
 
 void ListGuildHelpRules(Rules& rules) {

@@ -7,7 +7,7 @@
 #include "demo/rules/Player.h"
 #include "libs/base/Text.h"
 
-// The town keeps all guilds in its notes; they begin as the files have them.
+// The town keeps all guilds in its notes; at first they are as in the files.
 namespace demo {
 namespace {
 
@@ -32,7 +32,7 @@ struct GuildNotes {
   bool IsTaken(const std::string& name) const {
     return std::ranges::any_of(guilds, [&](auto& guild) { return EqualsIgnoreCase(guild.name, name); });
   }
-  // The next in rank follows a leader; the last one takes the guild with him.
+  // Removes a member. A leader is followed by the next in rank; the guild ends with its last member.
   void Remove(int64_t userId) {
     GuildData* guild = Of(userId);
     if (!guild) return;
@@ -51,7 +51,7 @@ GuildNotes Read(Turn& turn) {
   return FromKept<GuildNotes>(GuildNotes::Feature, turn.Notes(GuildNotes::Feature));
 }
 
-// His guild hall makes room in the guild that he leads.
+// How many members the guild can have. The player's guild hall adds places to the guild that he leads.
 int32_t Places(Turn& turn, const GuildData& guild) {
   const Rank* rank = guild.members->Find(PlayerId(turn));
   return guild.members_max_count + (rank && *rank == Rank::leader ? BonusOf(turn, "guild_capacity") : 0);
@@ -68,7 +68,7 @@ int32_t InvestedByOthers(Turn& turn, const GuildData& guild, const std::string& 
   return count;
 }
 
-// With what follows from its members and their investments.
+// The guild with all that follows from its members and their investments.
 GuildData Complete(Turn& turn, GuildData guild) {
   guild.members_count = int32_t(guild.members->size());
   guild.members_max_count = Places(turn, guild);
@@ -83,7 +83,7 @@ GuildData Complete(Turn& turn, GuildData guild) {
   return guild;
 }
 
-// The player's buildings rise and fall with what his mates have invested.
+// Tells the client what the other members have invested in its buildings, whose levels depend on it.
 void TellOfInvestments(Turn& turn) {
   std::optional<GuildData> guild = OwnGuild(turn);
   for (const auto& [ident, building] : Kept<RKGameSyncTownCommand>(turn).data) {
@@ -93,11 +93,11 @@ void TellOfInvestments(Turn& turn) {
   }
 }
 
-// The player's guild, if he has this rank in it or a higher one; else his request is refused.
+// The player's guild, if he has this rank in it or a higher one; otherwise his request is refused.
 GuildData* Commanded(Turn& turn, GuildNotes& notes, Rank lowest) {
   GuildData* guild = notes.Of(PlayerId(turn));
   if (guild && guild->members->At(PlayerId(turn)) <= lowest) return guild;
-  turn.Refuse("He has no right to do that");
+  turn.Refuse("The player's rank doesn't allow that");
   return nullptr;
 }
 
@@ -116,7 +116,7 @@ void Begin(Turn& turn) {
   }
 }
 
-// False when there are none, or not yet.
+// False when there are no invitations, or it is too early for them.
 bool TakeInvitations(Turn& turn) {
   if (turn.Notes(GuildNotes::Feature)["wasInvited"].AsBool() ||
       turn.levelOfPlayer() < Settings(turn)["invitedAtLevel"].AsWhole())
@@ -183,7 +183,7 @@ void Leave(Turn& turn) {
   Say(turn, RKGuildLeaveCommand());
 }
 
-// Into the log without a message: the client is about to ask for all of it.
+// Writes only to the log, without a message: the client is about to ask for all of it.
 void Arrive(Turn& turn) {
   Post(turn, 'l', PlayerId(turn), Format("join|{0}", PlayerId(turn)), -1);
   TellOfInvestments(turn);
@@ -196,7 +196,7 @@ void Join(Turn& turn) {
   bool isInvited = Noted<GuildNotes>(turn)->invites.Remove(std::to_string(id));
   if (!guild || guild == before.Of(PlayerId(turn)) || !HasRoom(turn, *guild) ||
       (guild->private_ && !isInvited) || turn.levelOfPlayer() < int32_t(guild->min_level))
-    return turn.Refuse("The guild doesn't take him");
+    return turn.Refuse("The guild doesn't accept the player");
   Leave(turn);
   Noted<GuildNotes>(turn)->Find(id)->members->Set(PlayerId(turn), Rank::member);
   Say(turn, RKGuildGetJoinCommand{.data = OwnGuild(turn)});
@@ -221,7 +221,7 @@ void Create(Turn& turn) {
   Arrive(turn);
 }
 
-// ---- he commands
+// ---- commands of a leader or officer
 
 void ChangeSettings(Turn& turn) {
   Noted<GuildNotes> notes(turn);
@@ -269,7 +269,7 @@ void ChangeRank(Turn& turn) {
       Say(turn, RKGuildGetDemoteCommand{.data = change});
     Post(turn, 'l', userId, Format("rank|{0}", rank));
   };
-  // A new leader and the old one change places.
+  // A new leader changes places with the old one.
   if (asked.new_rank == Rank::leader) give(PlayerId(turn), guild->members->At(asked.user_id));
   give(asked.user_id, asked.new_rank);
 }
@@ -295,7 +295,7 @@ void Admit(Turn& turn, int64_t userId, double after) {
   Post(turn, 'l', userId, Format("join|{0}", userId), after);
 }
 
-// Whoever has no guild accepts.
+// The invited player accepts, unless they are in a guild already.
 void Invite(Turn& turn) {
   const int64_t id = turn.args()["user_id"].AsWhole();
   GuildNotes notes = Read(turn);
@@ -303,7 +303,7 @@ void Invite(Turn& turn) {
   if (guild && HasRoom(turn, *guild) && !notes.Of(id)) Admit(turn, id, 3);
 }
 
-// Those without a guild find their way into an open one that the player has founded.
+// Lets a shopkeeper without a guild apply to an open one that the player has founded.
 void LetSomebodyApply(Turn& turn) {
   double due = turn.Notes(GuildNotes::Feature)["nextApplicant"].AsReal();
   if (due == 0 || turn.now() < due) return;
@@ -316,7 +316,7 @@ void LetSomebodyApply(Turn& turn) {
       return Admit(turn, id.AsWhole(), 0);
 }
 
-// A new hall, or a higher one, makes room at once.
+// Tells the client the new number of places: a new or higher guild hall adds some at once.
 void TellOfPlaces(Turn& turn) {
   if (auto guild = OwnGuild(turn)) Say(turn, RKGuildInfoUpdateCommand{.data = guild});
 }

@@ -1,7 +1,7 @@
 #include "demo/rules/Rules.h"
 #include "demo/rules/Shop.h"
 
-// Mail and news are the town's. Each comes when the player has reached its level, and stays.
+// The town keeps mail and news. Each comes when the player has reached its level, and stays.
 namespace demo {
 namespace {
 
@@ -20,7 +20,7 @@ void Deliver(Turn& turn, const Box& box, bool tell) {
     if (level < item["level"].AsWhole() || !kept["data"][id].isNull()) continue;
     item.membersToChange().Remove("level");
     item.Member(box.date) =
-        turn.now() + item["id"].AsReal() / 1000;  // those that come together keep their order
+        turn.now() + item["id"].AsReal() / 1000;  // mails that come together keep their order
     turn.Change(box.sync).Member("data").Member(id) = item;
     if (tell) turn.Say(box.news, Json::Object{{"data", item}});
   }
@@ -35,7 +35,7 @@ void MarkRead(Turn& turn, const Box& box, const Json& id) {
 
 void PublishForDeveloper(Turn& turn) {
   Json item = turn.args();
-  // The menu names goods that this town needn't have.
+  // The developer menu may name goods that this town doesn't have.
   const Json& goods = turn.Dictionary("inv_items");
   for (Json& reward : item.Member("rewards").itemsToChange())
     if (reward["type"].AsText() == "inv_item" && goods[reward["item"].AsText()].isNull())
