@@ -8,7 +8,8 @@
 #include "libs/base/ProgramFolder.h"
 #include "libs/base/Text.h"
 
-// While it lives the game finds its assets, and keeps its files in a folder that goes with it.
+// While this object exists the game finds its assets, and keeps its files in a folder that is removed with
+// it.
 class NewDevice {
  public:
   NewDevice() {

@@ -4,7 +4,7 @@
 #include <chrono>
 #include <vector>
 
-// How benchmarks take the time: the real one, whatever the game's clock says.
+// Measures time for benchmarks: real time, whatever the game's clock says.
 
 class Stopwatch {
  public:
@@ -17,7 +17,7 @@ class Stopwatch {
   Watch::time_point _start = Watch::now();
 };
 
-// The seconds that one of so many calls in a row takes.
+// The seconds that one of `calls` calls in a row takes.
 template <class Work>
 double MeanSeconds(int calls, Work work) {
   Stopwatch watch;
@@ -25,7 +25,7 @@ double MeanSeconds(int calls, Work work) {
   return watch.seconds() / calls;
 }
 
-// The milliseconds of each run, the shortest first. `work` is told the number of its run.
+// The milliseconds of each run, the shortest first. `work` gets the number of its run.
 template <class Work>
 std::vector<double> SortedTimes(int runs, Work work) {
   std::vector<double> times;

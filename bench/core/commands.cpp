@@ -77,7 +77,7 @@ std::vector<std::string> Messages(int count) {
   return texts;
 }
 
-// Of the fastest round: others may be using the machine.
+// The seconds of the fastest round, because others may be using the machine.
 template <class Work>
 double SecondsFor(int rounds, Work work) {
   return SortedTimes(rounds, [&](int) { work(); }).front() / 1e3;

@@ -55,7 +55,7 @@ class Shop : public Component {
   AUTHORED_LIST(SceneObject, _marks, 2);
 };
 
-// The middle one of many runs, in milliseconds.
+// The median of many runs, in milliseconds.
 template <class Work>
 double Milliseconds(int runs, Work work) {
   return Median(SortedTimes(runs, [&](int) { work(); }));
@@ -86,12 +86,12 @@ int main() {
               frame);
   int64_t steps = 0;
   for (const Ref<Walker>& walker : SceneObject::FindAll<Walker>()) steps += walker->steps;
-  if (steps != 5000 * 1001) return 1;  // somebody slept
+  if (steps != 5000 * 1001) return 1;  // some steps were left out
   field->DestroyNow();
 
   TheComponentList().Add<Picture, Caption, BuyButton, Card, Shop>();
   Ref<SceneObject> shop = TheTemplates().Find("Shop");
-  // Made and destroyed in batches, as windows come and go.
+  // Copies are made and destroyed in batches, as windows come and go.
   constexpr int batch = 100;
   double copies = Milliseconds(200, [&] {
     std::vector<Ref<SceneObject>> all;

@@ -28,7 +28,7 @@ Ref<Thing> Make(const Ref<SceneObject>& parent, Rect place) {
   return made;
 }
 
-// The middle one of many frames, in milliseconds.
+// The median of many frames, in milliseconds.
 template <class Work>
 double Milliseconds(Work work) {
   return Median(SortedTimes(500, [&](int frame) {

@@ -16,7 +16,8 @@ using namespace data;
 
 namespace {
 
-// Without blanks, as servers send them. The copies of a blueprint link to the first one's product.
+// Writes the files without blanks, as servers send them. The copies of a blueprint link to the first one's
+// product.
 size_t WriteDictionaries(IWritableStorage& storage, int copies) {
   size_t bytes = 0;
   AllDictionaries::ForEach([&]<class Interface>() {

@@ -11,7 +11,7 @@ using namespace pathfinder;
 
 namespace {
 
-// Only the length; -1 without a route.
+// The length of the shortest route by plain A*; -1 without one.
 float PlainAStar(const WalkableGrid& grid, Vector2Int start, Vector2Int goal) {
   Grid<float> costs(grid.width(), grid.height(), 1e9f);
   Grid<char> closed(grid.width(), grid.height());
@@ -60,7 +60,8 @@ int main() {
   };
   WalkableGrid grid(42, 37, false);
   ForEachCell(first, last, [&](Vector2Int cell) { grid.SetWalkableAt(cell, true); });
-  // So many fit only when they are small. Every other row stays an aisle, so that nearly all can be reached.
+  // So many pieces fit only when they are small. Every other row stays free, so that nearly all can be
+  // reached.
   for (int pieces = 0; pieces < 300;) {
     Vector2Int cell = anyCell();
     if (cell.y % 2 == 0 && grid.IsWalkableAt(cell)) grid.SetWalkableAt(cell, false), ++pieces;

@@ -1,4 +1,4 @@
-// A frame in which 50 factories work and 200 requirements are kept up to date; and a payment.
+// Measures a frame in which 50 factories work and 200 requirements are kept up to date; and a payment.
 
 #include <cstdio>
 
@@ -33,7 +33,8 @@ void Measure() {
   for (int i = 0; i < 200; ++i)
     results.push_back(game.Get<IRequirementService>().CheckRequirements(reqs, true));
 
-  // A second each, so that all of them are the worst: every factory counts, and all results are checked.
+  // Each frame lasts a second, which makes all of them the worst case: every factory counts, and all results
+  // are checked.
   const double frame = Median(SortedTimes(Frames, [&](int) { game.Frame(1.01); }));
   std::printf("50 factories and 200 live requirements: %.4f ms a frame (aim: below 0.05); %lld made\n", frame,
               (long long)game.Amount(ResourceType::metal));

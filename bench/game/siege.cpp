@@ -24,7 +24,7 @@ using namespace towndefence;
 
 namespace {
 
-// Nobody leaves a tower.
+// Controls that do nothing: no hero leaves a tower.
 struct Controls final : ITownDefenceGameControls {
   void ExtractHero(uint32_t, TownDefenderCharacterType, TownDefenceTower&, bool) override {}
 };

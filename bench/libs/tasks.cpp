@@ -22,7 +22,7 @@ struct Bare {
 
 int64_t sum = 0;
 
-// Not inlined: the compiler would leave out the whole frame.
+// Not inlined, because the compiler would leave out the whole frame.
 [[gnu::noinline]] Bare MakeBare(int value) {
   sum += value;
   co_return;

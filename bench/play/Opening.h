@@ -12,13 +12,13 @@
 // time also paints its letters and icons.
 inline void MeasureOpening(demo::Tour& tour, const std::string& what, const std::string& card,
                            void (*open)()) {
-  engine::DrawCanvases();  // the player has seen the shop before
+  engine::DrawCanvases();  // the player has seen the shop before, so its letters and icons are painted
   std::vector<double> times;
   for (int i = 0; i < 11; ++i) {
     Stopwatch watch;
     open();
     double worst = 0;
-    for (int frame = 0; frame < 6; ++frame) {  // its cards come a few frames later
+    for (int frame = 0; frame < 6; ++frame) {  // the cards come a few frames later
       engine::TheFrameLoop().Step(1.0 / 60);
       engine::DrawCanvases();
       worst = std::max(worst, watch.milliseconds());

@@ -1,4 +1,4 @@
-// What a message costs that arrives in a full, open chat: its handling and the frame that shows it.
+// What it costs when a message arrives in a full, open chat: its handling and the frame that shows it.
 #include <algorithm>
 #include <cstdio>
 #include <vector>
@@ -36,7 +36,7 @@ int main() {
               .isValid = true}});
     TheFrameLoop().Step(0.001);
     DrawCanvases();
-    if (i >= 400)  // a hundred have come
+    if (i >= 400)  // a hundred messages have come
       times[arrives].push_back(watch.milliseconds());
   }
   std::printf("a message in the open chat adds %.2f ms (aim: below 2) to a frame of %.2f ms\n",

@@ -1,4 +1,5 @@
-// The whole game's frame, without drawing, in the largest shop: 300 pieces of furniture, and 40 who stroll.
+// The whole game's frame, without drawing, in the largest shop: 300 pieces of furniture, and 40 walking
+// customers.
 #include <algorithm>
 #include <cstdio>
 
@@ -40,7 +41,7 @@ void PlantFerns(IIoC& ioc, size_t pieces) {
     }
 }
 
-// As if the game had been left with all of them in the aisles.
+// A sync of customers who stand in the aisles, as if the game had been left like that.
 std::string Crowd(int count) {
   RKCustomerSyncCommand sync;
   for (int i = 1; i <= count; ++i) {

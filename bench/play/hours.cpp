@@ -1,4 +1,5 @@
-// Hours of plain play with the clock in hand: how fast a new player gets on, and that nothing piles up.
+// Hours of plain play with a clock that is set by hand: how fast a new player makes progress, and that
+// nothing piles up.
 #include <algorithm>
 #include <cstdio>
 #include <set>

@@ -1,4 +1,4 @@
-// What the HUD adds to a frame of the shop in which nothing happens to it, the drawing list included.
+// What the HUD adds to a frame of the shop in which nothing in it changes, the drawing list included.
 #include <algorithm>
 #include <cstdio>
 #include <vector>
@@ -16,7 +16,7 @@ int main() {
   tour.Play("as veteran \n wait 3 \n expect mainPanel/soft");
   Ref<SceneObject> hud = SceneObject::FindByName("GlobalCanvasView");
 
-  // In turns, for the shop gets busier meanwhile.
+  // Measured with and without the HUD in turns, because the shop gets busier meanwhile.
   std::vector<double> times[2];
   for (int i = 0; i < 2000; ++i) {
     bool isShown = i / 20 % 2;

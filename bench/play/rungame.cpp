@@ -26,7 +26,7 @@ void MeasureUnseen(RunGameLoop& loop) {
               meta.globalFinishedEncounters(), watch.milliseconds() / steps);
 }
 
-// Nobody falls.
+// All units get so many hit points that nobody falls.
 void MeasureBattle(demo::Tour& tour, RunGameState& state) {
   tour.stage().Until([&] { return state.isFighting(); }, 60);
   for (const auto& enemy : state.enemies) enemy->hp = enemy->maxHp = 1e6f;

@@ -37,7 +37,7 @@ struct Game {
 extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
   static Game game;
   const std::string bytes(data, data + size);
-  // No chance would hit the opening of a reference.
+  // "@" stands for the beginning of a reference, which random bytes would never hit.
   std::vector<std::string> lines = Split(ReplaceAll(bytes, "@", "{loc:"), '\n');
   Json::Object dictionary;
   for (const std::string& line : lines) dictionary.Set(std::to_string(dictionary.size()), line);
@@ -53,7 +53,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
     TextValueFormatter::FormatNumerical(text, {bool(size & 1), bool(size & 2), bool(size & 4)});
     try {
       StringInjectExtension::InjectSingleValue(text, "x", 0.5, 1);
-    } catch (const FormatError&) {  // "*" before what is no number
+    } catch (const FormatError&) {  // a "*" before something that is no number
     }
   }
   return 0;

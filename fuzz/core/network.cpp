@@ -1,4 +1,5 @@
-// Feeds any text to the readers of game messages. What they read must be written as JSON that reads the same.
+// Feeds any text to the readers of game messages. What they read must be written as JSON that reads as the
+// same.
 #include <cstdlib>
 
 #include "core/network/RKMessage.h"

@@ -1,5 +1,6 @@
-// Feeds any bytes to the reader of PNG files; portraits come from servers. Checksums are set right first, as
-// no chance would hit them. What can be read must be the same after it was written and read again.
+// Feeds any bytes to the reader of PNG files, because portraits come from servers. Checksums are corrected
+// first, as random bytes would never hit them. A picture that can be read must be the same after it was
+// written and read again.
 #include <zlib.h>
 
 #include <cstdint>

@@ -14,7 +14,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
   label->rectTransform().SetSizeDelta({float(data[0]) * 4, float(data[1] & 63) * 4});
   label->SetBestFit(data[1] & 64);
   label->SetOverflow(data[1] & 128 ? TextOverflow::ellipsis : TextOverflow::overflow);
-  // Whatever it says, it fits into the room that it asked for.
+  // Whatever the text is, it fits into the room that it asked for.
   float width = label->preferredWidth();
   if (width >= 0 && width < 1e5f && !label->bestFit() &&
       label->GetPreferredHeight(width) > label->GetPreferredHeight(1e6f))

@@ -1,5 +1,5 @@
-// Feeds any bytes as a template that may refer to itself. A manager that is silenced answers with a text,
-// whatever it is given; and a text with its signs escaped reads as itself.
+// Feeds any bytes as a template that may refer to itself. A silenced manager must always answer with a text,
+// and a text whose special signs are escaped must read as itself.
 #include <cstdlib>
 
 #include "libs/l10n/L10nErrors.h"
@@ -14,7 +14,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
   if (size == 0) return 0;
   Culture locale = Culture::All()[1 + data[0] % (Culture::All().size() - 1)];
   const std::string source(data + 1, data + size);
-  // No chance would hit the names of the functions.
+  // Single letters stand for calls of functions, whose names random bytes would never hit.
   std::string text = source;
   char sign = 'A';
   for (const char* call :

@@ -11,7 +11,7 @@ using namespace wprotocol;
 
 namespace {
 
-// No chance would hit the hash of a name: "@" and a number stand for one, anywhere in the input.
+// "@" and a number, anywhere in the input, stand for the hash of a name, which random bytes would never hit.
 constexpr std::string_view names[] = {"wconnection.synchronize",
                                       "wconnection.reconnect",
                                       "wconnection.acknowledge",

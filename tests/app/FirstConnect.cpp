@@ -66,7 +66,7 @@ struct Client {
     IGameController& game = TheGame::ioc().Require<IGameController>();
     WaitUntil([&] { return game.inGame() && game.lastGameState() == GameState::game_sync_completed; });
   }
-  // The button of the error window; none without one.
+  // Returns the error window's button, or none if there is no such window.
   static Ref<gui::ButtonProxy> errorButton() {
     Ref<SceneObject> window = SceneObject::FindByName("errorWindow");
     return window ? window->GetInChildren<gui::ButtonProxy>() : Ref<gui::ButtonProxy>();
@@ -81,7 +81,8 @@ struct Client {
   std::optional<demo::Town> town;
 };
 
-TEST_CASE_FIXTURE(Client, "into the game when the town is gone at first, and back when it was gone again") {
+TEST_CASE_FIXTURE(Client,
+                  "the game starts though the town is gone at first, and comes back when it was gone again") {
   town.reset();
   WaitUntil([] { return bool(errorButton()); });
   BuildTown();
@@ -94,7 +95,7 @@ TEST_CASE_FIXTURE(Client, "into the game when the town is gone at first, and bac
   WaitForGame();
 }
 
-TEST_CASE("a login leaves none of its secrets on the console, in the memory log or with the makers") {
+TEST_CASE("a login leaves no secrets on the console, in the memory log or in remote logs") {
   const std::string secret = "eyJhbGciOiJIUzI1NiJ9.q7Zk2VxR9fWm4TbN";
   engine::FileRoot data(engine::TheDevice().persistentFolder + "/town");
   data.CreateFolder("");
@@ -133,7 +134,7 @@ TEST_CASE("a login leaves none of its secrets on the console, in the memory log 
          {secret, std::string("session-1001"), social_sdk::DeviceHelper::deviceIdObfuscated()})
       CHECK(log.find(hidden) == std::string::npos);
   }
-  // The statistics alone are told the device's id.
+  // Only the statistics may contain the device's id.
   CHECK((shown + remoteLog).find(engine::TheDevice().deviceId) == std::string::npos);
 }
 

@@ -17,7 +17,7 @@ namespace {
 
 using Names = std::set<std::string, std::less<>>;
 
-// What nobody registers, or no service hears, on purpose.
+// Interfaces that nobody registers, and messages that no service hears, on purpose.
 const Names Unanswered{
     "shop::IMapItemsInteractiveService",  // it stands in the scene, which hands it to its presenters
     "xclient.sync.end",                   // the dispatcher itself hears it
@@ -41,7 +41,7 @@ bool MustBeRegistered(const core::WantedService& wanted) {
   return !wanted.mayBeExtra || (isInterface && !name.ends_with("View"));
 }
 
-// What somebody asks for or a server may say, and whether anybody answers.
+// Collects the interfaces and the messages that nobody answers.
 struct Wishes {
   void Add(std::string_view name, bool isMet) {
     if (!isMet) open.emplace(name);

@@ -4,8 +4,8 @@
 
 #include "tests/core/start/Road.h"
 
-// The progress looks only now and then, as it would in a game whose frames take long.
-TEST_CASE("what the player reads of the way into the game, and of the next one") {
+// The progress is updated only now and then, as in a game whose frames take long.
+TEST_CASE("the progress of a start as the player reads it, and that of the next start") {
   core::Road road;
   app::StartProgress progress;
   auto seen = [&] {

@@ -5,7 +5,7 @@
 #include "core/start/IGameController.h"
 #include "core/statistics/IStatSources.h"
 
-// All that statistics and remote logs read of the game, in one place for tests.
+// Stands in for everything that statistics and remote logs read from the game.
 struct StatTown final : core::IStatSettings,
                         core::IStatAccount,
                         core::IGameController,
@@ -43,7 +43,7 @@ struct StatTown final : core::IStatSettings,
   std::string GetAdvertiserId() const override { return advertiserId; }
   std::string adJustId() const override { return ""; }
 
-  // Commands play no part here.
+  // Tests of statistics need no commands.
   void Deliver(const std::shared_ptr<commands::IRKCommand>&) override {}
   void AddSubscriber(commands::BaseRKCommandSubscriber&) override {}
   void RemoveSubscriber(commands::BaseRKCommandSubscriber&) override {}

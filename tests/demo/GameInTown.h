@@ -25,7 +25,7 @@ struct GameInTown : Tracked {
   void HandleMessage(const std::shared_ptr<RKMessage>& message) { received.push_back(message); }
   void HandleDisconnected() { ++disconnected; }
 
-  // Frames go by until it is `ready`. Sockets need real time, so the game's own passes slowly meanwhile.
+  // Runs frames until `ready`. Sockets need real time, so the game's own time passes slowly meanwhile.
   template <class Ready>
   void Wait(Ready ready, double secondsPerFrame = 0.001) {
     RunUntil([&] {
@@ -38,7 +38,7 @@ struct GameInTown : Tracked {
     Wait([end = TheClock().realTime() + seconds] { return TheClock().realTime() > end; });
   }
 
-  // The error, "" after a success.
+  // Returns the error, or "" after a success.
   std::string Connect(RKConnectionSettings settings) {
     facade.RegisterServerSettings(std::move(settings));
     IBrambleTask<InstructionResult> task = facade.Connect();

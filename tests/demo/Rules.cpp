@@ -46,7 +46,7 @@ TEST_CASE("rewards keep their worth") {
   CHECK(PayByLevel(turn, errand) == rewards("4000", threeTokens, fiveTokens));
 }
 
-TEST_CASE("offers follow what he has reached") {
+TEST_CASE("offers follow the player's progress") {
   TownHall hall;
   hall.Hear("xserver.game_start", {});
   Turn turn(hall, {});
@@ -59,8 +59,7 @@ TEST_CASE("offers follow what he has reached") {
 }
 
 TEST_CASE(
-    "each start brings new luck, what his levels open and are worth since an update, and nothing to do "
-    "anew") {
+    "each start brings new luck and what an update has added to the player's levels, but no task again") {
   TownHall hall;
   hall.Hear("xserver.game_start", {});
   Turn turn(hall, {});
@@ -72,7 +71,7 @@ TEST_CASE(
   turn.Change(Running).Member("quests").Member("nine_fingers").Member("client").Member("icon") = "";
   turn.Change("xclient.sync.buffs").Member("data").Member("worker_tailor").Member("value") =
       Json::Array{0, -7};
-  // He has sold his knife while the data lacked the rack.
+  // The player has sold his knife while the data lacked the rack.
   turn.Change("xclient.sync.inventory_items").Member("data") =
       Json::Parse(R"([{"ident": "sandwich", "rarity": "common", "count": 1}])");
   hall.Hear("xserver.game_start", {});
@@ -88,7 +87,7 @@ TEST_CASE(
   CHECK(shelves["table_1"].items().size() == 1);
 }
 
-TEST_CASE("who comes at the same hour, give or take one, meets every day") {
+TEST_CASE("a player who comes at the same hour each day, give or take one, misses no day") {
   constexpr double Hour = 3600, Day = 24 * Hour;
   for (int turnedAt = 0; turnedAt < 24; ++turnedAt) {
     CAPTURE(turnedAt);
@@ -120,7 +119,7 @@ TEST_CASE("a siege that was held brings a harder one, a lost one an easier one")
   CHECK(sieges == "first_night rent_day long_night long_night long_night rent_day first_night first_night");
 }
 
-TEST_CASE("who was on a road before it became shorter has as much of it behind him") {
+TEST_CASE("a player on a road that becomes shorter keeps his share of the way") {
   TownHall hall;
   auto begin = [&] {
     hall.Hear("xserver.game_start", {});

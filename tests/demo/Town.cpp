@@ -9,7 +9,7 @@ using namespace demo;
 
 namespace {
 
-// As the game asks for it: by a host name of the internet.
+// Asks as the game does: by a host name of the internet.
 std::string Load(const std::string& uri, const char* method = "GET") {
   engine::WebRequest request(uri, method);
   request.Send();
@@ -20,7 +20,7 @@ std::string Load(const std::string& uri, const char* method = "GET") {
 
 }  // namespace
 
-TEST_CASE("Whoever logs in finds his data files and his back ends, and gets the first sync") {
+TEST_CASE("A player who logs in finds his data files and back ends, and gets the first sync") {
   GameInTown game;
   Json login = Json::Parse(Load("https://account.town.test/v3/auth", "POST"));
   const Json& project = login["project"];

@@ -28,14 +28,14 @@ struct Place {
     place.path.push_back(key);
     return place;
   }
-  // Members or items.
+  // Returns the value's members or items.
   std::vector<Place> Inside() const {
     std::vector<Place> all;
     for (const auto& [key, member] : value->members()) all.push_back(Inner(key, member));
     for (size_t i = 0; i < value->items().size(); ++i) all.push_back(Inner(std::to_string(i), (*value)[i]));
     return all;
   }
-  // Itself, or all that it may turn out to be.
+  // Returns the value itself, or all the choices of its "$oneOf".
   std::vector<Place> Choices() const {
     if (!(*value)["$oneOf"].isArray()) return {*this};
     std::vector<Place> all;
@@ -43,7 +43,7 @@ struct Place {
       for (const Place& one : choice.Choices()) all.push_back(one);
     return all;
   }
-  // With file and line.
+  // Adds the file and the line to a mistake.
   std::string Describe(const std::string& mistake) const {
     std::string text = *FileRoot(".").Read(file->name);
     JsonReader in(text, JsonReader::relaxed);
@@ -66,7 +66,7 @@ struct Place {
 // All that the town has, by the names that paths begin with; idents/README.md tells which.
 struct World {
   World() {
-    for (const DataFile& own : ReadDataFiles("assets/texts"))  // the client brings them along
+    for (const DataFile& own : ReadDataFiles("assets/texts"))  // these texts are part of the client
       for (const auto& [key, text] : own.content.members()) allTexts.TryAdd(key, text);
     for (const DataFile& file : dictionaries) {
       std::string name = file.name.substr(file.name.rfind('/') + 1);
@@ -127,7 +127,7 @@ struct World {
     }
   }
 
-  // What is wrong with one line of idents/.
+  // Returns what is wrong with one line of idents/.
   std::vector<std::string> Check(const std::string& path, const Json& where) const {
     std::set<std::string> known;
     std::vector<std::string> textKeys, mistakes;
@@ -202,7 +202,7 @@ TEST_CASE("the town's files have no mistakes, and the game understands every wor
   }
   CHECK(world.messages.size() > 5);
 
-  // The values too, as far as they don't come from a command.
+  // Checks the values, too, unless they come from a command.
   for (const Place& message : world.messages) {
     const commands::CommandList::Entry* entry = known.Find(message.path.back());
     if (!entry || !entry->make || message.value->ToText().find("\"$args") != std::string::npos) continue;
@@ -215,7 +215,7 @@ TEST_CASE("the town's files have no mistakes, and the game understands every wor
       FAIL_CHECK(message.Describe("the game can't read this: " + error.message()));
     }
   }
-  TownHall hall;  // finds what stands in two files
+  TownHall hall;  // complains about anything that is in two files
 }
 
 TEST_CASE("every ident in dictionaries, syncs and answers exists") {
@@ -226,7 +226,7 @@ TEST_CASE("every ident in dictionaries, syncs and answers exists") {
       for (const std::string& mistake : world.Check(path, where))
         FAIL_CHECK(mistake << " (" << file.name << ")");
 
-  // The check itself can fail.
+  // Shows that the check finds mistakes.
   std::vector<std::string> mistakes = world.Check("xclient.sync.rnd_pool/**/ident=default/ident", "=other");
   REQUIRE(mistakes.size() == 1);
   CHECK(mistakes[0].starts_with("demo/town/chance/pools.json, line 6"));

@@ -35,9 +35,9 @@ struct Hall {
                               .saves = files.PathOf("saves"),
                               .save = files.PathOf("shop.json"),
                               .beginAs = as});
-    hall->rules = {};  // those of the features would miss their data here
+    hall->rules = {};  // the features' rules would miss their data here
   }
-  // "name ARGS" for each message, with "@2" before those that wait and "#3" behind those that end a
+  // Returns "name ARGS" for each answer, with "@2" before those that wait and "#3" behind those that end a
   // transaction.
   std::string Ask(std::string_view command, std::string args = "", uint16_t transaction = 0) {
     RKMessage message;
@@ -121,12 +121,12 @@ TEST_CASE_FIXTURE(Hall, "the town's time goes on where it was, though this machi
     Report("{}");
     TheClock().Advance(time == 9000 ? 50 : 10);
   }
-  TheClock().SetByHand(9500);  // it has caught up
+  TheClock().SetByHand(9500);  // the machine's clock has caught up
   Open();
   CHECK(Start() == "name 'Ada'; runs []; mill {'since':9440.0}");
 }
 
-TEST_CASE_FIXTURE(Hall, "one town at a time keeps a shop") {
+TEST_CASE_FIXTURE(Hall, "only one town at a time keeps a shop") {
   Open();
   CHECK_THROWS_AS(TownHall(TownSettings{.save = files.PathOf("shop.json")}), InvalidOperationError);
 }
@@ -139,7 +139,7 @@ TEST_CASE_FIXTURE(Hall, "what a client can't read stays in the shop that it repo
     "answers": { "xserver.game_start": { "sync": "all" } } })");
   Open();
   Start();
-  // It knows neither caps nor the second hero, and has made 0 of the places and of the money.
+  // The client knows neither caps nor the second hero, and has made 0 of the places and of the money.
   Ask(TownHall::Report,
       R"({"lacksSome": true, "sync": {"purse": {"soft": {"value": null}, "hard": {"value": {"s": "5"}}}, "heroes": {"places": 0, "data": {"1": {"gear": {"4": "axe"}}}},
                                                          "goods": [{"ident": "axe", "count": 1}]}})");
@@ -151,7 +151,7 @@ TEST_CASE_FIXTURE(Hall, "what a client can't read stays in the shop that it repo
         "{'places':2,'data':{'1':{'gear':{'5':'cap'}},'3':{}," +
             others);
 
-  // From a client that understands all it takes every word.
+  // If the client understands everything, the town keeps its whole report.
   Report(R"({"goods": []})");
   CHECK(Start().ends_with("goods []"));
 }
@@ -184,14 +184,14 @@ TEST_CASE_FIXTURE(
   CHECK(Start().starts_with("name 'Bo'; runs [1000];"));
   CHECK(Report("{}") == "");
 
-  // What gets lost on the way holds nothing up for long.
+  // An answer that gets lost doesn't hold up reports for long.
   open();
   Ask("run");
   Report("{}");
   TheClock().Advance(61);
   Report("{}");
   CHECK(Start().starts_with("name 'Bo'; runs [1000,1001];"));
-  // And what has nobody any more to hear it, not even that long.
+  // An answer that nobody is left to hear doesn't hold them up at all.
   hall->rules.On("news", [](Turn& turn) { turn.Say("news"); });
   RKMessage news;
   news.cmd_id = "news";
@@ -201,7 +201,7 @@ TEST_CASE_FIXTURE(
   CHECK(Ask("faulty", "", 4).starts_with("xclient.transaction_rollback"));
   CHECK(Logged("The town fails at faulty"));
 
-  // What is kept at once takes nothing along that the client has reported beside it.
+  // Saving one change at once doesn't save what the client has reported beside it.
   hall->rules.On("loud", [](Turn& turn) { turn.KeepAtOnce("mill", "loud", true); });
   Ask("run");
   Report("{}");
@@ -244,7 +244,7 @@ TEST_CASE_FIXTURE(Hall, "a save that is no good is set aside, never overwritten"
   CHECK(Report("{}") == "");
   files.CreateFolder("shop.json~/in the way");
   CHECK(Report("{}") == "");
-  // Payments ask first.
+  // Payments ask first whether there is room.
   CHECK(HasRoomFor(files.PathOf("shop.json")));
   CHECK_FALSE(HasRoomFor(files.PathOf("shop.json/in a file")));
 }
@@ -263,7 +263,7 @@ TEST_CASE_FIXTURE(Hall, "a shop outlives an update, and what a newer version bri
   ExpectErrors missing("KeyNotFoundError");
   for (int start = 0; start < 2; ++start) {
     Open();
-    ListAllRules(hall->rules);  // most miss their data here: none of them keeps him out
+    ListAllRules(hall->rules);  // most rules miss their data here, but none keeps the player out
     CHECK(Start().starts_with("name 'Bo'"));
     CHECK(Start().find("'data':{'mill':{'level':3},'inn':{'level':0}}") != std::string::npos);
   }
@@ -273,7 +273,8 @@ TEST_CASE_FIXTURE(Hall, "a shop outlives an update, and what a newer version bri
   CHECK_FALSE(files.Exists("shop.old-2.json"));
 }
 
-TEST_CASE_FIXTURE(Hall, "what another version has kept costs a rule just that one thing, and stays") {
+TEST_CASE_FIXTURE(Hall,
+                  "an entry that only another version can read costs a rule just that entry, and stays") {
   using Champions = payloads::RKSyncChampionsCommand;
   Open();
   hall->rules.OnReport([](Turn& turn) {
@@ -290,7 +291,7 @@ TEST_CASE_FIXTURE(Hall, "what another version has kept costs a rule just that on
   CHECK(kept["1"]["exp"] == Json(70));
   CHECK(kept.ToText().ends_with(stranger + "}"));
 
-  std::optional<size_t> readable;  // of a list that was a map before, or the other way round
+  std::optional<size_t> readable;  // entries that are read from a list in place of a map
   hall->rules = {};
   hall->rules.OnReport([&](Turn& turn) { readable = Kept<Champions>(turn).data.size(); });
   Report(R"({"xclient.sync.champions": {"data": [{"type": "champion"}]}})");

@@ -4,8 +4,8 @@
 
 using namespace engine;
 
-TEST_CASE("what a camera sees") {
-  // Looks along z from the origin, 90 degrees wide, from 1 to 100.
+TEST_CASE("a camera's planes enclose what it sees") {
+  // A camera at the origin that looks along z, 90 degrees wide, from 1 to 100.
   Matrix toClip;
   toClip(2, 2) = 101 / 99.0f;
   toClip(2, 3) = -200 / 99.0f;

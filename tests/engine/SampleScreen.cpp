@@ -23,7 +23,7 @@ using namespace engine;
 
 namespace {
 
-// Down and to the right of its parent's upper left corner.
+// Adds a component, whose place counts from its parent's upper left corner.
 template <class T>
 Ref<T> Add(const Ref<SceneObject>& parent, const char* name, const Rect& place) {
   Ref<SceneObject> object = SceneObject::Create(name, parent);
@@ -80,7 +80,7 @@ struct SampleScreen {
     sell = AddButton(panel, "Open the shop", {600, 856, 360, 110});
   }
 
-  // As wide as what it holds, at the right end.
+  // Adds the purse, which is as wide as its content, at the right end.
   void AddPurse(const Ref<SceneObject>& top) {
     purse = Add<HorizontalGroup>(top, "purse", {0, 15, 980, 80});
     purse->rectTransform().MovePivot({1, 0.5f});
@@ -91,7 +91,7 @@ struct SampleScreen {
     coins = AddText(&purse->object(), "850", 42, {0, 0, 0, 80});
   }
 
-  // Its parts come from its template.
+  // Adds the search field, whose parts come from its template.
   void AddSearch(const Ref<SceneObject>& panel) {
     search = TheTemplates().Copy<InputField>("InputField", panel);
     search->rectTransform().SetAnchors({0, 1}, {0, 1});
@@ -143,7 +143,7 @@ TEST_CASE("a screen full of controls before a room") {
   hand.Frames(2);
   CHECK(screen.list->content()->height() == 28 + 1000 * 110 + 999 * 12);
 
-  // The purse grows with what it holds, its right end stays.
+  // The purse grows with its content; its right end stays.
   int coins = 850;
   std::vector<Subscription> selling;
   for (const Ref<Button>& button : screen.buttons)
@@ -154,7 +154,7 @@ TEST_CASE("a screen full of controls before a room") {
   CHECK(screen.purse->rectTransform().width() > before + 20);
   CHECK(screen.purse->rectTransform().worldCorners()[2].x == doctest::Approx(1010 / 1.5f));
 
-  // A drag through a button scrolls, once it is one, and doesn't click.
+  // A long drag across buttons scrolls the list, and clicks none of them.
   hand.Drag(screen.buttons[3], screen.buttons[0], 0.2f);
   CHECK(coins == 1050);
   CHECK(screen.list->content()->anchoredPosition().y == doctest::Approx(3 * 122).epsilon(0.1));
@@ -166,7 +166,7 @@ TEST_CASE("a screen full of controls before a room") {
   CHECK(screen.search->text() == "Iron");
   CHECK(!screen.search->isFocused());
 
-  // Whatever draws it: the bar is filled up to its value, the room looks out above the panel.
+  // However the screen is drawn, the bar is filled up to its value, and the room can be seen above the panel.
   Ref<Texture> picture = Texture::Create(720, 1280);
   REQUIRE(ThePicture().Read({}, *picture));
   auto at = [&](float x, float y) { return picture->GetPixel(int(x / 1.5f), int((1920 - y) / 1.5f)); };

@@ -6,7 +6,7 @@
 
 #include "engine/Math.h"
 
-// So that a failing check shows both vectors.
+// Makes a failing check show both vectors.
 namespace doctest {
 template <>
 struct StringMaker<engine::Vector3> {

@@ -26,7 +26,7 @@ namespace {
 
 const std::string Ada = R"({"user_id": "2002", "nickname": "Ada", "level": 23, "last_visit": 1799800000})";
 
-// All that device and services know of the player, by name.
+// Returns all that the device and the services know of the player, by name.
 std::map<std::string, Json> WhatIsKnown() {
   std::map<std::string, Json> known;
   keep::Report report(core::TheGame::ioc());
@@ -48,7 +48,7 @@ std::map<std::string, Json> WhatIsKnown() {
   return known;
 }
 
-// Moments are as far from now as they were then, give or take a minute.
+// Whether two values are the same. Times count from now, give or take a minute.
 bool IsSame(const Json& one, double now, const Json& other, double then) {
   if (one.isObject() && other.isObject()) {
     auto isIn = [&](const auto& member) {
@@ -65,7 +65,7 @@ bool IsSame(const Json& one, double now, const Json& other, double then) {
   return one == other;
 }
 
-TEST_CASE("who takes another account meets nothing of the player before him") {
+TEST_CASE("a player who takes another account meets nothing of the player before him") {
   std::map<std::string, Json> taken, fresh;
   double now = 0;
   {
@@ -100,7 +100,7 @@ TEST_CASE("who takes another account meets nothing of the player before him") {
   PlayedGame game(Format(R"(given {{"data": {{"account": {0}}}}})", Ada));
   fresh = WhatIsKnown();
 
-  // How he logs in belongs to the device, and how long it has been played on.
+  // The way to log in and the time played belong to the device, not to the player.
   for (const char* own : {"preference SOCIAL_PROVIDER", "preference LOGIN_PROVIDER",
                           "preference OverallTimeKey_FirebaseAnalyticsService"})
     taken.erase(own), fresh.erase(own);
@@ -112,7 +112,7 @@ TEST_CASE("who takes another account meets nothing of the player before him") {
   for (const auto& [name, value] : fresh) CHECK_MESSAGE(taken.contains(name), "he lacks " << name);
 }
 
-TEST_CASE("while Google is away he may play as the guest, and is himself again at the next start") {
+TEST_CASE("while Google is away the player may be a guest, and has his own account at the next start") {
   using social_sdk::ProviderType;
   PlayedGame game(R"(phone {"playGames": "code-of-ada"})");
   auto& known = game.Get<core::ILocalUserSettings>().loginProvider;
@@ -133,7 +133,7 @@ TEST_CASE("while Google is away he may play as the guest, and is himself again a
   CHECK(provider() == ProviderType::Google);
 }
 
-TEST_CASE("how he wants to log in is on the disk as soon as he has chosen") {
+TEST_CASE("the player's choice of a login is on the disk as soon as he has made it") {
   PlayedGame game(R"(phone {"isNew": true}
       launch
       until guestButton

@@ -1,4 +1,4 @@
-// What a listener raises is its own affair: the day goes on, and all books stay right.
+// An error in one listener harms nothing else: the day goes on, and client and town stay in agreement.
 #include <regex>
 
 #include "demo/Town.h"
@@ -77,7 +77,7 @@ constexpr const char* day = R"(
   expect sent xserver.quest_claim_reward
   wait 5)";
 
-// Fails at each event of resources, goods, crafts and quests, behind all others who hear it.
+// Fails at each event of resources, goods, crafts and quests, after all other listeners.
 struct Spoilsport {
   explicit Spoilsport(PlayedGame& game) {
     auto& resources = game.Get<player::IResourceService>();
@@ -117,11 +117,11 @@ struct Spoilsport {
   int failures = 0;
 };
 
-// As the client and the town have them.
+// Returns all that the client and the town know.
 std::string Books(PlayedGame& game) {
   keep::Report report(core::TheGame::ioc());
   keep::ReportAll(report);
-  // Times aside: an answer may come a frame later.
+  // Leaves out times: an answer may come a frame later.
   return std::regex_replace(
       ToJson(report.messages()) + "\n" + Json(game.stage().town().hall().shop().sync).ToText(),
       std::regex(R"(1800\d{6}(\.\d+)?)"), "");
@@ -129,7 +129,7 @@ std::string Books(PlayedGame& game) {
 
 }  // namespace
 
-TEST_CASE("a day ends with the same books when a listener fails at every event") {
+TEST_CASE("a day ends in the same state when a listener fails at every event") {
   static std::string inPeace;
   bool isSpoilt = false;
   SUBCASE("in peace") {}

@@ -45,7 +45,7 @@ struct Game : demo::PlayedGame {
   }
 };
 
-TEST_CASE_FIXTURE(Game, "the furniture decides how much he can store") {
+TEST_CASE_FIXTURE(Game, "the furniture decides how much the player can store") {
   auto higher = AddGoal<goals::QuestMapItemMinLevelGoal>(
       GoalType::Default, QuestObjectiveGaolRequirements{{.goalCount = 2}, {.item = "metal_bin"}});
   auto placed = AddGoal<goals::QuestPlaceMapItemGoal>(
@@ -81,7 +81,7 @@ TEST_CASE_FIXTURE(Game, "factories work on while the game is closed") {
   CHECK(Stock(metal).value() <= 22);
 }
 
-TEST_CASE_FIXTURE(Game, "a level opens features, and the town keeps it with all that he has bought") {
+TEST_CASE_FIXTURE(Game, "a level opens features, and the town keeps it with all that the player has bought") {
   CHECK_FALSE(Get<IFeatureManager>().IsFeatureUnlocked(FeatureType::buy_craft_slots));
   Get<economy::IRewardService>().HandleReward({.type = RewardType::player_exp, .count = 75});
   TakeRewards();
@@ -90,7 +90,7 @@ TEST_CASE_FIXTURE(Game, "a level opens features, and the town keeps it with all 
   Get<IPlayerManager>().BuyNextCraftSlot(DealType::deal_soft);
   CHECK(Get<craft::ICraftManager>().Slots().size() == 3);
   Get<IUserInfoService>().SetPlayerName("Ada");
-  Get<IUserInfoService>().SetPlayerName("wren");  // a neighbour's
+  Get<IUserInfoService>().SetPlayerName("wren");  // a neighbour has this name
   Play("wait 1\n restart same\n wait 1");
   CHECK(Get<IPlayerManager>().GetPlayer().experience() == 15);
   CHECK(Get<IPlayerManager>().CraftSlotLevel() == 2);
@@ -110,7 +110,7 @@ TEST_CASE_FIXTURE(Game, "full showcases are counted by their kinds") {
   CHECK(goal->currentProgress() == 1);
 }
 
-TEST_CASE_FIXTURE(Game, "requirements see his quests and dungeons") {
+TEST_CASE_FIXTURE(Game, "requirements see the player's quests and dungeons") {
   Play(R"(say xclient.sync.dungeons {"data": {"mall": {"ident": "mall", "level": 2}}}
           say xclient.sync.completed_quests {"completed_quests": ["old"]}
           say xclient.activate_quest {"quests": {
@@ -151,7 +151,7 @@ TEST_CASE_FIXTURE(Game, "rewards reach the heroes, the dungeons and the pass") {
   using enum RewardType;
   struct {
     Reward reward;
-    std::function<int64_t()> grows;  // by the reward's count
+    std::function<int64_t()> grows;  // what grows by the reward's count
   } cases[] = {
       {{.type = heroes_slots, .count = 2}, [&] { return roster.heroLimit(); }},
       {{.type = champion_rank_exp, .item = "champ_1", .count = 3}, [&] { return champion->rankExp(); }},

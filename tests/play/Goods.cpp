@@ -61,7 +61,7 @@ TEST_CASE_FIXTURE(demo::PlayedGame, "a payment asks before it takes rare or lock
   CHECK_FALSE(goods.GetStackFor("machete", Rarity::common)->item->isLocked());
   Play("expect no sent xserver.map_items_inventory_set");
 
-  // A reconnect ends it: no second question comes, and nothing is paid behind the splash screen.
+  // A reconnect ends the payment: no second question comes, and nothing is paid behind the splash screen.
   goods.SetLock(*goods.AddItemToInventory("machete", 1, ItemSource::Reward, Rarity::common)->item, true);
   goods.AddItemToInventory("machete", 1, ItemSource::Reward, Rarity::epic);
   pay();

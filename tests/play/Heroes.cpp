@@ -39,7 +39,7 @@ TEST_CASE(
   auto ida = [&]() -> Hero& { return *roster().GetHero(uid); };
   roster().ChangeHeroGear(uid, game.Get<EquipmentOptimisationHelper>().GetOptimalEquipmentFor(ida()), true);
 
-  // The town gives the levels, up to the boot camp's, and a perk slot with the second.
+  // The town gives Ida levels up to the boot camp's limit, and a perk slot with the second.
   auto& consumables = game.Get<inventory::IConsumableService>();
   auto book =
       game.Get<inventory::IMiscItemsManager>().AddItems("consumable_exp_2", 1, inventory::ItemSource::Reward);
@@ -75,7 +75,7 @@ TEST_CASE(
   CHECK(roster().GetChampion(902)->skills().skills().size() == 1);
   CHECK(roster().CountCharactersReadyForDungeon() == 4);
 
-  // She has experience that the town hasn't turned into levels when the player leaves.
+  // Ida has experience that the town hasn't turned into levels when the player leaves.
   ida().SetExp(9000);
   game.Play("wait 3 \n restart 15m");
   CHECK(roster().CountCharactersReadyForDungeon() == 5);

@@ -6,7 +6,7 @@ using namespace demo;
 
 // bench/play/hours.cpp plays two hours; here the same round comes again, so that a window or a figure that
 // stays shows.
-TEST_CASE("who goes the same round again holds no more than before") {
+TEST_CASE("playing the same round again leaves no more objects or memory in use") {
   PlayedGame game("as veteran");
   int customer = 0;
   auto heldAfter = [&](int rounds) {

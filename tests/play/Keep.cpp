@@ -42,7 +42,7 @@ TEST_CASE("a disk that loses half of each data file costs the player nothing") {
   game.Play("restart same");
 }
 
-TEST_CASE("what is claimed while the line breaks, right after the start, doesn't come back") {
+TEST_CASE("a craft that is claimed while the connection breaks, right after the start, doesn't come back") {
   PlayedGame game("as veteran");
   game.Play(R"(
       jump 2m

@@ -29,7 +29,7 @@ struct Prices : demo::PlayedGame {
 
 }  // namespace
 
-TEST_CASE("a price button buys only what he can pay and may have") {
+TEST_CASE("a price button buys only what the player can pay and may have") {
   Prices game(R"("/buy": "buy")");
   std::string heard;
   Subscription buys =
@@ -71,7 +71,7 @@ TEST_CASE("a price button that wants two taps never pays at one") {
   button.SetPrice(Soft(2000), BuyActionType::Heal, [&] { return isReady; });
   auto tap = [&] { game.Play("tap 270,480 \n wait 0.7"); };
 
-  // What comes between the first tap and the next, which then is a first one again.
+  // Taps while the purchase is hindered. The next tap then counts as a first one.
   auto tapWhile = [&](const std::function<void(bool)>& hindered) {
     hindered(true);
     tap();
@@ -96,7 +96,7 @@ TEST_CASE("a price button that wants two taps never pays at one") {
   CHECK(bought == 1);
 }
 
-TEST_CASE("price buttons show discounts, locks, videos and what he has") {
+TEST_CASE("price buttons show discounts, locks, videos and what the player has") {
   Prices game(
       R"("/sale": "buyDiscount", "/same": "buyDiscount", "/locked": "buy", "/video": "buy", "/repair": "buy",
     "/potion": { "use": "buyOwned", "BuyButton": { "showMaxPrice": true } }, "/energy": "buyOwned")");

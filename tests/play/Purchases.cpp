@@ -85,7 +85,7 @@ struct Till : demo::PlayedGame {
   demo::TownHall& hall() { return stage().town().hall(); }
   std::optional<std::vector<demo::Answer>> AnswerTo(const network::RKMessage& heard) {
     if (_goesBack && heard.cmd_id == "xserver.game_start") hall().Restore(kept.shop);
-    // An errand's note of what he does is no purchase.
+    // An errand's report of the player's progress is no purchase.
     if (refusals.empty() || heard.transaction_id == 0 || heard.cmd_id == "xserver.quest_set_to_stash")
       return std::nullopt;
     auto refusal = std::make_shared<network::RKMessage>();
@@ -103,7 +103,7 @@ struct Till : demo::PlayedGame {
     Play("wait 4");
     kept = {hall().shop(), TheClock().utcNow()};
   }
-  // To the shop that was kept last, or to what the town has heard since then; at that time.
+  // Reconnects at the time when the shop was kept: to that shop, or to what the town has heard since then.
   void Connect(bool goesBack = true) {
     _goesBack = goesBack;
     Play("trouble {} \n jump 60");
@@ -118,7 +118,7 @@ struct Till : demo::PlayedGame {
     demo::SavedShop shop;
     double at = 0;
   } kept;
-  std::string refusals;           // what the town answers to all, unless empty
+  std::string refusals;           // the town's answer to every request, unless empty
   std::set<std::string> refused;  // requests
   int taps = 0;                   // since it has connected
 
@@ -386,13 +386,13 @@ const Purchase purchases[] = {
      [](Till& game) { game.Get<guild::IGuildManager>().CreateGuild({.name = "Early Birds"}, deal_soft); }},
 };
 
-// Servers give some a type.
+// Some servers add a type.
 constexpr const char* Refusals[] = {R"({"error_msg": "no", "fatal": 0})",
                                     R"({"type": "throw", "error_msg": "no", "fatal": 0})"};
 
 }  // namespace
 
-TEST_CASE("whatever the line does, each purchase is paid once and got once, or neither") {
+TEST_CASE("whatever happens to the connection, each purchase is paid and received once, or neither") {
   Till game;
   const Till::Kept start = game.kept;
   for (const Purchase& purchase : purchases) {
@@ -423,7 +423,7 @@ TEST_CASE("whatever the line does, each purchase is paid once and got once, or n
     game.TakeRewards();
     CHECK(differences(after) == "");
 
-    // It may ask him to connect anew.
+    // A refusal may also make the client reconnect.
     for (const char* refusal : Refusals) {
       game.Connect();
       game.refusals = refusal;
@@ -432,7 +432,7 @@ TEST_CASE("whatever the line does, each purchase is paid once and got once, or n
       game.refusals = "";
       game.Play("until ready");
       game.TakeRewards();
-      // Some things ask nobody.
+      // Some purchases don't ask the town, so nothing was refused.
       CHECK(differences(std::exchange(game.refused, {}).empty() ? after : before) == "");
     }
 
@@ -448,7 +448,7 @@ TEST_CASE("whatever the line does, each purchase is paid once and got once, or n
   }
 }
 
-TEST_CASE("who only takes note of something plays on when the town refuses it") {
+TEST_CASE("the game goes on when the town refuses a command that only reports something") {
   Till game;
   for (const char* refusal : Refusals) {
     game.refusals = refusal;

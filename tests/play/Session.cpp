@@ -25,7 +25,7 @@ TEST_CASE_FIXTURE(demo::PlayedGame, "the countdown to a restart follows the serv
 }
 
 // A message that can't be sent is an error in the log, which fails the test.
-TEST_CASE("what has a back end of its own waits while that is away, and begins anew when it is back") {
+TEST_CASE("a feature with its own back end waits while that is away, and begins anew when it is back") {
   demo::PlayedGame game(R"(
       as veteran
       given {"data": {"beginsInGuild": {"id": 11, "rank": "member"}, "runTeam": [1, 2, 3],

@@ -30,7 +30,7 @@ struct Timers : demo::PlayedGame {
     return Get<shop::IMapItemManager>().GetMapItem(id)->wrapper;
   }
 
-  // For a job of 100 seconds.
+  // Opens the window for a job of 100 seconds.
   Ref<UpgradeTimerWindow> OpenSpeedUp(const std::string& timer) {
     Get<ISchedulerService>().Register(timer, 100, {});
     Ref<UpgradeTimerWindow> window = Load<UpgradeTimerWindow>();
@@ -115,7 +115,7 @@ TEST_CASE_FIXTURE(Timers, "a store is refilled for gems, and its window follows"
     tap continuesBtn
     expect no RefillTimerWindow)");
 
-  // Nobody makes this yet.
+  // No factory makes rubber yet.
   window = Load<RefillTimerWindow>();
   window->Init(PriceContainer::FromResource(30, ResourceType::rubber));
   window->Show();

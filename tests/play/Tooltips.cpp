@@ -66,7 +66,7 @@ TEST_CASE_FIXTURE(Tooltips, "a tap on the target closes its tooltip, and a drag 
   Play("wait 0.5 \n drag 270,480 up 20 \n wait 0.5 \n tap 270,480");
   CHECK(opens());
 
-  // Also on a small one's unseen rim.
+  // A small target also reacts at its invisible rim.
   Play(R"(open { "use": "backdrop", "GUIDialog": {}, "/small": "info" })");
   Play("wait 0.5");
   target = GUICanvasGlobalContainer::root()->FindDeep("small");

@@ -151,7 +151,8 @@ TEST_CASE_FIXTURE(PlayedGame, "things of the world are tapped where their collid
   CHECK_THROWS_WITH(Play("tap mouse"), doctest::Contains("is covered by"));
 }
 
-TEST_CASE_FIXTURE(PlayedGame, "the town speaks when told to, and a jump of the clock breaks no line") {
+TEST_CASE_FIXTURE(PlayedGame,
+                  "the town sends a message when told to, and a jump of the clock breaks no connection") {
   double before = TheClock().utcNow();
   Play(R"(jump 2h
           say xclient.sync.counters {

@@ -56,7 +56,7 @@ TEST_CASE("questions stack, popups interrupt them, and a new start of the sessio
   CHECK(told == "keep ");
 }
 
-TEST_CASE("of two prices that are tapped in one breath only the first is paid") {
+TEST_CASE("of two prices that are tapped at once only the first is paid") {
   demo::PlayedGame game("as veteran");
   NewPresenter<craft_gui::BuyCraftSlotPresenter>()->ShowWindow(true);
   game.Play("wait 1");
@@ -89,7 +89,7 @@ TEST_CASE("a tap that puts the keyboard away leaves the window and the text") {
                expect no RenamePlayerWindow)");
 }
 
-TEST_CASE("what a window's cells follow doesn't reach them in the frame after it has gone") {
+TEST_CASE("a window's cells hear of nothing in the frame after it has gone") {
   demo::PlayedGame game("as veteran \n tap inventoryButton");
   const struct {
     const char* steps;

@@ -24,7 +24,7 @@ TEST_CASE("a device presents its earlier ids too, and survives their being damag
     CHECK(DeviceHelper::deviceId() == id);
   }
   CHECK(Join(DeviceHelper::cachedDeviceIds(), ",") == "old,new");
-  // The backend knows guests by this.
+  // The backend identifies guests by this text.
   CHECK(DeviceHelper::deviceIdObfuscated() ==
         "0e8f873cda2dfa730693f75a72c45cddcb38e46819286214e9cc84cd36be5928");
   CHECK(DeviceHelper::cachedDeviceIdsObfuscated().at(0) == DeviceHelper::deviceIdObfuscated());

@@ -35,7 +35,7 @@ struct Logins {
                                                    CancellationToken token = {}) {
     return KinswaySDK::InitController::InitProvider(false, Platform::ANDROID, provider, params, {}, token);
   }
-  // Its proof without the device's ids, or else why it has failed.
+  // Returns the login's proof without the device's ids, or why it has failed.
   static std::string Outcome(IBrambleTask<InitAndLoginResultPtr> login) {
     for (int frames = 0; frames < 20 && login.isPending(); ++frames) Pass();
     InitAndLoginResult result = *login.Result();

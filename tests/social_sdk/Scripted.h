@@ -13,7 +13,7 @@
 
 namespace social_sdk {
 
-// All that is logged while it lives.
+// Keeps all that is logged while it lives.
 struct HeardLog {
   std::string text;
   Subscription listening =
@@ -24,7 +24,7 @@ struct HeardLog {
 
 inline void Pass(double seconds = 0.05) { TheFrameLoop().Step(seconds / 3, 3); }
 
-// A login provider whose steps wait for the test, or else succeed at once.
+// A login provider whose steps wait for the test, or succeed at once.
 class ScriptedProvider : public Provider {
  public:
   using Step = BrambleTaskCompletionSource<InitAndLoginResultPtr>;

@@ -91,7 +91,7 @@ struct Adapter {
   }
 };
 
-TEST_CASE_FIXTURE(Adapter, "those who ask while the store is busy share one fetch") {
+TEST_CASE_FIXTURE(Adapter, "requests that come while the store is busy share one fetch") {
   auto start = store.Initialize({"a.1"});
   auto first = store.GetProductData({"b.1", "a.1"});
   Pass(), Pass();

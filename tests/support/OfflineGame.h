@@ -27,7 +27,8 @@ struct OfflineGame : commands::TestConnection {
     std::filesystem::copy("demo/files", storage().writablePath(), std::filesystem::copy_options::recursive);
   }
 
-  // In place of the town's, before anybody has asked for it: SetDictionary("workers", R"({"smith": {}})").
+  // Replaces one of the town's dictionaries, before anybody has asked for it:
+  // SetDictionary("workers", R"({"smith": {}})").
   void SetDictionary(const std::string& name, std::string_view text) {
     storage().writeText("dict/" + name + ".json", text);
   }
@@ -39,8 +40,8 @@ struct OfflineGame : commands::TestConnection {
     commands().SendCommandToServer(commands::RKGameStartCommand());
     LetTownAnswer();
   }
-  // After Start: a frame, and at once the town's answers to what was sent, as far as `commandList` knows
-  // them.
+  // Call it after Start. Runs a frame, and gives the town's answers to what was sent, as far as `commandList`
+  // knows them.
   void LetTownAnswer() {
     Frame();
     for (const auto& command : std::exchange(server->sent, {}))

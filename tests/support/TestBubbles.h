@@ -12,7 +12,7 @@
 
 namespace gui {
 
-// The windows, the game's cameras and the bubbles, over places that are nothing but their names.
+// The windows, the game's cameras and the bubbles, with scenes that are nothing but their names.
 struct TestBubbles : TestWindows {
   struct Places final : ISceneController {
     SceneType active = SceneType::shopScene;
@@ -37,14 +37,14 @@ struct TestBubbles : TestWindows {
 
   ExpectErrors noTouches{"No RaycastForwarder there"};
   IBubbleManager& bubbles() { return ioc.Require<IBubbleManager>(); }
-  // A thing that the camera sees at this pixel, so far away.
+  // Makes a thing that the camera sees at this pixel, at this distance.
   Ref<Transform> ThingAt(Vector2 pixel, float distance = 20) {
     Transform& thing = SceneObject::Create("thing")->transform();
     thing.SetPosition(
         scene::CameraManager::instance()->MainCamera()->ScreenToWorld({pixel.x, pixel.y, distance}));
     return &thing;
   }
-  // In the shop and over a new thing, unless it is said otherwise.
+  // Adds a bubble, in the shop and over a new thing unless the parameters say otherwise.
   Ref<UIBubble> Add(BubbleParameters parameters = {}, std::string_view uiName = "UIBubble") {
     if (!parameters.anchorTransform) parameters.anchorTransform = ThingAt({500, 900});
     if (parameters.sceneType.empty()) parameters.sceneType = {SceneType::shopScene};

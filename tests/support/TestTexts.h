@@ -4,7 +4,7 @@
 
 namespace localisation {
 
-// The texts that a test gives it, in place of the dictionaries; all others read "[key]".
+// The texts that a test sets, in place of the dictionaries; all others read "[key]".
 struct TestTexts : ILocalization {
   std::map<std::string, std::string> texts;
   std::string locale = "en_US";

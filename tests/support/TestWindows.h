@@ -19,8 +19,8 @@
 
 namespace gui {
 
-// The global canvas and the windows' services, in a session with a server that the test speaks for. A test
-// lists its own classes, and registers its own services, before it first uses them.
+// The global canvas and the windows' services, in a session whose server the test plays. A test lists its own
+// classes, and registers its own services, before it first uses them.
 struct TestWindows : TestConnection, Tracked {
   TestWindows() {
     CoreServices().RegisterServices(ioc);
@@ -43,9 +43,9 @@ struct TestWindows : TestConnection, Tracked {
   }
 
   IGUIManager& windows() { return ioc.Require<IGUIManager>(); }
-  // By default until windows have opened or gone.
+  // Runs frames; by default, enough for windows to open or to go.
   void Wait(double seconds = 0.35) { TheFrameLoop().Step(0.025, int(seconds / 0.025 + 0.5)); }
-  // An object of the global canvas, made from the text of a template.
+  // Makes an object of the global canvas from the text of a template.
   Ref<SceneObject> Make(std::string_view text) {
     std::string path = "Test" + std::to_string(++_made);
     TheTemplates().Put(path, text);

@@ -1,5 +1,5 @@
-// Of a template's function that many files have compiled the linker keeps the first copy. This file is
-// optimised and comes first, so the files that aren't get these for nothing.
+// When many files have compiled the same function of a template, the linker keeps the first copy. This file
+// is optimised and comes first, so all others get its fast copies.
 #include <string>
 #include <string_view>
 #include <vector>

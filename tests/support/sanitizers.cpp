@@ -1,4 +1,4 @@
-// What the sanitizers read before main, in every program that is built with them.
+// Options that the sanitizers read before main, in every program that is built with them.
 
 extern "C" const char* __asan_default_options() {
   return "detect_stack_use_after_return=1:strict_init_order=1:"
@@ -8,6 +8,6 @@ extern "C" const char* __asan_default_options() {
 
 extern "C" const char* __ubsan_default_options() { return "print_stacktrace=1"; }
 
-// Leaks in libraries that aren't ours: one "leak:NAME\n" for each, NAME being part of a function or library
-// name.
+// Hides leaks in libraries that aren't ours: one "leak:NAME\n" for each, where NAME is part of a function's
+// or library's name.
 extern "C" const char* __lsan_default_suppressions() { return ""; }

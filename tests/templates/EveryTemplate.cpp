@@ -1,4 +1,4 @@
-// What lies in assets/: no compiler reads it, so this does.
+// Checks what lies in assets/, which no compiler reads.
 #include <doctest/doctest.h>
 
 #include "app/Components.h"

@@ -1,5 +1,5 @@
-// A typical window is opened: loaded, filled, shown, and its first frame laid out and put on the drawing
-// list.
+// Measures how a typical window opens: it is loaded, filled and shown, and its first frame is laid out and
+// put on the drawing list.
 #include <algorithm>
 #include <cstdio>
 

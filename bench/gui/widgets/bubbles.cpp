@@ -1,4 +1,4 @@
-// 50 bubbles follow things that walk past each other, and so change their order.
+// Measures 50 bubbles that follow objects. These walk past each other, and so change the bubbles' order.
 #include <algorithm>
 #include <cstdio>
 

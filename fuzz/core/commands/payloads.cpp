@@ -1,6 +1,6 @@
-// Feeds nonsense to the reader of every command. Some bytes choose the command; the others are its arguments
-// as they are, or steer a walk through its table that writes them, so that every field is reached however
-// deep it lies. A reader may refuse them with an Error; what it takes must be written as JSON.
+// Feeds random bytes to the reader of every command. Some of them choose the command. The others are its
+// arguments as they are, or choose a value for each of its fields, so that every field is reached however
+// deep it lies. A reader may refuse them with an Error; what it accepts must be written as JSON.
 #include <fuzzer/FuzzedDataProvider.h>
 
 #include "core/commands/payloads/AllCommands.h"
@@ -10,7 +10,7 @@ using namespace payloads;
 
 namespace {
 
-// What the parsers look for where a table doesn't tell the form.
+// Words that parsers look for in fields whose form no table describes.
 constexpr const char* words[] = {"1",
                                  "-7",
                                  "",

@@ -19,7 +19,7 @@ struct Fixture {
     TheAssets().AddGeneratedFolder("Content/");
     TheAssets().Refuse("Content/broken");
   }
-  // The handle of a sprite that has come, which nobody counts yet.
+  // Loads a sprite and returns its handle, which has no holder yet.
   Handle Load(const std::string& address, const Ref<SceneObject>& parent = {}) {
     Handle loaded;
     resources.GetAddressableResourceWithReleaseHandler<Sprite>(
@@ -80,7 +80,7 @@ TEST_CASE_FIXTURE(Fixture, "an asset stays until its last owner lets go") {
   CHECK(coin->IsValid());
   uint64_t id = Sprite::Named("Content/coin")->id();
   first->DestroyNow();
-  TheFrameLoop().Step(0, 3);  // two until the object is freed
+  TheFrameLoop().Step(0, 3);  // the object is freed after two frames
   CHECK_FALSE(coin->IsValid());
   CHECK(Sprite::Named("Content/coin")->id() != id);
 }
@@ -110,7 +110,7 @@ TEST_CASE_FIXTURE(Fixture, "the cache keeps some pictures for good, and of the o
     return all;
   };
   show("a", CacheType::Dynamic);
-  CHECK(kept() == "");  // it takes nothing yet
+  CHECK(kept() == "");  // the cache isn't initialised yet
 
   cache.InitializeAndPreloadStaticResources({.ringBufferCapacity = 2,
                                              .preloadSpriteResources = {"Content/start", "Content/broken"},
@@ -119,7 +119,7 @@ TEST_CASE_FIXTURE(Fixture, "the cache keeps some pictures for good, and of the o
   show("a", CacheType::RingBuffer);
   show("b", CacheType::RingBuffer);
   show("never", CacheType::RingBuffer);
-  show("a", CacheType::Dynamic);  // stays where it is
+  show("a", CacheType::Dynamic);  // it stays in the ring buffer
   CHECK(kept() == "Content/start a b ");
   show("c", CacheType::RingBuffer);
   CHECK(kept() == "Content/start b c ");
@@ -129,7 +129,7 @@ TEST_CASE_FIXTURE(Fixture, "the cache keeps some pictures for good, and of the o
   CHECK(kept() == "Content/start b c d never ");
   CHECK_FALSE(cache.TryGetCachedTexture("d"));
 
-  // Somebody let go of one by force: it is loaded again, and taken again.
+  // After a forced release, a sprite is loaded again, and cached again.
   cache.TryGetCachedSprite("b").releaseHandle->Release(true);
   CHECK(kept() == "Content/start c d never ");
   show("b", CacheType::RingBuffer);

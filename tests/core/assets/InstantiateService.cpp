@@ -46,7 +46,7 @@ TEST_CASE_FIXTURE(Fixture, "things come from the folder of their kind; some kind
       {service.InstantiateConsumables("potion", parent), "potion"},
       {service.InstantiateConsumables("../../../Shop/Items/table", parent), ""},
       {service.InstantiateCharacter("hero", parent), "hero"},
-      {service.InstantiateCharacter("gone", parent), "gone"},  // like the default of its folder
+      {service.InstantiateCharacter("gone", parent), "gone"},  // made from its folder's default
       {service.InstantiatePreviewPart("gone", parent), ""},
       {service.InstantiateCustomisation("curls", CustomisationSlot::Hair, parent), "curls"},
       {service.InstantiateCustomisation("gone", CustomisationSlot::Hair, parent), "default_1"},

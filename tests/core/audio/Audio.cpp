@@ -41,7 +41,7 @@ struct Fixture {
     TheTemplates().Put("Audio/Birds", R"({"SoundGroup": {"variations": [{"name": "song", "loops": true}]}})");
   }
   IAudioManager& audio() { return TheGame::ioc().Require<IAudioManager>(); }
-  // What is still to be heard.
+  // Returns the names of the sounds that still play.
   std::string Playing() {
     std::string names;
     for (const auto& [name, sound] : heard)
@@ -112,7 +112,7 @@ TEST_CASE_FIXTURE(Fixture, "a place's sounds come and go with it, as loud as the
   CHECK(group("Birds_shopScene")->volume() == 0.25f);
   CHECK(group("Birds_shopScene")->isMuted());
 
-  // One group only pauses, and its loop doesn't sound twice after that.
+  // A single group only pauses, and its loop isn't started a second time afterwards.
   GoTo(SceneType::cityScene);
   CHECK(group("Birds_shopScene")->isPaused());
   GoTo(SceneType::shopScene);

@@ -1,4 +1,4 @@
-// The road of commands from the connect to the last answer, with the server's end in the test's hands.
+// Commands from the connect to the last answer, with a server that the test plays.
 #include <doctest/doctest.h>
 
 #include "core/commands/server/ErrorCommands.h"
@@ -49,7 +49,7 @@ struct UnlistedCommand : Command<"xserver.unlisted"> {};
 
 std::string heard;
 
-// Hears everything, and buys.
+// Notes every message, and sends purchases.
 struct IShop {
   virtual ~IShop() = default;
 };
@@ -151,7 +151,7 @@ TEST_CASE_FIXTURE(
   CHECK(TakeHeard() == "heroes:5 bought:chair refused:sold out undo:lamp ");
   CHECK(TakeComplaints() == "");
 
-  // One is on its way and one still waits when the connection breaks.
+  // When the connection breaks, one purchase is on its way and another still waits.
   shop().Buy("shelf");
   Frame();
   shop().Buy("rug");
@@ -176,7 +176,7 @@ TEST_CASE_FIXTURE(
   CHECK(server->onFrontTimeReceived.empty());
 }
 
-TEST_CASE_FIXTURE(Fixture, "what is wrong with a message is told, and the next one works") {
+TEST_CASE_FIXTURE(Fixture, "mistakes in a message are logged, and the next one works") {
   ExpectErrors expected("in xclient.");
   Connect();
   server->Say("xclient.sync.end");
@@ -204,7 +204,7 @@ TEST_CASE_FIXTURE(Fixture, "what is wrong with a message is told, and the next o
 }
 
 TEST_CASE_FIXTURE(
-    Fixture, "in a first sync a failure costs only itself, but for a message without which nobody can play") {
+    Fixture, "a failure in a first sync costs only its own message, unless nobody can play without that") {
   ExpectErrors expected("a listener");
   int failed = 0, ready = 0;
   std::vector<Subscription> listening;
@@ -261,14 +261,15 @@ TEST_CASE_FIXTURE(Fixture, "an entry that can't be read is left out of a first s
     CHECK(read == row.read);
   }
 
-  // Of a message without which nobody can play something must be left.
+  // A message without which nobody can play must have at least one entry left.
   commandList.Add<MarkersSync>();
   const CommandList::Entry& vital = *commandList.Find(MarkersSync::COMMAND_NAME);
   CHECK_NOTHROW(vital.Read(*vital.make(), R"({"data":[{"x":1},7]})"));
   CHECK_THROWS_AS(vital.Read(*vital.make(), R"({"data":[7]})"), Error);
 }
 
-TEST_CASE_FIXTURE(Fixture, "how transactions end") {
+TEST_CASE_FIXTURE(Fixture,
+                  "a transaction ends by a commit, a refusal or a failed send, and calls its handlers") {
   ExpectErrors expected("a rollback's reason");
   Connect();
   server->Say("xclient.sync.end");
@@ -319,7 +320,7 @@ TEST_CASE_FIXTURE(Fixture, "how transactions end") {
   window.reset();
   server->Say("xclient.transaction_commit", "", ++transaction);
   CHECK(TakeHeard() == "");
-  // Nobody is left to undo it: the player must hear of it.
+  // The window that could undo the purchase is gone, so the player must hear of the refusal.
   server->Say("xclient.transaction_rollback", R"({"type":"a","error_msg":"bad"})", ++transaction);
   CHECK(TakeHeard() == "error:bad ");
 }
@@ -343,9 +344,9 @@ TEST_CASE_FIXTURE(Fixture, "the message that brings what was asked for is as goo
   ask("b");
   server->Say("xclient.transaction_commit", "", 2);
   ask("c");
-  server->Say("xclient.sync.resources");  // that of b
+  server->Say("xclient.sync.resources");  // the answer to b
   CHECK(TakeHeard() == "bought:b resources ");
-  server->Say("xclient.sync.resources");  // for another reason, as the refusal shows
+  server->Say("xclient.sync.resources");  // no answer to c, as the refusal shows
   server->Say("xclient.transaction_rollback", "", 3);
   CHECK(TakeHeard() == "resources bought:c undo:c ");
 }
@@ -361,7 +362,7 @@ TEST_CASE_FIXTURE(Fixture, "an answer that never comes is given up after a minut
   server->Say("xclient.sync.time", R"({"srv_time":5000})");
   shop().Buy("note");
   play(30);
-  commands().SendCommandToServer(CraftCommand{.end = 5650});  // the chair isn't asked for before
+  commands().SendCommandToServer(CraftCommand{.end = 5650});  // the chair waits behind this command
   shop().Buy("chair");
   commands().SendTransactionToServer(BuyCommand{.item = "done"}, {.onRollback = {&shop(), &Shop::OnUndo}});
   shop().Buy("news", false);
@@ -371,7 +372,7 @@ TEST_CASE_FIXTURE(Fixture, "an answer that never comes is given up after a minut
   CHECK(TakeComplaints().starts_with("xserver.buy was never answered\n"));
   CHECK(TakeHeard() == "undo:note ");
   play(3);
-  CHECK(TakeHeard() == "undo:chair ");  // what was done already stands
+  CHECK(TakeHeard() == "undo:chair ");  // "done" isn't undone,
   CHECK(disconnected == 0);
   CHECK(commands().waitingTime() == 0);
   server->Say("xclient.transaction_rollback", "", 3);  // unless the server refuses it after all
@@ -460,7 +461,7 @@ TEST_CASE_FIXTURE(Fixture, "requests leave in their order, the next frame, and o
   server->sent.clear();
   Frame(2);
   CHECK(server->sent.empty());
-  commands().SendCommandToServer(RKGameGetSyncTimeCommand());  // it may put right what the others wait for
+  commands().SendCommandToServer(RKGameGetSyncTimeCommand());  // its answer may be what the others wait for
   Frame();
   CHECK(server->TakeNames() == "xserver.sync_time ");
   Frame(1);

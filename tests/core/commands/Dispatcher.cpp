@@ -1,4 +1,4 @@
-// Who gets a command: services that are there, those that come to life for it, and handlers for a while.
+// Who receives a command: existing services, services that are made for it, and temporary handlers.
 #include <doctest/doctest.h>
 
 #include "core/commands/RKMockCommandDispatcher.h"
@@ -35,7 +35,7 @@ struct Shelf final : IShelf, BaseRKCommandSubscriber {
   std::string name = "shelf";
 };
 
-// Made for the first thing to show, gone with the last.
+// Is made when something is first shown, and disposes of itself when it is hidden.
 struct Presenter final : BaseRKCommandSubscriber {
   explicit Presenter(IShelf& shelf) { heard += "made "; }
   ~Presenter() { heard += "gone "; }
@@ -50,7 +50,7 @@ struct Presenter final : BaseRKCommandSubscriber {
   }
 };
 
-// Wants what can't be made.
+// Needs a service that can't be made.
 struct INothing;
 struct Hopeless final : BaseRKCommandSubscriber {
   static void BindHandlers(Handlers& on) { on(&Hopeless::OnLost, CreateInIoC<INothing>); }
@@ -75,7 +75,7 @@ struct Fixture : TestConnection {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Fixture, "an owner comes to life when a command arrives for it, and may end itself") {
+TEST_CASE_FIXTURE(Fixture, "an owner is made when a command arrives for it, and may dispose of itself") {
   dispatcher();
   CHECK(TakeComplaints() == "delegates already has cache for command gui.hide\n");
   dispatcher().DispatchCommand(HideTrigger());
@@ -97,8 +97,8 @@ TEST_CASE_FIXTURE(Fixture, "an owner comes to life when a command arrives for it
   CHECK(TakeComplaints().ends_with("AutoCreate safe handler\n"));
 }
 
-TEST_CASE_FIXTURE(
-    Fixture, "a handler for a while is called when no service is there, and falls away with its object") {
+TEST_CASE_FIXTURE(Fixture,
+                  "a temporary handler is called when there is no service, and goes with its object") {
   {
     View first, second;
     dispatcher().AddHandler(&first, &View::OnShow);
@@ -136,8 +136,7 @@ TEST_CASE_FIXTURE(Fixture, "a command of another class under a handler's name is
   CHECK_THROWS_AS(dispatcher().Ask(OtherWhere()), InvalidCastError);
 }
 
-TEST_CASE_FIXTURE(Fixture,
-                  "an owner that came to life for a command goes before the services that it holds") {
+TEST_CASE_FIXTURE(Fixture, "an owner that was made for a command goes before the services that it holds") {
   dispatcher().DispatchCommand(ShowTrigger());
   TakeHeard();
   ioc.ClearInstances();

@@ -31,7 +31,7 @@
 
 namespace commands {
 
-// The server's end of the connection, as the command layer sees it.
+// Stands in for the connection to the server: keeps what was sent, and lets the test answer.
 class FakeServer : public network::IRKServerFacade {
  public:
   void RegisterServerSettings(network::RKConnectionSettings) override {}
@@ -42,7 +42,7 @@ class FakeServer : public network::IRKServerFacade {
   bool IsOpen(std::string_view) const override { return true; }
   void RequestFrontTime() override {}
 
-  // A message comes. `transaction` is 0 outside of one; a session of -1 is any.
+  // Lets a message arrive. `transaction` is 0 outside of a transaction; a session of -1 stands for any.
   void Say(std::string name, std::string args = "", uint16_t transaction = 0, int64_t session = -1) {
     auto message = std::make_shared<network::RKMessage>();
     message->cmd_id = std::move(name);
@@ -52,7 +52,7 @@ class FakeServer : public network::IRKServerFacade {
     onRecieve.Raise(message);
   }
 
-  // The names of what it got since the last call.
+  // Returns the names of the messages that were sent since the last call.
   std::string TakeNames() {
     std::string names;
     for (const auto& message : std::exchange(sent, {})) names += message->cmd_id + " ";
@@ -61,8 +61,8 @@ class FakeServer : public network::IRKServerFacade {
   std::vector<std::shared_ptr<network::RKMessage>> sent;
 };
 
-// The command layer on a clock that stands still, with the server's end in the test's hands. A test adds what
-// it needs and connects:
+// The command layer on a clock that stands still, with a server that the test plays. A test adds what it
+// needs and connects:
 //
 //   struct Fixture : TestConnection {
 //     Fixture() {
@@ -93,14 +93,14 @@ struct TestConnection {
     subscriberList.AtStart<IRandomPoolModel, RandomPoolModel>();
   }
 
-  // Before the first connect.
+  // Call it before the first connect.
   template <class Interface, class Service>
   void AddService() {
     ioc.Register<Interface, Service>();
     subscriberList.AtStart<Interface, Service>();
   }
 
-  // What the start-up flow does: a login and a connect.
+  // Logs in and connects, as the start-up does.
   void Connect(uint32_t session = 8) {
     commands().EndSession();
     commands().SetSessionId(session);
@@ -115,8 +115,8 @@ struct TestConnection {
   IRKCommandServer& commands() { return ioc.Require<IRKCommandServer>(); }
   IRKCommandDispatcher& dispatcher() { return ioc.Require<IRKCommandDispatcher>(); }
 
-  // Warnings, errors and exceptions since the last call, a line each: "message", "in CALL ErrorKind:
-  // message".
+  // Returns the warnings, errors and exceptions since the last call, a line each: "message", "in CALL
+  // ErrorKind: message".
   std::string TakeComplaints() { return std::exchange(_complaints, ""); }
 
   core::IIoC& ioc = core::TheGame::ioc();
@@ -127,7 +127,7 @@ struct TestConnection {
  private:
   void Hear(const ConsoleLine& line) {
     if (line.kind == ConsoleKind::plain) return;
-    size_t place = line.text.find("] ");  // where a line of the log was written from ends here
+    size_t place = line.text.find("] ");  // ends the part that says where the line was written
     if (line.kind == ConsoleKind::exception) _complaints += line.trace.substr(0, line.trace.find('\n')) + " ";
     _complaints += line.text.substr(place == std::string::npos ? 0 : place + 2) + "\n";
   }

@@ -1,4 +1,4 @@
-// The whole road: the command layer, the connection, and a town at the other end, over real sockets.
+// The command layer, the connection and a town at the other end, over real sockets.
 #include "demo/Town.h"
 
 #include <doctest/doctest.h>
@@ -62,7 +62,7 @@ struct Fixture : TestConnection {
   Fixture() : TestConnection(End::real) {
     heard.clear();
     WriteData();
-    town.hall().rules = {};  // those of the features would miss their data here
+    town.hall().rules = {};  // the features' rules would miss their data here
     commandList.Add<HeroesSync>();
     commandList.Add<MapsSync>();
     commandList.Add<CountersSync>();
@@ -108,7 +108,7 @@ struct Fixture : TestConnection {
 
 TEST_CASE_FIXTURE(
     Fixture,
-    "a connect with its sync, a purchase and a refusal, across a line that drops, and a second connect") {
+    "a connect with its sync, a purchase and a refusal, across a broken connection, and a second connect") {
   ConnectToTown();
   CHECK(TakeHeard() == "counters maps heroes ");
   CHECK(ioc.Require<IServerTimeModel>().IsInit());
@@ -121,7 +121,7 @@ TEST_CASE_FIXTURE(
   Wait([] { return heard.find("unsold") != std::string::npos; });
   CHECK(TakeHeard() == "bought:chair unsold:chair ");
 
-  // Nobody answers any more; the next connect begins with no transaction open.
+  // The town doesn't answer any more. The next connect begins without an open transaction.
   town.trouble = {.silent = true};
   Trade("lamp");
   Frame(0.001);

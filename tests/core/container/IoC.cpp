@@ -80,7 +80,7 @@ TEST_CASE_FIXTURE(Fixture, "a constructor gets what it asks for") {
   CHECK(&shop.ioc == &ioc);
   CHECK(shop.context == &ioc);
   CHECK(shop.complete);
-  CHECK(complaints == 0);  // a neighbour that nobody has registered is no error
+  CHECK(complaints == 0);  // an optional service that nobody has registered is no error
 }
 
 // Services that can't be made.
@@ -98,7 +98,7 @@ struct Hopeful : IShop {
   Ref<IGuild> guild;
 };
 
-TEST_CASE("what can't be made: none, and one error that names the chain") {
+TEST_CASE("a service that can't be made is none, and one error names the chain") {
   IoC ioc;
   ioc.Register<IPrices, Prices>();
   ioc.Register<IClock, Clock>();
@@ -175,12 +175,12 @@ TEST_CASE_FIXTURE(Fixture, "cleared services are disposed at once, read as none,
   LazyInjection<IPrices> lazy(ioc), unused(ioc);
   CHECK(lazy.instance() == prices);
   ioc.ClearInstances();
-  CHECK(events == "clock prices ");  // as they were made
+  CHECK(events == "clock prices ");  // disposed in the order in which they were made
   CHECK_FALSE(prices);
   CHECK_FALSE(lazy);
-  CHECK_FALSE(unused);  // a left-over holder brings nothing back to life
+  CHECK_FALSE(unused);  // an old injection doesn't make the service again
   MainThread::RunPosted();
-  CHECK(events == "clock prices ~prices ~clock ");  // whoever refers to another goes before it
+  CHECK(events == "clock prices ~prices ~clock ");  // a service is destroyed before those that it refers to
 
   events.clear();
   LazyInjection<IClock> clock(ioc);
@@ -247,8 +247,7 @@ TEST_CASE("the outpost's container lasts until it is released") {
   CHECK(TheGame::outpostIoC().GetClass<IClock>());
 }
 
-TEST_CASE(
-    "the containers of a visit miss quietly, and hand out no reference that would outlive its service") {
+TEST_CASE("a visit's containers report no missing service, and give no reference that outlives its service") {
   auto fill = [](IIoC& ioc) {
     ioc.Register<IClock, Clock>();
     ioc.Register<IPrices, Prices>();

@@ -24,7 +24,7 @@ struct Listener : Tracked {
     if (auto act = std::exchange(then, nullptr)) act();
   }
   std::string name;
-  std::function<void()> then;  // at the next call alone
+  std::function<void()> then;  // runs at the next call only
 };
 
 struct Fixture {

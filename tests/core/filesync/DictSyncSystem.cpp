@@ -11,7 +11,7 @@ namespace {
 
 using Story = std::vector<std::string>;
 
-// A data library, which notes what it is told.
+// A data library that notes what it is told.
 struct Library : Tracked {
   Library(Story& story, std::string name) : story(story), name(std::move(name)) {}
   void Read() { story.push_back("read " + name); }
@@ -35,7 +35,7 @@ TEST_CASE("libraries read their dictionaries again") {
   dictSync.RegisterForReSync("quests", {&quests, &Library::Read});
   CHECK_THROWS_AS(dictSync.RegisterForReSync("quests", {&classes, &Library::Read}), ArgumentError);
 
-  // Nobody waits for the end yet: the first who does hears of it with the next sync.
+  // Nobody waits for the end of this sync yet. Those who register afterwards hear of it with the next one.
   sync.Bring({"quests", "broken", "client.en_US", "classes"});
   CHECK(story == Story{"read quests", "read classes"});
   dictSync.RegisterForAllReSyncReady({&classes, [&] { classes.Ready(); }});

@@ -35,12 +35,12 @@ namespace {
 
 using Names = std::vector<std::string>;
 
-// Serves a folder, and lies when told to.
+// Serves a folder, with wrong replies where a test wants them.
 struct Host final : IFileHostSettings {
   engine::FileRoot files{engine::TheDevice().persistentFolder + "/host"};
   std::string alsoListed;                          // more lines of the list
   std::map<std::string, engine::HttpReply> wrong;  // in place of the true replies
-  int loginPages = 0;                              // that many times one comes in place of the list
+  int loginPages = 0;                              // how often a login page comes instead of the list
   std::string tutorial;
 
   std::string fileServer() const override { return "http://" + server.address(); }
@@ -78,7 +78,7 @@ struct Host final : IFileHostSettings {
   engine::HttpServer server{[this](const engine::HttpCall& call) { return Reply(call.target); }};
 };
 
-// The game's side, from a cold start.
+// The client after a cold start.
 struct Client : Tracked {
   explicit Client(Host& host) {
     IIoC& ioc = TheGame::ioc();
@@ -95,7 +95,7 @@ struct Client : Tracked {
   IResourceSyncSystem& sync() { return TheGame::ioc().Require<IResourceSyncSystem>(); }
   IWritableStorage& storage() { return TheGame::ioc().Require<IWritableStorage>(); }
 
-  // Empty when it went well.
+  // Returns the error, or an empty text.
   std::string Sync() {
     renewed.clear();
     progress.clear();
@@ -147,7 +147,7 @@ TEST_CASE("files are on the disk before the record calls them current") {
   CHECK(names == Names{"file_sync.txt~", "all", "file_sync.txt~"});
 }
 
-TEST_CASE("while another game on the device is at the files, this one keeps off") {
+TEST_CASE("while another game on the device uses the files, this one leaves them alone") {
   Host host;
   host.files.Write("dict/classes.json", "{}");
   Client client(host);
@@ -177,7 +177,7 @@ TEST_CASE("a file sync brings what is new, and nothing twice") {
   CHECK(client->Sync() == "");
   CHECK(client->storage().readText("dict/quests.json") == "[1]");
   CHECK(client->storage().readText("tutorial/sub/b.txt") == "B");
-  CHECK(client->storage().getDirectories("").size() == 2);  // it leaves nothing behind
+  CHECK(client->storage().getDirectories("").size() == 2);  // no temporary folder is left
   CHECK(client->renewed == Names{"classes", "quests", "a", "b"});
   CHECK(client->progress == std::vector<float>{0, 1 / 3.f, 2 / 3.f, 1});
   CHECK(host.TakeAsked() == Names{"dict/classes.json", "dict/quests.json", "tutorial/t.zip"});
@@ -196,7 +196,7 @@ TEST_CASE("a file sync brings what is new, and nothing twice") {
   CHECK(client->progress == std::vector<float>{0, 1});
   CHECK(client->storage().readText("file_sync.txt") == record);
 
-  // One has changed on the host, one is gone from the device, one from the host.
+  // One file has changed on the host, one is missing there, and one is missing on the device.
   host.files.Write("dict/quests.json", "[2]");
   host.files.Remove("dict/classes.json");
   client->storage().removeFile("tutorial/a.txt");
@@ -293,7 +293,7 @@ TEST_CASE("a damaged file leaves the old one, or keeps the player out, and is as
        std::filesystem::recursive_directory_iterator(engine::TheDevice().persistentFolder))
     CHECK(entry.path().filename() != "escaped");
 
-  // On the device, too.
+  // A file that is damaged on the device is asked for again as well.
   mend();
   if (name != place) return;
   client.storage().writeText(place, "");
@@ -313,8 +313,7 @@ TEST_CASE("a disk that takes no file matters only when there is one") {
   CHECK(client.storage().readText("dict/quests.json") == "1");
 }
 
-TEST_CASE(
-    "on a full disk what has come stays for the next attempt, and what the host has replaced makes room") {
+TEST_CASE("on a full disk, arrived files stay for the next attempt, and replaced ones make room") {
   ExpectErrors expected("a downloaded archive");
   Host host;
   host.AddZip("t.zip", {{"a.txt", "A"}});
@@ -323,7 +322,7 @@ TEST_CASE(
   host.files.Write("dict/quests.json", "1");
   host.alsoListed = "new tutorial/t.zip tutorial 1\n";
   Client client(host);
-  client.storage().writeText("file_sync/old/tutorial/t.zip", "1");  // since an earlier start
+  client.storage().writeText("file_sync/old/tutorial/t.zip", "1");  // left by an earlier start
   Names missing;
   SUBCASE("a file finds no room") {
     client.storage().writeText("file_sync/new", "in its way");
@@ -346,7 +345,7 @@ TEST_CASE("an update that ends halfway and is then withdrawn leaves the right fi
   Client client(host);
   client.Sync();
   for (const char* name : {"dict/quests.json", "dict/zones.json"}) host.files.Write(name, "2");
-  client.storage().createDirectory("dict/zones.json");  // in its way, once the other is in place
+  client.storage().createDirectory("dict/zones.json");  // blocks the second file, when the first is in place
   CHECK(client.Sync() != "");
   CHECK(client.storage().readText("dict/quests.json") == "2");
   host.files.Write("dict/quests.json", "1");

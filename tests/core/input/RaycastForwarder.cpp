@@ -1,4 +1,4 @@
-// The whole road from a finger to the game's world.
+// The whole way from a finger to the game's world.
 #include "core/input/RaycastForwarder.h"
 
 #include <doctest/doctest.h>
@@ -86,7 +86,7 @@ struct Fixture : Tracked {
   void Note(const char* what, const Ref<SceneObject>& router, RouterType type) {
     Note(Format("{0} {1} {2}", what, router->name(), type));
   }
-  // What happens several times on end is noted once.
+  // Notes an event, but not again while it repeats.
   void Note(const std::string& what) {
     if (diary.empty() || diary.back() != what) diary.push_back(what);
   }
@@ -122,7 +122,7 @@ TEST_CASE_FIXTURE(Fixture, "a thing of the world is tapped, held, dragged and pi
   CHECK(TakeDiary() == "down shelf Object3d, pinch, pinch up, none");
   CHECK(spread == doctest::Approx(200));
 
-  // With one finger left of two, nothing is dragged.
+  // While only one of two fingers is left, nothing is dragged.
   TheInput().TouchDown(0, {450, 500});
   hand.Frames();
   TheInput().TouchDown(1, {550, 500});
@@ -136,7 +136,7 @@ TEST_CASE_FIXTURE(Fixture, "a thing of the world is tapped, held, dragged and pi
   hand.Frames();
   CHECK(TakeDiary() == "pinch up, none");
 
-  // A mouse pinches with the Control key, whichever he lets go of first.
+  // With the Control key the mouse pinches, whichever of the two is released first.
   TheInput().KeyDown(Key::leftControl);
   TheInput().MouseMove({500, 500});
   TheInput().MouseDown();
@@ -160,7 +160,7 @@ TEST_CASE_FIXTURE(Fixture, "a window keeps its touches from the world, but its f
   hand.Tap({900, 900});
   CHECK(TakeDiary() == "");
 
-  // Who taps twice on what closes the window hasn't tapped the shelf behind it.
+  // If the first of two taps closes a window, the second doesn't reach the shelf behind it.
   window->Add<engine::Button>();
   hand.Tap({450, 500});
   window->SetActive(false);
@@ -189,7 +189,7 @@ TEST_CASE_FIXTURE(Fixture, "a lock holds as long as somebody holds it") {
   hand.Tap(shelf);
   CHECK(TakeDiary() == Tapped);
 
-  // The player comes back to the game while one is held.
+  // A lock ends when the player leaves the game and comes back.
   Ref<Button> last = SceneObject::Create("last")->Add<Button>();
   Lock(true, last);
   TheFrameLoop().ChangeFocus(false);
@@ -234,7 +234,7 @@ TEST_CASE_FIXTURE(Fixture, "a feature keeps the press that began something") {
   hand.Tap({510, 500});
   cache.RequestSaveLastAction(ClickDown, "craft");
 
-  // Another scene brings another forwarder; two at a time there are never.
+  // Another scene brings another forwarder, but there are never two at a time.
   Ref<SceneObject> second = SceneObject::Create("second");
   second->Add<RaycastForwarder>();
   CHECK_FALSE(second);

@@ -18,7 +18,7 @@ struct Goal {
 
 }  // namespace
 
-TEST_CASE("the JSON service") {
+TEST_CASE("the JSON service reads and writes records, and reads nothing as none") {
   IJsonParser parser;
   std::string text = R"({"ident":["a"],"place":"shopScene"})";
   CHECK(parser.serialize(*parser.deserialize<Goal>(R"({"ident":["a"]})")) == text);
@@ -29,7 +29,7 @@ TEST_CASE("the JSON service") {
   }
   CHECK_THROWS_AS(parser.deserialize<Goal>("{"), JsonError);
 
-  // What a record keeps until somebody knows what it is.
+  // A node keeps a record until its class is known.
   Json node = parser.serializeNode(Goal{{"b"}, Place::Default});
   CHECK(parser.deserializeObjectFromNode<Goal>(node).place == Place::Default);
   CHECK(parser.deserializeObjectFromNodeArray<Goal>(Json::Array{node, node, node}).size() == 3);

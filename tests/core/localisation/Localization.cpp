@@ -27,7 +27,7 @@ TEST_CASE_FIXTURE(Dictionaries, "a text comes in the player's language, else in 
     CHECK(texts().TryLocalize(key, text));
     CHECK(text == expected);
   }
-  CHECK(Localized("error/disconnect/title") == "Verbindung verloren");  // what neither server text has
+  CHECK(Localized("error/disconnect/title") == "Verbindung verloren");  // missing in both server texts
   CHECK(Localized("gui/shop/craft") == "Craft");
   CHECK_FALSE(texts().TryLocalize("gui/none", text));
   CHECK(text == "[gui/none]");
@@ -57,7 +57,7 @@ TEST_CASE_FIXTURE(Dictionaries, "a language that the game doesn't speak becomes 
   CHECK(heard == "1.000 it_IT 1,000 ");
 }
 
-TEST_CASE_FIXTURE(Dictionaries, "every language can say all that is said before the download") {
+TEST_CASE_FIXTURE(Dictionaries, "every language has all texts that are shown before the download") {
   auto packed = [&](std::string_view locale) {
     return Json::Parse(
         ioc.Require<IStorage>().readText(Format("PackedLocale/packed_localization_{0}", locale)).value());
@@ -91,7 +91,7 @@ TEST_CASE_FIXTURE(Dictionaries, "stray braces and keys that refer to each other 
   CHECK(Localized("stray", 7).ends_with(" {1} {"));
 }
 
-TEST_CASE_FIXTURE(Dictionaries, "named placeholders") {
+TEST_CASE_FIXTURE(Dictionaries, "named placeholders are replaced by their values") {
   Write("en_US", R"({"a": "A"})");
   texts().SetLocale("en_US");
   struct {

@@ -57,7 +57,7 @@ void OpenDoor() { CustomLog::LogErrorWithRovlogs("Stuck again"); }
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Town, "an error reaches the makers once, with its circumstances") {
+TEST_CASE_FIXTURE(Town, "an error reaches the remote log once, with its circumstances") {
   ExpectErrors expected("thrown");
   for (int i = 0; i < 2; ++i) {
     CustomLog::LogErrorWithRovlogs("Timeout of the town");
@@ -90,7 +90,8 @@ TEST_CASE_FIXTURE(Town, "logs get a title from their first word") {
   }
 }
 
-TEST_CASE_FIXTURE(Town, "a server's error is titled by its code or not at all, ours by its function") {
+TEST_CASE_FIXTURE(Town,
+                  "a server's error is titled by its code or not at all, the game's own by its function") {
   RovlogHelper::SendServerFatalError("shop closed", "sorry", 17);
   RovlogHelper::SendServerError("guild full", "sorry", std::nullopt);
   OpenDoor();
@@ -105,7 +106,7 @@ TEST_CASE_FIXTURE(Town, "a server's error is titled by its code or not at all, o
   CHECK(sent[2].Parameters.At("error_title") == "OpenDoor");
 }
 
-TEST_CASE_FIXTURE(Town, "what has left the memory log goes ahead of a full log, once") {
+TEST_CASE_FIXTURE(Town, "lines that have left the memory log are sent before a full log, once") {
   CustomLog::memoryLogHandler().SetChunkCount(2);
   CustomLog::Log("long ago");
   for (int i = 0; i < 6; ++i) CustomLog::Log(std::string(100'000, 'x'));
@@ -148,7 +149,7 @@ TEST_CASE_FIXTURE(Town, "logs that got lost together make room for the next ones
   CHECK(sent.back().Body == "message: heard");
 }
 
-TEST_CASE("logs wait until the makers' project is known") {
+TEST_CASE("logs wait until the publisher's project is known") {
   IIoC& ioc = TheGame::ioc();
   auto stat = StatTown::In(ioc);
   stat->project = "";

@@ -13,7 +13,7 @@ using namespace core;
 namespace {
 
 struct Settings final : ILogSettings {
-  Settings() { CustomLog::LogWarning("settings are read"); }  // needs the log that needs it
+  Settings() { CustomLog::LogWarning("settings are read"); }  // writes to the log that is being set up
   LogSettings logSettings() const override {
     return {.minLogLevel = LogLevels::Error, .tempLogStorageCount = 3};
   }

@@ -23,7 +23,7 @@ struct Fixture {
   HomeThread home;
   std::string log;
 
-  // What happens in the next frames, one after the other.
+  // Returns what happens in the next frames, one after the other.
   std::string Frames(int count) {
     log.clear();
     for (int i = 0; i < count; ++i) {

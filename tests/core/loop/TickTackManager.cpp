@@ -44,7 +44,7 @@ TEST_CASE("objects are ticked in order while they come and go") {
   a.then = [] { throw InvalidOperationError("a tick fails"); };
   CHECK(frame() == "abcc");
   a.then = [&] { ticks.Unregister(&a); };
-  CHECK(frame() == "acc");  // the one behind it waits for the next frame
+  CHECK(frame() == "acc");  // b waits for the next frame
   CHECK(frame() == "bcc");
   b.reset();
   CHECK(frame() == "cc");

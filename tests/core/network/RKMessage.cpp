@@ -49,7 +49,7 @@ TEST_CASE("Game messages arrive alone or together") {
   struct Case {
     const char* name;
     const char* data;
-    const char* commands;  // none: no message comes out
+    const char* commands;  // null if no message comes out
   } cases[] = {
       {"xserver.response", R"([{"cmd_id":"a","new":1},null,{"cmd_id":"b","args":[1]}])", "a b"},
       {"xserver.response", R"({"cmd_id":"a"})", "a"},

@@ -36,13 +36,13 @@ struct Game : Tracked {
     settings.Add("chat", "wss://two", false);
     facade->RegisterServerSettings(settings);
   }
-  // The error, "" after a success, "…" while it lasts.
+  // Returns the error, "" after a success, or "…" if the connect isn't over yet.
   std::string Connect(double seconds = 1) {
     IBrambleTask<core::InstructionResult> task = facade->Connect();
     Run(ticks, seconds);
     return task.isPending() ? "…" : task.Result().error;
   }
-  // The message, of which the result tells whether it failed.
+  // Sends a message. The result turns true if that fails.
   std::shared_ptr<bool> Send(const char* command, const char* back = "game") {
     auto message = std::make_shared<RKMessage>();
     message->cmd_id = command;
@@ -112,7 +112,7 @@ TEST_CASE("A connection that can't be taken up again is told once") {
   CHECK(attempts > 12);  // one each second
   CHECK(*game.Send("xserver.a"));
 
-  // The server, or one back end, ends it: no attempt follows.
+  // If the server or a back end ends the connection, no attempt follows.
   game.front->deadAddresses.clear();
   REQUIRE(game.Connect() == "");
   game.front->Drop(4501);
@@ -125,7 +125,7 @@ TEST_CASE("A connection that can't be taken up again is told once") {
   CHECK(game.front->addresses.size() == attempts + 2);
 }
 
-TEST_CASE("A line that breaks while some back ends are still awaited is one line that breaks") {
+TEST_CASE("A connection that breaks while back ends are still awaited counts as one lost connection") {
   Game game;
   game.Register();
   game.front->silentBacks = {"chat"};
@@ -177,7 +177,7 @@ TEST_CASE("The game goes on without a back end, which is asked again") {
   Subscription atChat = game.front->backs["chat"]->OnDataReceived.Add(
       [&](const WMessagePtr& message) { heard.emplace_back(message->MessageName()); });
   Run(game.ticks, 1);
-  CHECK(heard == Texts{"xserver.a"});  // what it was to get meanwhile
+  CHECK(heard == Texts{"xserver.a"});  // sent to it meanwhile
   CHECK_FALSE(*game.Send("xserver.a", "chat"));
   game.Answer("chat", "xclient.b");
   Run(game.ticks, 1);
@@ -190,7 +190,7 @@ TEST_CASE("A channel that the front opens long after it was asked for is used") 
   game.Register();
   game.front->silentBacks = {"chat"};
   REQUIRE(game.Connect(5) == "");
-  Run(game.ticks, 50);  // it is asked again by now
+  Run(game.ticks, 50);  // by now the channel was asked for again
   game.front->OpenLate("chat");
   Run(game.ticks, 0.2);
   game.Answer("chat", "xclient.b");
@@ -199,7 +199,7 @@ TEST_CASE("A channel that the front opens long after it was asked for is used") 
 }
 
 TEST_CASE("A session is taken up at its own address, also when missing back ends are due just then") {
-  for (int i = 0; i < 10; ++i) {  // which of the two comes first is a matter of rounding
+  for (int i = 0; i < 10; ++i) {  // rounding decides which of the two comes first
     Game game;
     TheClock().Advance(0.37);
     game.Register();
@@ -213,7 +213,7 @@ TEST_CASE("A session is taken up at its own address, also when missing back ends
   }
 }
 
-TEST_CASE("What gets lost on the way to any back end ends the session, and the next one works") {
+TEST_CASE("A message lost on the way to any back end ends the session, and the next one works") {
   Game game;
   game.Register();
   REQUIRE(game.Connect() == "");
@@ -239,7 +239,7 @@ TEST_CASE("Connecting tells its result, whatever happens on the way") {
 
   game.front->deadAddresses = {"wss://one/", "wss://two/"};
   CHECK(game.Connect().find("System connaction not connected") != std::string::npos);
-  CHECK(game.disconnected == 2);  // of the old connection, and of the new one
+  CHECK(game.disconnected == 2);  // once for the old connection, once for the new one
 
   game.front->deadAddresses.clear();
   game.front->acknowledges = false;
@@ -249,7 +249,7 @@ TEST_CASE("Connecting tells its result, whatever happens on the way") {
   first = game.facade->Connect();
   Run(game.ticks, 1);
   CHECK(first.isPending());
-  game.front->backs["chat"]->Send(AckMessage("ok"));  // one that knows him is enough
+  game.front->backs["chat"]->Send(AckMessage("ok"));  // one back end that accepts the player is enough
   Run(game.ticks, 1);
   CHECK(first.Result().isSuccess);
   game.front->acknowledges = true;
@@ -267,7 +267,7 @@ TEST_CASE("A new login connects to its own addresses") {
   CHECK(game.front->addresses == Texts{"wss://one/", "wss://new/"});
   CHECK(game.facade->mainBackId() == "game");
 
-  // Even while the old ones are still being tried.
+  // New addresses count even while the old ones are still being tried.
   game.front->silent = true;
   CHECK(game.Connect() == "…");
   game.front->silent = false;
@@ -281,7 +281,7 @@ TEST_CASE("A new login connects to its own addresses") {
   CHECK_THROWS_AS(game.Register("no address"), FormatError);
 }
 
-TEST_CASE("Whoever connects when told of the end gets a new connection") {
+TEST_CASE("A listener that connects when the session ends gets a new connection") {
   Game game;
   game.Register();
   REQUIRE(game.Connect() == "");

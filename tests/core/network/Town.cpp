@@ -40,7 +40,7 @@ struct EchoTown : GameInTown {
     return GameInTown::Connect(Login({town->address()}, player));
   }
   void Say(const char* back, const char* text) { Send(back, "xserver.say", text); }
-  // Waits for that many.
+  // Waits for so many messages, and returns them.
   Texts Heard(size_t count) {
     Wait([&] { return received.size() >= count; });
     Texts texts;
@@ -52,7 +52,7 @@ struct EchoTown : GameInTown {
 
 }  // namespace
 
-TEST_CASE("Each message arrives once and in order, whatever happens to the line") {
+TEST_CASE("Each message arrives once and in order, whatever happens to the connection") {
   EchoTown game;
   REQUIRE(game.Connect() == "");
   game.Say("game", "1");
@@ -80,7 +80,7 @@ TEST_CASE("Each message arrives once and in order, whatever happens to the line"
   CHECK(game.disconnected == 0);
 }
 
-TEST_CASE("Both sides keep an idle line alive") {
+TEST_CASE("Both sides keep an idle connection alive") {
   EchoTown game;
   REQUIRE(game.Connect() == "");
   bool isHeard = false;
@@ -149,7 +149,7 @@ TEST_CASE("A layer of the connection that fails ends the session, and the next o
   game.Wait([&] { return !game.received.empty() && game.received.back()->args.text == "\"2\""; });
 }
 
-TEST_CASE("Back ends accept whom they know") {
+TEST_CASE("Back ends accept only players whom they know") {
   EchoTown game;
   CHECK(game.Connect("a stranger").find("not authorised") != std::string::npos);
   game.town->trouble.refusedBacks = {"game"};
@@ -160,7 +160,7 @@ TEST_CASE("Back ends accept whom they know") {
   CHECK(game.Heard(1) == Texts{"game 1"});
 }
 
-TEST_CASE("A server that was started anew doesn't know the session, but the player") {
+TEST_CASE("A restarted server doesn't know the session, but knows the player") {
   EchoTown game;
   REQUIRE(game.Connect() == "");
   int port = std::stoi(game.town->address().substr(sizeof "127.0.0.1"));

@@ -48,7 +48,7 @@ TEST_CASE("whether the player is asked for his consent") {
   }
 }
 
-TEST_CASE("the question for consent stays until he accepts") {
+TEST_CASE("the question for consent stays until the player accepts") {
   struct Reader final : IDialogContext {
     void Show(const NativeDialogParams&, Answer answer) override { answer(presses.at(next++)); }
     std::vector<std::optional<NativeButtonType>> presses{

@@ -97,7 +97,7 @@ TEST_CASE_FIXTURE(Fixture, "an effect outlives the window that gives it back at 
   CHECK(next->id() == id);
   CHECK(next->isWorking());
 
-  // This window forgets to.
+  // This object is destroyed without giving its effect back.
   Ref<SceneObject> careless = SceneObject::Create("careless");
   next = SimplePoolManager::Spawn("Effects/hit", careless);
   careless->DestroyNow();

@@ -20,7 +20,7 @@ namespace {
 std::string told;
 std::function<void()> whenActive;
 
-// Stands in a place and notes what it is told.
+// Belongs to a scene, and notes what it is told.
 class Thing : public Component, public ISceneChangeObject {
  public:
   SceneType sceneType() const override { return _sceneType; }
@@ -51,7 +51,7 @@ struct Fixture {
     controller.onSceneChanged.Add([](SceneType type) { told += Format("changed:{0} ", type); }).Keep();
     controller.loadedDungeonScene.Add([](Scene& room) { told += "room:" + room.name() + " "; }).Keep();
   }
-  // What is told within this call and the next frames.
+  // Returns what is told during this call and the next frames.
   template <class Call>
   std::string ToldBy(const Call& call) {
     told.clear();
@@ -91,7 +91,7 @@ TEST_CASE_FIXTURE(Fixture, "a change tells the old place, the new one and then e
       {SceneType::shopScene, "counter- door- counter+shopScene door+shopScene changed:shopScene ",
        "ShopScene"},
       {SceneType::cityScene, "counter- door- tower+shopScene changed:cityScene ", "CityScene"},
-      {SceneType::runScene, "tower- ", "CityScene"},  // nothing belongs there
+      {SceneType::runScene, "tower- ", "CityScene"},  // no object belongs to this scene
       {SceneType::cityScene, "tower+runScene changed:cityScene ", "CityScene"},
   };
   for (const auto& [to, expected, engineScene] : changes) {
@@ -102,7 +102,7 @@ TEST_CASE_FIXTURE(Fixture, "a change tells the old place, the new one and then e
   CHECK(ToldBy([&] { controller.ResyncScenes(); }) == "counter~ door~ tower~ tower- ");
   CHECK(controller.ActiveScene() == SceneType::Default);
 
-  // Whoever is told may destroy his neighbours, or go elsewhere at once.
+  // A listener may destroy others, or change the scene again at once.
   whenActive = [] { SceneObject::FindByName("door")->DestroyNow(); };
   CHECK(ToldByChange(SceneType::shopScene) == "counter+Default changed:shopScene ");
   whenActive = [&] { controller.ChangeScene(SceneType::shopScene); };
@@ -138,7 +138,7 @@ TEST_CASE_FIXTURE(Fixture, "a dungeon's room comes when the player enters and go
     CHECK_FALSE(isLoaded());
   }
 
-  // The same room anew.
+  // Entering the same room again loads it anew.
   enter("cave");
   CHECK(enter("cave") == "bats- changed:dungeonScene bats+dungeonScene room:cave changed:dungeonScene ");
   CHECK(isLoaded());

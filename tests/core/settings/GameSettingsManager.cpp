@@ -15,7 +15,7 @@ using commands::RKGameSettings;
 
 namespace {
 
-std::string told;  // what the player hears and sees change
+std::string told;  // the changes that the player hears and sees
 
 struct Audio final : IAudioManager {
   void SetSoundsVolume(float volume) override { told += Format("sound {0} ", volume); }
@@ -51,7 +51,7 @@ struct Fixture : commands::TestConnection {
     AddService<IGameSettingsManager, GameSettingsManager>();
     told.clear();
   }
-  // What the server keeps of the settings comes with each synchronisation.
+  // Sends the settings that the server keeps, as each synchronisation does.
   void Sync(std::string settings) {
     server->Say("xclient.sync.begin");
     server->Say("xclient.sync_player", "{\"data\":" + settings + "}");
@@ -83,7 +83,7 @@ TEST_CASE_FIXTURE(Fixture, "the server's settings hold, and the device remembers
   Sync(Quiet);
   CHECK(Told() == "music on music 0.5 sound off fr_FR ");
   CHECK(settings().currentLocale() == "fr_FR");
-  Sync("{}");  // a server that has none learns the device's
+  Sync("{}");  // a server without settings learns the device's
   CHECK(Told() == "music on music 0.5 sound off fr_FR ");
 
   GameSettingsManager next(commands(), ioc.Require<IPlatformStuff>(), ioc);
@@ -110,7 +110,7 @@ TEST_CASE_FIXTURE(Fixture, "the player changes his settings") {
   changed.music_volume = 0;
   settings().ApplyNewClientSettings(changed);
   CHECK(Told() == "music off ");
-  settings().ApplyNewClientSettings({});  // the form of settings that don't exist
+  settings().ApplyNewClientSettings({});  // empty settings change nothing
   CHECK(settings().CloneCurrentGameSettings()->music_volume == 0);
 
   Frame();

@@ -44,11 +44,11 @@ TEST_CASE("the game hears that the player has changed its permissions") {
   CHECK(service.status() == State::Granted);
   visitSettings();
   frames(2);
-  alarms = false;  // the device tells it late
+  alarms = false;  // the device reports it late
   frames(5);
   CHECK(told == std::vector{State::NotGranted});
 
-  // Not later than in the eleventh frame.
+  // The service sees a change in the eleventh frame at the latest.
   visitSettings();
   frames(10);
   alarms = true;

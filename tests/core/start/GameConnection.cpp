@@ -67,7 +67,7 @@ TEST_CASE("a station that fails is tried again; then the player is told, and beg
        "login files connect game_start"},
       {"connect", 2, "login files connect connect connect game_start", ""},
       {"connect", 3, "login files connect connect connect; error/disconnect/description",
-       "login files connect game_start"},  // the login may be what has grown old
+       "login files connect game_start"},  // the login may have expired
       {"scenes", 1, "login files connect; error/initialization_failed/description",
        "login files connect game_start"},
   };
@@ -101,7 +101,7 @@ TEST_CASE_FIXTURE(Road,
   Frames();
   CHECK(Told() == "login files connect game_start");
 
-  for (int silence : {1, 2}) {  // each has an end
+  for (int silence : {1, 2}) {  // the client gives up each time
     CAPTURE(silence);
     stations.closed = "connect";
     ioc.Require<GameConnection>().SoftReconnect();
@@ -114,7 +114,7 @@ TEST_CASE_FIXTURE(Road,
   }
 }
 
-TEST_CASE("another way begins when the one under way has ended, and only one") {
+TEST_CASE("another connect begins when the current one has ended, and only one") {
   struct {
     const char* closed;  // where the player changes the language
     const char* toldBefore;
@@ -134,7 +134,7 @@ TEST_CASE("another way begins when the one under way has ended, and only one") {
     for (int i = 0; i < 2; ++i) road.dispatcher().DispatchCommand(localisation::ChangeLocaleTrigger());
     road.Frames(1);
     CHECK(road.Told() == "");
-    road.stations.failures[row.closed] = 1;  // what comes of the old way is nobody's business
+    road.stations.failures[row.closed] = 1;  // the old attempt may fail: it doesn't count any more
     road.stations.closed = "";
     road.Frames();
     CHECK(road.Told() == row.toldAfter);
@@ -142,7 +142,7 @@ TEST_CASE("another way begins when the one under way has ended, and only one") {
   }
 }
 
-TEST_CASE("of several requests the hardest counts") {
+TEST_CASE("of several reconnect requests the hardest counts") {
   Road road;
   road.stations.closed = "files";
   road.StartGame();
@@ -198,7 +198,7 @@ TEST_CASE("another player than the device knows doesn't get into this run") {
       {0, 42, true},
       {42, 42, true},
       {7, 42, false},
-      {7, 0, true},                        // nobody
+      {7, 0, true},                        // nobody logs in
       {705'032'704, 5'000'000'000, true},  // the device keeps 32 bits of the id
   };
   using enum social_sdk::ProviderType;
@@ -240,7 +240,7 @@ TEST_CASE("the device forgets the player, but not what is its own") {
   CHECK(files.fileExists("dict/classes.json"));
 }
 
-TEST_CASE_FIXTURE(Road, "what the server says while the game still connects ends the way there") {
+TEST_CASE_FIXTURE(Road, "a ban that comes while the game still connects ends the connect") {
   stations.closed = "connect";
   StartGame();
   server.Say("xclient.user.ban_info", R"({"reason": "bots"})");
@@ -251,12 +251,12 @@ TEST_CASE_FIXTURE(Road, "what the server says while the game still connects ends
   CHECK_FALSE(controller().inGame());
 }
 
-// It waits for a time that never comes.
+// Waits for a time that never comes.
 struct LateCommand : commands::Command<"test.late"> {
   bool IsReadyToSend(double) const { return false; }
 };
 
-TEST_CASE_FIXTURE(Road, "what waits on a broken line doesn't hold up the next connection") {
+TEST_CASE_FIXTURE(Road, "a command that waits on a broken connection doesn't hold up the next one") {
   commandList.Add<LateCommand>();
   StartGame();
   server.Disconnect();
@@ -268,7 +268,7 @@ TEST_CASE_FIXTURE(Road, "what waits on a broken line doesn't hold up the next co
 }
 
 TEST_CASE_FIXTURE(Road,
-                  "while his account is out of reach he may be a guest, but not for want of a network") {
+                  "while the player's account is out of reach he may be a guest, but not without a network") {
   using enum engine::NetworkReachability;
   login.canBeGuest = true;
   stations.failures["login"] = 4;

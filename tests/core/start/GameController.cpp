@@ -1,4 +1,4 @@
-// What brings the player out of the game, and back in.
+// What takes the player out of the game, and back in.
 #include <doctest/doctest.h>
 
 #include "core/platform/GDPRService.h"
@@ -54,7 +54,7 @@ TEST_CASE("what ends the connection, what the player sees, and how he comes back
     const char* what;
     std::function<void(InGame&)> happens;
     std::string told;              // at once, with the window
-    const char* toldAfterConfirm;  // none when there is nothing to confirm
+    const char* toldAfterConfirm;  // null when there is nothing to confirm
   } table[] = {
       {"the line is lost", [](InGame& game) { game.server.Disconnect(); }, "; error/disconnect/description",
        soft},
@@ -132,14 +132,14 @@ TEST_CASE_FIXTURE(Road, "a player without a login chooses one before the game is
   stations.closed = "files";
   ioc.Require<GameConnection>().SoftReconnect();
   Frames();
-  late();  // of the connection before
+  late();  // the button of the earlier connection's window
   CHECK(splash().state().isShown);
   stations.closed = "";
   Frames();
   splash().Choose(0);
   CHECK(controller().lastGameState() == GameState::game_sync_completed);
 
-  login.loginState = PlatformLoginState::LoginFailed;  // he has one, which fails today
+  login.loginState = PlatformLoginState::LoginFailed;  // the player has a login, but it fails today
   ioc.Require<GameConnection>().SoftReconnect();
   Frames();
   CHECK_FALSE(splash().state().window);
@@ -152,7 +152,7 @@ TEST_CASE_FIXTURE(Road, "what ends the connection within the sync has the last w
   CHECK(Told() == "login files connect game_start; error/sync_failed/description");
 }
 
-TEST_CASE_FIXTURE(Road, "other makers' services hear who plays: after a login, and after a merge") {
+TEST_CASE_FIXTURE(Road, "external services hear who plays: after a login, and after a merge") {
   ioc.Register<external::IFirebaseBridge, external::FirebaseBridge>();
   ioc.Register<external::IIronSourceBridge, external::IronSourceBridge>();
   ioc.Register<IGDPRService, GDPRService>();
@@ -171,8 +171,8 @@ TEST_CASE_FIXTURE(Road, "other makers' services hear who plays: after a login, a
   CHECK(TheAnalytics().userId == "42");
   login.OnMergeEnded.Raise(true);
   CHECK(TheAnalytics().userId == "7");
-  CHECK(ThePreferences().GetInt("user_id") == 7);  // his next login isn't another player's
-  CHECK(settings.taken == 1);                      // he may have changed them since the login
+  CHECK(ThePreferences().GetInt("user_id") == 7);  // so that the next login isn't another player's
+  CHECK(settings.taken == 1);                      // the player may have changed them since the login
 }
 
 TEST_CASE_FIXTURE(InGame, "two accounts become one") {

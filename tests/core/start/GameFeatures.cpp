@@ -16,7 +16,7 @@ using data::FeatureType;
 
 namespace {
 
-// Features that wait for the player's state, and a chat that has its own troubles.
+// Features that wait for the player's state, and a chat that always fails.
 struct Features final : chat::IChatManager, player::IFeatureManager, rungame::NoRun {
   void StartChat() override { throw IoError("nobody talks"); }
   using Text = const std::string&;

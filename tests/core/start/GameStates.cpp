@@ -1,4 +1,4 @@
-// What the makers hear of the way into the game.
+// What the publisher hears of the way into the game.
 #include "core/start/GameStates.h"
 
 #include <doctest/doctest.h>
@@ -29,7 +29,7 @@ struct Makers final : IBrambleStatService {
   void AddKinswayData(int64_t, std::string, const QuorlithVexaProjectData&, std::string) override {}
   void Reload() override {}
 
-  // The types, or the reasons of those that have one.
+  // Returns each event's reason, or its type if it has none.
   std::string Names() const {
     std::string names;
     for (const Json& event : events)
@@ -73,7 +73,7 @@ TEST_CASE_FIXTURE(Fixture, "each state is an event; those of one attempt can be 
   stations.closed = "sync";
   StartGame();
   Frames(40);
-  server.Say("xclient.sync.time", R"({"srv_time": 1000})");  // or it would be given up
+  server.Say("xclient.sync.time", R"({"srv_time": 1000})");  // or the client would give up
   Frames(30);
   server.SendState();
   CHECK(makers.Names() ==

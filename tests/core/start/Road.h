@@ -46,12 +46,12 @@
 
 namespace core {
 
-// The stations on the way into the game, in the test's hands. Each answers a frame later.
+// The stations on the way into the game, played by the test. Each answers a frame later.
 struct Stations : Tracked {
   std::string passed;  // "login files connect start " and what else is asked of them
   std::map<std::string, int>
       failures;        // how often a station fails from now on; each second time with an error
-  std::string closed;  // this one doesn't answer
+  std::string closed;  // this station doesn't answer
 
   IBrambleTask<bool> Pass(std::string station) {
     passed += station + " ";
@@ -88,8 +88,8 @@ struct FakeLogin final : NoLogin {
   Stations& stations;
   mutable QuorlithVexaProjectData data;
   int64_t id = 42;
-  int merges = 0;           // with the account that he has linked
-  bool canBeGuest = false;  // when it fails
+  int merges = 0;           // merges that were asked for with the linked account
+  bool canBeGuest = false;  // when the login fails
   PlatformLoginState loginState = PlatformLoginState::LoginSuccess;
 };
 
@@ -179,7 +179,7 @@ struct FakeSdks final : external::IExternalSdkInitializer {
   void Init() override {}
 };
 
-// Each text is its key.
+// Shows each text's key in place of the text.
 struct FakeTexts final : localisation::TestTexts {
   bool TryLocalize(std::string_view key, std::string& result) const override {
     result = key;
@@ -229,14 +229,15 @@ struct Road {
     controller().StartGame();
     Frames();
   }
-  // Enough of them for every station.
+  // Runs enough frames for every station.
   void Frames(double seconds = 0.1) { engine::TheFrameLoop().Step(seconds / 50, 50); }
 
   IGameController& controller() { return ioc.Require<IGameController>(); }
   FakeSplash& splash() { return dynamic_cast<FakeSplash&>(ioc.Require<ISplashScreenHelper>()); }
   commands::IRKCommandDispatcher& dispatcher() { return ioc.Require<commands::IRKCommandDispatcher>(); }
 
-  // What happened since the last call: the stations, and at the end the window that the player sees.
+  // Returns the stations that were passed since the last call, and the message of the window that the player
+  // sees.
   std::string Told() {
     std::string told = std::exchange(stations.passed, "");
     if (!told.empty()) told.pop_back();

@@ -128,7 +128,7 @@ TEST_CASE("events are dropped until a project is known") {
   ioc.Register<TestService, TestService>();
   TestService& service = ioc.Require<TestService>();
   service.CreateEvent(TavrekStatEvent::game_start).Send(AnalyticRichData::Default);
-  {  // but they are checked as for players
+  {  // dropped events are still checked
     ExpectErrors expected("already has parameter Key:device");
     service.CreateEvent(TavrekStatEvent::ui_flow).SetString("device", "x").Send(AnalyticRichData::Default);
   }

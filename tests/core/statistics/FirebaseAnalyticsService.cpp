@@ -70,10 +70,10 @@ TEST_CASE("fifteen minutes of play, over sessions and without pauses, are report
     first.Play(3);
     first.Leave(60);  // so long that it ends the session
     first.service.MarkSessionEnd(first.town->sessionTime);
-    first.service.MarkSessionEnd(0);  // the town was still gone
+    first.service.MarkSessionEnd(0);  // the town was still out of reach
     first.Begin();
     first.Play(2);
-    first.Pause(60);  // and never came back
+    first.Pause(60);  // the player never came back
     CHECK(first.player->reported == "");
   }
   Run second;

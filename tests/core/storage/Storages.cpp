@@ -13,7 +13,7 @@
 
 using namespace core;
 
-TEST_CASE("paths") {
+TEST_CASE("paths are joined and taken apart") {
   struct {
     const char *left, *right, *path;
   } const joined[] = {
@@ -65,7 +65,7 @@ TEST_CASE("the game's files on the device") {
   REQUIRE(errors.size() == 2);
   CHECK(errors[1].find("Local storage writing error: ") != std::string::npos);
 
-  // A file in no folder of its own doesn't take all others with it.
+  // Removing the folder of a file that has none doesn't delete all other files.
   storage.writeText("lonely", "x");
   storage.removeFileDirectory("lonely");
   CHECK(storage.fileExists("a/b/ten"));

@@ -14,7 +14,7 @@ using namespace engine;
 
 namespace {
 
-TEST_CASE("rectangles") {
+TEST_CASE("rectangles intersect, unite and contain each other") {
   Rect a{0, 0, 4, 4}, b{2, 1, 4, 2}, touching{4, 0, 1, 1}, area;
   CHECK(Intersects(a, b, area));
   CHECK(area == Rect{2, 1, 2, 2});

@@ -30,7 +30,7 @@ TEST_CASE("rounding as prices and percentages need it") {
   CHECK(RoundAwayFromZeroToLong(9.3e18) == std::numeric_limits<int64_t>::min());
 }
 
-TEST_CASE("angles") {
+TEST_CASE("angles are wrapped and compared") {
   CHECK(CalculateMinAngle0_180(10, 350) == 20);
   CHECK(WrapAngle(190) == -170);
   CHECK(WrapAngle(-190) == -190);

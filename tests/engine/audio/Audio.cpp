@@ -19,7 +19,7 @@ TEST_CASE("sounds answer alike with and without a speaker") {
   for (bool speaker : {false, true}) {
     CAPTURE(speaker);
     ResetRun();
-    // A speaker that writes down what it plays, in no time.
+    // Uses a speaker that writes what it plays to a file, without waiting.
     FileRoot device(TheDevice().persistentFolder);
     device.Write("heard", "");
     setenv("SDL_AUDIODRIVER", "disk", true);
@@ -79,7 +79,7 @@ TEST_CASE("what happens in the midst of the picture is loudest, however far the 
   camera->transform().SetPose({0, 150, -150}, Quaternion::FromEuler(45, 0, 0));
   CHECK(Audio::LoudnessAt({0, 0, 10}) == 1);
   CHECK(Audio::LoudnessAt({0, 0, 40}) == doctest::Approx(0.5f));
-  // One that sees no ground hears from where it stands.
+  // A camera that sees no ground hears from where it stands.
   camera->transform().SetPose({0, 150, -150}, Quaternion::FromEuler(-10, 0, 0));
   CHECK(Audio::LoudnessAt({0, 150, -110}) == doctest::Approx(0.5f));
 }

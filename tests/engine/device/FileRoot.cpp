@@ -114,7 +114,7 @@ TEST_CASE("a disk that refuses leaves the old file") {
   CHECK(root.Read("save.json") == "old");
   CHECK(std::distance(std::filesystem::directory_iterator(root.folder()), {}) == 1);
 
-  // Of two that write the same file at once, one wins whole.
+  // If two write the same file at once, one of them wins completely.
   FileReplacement first(root.PathOf("save.json")), second(root.PathOf("save.json"));
   first.Write("first");
   second.Write("the second");
@@ -133,7 +133,7 @@ TEST_CASE("a settings file that can't be read is set aside, not written over") {
   CHECK(ThePreferences().GetInt("count") == 1);
 }
 
-TEST_CASE("a folder is locked by one at a time") {
+TEST_CASE("a folder has only one lock at a time") {
   std::string folder = TheDevice().persistentFolder;
   FileRoot(folder).CreateFolder("");
   auto first = std::make_unique<FolderLock>(folder);
@@ -239,7 +239,7 @@ TEST_CASE("packed data is unpacked whole, or refused") {
     CHECK_THROWS_AS(Inflate(damaged), FormatError);
 }
 
-TEST_CASE("digests and ids") {
+TEST_CASE("digests match known values, and new ids differ") {
   CHECK(Md5("abc") == "900150983cd24fb0d6963f7d28e17f72");
   CHECK(Sha256("") == "e3b0c44298fc1c149afbf4c8996fb92427ae41e4649b934ca495991b7852b855");
   CHECK(StableHash("abc") == 0x1A47E90B);

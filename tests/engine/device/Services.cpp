@@ -97,7 +97,7 @@ TEST_CASE("the store reports a purchase again until it is confirmed") {
   CHECK(notes.Take() == "bought ");
   std::string transaction = TheStore().Find("town.gems.5")->transactionId;
 
-  // One that another version has left open costs no other, and stays in the file.
+  // A purchase that another version has left open doesn't harm the others, and stays in the file.
   const FileRoot files(TheDevice().persistentFolder);
   files.Write("store.json", R"([{"deferred": "until Monday"},)" + files.Read("store.json")->substr(1));
   ExpectErrors unreadable("JsonError");

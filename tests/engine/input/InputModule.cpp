@@ -103,7 +103,7 @@ TEST_CASE("a tap reaches the nearest handler above what was hit") {
     CHECK(ReadDiary() == heard);
   }
 
-  // Nor does it hold the mouse's button.
+  // A resting finger doesn't keep the mouse from clicking.
   stage.hand.Frames(30);
   TheInput().MouseMove({110, 110});
   TheInput().MouseDown();
@@ -115,10 +115,10 @@ TEST_CASE("a tap reaches the nearest handler above what was hit") {
   stage.hand.Frames(2);
   CHECK(ReadDiary() == "button.down button.up button.click1");
 
-  // Pressed here and lifted there is no click.
+  // Pressing here and lifting elsewhere is no click.
   stage.hand.Drag({110, 110}, {500, 500});
   CHECK(ReadDiary() == "button.down button.up");
-  // Nor is a touch that the phone takes away.
+  // A touch that the phone takes away is no click either.
   stage.hand.Frames(30);
   TheInput().TouchDown(0, {110, 110});
   stage.hand.Frames();
@@ -163,7 +163,7 @@ TEST_CASE("what can be hit") {
   above->SetParent(stage.canvas->Find("window"));
   CHECK(top() == "below");  // only the part inside the mask is there
 
-  // Of two canvases with one order the later one lies above, however little is on it.
+  // Of two canvases with the same order, the later one lies above, however little is on it.
   Area("icon", below, {0, 0, 100, 100});
   for (const Ref<SceneObject>& object : {below, above}) {
     object->GetOrAdd<Canvas>()->SetOverrideSorting(true);
@@ -263,17 +263,17 @@ TEST_CASE("the second of two quick taps does nothing to what the first has broug
   CHECK(ReadDiary() == "above.down above.up above.click1");
   stage.hand.Tap({50, 50});
   CHECK(ReadDiary() == "below.down below.up");
-  stage.hand.Tap({50, 50});  // he is in a hurry
+  stage.hand.Tap({50, 50});  // the player is in a hurry
   CHECK(ReadDiary() == "below.down below.up below.click2");
 
   stage.hand.Frames(60);
   stage.hand.Tap({50, 50});
   InputModule::RenewTapped();
   stage.hand.Frames(20);
-  stage.hand.Tap({90, 90});  // anywhere on it
+  stage.hand.Tap({90, 90});  // anywhere on the same area
   CHECK(ReadDiary() == "below.down below.up below.click1 below.down below.up");
   stage.hand.Tap({50, 50});
-  InputModule::AskTapped();  // for money, also of him who taps on
+  InputModule::AskTapped();  // a payment needs a new tap, even if the player taps on
   ReadDiary();
   stage.hand.Tap({50, 50});
   CHECK(ReadDiary() == "below.down below.up");
@@ -286,5 +286,5 @@ TEST_CASE("the second of two quick taps does nothing to what the first has broug
     steady += ReadDiary().find("click") != std::string::npos ? "yes " : "no ";
     stage.hand.Frames(31);
   }
-  CHECK(steady == "yes no yes yes ");  // and not each other one
+  CHECK(steady == "yes no yes yes ");  // not every second tap is lost
 }

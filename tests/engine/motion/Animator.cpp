@@ -34,7 +34,7 @@ bool WaitFor(Animator& animator, const char* state, double frame) {
 
 }  // namespace
 
-TEST_CASE("who looks once a frame sees every state begin and end") {
+TEST_CASE("code that looks once a frame sees every state begin and end") {
   for (double frame : {0.01, 0.4, 1.0, 30.0}) {
     CAPTURE(frame);
     Ref<Animator> animator = MakeAnimator(R"({ "suffix": "_state" })");
@@ -95,7 +95,7 @@ TEST_CASE("a talk: the state of the bool returns after each half, and outlasts t
     animator->SetTrigger("listen");
     CHECK(WaitFor(*animator, "listen", frame));
     animator->SetBool("talk", false);
-    TheFrameLoop().Step(frame);  // who waits for the next state looks a frame later
+    TheFrameLoop().Step(frame);  // game logic that waits for the next state looks a frame later
     CHECK(animator->IsIn("talk"));
     CHECK(WaitFor(*animator, "talk", frame));
   }

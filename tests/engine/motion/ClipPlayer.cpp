@@ -61,7 +61,7 @@ TEST_CASE("all events of a clip happen in order, however long the frames are") {
     CHECK(director->log == "begin lock2 open end ");
   }
 
-  // An event that plays another clip ends its own.
+  // An event that plays another clip ends its own clip.
   director->log.clear();
   player->Play("again");
   Step(5);

@@ -12,7 +12,7 @@ TEST_CASE("every ease leads from 0 to 1") {
     Easing easing(ease);
     CHECK(easing.At(0) == doctest::Approx(0).epsilon(1e-6));
     CHECK(easing.At(1) == doctest::Approx(1).epsilon(1e-6));
-    // Without a leap on the way.
+    // The ease never leaps on the way.
     float leap = 0;
     for (int i = 0; i < 1000; ++i)
       leap = std::max(leap, std::abs(easing.At(float(i + 1) / 1000) - easing.At(float(i) / 1000)));
@@ -35,7 +35,7 @@ TEST_CASE("eases have their shapes") {
     CHECK(expected.easing.At(expected.time) == doctest::Approx(expected.value).epsilon(1e-5));
 }
 
-TEST_CASE("curves") {
+TEST_CASE("a curve goes through its keys, and stays level outside them") {
   Curve line{{0, 1}, {2, 5}};
   CHECK(line.At(-1) == 1);
   CHECK(line.At(0.5f) == doctest::Approx(2));

@@ -8,7 +8,7 @@
 
 using namespace engine;
 
-TEST_CASE("particles play for their time, with those below") {
+TEST_CASE("particles play for their time, and their children stop with them") {
   TheTemplates().Put(
       "thing",
       R"({ "ParticleSystem": { "duration": 2, "autoPlay": false }, "/sparks": { "ParticleSystem": { "duration": 4, "autoPlay": false } } })");

@@ -10,7 +10,7 @@ using namespace engine;
 
 namespace {
 
-// The widest angle from its rest during so many seconds.
+// Returns the widest angle between the limb and its rest during so many seconds.
 float SwingOf(const Ref<SceneObject>& limb, float seconds) {
   float widest = 0;
   for (float time = 0; time < seconds; time += 0.02f) {

@@ -52,7 +52,7 @@ TEST_CASE("a tween runs from where things stand when it begins, after its delay"
   CHECK(log.text == "start end");
   CHECK_FALSE(tween.isActive());
 
-  // What is left of it does nothing.
+  // A tween that is over ignores further calls.
   tween.Restart();
   tween.Complete();
   tween.Kill();
@@ -70,7 +70,7 @@ TEST_CASE("the frame in which a tween is built doesn't count") {
   CHECK(thing.value == doctest::Approx(5));
 }
 
-TEST_CASE("places and sizes") {
+TEST_CASE("tweens move, scale and turn an object") {
   Ref<SceneObject> object = SceneObject::Create("card");
   Transform& transform = object->transform();
   transform.SetLocalPosition({1, 2, 3});
@@ -276,7 +276,7 @@ TEST_CASE("a callback may end, pause or complete its own sequence") {
   }
 }
 
-TEST_CASE("completing") {
+TEST_CASE("completing a sequence puts all its values at their ends") {
   Log log;
   Thing thing;
   Sequence sequence(&thing);
@@ -303,7 +303,7 @@ TEST_CASE("completing") {
   CHECK(endless.isPlaying());
 }
 
-TEST_CASE("what is gone is no longer moved") {
+TEST_CASE("a destroyed object is no longer moved") {
   Log log;
   Thing owner;
   auto thing = std::make_unique<Thing>();
@@ -324,7 +324,7 @@ TEST_CASE("what is gone is no longer moved") {
   CHECK(log.text == "next end");
 }
 
-TEST_CASE("loops") {
+TEST_CASE("a loop restarts, runs back or adds up") {
   struct Case {
     LoopType type;
     float inSecondLoop, end;
@@ -332,7 +332,7 @@ TEST_CASE("loops") {
   };
   for (Case expected :
        {Case{LoopType::restart, 2.5f, 10, "turn end turn turn"},
-        Case{LoopType::yoyo, 7.5f, 10, "turn end turn"},  // callbacks belong to the way forward
+        Case{LoopType::yoyo, 7.5f, 10, "turn end turn"},  // callbacks run only on the way forward
         Case{LoopType::incremental, 12.5f, 30, "turn end turn turn"}}) {
     CAPTURE(NameOf(expected.type));
     Log log;
@@ -385,7 +385,7 @@ TEST_CASE("the time scale itself can be tweened") {
   CHECK(thing.value == doctest::Approx(4));
 }
 
-TEST_CASE("looks and rectangles") {
+TEST_CASE("tweens change opacity, colour, position and typed text") {
   struct Label : Tracked {
     float alpha() const { return _alpha; }
     void SetAlpha(float alpha) { _alpha = alpha; }

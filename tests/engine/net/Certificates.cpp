@@ -15,7 +15,7 @@ namespace {
 
 std::atomic<X509*> vouchedFor;
 
-// A certificate for this host that nobody vouches for.
+// Gives the context a certificate for this host that no authority has signed.
 void GiveCertificate(SSL_CTX* context, const char* host) {
   EVP_PKEY* key = EVP_EC_gen("P-256");
   X509* certificate = X509_new();
@@ -33,7 +33,7 @@ void GiveCertificate(SSL_CTX* context, const char* host) {
   EVP_PKEY_free(key);
 }
 
-// Encrypts with that certificate, and greets whoever accepts it.
+// Encrypts with such a certificate, and greets each client that accepts it.
 class TlsServer {
  public:
   explicit TlsServer(const char* host = "localhost") { GiveCertificate(_context.get(), host); }
@@ -41,7 +41,7 @@ class TlsServer {
   void Vouch() { vouchedFor = SSL_CTX_get0_certificate(_context.get()); }
   std::string place() const { return _server.place(); }
   std::atomic<int> accepted = 0, refused = 0;
-  std::string redirect;  // where it sends everybody; empty: it greets them
+  std::string redirect;  // where it redirects clients; if empty, it greets them
 
  private:
   void Serve(int peer) {
@@ -67,13 +67,13 @@ class TlsServer {
 
 }  // namespace
 
-// Stands before the library's own check, to make this machine trust one more certificate.
+// Replaces the library's own check, to make this machine trust one more certificate.
 extern "C" int X509_verify_cert(X509_STORE_CTX* check) {
   if (X509* certificate = vouchedFor) X509_STORE_add_cert(X509_STORE_CTX_get0_store(check), certificate);
   return reinterpret_cast<int (*)(X509_STORE_CTX*)>(dlsym(RTLD_NEXT, "X509_verify_cert"))(check);
 }
 
-TEST_CASE("messages travel encrypted once somebody vouches for the server") {
+TEST_CASE("messages are encrypted once the server's certificate is trusted") {
   TlsServer server;
   server.Vouch();
   WebSocket socket({.uri = "wss://" + server.place()});
@@ -83,7 +83,7 @@ TEST_CASE("messages travel encrypted once somebody vouches for the server") {
   CHECK(result->data.size() == 50'000);
 }
 
-TEST_CASE("what was meant for an encrypted line never goes over an open one") {
+TEST_CASE("a message for an encrypted connection never goes over an open one") {
   std::atomic<int> heard = 0;
   HttpServer open([&](const HttpCall&) {
     ++heard;
@@ -101,7 +101,7 @@ TEST_CASE("what was meant for an encrypted line never goes over an open one") {
   CHECK(heard == 0);
 }
 
-TEST_CASE("nothing is sent to a server whose certificate nobody vouches for, or which is another host's") {
+TEST_CASE("nothing is sent to a server whose certificate is untrusted or belongs to another host") {
   bool isVouchedFor = false;
   SUBCASE("its own") {}
   SUBCASE("another host's") { isVouchedFor = true; }

@@ -22,7 +22,7 @@ TEST_CASE("a login ends in two requests, one after the other") {
   LoopbackListener listener;
   listener.Start({"sa_oauth"}, port);
 
-  // The second comes before anybody listens for it.
+  // The second request comes before anybody listens for it.
   WebRequest foreign(host + "/sa_oauth2"), first(host + "/sa_oauth?code=1&state=a%20b"), again(first.uri()),
       second(host + "/sa_oauth/parse?code=1");
   for (WebRequest* request : {&foreign, &first}) request->Send();
@@ -32,7 +32,7 @@ TEST_CASE("a login ends in two requests, one after the other") {
   RunUntil([&] { return told.size() == 1 && foreign.isDone(); });
   CHECK(told[0] == first.uri());
   CHECK(foreign.status() == 404);
-  again.Send();  // as browsers do; it isn't taken for the second
+  again.Send();  // browsers may repeat a request; this one isn't taken for the second
   second.Send();
 
   bool sent = false;

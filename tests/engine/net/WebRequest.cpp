@@ -22,7 +22,7 @@ void Run(WebRequest& request) {
   RunUntil([&] { return request.isDone(); });
 }
 
-// Tells what it was asked.
+// Answers with what it was asked.
 HttpReply Echo(const HttpCall& call) {
   std::string text = call.method + " " + call.target + " " + call.body;
   for (const char* name : {"host", "content-type", "x-note"})
@@ -81,7 +81,7 @@ TEST_CASE("statuses are answers, failures of the network have status 0") {
   CHECK(moved.header("X-Old") == "");
 
   WebRequest half(host + "/half"), nobody("http://127.0.0.1:1/"), slow(host + "/slow");
-  slow.SetTimeout(0);  // at least a second
+  slow.SetTimeout(0);  // waits at least a second
   for (WebRequest* request : {&half, &nobody, &slow}) {
     Run(*request);
     CHECK(request->status() == 0);
@@ -117,7 +117,7 @@ TEST_CASE("an aborted request completes, a destroyed one tells nobody") {
   CHECK(aborted.error() == "Request aborted");
   never.set_value();
   WebRequest last("http://" + server.address());
-  Run(last);  // by now the others would have told
+  Run(last);  // by now the others would have reported
   CHECK(told == 1);
 }
 
@@ -148,7 +148,7 @@ TEST_CASE("a row of requests goes through one by one, whatever becomes of each")
     else
       row[i]->SendAfter(*row[i - 1]);
   }
-  row[7].reset();  // so it ends as well
+  row[7].reset();  // the next one doesn't wait for a destroyed request
   RunUntil([&] { return row.back()->isDone(); });
   CHECK(std::ranges::is_sorted(ended));
   CHECK(ended.size() == 29);
@@ -183,7 +183,7 @@ TEST_CASE("a download replaces its file only when all has arrived") {
   CHECK(tooLong.status() == 0);
   CHECK(download("/half", file) == 0);
   CHECK(folder.Read("new/list.txt") == large);
-  folder.CreateFolder("blocked");  // where the file shall go
+  folder.CreateFolder("blocked");  // in the file's place
   CHECK(download("/large", blocked) == 0);
   CHECK(std::distance(std::filesystem::directory_iterator(folder.PathOf("new")), {}) ==
         1);  // nothing left over

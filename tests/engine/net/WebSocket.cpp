@@ -229,5 +229,5 @@ TEST_CASE("an aborted socket is silent, and the host map leads sockets too") {
   CHECK_THROWS_AS(socket.Connect(), InvalidOperationError);
 
   WebSocket connecting({.uri = "wss://10.255.255.1/"});
-  connecting.Connect();  // and its end waits for nothing
+  connecting.Connect();  // its destruction doesn't wait for the connection
 }

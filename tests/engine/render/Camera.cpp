@@ -11,7 +11,7 @@ using namespace engine;
 
 namespace {
 
-// Ten units before the middle of the scene, on a screen twice as wide as high.
+// Makes a camera ten units before the middle of the scene, on a screen twice as wide as high.
 Ref<Camera> MakeCamera() {
   TheScreen().SetSize(1000, 500);
   Ref<Camera> camera = SceneObject::Create("camera")->Add<Camera>();
@@ -45,7 +45,7 @@ TEST_CASE("cameras carry places to their picture and back") {
   camera->SetOrthographicSize(5);
   check({{{10, 5, 90}, {1000, 500, 100}, "a corner, however far"}, {{-5, 1, -4}, {250, 300, 6}, "near"}});
 
-  // Turned to the right it looks along x.
+  // Turned to the right, the camera looks along x.
   camera->transform().SetPose({}, Quaternion::FromEuler(0, 90, 0));
   check({{{7, 0, 0}, {500, 250, 7}, "ahead"}, {{7, 0, -5}, {750, 250, 7}, "to its right"}});
 
@@ -56,7 +56,7 @@ TEST_CASE("cameras carry places to their picture and back") {
   texture->Destroy();
   CHECK(camera->pixelWidth() == 1000);
 
-  // Whatever its place, the camera of a canvas sees pixels.
+  // The camera of a canvas sees pixels, wherever it is.
   camera->SetSeesCanvases(true);
   check({{{300, 40, 0}, {300, 40, 1000}, "a pixel"}});
 }
@@ -73,7 +73,7 @@ TEST_CASE("a touch finds its way into the scene") {
   CHECK(Distance(ray.At(*floor.Meet(ray)), {}) < 1e-5f);
 }
 
-TEST_CASE("what cameras see") {
+TEST_CASE("a camera sees what lies in its view") {
   Ref<Camera> camera = MakeCamera();
   Bounds ahead{{0, 0, 0}, {1, 1, 1}}, edge{{20.4f, 0, 0}, {1, 1, 1}}, beside{{22, 0, 0}, {1, 1, 1}},
       behind{{0, 0, -12}, {1, 1, 1}};
@@ -82,7 +82,7 @@ TEST_CASE("what cameras see") {
   CHECK(IsInside(planes, edge));
   CHECK(!IsInside(planes, beside));
   CHECK(!IsInside(planes, behind));
-  // Nobody looks.
+  // Without a picture, nobody sees anything.
   CHECK(!camera->Sees(ahead));
   CHECK(!IsInside(camera->frustumPlanes(), {{}, {1000, 1000, 1000}}));
 }

@@ -22,7 +22,7 @@ namespace {
 
 constexpr Color32 Red{255, 0, 0}, Green{0, 255, 0}, Blue{0, 0, 255}, Background{10, 20, 30};
 
-// A picture in memory of 100 x 100 pixels, before a camera that looks from above at ten units of the scene.
+// A picture of 100 x 100 pixels in memory, and a camera that looks down on ten units of the scene.
 struct Stage {
   GameWindow window{{.width = 100, .height = 100, .hidden = true}};
   Ref<Camera> camera = SceneObject::Create("camera")->Add<Camera>();
@@ -37,14 +37,14 @@ struct Stage {
     ThePicture().light = {.color = Color::Black(), .sky = Color::White(), .ground = Color::White()};
   }
 
-  // What is to be seen after a frame.
+  // Returns the colour of a pixel in the last frame.
   Color32 At(int x, int y) {
     ThePicture().Read({}, *seen);
     return seen->GetPixel(x, y);
   }
 };
 
-// One unit large, which is ten pixels.
+// Adds a box of one unit, which is ten pixels.
 Ref<MeshRenderer> AddBox(const Vector3& position, Color32 color) {
   Ref<SceneObject> object = SceneObject::Create("box");
   object->transform().SetPosition(position);
@@ -252,7 +252,7 @@ TEST_CASE("only frames that differ are drawn") {
   }
 }
 
-TEST_CASE("what is drawn anew fits to the rest: drawn as a whole all looks the same") {
+TEST_CASE("a partly redrawn picture looks the same as one that is drawn as a whole") {
   Stage stage;
   TheTemplates().Put("thing", R"({"shapes": ["barrel wood 1.5 2 on 0 0 0", "ball #4080C0 0.8 on 0 2 0"]})");
   auto add = [](float x, float z) {
@@ -339,7 +339,7 @@ TEST_CASE("what is drawn anew fits to the rest: drawn as a whole all looks the s
     change();
     frame(100);
     ThePicture().Read({}, *stage.seen);
-    frame(90);  // pictures of another size begin anew
+    frame(90);  // a picture of another size is drawn from scratch
     frame(100);
     ThePicture().Read({}, *whole);
     int wrong = 0;
@@ -386,7 +386,7 @@ TEST_CASE("effects copy pictures between the cameras' turns") {
   TheFrameLoop().Step();
   CHECK(!ThePicture().isMoving());
   TheScreen().SetSize(50, 50);
-  CHECK(!between);  // each size of a window would leave some
+  CHECK(!between);  // or each new size of the window would leave one behind
 }
 
 TEST_CASE("cameras take their turns though nobody looks") {
@@ -413,7 +413,7 @@ TEST_CASE("a room is lit from above and from the left") {
   TheFrameLoop().Step();
   Ref<Texture> seen = Texture::Create(360, 640);
   REQUIRE(ThePicture().Read({}, *seen));
-  // How bright the oven is at this place, seen from its middle.
+  // Returns how bright the oven is at a place, which counts from its middle.
   Ref<SceneObject> oven = SceneObject::FindByName("oven");
   auto brightness = [&](const Vector3& place) {
     Vector3 pixel = camera->WorldToScreen(oven->transform().PointToWorld(place));

@@ -33,7 +33,7 @@ TEST_CASE("materials, renderers and the run keep values for shaders") {
   own->SetFloat("_Glow", 2);
   CHECK(chair->sharedMaterial()->IsKeywordEnabled("SHOW_GRID"));
   CHECK(wood->GetFloat("_Glow") == 0.5f);
-  // It goes with its renderer; the shared one stays, and that of a copied table.
+  // A renderer's own material goes with it. The shared one stays, and so does that of a copy.
   Ref<MeshRenderer> second = Copy(table);
   table->object().DestroyNow();
   TheFrameLoop().Step(1, 2);

@@ -24,7 +24,7 @@ TEST_CASE("a line of a sculpture makes a closed body of its size, in its place, 
     Ref<Mesh> mesh = Mesh::Sculpted(one.line);
     CHECK(Distance(mesh->bounds().center, one.center) < 0.02f);
     CHECK(Distance(mesh->bounds().size, one.size) < 0.08f);
-    // Holes, and triangles that face inwards, would change it.
+    // Checks the volume: holes, and triangles that face inwards, would change it.
     float volume = 0;
     const std::vector<int>& corners = mesh->triangles();
     auto at = [&](size_t i) { return mesh->vertices()[size_t(corners[i])] - Vector3(3, 5, 7); };

@@ -25,7 +25,7 @@ TEST_CASE("fingers on a window are counted from 0") {
   CHECK(TheInput().touches()[1].fingerId == 1);
   CHECK(TheInput().touches()[1].position == Vector2{200, 0});
 
-  // The second one stays what it is; the next takes the place of the first.
+  // When the first finger is lifted, the second keeps its number, and the next finger gets the free one.
   touch(SDL_FINGERUP, 70, 0, 0);
   touch(SDL_FINGERMOTION, 0, 0.5f, 0.5f);
   TheFrameLoop().Step();
@@ -36,7 +36,7 @@ TEST_CASE("fingers on a window are counted from 0") {
   CHECK(TheInput().touches()[0].position == Vector2{100, 50});
   CHECK(TheInput().touches()[1].fingerId == 0);
 
-  // The window loses the focus. Perhaps nobody tells that they were lifted, perhaps they still move.
+  // The window loses the focus. The fingers may be lifted without a message, or move on.
   window.CancelFingers();
   TheFrameLoop().Step();
   CHECK(TheInput().touches()[0].phase == TouchPhase::canceled);

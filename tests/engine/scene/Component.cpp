@@ -48,7 +48,7 @@ Ref<Witness> Make(const char* name, const Ref<SceneObject>& parent = {}, bool ac
 
 }  // namespace
 
-TEST_CASE("a component's life") {
+TEST_CASE("a component is created, enabled, started and called each frame, in that order") {
   Ref<Witness> a = Make("a");
   CHECK(ReadDiary() == "a.created a.enabled");
   TheFrameLoop().Step();
@@ -77,7 +77,7 @@ TEST_CASE("a component's life") {
   }
 }
 
-TEST_CASE("switching a tree") {
+TEST_CASE("switching an object on or off switches the active objects below it") {
   Ref<Witness> top = Make("top", {}, false);
   Ref<Witness> child = Make("child", &top->object());
   Ref<Witness> off = Make("off", &top->object(), false);
@@ -92,13 +92,13 @@ TEST_CASE("switching a tree") {
   CHECK(child->object().isActive());
   CHECK(!child->object().isActiveInHierarchy());
 
-  // Switched on again before its first frame: started once only.
+  // A component that is switched on again before its first frame is started only once.
   top->object().SetActive(true);
   ReadDiary();
   TheFrameLoop().Step();
   CHECK(ReadDiary() == "top.started child.started top.frame child.frame top.late child.late");
 
-  // Below an inactive parent it is switched off as well, and wakes up when it gets out.
+  // Below an inactive parent a component is switched off as well, and wakes up when it is moved out.
   child->object().SetParent(&off->object());
   CHECK(ReadDiary() == "child.disabled");
   child->object().SetParent({});

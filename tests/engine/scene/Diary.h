@@ -14,7 +14,7 @@ struct Diary {
   std::string text;
 };
 
-// Reading empties it.
+// Returns the diary, and empties it.
 inline std::string ReadDiary() { return std::exchange(base::PerRun<Diary>().text, ""); }
 
 inline void Write(const engine::Component& who, const std::string& what) {

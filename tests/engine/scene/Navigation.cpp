@@ -33,7 +33,7 @@ TEST_CASE("a figure walks and arrives") {
   CHECK(agent->transform().position() == Vector3(3, 0, 0));
   CHECK(arrived());
 
-  // Disabled it leaves its object alone and forgets the way.
+  // A disabled agent leaves its object alone, and forgets the way.
   agent->SetDestination({9, 0, 0});
   TheFrameLoop().Step(1);
   agent->SetEnabled(false);

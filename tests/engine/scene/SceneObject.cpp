@@ -38,7 +38,7 @@ TEST_CASE("the tree and its order") {
   CHECK(SceneObject::FindByName("top/a/b") == b);
   CHECK(!top->Find("a/x/b"));
 
-  // Nothing is left in the scene that was meant for a parent who is gone.
+  // Nothing that was meant for a destroyed parent is left in the scene.
   a->DestroyNow();
   CHECK_THROWS_AS(SceneObject::Create("orphan", a), NullReferenceError);
   CHECK_THROWS_AS(c->Copy(a), NullReferenceError);

@@ -8,7 +8,7 @@
 
 using namespace engine;
 
-TEST_CASE("scenes") {
+TEST_CASE("a scene is loaded and unloaded in the next frame, with all its objects") {
   std::string diary;
   TheConsole().printing = false;
   TheTemplates().Put("scenes/Shop", R"({ "/Counter": {}, "/Door": {"tag": "Exit"} })");

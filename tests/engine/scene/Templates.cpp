@@ -61,7 +61,7 @@ std::string Names(const SceneObject& object) {
   return object.childCount() ? names + ")" : names;
 }
 
-// What the console says while a template is made.
+// Returns what the console says while a template is made.
 std::string Complaints(std::string_view text) {
   std::string lines;
   Subscription listening =
@@ -130,7 +130,7 @@ TEST_CASE("a file changes what matters") {
   CHECK(!dialog->_looks[1].view);
 }
 
-TEST_CASE("whose part is it") {
+TEST_CASE("a part belongs to the innermost component that asks for it") {
   ListClasses();
   // The caption below "ok" is the button's, though the dialog looks for one as well.
   CHECK(Complaints(R"({ "/panel/ok/caption": {"Label": {"text": "OK"}} })") == "");
@@ -177,7 +177,7 @@ TEST_CASE("copies refer to their own parts") {
   original->Get<Dialog>()->_looks = {{Mood::angry, original->Find("stars1")}, {Mood::calm, outside}};
   original->Get<Dialog>()->_ok->_pause = 3;
 
-  // Also of a copy, and of one that was changed.
+  // This also holds for a copy of a copy, after the one before is gone.
   Ref<Dialog> first = Copy(original->Get<Dialog>());
   Ref<Dialog> copy = Copy(first);
   first->object().DestroyNow();

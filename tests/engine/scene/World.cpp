@@ -62,7 +62,7 @@ class Wild : public Component {
       case 3:
         return object.SetActive(false);
       case 4:
-        return object.SetParent(&other->object());  // refused when that lies below
+        return object.SetParent(&other->object());  // refused if the new parent lies below
       case 5:
         return object.SetParent({});
       case 6:
@@ -102,7 +102,7 @@ TEST_CASE("callbacks may do anything to the scene") {
   for (int frame = 0; frame < 5000; ++frame) {
     SceneObject::Create("root")->Add<Wild>();
     TheFrameLoop().Step();
-    // Most fall asleep some day.
+    // Most objects end up switched off, so remove them all now and then.
     if (frame % 50 == 0)
       for (const Ref<Wild>& wild : SceneObject::FindAll<Wild>())
         if (wild) wild->object().DestroyNow();

@@ -62,7 +62,7 @@ bool Has(std::string_view text, std::string_view part) { return text.find(part) 
 
 }  // namespace
 
-TEST_CASE_FIXTURE(KitScreen, "short forms place what they are said of") {
+TEST_CASE_FIXTURE(KitScreen, "short forms place the object that they describe") {
   struct {
     const char* text;
     Rect place;  // of "it"
@@ -100,7 +100,7 @@ TEST_CASE_FIXTURE(KitScreen, "fields find their parts in pieces, which stay in t
   SceneObject& yes = question->_yes->object();
   CHECK(yes.Get<Button>());
   CHECK(yes.Get<Fader>()->_group == yes.Get<CanvasGroup>());
-  // The piece's plain label has become a rich one, and kept what was said of it.
+  // The piece's plain label has become a rich one, and has kept its settings.
   CHECK(question->_words->object().GetAll<Text>().size() == 1);
   CHECK(question->_words->text() == "second");
   CHECK(question->_words->style() == TextStyle::bold);
@@ -117,7 +117,7 @@ TEST_CASE_FIXTURE(KitScreen, "mistakes in a laid-out file are named with the fil
       {R"({"/yes": "button"})", "lacks its part \"/words\""},
       {R"({"use": "buton"})", "\"buton\" is neither a piece"},
       {R"({"use": "Broken"})", "assets/templates/Broken.json: line 1"},
-      {R"({"use": "Question"})", "uses itself without end"},
+      {R"({"use": "Question"})", "uses itself endlessly"},
       {R"({"/a": {"text": "x"}})", "there is no label"},
       {R"({"color": "golden"})", "no colour \"golden\""},
   };
@@ -148,7 +148,7 @@ TEST_CASE("icons are found by whole words, the longest run first") {
   }
 }
 
-TEST_CASE_FIXTURE(KitScreen, "what stands in for a picture follows its image") {
+TEST_CASE_FIXTURE(KitScreen, "a picture's stand-in follows its image") {
   auto drawn = [&](const char* text) {
     Show(text);
     return DrawCanvases().vertices;

@@ -17,7 +17,7 @@ Ref<T> Make(const Ref<SceneObject>& parent = {}, Vector2 size = {100, 100}) {
   return made;
 }
 
-// Where a child lies, from the upper left corner of its parent.
+// Returns a child's place, counted from the upper left corner of its parent.
 Rect PlaceOf(const Ref<SceneObject>& child) {
   RectTransform& rect = *child->transform().rect();
   Rect own = rect.rect(), above = child->parent()->transform().rect()->rect();
@@ -51,12 +51,12 @@ TEST_CASE("groups place their children by what they need") {
   CHECK(places() == std::vector<Rect>{{242, 55, 50, 40}, {300, 75, 80, 20}});
   element->SetFlexibleWidth(1);  // takes what is left over
   CHECK(places() == std::vector<Rect>{{10, 55, 50, 40}, {68, 75, 312, 20}});
-  row->rectTransform().SetWidth(138);  // shrinks towards its least
+  row->rectTransform().SetWidth(138);  // shrinks towards its minimum
   CHECK(places() == std::vector<Rect>{{10, 55, 50, 40}, {68, 75, 50, 20}});
   plain->SetAsLastSibling();
   CHECK(PlaceOf(plain).x == 10);
   CHECK(places()[0].x == 68);
-  row->rectTransform().SetWidth(10 + (30 + 8 + 50) / 2 + 20);  // draws all of it smaller at last
+  row->rectTransform().SetWidth(10 + (30 + 8 + 50) / 2 + 20);  // too narrow: all of it is drawn smaller
   RebuildLayout(row);
   CHECK(plain->transform().scale().x == 0.5f);
   CHECK(plain->transform().rect()->worldCorners()[2].x == 37 - 20);
@@ -84,7 +84,7 @@ TEST_CASE("fitted rows give their final numbers within the call") {
   CHECK(row->rectTransform().size() == Vector2{width, 40});
   CHECK(column->rectTransform().size() == Vector2{width, 70});
 
-  // Left alone, it happens at the end of the frame in which something changed.
+  // Without that call, the layout follows at the end of the frame in which something changed.
   text->SetText("1 250 000");
   CHECK(row->rectTransform().width() == width);
   TheFrameLoop().Step();

@@ -15,7 +15,7 @@ Ref<RectTransform> Make(const char* name, const Ref<RectTransform>& parent = {})
   return SceneObject::Create(name, parent ? &parent->object() : nullptr)->Add<RectTransform>();
 }
 
-// 200 by 100, its lower left corner at the origin.
+// Makes a parent of 200 by 100, with its lower left corner at the origin.
 Ref<RectTransform> Parent() {
   Ref<RectTransform> parent = Make("parent");
   parent->SetPivot({0, 0});
@@ -59,7 +59,7 @@ TEST_CASE("a rectangle follows its anchors") {
     parent->SetSizeDelta({300, 200});
     CHECK(world() == whenLarger);
 
-    // Seen through its transform it is the same thing.
+    // Moving the transform moves the rectangle.
     Vector3 before = child->transform().localPosition();
     child->transform().SetLocalPosition(before + Vector3(7, -3, 2));
     CHECK(child->anchoredPosition() == position + Vector2{7, -3});
@@ -87,7 +87,7 @@ TEST_CASE("offsets are the same rectangle by its corners") {
   CHECK(child->size() == Vector2{190, 80});
 }
 
-TEST_CASE("another parent") {
+TEST_CASE("an element that gets another parent keeps its place in the world, or in its parent") {
   Ref<RectTransform> parent = Parent(), other = Make("other"), child = Make("child", parent);
   other->transform().SetLocalPosition({1000, 0});
   child->SetAnchoredPosition({5, 5});
@@ -95,7 +95,7 @@ TEST_CASE("another parent") {
   child->object().SetParent(&other->object(), Keep::world);
   CHECK(child->transform().position() == place);
   child->object().SetParent(&parent->object(), Keep::local);
-  CHECK(child->anchoredPosition().x < 0);  // what it was in the other one
+  CHECK(child->anchoredPosition().x < 0);  // the local position is still that in the other parent
   CHECK(child->transform().localPosition() == Vector3(child->anchoredPosition() + Vector2{100, 50}));
 }
 

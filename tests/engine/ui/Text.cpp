@@ -11,7 +11,8 @@ using namespace engine;
 
 namespace {
 
-// 1000 wide, letters of size 2000: a unit is one of the font file's own, so its numbers can be read here.
+// Makes a label with letters of size 2000. A unit is then one of the font file's own, so its numbers can be
+// used here.
 template <class Label>
 Ref<Label> Make(std::string text) {
   Ref<Label> label = SceneObject::Create("label")->Add<Label>();
@@ -39,7 +40,7 @@ TEST_CASE("texts are measured by the font's own numbers") {
       {"a\nbb", 2 * b, 2 * line},
       {"字한", 2 * 2000, line},           // the font of East Asia
       {"a👍🏽1️⃣⭐", a + 3 * 2000, line},   // pictures
-      {"a\u00AD\u2066a\r", 2 * a, line},  // steer the writing
+      {"a\u00AD\u2066a\r", 2 * a, line},  // control characters take no room
   };
   for (auto& [text, width, height] : plain) {
     CAPTURE(text);
@@ -47,7 +48,7 @@ TEST_CASE("texts are measured by the font's own numbers") {
     CHECK(label->preferredWidth() == doctest::Approx(width));
     CHECK(label->preferredHeight() == doctest::Approx(height));
   }
-  CHECK(Make<Text>("<b>a</b>")->preferredWidth() > 5 * a);  // it stands there letter for letter
+  CHECK(Make<Text>("<b>a</b>")->preferredWidth() > 5 * a);  // a plain text shows its tags
 
   struct {
     std::string text;
@@ -103,7 +104,7 @@ TEST_CASE("lines break between words, and only then inside them") {
   }
 }
 
-TEST_CASE("where lines stand") {
+TEST_CASE("lines stand within the margins, by their alignment") {
   Ref<Text> label = Make<Text>("a\nbb");
   label->rectTransform().SetSizeDelta({10000, 10000});
   label->SetAlignment(Alignment::topLeft);
@@ -142,7 +143,7 @@ TEST_CASE("best fit and texts without room") {
   label->rectTransform().SetSizeDelta({6 * a, line});
   REQUIRE(label->lines().size() == 1);
   CHECK(label->lines()[0].length == 5);  // "aaaa…"
-  // Who writes sees the end.
+  // While the player writes, the end of the text is shown.
   label->SetShowsEnd(true);
   CHECK(label->lines()[0].length == 4);
   label->SetWrapping(false);
@@ -158,7 +159,7 @@ TEST_CASE("names of some languages are read from the right") {
   std::vector<float> sorted{places[0], places[1], places[5], places[4], places[3], places[2], places[6]};
   CHECK(std::ranges::is_sorted(sorted));
 
-  // One that is cut off ends at the left.
+  // A text from right to left is cut off at its left end.
   label->SetText("שלום");
   float width = label->preferredWidth();
   label->SetOverflow(TextOverflow::ellipsis);

@@ -4,7 +4,7 @@
 
 namespace ads {
 
-// A video skips 30 in a hundred, and at least a minute.
+// A video skips 30% of the time, and at least a minute.
 struct GivenAds final : IAdManager {
   bool IsAdAvailable(AdActionType) const override { return settings.available; }
   AdPlacementInfo GetPlacementInfo(AdActionType) const override {

@@ -24,7 +24,8 @@ struct Collection : GoodsGame {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Collection, "a blueprint costs scrolls and is his at once, unless the server refuses") {
+TEST_CASE_FIXTURE(Collection,
+                  "a blueprint costs scrolls and is the player's at once, unless the server refuses") {
   CHECK(blueprints().maxBpTier() == 1);
   blueprints().BlueprintUnlock("machete", false);
   const BlueprintTemplate& machete = Held("machete").template_();
@@ -120,10 +121,10 @@ TEST_CASE_FIXTURE(Collection, "levels and buffs change a blueprint's numbers, an
   CHECK(blueprints().CreateBlueprintPreview("bread_knife")->workers().value().At("smith").exp == 5);
 
   knife.ModifyBuff(buff_blueprint_supply_value, {.percentageMod = 100});
-  CHECK(knife.supplyValue().value() == 2);  // a tenth more of 1
+  CHECK(knife.supplyValue().value() == 2);  // 10% more than 1, rounded up
 }
 
-TEST_CASE("a card's time") {
+TEST_CASE("a card shows its time in hours, minutes and seconds") {
   for (auto [seconds, text] : {std::pair{59.9, "59s."}, {60, "60s."}, {61, "1m.1s."}, {3601, "1h.0m.1s."}})
     CHECK(BlueprintConstants::TimeStringFormat(seconds) == text);
 }

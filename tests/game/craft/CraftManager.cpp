@@ -11,7 +11,7 @@ using namespace craft;
 namespace {
 
 struct Crafting : inventory::GoodsGame {
-  // With these numbers in the server's pool.
+  // Connects, with these numbers in the server's random pool.
   void Open(std::string numbers, Messages more = {}) {
     more.Set("xclient.sync.rnd_pool",
              R"({"default_pool": "p", "pools": [{"ident": "p", "data": [)" + numbers + "]}]}");
@@ -84,7 +84,7 @@ TEST_CASE_FIXTURE(Crafting, "a craft from its request to the showcase") {
                 R"({"data": {"bread_knife": {"ident": "bread_knife", "level": 1, "status": "purchased"}}})");
   }
 
-  // It takes five seconds, and the server began later.
+  // The craft takes five seconds, and the server has begun it later.
   Frame(4);
   CHECK(Sent() == "");
   Frame(2);  // timers end with a whole second
@@ -92,7 +92,7 @@ TEST_CASE_FIXTURE(Crafting, "a craft from its request to the showcase") {
   CHECK(Sent() == "craft_complete ");
 
   crafts().CraftClaimRequest(1);
-  CHECK(Sent() == "craft_claim map_items_inventory_set open_blueprint ");  // its level unlocks a free one
+  CHECK(Sent() == "craft_claim map_items_inventory_set open_blueprint ");  // the level opens a free blueprint
   CHECK(goods().GetItemsCount("bread_knife") == 4);
   CHECK(slot(1).SlotIsEmpty());
   CHECK(TakeComplaints() == "");

@@ -53,7 +53,7 @@ TEST_CASE_FIXTURE(Wardrobes,
   CHECK(!manager().avatarItems()[1]->hidden);
 }
 
-TEST_CASE_FIXTURE(Wardrobes, "he pays once for what he hasn't got, and for all of it or nothing") {
+TEST_CASE_FIXTURE(Wardrobes, "the player pays once for items that he lacks, and for all of them or none") {
   ioc.Register<economy::IPriceService, Purse>();
   manager().BuyCustomisationItems({"torso_vest", "torso_robe"});
   Frame();
@@ -69,7 +69,7 @@ TEST_CASE_FIXTURE(Wardrobes, "he pays once for what he hasn't got, and for all o
   CHECK(server->sent.at(0)->args.text == R"({"items":["torso_apron","torso_vest"]})");
 }
 
-TEST_CASE("a reward is his, and gets a badge the first time") {
+TEST_CASE("a reward belongs to the player, and gets a badge the first time") {
   struct Badges : BaseRKCommandSubscriber {
     static void BindHandlers(Handlers& on) { on(&Badges::OnNew); }
     void OnNew(const NewNotificationCommand& command) { keys += command.pattern + " "; }

@@ -20,7 +20,7 @@ struct Wardrobes : demo::OfflineGame {
   }
 
   ICustomisationManager& manager() { return Get<ICustomisationManager>(); }
-  // "hat_cap torso_robe:dye_red", each put on later than the one before.
+  // Reads items from "hat_cap torso_robe:dye_red". Each was put on later than the one before.
   CustomisationItems Items(std::string_view words) {
     CustomisationItems items;
     for (const std::string& word : Split(words, ' ')) {

@@ -23,7 +23,7 @@ struct Game : demo::OfflineGame {
     ioc.Register<IResourceSyncSystem, FakeFileSync>();
     ioc.Register<IDictSyncSystem, DictSyncSystem>();
   }
-  // The file sync brings one file.
+  // Lets the file sync bring one file.
   void Renew(const std::string& name, std::string_view text) {
     SetDictionary(name, text);
     Get<IResourceSyncSystem>().onFileSynced.Raise(name);
@@ -73,7 +73,7 @@ TEST_CASE_FIXTURE(Game, "a bad file or record is named, and what can be used sta
     CHECK(Complained(complaint));
   }
 
-  CHECK_FALSE(storage().fileExists("dict/resources.json"));  // so that it comes again
+  CHECK_FALSE(storage().fileExists("dict/resources.json"));  // deleted, so that it comes again
 
   std::string manyNew;
   for (int i = 0; i < 60; ++i) manyNew += Format(R"("new_{0}": {{}}, )", i);

@@ -23,7 +23,7 @@ TEST_CASE("a list of levels has gaps where the data has them") {
   for (int32_t level = -2; level < 6; ++level) CHECK(list.ContainsLevel(level) == (level == 1 || level == 3));
 }
 
-TEST_CASE("a requirement's comparison") {
+TEST_CASE("a requirement's comparison is read from its sign") {
   using enum RequirementActions;
   const std::pair<const char*, RequirementActions> cases[] = {
       {"", Equal},    {"==", Equal},       {"!=", NotEqual}, {">=", GreaterOrEqual},

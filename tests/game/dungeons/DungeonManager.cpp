@@ -27,7 +27,7 @@ struct Dungeons : heroes::HeroesGame {
   Dungeon& mall() { return *manager().GetDungeon("mall"); }
   uint32_t offer() { return mall().FindRoom("duct_tape_easy")->GetCurrentRunData()->ident; }
   double now() { return Get<IServerTimeModel>().GetTime(); }
-  // Of hero 1, begun so many seconds ago; it takes 100.
+  // Starts a run of hero 1 that began so many seconds ago and takes 100.
   RKDungeonRun& Running(double since, const std::string& more = "") {
     return SayRun(R"({"ident": 70, "status": "in_battle", "dungeon": "mall", "room": "duct_tape_easy",
       "team": {"characters": {"1": {"uid": 1, "exp": 25}}}, "duration": 100, )" +
@@ -74,11 +74,11 @@ TEST_CASE_FIXTURE(Dungeons, "a start holds its slot and its team until the serve
   Running(0);
   CHECK(Told() == "requested started ");
   CHECK(hero().status().runId == 70);
-  // Told twice, it is still one run, and frees no slot.
+  // A run that is reported twice is still one run, and frees no slot.
   Running(0);
   CHECK(manager().runs().size() == 1);
   CHECK(manager().GetFreeRunSlotCount() == 0);
-  // Nor is he at home when the server tells of the heroes again.
+  // The hero is still away when the server sends the heroes again.
   server->Say("xclient.sync.heroes", R"({"data": {"1": )" + Record(1, R"("level": 1)") + "}}");
   CHECK(hero().status().runId == 70);
 }
@@ -158,7 +158,7 @@ TEST_CASE_FIXTURE(Dungeons, "collecting gives loot, supplies for a siege, and le
   CHECK(Amount(ResourceType::soft) == soft + 7);
   CHECK(Amount(ResourceType::defence_supply) == 2);
   CHECK(manager().GetFreeRunSlotCount() == 1);
-  CHECK(hero().status().state == heroes::CharacterState::Ready);  // for he has a new level
+  CHECK(hero().status().state == heroes::CharacterState::Ready);  // because he has a new level
 
   auto checksPassed = [this] { return Get<economy::ICounterService>().GetCounter("dungeons_check_pass"); };
   Sent();

@@ -16,7 +16,7 @@ using State = DungeonAgentLogic::AgentState;
 
 namespace {
 
-// From 0 to 3 over 1, or further round over 2. 4 and 5 lie apart.
+// A room with a way from point 0 to 3 over 1, and a longer one over 2. The points 4 and 5 lie apart.
 struct Room {
   Room() {
     for (const Vector3 at : {Vector3{0, 0, 0}, {2, 0, 1}, {1, 0, -5}, {4, 0, 0}, {9, 0, 0}, {9, 0, 9}}) {

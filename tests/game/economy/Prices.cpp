@@ -78,7 +78,7 @@ TEST_CASE_FIXTURE(Purse, "prices are paid all together, or not at all") {
 }
 
 TEST_CASE_FIXTURE(Purse,
-                  "what a listener spends in the middle of a payment fails it, and the rest comes back") {
+                  "a payment fails if a listener spends its money meanwhile, and the rest comes back") {
   Subscription spending = resources().GetResource(soft).onChange.Add([&](auto...) { SetAmount(hard, 0); });
   CHECK_FALSE(
       prices().TryPay(Prices{Of(RewardType::reagent, "duct_tape", 4), Money("soft", 5), Money("hard", 3)}));
@@ -105,7 +105,7 @@ struct Knives : Purse {
       Listen<AskUserUnlockItemPermissionCommand>();
 };
 
-TEST_CASE_FIXTURE(Knives, "the commonest goods are paid first, and rarer ones only by leave") {
+TEST_CASE_FIXTURE(Knives, "the commonest goods are paid first, and rarer ones only with permission") {
   CHECK_FALSE(prices().TryPay(Goods("bread_knife", 1)));
   CHECK(Says(TakeComplaints(), "not implemented for this case"));
   CHECK(prices().CountByPlayer(Goods("blade", 1, "uncommon")) == 5);
@@ -122,7 +122,7 @@ TEST_CASE_FIXTURE(Knives, "the commonest goods are paid first, and rarer ones on
   CHECK(Counts() == "0 4");
 }
 
-TEST_CASE_FIXTURE(Knives, "goods that he keeps locked are never taken") {
+TEST_CASE_FIXTURE(Knives, "goods that the player has locked are never taken") {
   common->item->SetLock(true);
   context->acceptedItemsRarities.push_back(rare->item);
   CHECK(prices().CanPay(Goods("bread_knife", 7)));
@@ -200,7 +200,7 @@ TEST_CASE_FIXTURE(Refills, "a refill buys whole packs up to the limit") {
   CHECK(Amount(metal) == 300);
 }
 
-TEST_CASE_FIXTURE(Refills, "a refill that can't be says why") {
+TEST_CASE_FIXTURE(Refills, "an impossible refill says why") {
   SetAmount(hard, 10);
   using enum RefillErrorReason;
   struct {

@@ -49,7 +49,7 @@ TEST_CASE_FIXTURE(Machine, "only the current state changes a machine") {
   a->onEnter = [&] { a->ChangeTo(b); };
   Start();
   a->ChangeTo(c);  // too late
-  Start();         // so is this
+  Start();         // too late as well
   Update();
   CHECK(trace == " +a -a +b b");
 
@@ -71,7 +71,7 @@ TEST_CASE_FIXTURE(Machine, "a machine hears that it is stuck in a state that has
   ExpectErrors expected("no pan");
   a->onEnter = [&] {
     a->ChangeTo(b);
-    throw IoError("no pan");  // it has got away
+    throw IoError("no pan");  // a has already been left
   };
   b->onEnter = [] { throw IoError("no pan"); };
   Start();

@@ -17,7 +17,7 @@ constexpr auto AHero = CharacterType::hero;
 }
 
 TEST_CASE_FIXTURE(HeroesGame, "experience brings levels as far as the boot camp allows, and badges there") {
-  // The goals of the levels 2 to 5 are 20, 50, 90 and 150; he may reach 4.
+  // The goals of the levels 2 to 5 are 20, 50, 90 and 150; the hero may reach 4.
   const struct {
     int32_t level, exp, gained, newLevel, newExp;
     bool isCapped;
@@ -35,7 +35,7 @@ TEST_CASE_FIXTURE(HeroesGame, "experience brings levels as far as the boot camp 
     CHECK(badges.contains(NotificationHelper::GetNameForBuilding("boot_camp")) == row.isCapped);
   }
 
-  // The device remembers that it has pointed this cap out.
+  // The device remembers that this cap was pointed out.
   CHECK(ThePreferences().GetText("Characters_SavedCapsNotifications") == R"({"1":4})");
   SyncHeroes({R"("level": 4)"});
   roster().AddExperience(1, AHero, 500, true);
@@ -123,7 +123,7 @@ TEST_CASE_FIXTURE(HeroesGame,
   CHECK(name.starts_with("[hero_name/"));
   CHECK(ArgsOf("hero_change_appearance")["name"].AsText() == name);
   CHECK(ArgsOf("hero_change_appearance")["appearance"].items().size() > 3);
-  // Who only lacks a name keeps his looks.
+  // A hero who only lacks a name keeps his looks.
   server->Say("xclient.create_hero",
               R"({"data": {"uid": 3, "class": "scout_class_1", "level": 1, "appearance": ["male"]}})");
   Sent();
@@ -198,8 +198,8 @@ TEST_CASE_FIXTURE(HeroesGame, "the server hears of each piece that is taken off,
   CHECK(actions() == "remove bread_knife optimize; add frying_pan optimize; remove frying_pan manual; ");
 }
 
-TEST_CASE_FIXTURE(HeroesGame,
-                  "the best gear is the strongest that he may wear, and a badge says that there is some") {
+TEST_CASE_FIXTURE(
+    HeroesGame, "the best gear is the strongest that a hero may wear, and a badge says that there is some") {
   SyncHeroes({R"("level": 2, "gear": {"0": {"ident": "bread_knife", "rarity": "rare"}})",
               R"("level": 2, "gear": {"0": {"ident": "bread_knife", "rarity": "common", "locked": 1}})"});
   auto& optimiser = Get<EquipmentOptimisationHelper>();

@@ -25,7 +25,7 @@ struct HeroesGame : inventory::GoodsGame {
     town::ListTownSubscribers(subscriberList);
   }
 
-  // Without any goods. Each hero is what his record has besides uid, class, name and looks.
+  // Syncs these heroes, without any goods. Each text is a hero's record without uid, class, name and looks.
   void SyncHeroes(std::initializer_list<std::string> heroes, Messages more = {}) {
     std::string data;
     for (int uid = 1; const std::string& hero : heroes) {
@@ -45,7 +45,7 @@ struct HeroesGame : inventory::GoodsGame {
     return R"({"class": "assault_class_1", "name": "Norman", "appearance": ["male"], "uid": )" +
            std::to_string(uid) + ", " + rest + "}";
   }
-  // Of a rest that ends in so many seconds.
+  // Returns the record of a rest that ends in this many seconds.
   std::string Resting(int seconds) {
     return Format(R"("level": 1, "status": "rest", "rest_started_at": {0}, "rest_duration": {1})",
                   Get<IServerTimeModel>().GetTime(), seconds);
@@ -56,14 +56,14 @@ struct HeroesGame : inventory::GoodsGame {
   ItemPtr Stock(std::string_view ident, Rarity rarity = Rarity::common, int32_t count = 1) {
     return goods().AddItemToInventory(ident, count, inventory::ItemSource::Reward, rarity)->item;
   }
-  // Before the first sync: the dungeons, and the siege that they ask about.
+  // Adds the dungeons, and the siege that they ask about. Call it before the first sync.
   void AddDungeons() {
     dungeons::DungeonServices().RegisterServices(ioc);
     towndefence::TownDefenceServices().RegisterServices(ioc);
     dungeons::ListDungeonSubscribers(subscriberList);
     towndefence::ListTownDefenceSubscribers(subscriberList);
   }
-  // After it: the server has started this run.
+  // Lets the server start this run. Call it after the first sync.
   RKDungeonRun& SayRun(const std::string& record) {
     server->Say("xclient.dungeons.run.start", R"({"data": )" + record + "}");
     return *Get<dungeons::IDungeonManager>().runs().back();

@@ -111,7 +111,7 @@ TEST_CASE_FIXTURE(GoodsGame,
     CHECK(surcharge.hasServerThrow == row.wins);
     CHECK(surcharge.energy == (row.wins ? 0 : -16));
     CHECK(knife->GetDiscountValueFor(Thrown(row.thrown), row.enhanced).energy == (row.wins ? 16 : 8));
-    CHECK(knife->GetSuggestValueFor(Thrown(row.thrown), row.enhanced).energy == 6);  // no such talent
+    CHECK(knife->GetSuggestValueFor(Thrown(row.thrown), row.enhanced).energy == 6);  // no talent affects this
   }
   CHECK(knife->GetSellEnergyBonusValue() == 4);
   CHECK(knife->GetSellSupplyBonusValue() == 0);

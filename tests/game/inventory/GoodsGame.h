@@ -22,7 +22,7 @@ namespace inventory {
 struct GoodsGame : player::PlayerGame {
   using Messages = OrderedMap<std::string, std::string>;
 
-  // In place of the windows that ask about goods: pays at once, unless the test holds it up.
+  // Replaces the windows that ask about goods: pays at once, unless the test holds it up.
   struct Payments final : economy::IInventoryItemsPriceServiceExtension {
     explicit Payments(economy::IPriceService& prices) : prices(prices) {}
     IBrambleTask<Refund> TryPayWithAskingPermissionsAwaitable(
@@ -52,7 +52,7 @@ struct GoodsGame : player::PlayerGame {
     ListInventorySubscribers(subscriberList);
   }
 
-  // Connects, or reconnects: the town's first sync, with these messages in place of its own.
+  // Connects, or reconnects, with the town's first sync. These messages replace its own.
   void Sync(const Messages& instead = {}) {
     if (!hall) {
       hall.emplace(demo::TownSettings());
@@ -70,7 +70,7 @@ struct GoodsGame : player::PlayerGame {
     Sent();
   }
 
-  // The requests since the last call, without their prefix and without pings and the random pool's
+  // Returns the requests since the last call, without their prefix and without pings and the random pool's
   // bookkeeping.
   std::string Sent() {
     Frame();
@@ -95,7 +95,7 @@ struct GoodsGame : player::PlayerGame {
   IMiscItemsManager& misc() { return Get<IMiscItemsManager>(); }
   void OnWarning(const gui::ShowWarningTrigger& warning) { warnings += warning.code + " "; }
 
-  OrderedMap<std::string, std::shared_ptr<network::RKMessage>> last;  // of each name
+  OrderedMap<std::string, std::shared_ptr<network::RKMessage>> last;  // the last message of each name
   std::string warnings;
 };
 

@@ -28,7 +28,7 @@ struct Showcases : GoodsGame {
   }
   IStockService& stock() { return Get<IStockService>(); }
 
-  // The initials of what its open places show, a capital for what is better than common.
+  // Returns the initials of what its open places show; a capital means better than common.
   std::string Shown(std::string_view id) {
     std::string text;
     for (const SlotBinding& slot : stock().GetStockContainer(id)->slots())
@@ -113,7 +113,7 @@ TEST_CASE_FIXTURE(Showcases, "an upgrade opens a place and fills it, and new map
 }
 
 TEST_CASE_FIXTURE(Showcases, "goods are conserved through random trade, refusals and reconnects") {
-  // The server's books: what he has, by ident and rarity, and what lies where.
+  // What the server knows: the player's goods by ident and rarity, and where they lie.
   using Good = std::pair<std::string, std::string>;
   std::map<Good, int32_t> owned;
   std::set<Good> locked;

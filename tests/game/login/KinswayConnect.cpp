@@ -20,7 +20,7 @@ namespace {
 using social_sdk::Pass;
 using social_sdk::ProviderType;
 
-// All that takes its time takes a frame.
+// Answers a frame later.
 struct Consent final : IGDPRService {
   IBrambleTask<bool> NeedToAskGDPR() override {
     co_await NextFrame;
@@ -70,7 +70,7 @@ struct Game : account::Backend {
                                              LazyInjection<IBrambleStatService>());
     login->network = network;
   }
-  // As a start does it. Gives the provider that it has asked with.
+  // Logs in as a start of the game does. Returns the provider that the request named.
   int64_t LogIn(const Json& answer = ServerData()) {
     auto connect = login->Connect(1, {});
     int64_t provider = Answer("/v3/auth", answer.ToText())["provider"].AsWhole();
@@ -180,7 +180,7 @@ TEST_CASE_FIXTURE(Game,
     int status = 200;
   } lost[] = {{R"({"error": {"code": 1107, "data": [{"code": "maintenance"}]}})"}, {"", 500}, {"", 0}};
   for (const auto& [answer, status] : lost) {
-    Start();  // the program, anew
+    Start();  // the program starts again
     connect = login->Connect(1, {});
     Answer("/v3/auth", answer, status);
     CHECK_FALSE(connect.Result().isSuccess);
@@ -188,7 +188,7 @@ TEST_CASE_FIXTURE(Game,
     CHECK(login->platformLoginState() == PlatformLoginState::LoginSuccess);
   }
 
-  // Without a line nobody can tell whether the guest should come.
+  // Without a connection, it isn't known whether to log in as a guest.
   TheGamesSignIn().serverCode.clear();
   connect = login->Connect(1, {});
   Answer("/v3/auth", "", 0);
@@ -211,8 +211,8 @@ TEST_CASE_FIXTURE(Game,
   CHECK((login->provider() == ProviderType::Guest && LocalUserSettings().socialProvider.value() == -1));
 }
 
-TEST_CASE_FIXTURE(Game,
-                  "who is a guest for now stays one when the line breaks, but not when he never came in") {
+TEST_CASE_FIXTURE(
+    Game, "a temporary guest stays one when the connection breaks, but not if he never got into the game") {
   TheGamesSignIn().status = SignInStatus::Success;
   TheGamesSignIn().serverCode = "SECRET-code";
   user.loginProvider.SetValue(int32_t(ProviderType::Google));
@@ -239,7 +239,7 @@ TEST_CASE_FIXTURE(Game, "an account that was found but can't be read doesn't loc
   CHECK(login->needRelogin());
   CHECK(LogIn() == 10);
   for (int i = 0; i < 4; ++i) Pass();
-  CHECK(network->sent.empty());  // another merge would find it again, and so on for ever
+  CHECK(network->sent.empty());  // another merge would find the same account, and so on for ever
   CHECK(login->platformLoginState() == PlatformLoginState::NoLoginFound);
 }
 

@@ -11,7 +11,7 @@ using namespace outposts;
 
 namespace {
 
-// One that works. Without prestige it makes 12 of its first resource in an hour, and 6 of its second.
+// An outpost that works. Without prestige it makes 12 of its first resource in an hour, and 6 of its second.
 struct Outposts : inventory::GoodsGame {
   Outposts() {
     OutpostServices().RegisterServices(ioc);
@@ -91,7 +91,7 @@ TEST_CASE_FIXTURE(Outposts, "furniture sets an outpost's speed and limits, and m
   CHECK(warnings == "outpost_counter_block ");
   CHECK_FALSE(state().isWorked);
 
-  // The town may not have heard the verdict before a connection that was lost.
+  // The town may have missed the last message before the connection was lost.
   manager().SetCounterBlockedIfChanged(id, false);
   Sent();
   server->Say("xclient.sync.outposts", R"({"outposts": {"outpost_1": {"status": "open", "is_worked": 0}}})");

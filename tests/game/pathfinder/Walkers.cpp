@@ -25,7 +25,7 @@ struct Walkers : shop::ShopGame {
     return paths().GetRoundGridPosition(walker->WorldPosition());
   }
 
-  // As a customer's view does, he pauses when he is asked to wait.
+  // Makes a walker who pauses when he is asked to wait, as a customer's view does.
   Ref<PathfinderAgent> Walker(std::string name, Vector2Int cell) {
     Ref<SceneObject> object = SceneObject::Create(std::move(name));
     object->transform().SetPosition(PlaceOf(cell));
@@ -130,7 +130,7 @@ TEST_CASE_FIXTURE(Walkers, "walkers go round furniture that is put in their way"
   CHECK(told == "ada ");
 }
 
-TEST_CASE_FIXTURE(Walkers, "whoever stands somewhere keeps his place") {
+TEST_CASE_FIXTURE(Walkers, "a walker who stands somewhere keeps his place") {
   Open(Maps({Piece("counter", "counter", 19, 16)}));
   Ref<PathfinderAgent> ada = Walker("ada", {19, 10}), bo = Walker("bo", {18, 14});
   Send(ada, {19, 15});
@@ -185,7 +185,7 @@ TEST_CASE_FIXTURE(Walkers, "late answers reach nobody whom they no longer concer
     Run(3);
     CHECK(told == "");
   }
-  SUBCASE("and who asks again at each failure doesn't hold the frame up") {
+  SUBCASE("a walker who asks again at each failure doesn't hold the frame up") {
     int failures = 0;
     std::function<void()> ask = [&] {
       paths().GetPath({20, 12}, {20, 0}, {}, [&] { ++failures, ask(); }, true);

@@ -12,7 +12,7 @@ using namespace player;
 
 namespace {
 
-// Nobody has logged in, so his user id is 0.
+// Nobody has logged in, so the player's user id is 0.
 struct Fixture : Shopkeeper {
   Fixture() {
     ioc.Register<ISettings, Settings>();
@@ -49,7 +49,7 @@ TEST_CASE_FIXTURE(Fixture, "a new name counts when the server has agreed") {
     TakeSent();
     server->Say(outcome, "{}", lastTransaction);
   };
-  rename("Early", "xclient.transaction_commit");  // before his own record has come
+  rename("Early", "xclient.transaction_commit");  // before the player's own record has come
   server->Say("xclient.user_info", R"({"user_info": {"0": {"nickname": "Old"}}})");
   rename("Rude", "xclient.transaction_rollback");
   CHECK(users().userInfo()->nickname == "Old");
@@ -58,7 +58,7 @@ TEST_CASE_FIXTURE(Fixture, "a new name counts when the server has agreed") {
   CHECK(users().userInfo()->nickname == "New");
   CHECK(heard == "+-+-");
 
-  Connect();  // to a server that answers by its message alone
+  Connect();  // this server sends no commit, only its message
   for (const char* answer : {R"({"success": 1, "new_nickname": "Newer"})", R"({"success": 2})"}) {
     users().SetPlayerName("  Newer");
     TakeSent();

@@ -41,7 +41,7 @@ TEST_CASE_FIXTURE(Levels, "experience brings the player his levels, each with it
   CHECK(State() == "level 1: 99, 99/100");
   CHECK(windows.empty());
 
-  // The third level's own experience is more than that level took, and too little for the next.
+  // The third level gives more experience than it took, but too little for the next level.
   Earn(16);
   CHECK(State() == "level 3: 55, 55/200");
   CHECK(Amount(hard) == 5);
@@ -71,7 +71,7 @@ TEST_CASE_FIXTURE(Levels,
   CHECK(Amount(hard) == 0);
 }
 
-TEST_CASE_FIXTURE(Shopkeeper, "nobody is let in without his level, his money or the time") {
+TEST_CASE_FIXTURE(Shopkeeper, "a sync without the player's level, his money or the time lets nobody in") {
   for (const auto& [name, args] :
        Messages{{"player", R"({"exp": 20, "level": null})"}, {"resources", "{}"}, {"time", "{}"}}) {
     CAPTURE(name);

@@ -14,7 +14,7 @@ using enum ResourceType;
 namespace {
 
 TEST_CASE_FIXTURE(Shopkeeper,
-                  "a sync sets the resources that it names, and those that he has had stay shown") {
+                  "a sync sets the resources that it names, and those that the player has had stay shown") {
   Sync({{"resources", R"({"resources": {"soft": {"value": {"s": "200"}}, "hard": {"value": {"s": "5"}}}})"}});
   server->Say("xclient.sync.resources", R"({"resources": {"hard": {}, "33": {"value": {"s": "1"}}}})");
   CHECK(Amount(soft) == 200);
@@ -33,7 +33,7 @@ TEST_CASE_FIXTURE(Shopkeeper,
   CHECK(Amount(soft) == 150);
   CHECK(Amount(hard) == 7);
 
-  // A question that the server has heard and left unanswered is over: it tells news then.
+  // A request that the server has heard but not answered is over. What comes later is news.
   Get<IApplicationStatusService>().OnApplicationFocusEvent.Raise(true);
   Frame();
   resources().RemoveResource(soft, 50);
@@ -41,7 +41,7 @@ TEST_CASE_FIXTURE(Shopkeeper,
   server->Say("xclient.sync.resources", R"({"resources": {"soft": {"value": {"s": "300"}}}})");
   CHECK(Amount(soft) == 300);
 
-  // Nor whether what is under way was in the answer.
+  // An answer may lack what is being paid for right now, so it changes nothing.
   RKRefillResourcesCommand refill{.resource = "metal"};
   refill.AddPrice(PriceContainer::FromFreeSoft());
   Get<economy::Purchases>().Send("metal", {}, refill);
@@ -50,8 +50,7 @@ TEST_CASE_FIXTURE(Shopkeeper,
   CHECK(Amount(hard) == 7);
 }
 
-TEST_CASE_FIXTURE(Shopkeeper,
-                  "what a sync brings that the game doesn't know is named, and the rest is taken") {
+TEST_CASE_FIXTURE(Shopkeeper, "unknown or broken parts of a sync are logged, and the rest is taken") {
   SetDictionary("player", "{ broken");
   Sync({{"player", R"({"level": 2, "exp": 7})"},
         {"resources", R"({"resources": {"pebbles": {"type": "pebbles"}, "soft": {"value": {"s": "9"}}}})"},
@@ -65,7 +64,7 @@ TEST_CASE_FIXTURE(Shopkeeper,
   CHECK(Get<IIndustriesService>().GetFactory("yard"));
 }
 
-TEST_CASE_FIXTURE(Shopkeeper, "only limited changes mind the limit and zero") {
+TEST_CASE_FIXTURE(Shopkeeper, "only limited changes respect the limit and zero") {
   Sync();
   limits().SetLimits(energy, 100);
   struct {
@@ -164,7 +163,7 @@ TEST_CASE_FIXTURE(Factories, "a factory makes whole units, carries the rest, and
 }
 
 TEST_CASE_FIXTURE(Factories, "furniture that a sync brings after the factories costs them nothing") {
-  Subscription furniture = Get<IWorkerService>().onWorkersUnlocked.Add(  // the workers' turn is later
+  Subscription furniture = Get<IWorkerService>().onWorkersUnlocked.Add(  // raised after the factories
       [&](const auto&) { limits().OnResourceLimitChange.Raise(metal, 3); });
   Begin(150);
   CHECK(Amount(metal) == 2);

@@ -36,7 +36,7 @@ struct Shopkeeper : PlayerGame {
     AddService<inventory::IMiscItemsManager, inventory::MiscItemsManager>();
   }
 
-  // A connect and its first sync; names without "xclient.sync.".
+  // Connects, and sends the first sync. The messages' names lack "xclient.sync.".
   void Sync(Messages messages = {}) {
     Connect();
     server->Say("xclient.sync.resources", R"({"resources": {"soft": {}}})");
@@ -44,7 +44,8 @@ struct Shopkeeper : PlayerGame {
     server->Say("xclient.sync.end");
     TakeSent();
   }
-  // What has left for the server since the last call: "name args", a line each. Its clock isn't news.
+  // Returns what was sent since the last call, as lines of "name args". Leaves out pings and questions for
+  // the time.
   std::string TakeSent() {
     Frame();
     std::string lines;

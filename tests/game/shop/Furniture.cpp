@@ -32,7 +32,7 @@ TEST_CASE_FIXTURE(Furniture,
   CHECK(At(20, 12) == fern->id);
   CHECK(Find(fern->id)->mapPosition.rotation == 1);
 
-  // What stands there by then isn't pushed aside.
+  // A piece that stands there by then isn't pushed aside.
   MapItemWrapperPtr late = furniture().GenerateNewMapItem(Kind("table"), {22, 12}, 0);
   furniture().AddShopItem(late);
   furniture().MoveShopItem("old", Tile(23, 13), 0);
@@ -56,7 +56,7 @@ TEST_CASE_FIXTURE(Furniture, "what is stored comes out again for nothing, the be
       items().GetMapItems(MapItemsFilter(Filters{{"type", {"showcase"}}, {"placement", {"False"}}})).size() ==
       2);
 
-  layout().RecalculateLogicGrid();  // files the stored ones a second time
+  layout().RecalculateLogicGrid();  // registers the stored pieces a second time
   furniture().AddShopItem(furniture().GenerateNewMapItem(Kind("table"), {20, 12}, 0));
   CHECK(Sent().starts_with("maps_remove_item maps_add_item "));
   CHECK(Amount(ResourceType::soft) == 2500);
@@ -81,7 +81,7 @@ TEST_CASE_FIXTURE(Furniture, "an upgrade takes its time, and room if the piece g
   Open(Maps({Piece("table", "table", 20, 14, 3), Piece("fern", "fern", 23, 14)}));
   SetAmount(ResourceType::soft, 3100);
   MapItemWrapperPtr table = Find("table");
-  CHECK_FALSE(items().CanUpgradeBySoft(table));  // his level is too low, which is for the caller to see
+  CHECK_FALSE(items().CanUpgradeBySoft(table));  // the level is too low; only the caller checks that
   furniture().UpgradeShopItem("table", false);
   CHECK(Amount(ResourceType::soft) == 0);
   Frame(60);
@@ -126,7 +126,7 @@ TEST_CASE_FIXTURE(Furniture, "storing completes an upgrade that ran out while th
   CHECK(Sent() == "map_item_upgrade_complete maps_remove_item ");
   CHECK(Find("bin")->currentLvl() == 2);
   CHECK(Get<player::IResourceLimitService>().GetResourceLimit(ResourceType::metal) ==
-        Kind("metal_bin").GetByLevel(1)->resource_capacity);  // the other's
+        Kind("metal_bin").GetByLevel(1)->resource_capacity);  // that of the other bin
 }
 
 TEST_CASE_FIXTURE(Furniture, "the catalogue lists what can be had, and marks what a new level opens") {

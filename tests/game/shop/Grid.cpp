@@ -88,7 +88,7 @@ TEST_CASE_FIXTURE(ShopGame,
   CHECK(grid().GetFreeZone(fern, {}).gridPosition == Vector2{15, 9});
   goals::ScenarioStaticStore::SetValue("scenarioTileId", Tile(24, 15));
   CHECK(grid().GetFreeZone(fern, start).gridPosition == Vector2{24, 15});
-  goals::ScenarioStaticStore::SetValue("scenarioTileId", Tile(21, 15));  // the chest's
+  goals::ScenarioStaticStore::SetValue("scenarioTileId", Tile(21, 15));  // the chest stands there
   CHECK(grid().GetFreeZone(fern, start).gridPosition == Vector2{19, 14});
 }
 
@@ -102,7 +102,7 @@ TEST_CASE_FIXTURE(ShopGame, "new furniture doesn't close the last way from the d
 TEST_CASE_FIXTURE(ShopGame, "a wall item steps along the wall, and round its corner") {
   Open(Maps({}));
   WallItemTemplate picture{.type = WallItemType::Decor, .w = 1, .layer = 2};
-  // The front is one section, which nothing may cover.
+  // The front wall is one section, which nothing may cover.
   auto item = MapItemOnGrid::CreateWallItem(picture, {{17, 8}, 0});
   CHECK(grid().GetWallItemNextPosition(0, *item) == MapPosition{{14, 8}, 0});
   CHECK(grid().GetWallItemNextPosition(1, *item) == MapPosition{{14, 9}, 1});

@@ -16,7 +16,7 @@ namespace {
 struct Layout : ShopGame {
   ExtensionRegionPtr Sector(size_t index) { return layout().extensionGrid().GetItems().at(index); }
   IMapVisualService& building() { return Get<IMapVisualService>(); }
-  // A letter for each sector: it is open, under way, may be bought, or not.
+  // Returns a character for each sector: O for open, w for under way, + if it may be bought, or a dot.
   std::string Sectors() {
     std::string text;
     for (const ExtensionRegionPtr& region : layout().extensionGrid().GetItems())
@@ -28,7 +28,7 @@ struct Layout : ShopGame {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Layout, "nobody begins without his shop, and a later sync can't take it from him") {
+TEST_CASE_FIXTURE(Layout, "no game begins without a shop, and a later sync can't take it away") {
   ExpectErrors expected("The maps have come without the shop's own");
   Open({});
   CHECK_FALSE(dispatcher().syncComplete());
@@ -89,7 +89,7 @@ TEST_CASE_FIXTURE(Layout, "each map of a sync goes to its owner") {
   CHECK(items().GetMapItemByTag("fern").size() == 3);
   CHECK(items().AnyHiddenMapItem("stored"));
 
-  // He has left the outpost for which he bought it.
+  // The player has left the outpost for which he bought it.
   MapItem late = Piece("late", "fern", 17, 9);
   late.placement->map_id = "outpost_1";
   server->Say("xclient.map_items_new", ToJson(RKMapItemNewCommand{.map_items = late}));
@@ -143,7 +143,7 @@ TEST_CASE_FIXTURE(Layout, "an expansion is paid, takes its time, and joins the s
     CHECK(Sectors() == "OOw++.");
     server->Say("xclient.map.update_extend_request", Format(R"({{"expire_time": {0}}})", now() + 4));
     Frame(2);
-    CHECK_FALSE(layout().isCurrentExtensionInComplete());  // it keeps its own length
+    CHECK_FALSE(layout().isCurrentExtensionInComplete());  // the extension keeps its own length
     RKMapCommand maps = Maps({}, {"1", "0"});
     maps.maps.At("default").extend_request = {.sector = 2, .level = 1, .expire_time = now() + 40};
     Open(maps);  // also over a reconnect

@@ -40,7 +40,7 @@ struct ShopGame : inventory::GoodsGame {
   int32_t prestige() { return Get<player::IPlayerManager>().GetPlayer().prestige(); }
   double now() { return Get<IServerTimeModel>().GetTime(); }
 
-  // The ids of what stands on a cell.
+  // Returns the ids of what stands on a cell.
   std::string At(int32_t x, int32_t y) {
     std::vector<std::string> ids;
     for (const MapItemOnGridPtr& item : grid().CellAt({x, y})->busyItems) ids.push_back(item->id);

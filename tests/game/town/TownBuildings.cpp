@@ -14,7 +14,7 @@ using namespace town;
 namespace {
 
 // The goals of the levels are 0, 10, 25, 45, 70 and 100. The boot camp costs 1,500 from the player's level 4
-// on, and each of its levels lets heroes rise one above 4.
+// on. Without it, heroes reach level 4; each of its levels adds one.
 struct Buildings : heroes::HeroesGame {
   void SyncCamp(int level, int investments) {
     Sync({{"xclient.sync.player", R"({"level": 4, "heroes_max_level": 4})"},
@@ -66,7 +66,7 @@ TEST_CASE_FIXTURE(Buildings, "a building works once it is bought and the player 
 
 TEST_CASE_FIXTURE(
     Buildings, "investing costs what the city shows, with the discounts for many and for the guild's goal") {
-  // At level 5 one costs 1,500 coins or 15 gems.
+  // At level 5, an investment costs 1,500 coins or 15 gems.
   const struct {
     const char* goal;
     int32_t count;
@@ -153,11 +153,11 @@ TEST_CASE_FIXTURE(Buildings,
   CHECK(shown->IsReadyToLevelUp());
   CHECK(shown->townBuilding()->totalInvestsCount() == 25);
 
-  // What he has seen is no news after a reconnect.
+  // What the player has seen is no news after a reconnect.
   dispatcher().onSyncReady.Raise();
   CHECK(unseen() == "{}");
 
-  GuildInvests(7);  // a mate has left, and taken his along
+  GuildInvests(7);  // a mate has left, and taken his investments along
   Sent();
   buildings().UpgradeBuilding("boot_camp");
   CHECK(Sent() == "");

@@ -55,7 +55,7 @@ struct Battle : heroes::HeroesGame {
     return object->Add<View>();
   }
 
-  // One wave of so many hit points comes at once.
+  // Prepares a wave of so many hit points, which comes at once.
   void Prepare(int hp = 100, const char* spawn = "gate") {
     ListTownDefenceComponents(TheComponentList());
     TheComponentList().Add<scene::VertexAnimator>();
@@ -146,9 +146,9 @@ TEST_CASE_FIXTURE(Battle,
   }
 }
 
-TEST_CASE_FIXTURE(Battle, "towers take what they have room for, and who leaves one in battle rests") {
+TEST_CASE_FIXTURE(Battle, "towers take what they have room for, and a hero who leaves one in battle rests") {
   Prepare(1);
-  REQUIRE(state().towers.size() == 2);  // nor does anybody come from a building that is locked
+  REQUIRE(state().towers.size() == 2);  // a locked building has no tower, and sends no defender
   REQUIRE(state().heroes.size() == 4);
   game->AddTowerSupplies(near(), 100);
   CHECK(state().supplies == 9);

@@ -20,7 +20,8 @@ struct Siege : inventory::GoodsGame {
     Sync();
     TakeComplaints();
   }
-  // A phase of 60 seconds. The weavery suffers for 100 of them, and trade thrives for 200.
+  // Returns the record of a phase of 60 seconds. The weavery suffers for 100 seconds, and trade thrives for
+  // 200.
   std::string Record(const std::string& status, int uid = 5) {
     const std::string now = std::to_string(Get<IServerTimeModel>().GetTime());
     return R"({"instance": {"uid": )" + std::to_string(uid) + R"(, "status": ")" + status +
@@ -70,7 +71,7 @@ TEST_CASE_FIXTURE(Siege, "supplies are gathered while a siege is prepared for, u
   Frame(61);
   CHECK(expired == "prepare");
 
-  // One that comes late tells at once, and no more.
+  // A record that comes too late ends its phase at once, and only once.
   std::string late = Record("finish");
   late.replace(late.find("\"duration\": 60"), 14, "\"duration\": 0");
   server->Say("xclient.sync.town_defence", late);
@@ -109,10 +110,10 @@ TEST_CASE_FIXTURE(Siege, "the result of the player's own battle is applied once"
     Sent();
     Commit("start_town_battle");
     Frame(61);
-    CHECK(Sent() == "sync_time ");  // nobody ends his battle
+    CHECK(Sent() == "sync_time ");  // nobody ends the player's battle
     siege().FinishTownBattle({});
   }
-  SUBCASE("the line is cut in the middle") {
+  SUBCASE("the connection is cut in the middle") {
     Sync({{"xclient.sync.town_defence", Record("battle")}});
     CHECK(last.Contains("run_auto_battle_town_defence"));
     CHECK(Amount(ResourceType::hard) == 120);
@@ -145,7 +146,7 @@ TEST_CASE_FIXTURE(Siege, "what a siege has left behind is mended for a price tha
     CHECK((asked ? Format("{0} {1}", asked->count, asked->item) : "") == price);
   }
 
-  // What is over has no price: a negative one would be paid to him.
+  // An effect that is over has no price: a negative one would be paid to the player.
   Frame(100);
   SetAmount(ResourceType::soft, 89);
   CHECK_FALSE(siege().CancelDebuff("weavery", deal_soft));

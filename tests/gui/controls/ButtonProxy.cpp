@@ -80,7 +80,7 @@ TEST_CASE_FIXTURE(Buttons, "a locked button is grey, and warns of its oldest rea
   CHECK(Told() == "free locked:none refused ");
 }
 
-TEST_CASE_FIXTURE(Buttons, "one that hides while it is locked can't be tapped") {
+TEST_CASE_FIXTURE(Buttons, "a button that hides while it is locked can't be tapped") {
   Ref<ButtonProxy> button = NewButton(R"("disableStateMode": "Hide")");
   button->SetLock(no_slots, true);
   hand.Tap({540, 960});

@@ -14,7 +14,7 @@ using namespace gui;
 namespace {
 
 struct Icons : TestWindows {
-  // The name of its sprite when all has come.
+  // Returns the name of the sprite once everything has loaded.
   std::string Shown() {
     Wait(0.1);
     return image->sprite() ? image->sprite()->name() : "";
@@ -96,7 +96,7 @@ TEST_CASE_FIXTURE(Icons, "every kind of icon has its address, and some have anot
   CHECK(C::ValidatePath("Content/Items/axe", true) == "Content/Items/axe");
   CHECK(TakeComplaints() == "reward type: hero not supported\nUnexpected action leave\n");
 
-  // A missing stand-in ends the search.
+  // If the stand-in is missing, too, the search ends.
   TheAssets().Refuse("Content/Languages/other_QV");
   ioc.Require<IAddressablesCache>().ClearAll();
   int errors = 0;

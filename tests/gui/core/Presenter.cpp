@@ -68,7 +68,7 @@ struct Counter {
   Ref<HealWindow> window;
 };
 
-// It gets its window while it is made, and hands it on.
+// Gets its window while it is made, and passes it on.
 struct DealPresenter final : Presenter {
   explicit DealPresenter(Counter& counter) {
     if (counter.window)

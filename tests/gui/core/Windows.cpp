@@ -21,7 +21,7 @@ namespace {
 
 using Layers = GUICanvasGlobalContainer;
 
-// The test says what it needs.
+// A window whose wishes the test sets.
 struct Sheet : GUIDialog {
   UIMode uiMode() const override { return mode; }
   TopBarMode uiTopBarMode() const override { return topBar; }
@@ -61,7 +61,7 @@ struct Windows : TestWindows {
   Ref<Sheet> Popup(const char* name, MessagePriority priority = MessagePriority::normal) {
     return windows().EnqueueMessageWindow<Sheet>(priority, name);
   }
-  // The names of the windows that can be seen once all is at rest, from the back to the front.
+  // Returns the names of the windows that can be seen once all is at rest, from the back to the front.
   std::string Seen() {
     Wait();
     std::string names;
@@ -135,12 +135,13 @@ TEST_CASE_FIXTURE(Windows, "a window takes no touches while it opens and closes"
   Wait(0.1);
   int closed = 0;
   window->closeButton()->AddClickListener([&] { ++closed; });
-  hand.Tap({20, 20});  // beside its board, which is a tap on its cross
+  hand.Tap({20, 20});  // a tap beside the board counts as one on the cross
   CHECK(closed == 1);
   REQUIRE(window->isClosing());
   CHECK_THROWS(hand.Tap(close));
 
-  // What was tapped a moment before it closes isn't done any more: he may have it already.
+  // A button that was tapped a moment before its window closes doesn't buy any more: the player may have the
+  // thing already.
   TheTemplates().Put("GUI/GUIDialog/Offer",
                      R"({ "use": "window", "Sheet": {}, "/board/buy": { "use": "iconButton springy" } })");
   window = Open("Offer");
@@ -256,7 +257,8 @@ TEST_CASE_FIXTURE(Windows, "the screen follows the window on top") {
   CHECK(screen() == "mode3d Show animated menu");
   CHECK(modes == std::vector{shop, UIMode::None | UIMode::Blur | UIMode::CameraLock, bank, shop});
 
-  // It does so as soon as the one above begins to close, also when that has left it in sight.
+  // The window below counts again as soon as the one above begins to close, even if it was in sight all the
+  // time.
   Open("D", [](Sheet& it) { it.hides = false; })->Close();
   CHECK(screen() == "mode3d Show animated menu");
 }

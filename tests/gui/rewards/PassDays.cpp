@@ -10,7 +10,7 @@ using enum RewardClickStrategy;
 using enum RewardTrack;
 using Lock = RewardLockState;
 
-// Of four days; the second is today unless another is named.
+// A pass of four days. Today is the second, unless another is named.
 std::shared_ptr<RKBattlePass> PassOf(bool isPremium, BattlePassDay each, int32_t today = 2) {
   return std::make_shared<RKBattlePass>(
       RKBattlePass{.current_day = today,

@@ -116,7 +116,8 @@ TEST_CASE_FIXTURE(Animations, "a setter plays lines of one order together, and o
   }
 }
 
-TEST_CASE_FIXTURE(Animations, "who waits for a setter goes on when it can't play, or completes on cancel") {
+TEST_CASE_FIXTURE(Animations,
+                  "code that waits for a setter goes on when it can't play, or completes on cancel") {
   for (auto [settings, completes, scales] : {
            std::tuple(R"("animations": [{"name": "grow", "target": "a"}])", false, "1 1 1 "),
            {R"("animations": [{"name": "grow", "target": "a"}], "completeOnCancel": true)", true, "3 1 1 "},

@@ -31,7 +31,7 @@ TEST_CASE_FIXTURE(TestBubbles, "a bubble follows its thing, and goes with it") {
   CHECK(IsAt(bubble, {300, 420}));
   CHECK(bubble->state() == UIBubble::BubbleState::Ready);
 
-  // Also in each frame in which a finger drags the camera.
+  // The bubble follows also in each frame in which a finger drags the camera.
   const Camera& camera = *scene::CameraManager::instance()->MainCamera();
   Subscription drag = TheFrameLoop().at(FramePhase::touches).Add([&] {
     camera.transform().SetPosition(camera.transform().position() + Vector3{0.1f, 0, 0});

@@ -167,7 +167,7 @@ TEST_CASE_FIXTURE(TestWindows, "a cover hands a drag on only when its owner says
   list->SetVelocity({0, 500});
   hand.Tap({540, 800});
   CHECK(list->velocity() == Vector2());
-  // Beside the cover another finger drags the list meanwhile, and goes on.
+  // Meanwhile another finger drags the list beside the cover, and goes on.
   for (bool passes : {false, true}) {
     cover->onBeginDrag = [=](PointerEvent&) { return passes; };
     TheInput().TouchDown(0, {540, 1000});

@@ -55,7 +55,7 @@ struct Lists : TestWindows {
                        pieces, columns))
                ->Get<ScrollRectCarouselView>();
   }
-  // From the edge at which the list begins, as it is drawn.
+  // Returns the distance of a drawn cell from the edge at which the list begins.
   float PlaceOf(const BaseScrollElement& cell) {
     const RectTransform &own = cell.rectTransform(), &window = *view->itemsRoot()->transform().rect();
     Vector2 low = own.localPosition() + own.rect().min() - window.rect().min();
@@ -106,7 +106,7 @@ TEST_CASE("at random, exactly the elements in the window live, and each is given
     if (what == 5 && count < 60) holder.AddLast(sizes.emplace_back(size));
     if (what == 6 && count > 0) sizes.erase(sizes.begin() + index), holder.Remove(index);
     if (what == 7 && count > 0) sizes.pop_back(), holder.RemoveLast(), index = count - 1;
-    if (what >= 6 && count > 0) REQUIRE(!factory.live.contains(index));  // each goes with its item
+    if (what >= 6 && count > 0) REQUIRE(!factory.live.contains(index));  // a cell goes with its item
     if (step % 50 == 0) controller.Reset(), controller.SetWindowSize(window);
     if (what >= 4) controller.Reload();
     controller.SetPosition(position);
@@ -156,7 +156,7 @@ TEST_CASE_FIXTURE(Lists, "in every direction the right cells stand in their plac
       view->rawScrollRect()->StopMovement();
       Wait(1.5);
 
-      // They follow each other without a gap, from before the window to beyond it.
+      // The cells follow each other without a gap, from before the window to beyond it.
       int count = int(crates.items().size()), first = 0, last = count - 1;
       if (count == 0) continue;
       while (first < count && !crates.CellOf(first)) ++first;
@@ -201,7 +201,7 @@ TEST_CASE_FIXTURE(Lists, "what is in sight stands still when rows before it chan
     Ref<BaseScrollElement> row = presenter->visibleViews().at(21);
     source->InsertData({99, 100}, 3);
     presenter->ReloadData();
-    CHECK(presenter->visibleViews().at(22) == row);  // with what is pressed or open in it
+    CHECK(presenter->visibleViews().at(22) == row);  // the same cell, with what is open in it
     standsStill(22);
     view->object().DestroyNow();
   }
@@ -220,7 +220,7 @@ TEST_CASE_FIXTURE(Lists, "a list goes to an item whose neighbours it hasn't meas
     CHECK(PlaceOf(*crates.CellOf(index)) == Approx(place).epsilon(0.01));
   }
 
-  // Also one that is shown much later.
+  // ScrollTo also works on a list that is shown only later.
   MakeView("");
   view->object().SetActive(false);
   crates.Init(view);

@@ -17,7 +17,7 @@ struct Backend {
     social_sdk::Factory::Register<social_sdk::ScriptedFactory>("GoogleIABv2");
   }
 
-  // What it answers to the login of this user.
+  // Returns the backend's answer to this user's login.
   static Json ServerData(const std::string& userId = "7", int provider = 10) {
     return Json::Parse(ReplaceAll(ReplaceAll(R"({
       "host": "account.test", "instname": "box@prod", "secure": false,
@@ -32,7 +32,7 @@ struct Backend {
                                   "PROVIDER", std::to_string(provider)));
   }
 
-  // The next request, which must go there.
+  // Returns the next request, which must go to `path`.
   FakeHttp::Sent Take(std::string_view path) {
     social_sdk::Pass(0.5);
     social_sdk::Pass(0.5);
@@ -41,7 +41,7 @@ struct Backend {
     REQUIRE(sent.request.uri.path == path);
     return sent;
   }
-  // Gives what was asked.
+  // Answers the next request, and returns its content.
   Json Answer(std::string_view path, const std::string& text, int status = 200) {
     FakeHttp::Sent sent = Take(path);
     sent.Answer(status, text);

@@ -16,7 +16,7 @@ namespace {
 ENUM(Mood, int32_t, calm, angry = 5)
 }
 
-TEST_CASE("numbered placeholders") {
+TEST_CASE("numbered placeholders are replaced by their values, at their width") {
   struct Row {
     std::string made, wanted;
   };

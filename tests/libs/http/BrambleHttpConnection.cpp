@@ -21,7 +21,7 @@ BrambleHttpEnvironment Town() {
   return {"api." + first, "static." + first, "https", "box", "ShopTown", "1.0-7", "a=b=="};
 }
 
-// Lets `domain` answer the search.
+// Answers the search for the publisher's domain: only `domain` is available.
 void FindDomain(FakeHttp& network, const std::string& domain) {
   while (!network.sent.empty() && network.sent[0].request.uri.host.starts_with("kinsway.")) {
     FakeHttp::Sent check = network.Take();
@@ -31,7 +31,7 @@ void FindDomain(FakeHttp& network, const std::string& domain) {
 
 }  // namespace
 
-TEST_CASE("the makers' servers are looked for once, and first where they were last time") {
+TEST_CASE("the publisher's servers are searched for once, and first where they were last time") {
   auto network = std::make_shared<FakeHttp>();
   CHECK(Domains::NormalizeHostDomain("api." + second) == "api." + second);
   auto search = Domains::Search(network), another = Domains::Search(network);
@@ -49,7 +49,7 @@ TEST_CASE("the makers' servers are looked for once, and first where they were la
       {"https://a." + first + ":81/" + first, "https://a." + second + ":81/" + first},
       {"//" + first + "?x", "//" + second + "?x"},
       {"a.dev." + first, "a.dev." + first},
-      {"evil" + first, "evil" + first},  // another's domain
+      {"evil" + first, "evil" + first},  // somebody else's domain
       {first + ".evil.example", first + ".evil.example"},
   };
   for (const auto& [host, moved] : hosts) CHECK(Domains::NormalizeHostDomain(host) == moved);
@@ -60,7 +60,7 @@ TEST_CASE("the makers' servers are looked for once, and first where they were la
   CHECK(network->sent.at(0).request.uri.host == "kinsway." + second);
 }
 
-TEST_CASE("a start without network settles where the makers are for a minute") {
+TEST_CASE("a start without network uses the default domain for a minute") {
   TheClock().SetByHand();
   auto network = std::make_shared<FakeHttp>();
   auto search = Domains::Search(network);
@@ -115,13 +115,13 @@ TEST_CASE("short addresses become whole ones") {
   CHECK(formatter.FormatUri("/user").ToText() == "http://api.example/user");
 }
 
-TEST_CASE("requests to the makers carry cookie and signature, others don't") {
+TEST_CASE("requests to the publisher's servers carry cookie and signature, others don't") {
   auto network = std::make_shared<FakeHttp>();
   BrambleHttpConnection connection(network);
   connection.SetEnvironment(Town());
 
   auto task = connection.RegisterRequest("/user/get?version=0&x=y=z", {{"name", "a b"}});
-  FindDomain(*network, second);  // it waited for this
+  FindDomain(*network, second);  // the request waited for this
   FakeHttp::Sent signedOne = network->Take();
   CHECK(signedOne.request.method == "POST");
   CHECK(signedOne.uri() ==

@@ -96,7 +96,7 @@ TEST_CASE("requests against a server on this machine") {
     CHECK(connection->RegisterRequest({"GET", Uri("http://town.example/")}, one.token())
               .Error()
               .As<TaskCancelledError>());
-    CHECK(log->lines.size() == 4);  // no answers
+    CHECK(log->lines.size() == 4);  // only requests, no answers
 
     auto last = connection->RegisterRequest({"GET", Uri("http://town.example/slow")});
     connection.reset(), plain.reset();

@@ -40,7 +40,7 @@ class FakeHttp : public http::IHttpManager {
   }
 };
 
-// Ends the search for the makers' domain, so that the next requests leave at once.
+// Ends the search for the publisher's domain, so that the next requests leave at once.
 inline void FindMakers() {
   auto network = std::make_shared<FakeHttp>();
   http::BrambleCheckDomainAvailability::Search(network);

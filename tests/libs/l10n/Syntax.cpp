@@ -57,7 +57,7 @@ TEST_CASE("templates are read into steps, or refused with the reason") {
   CHECK(Tokens(ReplaceAll(std::string(100'000, 'x'), "x", "[f,")) == "Tags are nested too deeply");
 }
 
-TEST_CASE("the standard functions") {
+TEST_CASE("the standard functions format numbers and choose words") {
   struct {
     std::string source;
     ArgumentValue n;

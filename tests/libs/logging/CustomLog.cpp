@@ -66,7 +66,7 @@ TEST_CASE("what the console shows and what is refused reaches the memory log onc
                               "Debug engine", "Error [Error] [Http]: lost"});
 }
 
-TEST_CASE("the makers hear of marked errors and exceptions, with the place they came from") {
+TEST_CASE("marked errors and exceptions are reported remotely, with the place they came from") {
   ExpectErrors expected("thrown");
   CustomLog::Init();
   Makers makers;

@@ -13,7 +13,7 @@ namespace {
 
 using Numbers = OrderedMap<std::string, int>;
 
-TEST_CASE("collections") {
+TEST_CASE("collections are shuffled, drawn from and printed") {
   std::vector<int> list = {1, 2, 3, 4};
   std::vector<int> seen(5);
   for (int i = 0; i < 400; ++i) ++seen[GetRandomElement(list)];
@@ -37,7 +37,7 @@ TEST_CASE("collections") {
   CHECK(GetValue(sum, "x") == 0);
 }
 
-TEST_CASE("times and texts") {
+TEST_CASE("times are converted, and texts trimmed and split") {
   DateTime date = DateTime::FromUnix(1.9);
   CHECK(ToDoubleUnixTimestamp(date) == 1);
   CHECK(ToUnixTimestampMilliseconds(date) == 1900);
@@ -51,7 +51,7 @@ TEST_CASE("times and texts") {
   CHECK(ToPrettyString(std::vector<unsigned char>{0x0A, 0xFF}) == "0aff");
 }
 
-TEST_CASE("paths") {
+TEST_CASE("paths are normalised and made relative") {
   using Paths = PathUtils;
   struct Row {
     std::string result;

@@ -31,7 +31,7 @@ struct Client : Tracked {
   }
   void HandleClosed(const std::string& backId) { closed.push_back(backId); }
 
-  // Each back end's error, "" for success, "…" while it waits.
+  // Returns each back end's error, "" for success, or "…" while it waits.
   Texts Outcome(const std::vector<IBrambleTask<std::string>>& tasks) {
     Texts texts;
     for (const IBrambleTask<std::string>& task : tasks)
@@ -75,7 +75,7 @@ TEST_CASE("Each back end gets its channel, whatever becomes of the others") {
 
   client.front->refusedBacks.clear();
   client.front->silentBacks.clear();
-  tasks = client.facade->Connect();  // opens what is missing
+  tasks = client.facade->Connect();  // opens the missing channels
   Run(client.ticks, 1);
   CHECK(client.Outcome(tasks) == Texts{"", "", ""});
   CHECK(client.front->addresses == Texts{"one", "two"});

@@ -23,7 +23,7 @@ struct Note : RawDataMessage {
   explicit Note(std::string text) : RawDataMessage("test.note", std::move(text)) {}
 };
 
-// A note's text, or what another message says of itself.
+// Returns a note's text, or another message's description.
 inline std::string TextOf(const WMessagePtr& message) {
   auto* note = dynamic_cast<RawDataMessage*>(message.get());
   return note ? note->Data : message->ToString();
@@ -41,7 +41,7 @@ class MemoryFront final : public IConnectionController {
     system->OnRequest.Add(this, &MemoryFront::HandleRequest);
   }
 
-  // How it behaves.
+  // How the server behaves, as the test sets it.
   std::set<std::string> deadAddresses, silentAddresses;
   bool silent = false;      // hears and says nothing
   bool failsNext = false;   // when something is sent
@@ -50,20 +50,20 @@ class MemoryFront final : public IConnectionController {
   std::set<std::string> silentBacks, refusedBacks;
   bool acknowledges = true;  // that its back ends accept the player
 
-  // What it saw.
+  // What the server has seen.
   std::vector<std::string> addresses;                                // that were dialled
   std::vector<uint16_t> closeCodes;                                  // that the client closed with
   std::vector<std::string> heard;                                    // messages of channel 0
   std::map<std::string, std::unique_ptr<WMessageConnection>> backs;  // their channels, as long as they last
 
-  // The line breaks, or the server closes it: what is on its way is lost.
+  // Breaks the connection, or closes it as the server does: what is on its way is lost.
   void Drop(uint16_t code, ErrorPtr error = {}) {
     _isOpen = false;
     server.packageConnection.PassOnlySystemMessages = true;
     _onTheWay.clear();
     Later([this, code, error] { OnClosed.Raise({code, "", error}); });
   }
-  // Opens the channel that it was asked for first and has left waiting.
+  // Opens a channel that the client has asked for, and that was left waiting.
   void OpenLate(const std::string& backId) { Open(backId, _waiting.at(backId)); }
   bool isSilent() const { return silent || silentAddresses.contains(URI); }
 

@@ -11,7 +11,7 @@ namespace {
 
 struct Leaver : demo::PlayedGame {
   Leaver() : PlayedGame("as veteran") {}
-  // What is pending of this group when he has left.
+  // Leaves the game, and returns this group's pending notifications.
   std::vector<LocalNotification> Leave(std::string_view group) {
     Get<IApplicationStatusService>().OnApplicationGoingToBackground();
     std::vector<LocalNotification> planned = TheLocalNotifications().pending();
@@ -20,7 +20,7 @@ struct Leaver : demo::PlayedGame {
   }
 };
 
-TEST_CASE_FIXTURE(Leaver, "when the player is called back, by when he has left") {
+TEST_CASE_FIXTURE(Leaver, "the times of notifications, by when the player has left") {
   const struct {
     DateTime left;
     std::string planned;  // days and hours

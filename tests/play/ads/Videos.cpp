@@ -53,13 +53,14 @@ TEST_CASE("however a video ends, the feature hears of it once, and screen and so
   CHECK(game.Get<IApplicationHoldService>().IsLongHold(31));  // a pause after it counts again
 }
 
-TEST_CASE_FIXTURE(Viewer, "a second tap while the server thinks, and a video that it refuses") {
+TEST_CASE_FIXTURE(Viewer,
+                  "a second tap is refused while the server decides, and the server may refuse a video") {
   Play("allow \"Unable to show ad\"");
   Tap();
   CHECK(Watch() == "-+");
   CHECK(Watch() + Watch() == "++");
   Play(R"(allow "Ad request canceled by server"
-          allow "He has watched enough"
+          allow "The player has watched enough"
           say xclient.sync.single_ad_settings {"type": "home_screen", "data": {"placement_name": "x", "available": true}})");
   CHECK(Watch() == "-");
 }
@@ -84,7 +85,7 @@ TEST_CASE_FIXTURE(Viewer, "a request that is lost with the connection blocks not
   CHECK(Watch() == "+");
 }
 
-TEST_CASE_FIXTURE(Viewer, "a line that is lost around the video's end costs him no second one") {
+TEST_CASE_FIXTURE(Viewer, "a connection that is lost around a video's end costs the player no second video") {
   TheRewardedAds().outcome = Outcome::asked;
   Tap();
   Play("wait 0.5");

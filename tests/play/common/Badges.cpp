@@ -101,7 +101,7 @@ TEST_CASE_FIXTURE(Badges, "badges outlast a restart while their checks agree") {
   CHECK_FALSE(Has("once"));
 }
 
-TEST_CASE_FIXTURE(Badges, "what is locked with a feature opens with it, also after a reconnect") {
+TEST_CASE_FIXTURE(Badges, "a button that is locked with a feature opens with it, also after a reconnect") {
   Play(
       R"(show {"/decorate": {"use": "button", "ButtonProxy": {}, "UnlockableFeatureProxyButton": {"featureType": "decor"}},
                 "/lamp": {"use": "button", "UnlockableFeatureButtonInteractive": {}}}

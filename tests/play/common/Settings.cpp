@@ -14,7 +14,8 @@ using namespace gui;
 
 namespace {
 
-TEST_CASE_FIXTURE(demo::PlayedGame, "the settings lead to the makers, who hear who is asking") {
+TEST_CASE_FIXTURE(demo::PlayedGame,
+                  "the settings lead to the publisher's pages, and support gets the player's id") {
   Play(R"(tap mainPanel/menu
           tap "Settings"
           tap copyButton

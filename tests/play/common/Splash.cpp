@@ -47,7 +47,7 @@ TEST_CASE_FIXTURE(
   Play("wait 0.5");
   CHECK_FALSE(isLocked());
 
-  // A reconnect forgets it, whoever still keeps it. The next one has a time of its own.
+  // A reconnect ends the block, even if somebody still keeps it. The next one has a time of its own.
   first = Block<DefaultCancellable>();
   Get<core::GameConnection>().SoftReconnect();
   Play("until ready \n wait 4");
@@ -56,7 +56,7 @@ TEST_CASE_FIXTURE(
   CHECK(next->canceled());
 }
 
-TEST_CASE("what he has stopped waiting for doesn't come later, and he may ask for it again") {
+TEST_CASE("a request that the player has given up has no late effect, and he may repeat it") {
   std::string way, button, comes;
   SUBCASE("a purchase") { way = "tap bankButton", button = "gems_1/buyButton", comes = "StoreSheet"; }
   SUBCASE("a video") {

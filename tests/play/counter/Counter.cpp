@@ -35,7 +35,7 @@ struct Counter : customers::BusyShop, Tracked {
   static Vector3 Eye() { return scene::CameraManager::instance()->MainCamera()->transform().position(); }
   Vector3 eyeAtFirst = Eye();
 
-  // A quest's customer who buys so many of a good, as his quest brings him.
+  // Adds a quest's customer who buys so many of a good.
   void QuestGiverWants(const std::string& good, int32_t count, bool isCancelable) {
     RKCustomerData::QuestDealTarget target;
     target.reward = FromJson<Reward>(R"({"type": "resource", "item": "soft", "count": 900})");
@@ -82,7 +82,7 @@ TEST_CASE_FIXTURE(Counter,
   CHECK_FALSE(buyer->smallTalkPrise());
   CHECK(questDeals == 0);
 
-  // Round again: nothing of the quest's is left on the buttons, and a sale leads to no quest.
+  // On the second round the buttons show nothing of the quest's, and a sale leads to no quest.
   Play(R"(tap rightButton
           expect no "Too few in stock"
           tap "Sell"
@@ -114,7 +114,7 @@ TEST_CASE_FIXTURE(Counter, "a locked good is sold only with the player's word, a
   auto window = Get<IGUIManager>().currentWindow().As<CustomerCounterInteractionWindow>();
   window->OnConfirm.Raise();
   window->OnConfirm.Raise();
-  for (int question = 0; question < 2 && questDeals == 0; ++question)  // it is locked, and rarer than need be
+  for (int question = 0; question < 2 && questDeals == 0; ++question)  // it is locked, and needlessly rare
     Play("tap ItemMessageDialogWindow/okButton \n wait 1");
   CHECK((questDeals == 1 && Goods("cap") == 0));
   CheckBackInShop();
@@ -165,7 +165,8 @@ TEST_CASE_FIXTURE(Counter, "buttons follow the energy, and a talent's hint shows
   CHECK(hints.size() == 1);
 }
 
-TEST_CASE_FIXTURE(Counter, "what a buyer misses is crafted from the counter, hurried there, and sold") {
+TEST_CASE_FIXTURE(Counter,
+                  "an item that a buyer misses is crafted from the counter, hurried there, and sold") {
   Comes(1, Wants("trainers"));
   OpenFirst();
   Play(R"(tap craftButton
@@ -225,7 +226,7 @@ TEST_CASE_FIXTURE(Counter, "the player is asked for a rating after luck with gam
     Play(Format("jump {0} \n wait 1", step.later));
     Get<player::IRateService>().TryRateAfterBuy(5, 2);
     Play("wait 2");
-    CHECK(TheBrowser().opened.size() == step.askedSoFar);  // there is no store here
+    CHECK(TheBrowser().opened.size() == step.askedSoFar);  // without a store, a web page opens
   }
 }
 

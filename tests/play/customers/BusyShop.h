@@ -18,7 +18,8 @@ namespace customers {
 struct BusyShop : demo::PlayedGame {
   using PlayedGame::PlayedGame;
 
-  // A buyer who would take any of the shop's three goods; `more` are members of his record, and win.
+  // Returns the record of a buyer who would take any of the shop's three goods. The members in `more` are
+  // added to it, or replace its own.
   static std::string Record(int ident, const std::string& more = "") {
     Json record = Json::Parse(R"({"type": "buyer", "stamina": 4, "speed": 2300,
       "meta": {"customer": {"class": "scout_class_1", "level": 3, "max_tier": 1}},
@@ -28,7 +29,7 @@ struct BusyShop : demo::PlayedGame {
       record.Member(key) = value;
     return record.ToText();
   }
-  // These go straight to the counter.
+  // These two return members for a customer who goes straight to the counter.
   static std::string Wants(const std::string& good, int count = 1) {
     return Format(R"("item": {{"ident": "{0}", "rarity": "common", "count": {1}}})", good, count);
   }
@@ -56,7 +57,7 @@ struct BusyShop : demo::PlayedGame {
     return stage().Until([&] { return !View(ident); }, 60);
   }
 
-  // Null unless he waits at the counter.
+  // Returns null unless the customer waits at the counter.
   std::shared_ptr<OfferTransaction> DealOf(const CustomerView& view) {
     for (const auto& bubble : Get<CustomersTransactionBubbles>().customersBubbles())
       if (bubble->transaction()->visitor() == view.model()) return bubble->transaction();
@@ -66,7 +67,7 @@ struct BusyShop : demo::PlayedGame {
     REQUIRE(Reaches(ident, "InteractWithCounterState"));
     return DealOf(*View(ident));
   }
-  // As the counter's window does it.
+  // Ends a deal as the counter's window does.
   void Close(CustomerView& view, bool agrees) {
     auto& state = dynamic_cast<InteractWithCounterState&>(*view.fsm()->currentState());
     if (agrees) {

@@ -29,11 +29,11 @@ namespace {
 
 using enum CustomerActionType;
 
-// Long enough for the client to give up, and to begin with a new sync.
+// Loses the connection long enough for the client to give up, and to begin with a new sync.
 constexpr const char* LostLine =
     "trouble {\"silent\": true} \n until no ready 2m \n trouble {} \n until ready";
 
-// Those of customers: furniture has its own.
+// Counts the customers' bubbles; furniture has its own.
 size_t Bubbles() {
   return size_t(std::ranges::count(SceneObject::FindAll<gui::UIBubble>(), gui::BubbleTag::Default,
                                    &gui::UIBubble::bubbleTag));
@@ -43,7 +43,7 @@ struct SeenShop : BusyShop {
   SeenShop() : BusyShop("", "visits") {}
 };
 
-TEST_CASE_FIXTURE(SeenShop, "who waits at the counter follows it, with his deal") {
+TEST_CASE_FIXTURE(SeenShop, "a customer who waits at the counter follows it, with his deal") {
   Send(1, Wants("bread_knife"));
   auto deal = AwaitDeal(1);
   SetEnergy(20);
@@ -54,8 +54,8 @@ TEST_CASE_FIXTURE(SeenShop, "who waits at the counter follows it, with his deal"
   CHECK(DealOf(*View(1)) == deal);
 }
 
-TEST_CASE_FIXTURE(SeenShop, "a buyer comes from the street, buys, wears it, and is gone") {
-  Chance().Seed(1);  // with other luck he may leave without finding it
+TEST_CASE_FIXTURE(SeenShop, "a buyer comes from the street, buys an item, wears it, and leaves") {
+  Chance().Seed(1);  // with other luck the buyer may leave without finding it
   Send(1, R"("target": {"item": {"filters": [{"subtype": ["blade"]}]}}, "stamina_retry": {"charge": 9})");
   CHECK(Get<pathfinder::IPathfinderService>().InNavMeshControlZone(View(1)->position()));
   REQUIRE(stage().Until([&] { return View(1)->position().z > 3.75f; }, 20));
@@ -78,7 +78,7 @@ TEST_CASE_FIXTURE(SeenShop, "a buyer comes from the street, buys, wears it, and 
   CHECK(Get<ICustomerManager>().GetCustomers().empty());
   Play(R"(expect no sent xserver.customer_action "leave")");
 
-  // The higher his level, the more energy it gives that he admires the furniture.
+  // The higher a customer's level, the more energy the player gets when the customer admires the furniture.
   Play(R"(say xclient.map_items_new {"map_items": {"id": "fern_1", "name": "fern", "level": 1,
                                                    "placement": {"map_id": "default", "anchor_id": 625}}})");
   Send(2, R"("stamina": 99, "target": {"item": {"filters": [{"subtype": ["bow"]}]}},
@@ -103,7 +103,7 @@ TEST_CASE_FIXTURE(BusyShop, "a buyer on his way to the counter finds it where th
 }
 
 TEST_CASE_FIXTURE(BusyShop,
-                  "a drag that begins on a customer moves the view; one who is hidden takes no touch") {
+                  "a drag that begins on a customer moves the view; a hidden customer takes no touch") {
   auto camera = scene::CameraManager::instance();
   Send(1, Wants("sandwich"));
   AwaitDeal(1);
@@ -123,7 +123,7 @@ TEST_CASE_FIXTURE(BusyShop,
   CHECK(touched() != "1");
 }
 
-TEST_CASE_FIXTURE(BusyShop, "the counter has room for three; a gambler needs none") {
+TEST_CASE_FIXTURE(BusyShop, "the counter has room for three customers; a gambler needs none") {
   for (int ident : {1, 2, 3}) Send(ident, Wants("sandwich"));
   for (int ident : {1, 2, 3}) AwaitDeal(ident);
   Send(4, Wants("sandwich"));
@@ -133,7 +133,7 @@ TEST_CASE_FIXTURE(BusyShop, "the counter has room for three; a gambler needs non
   Send(6, Brings("gambler", "sandwich"));
   CHECK(Reaches(6, "GamblerDialogBubbleState"));
 
-  // The window steps through them, round and round.
+  // The window steps through the bubbles, round and round.
   auto& bubbles = Get<CustomersTransactionBubbles>();
   auto all = bubbles.customersBubbles();
   REQUIRE(all.size() == 3);
@@ -144,7 +144,7 @@ TEST_CASE_FIXTURE(BusyShop, "the counter has room for three; a gambler needs non
   CHECK(Get<ICustomerCounterLimitService>().HasFreeSpace());
 }
 
-TEST_CASE_FIXTURE(BusyShop, "who gets stuck goes, and another may have his place") {
+TEST_CASE_FIXTURE(BusyShop, "a customer who gets stuck leaves, and another may have his place") {
   struct Trap final : CustomerState<> {
     explicit Trap(CustomerView& view) : CustomerState(view) {}
     void OnEnter() override { throw IoError("a trap"); }
@@ -161,7 +161,7 @@ TEST_CASE_FIXTURE(BusyShop, "who gets stuck goes, and another may have his place
   CHECK(Get<ICustomerCounterLimitService>().HasFreeSpace());
 }
 
-TEST_CASE_FIXTURE(BusyShop, "a customer and his deal outlast a broken line and a restart") {
+TEST_CASE_FIXTURE(BusyShop, "a customer and his deal outlast a broken connection and a restart") {
   Send(1, Wants("bread_knife"));
   auto deal = AwaitDeal(1);
   SetEnergy(30);
@@ -215,7 +215,7 @@ TEST_CASE_FIXTURE(SeenShop, "a gambler buys, plays, and leaves a prize in the ar
           expect no ArcadeBubbleWidget)");
   CHECK(Have(ResourceType::hard) == 121);
 
-  // It holds three, and gives them up when it is put away.
+  // The arcade holds three prizes, and gives them up when it is put away.
   for (int i = 0; i < 4; ++i) Get<IArcadeManager>().Interact("arcade_1");
   Play("wait 1 \n shot full now");
   Get<shop::IShopItemsManager>().RemoveShopItem("arcade_1");
@@ -228,7 +228,8 @@ TEST_CASE_FIXTURE(SeenShop, "a gambler buys, plays, and leaves a prize in the ar
   CHECK(last->starts_with("xserver.maps_remove_item"));  // its prizes are taken while it stands
 }
 
-TEST_CASE_FIXTURE(SeenShop, "one who liked the shop says so on the street, and goes on, tapped or not") {
+TEST_CASE_FIXTURE(SeenShop,
+                  "a customer who liked the shop says so on the street, and goes on, tapped or not") {
   const_cast<SettingsTemplate&>(Get<ISettingsDict>().template_()).emotion_chance.Set(EmotionType::like, 1);
   for (int ident : {1, 2}) {
     Send(ident, Wants("sandwich"));
@@ -243,8 +244,8 @@ TEST_CASE_FIXTURE(SeenShop, "one who liked the shop says so on the street, and g
   Play("expect no EmotionBubbleWidget");
 }
 
-TEST_CASE_FIXTURE(BusyShop,
-                  "newcomers appear three seconds apart, and a sync with a stranger loses only him") {
+TEST_CASE_FIXTURE(
+    BusyShop, "newcomers appear three seconds apart, and a sync with an unknown customer loses only him") {
   for (int ident : {1, 2}) Play(R"(say xclient.customers.spawn {"data": )" + Record(ident) + "}");
   Play("wait 2.5");
   CHECK((View(1) && !View(2)));
@@ -266,7 +267,7 @@ TEST_CASE(
     CHECK(GetCustomerInstance(id)->GetInChildren<Renderer>());
 }
 
-TEST_CASE_FIXTURE(BusyShop, "two who meet far from counter and door chat, and go on") {
+TEST_CASE_FIXTURE(BusyShop, "two customers who meet far from counter and door chat, and go on") {
   auto& furniture = Get<shop::IShopItemsManager>();
   for (const char* id : {"table_1", "plant_bin_1", "chest_1"}) furniture.RemoveShopItem(id);
   furniture.MoveShopItem("weapon_rack_1", 24 + 40 * 18, 0);
@@ -289,7 +290,7 @@ TEST_CASE_FIXTURE(BusyShop, "two who meet far from counter and door chat, and go
   for (int ident : chatting) CHECK(Reaches(ident, "CustomerInteractionState", 30));
 }
 
-TEST_CASE_FIXTURE(BusyShop, "one who is walled in leaves through the furniture") {
+TEST_CASE_FIXTURE(BusyShop, "a customer who is walled in leaves through the furniture") {
   Send(1, Wants("sandwich"));
   AwaitDeal(1);
   auto& furniture = Get<shop::IShopItemsManager>();
@@ -335,7 +336,7 @@ TEST_CASE_FIXTURE(BusyShop,
 }
 
 TEST_CASE_FIXTURE(BusyShop,
-                  "a day of trade, with a bad line and furniture on the move: nobody stands for ever") {
+                  "a day of trade, with a bad connection and moving furniture: no customer stands for ever") {
   Play(R"(allow "rollback"
     given {"data": {"customersCome": true, "crowd": {"atFirst": 10, "atMost": 10, "pauseFrom": 2, "pauseTo": 4,
       "speedFrom": 1.9, "speedTo": 2.4, "staminaCharges": 1, "staminaOfCharge": 2,

@@ -42,7 +42,7 @@ struct Runs : demo::PlayedGame {
     int32_t finds = 0;
     double duration = 0, rest = 0;
   };
-  // One for each check.
+  // Sends these characters, one to each check, and returns what the preparation would show.
   Promise Send(const char* roomIdent, const std::vector<uint32_t>& uids, const std::string& consumable = "") {
     const RoomPtr room = manager().GetDungeon("mall")->FindRoom(roomIdent);
     const RunPtr offer = room->GetCurrentRunData();

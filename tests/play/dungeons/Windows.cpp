@@ -52,7 +52,7 @@ struct Raids : demo::PlayedGame {
     const double now = Get<IServerTimeModel>().GetTime();
     Hero(uid)->status().SetRestStatus(now, now + seconds);
   }
-  // An empty sheet above everything.
+  // Shows an empty sheet above everything.
   Ref<SceneObject> Sheet() {
     Play(R"(show { "use": "backdrop", "/sheet": { "size": [1000, 1000], "at": "center" } })");
     return SceneObject::FindByName("Showcase")->FindDeep("sheet");
@@ -116,7 +116,7 @@ TEST_CASE_FIXTURE(Raids, "a place can be raided without its map") {
     expect sent xserver.start_dungeon_run)");
 }
 
-TEST_CASE_FIXTURE(Raids, "when all rest, the automatic team offers to heal them first") {
+TEST_CASE_FIXTURE(Raids, "when all heroes rest, the automatic team offers to heal them first") {
   Send("Digger Graves", "batteries");
   LetRest(1, 600);
   Prepare("glow_mould");  // too hard for the third
@@ -152,7 +152,7 @@ TEST_CASE_FIXTURE(Raids, "the picker follows rests that end, and a hero who is d
 TEST_CASE_FIXTURE(Raids, "a champion may take another's place, but not stand beside him") {
   const CharacterPtr other = Get<heroes::ICharacterManager>().GetChampion(902);
   other->status().SetReadyState();
-  Play("allow \"Skill not found\"");  // she has no rank yet
+  Play("allow \"Skill not found\"");  // the champion has no rank yet
   const std::string tapOther = "\n tap \"" + heroes_gui::DisplayName(*other) + "\"";
   Prepare("duct_tape");
   Play("tap setCharacterButton_0 \n tap \"Digger Graves\" \n tap setCharacterButton_1" + tapOther);
@@ -203,7 +203,7 @@ TEST_CASE("a new player sees what opens the other places") {
 }
 
 TEST_CASE_FIXTURE(Raids,
-                  "who changes the difficulty of an automatic team gets one for it, and starts with that") {
+                  "a player who changes the difficulty gets a new automatic team, and starts with that") {
   Prepare("duct_tape");
   const auto window = Get<IGUIManager>().currentWindow().As<DungeonPreviewWindow>();
   window->OnAutoSelectTeam.Raise();
@@ -231,7 +231,7 @@ TEST_CASE_FIXTURE(Raids, "a difficulty can be chosen again once its next run has
     expect DungeonSelectCharacterWindow)");
 }
 
-TEST_CASE_FIXTURE(Raids, "what counters hazards isn't taken to a room that has none") {
+TEST_CASE_FIXTURE(Raids, "a consumable that counters hazards isn't taken to a room without any") {
   Prepare("duct_tape");
   Play(R"(tap booster/face
     tap "Risk Assessment"
@@ -321,7 +321,8 @@ TEST_CASE_FIXTURE(Raids, "bonuses are summed by kind, and finds by place") {
   CHECK(summary == "dl_drop_duct_tape +20%; dl_drop_batteries 5%; dl_rest_time -20% -20%; ");
 }
 
-TEST_CASE_FIXTURE(Raids, "on the map of a playback, who is hurt loses the checks that he hasn't begun") {
+TEST_CASE_FIXTURE(Raids,
+                  "on the map of a playback, a hero who is hurt loses the checks that he hasn't begun") {
   const Ref<SceneObject> sheet = Sheet();
   DungeonMapPresenter map;
   map.LoadDungeonRoom("gold_tooth", sheet->Get<RectTransform>());

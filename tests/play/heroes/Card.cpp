@@ -35,8 +35,7 @@ struct CardGame : demo::PlayedGame {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(CardGame,
-                  "the best gear is put on at once, and what is locked only when the player agrees") {
+TEST_CASE_FIXTURE(CardGame, "the best gear is put on at once, and locked gear only when the player agrees") {
   HeroPtr tobin = roster().GetHero(3);
   Gear best = Get<EquipmentOptimisationHelper>().GetOptimalEquipmentFor(*tobin);
   REQUIRE(best.size() >= 3);

@@ -31,13 +31,13 @@ struct RosterGame : demo::PlayedGame {
     const double now = Get<IServerTimeModel>().GetTime();
     who->status().SetRestStatus(now, now + seconds);
   }
-  // The town takes two seconds, and refuses.
+  // Makes the town refuse this command after two seconds.
   void Refuse(std::string_view command) {
     Play(Format(R"(allow "not today"
       given {{"answers": {{"{0}": {{"after": 2, "xclient.transaction_rollback": {{"error_msg": "not today", "fatal": 0}}}}}}}})",
                 command));
   }
-  // After a while in which the price has fallen.
+  // Waits until the price has fallen, and then heals all for gems.
   void HealForGems() {
     Play("jump 20m \n wait 1.5");
     const int64_t before = gems();
@@ -45,7 +45,7 @@ struct RosterGame : demo::PlayedGame {
     Play("tap consumeHard \n tap consumeHard \n wait 1");
     CHECK(std::to_string(before - gems()) == asked);
   }
-  // The names on the cells that the tutorial can point at; "+" for a deed.
+  // Returns the names on the cells that the tutorial can point at, and "+" for a cell without a character.
   std::string Cells() {
     Play("wait 0.5");
     std::string names;
@@ -59,11 +59,9 @@ struct RosterGame : demo::PlayedGame {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(
-    RosterGame,
-    "the roster lists who wants attention, is ready, is back and rests; and sorts anew when a rest ends") {
+TEST_CASE_FIXTURE(RosterGame, "the roster sorts heroes by state, and sorts anew when a rest ends") {
   Play("tap charactersButton");
-  CHECK(Cells() == "+, Tobin, Big Norman, Hazel, ");  // he has a free perk slot
+  CHECK(Cells() == "+, Tobin, Big Norman, Hazel, ");  // Tobin has a free perk slot
   Play("expect no RepairAllCarouselView*");
 
   Rest(roster().GetHero(3), 60);
@@ -83,8 +81,9 @@ TEST_CASE_FIXTURE(
           expect CharacterWindow/"Ada")");               // hired a while ago, on a slow line
 }
 
-TEST_CASE_FIXTURE(RosterGame,
-                  "who was only just sent out isn't back, and has a countdown once the server has answered") {
+TEST_CASE_FIXTURE(
+    RosterGame,
+    "a hero who was only just sent out isn't back, and has a countdown once the server has answered") {
   auto& dungeons = Get<dungeons::IDungeonManager>();
   Play("trouble {\"delay\": 2}");
   REQUIRE(dungeons.StartRun({{.uid = 1, .checks = {0}}}, "", dungeons.possibleRuns().at(0)->ident));
@@ -114,7 +113,7 @@ TEST_CASE_FIXTURE(RosterGame,
   Rest(roster().GetHero(2), 3);
   Play("tap \"Hazel\" \n expect \"Resting\" \n until sleepWidget/ready 5 \n key back");
 
-  // Until then a champion's bubble stands in place of his badge.
+  // While a champion rests, his bubble replaces his badge.
   roster().GetChampion(901u)->SetRankExp(15);
   Rest(roster().GetChampion(901u), 4);
   Play(R"(tap "Champions"
@@ -124,7 +123,7 @@ TEST_CASE_FIXTURE(RosterGame,
           expect notification#2)");
 }
 
-TEST_CASE_FIXTURE(RosterGame, "a tap on one who can learn no more warns once, and picking opens no card") {
+TEST_CASE_FIXTURE(RosterGame, "a tap on a hero who can learn no more warns once, and picking opens no card") {
   Get<IRKCommandDispatcher>().DispatchCommand(NewNotificationCommand{
       .pattern = NotificationHelper::GetNameForLevelCapHero(1), .forceAddingToActive = true});
   Play(R"(tap charactersButton
@@ -166,7 +165,7 @@ TEST_CASE_FIXTURE(RosterGame, "a champion's badge tells that he can be promoted,
 }
 
 TEST_CASE_FIXTURE(RosterGame,
-                  "healing costs what its window asks: who has rested drops out, who begins joins in") {
+                  "healing costs what its window asks: rested heroes drop out, resting ones join in") {
   for (uint32_t uid : {1, 3}) Rest(roster().GetHero(uid), 60);
   Rest(roster().GetChampion(901u), 3600);
   Play(R"(tap charactersButton
@@ -272,7 +271,7 @@ TEST_CASE_FIXTURE(RosterGame, "perks that come long before or after the server's
           expect HeroChooseRerollPerkWindow)");
 }
 
-TEST_CASE_FIXTURE(RosterGame, "books go to champions first, then to who is nearest to a level") {
+TEST_CASE_FIXTURE(RosterGame, "books go to champions first, then to the hero who is nearest to a level") {
   auto listed = [] {
     std::vector<uint32_t> uids;
     for (const CharacterPtr& one : ConsumablePresenterHelper::GetCharactersForGainExp())

@@ -41,7 +41,7 @@ TEST_CASE("every area leads to every other, and always shows one screen") {
                           {"globalMap", "GlobalMapWindow"}};
   bool hasGuild = false;
   SUBCASE("with a guild") { hasGuild = true; }
-  SUBCASE("without one, who is shown others in place of the hall") {}
+  SUBCASE("without a guild") {}
   demo::PlayedGame game(
       std::string("as veteran \n") +
       (hasGuild ? R"(given {"data": {"beginsInGuild": {"id": 11, "rank": "member"}}})" : "") +
@@ -63,7 +63,7 @@ TEST_CASE("every area leads to every other, and always shows one screen") {
     arrived();
     CHECK((windows.currentWindow()->name() == place.screen) != isTurnedAway);
   };
-  // From each to each.
+  // Goes from each place to each other one.
   for (size_t i = 0; i < std::size(places); ++i) {
     go(places[i]);
     for (size_t j = i + 1; j < std::size(places); ++j) go(places[j]), go(places[i]);
@@ -73,7 +73,7 @@ TEST_CASE("every area leads to every other, and always shows one screen") {
   go(places[2]);
 }
 
-TEST_CASE("the windows of a place close when it is left, whoever leads him away") {
+TEST_CASE("the windows of a place close when it is left, however the player leaves") {
   demo::PlayedGame game("as veteran");
   game.Play("tap charactersButton \n tap \"Hazel\" \n wait 1");
   game.Get<ISceneController>().ChangeScene(SceneType::cityScene);

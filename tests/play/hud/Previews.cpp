@@ -71,7 +71,7 @@ TEST_CASE_FIXTURE(HudGame,
   expect("++", 1);
   ask(7, "a/..?"), ask(Get<player::IUserInfoService>().currentUserId(), "own");
   expect("++++", 1);
-  TheAssets().onUnloadUnused.Raise();  // that is no failure
+  TheAssets().onUnloadUnused.Raise();  // the picture is gone, but that is no failure
   ask(7, "a/..?");
   expect("+++++", 2);
   ask(7, "wide"), ask(7, "long");
@@ -81,7 +81,7 @@ TEST_CASE_FIXTURE(HudGame,
   ask(7, "wide");
   expect("+++++---", 5);
 
-  // A face that is on the screen follows its player's new looks.
+  // A portrait that is on the screen follows its player's new looks.
   Play(R"(show {"use": "userPortrait"})");
   Ref<UserPortrait> portrait = SceneObject::FindByName("Showcase")->GetInChildren<UserPortrait>();
   portrait->Show(7, "a/..?");

@@ -17,7 +17,7 @@ using namespace gui;
 
 namespace {
 
-// From left to right; all of them at rest.
+// Returns the shown widgets from left to right, all of them at rest.
 std::string ShownWidgets() {
   std::vector<std::string> names;
   for (const Ref<TopBarSlot>& slot : HudGame::Find("safeArea")->GetAllInChildren<TopBarSlot>())
@@ -76,7 +76,7 @@ TEST_CASE_FIXTURE(HudGame, "each flag that has a place in the top bar has a widg
     Ref<SceneObject> slot = Get<IGlobalCanvas>().GetSlotTransform(flag);
     Dispatch(OpenWindowTrigger{.topBarMode = flag});
     CHECK((slot || !ParseEnum<ResourceType>(NameOf(flag))));
-    if (slot && flag != TopBarMode::quests) CHECK(slot->Find(NameOf(flag)));  // they stand at the side
+    if (slot && flag != TopBarMode::quests) CHECK(slot->Find(NameOf(flag)));  // quests stand at the side
   }
 }
 
@@ -149,7 +149,7 @@ TEST_CASE("the top bar's buttons close the window, and explain what they show") 
   CHECK(!top);
   CHECK(!isCameraLocked());
 
-  // His profile isn't opened above itself.
+  // The player's profile isn't opened above itself.
   for (int i = 0; i < 2; ++i) {
     game.Open(playerLevel | playerLevelIntreactive);
     game.Play("wait 1 \n tap mainPanel/playerLevel/icon \n wait 1");

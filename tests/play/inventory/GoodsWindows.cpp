@@ -34,7 +34,7 @@ struct Veteran : demo::PlayedGame {
   }
   int64_t energy() { return Have(ResourceType::energy); }
 
-  // The idents on the picker's cards, in their order; "-" takes off.
+  // Returns the idents on the picker's cards, in their order; "-" is the card that takes a good off.
   std::string Cards() {
     Play("wait 0.5");
     std::string all;
@@ -176,7 +176,7 @@ TEST_CASE_FIXTURE(
   CHECK(goods.GetItemsCount("machete") > machetes);
   CHECK(energy() < energyBefore);
 
-  // Without room for the good it waits in its slot.
+  // If there is no room for the good, it waits in its slot.
   auto filler =
       Add("cap", Get<IStashLimitService<InventoryItemTemplate>>().overallLimit() - goods.GetItemsCount());
   energyBefore = energy();

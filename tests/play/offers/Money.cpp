@@ -26,14 +26,14 @@ struct Buyer : Customer {
   void BackendSays(const std::string& answer) {
     Play(R"(given {"web": {"/payment/update/1": )" + answer + "}}");
   }
-  // The pulse brings what nobody has checked for.
+  // Waits for the game's regular pulse, which brings purchases that no check has found.
   void Settle() { Play("wait 5 \n jump 2m \n wait 2 \n expect input"); }
 };
 
 TEST_CASE("whatever store and backend answer, money is granted once or not taken, and the screen is free") {
   struct {
     Outcome store;
-    const char* backend;  // none: it accepts
+    const char* backend;  // null if it accepts
     const char* told;
     bool staysOpen;
   } cases[] = {
@@ -60,7 +60,7 @@ TEST_CASE("whatever store and backend answer, money is granted once or not taken
         CHECK_FALSE(buyer.HasLogged(secret));
       if (!one.staysOpen) continue;
 
-      // Later all is well again.
+      // Later the backend accepts the purchase.
       buyer.BackendSays("null");
       buyer.Play("restart");
       if (one.store == Outcome::deferred) TheStore().PayDeferred(sku);
@@ -70,7 +70,8 @@ TEST_CASE("whatever store and backend answer, money is granted once or not taken
     }
 }
 
-TEST_CASE_FIXTURE(Buyer, "what is paid for arrives, though he tries to buy it again while it is on its way") {
+TEST_CASE_FIXTURE(Buyer,
+                  "a paid offer arrives, though the player tries to buy it again while it is on its way") {
   Play("wait 4");  // the check of all products after the login
   BackendSays(R"({"error": {"code": 500, "msg": "busy"}})");
   for (int i = 0; i < 2; ++i) Buy(Outcome::bought), Play("wait 0.7");
@@ -81,7 +82,7 @@ TEST_CASE_FIXTURE(Buyer, "what is paid for arrives, though he tries to buy it ag
   CHECK_FALSE(isOpenInStore());
 }
 
-TEST_CASE_FIXTURE(Buyer, "what is paid for arrives, though the offer has another price by then") {
+TEST_CASE_FIXTURE(Buyer, "a paid offer arrives, though it has another price by then") {
   BackendSays(R"({"error": {"code": 500, "msg": "busy"}})");
   Buy(Outcome::bought);
   Play("wait 1");
@@ -97,7 +98,7 @@ TEST_CASE_FIXTURE(Buyer,
                   "a purchase arrives exactly once, in whichever frame after the payment it is cut off") {
   std::string end = "restart";
   SUBCASE("the game ends") {}
-  SUBCASE("the line breaks") { end = "cut"; }
+  SUBCASE("the connection breaks") { end = "cut"; }
   SUBCASE("the server is lost") {
     end = "trouble {\"silent\": true} \n until no ready 2m \n trouble {} \n until ready";
   }
@@ -118,7 +119,7 @@ TEST_CASE_FIXTURE(Buyer,
 }
 
 TEST_CASE_FIXTURE(Buyer, "a payment is counted once, though the game ends soon after it was confirmed") {
-  SUBCASE("before the shop is saved that has it") {
+  SUBCASE("before the shop with the purchase is saved") {
     Buy(Outcome::bought);
     Play(R"(until log "Apply payment"
             expect log "SendPurchaseEvent"
@@ -155,7 +156,8 @@ TEST_CASE_FIXTURE(Buyer,
   CHECK_FALSE(HasLogged("BuyProduct"));
 }
 
-TEST_CASE_FIXTURE(Buyer, "what is paid for while the game has lost its server arrives when it is back") {
+TEST_CASE_FIXTURE(
+    Buyer, "an offer that is paid while the game has lost its server arrives when the server is back") {
   Buy(Outcome::asked);
   Play(R"(expect StoreSheet
           trouble {"silent": true}
@@ -168,8 +170,8 @@ TEST_CASE_FIXTURE(Buyer, "what is paid for while the game has lost its server ar
   CHECK_FALSE(isOpenInStore());
 }
 
-TEST_CASE_FIXTURE(Buyer,
-                  "an offer that runs out while the store asks stays until he has paid, and is granted") {
+TEST_CASE_FIXTURE(
+    Buyer, "an offer that runs out while the store asks stays until the player has paid, and is granted") {
   Play(R"(given {"data": {"specialOffersCome": true}}
           restart
           wait 0.5)");
@@ -199,7 +201,7 @@ TEST_CASE_FIXTURE(Buyer, "a catalogue that couldn't be loaded is asked for again
 }
 
 TEST_CASE_FIXTURE(
-    Buyer, "an offer for the guild's coins takes them when the server agrees, and only if he has them") {
+    Buyer, "an offer for guild coins takes them when the server agrees, and only if the player has them") {
   int64_t coins = Have(ResourceType::guildcoin), scrolls = Have(ResourceType::scroll), bought = 0;
   for (; coins >= 30 * (bought + 1); ++bought) offers().BuyOffer("guild_scrolls", {}), Play("wait 0.3");
   REQUIRE(bought > 0);

@@ -18,7 +18,7 @@ namespace {
 using payments::Customer;
 const std::string SpecialOffersCome = R"(given {"data": {"specialOffersCome": true}})";
 
-// "smith 1": the offers that the popup holds, and its lit dot.
+// Returns the offers that the popup holds, and its lit dot: "smith 1".
 std::string Popup() {
   std::string shown;
   for (const auto& window : SceneObject::FindAll<SpecialOfferWindowBase>())
@@ -28,7 +28,7 @@ std::string Popup() {
   return shown;
 }
 
-TEST_CASE_FIXTURE(Customer, "a tab has the groups that have offers, and what he owns already at its bottom") {
+TEST_CASE_FIXTURE(Customer, "a tab has the groups that have offers, and puts owned offers at its bottom") {
   auto tab = [&](const char* name) {
     std::string text;
     for (const GroupData& group : Get<IOffersShowCaseManager>().GetOffersData(name)->groups)
@@ -83,7 +83,7 @@ TEST_CASE_FIXTURE(Customer, "a bargain shows its old price") {
   }
 }
 
-TEST_CASE_FIXTURE(Customer, "of a slot's rewards only those that he owns are made up for") {
+TEST_CASE_FIXTURE(Customer, "only the rewards of a slot that the player owns already are compensated") {
   auto offer = std::make_shared<RKOfferItem>(FromJson<RKOfferItem>(R"({
       "contents": [{"type": "unlock_blueprint", "item": "bread_knife"}, {"type": "surface_kit", "item": "floor_planks"},
                    {"type": "customisation_item", "item": "hat_crown"}, {"item": "soft"}, {"type": "unlock_blueprint", "item": "sandwich"}],
@@ -109,7 +109,7 @@ TEST_CASE("a pack can be bought while the place beside it shows the wider offer 
                expect StoreSheet)");
 }
 
-TEST_CASE("what he reads in the bank stays in front when offers come and go") {
+TEST_CASE("the page that the player reads in the bank stays in front when offers come and go") {
   Customer game(SpecialOffersCome);
   game.Play(R"(until SpecialOfferWindow
                tap SpecialOfferWindow/closeButton

@@ -44,7 +44,7 @@ struct Visit : demo::PlayedGame {
   shop::IShopItemsManager& furniture() { return TheGame::outpostIoC().Require<shop::IShopItemsManager>(); }
   shop::IMapItemManager& registry() { return TheGame::outpostIoC().Require<shop::IMapItemManager>(); }
 
-  // The town hasn't answered yet.
+  // Buys a piece of furniture. The town hasn't answered yet.
   std::string Buy(const char* kind, Vector2 cell) {
     auto piece = furniture().GenerateNewMapItem(*Get<IMapItemLibrary>()[kind], cell, 0);
     furniture().AddShopItem(piece);
@@ -55,7 +55,7 @@ struct Visit : demo::PlayedGame {
     Play("tap completeUpgrade \n wait 1");
   }
 
-  // The states that the first visitor to come goes through, each once, until he is gone.
+  // Returns the states that the next visitor goes through, each once, until he is gone.
   std::string FollowNextVisitor() {
     auto all = [] { return SceneObject::FindAll<customers::CustomerView>(); };
     const auto before = all();
@@ -82,7 +82,7 @@ TEST_CASE_FIXTURE(Visit,
   CHECK(FollowNextVisitor().ends_with(
       "OutpostMoveToCounterState OutpostStayAtCounter OutpostLeaveShopState OutpostGotoDespawnState "));
 
-  // The counter has x 19 to 22, y 16 and 17. The last piece counts only once the town has made it.
+  // The counter covers x 19 to 22, y 16 and 17. The last piece counts only once the town has made it.
   std::string last;
   for (Vector2 cell :
        {Vector2{18, 16}, {18, 17}, {23, 16}, {23, 17}, {19, 15}, {20, 15}, {21, 15}, {22, 15}}) {
@@ -114,12 +114,12 @@ TEST_CASE_FIXTURE(Visit, "the next visit finds all as it was left, and the shop 
   const std::string lamp = Buy("lamp", {17, 12});
   Play("wait 1");
   Upgrade(lamp);
-  CHECK(outpost().resources.At("res_outpost_1").limit == 60);  // that wasn't the counter
+  CHECK(outpost().resources.At("res_outpost_1").limit == 60);  // only the counter would raise it
   CHECK(outpost().prestige == 10 + Get<IMapItemLibrary>()["lamp"]->GetByLevel(2)->prestige);
   Play("trouble {\"delay\": 3}");
   const std::string late = Buy("lamp", {24, 12});
   Enter("outpost_2");
-  Play("trouble {} \n wait 4 \n expect no lamp|*");  // the answer is for the other one
+  Play("trouble {} \n wait 4 \n expect no lamp|*");  // the answer belongs to the other outpost
   CHECK(registry().GetActiveShopItems().size() == 1);
   GoHome();
   CHECK_FALSE(TheGame::IsOutpostExists());
@@ -175,7 +175,7 @@ TEST_CASE_FIXTURE(Visit, "the header tells of the piece that was tapped last, or
           expect no OutpostHeaderWidget/"Standard Lamp")");
 }
 
-TEST_CASE_FIXTURE(Visit, "who can't enter an outpost stands in his shop again") {
+TEST_CASE_FIXTURE(Visit, "a player who can't enter an outpost is back in his shop") {
   GoHome();
   ExpectErrors expected("entering an outpost");
   Play("allow \"entering an outpost\"");

@@ -54,7 +54,8 @@ TEST_CASE("a new player is offered what is free, and saves it without a shopping
   CHECK(game.commits == 1);
 }
 
-TEST_CASE_FIXTURE(Editor, "what is put back takes its colour along, and leaves alone what he wears") {
+TEST_CASE_FIXTURE(Editor,
+                  "an item that is put back takes its colour along, and leaves the worn items alone") {
   Play(R"(tap clothesButton
           tap torso_robe/selector
           tap colorTab
@@ -71,7 +72,7 @@ TEST_CASE_FIXTURE(Editor, "what is put back takes its colour along, and leaves a
   Play("tap commitButton \n tap removeAllButton \n expect readyButton");
 }
 
-TEST_CASE_FIXTURE(Editor, "a gift is marked until he tries it on, and costs nothing") {
+TEST_CASE_FIXTURE(Editor, "a gift is marked until the player tries it on, and costs nothing") {
   Get<ICustomisationManager>().AddCustomisationItemToAvailable("hat_top");
   Play(R"(tap clothesButton
           expect Hat/notification
@@ -98,7 +99,7 @@ TEST_CASE_FIXTURE(Editor, "a colour is listed once, whatever the server says mea
           expect notification/"1")");
 }
 
-TEST_CASE_FIXTURE(Editor, "nothing is saved while he can't pay for all") {
+TEST_CASE_FIXTURE(Editor, "nothing is saved while the player can't pay for all") {
   Play("tap clothesButton \n tap torso_robe/selector \n key back \n tap commitButton");
   Have(ResourceType::soft, 3999);
   Play(R"(tap commitButton

@@ -54,7 +54,7 @@ TEST_CASE_FIXTURE(QuestGame, "each type of objective starts where it should, and
   struct {
     std::string type, more;
     int32_t start;
-    std::function<void()> deed;  // none: its goal's own test has one
+    std::function<void()> deed;  // none if another test covers the goal
     int32_t then;
   } cases[] = {
       {"collect_resource", R"("filters": {"type": ["hard", "scroll"]})", 122},
@@ -210,7 +210,7 @@ TEST_CASE_FIXTURE(QuestGame, "a quest says what it wants, and how far it has com
   CHECK(Format("{0} {1}/{2}", several.title, several.currentProgress, several.maxProgress) ==
         "Silver Tongue 1/2");
 
-  // From 5, beyond 10 or below 2: a step the wrong way lengthens the bar.
+  // The goal begins at 5, and must get beyond 10 or below 2. A step the wrong way lengthens the bar.
   struct {
     GoalStrategy strategy;
     int32_t goal, step;

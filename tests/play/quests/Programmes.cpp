@@ -28,7 +28,7 @@ struct Veteran : QuestGame {
 
 // ---- achievements
 
-TEST_CASE_FIXTURE(Veteran, "an achievement pays once, however it is asked") {
+TEST_CASE_FIXTURE(Veteran, "an achievement pays once, however often it is claimed") {
   const std::string badge = "red_menu.achievement.trade.household_name";
   CHECK(HasBadge(badge));
   CHECK(achievement("household_name").stat == 23);
@@ -39,7 +39,7 @@ TEST_CASE_FIXTURE(Veteran, "an achievement pays once, however it is asked") {
   int64_t gems = Have(hard);
   achievements().CollectAchievement("roaring_trade");
   achievements().CollectAchievement("household_name");
-  // An answer to an earlier question crosses the claim.
+  // An answer to an earlier request arrives after the claim.
   Happen(RKUpdateAchievementProgressByServerCommand{
       .ident = "household_name", .progress = 10, .status = AchievementStatus::Ready});
   achievements().CollectAchievement("household_name");
@@ -87,7 +87,7 @@ TEST_CASE_FIXTURE(Veteran, "the server is asked to count no more often than the 
 
 // ---- the battle pass
 
-// Two days of one task, which any chat fulfils, and the last.
+// A pass of two days and a final reward. Each day has one task, which any chat fulfils.
 const std::string ShortPass = R"(given {"data": {"battlePass": {
     "fromLevel": 2, "daySeconds": 3600, "tasksPerDay": 1, "pointsPerTask": 40, "linked_offers": {"pass_day": 1, "pass_premium": 1},
     "tasks": [{"type": "small_talk_win", "local": true, "goal": 1}],
@@ -145,8 +145,9 @@ TEST_CASE_FIXTURE(WithPass, "a pass is played from its first day to the next pas
   Play("wait 1\n restart same");
 }
 
-TEST_CASE_FIXTURE(WithPass,
-                  "premium rewards that he asks for when the pass is over are the server's to grant") {
+TEST_CASE_FIXTURE(
+    WithPass,
+    "premium rewards that the player claims after the pass is over are granted by the server alone") {
   DoTask();
   pass().SetPremium("1");
   const int64_t gems = Have(hard);
@@ -157,7 +158,8 @@ TEST_CASE_FIXTURE(WithPass,
   CHECK(Have(hard) == gems);
 }
 
-TEST_CASE_FIXTURE(WithPass, "a day that costs gems leaves the screen free, whether he has them or not") {
+TEST_CASE_FIXTURE(WithPass,
+                  "a day that costs gems leaves the screen free, whether the player has them or not") {
   Play(R"(say xclient.offers.activate {"data": {"ident": "pass_day", "type": "inner",
       "price": [{"type": "resource", "item": "hard", "count": 12}], "contents": [{"type": "battle_pass_day", "item": "1", "count": 1}],
       "client": {"layout": {"type": "service"}}}})");
@@ -173,7 +175,7 @@ TEST_CASE_FIXTURE(WithPass, "a new day is asked for until it comes, and an ended
   int asked = 0;
   Subscription counts = Get<IRKCommandServer>().onSendingMessage.Add(
       [&](const std::string& name) { asked += name == "xserver.battle_pass_try_new_day"; });
-  // Over, but the town thinks otherwise.
+  // The pass is over, but the town thinks otherwise.
   Play(
       R"(say xclient.sync.battle_pass {"data": {"7": {"id": 7, "status": "active", "current_day": 1, "started_at": 9e9,
             "days": {"1": {"finished_at": 5, "started_at": 1}}}}}
@@ -240,10 +242,10 @@ struct WithCalendar : Veteran {
   WithCalendar() : Veteran(BonusComes) {}
 };
 
-TEST_CASE_FIXTURE(QuestGame, "the calendar and the pass begin when he has the level") {
+TEST_CASE_FIXTURE(QuestGame, "the calendar and the pass begin when the player has the level") {
   Play(ShortPass + "\n" + BonusComes + "\n wait 2");
   CHECK(Get<IDailyBonusManager>().totalDays() == 0);
-  // One that comes too early waits for him.
+  // A bonus that comes too early waits until the player has the level.
   Play(R"(say xclient.sync.daily_bonus {"data": {"current_day": 1, "finished_day": 9e9, "days": {"1": {}},
             "elite_days": {"1": {}}}}
           wait 1
@@ -258,14 +260,14 @@ TEST_CASE_FIXTURE(QuestGame, "the calendar and the pass begin when he has the le
   CHECK(quests().GetQuest("pass_day1_main"));
 }
 
-TEST_CASE_FIXTURE(WithCalendar, "each day of the calendar pays once, and those he has left are caught up") {
+TEST_CASE_FIXTURE(WithCalendar, "each day of the calendar pays once, and missed days are caught up") {
   int64_t coins = Have(soft), scrolls = Have(scroll), gems = Have(hard);
   calendar().ClaimDailyBonus(1);
-  // A page that was asked for before the claim.
+  // This page was asked for before the claim.
   Happen(RKRecieveChunkDaysCommand{
       .daily_bonus_chunk_days = {.days = {{1, {.rewards = {{.item = "soft", .count = 500}}}}, {99, {}}}}});
   calendar().ClaimDailyBonus(1);
-  // So was the next day's sync.
+  // The next day's sync was asked for before the claim, too.
   DailyBonusData late{.current_day = 1, .finished_day = 9e9};
   late.days.emplace().Set(1, {.rewards = {{.item = "soft", .count = 500}}});
   for (const DailyBonusPtr& elite : calendar().eliteDaysBonuses())
@@ -287,7 +289,7 @@ TEST_CASE_FIXTURE(WithCalendar, "the calendar comes page by page, and another on
   for (auto [day, page] : {std::pair{1, 0}, {12, 0}, {13, 1}, {48, 3}, {50, 0}})
     CHECK(calendar().FindCurrentPage(day) == page);
   CHECK_FALSE(calendar().DownloadPageIfNeed(0));
-  calendar().ClaimDailyBonus(14);  // it hasn't come
+  calendar().ClaimDailyBonus(14);  // this page hasn't come yet
   CHECK(calendar().DownloadPageIfNeed(1));
   Play(R"(expect sent xserver.get_chunk_daily_bonus "\"day\":13,\"chunk_length\":12"
           wait 1)");

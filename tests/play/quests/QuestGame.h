@@ -16,7 +16,7 @@ struct QuestGame : demo::PlayedGame {
   using PlayedGame::PlayedGame;
 
   IQuestService& quests() { return Get<IQuestService>(); }
-  // `members` are those of its record, beside the ident. Null when it is gone at once.
+  // `members` are those of the quest's record, beside the ident. Returns null if the quest is gone at once.
   QuestPtr Give(const std::string& ident, const std::string& members) {
     Play(Format(R"(say xclient.activate_quest {{"quests": {{"{0}": {{"ident": "{0}", {1}}}}}}})", ident,
                 members));
@@ -30,7 +30,7 @@ struct QuestGame : demo::PlayedGame {
   void Happen(Trigger trigger, int times = 1) {
     while (times-- > 0) Get<IRKCommandDispatcher>().DispatchCommand(trigger);
   }
-  // After a report the session is lost, and the same client gets a first sync.
+  // Loses the session after a report, so that the same client gets a first sync.
   void Reconnect() {
     Play("wait 1.5\n trouble {\"silent\": true}\n until no ready 2m\n trouble {}\n until ready 2m\n wait 1");
   }

@@ -35,7 +35,8 @@ std::string Idents(const std::vector<QuestPtr>& quests) {
   return idents;
 }
 
-TEST_CASE_FIXTURE(Unasked, "the window lists the complete first, and keeps the story and the pass together") {
+TEST_CASE_FIXTURE(Unasked,
+                  "the window lists complete quests first, and keeps the story and the pass together") {
   auto sorted = [](std::vector<QuestPtr> quests) {
     QuestsSortingHelper::SortForWindow(quests);
     return Idents(quests);
@@ -52,7 +53,7 @@ TEST_CASE_FIXTURE(Unasked, "the window lists the complete first, and keeps the s
   Play("key back\n expect no questsButton/news");
 }
 
-TEST_CASE_FIXTURE(Unasked, "the side bar has the story on top, and fills a gap with the next") {
+TEST_CASE_FIXTURE(Unasked, "the side bar has the story on top, and fills a gap with the next quest") {
   auto chart = [&] { return Idents(Get<QuestsSideBarService>().GetTopQuests()); };
   Play("expect no questsButton");
   GiveOne("E", "common", false, 3);
@@ -222,7 +223,7 @@ TEST_CASE("a missed day of the calendar doesn't count as today's, and closing cl
 
 // ---- coming back
 
-TEST_CASE("who has been away for long gets a gift, which waits until he collects it") {
+TEST_CASE("a player who has been away for long gets a gift, which waits until he collects it") {
   QuestGame game("as veteran", "returning");
   game.Play("wait 2\n restart 13d\n wait 3\n expect no RetargetingRewardWindow");
   int64_t gems = Have(hard);

@@ -66,7 +66,7 @@ TEST_CASE_FIXTURE(QuestGame,
   CHECK(quests().IsQuestAlreadyHasBeenCompletedAndClaimed("hire"));
   CHECK(quests().IsQuestAlreadyHasBeenCompletedAndClaimed("gems"));
 
-  // One that the server knows as claimed is only finished.
+  // A quest that the server knows as claimed is only finished.
   CHECK_FALSE(Give("hire", HireOne + R"(, "is_claimed": true, "rewards": [{"item": "hard", "count": 7}])"));
   Play("expect sent xserver.quest_complete \"hire\"");
   CHECK(Have(hard) == gems + 7);
@@ -87,7 +87,7 @@ TEST_CASE_FIXTURE(QuestGame, "a bounty waits until its goods fit") {
   CHECK(error.value().freePlaces == 14);
   CHECK(quests().GetCompletedBountyQuest());
 
-  // One that claims itself does so once there is room.
+  // A quest that claims itself does so once there is room.
   Give(
       "caps",
       R"("client": {"autocomplete": true}, "rewards": [{"type": "inv_item", "item": "cap", "count": 15}], )" +
@@ -179,7 +179,7 @@ TEST_CASE("a quest's customer is paid, refused or left waiting at the counter") 
   int64_t coins = Have(soft);
 
   open("sold");
-  // The answer comes when its time is over.
+  // The answer comes after the quest's time is over.
   game.Play(R"(expect "333"
                expect itemName/"Bread Knife"
                shot deal
@@ -201,7 +201,7 @@ TEST_CASE("a quest's customer is paid, refused or left waiting at the counter") 
                expect no CustomerCounterInteractionWindow)");
   CHECK(bubbles.TransactionsCount() == 1);
 
-  // He gives his word for a locked good, and the quest has gone with its story.
+  // The player agrees to sell a locked good, but the quest has gone with its story meanwhile.
   auto& inventory = game.Get<inventory::IInventoryManager>();
   inventory.SetLock(*inventory.GetStackFor("bread_knife", Rarity::common)->item, true);
   open("late");

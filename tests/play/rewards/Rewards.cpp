@@ -194,13 +194,13 @@ TEST_CASE_FIXTURE(Lucky, "a box that the town refuses gives the controls back") 
   Play(R"(given {"data": {"boosters": {"booster_tier_02": [{"item": "soft", "count": 250}]}}})");
   NewPresenter<BoostersWindowPresenter>()->ShowWindow("booster_tier_01");
   Play("tap openByKey \n expect sent xserver.open_booster \n wait 1 \n tap nextButton");
-  // So does one that he leaves behind, and he is shown what was in it.
+  // A box that the player leaves behind gives them back, too, and he is shown what was in it.
   Play("trouble {\"delay\": 9} \n tap openByHard \n wait 0.5 \n expect screenBlocker");
   Get<ISceneController>().ChangeScene(SceneType::cityScene);
   Play("wait 1 \n expect no screenBlocker \n until CommonRewardWindow/\"x250\"");
 }
 
-TEST_CASE("what is missing is paged through, refilled, and drops out") {
+TEST_CASE("missing resources are paged through and refilled, and drop out") {
   Lucky game("shortage");
   int64_t room = game.Get<player::IResourceLimitService>().GetResourceLimit(ResourceType::metal);
   game.Set(ResourceType::hard, 500);

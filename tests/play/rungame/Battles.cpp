@@ -53,7 +53,7 @@ struct Field : demo::PlayedGame {
 
 TEST_CASE_FIXTURE(Field, "a hero's numbers come from his stats, an enemy's from his difficulty") {
   struct Worth {
-    float stat, attack, hp, crit, power;  // halves of attack and hit points go up, those of power to even
+    float stat, attack, hp, crit, power;  // attack and hit points round halves up, power rounds them to even
   };
   for (const Worth& w :
        {Worth{0, 4, 40, 0.05f, 84}, {0.5f, 5, 43, 0.05495f, 113}, {50, 54, 340, 0.3f, 11934}}) {
@@ -119,9 +119,9 @@ TEST_CASE_FIXTURE(Field, "a unit keeps a target that is near, and else takes the
   CHECK(target() == &second);
 }
 
-TEST_CASE_FIXTURE(Field, "each ability does its own, and what lasts is undone at its end") {
+TEST_CASE_FIXTURE(Field, "each ability has its own effect, and lasting effects are undone at their end") {
   using enum AbilityType;
-  // Of the caster, his wounded friend, the enemy whom he faces and the other.
+  // The states of the caster, his wounded friend, the enemy in front of him and the other enemy.
   const std::pair<AbilityType, std::string> cases[] = {{increase_self_damage, "100 attack 5|40|100|100|"},
                                                        {taunt, "100 resists 0.5|40|100|100 taunted|"},
                                                        {massive_attack, "100|40|95|95|"},
@@ -165,7 +165,7 @@ TEST_CASE_FIXTURE(Field, "each ability does its own, and what lasts is undone at
   }
 }
 
-TEST_CASE_FIXTURE(Field, "stuns don't add up: the longer one holds, and he strikes nobody meanwhile") {
+TEST_CASE_FIXTURE(Field, "stuns don't add up: the longer one holds, and a stunned unit strikes nobody") {
   const AbilityTemplate brief{.type = AbilityType::stun, .data = {{.duration = 1}}},
       lasting{.type = AbilityType::stun_all, .data = {{.duration = 4}}};
   HeroRunGameUnitEntity &first = Hero(0, brief), &second = Hero(-1, lasting);

@@ -31,7 +31,7 @@ struct Running : demo::PlayedGame {
     run().StartGame(GameVisualMode::Visible);
     Await([this] { return run().RunStarted() && run().IsVisualMode(); });
   }
-  // By a party that the server refuses.
+  // Forces a reconnect: the server says that it refuses the party.
   void Reconnect() {
     Play(R"(allow "OnPartyChangedError"
             allow "He is asleep"
@@ -46,7 +46,7 @@ struct Running : demo::PlayedGame {
     Await([this] { return !state().isFighting(); });
   }
 
-  // What the town has heard of these commands since the last call, a line each, without "xserver.".
+  // Returns what the town has heard of these commands since the last call, a line each, without "xserver.".
   std::string Heard(std::initializer_list<std::string_view> names) {
     Play("wait 0.2");
     std::string heard;

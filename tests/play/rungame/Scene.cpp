@@ -46,7 +46,7 @@ TEST_CASE_FIXTURE(Watching,
 }
 
 TEST_CASE_FIXTURE(Watching,
-                  "the boss is always fought, whenever he is called, and behind him lies other country") {
+                  "the boss is always fought, whenever he is called, and another country lies behind him") {
   SUBCASE("on the road") {}
   SUBCASE("in a battle") { Await(Battle); }
   SUBCASE("just after one") { WinBattle(); }
@@ -57,7 +57,7 @@ TEST_CASE_FIXTURE(Watching,
   Play("wait 2 \n shot boss now");
   WinBattle();
   Await([&] { return facade().segmentPassed() == 1; });
-  // What the town told before the victory may come after it.
+  // What the town said before the victory may arrive after it.
   Play(R"(say xclient.runner.segment {"current": {"id": "1"}, "order": [{"id": "2"}]})");
   CHECK(facade().currentSegment()->id == "2");
   run().Exit();
@@ -69,8 +69,8 @@ TEST_CASE_FIXTURE(Watching,
   Play("wait 1 \n shot snowBattle now");
 }
 
-TEST_CASE_FIXTURE(Watching,
-                  "fast travel that is asked for in a battle begins after it, if he can still use it") {
+TEST_CASE_FIXTURE(
+    Watching, "fast travel that is asked for in a battle begins after it, if the player can still use it") {
   Play(R"(say xclient.runner.update_fast_travel {"fast_travel": {"encounters_count": 2,
           "current_price": [{"type": "resource", "item": "hard", "count": 900}]}})");
   Await(Battle);
@@ -157,8 +157,7 @@ TEST_CASE_FIXTURE(Watching, "a reconnect in a battle takes the scene away, and t
   WinBattle();
 }
 
-TEST_CASE(
-    "when its server has been away, a run that he watches begins anew, with those whom the server knows") {
+TEST_CASE("after an absence of its server a watched run begins anew, with the heroes whom the server knows") {
   Running game("1, 2");
   game.Play(R"(allow "ClosedByServer"
                allow "out of order"
@@ -177,7 +176,7 @@ TEST_CASE(
   CHECK(game.Get<heroes::ICharacterManager>().GetHero(3)->status().state == heroes::CharacterState::Ready);
 }
 
-TEST_CASE("a player who comes before the road has sees it when it is there") {
+TEST_CASE("a player who arrives before the road is loaded sees it when it is there") {
   demo::PlayedGame game(R"(given {"data": {"runTeam": [1]}})");
   auto& run = game.Get<IRunGameManager>();
   run.StartGame(GameVisualMode::Visible);
@@ -188,7 +187,7 @@ TEST_CASE("a player who comes before the road has sees it when it is there") {
   CHECK(SceneObject::FindAll<RunGameCarView>().at(0)->slots.front().occupant == 1);
 }
 
-TEST_CASE_FIXTURE(Running, "a scene that is no longer wanted when it comes goes again") {
+TEST_CASE_FIXTURE(Running, "a scene that is no longer wanted when it has loaded is removed") {
   run().StartGame(GameVisualMode::Visible);
   SUBCASE("the player has left") { run().Exit(); }
   SUBCASE("a connect has dropped the run") { run().Clear(); }

@@ -11,12 +11,12 @@
 
 using namespace rungame;
 
-TEST_CASE("a slot that changes hands in a battle is usable in the next, and one who is down is not") {
+TEST_CASE("a slot that gets a new hero in a battle is usable in the next, unless the hero is down") {
   Running game("1", "run-slots");
   game.Watch();
   game.Await(EncounterState::Battle);
   game.run().SetForcePause(true);
-  // He fills the second slot, thinks better of it, and fills it again after the battle.
+  // The player fills the second slot, changes his mind, and fills it again after the battle.
   game.Play(R"(tap RunGameGuiWindow/team
                tap slots2
                tap RunGameCharacterCard/"Tobin"
@@ -25,7 +25,7 @@ TEST_CASE("a slot that changes hands in a battle is usable in the next, and one 
                expect "Wait until the hero has arrived"
                shot awaited)");
   const HeroPtr awaited = game.team().pendingTeam().back();
-  CHECK(awaited->status().state == heroes::CharacterState::InRunnerGame);  // nobody else gets him meanwhile
+  CHECK(awaited->status().state == heroes::CharacterState::InRunnerGame);  // he can't be sent out meanwhile
   game.run().Exit();
   game.Watch();
   game.Play(R"(tap abilityWidgets2/button
@@ -69,7 +69,7 @@ TEST_CASE_FIXTURE(Running, "a boss who is called in a battle is announced when t
   team().RemoveHeroFromRun(3);
   Play("expect no bossButton \n expect no fastTravelButtonWidget \n until bossPanelWidget");
 
-  // After a defeat he may be called again, though one of his company has fallen.
+  // After a defeat the boss may be called again, though one of his companions has fallen.
   Await(EncounterState::Battle);
   state().enemies.back()->TakeDamage(1e6f, false, "");
   for (const HeroUnitPtr& hero : state().heroes) hero->TakeDamage(1e6f, false, "");
@@ -94,7 +94,8 @@ TEST_CASE_FIXTURE(Running, "the biome changes once and the run goes on, whenever
   }
 }
 
-TEST_CASE_FIXTURE(Running, "fast travel that he can't pay leads to the bank, until it is free again") {
+TEST_CASE_FIXTURE(Running,
+                  "fast travel that the player can't pay leads to the bank, until it is free again") {
   auto offer = [this](int price) {
     Play(R"(say xclient.runner.update_fast_travel {"fast_travel": {"encounters_count": 4, "current_price":
             [{"type": "resource", "item": "hard", "count": )" +
@@ -104,7 +105,7 @@ TEST_CASE_FIXTURE(Running, "fast travel that he can't pay leads to the bank, unt
   run().SetForcePause(true);
   offer(5000);
   Play("tap fastTravelButtonWidget/\"5,000\" \n expect no RunGameGuiWindow \n wait 1 \n key back");
-  // A price that comes while the button still jumps stays.
+  // A price that comes while the button still jumps isn't lost.
   offer(0);
   offer(7);
   Play("wait 2 \n expect fastTravelButtonWidget/\"7\" \n expect no fastTravelButtonWidget/\"Free\"");
@@ -113,7 +114,7 @@ TEST_CASE_FIXTURE(Running, "fast travel that he can't pay leads to the bank, unt
   Play("expect sent xserver.runner_try_buy_fast_travel");
 }
 
-TEST_CASE("an outpost that is reached is announced on the road and on the map, whichever he came from") {
+TEST_CASE("a new outpost is announced on the road and on the map") {
   Running game("1, 2, 3", "run-outpost");
   auto reach = [&](const std::string& outpost) {
     game.Play("wait 2");

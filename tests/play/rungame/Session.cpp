@@ -27,8 +27,8 @@ TEST_CASE_FIXTURE(Running, "heroes keep the slots that the device remembers, if 
   }
 }
 
-TEST_CASE_FIXTURE(Running,
-                  "the server hears of a change of the team after the battle; without one the run stands") {
+TEST_CASE_FIXTURE(
+    Running, "the server hears of a change of the team after the battle; without a team the run stands") {
   Await(EncounterState::Battle);
   SUBCASE("one by one") {
     for (uint32_t uid : {1, 2, 3}) team().RemoveHeroFromRun(uid);
@@ -46,7 +46,7 @@ TEST_CASE_FIXTURE(Running,
 
   team().AddHeroToRun(1, 2);
   Await(EncounterState::Battle);
-  CHECK(state().heroes.at(0)->battlePosition.x == 0);  // alone he stands in the middle
+  CHECK(state().heroes.at(0)->battlePosition.x == 0);  // a single hero stands in the middle
   CHECK(Get<heroes::ICharacterManager>().GetHero(1)->status().state == heroes::CharacterState::InRunnerGame);
 }
 
@@ -127,7 +127,7 @@ TEST_CASE_FIXTURE(Running,
   CHECK(facade().meta().fastTravelPrice()->count == 5);
 }
 
-TEST_CASE_FIXTURE(Running, "what the team gathers, also while the player is away, is his once") {
+TEST_CASE_FIXTURE(Running, "the player gets once what the team gathers, also while he is away") {
   auto money = [&] { return Get<economy::IPriceService>().CountByPlayer(PriceContainer::FromFreeSoft()); };
   WinBattle();
   Play("wait 2 \n restart 1h \n wait 1");
@@ -140,7 +140,8 @@ TEST_CASE_FIXTURE(Running, "what the team gathers, also while the player is away
   CHECK(facade().meta().stash().empty());
   CHECK(money() - before == (3 + 3 * 80) * 10);
 
-  // He claims before the server has told what a battle brings, and wins the next one before that, too.
+  // The player claims before the server has told what a battle brings, and wins the next one before that,
+  // too.
   WinBattle();
   Play("wait 1 \n trouble {\"delay\": 30}");
   WinBattle();
@@ -153,7 +154,8 @@ TEST_CASE_FIXTURE(Running, "what the team gathers, also while the player is away
   CHECK(money() - before == (3 + 3 * 80 + 2 + 4 + 3) * 10);
 }
 
-TEST_CASE_FIXTURE(Running, "a victory that the server never heard of hides none that follow his next claim") {
+TEST_CASE_FIXTURE(Running,
+                  "a victory that the server never heard of hides none that follow the player's next claim") {
   auto& encounters = facade().currentSegment()->encounters;
   std::ranges::fill(encounters, EncounterInfo(encounters.front()));  // each brings as much
   Play(R"(given {"answers": {"xserver.finish_encounter": {"xclient.transaction_rollback": {}}}})");
@@ -165,8 +167,8 @@ TEST_CASE_FIXTURE(Running, "a victory that the server never heard of hides none 
     CHECK(!facade().meta().stash().empty());
     facade().ClaimRewardsStash();
   }
-  // It has heard of it after all, and the victory brought nothing: what he has just claimed isn't there
-  // again.
+  // The server has heard of the victory after all, and it brought nothing. What the player has just claimed
+  // doesn't come back.
   Play(R"(say xclient.runner.rewards_stash {"data": [{"type": "resource", "item": "soft", "count": 30}]}
           wait 0.2)");
   CHECK(facade().meta().stash().empty());
@@ -188,12 +190,13 @@ TEST_CASE_FIXTURE(Running, "the next outpost is the nearest that isn't reached")
 }
 
 TEST_CASE_FIXTURE(
-    Running, "for an hour unseen, with cuts of the line, it never stalls and reports each encounter once") {
+    Running,
+    "an unseen hour of the run, with a broken connection, never stalls and reports each encounter once") {
   int victories = 0;
   bool started = false;
   for (int cuts = 0; cuts < 12; ++cuts) {
     for (int frame = 0; frame < 1200 + cuts * 7; ++frame) TheFrameLoop().Step(0.25);
-    // A short one is bridged; after a long one all begins anew.
+    // A short cut is bridged; after a long one everything begins anew.
     Play(cuts % 2 == 0 ? "cut \n wait 3"
                        : "trouble {\"silent\": true} \n until no ready 2m \n trouble {} \n until ready 2m");
     int battles = 0;
@@ -207,7 +210,7 @@ TEST_CASE_FIXTURE(
     }
     CHECK(battles >= 10);
     if (cuts % 2 == 0) continue;
-    // The town forgets what it hasn't heard a report of: the last second before a long cut.
+    // The town forgets what wasn't reported before a long cut: the last second.
     const int kept = facade().meta().globalFinishedEncounters();
     CHECK((kept == victories || kept == victories - 1));
     victories = kept;

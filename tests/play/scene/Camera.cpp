@@ -38,7 +38,7 @@ struct Rig : demo::PlayedGame, Tracked {
     Ray ray = cameras.MainCamera()->ScreenToRay(pixel);
     return ray.At(*Plane().Meet(ray));
   }
-  // Two fingers circle about each other, against the clock.
+  // Turns two fingers about each other, anticlockwise.
   void Twist(float degreesPerFrame) {
     auto finger = [&](int frame) {
       return Vector2(Quaternion::FromEuler(0, 0, degreesPerFrame * float(frame)) * Vector3(120, 0));
@@ -69,7 +69,7 @@ TEST_CASE_FIXTURE(Rig, "the floor follows a finger, glides after a fling, and st
   Vector3 held = FloorAt(Left);
   hand.Drag(Left, Right);
   Play("wait 1");
-  CHECK(Distance(FloorAt(Right), held) < 0.4f);  // but for the way that makes it a drag
+  CHECK(Distance(FloorAt(Right), held) < 0.4f);  // except for the distance that makes it a drag
 
   hand.Fling(Right, Middle);
   float released = center().x;
@@ -123,7 +123,8 @@ TEST_CASE_FIXTURE(Rig, "two fingers zoom and turn, unless a window or the place 
     hand.Pinch(Middle, 300, 100);
     CHECK(eye().position() == before);
   };
-  SceneObject::FindAll<shop::MapItemsInteractiveService>().at(0)->SetActive(false);  // its presses free it
+  // Touches of furniture would free the camera.
+  SceneObject::FindAll<shop::MapItemsInteractiveService>().at(0)->SetActive(false);
   cameras.ChangeCameraState(CameraStateFlag::Locked, true);
   tryAll();
   cameras.ChangeCameraState(CameraStateFlag::Locked, false);

@@ -49,7 +49,7 @@ TEST_CASE_FIXTURE(Lit, "behind a window the world rests, and its light and mater
   dispatcher.DispatchCommand(UnregisterDynamicMaterialRenderSettingsCommand{.renderingSettings = &held});
   CHECK(hasRim());
 
-  // A window that is gone within its frame.
+  // The window is gone within the frame in which it came.
   SetMode(ImageEffectsMode::modeUI);
   SetMode(ImageEffectsMode::mode3d);
   Play("wait 0.1");
@@ -109,7 +109,7 @@ TEST_CASE("a rainy night, with lamps, a puddle and a mirror") {
   Ref<Texture> reflection = Texture::Create(135, 240);
   REQUIRE(ThePicture().Read(TheShaderGlobals().GetTexture(ShaderProperies::ReflectionTex).As<RenderTexture>(),
                             *reflection));
-  // The keg stands on its head, below its foot.
+  // The keg's reflection is upside down, below the keg.
   Vector3 keg = CameraManager::instance()->MainCamera()->WorldToViewport({62, -0.5f, 0});
   Color32 wood = reflection->GetPixel(int(keg.x * 135), int(keg.y * 240)), sky = reflection->GetPixel(130, 5);
   CHECK(std::abs(wood.b - sky.b) > 10);
@@ -127,7 +127,7 @@ TEST_CASE_FIXTURE(Lit, "the quality follows the device's rating") {
                                  {4.6f, Quality::Medium},
                                  {5.0f, Quality::High}}) {
     SetDeviceRating(rating);
-    // It is chosen once for a device.
+    // The quality is chosen once for a device, so the device must forget it.
     ThePreferences().DeleteAll();
     TheGame::ioc().Remove<IQualityManager>();
     TheGame::ioc().Remove<IGameSettings>();

@@ -154,7 +154,7 @@ TEST_CASE("portraits are shot one after the other, and are the same when they co
   game.Play("wait 0.3");
   CHECK((again.result()->rawData() == pixels));
 
-  // A window that shows the old one shows the new one.
+  // A window that shows the old photo changes to the new one.
   game.photos.GetHeroPhoto(game.Hero(8));  // in other clothes
   game.Play("wait 1");
   CHECK((again.result()->rawData() != pixels));
@@ -169,7 +169,8 @@ TEST_CASE_FIXTURE(Studio, "the queue of portraits goes on, whatever happens to o
     Play("wait 2 \n allow \"Can't read player portrait\"");
     SaveAndForget();
     std::string kept = storage.readFile("heroes/1").value();
-    storage.writeFile("heroes/1", "half a picture" + kept.substr(kept.size() - 8));  // still of these looks
+    // The end of the file still fits these looks.
+    storage.writeFile("heroes/1", "half a picture" + kept.substr(kept.size() - 8));
     first = photos.GetHeroPhoto(hero), second = photos.GetHeroPhoto(next);
     Play("expect log \"Can't read player portrait\"");
     succeeds = true;
@@ -194,7 +195,7 @@ TEST_CASE_FIXTURE(Studio, "the queue of portraits goes on, whatever happens to o
   CHECK(second.result());
 }
 
-TEST_CASE_FIXTURE(Studio, "of two who wait for one portrait, one can leave") {
+TEST_CASE_FIXTURE(Studio, "of two objects that wait for one portrait, one can leave") {
   std::string told;
   CharacterLooks hero = Hero(1);
   for (const char* gear : {"machete", "cap"}) hero.inventory.push_back({Get<IInventoryLibrary>()[gear]});
@@ -203,21 +204,21 @@ TEST_CASE_FIXTURE(Studio, "of two who wait for one portrait, one can leave") {
   PhotoLoadHandle leaving = photos.GetHeroPhoto(hero).OnLoaded([&](auto&&) { told += "first "; });
   photos.GetHeroPhoto(hero).OnLoaded([&](auto&&) { told += "second "; });
   leaving.Dispose();
-  Hand().Frames();  // by now he stands before the camera
+  Hand().Frames();  // by now the hero stands before the camera
   photos.GetHeroPhoto(hero).OnLoaded([&](auto&&) { told += "third "; });
   Play("wait 2");
-  std::ranges::reverse(hero.inventory);  // he has put the same on again
+  std::ranges::reverse(hero.inventory);  // the same gear, in another order
   photos.GetHeroPhoto(hero).OnLoaded([&](auto&&) { told += "at once"; });
   CHECK(told == "second third at once");
   CHECK(shots == 1);
 }
 
-TEST_CASE_FIXTURE(Studio, "who changes back at once isn't shown in what he had on meanwhile") {
+TEST_CASE_FIXTURE(Studio, "a hero who changes back at once isn't shown in the clothes between") {
   const CharacterLooks hero = Hero(1);
   PhotoLoadHandle shown = photos.GetHeroPhoto(hero);
   Play("wait 2");
   const std::string pixels = shown.result()->rawData();
-  CharacterLooks changed = Hero(2);  // also another ground: that is all there is without a picture
+  CharacterLooks changed = Hero(2);  // has another background, too, which is all that shows without a picture
   changed.uid = 1;
   photos.GetHeroPhoto(changed);
   SUBCASE("before the shot") {}

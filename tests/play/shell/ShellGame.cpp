@@ -9,7 +9,7 @@ using namespace shell;
 
 namespace {
 
-// On the first level he wins 7 gems; on the second and last he finds a bomb, and then 20 gems.
+// On the first level the player wins 7 gems; on the second and last he finds a bomb, and then 20 gems.
 struct Arcade : demo::PlayedGame {
   Arcade()
       : PlayedGame(R"(as veteran
@@ -56,23 +56,23 @@ TEST_CASE_FIXTURE(Arcade, "a game of shells tells each of its steps, and pays un
   game().ContinueGame();
   CHECK(Told() == Opening + " rollLoose");
 
-  // Results that can't be: one that is open, and two that aren't there.
+  // Impossible results: a shell that is open already, and two that don't exist.
   for (const char* position : {"0", "2", "-1"})
     Play(std::string("say xclient.shell_game.result {\"position\": ") + position + "}");
   CHECK(Told() == "");
 
-  SUBCASE("he gives up") {
+  SUBCASE("the player gives up") {
     game().FinishGame();
     CHECK(Told() == "");
     CHECK(gems() == before);
   }
-  SUBCASE("he can't pay") {
+  SUBCASE("the player can't pay") {
     resources().RemoveResource(ResourceType::hard, before - 99);
     game().PayForRetry();
     CHECK(Told() == "rollLoose");
     CHECK(gems() == 99);
   }
-  SUBCASE("he pays, and wins all") {
+  SUBCASE("the player pays, and wins all") {
     game().PayForRetry();
     CHECK(Told() == "levelStarted");
     CHECK(Roll() == Opened + "rollWin noLevelsLeft");
@@ -84,10 +84,10 @@ TEST_CASE_FIXTURE(Arcade, "a game of shells tells each of its steps, and pays un
     Told();
     CHECK(gems() == before - 100 + 27);
   }
-  SUBCASE("he pays, and leaves before the town has taken the payment") {
+  SUBCASE("the player pays, and leaves before the town has taken the payment") {
     game().PayForRetry();
     game().FinishGame();
-    CHECK(game().HasStartedGame());  // it may still refuse
+    CHECK(game().HasStartedGame());  // the town may still refuse
     Told();
     CHECK(gems() == before - 100 + 7);
   }

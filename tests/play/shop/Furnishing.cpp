@@ -37,7 +37,7 @@ struct FurnishedShop : demo::PlayedGame {
     return *ShopHubPresenter::shopItemsPresenter()->TryGetGlobalPositionElement(id);
   }
   static ShopScreenMode Mode() { return ShopHubPresenter::shopBuilderPresenter()->currentScreenMode(); }
-  // Nothing is in the scene that the registry doesn't have there, and the other way round.
+  // The scene shows exactly the furniture that the registry has there.
   void CheckScene() {
     Play("wait 0.2");
     CHECK(SceneObject::FindByTag("ShopScreen")->GetAllInChildren<VisualMapItem>().size() ==
@@ -109,7 +109,8 @@ TEST_CASE_FIXTURE(FurnishedShop, "a piece on trial leaves no trace, however the 
   CheckScene();
 }
 
-TEST_CASE_FIXTURE(FurnishedShop, "what he has paid for stays in his hand until the server has made it") {
+TEST_CASE_FIXTURE(FurnishedShop,
+                  "a piece that the player has paid for stays in his hand until the server has made it") {
   ShopHubPresenter::shopItemsPresenter()->OpenShopItemsList(ShopItemType::decor);
   Play(R"(tap "Wireless"
           trouble {"delay": 3}
@@ -219,8 +220,9 @@ TEST_CASE("an upgrade that has outgrown its place is completed by moving the pie
   shop.CheckScene();
 }
 
-TEST_CASE_FIXTURE(FurnishedShop,
-                  "a section goes round the walls past the door, and only where he confirms it stays") {
+TEST_CASE_FIXTURE(
+    FurnishedShop,
+    "a section goes round the walls past the door, and stays only where the player confirms it") {
   auto windowed = [&] {
     return std::ranges::count_if(Get<IMapVisualService>().walls(), [](const WallPtr& wall) {
       return wall->customSection && wall->customSection->name == "window_wall";

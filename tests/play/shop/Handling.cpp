@@ -101,7 +101,7 @@ TEST_CASE("in build mode a drag moves the piece and not the camera; in a wrong p
   shop.Play("wait 1");
   CHECK(table->object().Find("item")->transform().localPosition().y == 0);
 
-  // Only a short press on the floor lets go.
+  // Only a short press on the floor drops the choice.
   Vector2 floor = shop.OnScreen({13.9f, 0, 6.6f});
   chosen.clear();
   hand.Hold(floor, 1.2f);
@@ -125,11 +125,11 @@ TEST_CASE_FIXTURE(HandledShop, "what a tap on furniture comes to depends on the 
   for (auto [mode, expected] : {std::pair{Shop, "click"}, {Build, "select"}, {Expand, ""}, {Window, ""}}) {
     Enter(mode);
     heard.clear();
-    RaycastForwarder::instance()->OnDrag.Raise({}, {}, nullptr);  // nobody tells of its end
+    RaycastForwarder::instance()->OnDrag.Raise({}, {}, nullptr);  // a drag whose end is never reported
     Play("tap table_1");
     CHECK(heard == expected);
   }
-  // A picture on the wall for which there is no template looks like a chest, and is none.
+  // A picture on the wall for which there is no template looks like a chest, but isn't one.
   Play("allow \"picture not found\"");
   Get<IInstantiateService>().InstantiateMapItem("picture", {})->transform().SetPosition({13.9f, 0, 6.6f});
   Enter(Shop);

@@ -18,7 +18,7 @@ using namespace inventory;
 
 namespace {
 
-// The goods that stand on it, each in its place.
+// Counts the goods that stand on this showcase, each in its place.
 size_t GoodsOn(const std::string& id) {
   auto showcase = SceneObject::FindByName(id)->Get<ShowcaseView>();
   return size_t(std::ranges::count_if(showcase->slotViews, [](const ShowcaseSlotView& slot) {
@@ -35,7 +35,7 @@ TEST_CASE_FIXTURE(demo::PlayedGame,
   CHECK(GoodsOn("weapon_rack_1") == 1);
   goods.AddItemToInventory("frying_pan", 1, ItemSource::Craft, Rarity::common);
   Play("wait 0.3");
-  CHECK(GoodsOn("weapon_rack_1") == 1);  // it is on its way
+  CHECK(GoodsOn("weapon_rack_1") == 1);  // the pan is still on its way
   Play("wait 1");
   CHECK(GoodsOn("weapon_rack_1") == 2);
 

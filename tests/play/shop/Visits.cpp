@@ -23,7 +23,7 @@ struct Visitor : demo::PlayedGame {
       {"item": "skin_brown"}, {"item": "female"}, {"item": "hair_black"}, {"item": "haircut_curly"}, {"item": "head_merry"}]})");
     visits().Request(id, host, nullptr);
   }
-  // The next host has a counter of this name, and nothing else.
+  // Gives the next host a counter with this name, and nothing else.
   void NextHost(const std::string& counter, const std::string& expansion = "null") {
     Play(R"(given {"answers": {"xserver.view_user_shop": {"xclient.view_state": {"data": {
       "external_items": {}, "sync.surface_kits": {}, "sync.map": {
@@ -43,7 +43,8 @@ struct Visitor : demo::PlayedGame {
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Visitor, "a visit shows the host's shop until he returns, or the line breaks") {
+TEST_CASE_FIXTURE(Visitor,
+                  "a visit shows the host's shop until the player returns, or the connection breaks") {
   auto prestige = Get<player::IPlayerManager>().GetPlayer().prestige();
   for (bool isCut : {false, true}) {
     Play("expect WorkBenchBubbleWidget");
@@ -62,7 +63,7 @@ TEST_CASE_FIXTURE(Visitor, "a visit shows the host's shop until he returns, or t
   Play("tap counter_1 \n expect upgradeItem");
 }
 
-TEST_CASE_FIXTURE(Visitor, "a shop that can't be shown leaves him at home with a message") {
+TEST_CASE_FIXTURE(Visitor, "a shop that can't be shown leaves the player at home with a message") {
   ExpectErrors expected("The shop has no counter");
   Play("allow \"Error parse command\" \n allow \"no counter\" \n allow \"Shop not exist counter\"");
   for (
@@ -77,14 +78,14 @@ TEST_CASE_FIXTURE(Visitor, "a shop that can't be shown leaves him at home with a
   }
 }
 
-TEST_CASE_FIXTURE(Visitor, "a shop that he no longer waits for is not shown") {
+TEST_CASE_FIXTURE(Visitor, "a shop that the player no longer waits for is not shown") {
   Visit();
   visits().OnReConnect();
   Play("expect log \"skip loading temp shop\"");
   CheckAtHome();
 }
 
-TEST_CASE_FIXTURE(Visitor, "who gives up a visit sees the next host's shop") {
+TEST_CASE_FIXTURE(Visitor, "a player who gives up a visit sees the next host's shop") {
   SUBCASE("the first answer comes late") {
     NextHost("first_counter");
     Play(R"(trouble {"delay": 2})");

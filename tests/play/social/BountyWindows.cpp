@@ -49,14 +49,14 @@ TEST_CASE_FIXTURE(OpenBoard, "a finished task and the milestone are each collect
   CHECK(Have(ResourceType::guildcoin) == favours + 25 + 60);
 }
 
-TEST_CASE_FIXTURE(OpenBoard, "a mate's task is his, and leaves the board with its time") {
+TEST_CASE_FIXTURE(OpenBoard, "a mate's task can't be taken, and leaves the board when its time is over") {
   Play(R"(tap GuildBountyBoardInProgressItem/button
           expect warning/"Somebody else has taken this task"
           jump 61m
           expect no GuildBountyBoardInProgressItem
           expect GuildBountyBoardFreeItem#4)");
 
-  // Also one whose time ends while its card is out of sight.
+  // This includes a task whose time ends while its card is out of sight.
   std::string tasks = R"("1": {"objective": {"goal": 1}, "assigned": 2001, "end_time": "$time+60"})";
   for (int id = 2; id < 14; ++id) tasks += Format(R"(, "{0}": {{"objective": {{"goal": 1}}}})", id);
   Say("guild_bounty_board", Format(R"({{"data": {{{0}}}}})", tasks));

@@ -13,7 +13,7 @@ namespace {
 struct Talk : guild::SocialGame {
   Talk() : SocialGame("member") {}
   IChatManager& chat() { return Get<IChatManager>(); }
-  // Whether it is kept.
+  // Lets a message arrive, and returns whether the chat keeps it.
   bool Arrives(std::string_view channel, std::string_view text, int64_t user = 2001,
                std::string_view name = "M") {
     const std::string id = Format("t{0}", ++said);
@@ -27,7 +27,7 @@ struct Talk : guild::SocialGame {
   int said = 0;
 };
 
-TEST_CASE_FIXTURE(Talk, "what he writes and what he has seen outlast a restart") {
+TEST_CASE_FIXTURE(Talk, "the player's messages, and which ones he has seen, outlast a restart") {
   CHECK(HasBadge("chat.clan"));
   chat().SendMessage("Hello", chat().channels().At(ChannelType::clan));
   Play("wait 4");
@@ -56,7 +56,7 @@ TEST_CASE_FIXTURE(Talk, "senders are renamed and muted, reports counted, and the
   ChatMessagePtr first = chat().messages().back();
   Arrives("g_town", "two", 7, "New");
   CHECK(first->nickname == "New");
-  // What is corrected keeps its place.
+  // A corrected message keeps its place.
   Say("update_message",
       Format(R"({{"msg": ["{0}", "g_town", "One", 1.5, 7, 0, "New", "", "", 1, 0]}})", first->id));
   CHECK(chat().messages().back()->msg == "two");
@@ -66,7 +66,7 @@ TEST_CASE_FIXTURE(Talk, "senders are renamed and muted, reports counted, and the
   }
   CHECK(chat().CheckReportsOverlimited());
   ViewAll();
-  // The button in the shop calls him for his guild's sake alone.
+  // The button in the shop calls the player only for his guild.
   Arrives("g_town", "And now?", 7);
   CHECK_FALSE(HasBadge("chat."));
   Arrives("c_11", "psst", 7);
@@ -110,7 +110,7 @@ TEST_CASE_FIXTURE(Talk, "mail and news pay once") {
     CHECK_FALSE(HasBadge("menu.mail.3"));
     Restart();
   }
-  // A gift is his, though it doesn't fit.
+  // The player gets a gift even if it doesn't fit.
   const char* gift = R"({"data": {"9": {"id": 9, "message": {"title": "A gift", "message": ""},
                                         "rewards": [{"type": "resource", "item": "energy", "count": 5000}]}}})";
   Say("sync.mail", gift);

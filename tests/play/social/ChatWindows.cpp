@@ -34,7 +34,8 @@ struct OpenChat : guild::SocialGame {
   int said = 0;
 };
 
-TEST_CASE("what comes while he reads older messages leaves the list alone, and is viewed in turn") {
+TEST_CASE(
+    "messages that come while the player reads older ones leave the list alone, and are viewed in turn") {
   OpenChat game(1);
   for (int line = 0; line < 12; ++line) CHECK(game.Arrives("g_town", Format("old {0}.", line))->isViewed);
   game.Play(R"(expect "old 11."
@@ -61,7 +62,7 @@ TEST_CASE("what comes while he reads older messages leaves the list alone, and i
   game.Play("shot highlighted now \n wait 2 \n expect no scrollToLastButton \n expect no uiBlock");
   CHECK(second->isViewed);
 
-  // Of two from the same moment neither stays lit.
+  // If two messages are from the same moment, neither stays lit.
   game.Play("tap buttons2");
   first = game.Arrives("g_town", "twin");
   first->time = game.Arrives("g_town", "twin")->time;
@@ -105,7 +106,7 @@ TEST_CASE("the log tells each kind of entry, and a milestone leads to the board"
   game.Play("shot log \n tap button near \"Milestone reached!\" \n expect GuildBountyBoardWindow");
 }
 
-TEST_CASE("the log opens at the oldest new line, and is read with the latest, though that tells of himself") {
+TEST_CASE("the log opens at the oldest new entry, and viewing the latest marks all as viewed") {
   OpenChat game(3);
   game.Play("wait 2 \n key back");
   for (int line = 0; line < 12; ++line) game.Arrives("l_11", Format("rename|Name {0}.", line));

@@ -20,12 +20,12 @@ std::string Goal(SocialGame& game) {
   return game.Get<town::ITownBuildingsService>().buildingDiscountData().buildingIdent;
 }
 
-TEST_CASE("he joins a guild, which is kept, and founding one costs only when it works") {
+TEST_CASE("the player joins a guild, which is kept, and founding one costs only when it works") {
   SocialGame game;
   CHECK(game.HasBadge("invite."));
   game.guilds().invites().InvitesListSee();
   CHECK_FALSE(game.HasBadge("invite."));
-  game.guilds().JoinGuild(15);  // he is too low for it
+  game.guilds().JoinGuild(15);  // the player's level is too low for it
   game.Answers();
   CHECK_FALSE(game.guilds().IsInGuild());
 
@@ -69,7 +69,7 @@ TEST_CASE("ranks end at the leader and the member; investments add up") {
   CHECK(guild.GetInvestorsByBuilding("mill").empty());
 }
 
-TEST_CASE("an invitation that he has seen is no news when the server tells its time") {
+TEST_CASE("an invitation that the player has seen isn't new again when the server tells its time") {
   SocialGame game;
   game.guilds().invites().InvitesListSee();
   game.Play("jump 1h");
@@ -116,12 +116,12 @@ TEST_CASE("an update changes only what it carries, and ranks give rights") {
   CHECK_FALSE(GuildHelper::CanKickFromProfile(Rank::officer));
 }
 
-TEST_CASE("he helps each mate once for free, and the badges follow the requests") {
+TEST_CASE("the player helps each mate once for free, and the badges follow the requests") {
   SocialGame game("member");
   REQUIRE(game.helps().GetAllFreeHelps().size() == 3);
   CHECK(game.HasBadge("guild_free_help."));
   const GuildHelpRequest before = game.helps().HelpRequests().front().value;
-  CHECK_FALSE(game.helps().TryDeleteHelpRequest(before.ident));  // it isn't his
+  CHECK_FALSE(game.helps().TryDeleteHelpRequest(before.ident));  // it isn't the player's own
 
   const int64_t favours = Have(ResourceType::guildcoin);
   for (const std::string& hkey : game.helps().GetAllFreeHelps())
@@ -146,7 +146,7 @@ TEST_CASE("a bounty becomes a quest, and its points fill the milestone") {
   CHECK(game.HasBadge(newTask));
   CHECK(BountyBoardUtils::GetObjectiveLocale(*board.GetTask(1)) == "Craft 3× Bread Knife");
 
-  // Who leaves before the answer comes has neither the task nor its quest, and is free to take another.
+  // A player who leaves before the answer comes has neither the task nor its quest, and can take another.
   game.Play(R"(trouble {"delay": 9})");
   board.AcceptBountyTask(1);
   game.Restart();
@@ -167,7 +167,7 @@ TEST_CASE("a bounty becomes a quest, and its points fill the milestone") {
   CHECK(Have(ResourceType::guildcoin) == favours + 60);
 }
 
-TEST_CASE("who changes guilds and comes back finds no new favours there") {
+TEST_CASE("a player who changes guilds and comes back finds no new favours there") {
   SocialGame game("member");
   CHECK(game.Get<IGuildBountyBoardManager>().milestone()->progress > 0);
   for (const std::string& hkey : game.helps().GetAllFreeHelps())

@@ -23,7 +23,7 @@ struct Windows : SocialGame {
   }
   void Manage(int64_t id) { Happen(MemberSettingsTrigger{.userId = id, .userInfo = InfoOf(id)}); }
   Rank RankOf(int64_t id) { return guilds().userGuild()->members().At(id); }
-  // A letter for each of the hall's first places: whether somebody stands there.
+  // Returns a character for each of the hall's first places: x if somebody stands there, or a dot.
   std::string Places() {
     std::string places;
     for (int place = 1; place <= 8; ++place) places += FigureAt(place) ? 'x' : '.';
@@ -77,10 +77,10 @@ TEST_CASE_FIXTURE(Windows, "a player is invited once, and comes") {
   }
   Play("until guildCard/\"7 / 8\" \n wait 0.5");
   CHECK(Places() == "xxxxxxx.");
-  Play("tap 270,600 \n expect ProfileWindow/userId");  // his own figure
+  Play("tap 270,600 \n expect ProfileWindow/userId");  // the player's own figure
 }
 
-TEST_CASE("all his mates help with an upgrade, and the request goes when it is done") {
+TEST_CASE("all the player's mates help with an upgrade, and the request goes when it is done") {
   SocialGame game("member", "guild-members");
   game.Play(R"(tap counter_1
                tap upgradeItem
@@ -106,7 +106,7 @@ TEST_CASE("all his mates help with an upgrade, and the request goes when it is d
 }
 
 TEST_CASE("a new player is told that guilds open later") {
-  demo::PlayedGame game(R"(given {"sync": {"xclient.sync.player": {"level": 3}}})");  // he may travel
+  demo::PlayedGame game(R"(given {"sync": {"xclient.sync.player": {"level": 3}}})");  // the player may travel
   game.Play(
       "tap navigationButton \n tap areas/guild/buttonProxy \n expect warning \n expect no GuildGuiWindow");
 }
@@ -119,7 +119,7 @@ TEST_CASE("a reconnect closes the guild's windows, and they open again") {
   CHECK(game.Places() == "xxxxxx..");
 }
 
-TEST_CASE_FIXTURE(Windows, "all the guild's windows close for who is removed") {
+TEST_CASE_FIXTURE(Windows, "all the guild's windows close for a player who is removed") {
   Play("tap helpBoardButton \n tap buyButton#1");
   Say("guild_kicked", R"({"data": {"guild_id": 11}})");
   Play(R"(expect no GuildGuiWindow
@@ -131,14 +131,14 @@ TEST_CASE_FIXTURE(Windows, "all the guild's windows close for who is removed") {
           expect GuildSearchWindow)");
 }
 
-TEST_CASE_FIXTURE(Windows, "who loses his rank no longer manages a member") {
+TEST_CASE_FIXTURE(Windows, "a player who loses his rank no longer manages a member") {
   Manage(2002);
   Play("tap kickButton \n expect GuildKickMemberWindow");
   Say("guild_demote", R"({"data": {"user_id": 1001, "old_rank": "leader", "new_rank": "member"}})");
   Play("expect no GuildKickMemberWindow \n expect no GuildMemberManagementWindow");
 }
 
-TEST_CASE("a search goes on page by page, and loses a guild that refuses him") {
+TEST_CASE("a search goes on page by page, and loses a guild that refuses the player") {
   Windows game("");
   auto page = [&](int first, int count) {
     RKGuildGetSearchCommand answer;
@@ -170,7 +170,7 @@ TEST_CASE("a search goes on page by page, and loses a guild that refuses him") {
                expect no "Crew 120")");
 }
 
-TEST_CASE("what other players call themselves breaks no window") {
+TEST_CASE("other players' names break no window") {
   const std::string names[] = {"<size=900><b>{0}{</b> <sprite name=x>", std::string(10'000, 'W'),
                                "a\xC3\x28\xF0\x9F b\n\n\nc"};
   Windows game("member");

@@ -26,7 +26,7 @@ namespace {
 struct Stories : QuestGame {
   explicit Stories(const char* setUp = "") : QuestGame(setUp, "steps") {}
 
-  // Under a new name each time, which the log tells.
+  // Runs a script under a new name each time, which the log then shows.
   void Run(const std::string& lines) {
     std::string id = Format("play_{0}", ++plays);
     Get<IWritableStorage>().writeText("scenario/" + id + ".txt", "#main\n" + lines);
@@ -73,7 +73,8 @@ constexpr const char* BlockAllButWorkbench = R"(@bubble = FindFirstBubbleByName(
 
 }  // namespace
 
-TEST_CASE_FIXTURE(Veteran, "a bad line is logged with its place; the play goes on, and the screen is free") {
+TEST_CASE_FIXTURE(Veteran,
+                  "a bad line is logged with its place; the script goes on, and the screen is free") {
   SetMarkers(R"({"odd": {"targetType": 77}})");
   Play("allow \"scenario/play_\" \n allow \"Cutscenes\" \n until WorkBenchBubbleWidget");
   for (const char* bad :
@@ -98,7 +99,8 @@ TEST_CASE_FIXTURE(Stories, "a script that has changed meanwhile is read anew") {
   }
 }
 
-TEST_CASE_FIXTURE(Stories, "no script is read from outside its folder, and a missing segment ends the play") {
+TEST_CASE_FIXTURE(Stories,
+                  "no script is read from outside its folder, and a missing segment ends the script") {
   Play("allow \"Can't find scenario\" \n allow \"dialog\" \n allow \"there is no segment fail\"");
   Get<IWritableStorage>().writeText("secret.txt", "#main\nSetText(a)");
   auto play = [&](ScenarioSegmentType segment, const char* id) {
@@ -123,7 +125,8 @@ TEST_CASE_FIXTURE(Stories, "a dialog that is reset is over at once") {
   Play("expect no CharacterDialogWindow");
 }
 
-TEST_CASE_FIXTURE(Veteran, "a play that is forced to end, or loses its session, leaves nothing in the way") {
+TEST_CASE_FIXTURE(Veteran,
+                  "a script that is forced to end, or loses its session, leaves nothing in the way") {
   Play("until WorkBenchBubbleWidget");
   for (const std::string& lines :
        {std::string("TutorialMarkerStep(open_blueprints)"), std::string("CutsceneStep(AuntRises)"),
@@ -146,7 +149,8 @@ TEST_CASE_FIXTURE(Veteran, "a play that is forced to end, or loses its session, 
   CHECK_FALSE(HasLogged("went on"));
 }
 
-TEST_CASE_FIXTURE(Stories, "a play hurries to its last milestone, where its people stand as they stood") {
+TEST_CASE_FIXTURE(Stories,
+                  "a script hurries to its last milestone, where its characters stand as they stood") {
   const char* script = R"(@start = GetCustomerPositionOnGridStep(420)
 @guest = SpawnCustomerStep(Characters/Template/Story/constable, @start)
 Milestone(first)
@@ -170,8 +174,8 @@ DebugMessageStep(went on))";
   CHECK(SceneObject::FindAll<customers::CustomerView>().empty());
   Run(script);
   CHECK(cell() == goal);
-  Play("expect CharacterDialogWindow \n tap nextButton \n expect \"well rested\"");  // the first tap ends the
-                                                                                     // typing
+  // The first tap ends the typing.
+  Play("expect CharacterDialogWindow \n tap nextButton \n expect \"well rested\"");
   Play("open RenamePlayerWindow \n expect no \"well rested\" \n key back \n expect \"well rested\"");
   CHECK_FALSE(isOver);
   Play("tap nextButton");
@@ -263,7 +267,7 @@ TEST_CASE_FIXTURE(Veteran, "no step waits for what can't come any more") {
   CHECK_FALSE(Ends(4));
   CHECK(Ends(2));
 
-  // A craft that is hurried never ripens.
+  // A craft that is hurried is gone before its timer ends.
   Run("WaitCompleteCraftStep(fire_axe)");
   Play("tap CraftSlotWidget#2");
   CHECK_FALSE(isOver);
@@ -316,7 +320,7 @@ TEST_CASE_FIXTURE(Veteran, "a script leads through an expansion, and a champion 
   Play("until readyImage \n shot champion \n tap nextButton \n expect PushPermissionPopupWindow");
   CHECK_FALSE(Ends(0.5));
   Play("tap later");
-  CHECK(Ends());  // he is asked only once
+  CHECK(Ends());  // the player is asked only once
 }
 
 TEST_CASE_FIXTURE(Besieged, "a script leads through a siege; behind a blocker only its hole can be touched") {
@@ -336,7 +340,7 @@ TEST_CASE_FIXTURE(Besieged, "a script leads through a siege; behind a blocker on
   CHECK(Ends());
   CHECK(eye().x > west + 1);
 
-  // While the tower's panel still opens.
+  // The script begins while the tower's panel still opens.
   const char* supply = R"(@panel = FindFirstBubbleByName(TownDefenceTowerControlBubbleWidget)
 @blocker = ShowUiBlockerWithHole(drag_supply, @panel, dragTarget)
 WaitWhileDragButtonWithBarDragComplete(@panel)

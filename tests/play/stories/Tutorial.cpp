@@ -15,7 +15,7 @@ using namespace goals;
 
 namespace {
 
-// Somebody who does what he is told, and nothing else.
+// A player who does what he is told, and nothing else.
 struct Pupil : QuestGame {
   explicit Pupil(const std::string& setUp = "", const std::string& pictures = "")
       : QuestGame(setUp + "\n" + R"(given {"data": {"storiesAreTold": true}})", pictures) {}
@@ -95,12 +95,12 @@ TEST_CASE("a player who has gone his own way comes to the end of the tutorial, t
     }
   };
 
-  // None of his knives is a masterpiece.
+  // None of the player's knives is a masterpiece.
   pupil.Play(
       "say xclient.sync.rnd_pool {\"default_pool\": \"default\", \"pools\": [{\"ident\": \"default\", "
       "\"data\": "
       "[50, 50, 50, 50, 50, 50, 50, 50, 50, 50, 50, 50]}]}");
-  // He hurries his knife instead of waiting for it, and throws it away.
+  // The player hurries his knife instead of waiting for it, and throws it away.
   obeyUntil("Tooltip");
   obeyUntil("TutorialMarkerStep");
   pupil.Play("tap CraftSlotWidget \n tap speedUpBtn \n expect sent xserver.craft_claim");
@@ -111,7 +111,7 @@ TEST_CASE("a player who has gone his own way comes to the end of the tutorial, t
   for (int moves = 0; moves < 10; ++moves) pupil.Obey();
   CHECK_FALSE(pupil.Get<ITutorialMarkerService>().hasActiveMarkers());
 
-  // He makes another, and buys all the tables that there are.
+  // The player makes another knife, and buys all the tables that there are.
   pupil.Play(R"(key back
                 tap blueprintButton
                 tap "Bread Knife"
@@ -126,7 +126,7 @@ TEST_CASE("a player who has gone his own way comes to the end of the tutorial, t
     pupil.Play("tap openFurnitureList \n tap \"Trestle Table\" \n tap apply");
   pupil.Play("tap doneButton \n tap ShopBubbleWidget \n tap confirmButtonView");
 
-  // He is shown a table that he can't have, and then the way out.
+  // The player is shown a table that he can't have, and then the way out.
   pupil.ObeyUntilOver("tutorial_sale");
   obeyUntil("TutorialMarkerStep");
   for (int moves = 0; moves < 10; ++moves) pupil.Obey();
@@ -134,7 +134,8 @@ TEST_CASE("a player who has gone his own way comes to the end of the tutorial, t
   pupil.ObeyUntilOver("tutorial_farewell");
 }
 
-TEST_CASE("who has filled his craft slots before he is asked for a knife is led to it all the same") {
+TEST_CASE(
+    "a player who has filled his craft slots before he is asked for a knife is led to it all the same") {
   Pupil pupil;
   pupil.Play(R"(until CutsceneWindow
                 until no CutsceneWindow
@@ -151,7 +152,7 @@ TEST_CASE("a later story: its customer waits with his news, and leaves whatever 
   pupil.Get<economy::IRewardService>().HandleReward(
       {.type = RewardType::inv_item, .item = "sandwich", .count = 1});
   pupil.Play("until QuestBubbleWidget");
-  // The town lies where the shop does.
+  // The city has the same coordinates as the shop, but doesn't show the story's people.
   pupil.Play("tap navigationButton \n tap areas/city/buttonProxy \n wait 1");
   CHECK_FALSE(pupil.SeesActors());
   pupil.Play("tap navigationButton \n tap areas/shop/buttonProxy \n wait 1 \n shot news");
@@ -181,13 +182,13 @@ TEST_CASE("at level three the player is led to a second hero, and then into a du
   pupil.ObeyUntilOver("tutorial_heroes");
   pupil.Play("expect \"Recruit\" \n expect no CharacterWindow");
 
-  // As soon as he has hired somebody.
+  // The story goes on as soon as the player has hired somebody.
   pupil.Play("tap BuyCharacterWindow/buyButton \n tap buyForSoft");
-  // The hand only points: he may look at his heroes first.
+  // The hand only points: the player may look at his heroes first.
   pupil.Play(
       "until readyImage \n tap nextButton \n until readyImage \n tap nextButton \n until clickButton \n"
       "tap charactersButton \n wait 1 \n tap CharacterWindow/closeButton \n until clickButton 5");
-  // And he may read on the way what the ruins hold.
+  // On the way the player may also read what the ruins hold.
   while (!pupil.Get<gui::IGUIManager>().WindowInStack("DungeonsListWindow")) pupil.Obey();
   pupil.Play("until clickButton \n tap infoButton#1 \n wait 6 \n tap closeButton \n until clickButton 5");
   int shots = 0;

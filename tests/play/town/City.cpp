@@ -86,7 +86,7 @@ TEST_CASE("a level's price from the server locks its button until the resources 
   CHECK(resources.GetResourceValue(ResourceType::res_outpost_1) == 1);
 }
 
-TEST_CASE("who lacks a resource that nobody makes yet is told which building would") {
+TEST_CASE("a player who lacks a resource that nobody makes yet is told which building would") {
   City city(R"(as veteran
     given {"sync": {"xclient.sync.town": {"data": {"recycler": {"flags": 1}}}}})");
   GUIUtils::ShowNotEnoughResources(std::vector{PriceContainer::FromResource(99, ResourceType::plastic)});

@@ -70,7 +70,7 @@ TEST_CASE("a fought siege counts, and leaves its mark, though the game ends befo
   }
 }
 
-TEST_CASE("who leaves a siege to the town plays on, however long it takes") {
+TEST_CASE("a player who leaves a siege to the town plays on, however long it takes") {
   demo::PlayedGame game(
       "as veteran\n"
       R"(given {"data": {"siegesCome": true}, "answers":

@@ -57,7 +57,7 @@ struct Wagon : demo::PlayedGame {
   void EndWith(int32_t score) {
     facade().AddScore(score);
     facade().CompleteCurrentLevel();
-    Play("wait 1 \n tap WagonEndWindow/scoreText");  // away with the tooltip
+    Play("wait 1 \n tap WagonEndWindow/scoreText");  // closes the tooltip
   }
   void RefuseStars() {
     Play(R"(given {"answers": {"xserver.finish_game": {"xclient.transaction_rollback": {}}}})");
@@ -78,7 +78,7 @@ struct Wagon : demo::PlayedGame {
 TEST_CASE_FIXTURE(Wagon, "the wagon's furniture gives, takes and refuses") {
   Begin();
   Use("lemonade_dispenser");
-  Use("bun_dispenser");  // his hands are full
+  Use("bun_dispenser");  // the player's hands are full
   Use("hot_dog_bench");  // no ingredient
   CHECK(carried() == "lemonade");
   Use("shelf_0");
@@ -112,7 +112,7 @@ TEST_CASE_FIXTURE(Wagon, "a briefing whose answer was lost comes with the next t
                : std::nullopt;
   };
   for (int i = 0; i < 3; ++i) Play("tap WagonGameEventWidgetView/clickButton \n wait 2");
-  CHECK(Sent("xserver.prepare_wagon_game_instance") == 1);  // another round would be another one's key
+  CHECK(Sent("xserver.prepare_wagon_game_instance") == 1);  // a second request would begin another round
   hall.standIn = nullptr;
   Play("wait 5");
   Brief();
@@ -151,7 +151,7 @@ TEST_CASE_FIXTURE(Wagon, "an order pays by how soon it is served") {
   for (Case order : {Case{R"("lemonade")", R"(, "bonus_score": 15)", 0, 30},
                      {R"("lemonade")", R"(, "bonus_score": 15)", 5.5, 24},
                      {R"("lemonade")", R"(, "bonus_score": 45, "in_hurry": 1)", 0, 25},
-                     {R"("hot_dog", "lemonade")", R"(, "bonus_score": 15)", 3, 5},  // he gets only that
+                     {R"("hot_dog", "lemonade")", R"(, "bonus_score": 15)", 3, 5},  // only one is served
                      {R"("hot_dog")", "", 0, 0}}) {
     CAPTURE(uid);
     facade().wagonGameLoop()->AddTime(30);
@@ -164,7 +164,7 @@ TEST_CASE_FIXTURE(Wagon, "an order pays by how soon it is served") {
     const std::shared_ptr<WagonOrderEntity> open = state().orders.front();
     const float patience = open->timer.timeLeft;
     Use(Format("guest{0}", uid));
-    if (order.pays == 5) CHECK(open->timer.timeLeft > patience);  // he waits longer for the rest
+    if (order.pays == 5) CHECK(open->timer.timeLeft > patience);  // the guest waits longer for the rest
     REQUIRE(stage().Until([&] { return state().customers.empty(); }, 30));
     CHECK(state().score - before == order.pays);
   }
@@ -240,7 +240,8 @@ TEST_CASE_FIXTURE(Wagon, "whenever the wagon's event ends, the player gets back 
   CheckHome();
 }
 
-TEST_CASE_FIXTURE(Wagon, "who cooks while the wagon's own server is away is told so, and gets home") {
+TEST_CASE_FIXTURE(Wagon,
+                  "a player who cooks while the wagon's own server is away is told so, and gets home") {
   const std::string away = R"(allow "ClosedByServer"
                               allow "out of order"
                               allow "not yet established"
@@ -267,7 +268,7 @@ TEST_CASE_FIXTURE(Wagon, "who cooks while the wagon's own server is away is told
   CheckHome();
 }
 
-TEST_CASE_FIXTURE(Wagon, "who gets no stars from the town goes home, and may cook again") {
+TEST_CASE_FIXTURE(Wagon, "a player who gets no stars from the town goes home, and may cook again") {
   Begin();
   EndWith(0);
   RefuseStars();
@@ -276,7 +277,8 @@ TEST_CASE_FIXTURE(Wagon, "who gets no stars from the town goes home, and may coo
   CHECK(facade().IsEventAvailable());
 }
 
-TEST_CASE_FIXTURE(Wagon, "the prizes that he has chosen are his, though he stops waiting for his stars") {
+TEST_CASE_FIXTURE(Wagon,
+                  "the prizes that the player has chosen are his, though he stops waiting for his stars") {
   Begin();
   EndWith(120);
   Play(R"(tap rewardRows1/items1
@@ -292,7 +294,7 @@ TEST_CASE_FIXTURE(Wagon, "the prizes that he has chosen are his, though he stops
   CheckHome();
 }
 
-TEST_CASE_FIXTURE(Wagon, "a line that breaks in the wagon leads back to the shop") {
+TEST_CASE_FIXTURE(Wagon, "a connection that breaks in the wagon leads back to the shop") {
   Brief();
   SUBCASE("while its scene loads") {
     facade().RunLoadedGame({});

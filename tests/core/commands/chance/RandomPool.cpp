@@ -30,7 +30,7 @@ TEST_CASE_FIXTURE(Fixture, "the server's numbers come in its order, and it hears
 
   commands().SendCommandToServer(RKGameStartCommand());
   Frame();
-  REQUIRE(server->sent.size() == 3);  // one report for each pool, and none of the reports
+  REQUIRE(server->sent.size() == 3);  // the command, and a report for each pool
   CHECK(server->sent[1]->args.text == R"({"ident":"craft","count":2})");
   CHECK(server->sent[2]->args.text == R"({"ident":"chest","count":1})");
 

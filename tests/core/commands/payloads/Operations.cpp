@@ -1,4 +1,4 @@
-// What payloads work out from their fields.
+// What payloads compute from their fields.
 #include <doctest/doctest.h>
 
 #include "core/commands/payloads/games/WagonPayloads.h"
@@ -50,7 +50,7 @@ TEST_CASE("a wagon's tip has the worth of the first stage that isn't over") {
   }
 }
 
-TEST_CASE("an item travels with the exact name of its rarity, and without what it hasn't") {
+TEST_CASE("an item is sent with the exact name of its rarity, and without empty members") {
   RKInventoryItem item = RKInventoryItem::From(InventoryItemTemplate(), Rarity::rare, 2, "", "gem");
   CHECK_FALSE(item.enchant);
   CHECK(item.socket == std::vector<std::string>{"gem"});

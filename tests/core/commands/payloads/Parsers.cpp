@@ -1,4 +1,4 @@
-// The messages that are more than a table of fields, as their handlers get them.
+// Messages that need more than a list of fields, as their handlers get them.
 #include <doctest/doctest.h>
 
 #include "core/commands/payloads/heroes/HeroPayloads.h"
@@ -31,7 +31,7 @@ struct Messages : TestConnection {
     server->Say("xclient.sync.end");
   }
 
-  // None when the message was dropped.
+  // Returns none when the message was dropped.
   template <class T>
   std::optional<T> TryReceive(std::string args) {
     Listener<T> listener;
@@ -106,7 +106,7 @@ TEST_CASE_FIXTURE(Messages, "a chat message is a list of eleven values") {
 }
 
 TEST_CASE_FIXTURE(Messages, "a ladder's places are pairs, with fractions only for the town") {
-  ExpectErrors expected("is no place of a ladder");
+  ExpectErrors expected("is not a valid entry of a ladder");
   GuildLadderData ladder =
       Receive<RKGuildGetLadderCommand>(
           R"({"data":{"networth":[["12",9007199254740993],[13,7]],"town_progress":[[12,5],[13,0.5]]}})")

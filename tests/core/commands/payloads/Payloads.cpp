@@ -69,7 +69,7 @@ TEST_CASE("the odd forms of payloads, read and written again") {
            R"({"data":[{"type":"inv_item","item":"sword","count":1,"args":{"rarity":"epic"},"reqs":[{"type":"marker","item":"m"}]}]})",
            R"({"data":[{"is_overlimit":false,"reqs":[{"type":"marker","goal":0,"action":"","item":"m"}],"type":"inv_item",)"
            R"("item":"sword","count":1,"args":{"rarity":"epic"},"client":{"tags":[],"icon":"","compensation":null}}]})"},
-          // Keys that C++ has as words of its own; numbers as keys; and what an update doesn't carry.
+          // Keys that are C++ keywords, numbers as keys, and members that an update leaves out.
           {Again<GuildData>,
            R"({"id":7,"members":{"9007199254740993":"officer","4":0},"investors":{"4":{"mill":{"value":{"s":"1500"}}}}})",
            R"({"id":7,"name":"","private":-1,"settings":null,"min_level":0,"geo":"","members":{"9007199254740993":"officer","4":"leader"},)"
@@ -96,7 +96,7 @@ TEST_CASE("the odd forms of payloads, read and written again") {
            R"({"type":"lootBox_pack","bank_template_name":{"small":"X"},"full_screen_offer_prefab_name":{"default":"Y"}})",
            R"({"type":"lootBox_pack","bank_template_name":{"default":"DefaultSpecialOffer","small":"X"},)"
            R"("widget_template_name":"DefaultWidget","full_screen_offer_template_name":{"default":"Y"},"meta":null})"},
-          // What may be any record stays as it came until somebody reads it.
+          // A member that may be any record stays as it came until it is read.
           {Again<RKDevProduceActions>, R"({"actions":{"add_marker":[{"ident":"m"},null]}})",
            R"({"actions":{"add_marker":[{"ident":"m"},null]}})"},
       }) {
@@ -105,7 +105,7 @@ TEST_CASE("the odd forms of payloads, read and written again") {
   }
 }
 
-TEST_CASE("a paid request carries a copy of its price, and doesn't leave before somebody thought of it") {
+TEST_CASE("a paid request carries a copy of its price, and isn't valid before its price is decided") {
   TheConsole().printing = false;
   RKRefillResourcesCommand command{.resource = "energy", .deal_type = DealType::deal_hard};
   CHECK_FALSE(command.IsValid());

@@ -12,7 +12,7 @@ using namespace payloads;
 
 namespace {
 
-// A world with one item, in which the counts tell what was asked for.
+// A game with one item. Each kind of thing has another count, which shows what was asked for.
 struct Deals : IInventoryLibrary, IOwnedGoods, localisation::TestTexts {
   Deals() { TheConsole().printing = false; }
   QuestDealWrapper Deal(std::string_view objective, std::string_view reward) {

@@ -11,7 +11,7 @@ struct Fixture : TestConnection {
   Fixture() { Connect(); }
   IServerTimeModel& time() { return ioc.Require<IServerTimeModel>(); }
   void Answer(std::string seconds) { server->Say("xclient.sync.time", "{\"srv_time\":" + seconds + "}"); }
-  // How often this was sent since the last call of either.
+  // Counts how often this message was sent since the last call.
   int Sent(std::string_view name) {
     int count = 0;
     for (const auto& message : std::exchange(server->sent, {})) count += message->cmd_id == name;

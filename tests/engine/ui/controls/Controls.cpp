@@ -107,14 +107,14 @@ TEST_CASE("toggles and sliders: set by hand, by code, and in silence") {
   CHECK(told == 6);
 }
 
-TEST_CASE("a text field") {
+TEST_CASE("a text field takes only letters that it may hold, and tells each change") {
   StageWith<InputField> stage({400, 100});
   Ref<InputField> field = stage.control;
   std::string changes, ends;
   Subscription changing = field->onValueChanged.Add([&](const std::string& text) { changes += text + ";"; });
   Subscription ending = field->onEndEdit.Add([&](const std::string& text) { ends += text + ";"; });
   field->SetCharacterLimit(5);
-  // No blank in front, no comma at all.
+  // Refuses a blank in front, and every comma.
   field->SetFilter([](const std::string&, int index, char32_t letter) {
     return letter == ',' || (index == 0 && letter == ' ') ? 0 : letter;
   });
@@ -126,7 +126,7 @@ TEST_CASE("a text field") {
   stage.hand.Type("nä😀x");  // the smiley counts twice, and there is room for one more
   CHECK(field->text() == "Annä");
   for (int i = 0; i < 2; ++i) {
-    TheInput().KeyDown(Key::backspace);  // held, it goes on
+    TheInput().KeyDown(Key::backspace);  // a held key repeats
     stage.hand.Frames();
   }
   stage.hand.Type("n");
@@ -160,7 +160,7 @@ TEST_CASE("a text field") {
 
 namespace {
 
-// 400 by 400 in a corner of the screen, onto content that is 400 by 1200 and hangs at its top.
+// A list of 400 by 400 in a corner of the screen. Its content is 400 by 1200, and hangs at its top.
 struct List : StageWith<ScrollView> {
   List() : StageWith<ScrollView>({400, 400}) {
     Ref<SceneObject> object = SceneObject::Create("content", &control->object());
@@ -175,7 +175,7 @@ struct List : StageWith<ScrollView> {
   Ref<RectTransform> content;
 };
 
-// Something in it that can be tapped.
+// Adds a row that can be tapped.
 Ref<Button> Row(List& list) {
   Ref<SceneObject> row = SceneObject::Create("row", &list.content->object());
   row->Add<Image>()->rectTransform().Fill();
@@ -210,14 +210,14 @@ TEST_CASE("a list is dragged, flung and stopped") {
   list.hand.Hold({200, 200}, 0.1f);  // a finger stops it
   CHECK(list.control->velocity() == Vector2());
 
-  // Flung beyond its end it comes back.
+  // A list that is flung beyond its end comes back.
   list.control->SetVelocity({0, 5000});
   list.hand.Frames(15);
   CHECK(list.content->anchoredPosition().y > 800);
   list.hand.Frames(120);
   CHECK(list.content->anchoredPosition().y == doctest::Approx(800).epsilon(0.001));
   CHECK(list.control->verticalNormalizedPosition() == doctest::Approx(0).epsilon(0.001));
-  // Clamped it never gets there.
+  // A clamped list never goes beyond its end.
   list.control->SetMovement(ScrollMovement::clamped);
   list.control->SetVelocity({0, -50000});
   list.hand.Frames(1);
@@ -315,7 +315,7 @@ TEST_CASE("code moves a list") {
   list.control->SetVerticalNormalizedPosition(1);
   CHECK(list.control->velocity() == Vector2());
 
-  // In the middle of a drag, which goes on from there.
+  // Content that is shifted during a drag goes on from its new place.
   TheInput().TouchDown(0, {200, 100});
   list.hand.Frames();
   TheInput().TouchMove(0, {200, 150});

@@ -21,7 +21,7 @@ Ref<SceneObject> MakeCanvas(const char* name, int order = 0) {
   return object;
 }
 
-// A plain area that is told apart by its red.
+// Adds a plain area that is told apart by its red.
 Ref<Image> Area(const Ref<SceneObject>& parent, uint8_t red, Rect place) {
   Ref<Image> image = engine::Area("area", parent, place)->Get<Image>();
   image->SetColor(Color32(red, 0, 0));
@@ -129,7 +129,7 @@ TEST_CASE("sprites fill their rectangles") {
   CHECK(Color32(Color{0.5f / 255, 1.5f / 255, 2.5f / 255, 7}) == Color32(0, 2, 2, 255));  // halves to even
 
   image->SetType(ImageType::simple);
-  // With a texture the renderer gets that; without, the UI's own shapes.
+  // The renderer gets a sprite's texture, or the UI's own shapes if the sprite has none.
   CHECK(DrawCanvases().calls[0].shapes != nullptr);
   Ref<Texture> texture = Texture::Create(128, 64);
   sprite->texture = texture;

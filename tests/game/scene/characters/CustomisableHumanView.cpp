@@ -29,7 +29,7 @@ struct Person {
   CustomisableHumanView view;
 
   CombinedHumanSkin& skin() const { return *figure->Get<CombinedHumanSkin>(); }
-  // The template that shows there; "" when nothing does.
+  // Returns the name of the template that shows there, or "".
   std::string Shows(SkinPart part) const {
     bool seen = std::ranges::any_of(skin().GetPartRenderers(part), &Renderer::isEnabled);
     return seen ? skin().GetSkinPart(part)->name() : "";

@@ -14,7 +14,7 @@
 
 using namespace scene;
 
-TEST_CASE("waits end one in a tick, and their callbacks may do away with the queue") {
+TEST_CASE("one wait ends in each tick, and its callback may destroy the queue") {
   Ref<Animator> animator = SceneObject::Create("figure")->Add<Animator>();
   auto queue = std::make_unique<AnimatorWaiterQueue>(animator);
   std::string told;

@@ -140,7 +140,7 @@ TEST_CASE("A pause keeps the session, for as long as it lives") {
   session.machine.Pause();
   session.front.deadAddresses = {""};
   Run(session.ticks, 15);
-  session.machine.Connect();  // in vain; its life doesn't begin anew
+  session.machine.Connect();  // this fails, and doesn't prolong the session's life
   Run(session.ticks, 6);
   CHECK(session.changes == Texts{"Connected Disconnecting", "Disconnecting WaitReconnect",
                                  "WaitReconnect Connecting",
