@@ -59,6 +59,11 @@ IBrambleTask<BrambleAuthorizeResult> InTime(
   }
 }
 
+bool IsOfProvider(BrambleAuthorizeError error) {
+  using enum BrambleAuthorizeError;
+  return error == LoginProviderCanceled || error == LoginProviderDisabled || error == LoginProviderFailed;
+}
+
 // None for a provider that the game doesn't offer.
 social_sdk::InitAndLoginParamsPtr CreateLoginParameters(ProviderType provider) {
   if (provider == ProviderType::AppleID)
@@ -129,7 +134,8 @@ IBrambleTask<KinswayLoginResult> KinswayConnect::Connect(uint32_t timeHash,
   KinswayLoginResult result = co_await LogIn(_next, cancellationToken);
   // The next login stays as planned until one has worked: the guest's may fail as well.
   if (result.isRefused && !_next.isGuest()) {
-    result = co_await LogIn({}, cancellationToken);
+    // Today's refusal may be the backend's mistake: the next start asks for his own account again.
+    result = co_await LogIn({.isForNow = !result.isSignedOut && !wasFound}, cancellationToken);
     // The next merge would only find that account again.
     if (result.isSuccess && wasFound) EndWithoutLink();
   }
@@ -228,6 +234,7 @@ KinswayLoginResult KinswayConnect::OnAuthCallback(const BrambleAuthorizeResult& 
     RovlogHelper::SendFailConnectionLogs("kinsway_auth_failed", message);
     CustomLog::LogError("Authentication failed: " + message);
     return {.isRefused = !isMaintenance && !authResult.IsUnanswered,
+            .isSignedOut = IsOfProvider(authResult.ErrorType) && !authResult.IsUnanswered,
             .canBeGuest =
                 authResult.IsUnanswered && authResult.ErrorType == BrambleAuthorizeError::LoginProviderFailed,
             .error = Format("{0} : {1}", authResult.ErrorType, message)};

@@ -188,6 +188,15 @@ TEST_CASE_FIXTURE(Game,
     CHECK(login->platformLoginState() == PlatformLoginState::LoginSuccess);
   }
 
+  // A player whom the backend refuses is a guest until the next start: the backend may be wrong.
+  Start();
+  connect = login->Connect(1, {});
+  Answer("/v3/auth", R"({"error": {"code": 1107, "data": [{"code": "internal"}]}})");
+  CHECK(Answer("/v3/auth", ServerData().ToText())["provider"] == Json(10));
+  CHECK((connect.Result().isSuccess && connect.Result().login.isForNow));
+  Start();
+  CHECK(LogIn(ServerData("9", 9)) == 9);
+
   // Without a connection, it isn't known whether to log in as a guest.
   TheGamesSignIn().serverCode.clear();
   connect = login->Connect(1, {});
