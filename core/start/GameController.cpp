@@ -179,7 +179,8 @@ void GameController::OnAppPause(bool isPaused, float pauseTime) {
   CustomLog::Log(Format("_inGame{0}", inGame()));
   CustomLog::Log(Format("_applicationHoldService.IsLongHold(pauseTime) {0}", isLongHold));
   if (isPaused || !isLongHold) return;
-  if (!inGame()) return _connection.ForgetLogin();
+  // Whoever was shut out by mistake has no button that would ask again.
+  if (!inGame() && lastGameState() != GameState::update_requested) return _connection.ForgetLogin();
   CustomLog::LogWarning(Format("Reconnect on long pause after {0} sec or platform login changed", pauseTime));
   _connection.Stop();
   _connection.HardReconnect();

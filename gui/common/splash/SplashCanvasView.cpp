@@ -60,6 +60,7 @@ void SplashCanvasView::OnCompleteAnimation() {
 
 void SplashCanvasView::HideShownWindows() {
   errorWindow->object().SetActive(false);
+  forceUpdateWindow->object().SetActive(false);
   deletedAccountEnterWindow->object().SetActive(false);
   chooseLoginWindow->object().SetActive(false);
 }

@@ -17,7 +17,10 @@ using namespace core;
 namespace {
 
 struct AppUpdate final : player::IAppUpdateService {
-  bool CheckForAppUpdate(const KinswayLoginResult&) override { return isTooOld; }
+  bool CheckForAppUpdate(const KinswayLoginResult&) override {
+    if (isTooOld) onVersionCheckFailed.Shoot(false);
+    return isTooOld;
+  }
   bool isTooOld = false;
 };
 
@@ -121,6 +124,11 @@ TEST_CASE_FIXTURE(InGame, "a client that is too old") {
   }
   CHECK_FALSE(controller().inGame());
   CHECK(controller().sessionTimeMs() == 0);
+
+  appUpdate.isTooOld = false;  // it was the server's mistake
+  Pause(31);
+  Frames();
+  CHECK(controller().inGame());
 }
 
 TEST_CASE_FIXTURE(Road, "a player without a login chooses one before the game is shown") {
