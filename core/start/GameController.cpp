@@ -27,6 +27,7 @@
 #include "game/ads/IMobileNotificationsManager.h"
 #include "game/player/IAppUpdateService.h"
 #include "libs/account/MergeConflictResolutionVariant.h"
+#include "libs/base/Clock.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 #include "libs/tasks/BrambleTasksUtilities.h"
@@ -34,6 +35,12 @@
 namespace core {
 
 using enum TavrekEventListenerStrategy;
+
+namespace {
+
+constexpr double ShortestBan = 60;  // seconds
+
+}  // namespace
 
 GameController::GameController(GameConnection& connection, GameStates& states, GameFeatures& features,
                                OutsideServices& outsideServices, ISplashScreenHelper& splash,
@@ -217,7 +224,10 @@ void GameController::ShowError(const commands::IRKErrorCommand& errorCommand, De
 void GameController::OnUserBannedError(const commands::RKUserBanInfoCommand& command) {
   _connection.Stop();
   CustomLog::LogWarning("User banned reason: " + command.reason);
-  _splash.ShowUserBannedWindow(command.expired_at, {&_connection, &GameConnection::SoftReconnect});
+  std::optional<double> end = command.expired_at;
+  // On a device whose clock is ahead the ban seems over. He would ask again at once, and so on until it is.
+  if (const double now = TheClock().utcNow(); end && *end <= now) end = now + ShortestBan;
+  _splash.ShowUserBannedWindow(end, {&_connection, &GameConnection::SoftReconnect});
 }
 
 void GameController::OnTestDisconnect(const commands::RKTestDisconnectCommand&) { _server.Disconnect(); }
