@@ -4,6 +4,7 @@
 #include "core/commands/IRKCommandServer.h"
 #include "core/commands/payloads/shop/CustomerPayloads.h"
 #include "core/commands/time/ISchedulerService.h"
+#include "libs/base/Clock.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -11,6 +12,7 @@ namespace customers {
 namespace {
 
 constexpr const char* TimerName = "Spawn_Service_Timer";
+constexpr double ShortestPause = 3;  // seconds, as between two customers who appear
 
 }  // namespace
 
@@ -21,10 +23,21 @@ void CustomerSpawnService::PlanSpawn(const RKPlanSpawnCustomerCommand& command) 
   double next = *command.data.time_next_check, now = _serverTime.GetTime();
   CustomLog::Log(Format("next try to spawn customer after {0} sc", next - now));
   _scheduler.ForceKillTimer(TimerName);
-  if (next <= now) return TryToSpawn();
+  if (next <= now) return TryAfterPause(next);
   _scheduler.Register(TimerName, next, now, {this, [this](const std::string&) { TryToSpawn(); }});
 }
 
-void CustomerSpawnService::TryToSpawn() { _server.SendCommandToServer(RKTrySpawnCustomerCommand()); }
+// A server that is late, or whose clock was set back, plans what is past here, and would be asked again with
+// each of its answers. The pause goes by the device's own clock: the server's may be set right meanwhile.
+void CustomerSpawnService::TryAfterPause(double next) {
+  if (TheClock().realTime() >= _askedAt + ShortestPause) return TryToSpawn();
+  _scheduler.Register(TimerName, next, _serverTime.GetTime(),
+                      {this, [this, next](const std::string&) { TryAfterPause(next); }});
+}
+
+void CustomerSpawnService::TryToSpawn() {
+  _askedAt = TheClock().realTime();
+  _server.SendCommandToServer(RKTrySpawnCustomerCommand());
+}
 
 }  // namespace customers

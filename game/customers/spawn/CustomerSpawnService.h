@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cmath>
+
 #include "core/commands/BaseRKCommandSubscriber.h"
 
 namespace commands {
@@ -22,11 +24,13 @@ class CustomerSpawnService final : public BaseRKCommandSubscriber {
 
  private:
   void PlanSpawn(const RKPlanSpawnCustomerCommand& command);
+  void TryAfterPause(double next);
   void TryToSpawn();
 
   IRKCommandServer& _server;
   ISchedulerService& _scheduler;
   IServerTimeModel& _serverTime;
+  double _askedAt = -INFINITY;
 };
 
 }  // namespace customers

@@ -1,0 +1,32 @@
+#include "game/customers/spawn/CustomerSpawnService.h"
+
+#include <doctest/doctest.h>
+
+#include "core/commands/payloads/shop/CustomerPayloads.h"
+#include "tests/core/commands/TestConnection.h"
+
+using namespace customers;
+
+TEST_CASE_FIXTURE(commands::TestConnection,
+                  "a server whose clock is set back is asked for customers with pauses, and on and on") {
+  ListCustomerPayloads(commandList);
+  AddService<CustomerSpawnService, CustomerSpawnService>();
+  Connect();
+  server->Say("xclient.sync.time", R"({"srv_time": 5000})");
+  server->Say("xclient.sync.end");
+  auto asks = [&](double seconds) {
+    server->sent.clear();
+    for (int i = 0; i < 3; ++i) {
+      server->Say("xclient.customers.plan_spawn", R"({"data": {"time_next_check": 1000}})");
+      Frame();
+    }
+    Frame(seconds);
+    Frame();  // what was asked for then leaves now
+    return std::ranges::count(server->sent, "xserver.try_spawn_customer",
+                              [](const auto& message) { return message->cmd_id; });
+  };
+  CHECK(asks(0) == 1);
+  CHECK(asks(5) == 1);
+  server->Say("xclient.sync.time", R"({"srv_time": 996})");
+  CHECK(asks(5) == 1);
+}
