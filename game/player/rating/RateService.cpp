@@ -1,5 +1,7 @@
 #include "game/player/rating/RateService.h"
 
+#include <cmath>
+
 #include "core/commands/time/IServerTimeModel.h"
 #include "core/input/RaycastForwarder.h"
 #include "core/statistics/GameEventsStatFlow.h"
@@ -20,7 +22,8 @@ void RateService::TryRateAfterBuy(int32_t buyCount, int32_t gamblerTransactionsC
   if (!condition.is_on) return CustomLog::Log("[Rate] failed to show: rate us disabled");
 
   double now = _time.GetTime(), last = ThePreferences().GetFloat(LastShown);
-  bool isNoneSpam = last == 0 || now - last >= condition.spam_off;
+  // The server's clock may have been far ahead for a while.
+  bool isNoneSpam = last == 0 || std::abs(now - last) >= condition.spam_off;
   bool isOldReg = now - _player.regDate() >= condition.reg_off;
   bool enoughGamblers = gamblerTransactionsCountInRow >= condition.gambler_sells;
   bool needToShow = isNoneSpam && isOldReg && enoughGamblers;

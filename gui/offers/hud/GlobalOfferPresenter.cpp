@@ -1,5 +1,7 @@
 #include "gui/offers/hud/GlobalOfferPresenter.h"
 
+#include <cmath>
+
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/time/IServerTimeModel.h"
@@ -96,8 +98,9 @@ void GlobalOfferPresenter::TryShowFullScreenOffer() {
   for (const std::string& ident : candidates) {
     if (_shownOffers.contains(ident)) continue;
     double last = _lastSingleOfferShowTime.Contains(ident) ? _lastSingleOfferShowTime.At(ident) : 0;
-    bool canShow = now - _lastOfferShowTime > pauses.min_shared_popup_time_between_offers &&
-                   now - last > pauses.popup_time_between_single_offers;
+    // The server's clock may have been far ahead for a while.
+    bool canShow = std::abs(now - _lastOfferShowTime) > pauses.min_shared_popup_time_between_offers &&
+                   std::abs(now - last) > pauses.popup_time_between_single_offers;
     CustomLog::Log(
         Format("TryShowFullScreenOffer time: {0} lastShownTime: {1} can show: {2}", now, last, canShow));
     // What costs money can't be shown before the store has told its price.
