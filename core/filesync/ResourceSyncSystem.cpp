@@ -82,9 +82,7 @@ IBrambleTask<InstructionResult> ResourceSyncSystem::Synchronize() {
 
   SyncFilesData data = ReadFileSyncData();
   CheckFileExistance(data);
-  std::erase_if(data.checkList, [&](const SyncSourceData& known) {
-    return std::ranges::find(*tasks, known.sourceName, &BulkDownloaderTask::fileName) == tasks->end();
-  });
+  ForgetUnwanted(data, *tasks);
 
   Tasks renewed = ChangedFiles(*tasks, data), missing = renewed;
   DropOutdatedFiles(renewed);
@@ -188,6 +186,20 @@ bool ResourceSyncSystem::IsSound(const std::string& path) const {
     CustomLog::LogWarning(Format("{0} is damaged: {1}", path, error.message()));
     return false;
   }
+}
+
+// One that was wanted for a while may have taken another file's place. That file is downloaded again, too.
+void ResourceSyncSystem::ForgetUnwanted(SyncFilesData& data, const Tasks& tasks) {
+  std::set<std::string> left;
+  std::erase_if(data.checkList, [&](const SyncSourceData& known) {
+    if (std::ranges::find(tasks, known.sourceName, &BulkDownloaderTask::fileName) != tasks.end())
+      return false;
+    left.insert(known.fileNames.begin(), known.fileNames.end());
+    return true;
+  });
+  std::erase_if(data.checkList, [&](const SyncSourceData& known) {
+    return std::ranges::any_of(known.fileNames, [&](const std::string& path) { return left.contains(path); });
+  });
 }
 
 bool ResourceSyncSystem::WriteSyncData(const SyncFilesData& data) {

@@ -37,6 +37,7 @@ class ResourceSyncSystem final : public IResourceSyncSystem, public Tracked {
   SyncFilesData ReadFileSyncData() const;
   void CheckFileExistance(SyncFilesData& data) const;
   bool IsSound(const std::string& path) const;
+  static void ForgetUnwanted(SyncFilesData& data, const Tasks& tasks);
   bool WriteSyncData(const SyncFilesData& data);
 
   // The files whose version differs from the record, with the places where their downloads wait.

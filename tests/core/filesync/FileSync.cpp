@@ -354,6 +354,20 @@ TEST_CASE("an update that ends halfway and is then withdrawn leaves the right fi
   CHECK(client.storage().readText("dict/quests.json") == "1");
 }
 
+TEST_CASE("a file that was listed by mistake leaves its place to the right one") {
+  Host host;
+  host.files.Write("dict/quests.json", "1");
+  Client client(host);
+  client.Sync();
+  host.alsoListed = "1 other/quests.json dict 1\n";
+  host.wrong["other/quests.json"] = {.body = "2"};
+  client.Sync();
+  CHECK(client.storage().readText("dict/quests.json") == "2");
+  host.alsoListed.clear();
+  CHECK(client.Sync() == "");
+  CHECK(client.storage().readText("dict/quests.json") == "1");
+}
+
 TEST_CASE("files that not everybody needs come when a filter wants them") {
   Host host;
   host.files.Write("dict/quests.json", "{}");
