@@ -17,12 +17,12 @@ PulseManager::PulseManager(IHomeThreadHelper& homeThread, data::ISettingsDict& s
 void PulseManager::Init() {
   if (_nextPulseTime) return;
   _pulsePeriod = _settings.template_().pulse_period;
-  _nextPulseTime = TheClock().utcNow() + _pulsePeriod;
+  _nextPulseTime = TheClock().realTime() + _pulsePeriod;
 }
 
 void PulseManager::OnTick() {
-  if (_pulsePeriod <= 0 || TheClock().utcNow() <= *_nextPulseTime) return;
-  _nextPulseTime = TheClock().utcNow() + _pulsePeriod;
+  if (_pulsePeriod <= 0 || TheClock().realTime() <= *_nextPulseTime) return;
+  _nextPulseTime = TheClock().realTime() + _pulsePeriod;
   _server.SendCommandToServer(RKSendPulseCommand());
 }
 

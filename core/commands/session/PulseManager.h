@@ -28,7 +28,7 @@ class PulseManager final : public IPulseManager, public Tracked {
   data::ISettingsDict& _settings;
   IRKCommandServer& _server;
   int32_t _pulsePeriod = 0;              // seconds; 0 is never
-  std::optional<double> _nextPulseTime;  // UTC
+  std::optional<double> _nextPulseTime;  // of the real time: the calendar may be set back
 };
 
 }  // namespace commands
