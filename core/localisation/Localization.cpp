@@ -38,6 +38,10 @@ std::optional<std::string_view> PartOfMessage(std::string_view msg, std::string_
   return msg.substr(0, end);
 }
 
+std::optional<std::string> ReadFile(const IStorage& storage, const std::string& path) {
+  return storage.fileExists(path) ? storage.readText(path) : std::nullopt;
+}
+
 }  // namespace
 
 Localization::Localization(IWritableStorage& storage, IStorage& packedFiles, IJsonToDictionary& jsonToDict,
@@ -153,16 +157,27 @@ void Localization::Update(bool forceLocal) {
 }
 
 void Localization::LoadLocales(const std::string& localeToLoad, bool forceLocal) {
+  const std::string tutorialPath = Format(TutorialLocalePath, localeToLoad),
+                    clientPath = Format(LocalePath, localeToLoad);
+  const std::optional<std::string> tutorial = ReadFile(_storage, tutorialPath),
+                                   client = forceLocal ? std::nullopt : ReadFile(_storage, clientPath);
+  // Each start sets the locale several times, and a phone takes a second for tens of thousands of texts.
+  constexpr std::hash<std::optional<std::string>> hash;
+  const std::pair source(hash(tutorial), hash(client));
+  if (auto [known, isNew] = _sources.try_emplace(localeToLoad, source);
+      !isNew && std::exchange(known->second, source) == source)
+    return;
+
   // Each dictionary fills the gaps of those before it: no server needs to know all texts of the client.
-  Dictionary texts = ReadDictionary(_storage, Format(TutorialLocalePath, localeToLoad));
-  if (!forceLocal) texts.merge(ReadDictionary(_storage, Format(LocalePath, localeToLoad)));
+  Dictionary texts = ReadDictionary(tutorial, tutorialPath);
+  texts.merge(ReadDictionary(client, clientPath));
   texts.merge(LoadPacked(localeToLoad));
   _localeDicts[localeToLoad] = std::move(texts);
 }
 
 Localization::Dictionary Localization::LoadPacked(const std::string& locale) const {
   std::string path = Format(ResourcePath, locale);
-  Dictionary texts = ReadDictionary(_packedFiles, path);
+  Dictionary texts = ReadDictionary(ReadFile(_packedFiles, path), path);
   if (texts.empty()) CustomLog::log().LogError(LogTag, "no packed loc in " + path);
   if (locale != _defaultLocale) return texts;
   const engine::NamedEntries own("texts");
@@ -178,9 +193,8 @@ Localization::Entry Localization::EntryOf(std::string text) {
 }
 
 // Empty when the file is missing or damaged: one bad download must not stop every start.
-Localization::Dictionary Localization::ReadDictionary(const IStorage& storage,
+Localization::Dictionary Localization::ReadDictionary(const std::optional<std::string>& file,
                                                       const std::string& path) const {
-  std::optional<std::string> file = storage.fileExists(path) ? storage.readText(path) : std::nullopt;
   if (!file) return {};
   try {
     std::optional<Json::Object> members = _jsonToDict.parse(*file);

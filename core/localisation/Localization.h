@@ -53,7 +53,7 @@ class Localization final : public ILocalization, public Tracked {
 
   void LoadLocales(const std::string& localeToLoad, bool forceLocal);
   Dictionary LoadPacked(const std::string& locale) const;
-  Dictionary ReadDictionary(const IStorage& storage, const std::string& path) const;
+  Dictionary ReadDictionary(const std::optional<std::string>& file, const std::string& path) const;
   const Dictionary* DictionaryOf(const std::string& locale) const;
 
   IWritableStorage& _storage;
@@ -66,6 +66,7 @@ class Localization final : public ILocalization, public Tracked {
   const std::string _defaultLocale;
   std::string _currentLocale;  // empty until one is set
   std::map<std::string, Dictionary> _localeDicts;
+  std::map<std::string, std::pair<size_t, size_t>> _sources;  // hashes of the files that each was made of
   const Dictionary *_current = nullptr, *_default = nullptr;
 
   // The texts whose references are being followed, and how many more the outermost one may follow.
