@@ -64,6 +64,7 @@ class WebSocket::Connection {
   // For the main thread.
 
   bool isOpen() const { return _open; }
+  size_t arriving() const { return _arriving; }
   void Send(std::string message) {
     std::lock_guard guard(_lock);
     _toSend.push_back(std::move(message));
@@ -314,6 +315,7 @@ class WebSocket::Connection {
     if (_closeLength > 0) return TakeClosePart(bytes);
     if (!_isData || !_open) return;
     _message += bytes;
+    _arriving = _message.size();
     if (_message.size() <= _settings.maxMessageSize) return;
     QueueClose(WSLAY_CODE_MESSAGE_TOO_BIG,
                Format("Maximum supported by client message size is: {0}", _settings.maxMessageSize));
@@ -329,8 +331,9 @@ class WebSocket::Connection {
     if (code >= 1012 && code <= 1014) QueueClose(_restartCode = code, _closeText);
   }
   void TakeMessage(const wslay_event_on_msg_recv_arg& message) {
-    if (!wslay_is_ctrl_frame(message.opcode) && _open)
-      Report({.kind = Kind::received, .data = std::exchange(_message, {})});
+    if (wslay_is_ctrl_frame(message.opcode) || !_open) return;
+    Report({.kind = Kind::received, .data = std::exchange(_message, {})});
+    _arriving = 0;
   }
 
   const Settings _settings;
@@ -339,6 +342,7 @@ class WebSocket::Connection {
   CURL* _curl = nullptr;
   char _error[CURL_ERROR_SIZE] = {};
   std::atomic<bool> _open = false, _dropped = false;
+  std::atomic<size_t> _arriving = 0;
 
   std::mutex _lock;  // for what the threads hand each other
   std::deque<std::string> _toSend;
@@ -386,6 +390,8 @@ bool WebSocket::isOpen() const { return _connection && _connection->isOpen(); }
 std::optional<WebSocketResult> WebSocket::TakeResult() {
   return _connection ? _connection->TakeResult() : std::nullopt;
 }
+
+size_t WebSocket::arriving() const { return _connection ? _connection->arriving() : 0; }
 
 SocketTraffic WebSocket::traffic() {
   SocketTraffic traffic;

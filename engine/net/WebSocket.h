@@ -61,6 +61,8 @@ class WebSocket {
   bool isOpen() const;
   // The next result, oldest first, or none. `closed` or `failed` is the last.
   std::optional<WebSocketResult> TakeResult();
+  // How many bytes have come of a message that isn't whole yet.
+  size_t arriving() const;
 
   // The traffic of all sockets of this run.
   static SocketTraffic traffic();

@@ -28,6 +28,7 @@ class IConnectionController : public IDataConnection<std::string> {
   virtual void CloseConnection(uint16_t code) = 0;
 
   Event<> OnOpened;
+  Event<> OnPartReceived;  // of a long message, which may take a slow line a minute
   Event<const WebSocketCloseArgs&> OnClosed;
 };
 

@@ -69,6 +69,8 @@ void WSConnectionAdapter::TakeResults() {
       Finish({FatalErrorsCodes::UnknownError, "A layer of the connection has failed"});
   }
   _wasJustAsked = false;
+  const size_t arriving = _socket ? _socket->arriving() : 0;
+  if (std::exchange(_arriving, arriving) != arriving && arriving > 0) OnPartReceived.Raise();
 }
 
 void WSConnectionAdapter::Handle(const engine::WebSocketResult& result) {

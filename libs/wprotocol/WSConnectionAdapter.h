@@ -37,6 +37,7 @@ class WSConnectionAdapter final : public IConnectionController {
   TimeoutModule _connectionTimeoutModule, _disconnectionTimeoutModule;
   std::unique_ptr<engine::WebSocket> _socket;  // none between connections
   WebSocketState _state = WebSocketState::None;
+  size_t _arriving = 0;  // bytes of a message that isn't whole yet
   // Whether opening or closing has just been asked for. Both take until the next tick, however fast the
   // server is, so that a replayed game doesn't depend on how busy the machine is.
   bool _wasJustAsked = false;

@@ -47,6 +47,7 @@ WSystemConnectionSM::WSystemConnectionSM(IConnectionController& socket, MessageC
   _tavrekTimeout.Timeout = _settings.tavrekLifeTime;
 
   socket.OnOpened.Add(this, &WSystemConnectionSM::HandleOpened);
+  socket.OnPartReceived.Add(this, &WSystemConnectionSM::HandlePart);
   socket.OnClosed.Add(this, &WSystemConnectionSM::HandleClosed);
   socket.OnError.Add(this, &WSystemConnectionSM::HandleError);
   messages.OnDataReceived.Add(this, &WSystemConnectionSM::HandleMessage);
@@ -198,6 +199,11 @@ void WSystemConnectionSM::HandleOpened() {
     ChangeState(State::WConnectingState);
   else
     CloseConnection(FatalErrorsCodes::UnknownError, WrongStateException("Connection opened in wrong state!"));
+}
+
+// The server isn't silent: what else it says waits behind this message.
+void WSystemConnectionSM::HandlePart() {
+  if (_serverTimeout.Active()) _serverTimeout.UpdateTime();
 }
 
 void WSystemConnectionSM::HandleClosed(const WebSocketCloseArgs& args) {

@@ -69,6 +69,7 @@ class WSystemConnectionSM final : public Tracked {
 
   // Events from outside.
   void HandleOpened();
+  void HandlePart();
   void HandleClosed(const WebSocketCloseArgs& args);
   void HandleMessage(const WMessagePtr& message);
   void HandleServerTimeout();

@@ -84,6 +84,26 @@ TEST_CASE("The socket to the front server opens and closes again and again") {
                     "Cannot close connection -> connection not created");
 }
 
+TEST_CASE("A message that takes its time is heard of while it comes") {
+  std::promise<void> rest;
+  engine::HttpServer server([&](const engine::HttpCall& call) {
+    return demo::AcceptWebSocket(call, [&](demo::WebSocketPeer& peer) {
+      peer.stream().Write("\x82\x07slow");
+      rest.get_future().wait();
+      peer.stream().Write("ly!");
+      peer.Receive();
+    });
+  });
+  Socket socket;
+  bool isHeardOf = false;
+  Subscription listening = socket.adapter.OnPartReceived.Add([&] {
+    if (!std::exchange(isHeardOf, true)) rest.set_value();
+  });
+  socket.adapter.URI = "ws://" + server.address() + "/";
+  socket.adapter.OpenConnection();
+  CHECK(socket.Wait("slowly!") == "opened slowly! ");
+}
+
 TEST_CASE("A front server that doesn't answer is given up in time") {
   std::promise<void> end;
   std::shared_future<void> ended = end.get_future().share();

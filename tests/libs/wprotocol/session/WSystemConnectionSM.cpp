@@ -172,6 +172,10 @@ TEST_CASE("A silent server counts as lost") {
   Run(session.ticks, 10);
   CHECK(pings > 7);
   session.front.silent = true;
+  for (int i = 0; i < 3; ++i) {  // a long message on a slow line
+    Run(session.ticks, 10);
+    session.front.OnPartReceived.Raise();
+  }
   Run(session.ticks, 10.5);
   CHECK(session.changes.empty());
   Run(session.ticks, 2);  // more than four pings of the server are missing
