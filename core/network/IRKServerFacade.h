@@ -30,6 +30,7 @@ class IRKServerFacade : public Tracked {
   core::TavrekEventWrapper<> onDisconnected;  // also after a connect that failed
   // A message came from the back end that its `destBackId` names. Keep it if you like.
   Event<const std::shared_ptr<RKMessage>&> onRecieve;
+  Event<> onPartReceived;  // of a long message, which may take a slow line a minute
   Event<const RKErrorBase&> onError;
   Event<const std::string&> onBackOpened;  // a back end that was missing, by its id
   Event<const std::string&> onBackClosed;  // a back end that the game can do without

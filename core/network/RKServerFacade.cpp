@@ -36,6 +36,7 @@ RKServerFacade::RKServerFacade(core::IHomeThreadHelper& threadHelper)
 RKServerFacade::RKServerFacade(utils::ITickProvider& tickProvider,
                                std::unique_ptr<IConnectionController> socket)
     : _wFacade(std::move(socket), GameMapper(), tickProvider, systemConnectionSettings) {
+  _wFacade.OnPartReceived.Add(this, [this] { onPartReceived.Raise(); });
   _wFacade.OnStateChanged.Add(this, &RKServerFacade::HandleStateChanged);
   _wFacade.OnBackConnectionClosed.Add(this, &RKServerFacade::HandleBackConnectionClosed);
   _wFacade.OnSystemMessageRecieved.Add(this, &RKServerFacade::HandleSystemMessage);

@@ -390,6 +390,7 @@ IBrambleTask<> GameConnection::WaitForState(CancellationToken token) {
   Subscription hearing = _server.onRecieve.Add([&heard](const std::shared_ptr<network::RKMessage>& message) {
     if (message->cmd_id.starts_with("xclient.sync.")) heard = TheClock().realTime();
   });
+  Subscription hearingParts = _server.onPartReceived.Add([&heard] { heard = TheClock().realTime(); });
   while (!_commandDispatcher.syncComplete()) {
     co_await NextFrame;
     token.ThrowIfCancelled();

@@ -15,6 +15,7 @@ BrambleServerFacade::BrambleServerFacade(std::unique_ptr<IConnectionController> 
       _systemConnection(*_socket, _connections, _systemMessages, tickProvider, settings),
       _frontController(_systemConnection, _connections, _systemMessages),
       _systemConnector(_systemConnection, *_socket) {
+  _socket->OnPartReceived.Add(this, [this] { OnPartReceived.Raise(); });
   _systemMessages.OnDataReceived.Add(this, &BrambleServerFacade::HandleSystemMessage);
   _systemConnection.OnStateChanged.Add(this, &BrambleServerFacade::HandleStateChanged);
   _systemConnection.OnError.Add(this, &BrambleServerFacade::HandleError);

@@ -41,6 +41,7 @@ class BrambleServerFacade final : public Tracked {
 
   Event<const ConnectionStateChangedArgs&> OnStateChanged;
   Event<const WMessagePtr&> OnSystemMessageRecieved;  // of the front server itself
+  Event<> OnPartReceived;  // of a long message, which may take a slow line a minute
   Event<const std::string&> OnBackConnectionOpened;
   Event<const std::string&> OnBackConnectionClosed;  // while the session goes on
   Event<const ErrorPtr&> OnError;

@@ -289,6 +289,8 @@ TEST_CASE_FIXTURE(Road, "a server that never sends the player's state is given u
   Frames(50);
   server.Say("xclient.sync.begin");
   Frames(50);
+  server.onPartReceived.Raise();
+  Frames(50);
   CHECK(Told() == "login files connect game_start");
   Frames(11);
   CHECK(Told() == "; error/sync_failed/description");
