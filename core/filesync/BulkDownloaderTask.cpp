@@ -8,7 +8,7 @@
 namespace core {
 namespace {
 
-constexpr size_t MostFiles = 5000;  // dozens are usual
+constexpr size_t MostFiles = 50'000;  // dozens are usual, but each story may bring some of its own
 
 }  // namespace
 

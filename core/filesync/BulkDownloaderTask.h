@@ -21,7 +21,7 @@ struct BulkDownloaderTask {
 
 struct BulkDownloaderTaskParser {
   // Version, path, folder and "1" for what everybody needs, four words for each file. A list that breaks off
-  // or has thousands of files raises a FormatError.
+  // or has tens of thousands of files raises a FormatError.
   static std::vector<BulkDownloaderTask> deserialize(std::string_view text);
   // Name and version of each, for people to read.
   static std::string serialize(const std::vector<BulkDownloaderTask>& tasks);

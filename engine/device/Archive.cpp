@@ -15,7 +15,7 @@ namespace engine {
 namespace {
 
 constexpr uint64_t LargestContent = 1u << 30;
-constexpr zip_int64_t MostFiles = 5000;
+constexpr zip_int64_t MostFiles = 50'000;
 constexpr size_t PartSize = 256 * 1024;
 
 using Zip = std::unique_ptr<zip_t, decltype(&zip_discard)>;
