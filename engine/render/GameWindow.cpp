@@ -43,6 +43,14 @@ float DisplayScale(const SDL_Rect& room, int height) {
   return float(std::max(1, std::min(room.w, room.h) / height));
 }
 
+// Where the card is too old, Mesa can draw with the processor. It decides that when it meets a display, which
+// therefore has to be opened anew.
+void LetProcessorDraw() {
+  setenv("LIBGL_ALWAYS_SOFTWARE", "1", true);
+  SDL_SetHint(SDL_HINT_VIDEODRIVER, SDL_GetCurrentVideoDriver());  // the same again: others show nothing
+  while (SDL_WasInit(SDL_INIT_VIDEO)) SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
 }  // namespace
 
 struct GameWindow::Impl {
@@ -74,6 +82,10 @@ GameWindow::GameWindow(const Options& options) : _impl(std::make_unique<Impl>())
     _impl->reason = "there is no OpenGL 3.3";
   } else {
     _impl->Open(options);
+    if (!_impl->context && hasDisplay()) {
+      LetProcessorDraw();
+      _impl->Open(options);
+    }
   }
   if (!_impl->context)
     TheConsole().Write(ConsoleKind::warning, "The game runs without a picture, " + _impl->reason);
