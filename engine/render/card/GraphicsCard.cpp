@@ -76,8 +76,9 @@ uint32_t NewPixel(Color32 color) {
 
 uint32_t NewTexture(Vector2 size, GLint format = GL_RGBA8) {
   uint32_t texture = NewTexture(GL_LINEAR);
-  glTexImage2D(GL_TEXTURE_2D, 0, format, GLsizei(size.x), GLsizei(size.y), 0, GL_RGBA, GL_UNSIGNED_BYTE,
-               nullptr);
+  // Nothing is copied, but OpenGL ES wants a type that suits the format.
+  const GLenum type = format == GL_RGBA16F ? GL_HALF_FLOAT : GL_UNSIGNED_BYTE;
+  glTexImage2D(GL_TEXTURE_2D, 0, format, GLsizei(size.x), GLsizei(size.y), 0, GL_RGBA, type, nullptr);
   return texture;
 }
 
@@ -138,7 +139,6 @@ GraphicsCard::GraphicsCard()
   KeepFreedMemory();
   _isProcessor = std::strstr(reinterpret_cast<const char*>(glGetString(GL_RENDERER)), "llvmpipe") != nullptr;
   glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-  glPixelStorei(GL_PACK_ALIGNMENT, 1);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 
   _white = NewPixel(Color::White());
@@ -618,11 +618,15 @@ void GraphicsCard::Paint(const Target& target, uint32_t texture, bool isDrawn, c
 void GraphicsCard::Read(const RenderTexture* from, Texture& into) {
   Target& source = from ? TargetOf(from) : _screen;
   glBindFramebuffer(GL_READ_FRAMEBUFFER, source.frame);
-  bool rgb = into.format() == TextureFormat::rgb24;
+  const int width = std::min(into.width(), int(source.size.x));
+  const int height = std::min(into.height(), int(source.size.y));
+  std::vector<Color32> pixels(size_t(width) * size_t(height));  // phones give them with their alpha only
+  glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
   std::string data = into.rawData();
-  glPixelStorei(GL_PACK_ROW_LENGTH, into.width());
-  glReadPixels(0, 0, std::min(into.width(), int(source.size.x)), std::min(into.height(), int(source.size.y)),
-               rgb ? GL_RGB : GL_RGBA, GL_UNSIGNED_BYTE, data.data());
+  const auto size = size_t(into.bytesPerPixel());
+  for (int y = 0; y < height; ++y)
+    for (int x = 0; x < width; ++x)
+      std::memcpy(&data[size_t(y * into.width() + x) * size], &pixels[size_t(y * width + x)], size);
   into.SetRawData(std::move(data));
 }
 
