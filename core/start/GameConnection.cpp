@@ -39,6 +39,7 @@ constexpr int LoginTries = 3, FileSyncTries = 5, ConnectTries = 3;
 constexpr double StatePatience = 60;  // seconds without any message of it
 constexpr const char* KnownUser = "user_id";
 constexpr double LongSilence = 10;  // seconds; servers that refuse the player answer sooner
+constexpr double NewLogin = 300;    // seconds in which a login counts as new
 constexpr TimeSpan LongestConnect = 25s;
 
 }  // namespace
@@ -242,6 +243,7 @@ bool GameConnection::OnSocialAuthSuccess(const KinswayLoginResult& result) {
   _states.SetGameState(GameState::login_success);
   RegisterBackEnds(result);
   _needsLogin = _wasSilent = false;
+  _loggedInAt = TheClock().realTime();
 
   if (const std::optional<DeleteAccountRequest>& deletion = result.data->delete_account_request) {
     _splash.ShowDeletedAccountEnterWindow(deletion->time, {this, &GameConnection::CancelAccountDeletion},
@@ -334,8 +336,10 @@ IBrambleTask<bool> GameConnection::ConnectToServer(CancellationToken token) {
   }
   token.ThrowIfCancelled();
   // Servers that refuse the player may have moved since the login, and so may those that don't answer a
-  // second time.
-  if (!isSilent || std::exchange(_wasSilent, true)) ForgetLogin();
+  // second time. Soon after a login they are more likely down, and then the accounts' server mustn't get a
+  // login at each press of the button.
+  const bool isOldLogin = TheClock().realTime() > _loggedInAt + NewLogin;
+  if (isOldLogin && (!isSilent || std::exchange(_wasSilent, true))) ForgetLogin();
   _splash.ShowErrorByLocaleKey(SplashErrorType::Connection, "error/disconnect/description",
                                {this, &GameConnection::SoftReconnect});
   co_return false;

@@ -115,6 +115,7 @@ class GameConnection final : public Tracked {
   CancellationSource _cancellation;            // of the attempt under way
   bool _isFirstConnect = true;
   bool _needsLogin = true;
+  double _loggedInAt = 0;
   bool _wasSilent = false;  // whether the servers of the last login didn't answer
   bool _isConnected = false, _inGame = false;
 };

@@ -67,7 +67,7 @@ TEST_CASE("a station that fails is tried again; then the player is told, and beg
        "login files connect game_start"},
       {"connect", 2, "login files connect connect connect game_start", ""},
       {"connect", 3, "login files connect connect connect; error/disconnect/description",
-       "login files connect game_start"},  // the login may have expired
+       "files connect game_start"},
       {"scenes", 1, "login files connect; error/initialization_failed/description",
        "login files connect game_start"},
   };
@@ -88,11 +88,31 @@ TEST_CASE("a station that fails is tried again; then the player is told, and beg
 }
 
 TEST_CASE_FIXTURE(Road,
-                  "servers that are silent three times don't cost the login, but another time they do") {
-  stations.closed = "connect";
+                  "a new login outlasts any trouble with the servers, an old one may be what is wrong") {
   StartGame();
+  for (double age : {0, 400}) {
+    CAPTURE(age);
+    Frames(age);
+    Told();
+    stations.failures["connect"] = 3;
+    ioc.Require<GameConnection>().SoftReconnect();
+    Frames();
+    CHECK(Told() == "files connect connect connect; error/disconnect/description");
+    splash().Choose(0);
+    Frames();
+    CHECK(Told() == (age > 0 ? "login files connect game_start" : "files connect game_start"));
+  }
+}
+
+TEST_CASE_FIXTURE(Road,
+                  "servers that are silent three times don't cost an old login, but another time they do") {
+  StartGame();
+  Frames(400);
+  Told();
+  stations.closed = "connect";
+  ioc.Require<GameConnection>().SoftReconnect();
   Frames(80);
-  CHECK(Told() == "login files connect connect connect; error/disconnect/description");
+  CHECK(Told() == "files connect connect connect; error/disconnect/description");
   splash().Choose(0);
   Frames(80);
   CHECK(Told() == "files connect connect connect; error/disconnect/description");
@@ -103,6 +123,8 @@ TEST_CASE_FIXTURE(Road,
 
   for (int silence : {1, 2}) {  // the client gives up each time
     CAPTURE(silence);
+    Frames(400);
+    Told();
     stations.closed = "connect";
     ioc.Require<GameConnection>().SoftReconnect();
     Frames(80);
