@@ -3,6 +3,7 @@
 #include "core/loop/IHomeThreadHelper.h"
 #include "core/network/RKMessage.h"
 #include "libs/base/Console.h"
+#include "libs/base/Random.h"
 #include "libs/logging/CustomLog.h"
 #include "libs/tasks/BrambleTasksUtilities.h"
 #include "libs/wprotocol/WSConnectionAdapter.h"
@@ -15,7 +16,7 @@ namespace {
 constexpr SystemConnectionSettings systemConnectionSettings{.connectionTimeout = 15000};
 constexpr TimeSpan LongestReconnect = 15s;
 constexpr TimeSpan ReconnectPause = 1s;  // without a network each attempt fails at once
-constexpr int ReconnectTries = LongestReconnect / ReconnectPause;
+constexpr int FirstTries = 4, ReconnectTries = LongestReconnect / ReconnectPause;
 constexpr TimeSpan BackEndPause = 15s;
 
 MessageToPackageMapper GameMapper() {
@@ -171,7 +172,8 @@ IBrambleTask<> RKServerFacade::Reconnect() {
 
   // Before the server has let the player in there is no session to restore, so few attempts are made: the
   // game soon connects anew.
-  for (int triesLeft = _server.ready() ? ReconnectTries : 4; triesLeft > 0;) {
+  const int tries = _server.ready() ? ReconnectTries : FirstTries;
+  for (int triesLeft = tries; triesLeft > 0;) {
     Warn("Reconnect attempt");
     ErrorPtr failure;
     try {
@@ -193,7 +195,10 @@ IBrambleTask<> RKServerFacade::Reconnect() {
     CustomLog::LogError(
         Format("Reconnection failed with error: {0}, retry left: {1}", failure->message(), --triesLeft));
     if (triesLeft > 0) {
-      IBrambleTask<> pause = BrambleTasksUtilities::Delay(ReconnectPause, token);
+      // A server that restarts has lost all its players at once, and they mustn't knock in step until it is
+      // back.
+      const double stretch = tries - triesLeft < FirstTries ? 1 : 1 + 2 * Chance().Unit();
+      IBrambleTask<> pause = BrambleTasksUtilities::Delay(ReconnectPause * stretch, token);
       co_await pause;
     } else {
       _server.Disconnect();  // which leads to onDisconnected

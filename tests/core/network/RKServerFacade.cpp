@@ -109,7 +109,7 @@ TEST_CASE("A connection that can't be taken up again is told once") {
   Run(game.ticks, 3);
   CHECK(game.disconnected == 1);
   const size_t attempts = game.front->addresses.size();
-  CHECK(attempts > 12);  // one each second
+  CHECK(attempts > 7);  // one each second, later one in up to three
   CHECK(*game.Send("xserver.a"));
 
   // If the server or a back end ends the connection, no attempt follows.
