@@ -2,6 +2,7 @@
 
 #include "core/loop/IHomeThreadHelper.h"
 #include "core/network/RKMessage.h"
+#include "libs/base/Clock.h"
 #include "libs/base/Console.h"
 #include "libs/base/Random.h"
 #include "libs/logging/CustomLog.h"
@@ -17,6 +18,7 @@ constexpr SystemConnectionSettings systemConnectionSettings{.connectionTimeout =
 constexpr TimeSpan LongestReconnect = 15s;
 constexpr TimeSpan ReconnectPause = 1s;  // without a network each attempt fails at once
 constexpr int FirstTries = 4, ReconnectTries = LongestReconnect / ReconnectPause;
+constexpr double ShortLine = 5;  // seconds
 constexpr TimeSpan BackEndPause = 15s;
 
 MessageToPackageMapper GameMapper() {
@@ -173,7 +175,15 @@ IBrambleTask<> RKServerFacade::Reconnect() {
   // Before the server has let the player in there is no session to restore, so few attempts are made: the
   // game soon connects anew.
   const int tries = _server.ready() ? ReconnectTries : FirstTries;
-  for (int triesLeft = tries; triesLeft > 0;) {
+  // A server that drops him again at once would else be asked for ever, and without a pause.
+  _shortLines = TheClock().realTime() < _takenUpAt + ShortLine ? _shortLines + 1 : 0;
+  for (int triesLeft = tries - _shortLines; triesLeft > 0; --triesLeft) {
+    if (triesLeft < tries) {
+      // A server that restarts has lost all its players at once, and they mustn't knock in step.
+      const double stretch = tries - triesLeft < FirstTries ? 1 : 1 + 2 * Chance().Unit();
+      IBrambleTask<> pause = BrambleTasksUtilities::Delay(ReconnectPause * stretch, token);
+      co_await pause;
+    }
     Warn("Reconnect attempt");
     ErrorPtr failure;
     try {
@@ -189,21 +199,14 @@ IBrambleTask<> RKServerFacade::Reconnect() {
     if (!failure) {
       Warn("Reconnected with success");
       _state = ConnectionState::Connected;
+      _takenUpAt = TheClock().realTime();
       std::exchange(_reconnectTokenSource, std::nullopt)->Cancel();
       co_return;
     }
     CustomLog::LogError(
-        Format("Reconnection failed with error: {0}, retry left: {1}", failure->message(), --triesLeft));
-    if (triesLeft > 0) {
-      // A server that restarts has lost all its players at once, and they mustn't knock in step until it is
-      // back.
-      const double stretch = tries - triesLeft < FirstTries ? 1 : 1 + 2 * Chance().Unit();
-      IBrambleTask<> pause = BrambleTasksUtilities::Delay(ReconnectPause * stretch, token);
-      co_await pause;
-    } else {
-      _server.Disconnect();  // which leads to onDisconnected
-    }
+        Format("Reconnection failed with error: {0}, retry left: {1}", failure->message(), triesLeft - 1));
   }
+  _server.Disconnect();  // which leads to onDisconnected
   CancelReconnect();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cmath>
 #include <optional>
 
 #include "core/network/IRKServerFacade.h"
@@ -52,6 +53,8 @@ class RKServerFacade final : public IRKServerFacade {
   IBrambleTask<InstructionResult> _currentConnectTask;      // none once it was given up
   int _connects = 0;                                        // how many were begun
   std::optional<CancellationSource> _reconnectTokenSource;  // while it reconnects
+  double _takenUpAt = -INFINITY;                            // when it last worked
+  int _shortLines = 0;                                      // in a row that broke right after that
 };
 
 }  // namespace network

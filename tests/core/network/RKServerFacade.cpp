@@ -125,6 +125,37 @@ TEST_CASE("A connection that can't be taken up again is told once") {
   CHECK(game.front->addresses.size() == attempts + 2);
 }
 
+TEST_CASE("A server that drops the game again and again is asked with pauses, and given up") {
+  Game game;
+  game.Register();
+  REQUIRE(game.Connect() == "");
+  size_t lines = 0;
+  for (int i = 0; i < 100 && game.disconnected == 0; ++i) {
+    if (game.front->addresses.size() > lines) {
+      lines = game.front->addresses.size();
+      Run(game.ticks, 0.5);
+      game.front->Drop(1006);
+    }
+    Run(game.ticks, 0.5);
+  }
+  CHECK(game.disconnected == 1);
+  CHECK(lines < 20);
+}
+
+TEST_CASE("A weak line that is lost again soon after it was back isn't given up earlier") {
+  Game game;
+  game.Register();
+  REQUIRE(game.Connect() == "");
+  for (int i = 0; i < 3; ++i) {
+    game.front->deadAddresses = {"wss://one/"};
+    game.front->Drop(1006);
+    Run(game.ticks, 11);
+    game.front->deadAddresses.clear();
+    Run(game.ticks, 4);
+  }
+  CHECK(game.disconnected == 0);
+}
+
 TEST_CASE("A connection that breaks while back ends are still awaited counts as one lost connection") {
   Game game;
   game.Register();
