@@ -22,7 +22,8 @@ constexpr long LeastBytesPerSecond = 500, SlowSeconds = 15;
 // One exchange under way. It lives on the worker thread alone.
 class Transfer {
  public:
-  explicit Transfer(std::shared_ptr<HttpExchange> exchange) : _exchange(std::move(exchange)) {
+  Transfer(std::shared_ptr<HttpExchange> exchange, CURLSH* sessions) : _exchange(std::move(exchange)) {
+    Set(CURLOPT_SHARE, sessions);
     SetServers();
     SetMethod();
     SetHeaders();
@@ -183,6 +184,7 @@ class Transfer {
 
 struct HttpWorker::Loop {
   CURLM* multi = curl_multi_init();
+  CURLSH* sessions = curl_share_init();  // of TLS: who comes back to a server needs no whole handshake
   std::mutex lock;
   std::vector<std::shared_ptr<HttpExchange>> waiting;
   std::atomic<bool> ending = false;
@@ -195,9 +197,13 @@ struct HttpWorker::Loop {
     curl_multi_wakeup(multi);
     thread.join();
     curl_multi_cleanup(multi);
+    curl_share_cleanup(sessions);
   }
 
   void Run() {
+    curl_share_setopt(sessions, CURLSHOPT_SHARE, CURL_LOCK_DATA_SSL_SESSION);
+    // The game asks more servers in turn than curl would keep connections to.
+    curl_multi_setopt(multi, CURLMOPT_MAXCONNECTS, 20L);
     while (!ending) {
       StartWaiting();
       EndCancelled();  // before anything of them is sent
@@ -224,7 +230,7 @@ struct HttpWorker::Loop {
     }
     for (std::shared_ptr<HttpExchange>& exchange : due) {
       exchange->previous = nullptr;
-      transfers.push_back(std::make_unique<Transfer>(std::move(exchange)));
+      transfers.push_back(std::make_unique<Transfer>(std::move(exchange), sessions));
       curl_multi_add_handle(multi, transfers.back()->curl());
     }
   }
