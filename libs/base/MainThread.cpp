@@ -1,13 +1,16 @@
 #include "libs/base/MainThread.h"
 
+#include <atomic>
+
 #include "libs/base/Guarded.h"
 #include "libs/base/PerRun.h"
 
 namespace base {
 namespace {
 
-// The program starts on its main thread.
-const std::thread::id mainThread = std::this_thread::get_id();
+// The one that runs the frames. Before the first it is the one that has loaded the program: a phone may do
+// that on another.
+std::atomic<std::thread::id> mainThread = std::this_thread::get_id();
 
 // Never destroyed: threads that are about to end with the run may still post.
 WorkQueue& PostedToMain() {
@@ -55,6 +58,9 @@ void MainThread::Post(std::function<void()> work) {
   PerRun<PostedInThisRun>();
 }
 bool MainThread::IsCurrent() { return std::this_thread::get_id() == mainThread; }
-void MainThread::RunPosted() { PostedToMain().Run("posted work"); }
+void MainThread::RunPosted() {
+  mainThread = std::this_thread::get_id();
+  PostedToMain().Run("posted work");
+}
 
 }  // namespace base
