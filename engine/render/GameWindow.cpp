@@ -200,6 +200,8 @@ void GameWindow::ReadInput() {
   while (SDL_PollEvent(&event)) {
     if (event.type == SDL_QUIT)
       TheFrameLoop().Quit();
+    else if (event.type == SDL_APP_LOWMEMORY)
+      TheFrameLoop().WarnOfLowMemory();
     else if (event.type == SDL_WINDOWEVENT)
       TakeWindowEvent(event.window.event);
     else
