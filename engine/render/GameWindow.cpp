@@ -8,9 +8,12 @@
 #include <cstdlib>
 #include <string_view>
 #include <thread>
+#include <utility>
 
 #include "engine/device/FileReplacement.h"
 #include "engine/device/Screen.h"
+#include "engine/input/EventSystem.h"
+#include "engine/input/Input.h"
 #include "engine/render/WindowInput.h"
 #include "engine/render/card/GraphicsCard.h"
 #include "engine/render/card/GraphicsContext.h"
@@ -70,6 +73,7 @@ struct GameWindow::Impl {
   SDL_Window* window = nullptr;
   std::unique_ptr<GraphicsContext> context;
   WindowInput input;
+  bool isWriting = false;  // the player, as of the last frame
   Moment nextFrame;
 };
 
@@ -195,7 +199,21 @@ bool GameWindow::SaveScreenshot(const std::string& file) {
 
 // ---- what the player does
 
+// A phone shows its keyboard while the player writes. When he puts it away, he has finished.
+void GameWindow::ShowKeyboard() {
+  const bool wasWriting = std::exchange(_impl->isWriting, TheInput().isWriting());
+  if (_impl->isWriting != wasWriting) {
+    if (wasWriting)
+      SDL_StopTextInput();
+    else
+      SDL_StartTextInput();
+  } else if (wasWriting && !SDL_IsTextInputActive()) {
+    if (Ref<EventSystem> events = EventSystem::current()) events->Select(nullptr);
+  }
+}
+
 void GameWindow::ReadInput() {
+  if (isOnDesktop()) ShowKeyboard();
   SDL_Event event;
   while (SDL_PollEvent(&event)) {
     if (event.type == SDL_QUIT)

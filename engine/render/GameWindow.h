@@ -45,6 +45,7 @@ class GameWindow : public Tracked {
 
  private:
   void ShowRun();
+  void ShowKeyboard();
   void ReadInput();
   void TakeWindowEvent(int event);
   void Show();
