@@ -104,9 +104,14 @@ void GameWindow::BeginAnew() {
   ShowRun();
 }
 
-void GameWindow::ShowRun() {
+void GameWindow::BeginDrawing() {
+  ThePicture().SetCard(nullptr);  // first, or it would free what the next one has just made
   if (_impl->context)
     Guarded("graphics card", [] { ThePicture().SetCard(std::make_unique<GraphicsCard>()); });
+}
+
+void GameWindow::ShowRun() {
+  BeginDrawing();
   TheFrameLoop().at(FramePhase::input).Add(this, &GameWindow::ReadInput);
   TheFrameLoop().at(FramePhase::endOfFrame).Add(this, &GameWindow::Show);
 }
@@ -218,6 +223,8 @@ void GameWindow::ReadInput() {
   while (SDL_PollEvent(&event)) {
     if (event.type == SDL_QUIT)
       TheFrameLoop().Quit();
+    else if (event.type == SDL_RENDER_DEVICE_RESET)
+      BeginDrawing();  // while the game was away, the phone took all that lay on the card
     else if (event.type == SDL_APP_LOWMEMORY)
       TheFrameLoop().WarnOfLowMemory();
     else if (event.type == SDL_WINDOWEVENT)

@@ -44,6 +44,7 @@ class GameWindow : public Tracked {
   bool SaveScreenshot(const std::string& file);
 
  private:
+  void BeginDrawing();
   void ShowRun();
   void ShowKeyboard();
   void ReadInput();
