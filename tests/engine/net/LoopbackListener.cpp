@@ -10,9 +10,14 @@ using namespace engine;
 TEST_CASE("no login begins where somebody else listens, whichever address the browser takes") {
   for (const char* host : {"127.0.0.1", "::1"}) {
     CAPTURE(host);
-    HttpServer another(nullptr, 0, host);
+    std::optional<HttpServer> another;
+    try {
+      another.emplace(nullptr, 0, host);
+    } catch (const IoError&) {
+      continue;  // many machines have no IPv6
+    }
     LoopbackListener listener;
-    CHECK_THROWS_AS(listener.Start({"sa_oauth"}, another.port()), IoError);
+    CHECK_THROWS_AS(listener.Start({"sa_oauth"}, another->port()), IoError);
   }
 }
 
