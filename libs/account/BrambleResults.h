@@ -24,7 +24,7 @@ struct BrambleAuthorizeJsonError : IBrambleAuthorizeErrorData {
 // The player's data are about to be removed, as he has asked.
 struct GdprRemoveUserError final : BrambleAuthorizeJsonError {
   int32_t RemoveSecondsLeft = 0;
-  int32_t RemoveTime = 0;  // Unix seconds
+  int64_t RemoveTime = 0;  // Unix seconds
   FIELDS(RemoveSecondsLeft, As("remove_date", RemoveTime))
 
   DateTime RemoveDate() const { return DateTime::FromUnix(RemoveTime, TheClock().utcOffset()); }

@@ -48,7 +48,7 @@ struct BrambleUser : social_sdk::User {
   int32_t Level = 0;
   std::string Country;
   BrambleFlags Flags;
-  int32_t RegDate = 0;
+  int64_t RegDate = 0;  // Unix seconds
   social_sdk::Sex AccountSex = social_sdk::Sex::UNKNOWN;
   FIELDS_AFTER(social_sdk::User, Ident, As("social_newbie", Newbie), Partner, Level, Country,
                As("bramble_flags", Flags), As("regdate", RegDate), As("sex", AccountSex))

@@ -22,7 +22,7 @@ struct Backend {
     return Json::Parse(ReplaceAll(ReplaceAll(R"({
       "host": "account.test", "instname": "box@prod", "secure": false,
       "project": {"usuid": 5, "backends": {"Game": {"id": "game", "host": "wss://front.test"}}},
-      "social": {"user": {"id": "USER", "bramble_flags": "6"}, "auth": {
+      "social": {"user": {"id": "USER", "bramble_flags": "6", "regdate": 2200000000}, "auth": {
         "sid": "SECRET-sid", "request_auth": "SECRET-auth-USER", "distr": 1, "platform": 8,
         "project": {"id": 1}, "instance": {"id": 3}, "user": {"id": "USER"},
         "application": {"id": 1, "provider": {"id": PROVIDER}},
