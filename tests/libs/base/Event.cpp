@@ -140,6 +140,6 @@ TEST_CASE("a reference reads none once the object is gone, and using it raises a
   object.reset();
   CHECK_FALSE(first);
   CHECK(second == nullptr);
-  CHECK_THROWS_AS(first->name.size(), NullReferenceError);
-  CHECK_THROWS_AS(Ref<Listener>()->name.size(), NullReferenceError);
+  CHECK_THROWS_AS(first->name.clear(), NullReferenceError);
+  CHECK_THROWS_AS(Ref<Listener>()->name.clear(), NullReferenceError);
 }
