@@ -83,6 +83,7 @@ bool PlayTourFile(const std::string& file, bool realTime, bool log) {
   fs::remove_all(device);
   setenv("XDG_DATA_HOME", device.c_str(), true);
   setenv("SDL_NO_SIGNAL_HANDLERS", "1", true);  // or the game would take a signal for a player who leaves
+  if (!realTime) setenv("LIBGL_ALWAYS_SOFTWARE", "1", true);  // each graphics card draws a little differently
   fs::path folder = fs::absolute("build/tours") / (file == "-" ? "input" : fs::path(file).stem());
   if (fs::path(file).parent_path() != folder) fs::remove_all(folder);
 

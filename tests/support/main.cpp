@@ -78,6 +78,7 @@ int main(int argc, char** argv) {
   base::EnterProgramFolder();  // so that tests find assets/ and demo/
   remove_all(deviceFolder);    // a run of the same number that was killed has left it
   setenv("XDG_DATA_HOME", deviceFolder.c_str(), true);
-  setenv("LC_ALL", "C", true);  // the game speaks English, whoever runs its tests
+  setenv("LC_ALL", "C", true);                 // the game speaks English, whoever runs its tests
+  setenv("LIBGL_ALWAYS_SOFTWARE", "1", true);  // each graphics card draws a little differently
   return doctest::Context(argc, argv).run();
 }
