@@ -10,4 +10,4 @@ extern "C" const char* __ubsan_default_options() { return "print_stacktrace=1"; 
 
 // Hides leaks in libraries that aren't ours: one "leak:NAME\n" for each, where NAME is part of a function's
 // or library's name.
-extern "C" const char* __lsan_default_suppressions() { return ""; }
+extern "C" const char* __lsan_default_suppressions() { return "leak:libdbus-1.so\n"; }
