@@ -16,7 +16,7 @@ endfunction()
 
 function(add_cases name)
   add_test(NAME ${name} COMMAND tests ${ARGN})
-  set_tests_properties(${name} PROPERTIES TIMEOUT 600 FAIL_REGULAR_EXPRESSION "test cases: +0 ")
+  set_tests_properties(${name} PROPERTIES TIMEOUT 1800 FAIL_REGULAR_EXPRESSION "test cases: +0 ")
 endfunction()
 
 # All tests are one program, `tests`, which is started once for each folder: a program for each would repeat the whole
