@@ -153,4 +153,21 @@ TEST_CASE("the choice between two shops is asked again until it is answered") {
   game.Play("expect no MergeAccountsWindow \n wait 1 \n expect log \"Merge ended\"");
 }
 
+TEST_CASE("on a new phone a choice that got lost leaves the login to be chosen anew") {
+  PlayedGame game(Format(R"(phone {{"isNew": true, "playGames": "code-of-ada"}}
+      given {{"data": {{"otherAccounts": {{"code-of-ada": {0}}}}}}}
+      launch
+      until guestButton
+      tap googleButton
+      until MergeAccountsWindow
+      tap "Ada"
+      given {{"web": {{"/social/merge": "an error page"}}}}
+      allow "merge"
+      tap selectBtn
+      expect "You could not be signed in")",
+                         Ada));
+  game.Get<core::GameConnection>().HardReconnect();
+  game.Play("until guestButton");
+}
+
 }  // namespace

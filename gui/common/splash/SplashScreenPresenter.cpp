@@ -177,8 +177,6 @@ Routine SplashScreenPresenter::WaitForLogin(Delegate<> onReady, std::shared_ptr<
 void SplashScreenPresenter::OnMergeEnded(bool merged) {
   if (merged || _splash->isPictureThere()) return;
   _kinsway.SaveLoginAsGuest();
-  _userSettings.socialProvider.SetValue(int32_t(social_sdk::ProviderType::Guest));
-  _userSettings.socialProvider.Save();
   LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
       ShowWarningTrigger{.code = Localized("error/login_failed/description")});
 }
