@@ -6,6 +6,16 @@
 
 namespace social_sdk {
 
+namespace {
+
+// The player has declined, or has no account on this device. All other failures are trouble of Google's own.
+bool IsSignedOut(SignInStatus status) {
+  using enum SignInStatus;
+  return status == Canceled || status == UiSignInRequired || status == NotAuthenticated;
+}
+
+}  // namespace
+
 GooglePlayGameServicesProvider::GooglePlayGameServicesProvider(std::shared_ptr<IProviderGateway> gateway)
     : Provider(ProviderType::Google, std::move(gateway)) {
   _permission = std::make_unique<NoPermissionsController>(*this);
@@ -33,8 +43,7 @@ IBrambleTask<InitAndLoginResultPtr> GooglePlayGameServicesProvider::DoLogin(Init
   SignInStatus status = co_await SignIn(SignInInteractivity::CanPromptAlways, token);
   if (status != SignInStatus::Success) {
     auto result = InitAndLoginResult::ErrorResult(Format("Error of Google authorization : {0}", status));
-    // An error that may never go away counts as a refusal, so that it doesn't lock the player out.
-    result->isUnanswered = status == SignInStatus::NetworkError || status == SignInStatus::AlreadyInProgress;
+    result->isUnanswered = !IsSignedOut(status);
     co_return result;
   }
   co_return FinalizeLogin(co_await RequestCode(token));
@@ -55,9 +64,12 @@ IBrambleTask<std::string> GooglePlayGameServicesProvider::RequestCode(Cancellati
 }
 
 InitAndLoginResultPtr GooglePlayGameServicesProvider::FinalizeLogin(const std::string& code) const {
-  if (code.empty())
-    return std::make_shared<GooglePlayLoginResult>(
+  if (code.empty()) {
+    auto failure = std::make_shared<GooglePlayLoginResult>(
         Result<>::ErrorResult("Error - auth code from Google is empty"));
+    failure->isUnanswered = true;  // the player is signed in
+    return failure;
+  }
   auto result =
       std::make_shared<GooglePlayLoginResult>(Result<>::SuccessResult(Json::Object{{"code", code}}));
   auto tell = [&](const char* key, const std::string& value) {

@@ -198,12 +198,14 @@ TEST_CASE_FIXTURE(Game,
   CHECK(LogIn(ServerData("9", 9)) == 9);
 
   // Without a connection, it isn't known whether to log in as a guest.
-  TheGamesSignIn().serverCode.clear();
+  TheGamesSignIn().isSignedIn = false;
+  TheGamesSignIn().status = SignInStatus::Canceled;
   connect = login->Connect(1, {});
   Answer("/v3/auth", "", 0);
   CHECK_FALSE(connect.Result().isSuccess);
-  TheGamesSignIn().isSignedIn = false;
-  for (SignInStatus hiccup : {SignInStatus::NetworkError, SignInStatus::AlreadyInProgress}) {
+  TheGamesSignIn().serverCode.clear();
+  for (SignInStatus hiccup :
+       {SignInStatus::NetworkError, SignInStatus::InternalError, SignInStatus::Success}) {
     TheGamesSignIn().status = hiccup;
     connect = login->Connect(1, {});
     for (int i = 0; i < 4; ++i) Pass();
@@ -213,7 +215,8 @@ TEST_CASE_FIXTURE(Game,
   TheGamesSignIn().serverCode = "SECRET-code";
   CHECK(LogIn(ServerData("9", 9)) == 9);
 
-  TheGamesSignIn().serverCode.clear();
+  TheGamesSignIn().isSignedIn = false;
+  TheGamesSignIn().status = SignInStatus::Canceled;
   CHECK(LogIn() == 10);
   for (int i = 0; i < 4; ++i) Pass();
   CHECK(login->platformLoginState() == PlatformLoginState::LoginFailed);
