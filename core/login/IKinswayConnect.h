@@ -68,6 +68,8 @@ class IKinswayConnect : public IStatAccount, public Tracked {
   // ---- who logs in next
   // Chooses the next login: as a guest, or the one for which the last run ended.
   virtual void SetNextLogin(NextLogin next) = 0;
+  // Call it after a longer pause: a player who is a guest only for now logs in with his own account again.
+  virtual void ReturnToOwnAccount() = 0;
   // Whether the next connect needs a login, because it will be another account's.
   virtual bool needRelogin() const = 0;
 };

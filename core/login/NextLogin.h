@@ -9,8 +9,8 @@ namespace core {
 struct NextLogin {
   Json session;  // of another account, from a merge; valid until he has logged in
   social_sdk::ProviderType provider = social_sdk::ProviderType::Guest;
-  // Whether the player is a guest only because his own account is out of reach. The next start tries that
-  // again.
+  // Whether the player is a guest only because his own account is out of reach. The next start, or a return
+  // after a longer pause, tries that again.
   bool isForNow = false;
   uint32_t initTimeHash = 0;  // marks the login attempt in the statistics, when the next run goes on with it
 

@@ -39,6 +39,7 @@ using enum TavrekEventListenerStrategy;
 namespace {
 
 constexpr double ShortestBan = 60;  // seconds
+constexpr float LongAway = 600;     // seconds, after which an account may be within reach again
 
 }  // namespace
 
@@ -186,6 +187,7 @@ void GameController::OnAppPause(bool isPaused, float pauseTime) {
   CustomLog::Log(Format("_inGame{0}", inGame()));
   CustomLog::Log(Format("_applicationHoldService.IsLongHold(pauseTime) {0}", isLongHold));
   if (isPaused || !isLongHold) return;
+  if (pauseTime > LongAway) _kinsway.ReturnToOwnAccount();
   // Whoever was shut out by mistake has no button that would ask again.
   if (!inGame() && lastGameState() != GameState::update_requested) return _connection.ForgetLogin();
   CustomLog::LogWarning(Format("Reconnect on long pause after {0} sec or platform login changed", pauseTime));

@@ -143,6 +143,10 @@ IBrambleTask<KinswayLoginResult> KinswayConnect::Connect(uint32_t timeHash,
   co_return result;
 }
 
+void KinswayConnect::ReturnToOwnAccount() {
+  if (_next.isForNow) _next = _last = {.provider = ProviderType(_userSettings.loginProvider.value())};
+}
+
 IBrambleTask<bool> KinswayConnect::IsGDPRAccepted(CancellationToken token) {
   if (!co_await OrCancelled(_gdpr->NeedToAskGDPR(), token)) co_return true;
   CustomLog::Log("GDPR start");

@@ -34,7 +34,7 @@ class QuorlithBrambleManager;
 //   - from then on, also after a new start: whoever logs in with that account's provider
 //   - if that is refused: the guest again, and an account that was only just found is no longer linked. A
 //   line that breaks refuses nobody
-//   - while that provider can't be reached: the guest, if the player wants him, but for this run alone
+//   - while that provider can't be reached: the guest, if the player wants him, but only for now
 class KinswayConnect final : public IKinswayConnect {
  public:
   using ProviderType = social_sdk::ProviderType;
@@ -72,6 +72,7 @@ class KinswayConnect final : public IKinswayConnect {
   void SaveLoginAsGuest() override;
   const std::vector<Variant>& openConflict() const override { return _openConflict; }
   void SetNextLogin(NextLogin next) override { _next = std::move(next); }
+  void ReturnToOwnAccount() override;
   bool needRelogin() const override { return !_next.session.isNull(); }
 
  private:

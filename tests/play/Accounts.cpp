@@ -112,9 +112,10 @@ TEST_CASE("a player who takes another account meets nothing of the player before
   for (const auto& [name, value] : fresh) CHECK_MESSAGE(taken.contains(name), "he lacks " << name);
 }
 
-TEST_CASE("while Google is away the player may be a guest, and has his own account at the next start") {
+TEST_CASE("while Google is away the player may be a guest, and has his own account when he comes back") {
   using social_sdk::ProviderType;
-  PlayedGame game(R"(phone {"playGames": "code-of-ada"})");
+  const std::string phone = R"(phone {"playGames": "code-of-ada"})";
+  PlayedGame game(phone);
   auto& known = game.Get<core::ILocalUserSettings>().loginProvider;
   known.SetValue(int32_t(ProviderType::Google));
   known.Save();
@@ -129,7 +130,9 @@ TEST_CASE("while Google is away the player may be a guest, and has his own accou
       expect no guestButton)");
   auto provider = [&] { return game.Get<core::IKinswayConnect>().provider(); };
   CHECK(provider() == ProviderType::Guest);
-  game.Play("restart");
+  game.Play(phone + "\n away 1m \n until ready");
+  CHECK(provider() == ProviderType::Guest);
+  game.Play("away 1h \n until ready");
   CHECK(provider() == ProviderType::Google);
 }
 

@@ -29,6 +29,7 @@ struct NoLogin : IKinswayConnect {
   void SaveLoginAsGuest() override {}
   const std::vector<Variant>& openConflict() const override { return conflict; }
   void SetNextLogin(NextLogin login) override { next = std::move(login); }
+  void ReturnToOwnAccount() override {}
   bool needRelogin() const override { return !next.session.isNull(); }
 
   std::vector<Variant> conflict;

@@ -240,6 +240,8 @@ TEST_CASE_FIXTURE(
   CHECK(asks(0) == 9);
   login->SetNextLogin({.isForNow = true});
   for (int status : {200, 0, 200}) CHECK(asks(status) == 10);
+  login->ReturnToOwnAccount();
+  CHECK(asks(200) == 9);
 }
 
 TEST_CASE_FIXTURE(Game, "an account that was found but can't be read doesn't lock the guest out") {
