@@ -142,6 +142,16 @@ TEST_CASE_FIXTURE(Till, "a buyer gets his answer, though an earlier purchase of 
   CHECK(store.IsProductAvailableToPurchase("gems"));
 }
 
+TEST_CASE("the log tells why a purchase that nobody waits for is refused") {
+  for (const char* answer : {R"({"result":0,"msg":"unknown order","productId":"gems"})",
+                             R"([{"result":0,"msg":"unknown order","productId":"gems"}])"}) {
+    Till till;
+    till.Pay();
+    till.network.Take().Answer(200, answer);
+    CHECK(till.log.Has("unknown order"));
+  }
+}
+
 TEST_CASE_FIXTURE(Till, "a purchase that is left unfinished is asked for again after the next login") {
   const char* expected = "check";
   SUBCASE("it came while nobody was logged in") {
