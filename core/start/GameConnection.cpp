@@ -399,6 +399,9 @@ IBrambleTask<> GameConnection::WaitForState(CancellationToken token) {
     co_await NextFrame;
     token.ThrowIfCancelled();
     if (TheClock().realTime() < heard + StatePatience) continue;
+    const std::string error = Format("no sync message for {0} seconds", StatePatience);
+    RovlogHelper::SendFailConnectionLogs("game_sync_failed", error);
+    CustomLog::LogError("The player's state doesn't come: " + error);
     Disconnect();
     _splash.ShowErrorByLocaleKey(SplashErrorType::Connection, "error/sync_failed/description",
                                  {this, &GameConnection::HardReconnect});
