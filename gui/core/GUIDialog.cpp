@@ -107,6 +107,7 @@ void GUIDialog::ShowWith(bool isModal) {
 
   onShow.Raise();
   if (_isClosing) return;  // a listener has found nothing to show
+  CustomLog::Log(Format("showing window '{0}'", name()));
   CancelBlock();
   _blockRequest = UIBlocker::BlockFor(this, UI_BLOCK_TIME);
   AudioHelper::PlayGUISound(_openAudio);

@@ -14,6 +14,7 @@
 #include "gui/hud/navigation/NavigationAreaContext.h"
 #include "gui/hud/topbar/TopBarSlot.h"
 #include "gui/hud/warnings/WarningHelper.h"
+#include "libs/logging/CustomLog.h"
 
 namespace gui {
 namespace {
@@ -134,6 +135,7 @@ void GlobalCanvasPresenter::ShowWarning(const ShowWarningTrigger& trigger) {
   }
   Color color = trigger.customColor.empty() ? GUIConstants::settings().warning_colors.standart
                                             : GUIUtils::HexToColor(trigger.customColor);
+  CustomLog::Log("Warning shown: " + text);
   _view->ShowWarning(std::move(text), color, *position);
 }
 

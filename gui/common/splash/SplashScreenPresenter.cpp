@@ -103,6 +103,7 @@ void SplashScreenPresenter::OnHelpButtonClick() {
 // ---- windows
 
 void SplashScreenPresenter::ShowError(const SplashScreenErrorTrigger& trigger) {
+  CustomLog::LogWarning("Error shown: " + trigger.message);
   _splash->Open(_splash->errorWindow).Initialize(Localized(trigger.type), trigger.message, trigger.onConfirm);
 }
 
@@ -115,6 +116,7 @@ void SplashScreenPresenter::ShowUserBanned(const SplashScreenUserBannedTrigger& 
 }
 
 void SplashScreenPresenter::ShowDeletedAccount(const SplashScreenDeletedAccountEnterTrigger& trigger) {
+  CustomLog::LogWarning("The player has asked for his account to be deleted, and can take that back now");
   _splash->Open(_splash->deletedAccountEnterWindow).Initialize(trigger);
 }
 
