@@ -76,6 +76,18 @@ TEST_CASE("on each way to the store, what is paid for goes to the backend and is
   }
 }
 
+TEST_CASE("who tries to buy again what he has paid for makes the backend see its receipt again") {
+  KinswayEngineUtils::SetPlatform(Platform::ANDROID);
+  Phone phone(false);
+  phone.Buy();
+  phone.network.Take().Answer(200, Format(R"([{{"result":0,"productId":"{0}"}}])", gems));
+  phone.Buy();
+  Pass();
+  REQUIRE(phone.network.sent.size() == 1);
+  phone.Accept();
+  CHECK(Phone::order() == "");
+}
+
 TEST_CASE("a purchase that the store refuses before it has a product still gets its answer, each time") {
   KinswayEngineUtils::SetPlatform(Platform::ANDROID);
   Phone phone(false);

@@ -204,7 +204,10 @@ IBrambleTask<PurchaseResult> EngineIapGatewayAdapter::Buy(std::string productId,
   } catch (...) {
     source.TrySetValue(Failure<PurchaseResult>(ErrorPtr::Current()));
   }
-  co_return co_await source.ResultTask();
+  PurchaseResult result = co_await source.ResultTask();
+  // He may have paid for it already, perhaps on another phone. The store tells of that when it is asked.
+  if (!result.success && !result.cancelled) UpdatePending({productId});
+  co_return result;
 }
 
 void EngineIapGatewayAdapter::OnPurchaseCompleted(const EngineIapProduct& product) {
