@@ -97,6 +97,10 @@ void MobilePaymentProvider::CheckForRequestSkuQueue() {
 void MobilePaymentProvider::NativeResponseProductData(std::vector<SKUInfoPtr> skus, bool success,
                                                       const std::string& error) {
   Log::Trace("{0}.ResponseProductData(); success: {1}, skus: {2}", ClassName(*this), success, skus.size());
+  // Before it is ready, a store may say that it has nothing at all. It is asked again.
+  if (success && skus.empty() && _skuCache.empty() && !_skuCallbacks.empty() &&
+      !_skuCallbacks.front().skus.empty())
+    return NativeResponseProductData({}, false, "The store has named no product yet");
   _skuRequestInProgress = false;
   std::set<std::string> answered;
   if (success) {

@@ -63,6 +63,19 @@ TEST_CASE_FIXTURE(Shop, "a silent store leaves the catalogue with its own prices
   CHECK(gems()[1]->GetDisplayLocalPrice() == "4.99 USD");
 }
 
+TEST_CASE_FIXTURE(Shop, "a store that says it has nothing at all is asked again") {
+  LogIn();
+  auto load = Load();
+  store().Offer({});
+  social_sdk::Pass();
+  CHECK_FALSE(load.Result().LocalCurrencyAppliedSuccessfully);
+  load = Load();
+  store().Offer({{"pack.gems.4.99", 1}});
+  social_sdk::Pass();
+  CHECK(load.Result().LocalCurrencyAppliedSuccessfully);
+  CHECK(gems().size() == 1);
+}
+
 TEST_CASE("what a product costs for a quantity, and brings for a price") {
   auto product = BrambleHelper::Deserialize<BramblePaymentProduct>(
       R"({"base_price": 1, "items": [{"price": 10}, {"price": 50, "bonus": 25}, {"price": 100, "bonus": 100}]})");
