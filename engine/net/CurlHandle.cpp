@@ -14,7 +14,9 @@ void* NewCurlHandle(const std::string& uri, char* error) {
   CURL* curl = curl_easy_init();
   curl_easy_setopt(curl, CURLOPT_URL, uri.c_str());
   curl_easy_setopt(curl, CURLOPT_ERRORBUFFER, error);
-  curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, 30L);
+  // curl gives half of it to a host's first address, so that the next one has its turn before callers give
+  // up.
+  curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, 15L);
   curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
   curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);  // don't wait for a name look-up that is no longer needed
   return curl;

@@ -28,7 +28,6 @@ class Transfer {
     SetMethod();
     SetHeaders();
     bool isFile = !_exchange->savePath.empty();
-    if (isFile) Set(CURLOPT_CONNECTTIMEOUT, SlowSeconds);
     Set(CURLOPT_LOW_SPEED_LIMIT, isFile ? LeastBytesPerSecond : 1);
     Set(CURLOPT_LOW_SPEED_TIME, isFile ? SlowSeconds : SilentSeconds);
     Set(CURLOPT_ACCEPT_ENCODING, "");  // packed in whichever way curl can unpack
