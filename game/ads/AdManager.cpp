@@ -165,7 +165,7 @@ void AdManager::ShowAvailabilityTimeWarning(const RKAdSettings& settings) {
       .localizedInjections = {TimeUtils::ToTimeString(settings.ready_at - _serverTime->GetTime(), true)}});
 }
 
-// ---- one video
+// ---- showing one video
 
 void AdManager::ShowAdForAction(Action action) {
   if (!IsAdAvailable(action->adActionType()) || _pending.Contains(PendingId)) {

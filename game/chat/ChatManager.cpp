@@ -240,7 +240,7 @@ void ChatManager::SendMessage(const std::string& message, const std::string& cha
       BackName::Chat);
 }
 
-// ---- what he has seen
+// ---- what the player has seen
 
 double& ChatManager::LastViewedTime(const std::string& channel) {
   auto [kept, isNew] = _lastViewed.try_emplace(channel);

@@ -44,7 +44,7 @@ IBrambleTask<> AvatarUploader::Upload(Ref<Texture> texture2D, CustomisationItems
   for (const CustomisationItemPtr& item : customisations)
     metas.push_back({std::string(item->ident()),
                      item->color.empty() ? std::nullopt : std::optional(item->color), item->hidden});
-  // Now: by the time of the answer the texture may show his next look.
+  // Read now, because by the time of the answer the texture may show the next look.
   std::string png = SmallPng(*texture2D);
 
   std::optional<PhotoInfo> info = co_await SendMeta(ToJson(metas));

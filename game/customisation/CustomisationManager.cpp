@@ -81,7 +81,7 @@ void CustomisationManager::AddCustomisationItemToAvailable(const std::string& it
       .pattern = item->badgeKey(), .checkFunc = GameNotificationCheckFunc::CustomizationItem});
 }
 
-// ---- what he wears
+// ---- what the avatar wears
 
 void CustomisationManager::SyncPlayerAvatar(const RKSyncPlayerAvatar& command) {
   for (const RKSyncCustomisatonPartItem& part : command.avatarItems)

@@ -13,7 +13,7 @@ namespace customisation {
 class IAvatarUploader {
  public:
   virtual ~IAvatarUploader() = default;
-  // `cache` stands for what he wears: each look is sent once in a run.
+  // `cache` stands for what the avatar wears: each look is sent once in a run.
   virtual IBrambleTask<> Upload(Ref<Texture> texture2D, CustomisationItems customisations, int32_t cache) = 0;
 };
 

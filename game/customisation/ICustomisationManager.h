@@ -32,7 +32,7 @@ class ICustomisationManager {
   // What SetCustomisationItems changes. A colour that is taken off is null.
   Event<CustomisationItemPtr> onItemRemoved, onItemAdd, onItemChanged;
   Event<CustomisationItemPtr, CustomisationItemPtr> onItemColorChanged;
-  TavrekEventWrapper<const CustomisationItems&> onAvatarChanged;  // the server has dressed him anew
+  TavrekEventWrapper<const CustomisationItems&> onAvatarChanged;  // the server has changed its clothes
 
   // The living list: copy it before changing what is worn.
   virtual const CustomisationItems& avatarItems() const = 0;

@@ -115,7 +115,7 @@ void GuildHelpManager::TellOfChange() {
   onHelpRequestsChanged.Raise();
 }
 
-// ---- asking
+// ---- asking for help
 
 bool GuildHelpManager::HasAsked(HelpRequestType type) const {
   return std::ranges::any_of(_requests, [&](const auto& request) {

@@ -60,7 +60,7 @@ void GuildInvites::GetGuildInvites() {
   if (!request.guild_ids.empty()) _server.SendCommandToServer(std::move(request), BackName::Clan);
 }
 
-// ---- what he does
+// ---- what the player does
 
 float GuildInvites::Latest() const {
   float latest = 0;

@@ -254,7 +254,7 @@ void GuildManager::OnGuildGoalUpdated(const RKGuildGoalUpdatedCommand& command) 
 
 void GuildManager::OnGetNewMember(const RKGuildGetNewMemberCommand& command) {
   if (!_userGuild) return;
-  _sendInvites.erase(command.data.user_id);  // he may go, and be invited again
+  _sendInvites.erase(command.data.user_id);  // the new member may leave, and be invited again
   _userGuild->AddNewMember(command.data.user_id);
   onGetNewMember.Raise(command.data.user_id);
 }

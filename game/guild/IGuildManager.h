@@ -35,7 +35,7 @@ class IGuildManager {
   using Guilds = std::vector<GuildPtr>;
   virtual ~IGuildManager() = default;
 
-  // ---- his guild
+  // ---- the player's guild
   // The player is in another guild than before, or in none. Also raised when the server has told so at the
   // start.
   Event<> onGuildChanged;
@@ -50,7 +50,7 @@ class IGuildManager {
   virtual GuildPtr userGuild() const = 0;  // or null
   bool IsInGuild() const { return userGuild() != nullptr; }
   virtual int64_t userGuildId() const = 0;     // 0 without a guild
-  virtual std::string currentGeo() const = 0;  // the guild's region, or his own
+  virtual std::string currentGeo() const = 0;  // the guild's region, or the player's
   // How far above the player's own level the lowest level for new members may be set.
   virtual int32_t createLvlMargin() const = 0;
   virtual PriceContainer createSoftPrice() const = 0;
@@ -64,7 +64,7 @@ class IGuildManager {
   // Changes it at once, and without an event.
   virtual void ChangeGuildInfo(int32_t type, uint32_t minLvl) = 0;
   virtual void JoinGuild(int64_t id) = 0;
-  virtual GuildInvites& invites() = 0;  // those that he has
+  virtual GuildInvites& invites() = 0;  // the player's invitations
 
   // ---- its members
   Event<int64_t> onGetNewMember, onLeaveMember;
@@ -73,8 +73,8 @@ class IGuildManager {
   virtual int32_t maxOfficerCount() const = 0;
   virtual void ChangeGuildRank(int64_t userId, Rank newRank) = 0;
   virtual void InviteGuild(int64_t userId) = 0;
-  virtual bool HaveExistSendInvite(int64_t userId) const = 0;  // and he hasn't come yet
-  virtual void KickGuild(int64_t userId) = 0;                  // he is gone from the table at once
+  virtual bool HaveExistSendInvite(int64_t userId) const = 0;  // and hasn't come yet
+  virtual void KickGuild(int64_t userId) = 0;                  // the member is gone at once
 
   // ---- its goal
   Event<const std::shared_ptr<Timer>&> onGoalBuildingCoolDownStarted;

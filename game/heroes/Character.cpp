@@ -201,7 +201,7 @@ bool Character::CanAffectHazard(const HazardTemplate& hazard) const {
       _perks, [&](const PerkSlot& slot) { return slot.perk && hazard.IsClosedBy(slot.perk->name); });
 }
 
-// ---- where he is
+// ---- the hero's state
 
 CharacterStatus& Character::status() const {
   UpdateCharacterState(false);

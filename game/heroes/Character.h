@@ -45,7 +45,7 @@ class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevel
  public:
   Character(const Character&) = delete;
 
-  // ---- who he is
+  // ---- identity
 
   uint32_t uid() const { return _uid; }
   virtual CharacterType characterType() const = 0;
@@ -121,7 +121,7 @@ class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevel
   const PerkTemplate* SyncPerkSlot(const PerkSlot& perkSlot);
   bool CanAffectHazard(const HazardTemplate& hazard) const;
 
-  // ---- where he is
+  // ---- the hero's state
 
   // Asking ends a rest that is over, and so may call listeners: walk over a copy of the roster.
   CharacterStatus& status() const;

@@ -15,8 +15,8 @@ namespace inventory {
 class InventoryItem;
 class ReagentItem;
 
-// A number of like things. The first of them that came stands for all. A stack that has run out has left its
-// storage; whoever still holds it reads a count below 1.
+// A number of equal items. `item` is the first one that came. An empty stack has left its storage; a pointer
+// that is still held to it shows a count below 1.
 template <class T>
 struct ItemStack {
   std::conditional_t<std::is_const_v<T>, T*, std::shared_ptr<T>> item{};  // static data is only pointed at

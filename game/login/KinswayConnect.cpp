@@ -88,7 +88,7 @@ KinswayConnect::KinswayConnect(ISettings& settings, IApplicationHoldService& app
 // Ends the listeners first: a merge that is cut off by the end of the game mustn't count as failed.
 KinswayConnect::~KinswayConnect() { EndLife(); }
 
-// ---- who it is
+// ---- the account
 
 Ref<IBrambleManager> KinswayConnect::manager() const { return _manager.get(); }
 
@@ -346,7 +346,8 @@ void KinswayConnect::OnMerge(const BrambleMergeResult& result) {
 }
 
 void KinswayConnect::OnMergeError(const ErrorPtr& error) {
-  if (error.As<CancellationError>()) return;  // the next merge or login has cut it short: his link stays
+  if (error.As<CancellationError>())
+    return;  // the next merge or login has cut it short: the player's link stays
   CustomLog::Log("KinswayConnect OnMerge() result: failed: " + WithoutSecrets(error->message()));
   SendMergeEvent(TavrekStatEvent::merge_failed);
   EndWithoutLink();

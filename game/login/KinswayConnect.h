@@ -27,14 +27,14 @@ namespace login {
 
 class QuorlithBrambleManager;
 
-// The game's login. Who comes in next:
-//   - as a rule the guest of this device. Once he is let in, the start has the account that he has linked
-//   there merged with his
-//   - when such a merge has found another account: that one, by the session that came with it
-//   - from then on, also after a new start: whoever logs in with that account's provider
-//   - if that is refused: the guest again, and an account that was only just found is no longer linked. A
-//   line that breaks refuses nobody
-//   - while that provider can't be reached: the guest, if the player wants him, but only for now
+// The game's login. It chooses the account like this:
+//   - normally the guest account of this device. After the login, the start merges it with the account that
+//   the player has linked there
+//   - when such a merge has found another account: that one, with the session that came with it
+//   - from then on, also after a restart: the account of that provider
+//   - if the server refuses it: the guest again, and an account that was only just found is no longer linked.
+//   A lost connection doesn't count as a refusal
+//   - while that provider can't be reached: the guest, if the player agrees, but only for now
 class KinswayConnect final : public IKinswayConnect {
  public:
   using ProviderType = social_sdk::ProviderType;

@@ -65,7 +65,7 @@ void OutpostsManager::BindHandlers(Handlers& on) {
   on(&OutpostsManager::SetWorked);
 }
 
-// ---- which there are
+// ---- the list of outposts
 
 OutpostState* OutpostsManager::Find(Id outpostId) const {
   auto found = std::ranges::find(_outpostStates, outpostId, &OutpostState::name);

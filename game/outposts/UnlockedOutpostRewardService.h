@@ -22,7 +22,7 @@ class UnlockedOutpostRewardService final : public Tracked {
   Event<const std::string&> onOutpostOpened;
   void OpenOutpost(std::string outpostId);
 
-  // For the screens on which he may be told. While it is enabled, each new outpost opens a window at once.
+  // Screens that allow the window call this. While it is enabled, each new outpost opens a window at once.
   void EnableShow(bool show);
   // Called after that window, or at once when there is nothing to show.
   void SetOnCompleteAction(Delegate<> onComplete) { _onComplete = std::move(onComplete); }

@@ -242,7 +242,8 @@ void BattlePassManager::ClaimDay(Pass pass, const std::string& tag, bool isPremi
 void BattlePassManager::ClaimPremiumTrack(Pass pass) {
   bool isDone = true;
   for (const auto& [tag, day] : pass->days) {
-    isDone &= day.is_complete || day.current >= day.goal;  // he may have missed the last one, without a goal
+    isDone &= day.is_complete ||
+              day.current >= day.goal;  // the player may have missed the last day, which has no goal
     if (!day.is_complete || day.is_premium_claim || tag == TagOfLastDay(*pass)) continue;
     auto handOver = [this, pass, tag](const RKBattlePassClaimDayReward&) {
       ClaimDay(pass, tag, true, false);

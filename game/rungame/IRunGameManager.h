@@ -38,7 +38,7 @@ class IRunGameManager {
   virtual Ref<RunGameTimerComponent> GetAbilityCoolDownTimer(uint32_t uid) const = 0;  // none unless it runs
   virtual void RequestUpdateTimer(const RKRunGameUpdateTimerCommand& cmd) = 0;
 
-  // ---- fast travel. When he can't pay, RKRunGameSetFastTravelState tells that none runs.
+  // ---- fast travel. When the player can't pay, RKRunGameSetFastTravelState reports that none runs.
   virtual bool inFastTRavelMode() const = 0;
   virtual void ActivateFastTravelByUser() = 0;
   // Starts fast travel once the next enemies are known, unless the player leaves or calls the boss before.

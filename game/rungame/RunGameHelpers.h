@@ -20,7 +20,7 @@ struct RunGameTileDataBase;
 // What a hero's stats are worth in the run's battles. A hero, class or ability that is missing is an error in
 // the log, and gives 0 or none.
 struct RunGameHelpers {
-  // ---- whole numbers, but for the chance: 0.25 is one blow in four
+  // ---- stats: whole numbers, except for the chance, where 0.25 means one blow in four
   static float GetCharacterAttackPower(float mainStat);
   static float GetCharacterHp(float stamina);
   static float GetCharacterCritChance(float luck);
@@ -29,7 +29,7 @@ struct RunGameHelpers {
   static uint32_t GetCharacterPower(const heroes::Character& hero);  // without the buffs of a battle
   static uint32_t GetUnitPower(const RunGameUnitEntity& unit);       // with them
 
-  // ---- his ability, and the name of the timer of its cooldown
+  // ---- a hero's ability, and the name of the timer of its cooldown
   static const AbilityTemplate* GetAbility(uint32_t uid);
   static std::optional<std::string> CreateAbilityCooldownTimerIdent(uint32_t uid);
   static std::string CreateAbilityCooldownTimerIdent(uint32_t uid, std::string_view abilityIdent);

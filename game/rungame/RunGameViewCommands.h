@@ -83,7 +83,7 @@ struct RKRunGameDeactivateEffect : Command<"view.run_game.deactivate_effect"> {
   std::shared_ptr<AbilityActivation> activation;
 };
 
-// ---- and as it is shown
+// ---- commands for the view
 
 struct RKRunGameBindUnitCommand : Command<"view.bind.run_game_unit"> {
   std::shared_ptr<RunGameUnitEntity> entity;  // the entity has a view

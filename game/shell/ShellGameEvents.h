@@ -44,7 +44,7 @@ struct ShellLevelStarted final : ShellGameEventOf<ShellGameEventType::levelStart
   std::string Print() const override;
 };
 
-// He has picked the shell at this place of the screen.
+// The player has picked the shell at this place of the screen.
 struct ShellGameShellOpenStarted final : ShellGameEventOf<ShellGameEventType::shellPositonOpenStarted> {
   int32_t shellPosition = 0;
   std::string Print() const override;

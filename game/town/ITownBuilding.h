@@ -47,7 +47,7 @@ class ITownBuilding : public Tracked {
   virtual int32_t myInvestmentsCount() const = 0;
   virtual int32_t totalInvestsCount() const = 0;
   virtual int64_t totalInvestsSoftValue() const = 0;
-  virtual uint64_t totalInvestsHardValue() const = 0;  // his own since the start; nothing here asks for it
+  virtual uint64_t totalInvestsHardValue() const = 0;  // the player's own; nothing here calls it
   // The price of this many investments at this level, without discounts.
   virtual int64_t InvestmentsPrice(int32_t countToInvest, bool isSoftPrice) const = 0;
   // The discount for this many investments at once, in hard currency.

@@ -60,7 +60,7 @@ class ITownDefenceMetaManager {
   virtual std::optional<Reward> AddBlueprintSupplies(int32_t supply_value, int32_t amount) = 0;
   virtual void AddInvestSupplies(int32_t count) = 0;
 
-  // ---- afterwards
+  // ---- effects after the siege
   virtual std::optional<BuildingEffect> HasBuildingDefenceEffect(const std::string& buildingIdent) const = 0;
   virtual std::optional<double> GetPriceAmountEffect() const = 0;  // the time that is left of it
   virtual bool IsTransacktionBuffed(CustomerType customerType) const = 0;

@@ -31,7 +31,7 @@ namespace {
 
 constexpr float Spacing = 12;
 
-// For a row that hasn't measured itself yet.
+// The size of a row that hasn't measured itself yet.
 float EstimatedSizeOf(ChannelType kind) {
   return kind == ChannelType::global ? 227 : kind == ChannelType::clan ? 176 : 180;
 }
@@ -87,7 +87,8 @@ void ChatPresenter::BeginAnew() {
 
 bool ChatPresenter::isOpen() const { return _chatWindow && !_chatWindow->isClosing(); }
 
-// By hand, for it has to stand still when a message comes while he reads older ones.
+// Built by hand and not as a Carousel, because the list must stand still when a message comes while the
+// player reads older ones.
 void ChatPresenter::CreateList() {
   const Ref<ScrollRectCarouselView>& view = _chatWindow->carouselView;
   _dataSource = std::make_shared<ListDataSource<ChatMessagePtr>>(
@@ -102,8 +103,8 @@ void ChatPresenter::CreateList() {
   view->onAfterLateUpdate.Add(this, &ChatPresenter::FollowScrolling);
 }
 
-// Where there is something new of his guild, else with the world. When the chat's server is back he stays
-// where he is.
+// Opens the guild's channel if there is something new in it, else the world's. When the chat's server is back
+// after a while, the player stays in his channel.
 void ChatPresenter::Start() {
   if (!isOpen()) return;
   if (!_selectedChannel.empty()) return SelectChannel(*_kind);
@@ -153,7 +154,7 @@ void ChatPresenter::SelectChannel(ChannelType kind) {
   ShowMessages();
 }
 
-// Whether he is banned.
+// Shows whether the player may write. Returns whether he is banned.
 bool ChatPresenter::ShowBan() {
   // After a reconnect the guild's channel is there before the guild is.
   const bool isWritable = !_selectedChannel.empty() && (_kind == ChannelType::global ||
@@ -166,7 +167,7 @@ bool ChatPresenter::ShowBan() {
   return _isBanned;
 }
 
-// From where he has left off, with the first few new ones in sight.
+// Shows the channel from where the player stopped reading, with the first few new messages in sight.
 void ChatPresenter::ShowMessages() {
   std::vector<ChatMessagePtr> messages = MessagesOf(_selectedChannel);
   auto oldest = std::find_if_not(messages.rbegin(), messages.rend(), [](auto& it) { return it->isViewed; });
@@ -188,7 +189,7 @@ void ChatPresenter::ShowMessages() {
 }
 
 void ChatPresenter::Send(const std::string& text) {
-  // He is told that nobody answers, and keeps his text.
+  // The player is told that nobody answers, and keeps his text.
   if (LazyInjection<IRKCommandServer> server; !server->IsOpen(BackName::Chat)) {
     server->TellIfClosed(BackName::Chat);
     return _chatWindow->SetMessage(text);
@@ -261,7 +262,7 @@ void ChatPresenter::OnUpdateHistory() {
 // ---- what is in sight
 
 void ChatPresenter::FollowScrolling() {
-  if (_isBanned) ShowBan();  // its time runs, and ends
+  if (_isBanned) ShowBan();  // the time that it shows runs, and ends
   const auto& visible = _carouselPresenter->visibleViews();
   if (visible.empty()) return _chatWindow->ShowScrollPosition(false, false, false, false);
   const ScrollRectCarouselView& view = *_chatWindow->carouselView;
@@ -272,8 +273,8 @@ void ChatPresenter::FollowScrolling() {
   if (_carouselShowed) Highlight();
 }
 
-// The oldest lit one in sight has its turn, also when a newer one was at it. It may count as viewed already,
-// along with another of the same moment.
+// Lets the oldest lit message in sight fade, even if a newer one had begun. It may already count as viewed,
+// along with another one sent at the same moment.
 void ChatPresenter::Highlight() {
   for (const auto& [index, row] : _carouselPresenter->visibleViews() | std::views::reverse) {
     Ref<BaseChatViewItem> item = row.As<BaseChatViewItem>();
@@ -285,7 +286,7 @@ void ChatPresenter::Highlight() {
   }
 }
 
-// Its sender may have been muted meanwhile.
+// The sender may have been muted meanwhile.
 void ChatPresenter::MarkViewed(const std::string& messageId) {
   if (std::ranges::count(_chat.messages(), messageId, &RKChatMessage::id)) _chat.SetMessageViewed(messageId);
 }

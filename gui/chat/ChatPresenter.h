@@ -27,8 +27,8 @@ class BaseChatViewItem;
 class ChatSenderPresenter;
 class ChatWindow;
 
-// The chat. Its list has the newest message first, which is drawn at the bottom. Those that are new to the
-// player light up in turn, from the oldest in sight, and then count as viewed.
+// The chat. Its list has the newest message first, which is drawn at the bottom. New messages light up in
+// turn, from the oldest in sight, and then count as viewed.
 class ChatPresenter final : public Presenter {
  public:
   ChatPresenter(IChatManager& chat, guild::IGuildManager& guild, player::IUserInfoService& users,
@@ -74,9 +74,9 @@ class ChatPresenter final : public Presenter {
   std::shared_ptr<ListDataSource<ChatMessagePtr>> _dataSource;
   std::unique_ptr<ListCarouselPresenter> _carouselPresenter;
   std::optional<ChannelType> _kind;
-  std::string _selectedChannel;  // empty when its kind has none
+  std::string _selectedChannel;  // empty when the player has no channel of this kind
   bool _isBanned = false;        // in that channel, when last checked
-  bool _carouselShowed = false;  // it has scrolled to where he stopped reading
+  bool _carouselShowed = false;  // it has scrolled to where the player stopped reading
   Ref<BaseChatViewItem> _highlighted;
   Tween _scrolling;
 };

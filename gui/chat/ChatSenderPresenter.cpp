@@ -35,7 +35,7 @@ void ChatSenderPresenter::Show(ChatMessagePtr message, ChannelType channel) {
 
 void ChatSenderPresenter::Close() { CloseIfOpen(_chatPlayerWindow); }
 
-// ---- whether he may complain
+// ---- whether the player may complain
 
 void ChatSenderPresenter::LockComplaint() {
   if (!_chatPlayerWindow) return;
@@ -66,7 +66,7 @@ void ChatSenderPresenter::OnMaxReportsLimitExceeded() {
   _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::max_reports_limit_exceeded));
 }
 
-// ---- what he does
+// ---- the buttons
 
 void ChatSenderPresenter::OnProfileClicked() {
   guild_gui::ShowProfile(_selectedMessage->user_id);

@@ -12,7 +12,7 @@ namespace chat_gui {
 class ChatBanWindow;
 class ChatPlayerWindow;
 
-// The player has tapped somebody's message: he may look at him, mute him, or complain.
+// The player has tapped somebody's message, and may look at the sender's profile, mute him, or complain.
 class ChatSenderPresenter final : public Presenter {
  public:
   ChatSenderPresenter(IChatManager& chat, IRKCommandDispatcher& dispatcher)

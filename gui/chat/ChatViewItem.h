@@ -18,20 +18,20 @@ struct RKChatMessage;
 
 namespace chat_gui {
 
-// As much as is shown of a name, whatever the server lets through: 40 letters in one line. It ends in "…"
+// The part of a name that is shown, whatever the server lets through: 40 letters in one line. It ends in "…"
 // when there was more. Broken bytes become marks.
 std::string ShortName(std::string_view name);
 
 // "now", "3h 5m ago", "yesterday", or the date. Both times are the server's.
 std::string AgeText(double time, double now);
 
-// A bubble of the chat or of the guild's log. One that the player hasn't seen is lit, until its light has
-// faded before his eyes.
+// A bubble of the chat or of the guild's log. A message that the player hasn't seen is lit, until its light
+// has faded in sight.
 class BaseChatViewItem : public BaseScrollElement {
  public:
   Delegate<> onClick;
 
-  // `onFinished` also comes when the row leaves the window first; not after StopAnimation.
+  // `onFinished` is also called when the row leaves the window first; not after StopAnimation.
   void PlayAnimation(Delegate<> onFinished);
   void StopAnimation();
   bool isAnimating() const { return bool(_onFinished); }
@@ -64,15 +64,15 @@ class BaseChatViewItem : public BaseScrollElement {
   Delegate<> _onFinished;
 };
 
-// What somebody has written. The player's own stand on the right.
+// A message that somebody has written. The player's own are on the right.
 class ChatViewItem final : public BaseChatViewItem {
  public:
   static constexpr float ReportedContentOpacity = 0.5f, ReportedAvatarOpacity = 0.25f;
 
   void Init(const RKChatMessage& message, double now, bool isMine);
-  // One of these follows.
+  // Call one of these afterwards.
   void SetGlobalState(const std::string& guildName);
-  void SetClanState(std::optional<Rank> rank);  // none: he is no member
+  void SetClanState(std::optional<Rank> rank);  // none when the sender isn't a member
 
  private:
   void Click() override;

@@ -39,13 +39,14 @@ class ChatWindow final : public GUIDialog {
 
   void Init(ChannelType channel, int32_t messageLengthLimit);
   void SetChannelTitle(const std::string& title);
-  void ShowInstead(const std::string& text);  // of the messages; empty when there are some
-  // He can write in one that is open, unless he is banned.
+  void ShowInstead(const std::string& text);  // in place of the messages; empty when there are some
+  // The player can write in a channel that is open, unless he is banned.
   void SetActiveChannel(bool isOpen, bool isBanned);
   void UpdateBanTime(const std::string& time);
   void ShowScrollPosition(bool scrollToLast, bool topVisible, bool bottomVisible, bool unread);
   void SetUiBlock(bool isBlocked);
-  void SetMessage(const std::string& text) { _validator->SetText(text); }  // that he is writing
+  // The text that the player is writing.
+  void SetMessage(const std::string& text) { _validator->SetText(text); }
 
  private:
   void OnCreated() override;
@@ -57,7 +58,7 @@ class ChatWindow final : public GUIDialog {
   AUTHORED(ArchetypeWidget, _tabs);
   AUTHORED(Text, _title);
   AUTHORED(Text, _emptyText);
-  AUTHORED(SceneObject, _lockOverlay);  // over the list while he writes
+  AUTHORED(SceneObject, _lockOverlay);  // over the list while the player writes
   AUTHORED(SceneObject, _uiBlock);
   AUTHORED(ChatShadowWidget, _topShadow);
   AUTHORED(ChatShadowWidget, _bottomShadow);

@@ -5,26 +5,26 @@
 
 namespace chat_gui {
 
-// How one kind of the log's entries is told.
+// The layout for one kind of the log's entries.
 class PatternGuildLog : public Component {
  public:
   virtual void Init(const GuildLogData& data) = 0;
 };
 
-// One sentence.
+// An entry that is one sentence.
 class EasyPatternGuildLog final : public PatternGuildLog {
   void Init(const GuildLogData& data) override;
   AUTHORED(Text, _text);
 };
 
-// A good or a piece of furniture, below a title.
+// An entry with a good or a piece of furniture, below a title.
 class EasyMultiLinePatternGuildLog final : public PatternGuildLog {
   void Init(const GuildLogData& data) override;
   AUTHORED(Text, _title);
   AUTHORED(Text, _description);
 };
 
-// A new goal or a milestone, with its picture.
+// An entry about a new goal or a milestone, with its picture.
 class IconPatternGuildLog final : public PatternGuildLog {
   void Init(const GuildLogData& data) override;
   AUTHORED(Text, _title);
@@ -40,7 +40,7 @@ class RankPatternGuildLog final : public PatternGuildLog {
   AUTHORED(Text, _rankName);
 };
 
-// A sentence around the rank, name and level of him who was removed.
+// A sentence around the rank, name and level of the member who was removed.
 class KickPatternGuildLog final : public PatternGuildLog {
   void Init(const GuildLogData& data) override;
   AUTHORED(Text, _kickedText);

@@ -21,7 +21,7 @@ class ChatSenderWindow : public GUIDialog {
   AUTHORED(Text, _playerLevel);
 };
 
-// What can be done about him. Muting is a mark, which counts when the window closes.
+// Lists what the player can do about the sender. Muting is a mark, which counts when the window closes.
 class ChatPlayerWindow final : public ChatSenderWindow {
  public:
   Event<> onComplainClicked, onProfileClicked, onMuteClicked;

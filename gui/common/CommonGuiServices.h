@@ -10,7 +10,7 @@ namespace engine {
 class ComponentList;
 }
 
-// What all features' windows share.
+// What the windows of all features share.
 namespace gui {
 
 class CommonGuiServices final : public IServiceInitializer {

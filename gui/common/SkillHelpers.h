@@ -21,13 +21,13 @@ struct SkillHelpers {
   static SkillValueType GetSkillValueType(std::string_view skillId);
   static int32_t GetSkillDescriptionValue(std::string_view skillId, int32_t level);
   static std::string FromSkillValueToString(int32_t value, SkillValueType type);
-  // All of it in one: "+10%".
+  // All effects of the level in one text: "+10%".
   static std::string GetValueText(std::string_view skillId, int32_t level) {
     return FromSkillValueToString(GetSkillDescriptionValue(skillId, level), GetSkillValueType(skillId));
   }
 
   static std::string GetTitle(std::string_view skillId, int32_t level);
-  // A line for each of its effects, "+10% main skill"; and these as one text.
+  // A line for each of the level's effects, "+10% main skill"; and these lines as one text.
   static std::vector<std::string> GetEffectLines(std::string_view skillId, int32_t level);
   static std::string GetEffectText(std::string_view skillId, int32_t level);
 };

@@ -109,13 +109,13 @@ void ButtonProxy::StartAnimatedClick(const Delegate<>& handler) {
 void ButtonProxy::ActionClick(const Delegate<>& handler) {
   HoldSceneInput(false);
   try {
-    const UIStatInfo info = FullStatInfo(object(), _uiStatInfo);  // the handler may give its place up
+    const UIStatInfo info = FullStatInfo(object(), _uiStatInfo);  // the handler may remove the button
     CallInvoke(handler);
     if (info.statSend)
       StatHelper::GetCustomFlow<UIStatFlow>().SendElement(UIStatFlow::UiReason::user_tap, info.rootName,
                                                           info.statName, _statMeta);
   } catch (...) {
-    EndClickProcess();  // or the button would stay dead
+    EndClickProcess();  // otherwise the button would stay dead
     throw;
   }
   EndClickProcess();

@@ -26,8 +26,8 @@ struct BlockRequest;
 
 ENUM(AnimationClickType, int32_t, None = 0, Simple, Custom)
 
-// Every button of the game. It sounds, springs, counts in the statistics, and can be locked for reasons: then
-// it looks so, and a click shows the reason's warning in place of doing anything.
+// Every button of the game. It plays a sound, springs, reports to the statistics, and can be locked for
+// reasons: then it looks locked, and a click only shows the reason's warning.
 //
 //   _cancel->AddClickListener(this, &RenameWindow::Close);
 //   _confirm->AddClickListener(this, onConfirm);  // raises this event of its owner
@@ -39,7 +39,7 @@ class ButtonProxy : public UIElement, public IStatInfo, public ILockableObject {
   // How it looks while it is locked: grey, not there, or as a derived class shows it.
   MEMBER_ENUM(DisableStateMode, int32_t, GrayScaler = 0, Hide, Custom)
 
-  // ---- who listens. Each ends with its object; all that were added are called, equal ones too.
+  // ---- listeners. Each ends with its object; all that were added are called, equal ones, too.
   void AddClickListener(Delegate<> handler);
   template <class Object, class Method>
     requires std::constructible_from<Delegate<>, Object*, Method>
@@ -53,7 +53,7 @@ class ButtonProxy : public UIElement, public IStatInfo, public ILockableObject {
   // Also cancels a click whose animation still runs.
   void ClearAllListners();
 
-  // As if the player had clicked it, if he can see it.
+  // Does the same as a click by the player, if the button is in sight.
   void InvokeClickIfActive(std::string_view statMetaData = {});
   // Cancels a click whose animation still runs.
   void EndClickProcess();
@@ -92,7 +92,7 @@ class ButtonProxy : public UIElement, public IStatInfo, public ILockableObject {
   virtual void ActionClick(const Delegate<>& handler);
   virtual bool IsNeedToUseAnimationWithCommit() { return false; }
   virtual void OnBeforeClickAnimationStart() {}
-  // `value`: it is unlocked.
+  // `value`: the button isn't locked.
   virtual void UpdateVisualState(DisableStateMode disableStateMode, bool value);
 
   void Created() override;

@@ -39,13 +39,13 @@ struct AnimationPacks {
   std::vector<LibAnimationEntry> all;
 };
 
-// Null, and an error in the log, when the game's data don't know it.
+// The entry of this name. Null, and an error in the log, when the game's data doesn't know it.
 template <class Library>
 const typename Library::Entry* Find(std::string_view ident) {
   return LazyInjection<Library>()->GetEntryByName(ident);
 }
 
-// Workers without a figure of their own take ours in turn.
+// Workers without a figure of their own take one of these in turn.
 std::string FigureOf(const WorkerTemplate& worker) {
   static constexpr std::array Ours{"smith", "tailor", "herbalist", "tinker"};
   if (TheTemplates().HasOwn("Characters/Template/" + worker.ident)) return worker.ident;

@@ -60,7 +60,7 @@ struct IconLoader {
 
   std::string_view pattern;
   bool lowerCase = false;
-  bool hasSmall = false;  // else the size that is asked for doesn't matter
+  bool hasSmall = false;  // without small icons the size that is asked for doesn't matter
   bool useDynamicCache = false;
 
   std::string Address(const Name& name, IconSize size = IconSize::normal) const;
@@ -74,7 +74,7 @@ class GUIConstants {
   using Sorting = gui::Sorting;
   using Path = std::string_view;
 
-  // ---- settings; their records stand in GUISettings.h and beside their users
+  // settings; their records are in GUISettings.h and beside their users
   static const GUISettings& settings();
   static const GUICityDefenceSettings& cityDefenceSettings();
   static const GUIScreenModeSettings& screenModeSetting();
@@ -184,7 +184,7 @@ class GUIConstants {
                                     std::function<bool()> validateFunc);
   static void LoadDungeonRoomIcon(const Ref<Image>& image, const DungeonRoomTemplate* room,
                                   IconOptions options = {});
-  // Both show a neutral flag when theirs is missing.
+  // Both show a neutral flag when the right one is missing.
   static void LoadFlagIcon(const Ref<Image>& image, std::string_view name, IconOptions options = {});
   static void LoadLanguageIcon(const Ref<Image>& image, std::string_view locale, IconOptions options = {});
   // The portrait of a worker, or of whoever works in a building; an icon for any other name.
@@ -204,7 +204,7 @@ class GUIConstants {
   static std::string ToSmallIconName(std::string_view name) {
     return std::string(name).append(SMALL_ICON_NAME_POSTFIX);
   }
-  // The address for an icon's path in the game's data. Empty for an empty one, which is logged.
+  // The address for an icon's path in the game's data. An empty path gives an empty address, and is logged.
   static std::string ValidatePath(std::string_view spritePath, bool isSmall = false);
 };
 

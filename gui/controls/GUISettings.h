@@ -97,7 +97,7 @@ struct FitComponentsLayoutTable {
   std::vector<Row> rows;
   FIELDS(name, rows)
 
-  // That of the highest condition which is reached, else that of the lowest. Null without rows.
+  // The row of the highest condition that is reached, else that of the lowest. Null without rows.
   const Row* GetRow(int32_t condition) const;
 };
 
@@ -134,7 +134,7 @@ struct ResourceIcons {
          NormalDarkenColor, minProgressToUseRedColor)
 
   Color GetRewardColor(RewardType rewardType, std::string_view item) const;
-  // That of its currency, or the warning one when the player can't pay it.
+  // The colour of the price's currency, or the warning colour when the player can't pay it.
   Color GetPriceColor(const PriceContainer& price, bool useNoEnoughColor = true) const;
   Color GetPriceColor(const PriceContainer& price, bool* canPay) const;
 };
@@ -148,7 +148,7 @@ struct ResourcesProgressBarColorData {
   }
 };
 
-// By the quarter that a reagent's stock is filled to.
+// The colour for each quarter to which a reagent's stock is filled.
 struct ReagentIntervalColor {
   Color bottomInterval, preBottomInterval, midInterval, topInterval;
   FIELDS(bottomInterval, preBottomInterval, midInterval, topInterval)
@@ -307,7 +307,7 @@ struct ArcadeTiming {
          rewardRevealEase, rewardFlyEase, rewardScaleEase, victoryIdleTime, victoryMoveInTime)
 };
 
-// ---- all of them
+// ---- all settings
 
 struct GUISettings : SettingsAsset {
   Ref<FontAsset> mainFontAsset;

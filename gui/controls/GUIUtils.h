@@ -33,14 +33,14 @@ struct TwoButtonsPopup {
   std::string title, message, okButton, cancelButton;
   Delegate<> onOk, onCancel, onClose;
   bool closeButtonState = true;
-  bool closeOnAction = true;  // OK closes it
-  bool cancelOnClose = true;  // when it goes without an answer, that is a Cancel
+  bool closeOnAction = true;  // OK closes the popup
+  bool cancelOnClose = true;  // closing it without an answer counts as a Cancel
 };
 
-// The toolbox of the windows.
+// Helper functions for windows.
 class GUIUtils {
  public:
-  // ---- messages in one call. One that can't be loaded counts as cancelled, and comes back as none.
+  // ---- messages in one call. A window that can't be loaded counts as cancelled, and is returned as none.
   static void ShowError(std::string message, Delegate<> onClose = {});
   static Ref<MessageDialogWindow> Show(std::string title, std::string message, std::string okButton,
                                        Delegate<> onClose = {}, Delegate<> onOk = {});
@@ -56,21 +56,21 @@ class GUIUtils {
   static void ShowRefillResources(std::span<const PriceContainer> prices) { ShowNotEnoughResources(prices); }
 
   // ---- placing rectangles
-  // Distances from the edges that it is anchored to.
+  // These set the distances from the edges that the rectangle is anchored to.
   static void SetLeft(RectTransform& rt, float left);
   static void SetRight(RectTransform& rt, float right);
   static void SetTop(RectTransform& rt, float top);
   static void SetBottom(RectTransform& rt, float bottom);
-  // All but the pivot.
+  // Copies all but the pivot.
   static void CopyPositionFrom(RectTransform& rt, const RectTransform& target);
   static void PositionCenter(RectTransform& target);
-  // Outside its parent, at the corner that the signs of `part` point to.
+  // Puts it outside its parent, at the corner that the signs of `part` point to.
   static void PositionCorner(RectTransform& target, Vector2 part);
   // Where an offset goes: to the upper right corner, to both, to the lower left one.
   MEMBER_ENUM(Slouch, int32_t, Beginning = 0, Center, Ending)
   static void FillParent(RectTransform& target, bool byScale = false, Vector2 offset = {},
                          Slouch at = Slouch::Center);
-  // Shrinks it on a wide screen, and moves it to an edge of a tall one.
+  // Shrinks the target on a wide screen, and moves it to an edge of a tall one.
   static void MakeTransformFitScreenHeight(RectTransform& target, VerticalAlignment alignment);
 
   // ---- the screen. Positions count from the middle of a canvas: by default the nearest, for the
@@ -82,16 +82,16 @@ class GUIUtils {
   static bool IsUp(ScreenPart part) { return !IsDown(part); }
   static Vector2 GetScreenPosition(const RectTransform& rt, Ref<Canvas> rootCanvas = {});
   static ScreenPart GetScreenPart(const RectTransform& rt, Ref<Canvas> rootCanvas = {});
-  // With how far its lower left and lower right corners lie from those of the canvas.
+  // Also returns how far its lower left and lower right corners lie from those of the canvas.
   static ScreenPart GetScreenPart(const RectTransform& rt, Vector2& minOverlap, Vector2& maxOverlap);
   static Vector2 GetScreenDiff(const RectTransform& rt, Ref<Canvas> rootCanvas = {});
   static float screenRatio();  // width by height
-  // Above 1 on screens wider than the one that windows are drawn for. The second also tells both ratios.
+  // Above 1 on screens wider than the one that windows are drawn for. The second also returns both ratios.
   static float screenAdjustRatio();
   static float GetScreenAdjustRatio(float& currentRatio, float& refRatio);
 
   // ---- fingers
-  // Where the last finger is, this far in front of the scene's camera.
+  // The place of the last finger, this far in front of the scene's camera.
   static Vector3 GetCurrentPointerWorldPosition(float forwardOffest);
   static bool IsPointerOver(std::span<const Ref<Raycaster>> raycasters,
                             const std::function<bool(SceneObject&)>& predicate);
@@ -100,13 +100,13 @@ class GUIUtils {
   // ---- objects
   static void DestroyChildren(const Ref<SceneObject>& parent, bool immediate = false,
                               const std::function<bool(SceneObject&)>& predicate = {});
-  // A copy beside it, in the same place.
+  // Makes a copy beside the target, in the same place.
   static Ref<SceneObject> Dupe(const Ref<SceneObject>& target) { return target->Copy(target->parent()); }
   template <std::derived_from<Component> T>
   static Ref<T> Dupe(const Ref<T>& target) {
     return Copy(target, target->object().parent());
   }
-  // The outermost on it or above it.
+  // The outermost T on the target or above it.
   template <class T>
   static Ref<T> FindRoot(Ref<SceneObject> target) {
     Ref<T> outermost;
@@ -114,11 +114,11 @@ class GUIUtils {
       if (Ref<T> found = target->Get<T>()) outermost = found;
     return outermost;
   }
-  // The nearest, itself included.
+  // The nearest object with this tag, itself included.
   static Ref<SceneObject> FindUpWithTag(Ref<SceneObject> childObject, std::string_view tag);
 
   // ---- colours and texts
-  // "#FF6332", "0xFF633280". What is no colour is logged, and white.
+  // "#FF6332", "0xFF633280". Any other text is logged, and gives white.
   static Color HexToColor(std::string_view hex);
   static std::string ColorToHex(const Color& color);  // "FF6332FF"
   static std::string ColorToHexWithoutAlpha(const Color& color);
@@ -126,7 +126,8 @@ class GUIUtils {
   static Color AlbedoTo(const Color& color, const Color& albedo) { return albedo.WithAlpha(color.a); }
   // "1 234"
   static std::string FormatNumber(int32_t number, bool ignoreSixDigit = false);
-  // For the result of a search, in whatever case; empty when it isn't one. Tags in the text show as they are.
+  // Highlights what was searched for, in whatever case; empty when the text doesn't contain it. Tags in the
+  // text show as they are.
   static std::string HighlightText(std::string_view startText, std::string_view highlight,
                                    std::string_view startTextColor, std::string_view highlightColor);
   // The width of its longest line; `inaccuracy` is added when there are several.
@@ -134,7 +135,7 @@ class GUIUtils {
 };
 
 struct CanvasGroupExtension {
-  // Hidden, it stays active but can be neither seen nor touched.
+  // A hidden group stays active but can be neither seen nor touched.
   static void Show(const Ref<CanvasGroup>& canvasGroup, bool show);
 };
 

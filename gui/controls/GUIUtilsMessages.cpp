@@ -14,7 +14,7 @@
 namespace gui {
 namespace {
 
-// Filled, and not yet shown.
+// A window that is filled, but not yet shown.
 template <class Window>
 Ref<Window> Load(const TwoButtonsPopup& popup) {
   Ref<Window> window = LazyInjection<IGUIManager>()->LoadWindow<Window>();

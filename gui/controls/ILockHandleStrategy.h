@@ -4,7 +4,7 @@
 
 namespace gui {
 
-// Follows whether a button is locked, and sees each of its clicks: a tab, a toggle.
+// Told whether a button is locked, and of each of its clicks. Tabs and toggles are such.
 class ILockHandleStrategy {
  public:
   virtual void OnButtonClicked(bool isLocked, ButtonLockReasons lockReason) = 0;

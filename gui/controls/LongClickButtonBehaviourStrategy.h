@@ -14,7 +14,7 @@ class LongClickButtonBehaviourStrategy final : public Component,
                                                public IPointerDownHandler,
                                                public IPointerUpHandler {
  public:
-  // The end is told after every press, also one too short for a start.
+  // The end is raised after every press, also after one that was too short for a start.
   Event<> onHoldStart, onHoldEnd;
   void RemoveAllListeners();
 
@@ -33,7 +33,7 @@ class LongClickButtonBehaviourStrategy final : public Component,
 
   float _pointerDownTimer = 0;
   bool _pointerDown = false, _holdingState = false;
-  // It still holds in this frame, so that the click of the same release is dropped.
+  // The hold still counts in this frame, so that the click of the same release is dropped.
   std::optional<int64_t> _releasedInFrame;
 };
 

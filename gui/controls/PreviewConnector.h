@@ -21,7 +21,7 @@ class PreviewConnector final : public Component {
 
   void Init();
   void ReInit();
-  // Taps reach the models only if they did when it began.
+  // A tap reaches the models only if clicks were enabled when it began.
   void SetClickEnabled(bool isEnabled) { _readClicks = isEnabled; }
 
   // Where the window shows this point of the stage.

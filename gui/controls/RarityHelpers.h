@@ -15,10 +15,10 @@ class Text;
 namespace gui {
 
 struct RarityHelpers {
-  // That of the names of goods.
+  // The colour of the names of goods.
   static Color GetRarityColor(Rarity rarity);
-  static std::string Colored(std::string_view text, Rarity rarity);  // the same by a tag
-  // By its exact name; any other raises an ArgumentError.
+  static std::string Colored(std::string_view text, Rarity rarity);  // the same colour as a tag in the text
+  // Reads a rarity's exact name; any other text raises an ArgumentError.
   static Rarity GetRarity(std::string_view text);
   // The ground behind a good's icon. A common one has none: the image's object is switched off.
   static void ShowBadge(const Ref<Image>& image, Rarity rarity);

@@ -12,7 +12,7 @@ class Material;
 namespace gui {
 
 // Draws a line in the colour of its rarity around an item's icon, which flashes now and then unless it is
-// `large`. Common ones have none.
+// `large`. Common items have none.
 class RarityImage {
  public:
   MEMBER_ENUM(OutlineWeight, int32_t, thick = 0, thin, large, largest)

@@ -7,7 +7,7 @@
 
 namespace gui {
 
-// From GUIUtils to the window that tells what is missing of these prices, and where to get it.
+// Sent by GUIUtils to the window that shows what is missing of these prices, and where to get it.
 struct ShowNotEnoughResourcesCommand : Command<"gui.trigger.not_enough_resources"> {
   std::vector<PriceContainer> prices;
 };

@@ -19,7 +19,7 @@ void SetShown(const Ref<Part>& part, bool isShown) {
 // A copy that follows `last` as this follows `previous`: in the tree, in its place, and in its name's number.
 Ref<SceneObject> CopyNext(const SceneObject& last, const SceneObject& previous);
 
-// Makes the parts that a template lacks. Who listens to them has to listen to the new ones, too.
+// Makes the parts that a template lacks. Listeners must be added to the new parts, too.
 template <class Part>
 void MakeAsMany(std::vector<Ref<Part>>& parts, size_t count) {
   while (!parts.empty() && parts.size() < count) {

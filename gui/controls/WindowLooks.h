@@ -7,7 +7,7 @@
 
 namespace gui {
 
-// Tells previews and portraits of the windows' settings.
+// Gives previews and portraits the windows' settings.
 class WindowLooks final : public scene::IWindowLooks {
  public:
   float screenAdjustRatio() const override { return GUIUtils::screenAdjustRatio(); }

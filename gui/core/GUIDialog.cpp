@@ -62,7 +62,8 @@ void GUIDialog::SetBackCloseButton(const Ref<ButtonProxy>& button) {
     button->SetButtonActive(false);
 }
 
-// A tap beside the window clicks its way out, as the back key does, so listeners of that button hear of it.
+// A tap beside the window clicks the button that closes it, as the back key does, so that its listeners are
+// called.
 void GUIDialog::OnTapBeside() {
   if (wayOut())
     ClickWayOut();
@@ -102,11 +103,11 @@ void GUIDialog::ShowWith(bool isModal) {
     if (animateChangeVisible()) PlayAppearAnimation({});
     return;
   }
-  if (_isClosing && !isHighPriority()) return;  // it has closed, and is about to be destroyed
+  if (_isClosing && !isHighPriority()) return;  // the window has closed, and is about to be destroyed
   _isClosing = false;
 
   onShow.Raise();
-  if (_isClosing) return;  // a listener has found nothing to show
+  if (_isClosing) return;  // a listener has found nothing to show, and closed the window
   CustomLog::Log(Format("showing window '{0}'", name()));
   CancelBlock();
   _blockRequest = UIBlocker::BlockFor(this, UI_BLOCK_TIME);
@@ -131,7 +132,7 @@ void GUIDialog::Hide() {
     FinishHiding();
 }
 
-// Unless it was shown again meanwhile.
+// Does nothing when the window was shown again meanwhile.
 void GUIDialog::FinishHiding() {
   if (std::exchange(_isHiding, false)) GUIView::Hide();
 }
@@ -145,7 +146,7 @@ void GUIDialog::Close() {
 }
 
 void GUIDialog::CloseWith(CloseOptions options) {
-  if (_isTellingClosing) return;  // a listener closes it too: the call further out goes on
+  if (_isTellingClosing) return;  // a listener of onClosing has called this again: the first call goes on
   if (!onClosing.empty()) {
     _isTellingClosing = true;
     if (options.useCloseImpl) Guarded("CloseImpl", [this] { CloseImpl(); });
@@ -159,7 +160,7 @@ void GUIDialog::CloseWith(CloseOptions options) {
   AudioHelper::PlayGUISound(_closeAudio);
   bool wasClosing = std::exchange(_isClosing, true);
   if (wasClosing || !options.withAnimation || !allowAnimation() || !isActive()) return FinishClosing();
-  // A second tap on a button that fades away must not buy twice.
+  // A second tap on a button must not buy twice while the window fades away.
   if (!isPoolObject()) {
     object().GetOrAdd<CanvasGroup>()->SetBlocksRaycasts(false);
     for (const Ref<ButtonProxy>& button : object().GetAllInChildren<ButtonProxy>()) button->EndClickProcess();

@@ -14,9 +14,9 @@ class GUIAnimationSetter;
 class IUISafeAreaManager;
 struct BlockRequest;
 
-// The base of every window. It opens and closes with animation and sound, swallows touches while it does,
-// answers the back key, and tells by the functions below what it needs of the screen. CONTRIBUTING.md shows
-// a window with its presenter.
+// The base of every window. It opens and closes with animation and sound, ignores touches meanwhile, answers
+// the back key, and says by the functions below what it needs of the screen. CONTRIBUTING.md shows a window
+// with its presenter.
 class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
  public:
   static constexpr float UI_BLOCK_TIME = 0.25f;  // seconds without touches after it was shown
@@ -39,10 +39,10 @@ class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
   void CloseFromTopBar() override { CloseWith({}); }
   void OnBackButton() override;
   bool IsReadyToClose() const { return true; }
-  // A window that is closing goes now, without the rest of its animation.
+  // Closes a window that is closing at once, without the rest of its animation.
   void FinishClosing();
 
-  // Close it and tell the answer, or only tell it.
+  // The first two close the window and report the answer, the others only report it.
   virtual void OkHandle();
   virtual void CancelHandle();
   void ExecuteOkEvent() { onOk.Raise(); }
@@ -62,11 +62,11 @@ class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
   Ref<SceneObject> uiMarkersRoot() const final { return _uiMarkerRoot; }
   void SetLoadingActive(bool active);
   const Ref<ButtonProxy>& closeButton() const { return _closeButton; }
-  // For a button that the template doesn't have.
+  // Sets a button that the template doesn't have.
   void SetCloseButton(const Ref<ButtonProxy>& button);
   void SetBackCloseButton(const Ref<ButtonProxy>& button);
-  // The back key clicks this: the close button or, where that is missing or hidden, the first that shows of
-  // those that stand in for it. None: the key does nothing.
+  // The button that the back key clicks: the close button or, if that is missing or hidden, the first visible
+  // one of its substitutes. None: the key does nothing.
   Ref<ButtonProxy> wayOut() const;
 
   UIStatInfo& statInfo() final { return _uiStatInfo; }
@@ -79,7 +79,7 @@ class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
   virtual void PlayAppearAnimation(Delegate<> onComplete);
   virtual void PlayDisappearAnimation(Delegate<> onComplete);
   virtual void PlayHideAnimation(Delegate<> onComplete);
-  // Once, right before onClosing.
+  // Called once, right before onClosing.
   virtual void CloseImpl() {}
 
   // For windows that fit the safe area. The indent is 0 or less.
@@ -101,7 +101,7 @@ class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
 
   OPTIONAL(SceneObject, _loading);
   OPTIONAL(ButtonProxy, _closeButton);
-  OPTIONAL(ButtonProxy, _backCloseButton);  // all that lies behind the window
+  OPTIONAL(ButtonProxy, _backCloseButton);  // covers everything behind the window
   AUTHORED_LIST(ButtonProxy, _backKeyButtons, 0);
   SETTING(bool, _isCloseOnBack, true);
   SETTING(bool, _fitSafeArea, false);
@@ -115,7 +115,7 @@ class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
   bool _isClosing = false, _isTellingClosing = false, _isHiding = false;
 };
 
-// A window with many pictures, which are let go after it.
+// A window with many pictures, whose memory is freed after it has closed.
 class BulkyWindow : public GUIDialog {
  public:
   bool isCleanup() const override { return true; }

@@ -130,7 +130,7 @@ void GUIManager::OnWindowClosing(const Ref<GUIDialog>& window) {
   Ref<IGUIDialog> below = currentWindow();
   if (!below || _blockWindowQueue) return;
   below->Show();
-  // A window that has stayed in sight isn't shown anew, but the screen has to follow its wishes again, too.
+  // A window that was in sight all the time isn't shown anew, but the screen has to follow its wishes again.
   if (below != _uiModeWindow) OnWindowChanged();
 }
 
@@ -139,8 +139,8 @@ void GUIManager::OnWindowChanged() {
   onDialogChanged.Raise();
 }
 
-// The one below may have come back when this began to close. What he has opened since then, such as the menu
-// of the HUD, doesn't close again.
+// The window below may have come back when this one began to close. Windows that the player has opened since
+// then, such as the menu of the HUD, stay open.
 void GUIManager::OnWindowClosed() {
   if (currentWindow() == _uiModeWindow)
     onDialogChanged.Raise();
@@ -190,7 +190,7 @@ void GUIManager::Reset() {
   CloseWindowsInStack();
   for (const auto& [name, window] : std::exchange(_highPriorityDialoguesCache, {})) {
     if (!window) continue;
-    window->SetHighPriority(false);  // nobody will ask for it again
+    window->SetHighPriority(false);  // the window won't be used again
     window->CloseWith({});
   }
   _messages.Reset();

@@ -93,7 +93,7 @@ class GUIManager final : public IGUIManager,
   std::map<std::string, Ref<GUIDialog>> _highPriorityDialoguesCache;
   GUIManagerMessageWindowsExtension _messages{*this};
   Ref<IGUIView> _prevDialog;
-  Ref<IGUIDialog> _uiModeWindow;  // the screen is as this one wants it
+  Ref<IGUIDialog> _uiModeWindow;  // the window whose wishes the screen follows
   UIMode _currentUIMode = UIMode::None;
   bool _currentUITopBarIsHighPriority = false;  // the top bar follows a popup
   bool _blockWindowQueue = false;

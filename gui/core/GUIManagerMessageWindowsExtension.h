@@ -10,7 +10,7 @@ namespace gui {
 
 class GUIDialog;
 
-// What the popups need of the window manager.
+// The part of the window manager that the popups need.
 class IGUIManagerInternal {
  public:
   virtual Ref<IGUIDialog> currentWindow() = 0;
@@ -22,8 +22,8 @@ class IGUIManagerInternal {
   ~IGUIManagerInternal() = default;
 };
 
-// Rewards, offers and news come when they like, and must not pile up: this shows one at a time, the most
-// urgent first, which may also interrupt one that shows.
+// Popups for rewards, offers and news may come at any time, and must not pile up. This shows one at a time,
+// the most urgent first, which may also interrupt another one.
 class GUIManagerMessageWindowsExtension final : public ITicktackable, public Tracked {
  public:
   explicit GUIManagerMessageWindowsExtension(IGUIManagerInternal& manager) : _manager(manager) {}
@@ -32,7 +32,7 @@ class GUIManagerMessageWindowsExtension final : public ITicktackable, public Tra
   Event<> onWindowChanged;
 
   Ref<GUIDialog> currentWindow() const;
-  // From when the last one that waited is shown until all have closed.
+  // True from the moment when the last waiting popup is shown until all have closed.
   bool showMessage() const { return _showMessage; }
 
   void Enqueue(const Ref<GUIDialog>& window, MessagePriority priority);

@@ -36,7 +36,7 @@ struct ShowWarningTrigger : Command<"gui.trigger.warning"> {
   }
 };
 
-// A message in the error window, for services that don't know the windows.
+// Shows a message in the error window. For services that don't know the windows.
 struct ShowErrorTrigger : Command<"gui.trigger.error"> {
   std::string message;
 };
@@ -51,7 +51,7 @@ struct RebootPreparingTrigger : Command<"gui.trigger.reboot_preparing"> {
   double timeToReboot = 0;  // seconds
 };
 
-// The window on top wants this top bar and camera.
+// Sets the top bar and the camera as the window on top needs them.
 struct OpenWindowTrigger : Command<"gui.trigger.openDialog"> {
   TopBarMode topBarMode = TopBarMode::none;
   UIMode uiMode = UIMode::None;
@@ -66,7 +66,7 @@ struct HideCameraResetTrigger : Command<"gui.trigger.camera_hide_reset"> {};
 
 // ---- the navigation menu
 
-// This button of an area's screen opens it from now on.
+// From now on this button of an area's screen opens the menu.
 struct BindNavigationMenuTrigger : Command<"gui.trigger.bind_navigation_menu"> {
   NavigationAreaType navigationAreaType = NavigationAreaType::Shop;
   Ref<NavigationButtonWidget> navigationMenuButton;

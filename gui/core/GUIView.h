@@ -6,8 +6,9 @@
 
 namespace gui {
 
-// The base of windows, widgets and rows of lists: it can be shown, hidden and closed, and says when it is
-// ready and when it has gone. A view only shows and tells; its presenter decides.
+// The base of windows, widgets and rows of lists: it can be shown, hidden and closed, and raises events when
+// it is ready and when it has gone. A view only shows things and reports what the player does; its presenter
+// decides.
 class GUIView : public UIElement, public virtual IGUIView {
  public:
   const std::string& name() const final { return object().name(); }
@@ -16,20 +17,20 @@ class GUIView : public UIElement, public virtual IGUIView {
   bool isActive() const final { return isAlive() && object().isActive(); }
   bool isAlive() const final { return !_isDestroyed; }
 
-  // It is kept for the next time: hiding leaves it active but unseen, and closing only hides it.
+  // The view is kept for the next time: hiding leaves it active but invisible, and closing only hides it.
   bool isHighPriority() const final { return _isHighPriority; }
   void SetHighPriority(bool isHighPriority) { _isHighPriority = isHighPriority; }
-  // Its pool takes it back: closing does nothing.
+  // The view goes back to its pool: closing does nothing.
   bool isPoolObject() const { return _isPoolObject; }
   void SetPoolObject(bool isPoolObject) { _isPoolObject = isPoolObject; }
 
   void Show() override;
   void Hide() override;
-  // Switched off at once, destroyed in the next frame.
+  // Switches the view off at once, and destroys it in the next frame.
   void Close() override;
   void OnBackButton() override {}
 
-  // At once when it is ready, else as soon as it is.
+  // Runs the action at once when the view is ready, else as soon as it is.
   void ifOrOnReadyOnce(Delegate<> action);
 
  protected:

@@ -53,7 +53,8 @@ class ResyncedUI final : public IResyncedUI {
 
   void ResetUI() override {
     _guiManager.Reset();
-    // They don't fade away: their presenters must be gone before the new state comes.
+    // The windows close without fading away, because their presenters must be gone before the new state
+    // comes.
     if (Ref<SceneObject> canvas = GUICanvasGlobalContainer::root())
       for (const Ref<GUIDialog>& window : canvas->GetAllInChildren<GUIDialog>())
         if (window) window->FinishClosing();

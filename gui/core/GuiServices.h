@@ -12,7 +12,7 @@ class ComponentList;
 
 namespace gui {
 
-// What every window stands on: the stack and the popups, the canvas, buttons and animations.
+// The services that every window needs: the stack and the popups, the canvas, buttons and animations.
 class GuiServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

@@ -17,12 +17,12 @@ struct CloseOptions {
   bool useCloseImpl = true;
 };
 
-// A window, for those who don't know its class. See GUIDialog.
+// A window, for code that doesn't know its class. See GUIDialog.
 class IGUIDialog : public virtual IGUIView {
  public:
-  // Before it appears, when it has appeared, when another one takes its place for a while.
+  // Raised before the window appears, when it has appeared, and when another one takes its place for a while.
   Event<> onShow, onShown, onHide;
-  // It begins to close: told once. onClosed follows when it has gone.
+  // Raised once, when the window begins to close. onClosed follows when it has gone.
   Event<> onClosing;
   Event<> onOk, onCancel;
 
@@ -32,7 +32,7 @@ class IGUIDialog : public virtual IGUIView {
   virtual BubbleTag visibleBubbles() const = 0;
   virtual WarningMode warningMode() const = 0;
   virtual bool hidePrevious() const = 0;
-  virtual bool isCleanup() const = 0;  // assets that nobody shows are let go after it
+  virtual bool isCleanup() const = 0;  // assets that nobody uses any more are unloaded after it
 
   virtual bool isModal() const = 0;      // it doesn't hide
   virtual bool isHardClose() const = 0;  // it stays when all windows are closed
@@ -42,7 +42,7 @@ class IGUIDialog : public virtual IGUIView {
   virtual Ref<SceneObject> uiMarkersRoot() const = 0;
 
   virtual void ShowWith(bool isModal) = 0;
-  // What Close comes down to; called by itself it leaves out what a window's own Close adds.
+  // Close calls this. Called directly, it leaves out what a window's own Close adds.
   virtual void CloseWith(CloseOptions options) = 0;
   virtual void CloseFromTopBar() = 0;
 

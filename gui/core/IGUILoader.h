@@ -28,7 +28,7 @@ class IGUILoader {
  public:
   virtual ~IGUILoader() = default;
 
-  // Hidden. Without a parent it lies with the other windows.
+  // The view is hidden at first. Without a parent it lies with the other windows.
   template <class T>
   Ref<T> LoadDialog(const Ref<SceneObject>& parent = {}, std::string_view uiName = {}) {
     return LoadUI(ViewClass::Of<T>(), uiName, parent, UIType::Dialog).template As<T>();
@@ -37,7 +37,7 @@ class IGUILoader {
   Ref<T> LoadSubDialog(const Ref<SceneObject>& parent, std::string_view uiName = {}) {
     return LoadDialog<T>(parent, uiName);
   }
-  // Shown or not, as its template is.
+  // The view is shown or hidden, as its template says.
   template <class T>
   Ref<T> LoadWidget(const Ref<SceneObject>& parent, std::string_view uiName = {}) {
     return LoadUI(ViewClass::Of<T>(), uiName, parent, UIType::Widget).template As<T>();
@@ -45,7 +45,7 @@ class IGUILoader {
 
   virtual Ref<Component> LoadUI(ViewClass view, std::string_view uiName, Ref<SceneObject> parent,
                                 UIType type) = 0;
-  // From the folder of a type, or from any.
+  // Loads from the folder of a type, or from any folder.
   virtual Ref<SceneObject> Load(std::string_view uiName, UIType type, const Ref<SceneObject>& parent) = 0;
   virtual Ref<SceneObject> Load(std::string_view uiName, std::string_view path,
                                 const Ref<SceneObject>& parent) = 0;

@@ -22,12 +22,12 @@ class IGUIManager {
   Event<bool> showMessageFlagChanged;
 
   // ---- loading
-  // On top of the stack, and still hidden: fill it, then show it.
+  // The new window lies on top of the stack, and is still hidden: fill it, then show it.
   template <class T>
   Ref<T> LoadWindow(std::string_view customUIName = {}) {
     return LoadWindow(ViewClass::Of<T>(), customUIName).template As<T>();
   }
-  // Fill it, but don't show it: that happens when its turn comes.
+  // The popup waits for its turn: fill it, but don't show it.
   template <class T>
   Ref<T> EnqueueMessageWindow(MessagePriority priority = MessagePriority::normal,
                               std::string_view customUIName = {}) {
@@ -48,10 +48,10 @@ class IGUIManager {
   // ---- the stack
   virtual Ref<IGUIDialog> currentWindow() = 0;
   virtual int currentWindowStackSize() const = 0;
-  // The last one that closed, while it is still there.
+  // The last window that closed, while it still exists.
   virtual Ref<IGUIView> prevDialog() const = 0;
   virtual Ref<IGUIDialog> GetWindow(std::string_view name) const = 0;
-  // From the top down; derived classes count.
+  // The first T from the top down; derived classes count.
   template <class T>
   std::vector<Ref<T>> GetAllWindows() const {
     std::vector<Ref<T>> found;
@@ -67,7 +67,7 @@ class IGUIManager {
     };
     (close(GetAllWindows<Windows>()), ...);
   }
-  // Of this very class.
+  // Counts only windows of this very class.
   template <class T>
   bool WindowInStack() const {
     for (const Ref<IGUIDialog>& window : windows())
@@ -87,11 +87,11 @@ class IGUIManager {
 
   // ---- popups
   virtual Ref<IGUIDialog> currentMessage() const = 0;
-  // That, or else the current window.
+  // The popup that shows, or else the current window.
   Ref<IGUIDialog> topDialog() { return currentMessage() ? currentMessage() : currentWindow(); }
-  // The last one that waited is shown, and the stack can't be seen meanwhile.
+  // True once the last waiting popup is shown: the stack can't be seen then.
   virtual bool isShowingMessage() const = 0;
-  // For the splash screen, when it has gone: until then all of them wait.
+  // The splash screen calls it when it has gone: until then all popups wait.
   virtual void StartHandlingMessages() = 0;
 
   // ---- the screen
@@ -106,7 +106,7 @@ class IGUIManager {
                                        const Ref<IGUIView>& rootWindow, std::string_view uiName) = 0;
   virtual Ref<Component> LoadWidget(ViewClass view, const Ref<SceneObject>& parent, bool searchTabletVariants,
                                     std::string_view uiName) = 0;
-  // Those of the stack that are loaded, from the top down.
+  // The windows of the stack that are loaded, from the top down.
   virtual std::vector<Ref<IGUIDialog>> windows() const = 0;
 };
 

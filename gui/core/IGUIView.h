@@ -7,13 +7,13 @@
 
 namespace gui {
 
-// A window, a widget or a row of a list, for those who don't know its class. See GUIView.
+// A window, a widget or a row of a list, for code that doesn't know its class. See GUIView.
 class IGUIView {
  public:
-  // Raised when it has started, and whenever a window is shown again. Listeners of the second are called only
-  // once.
+  // Raised when the view has started, and whenever a window is shown again. Listeners of the second are
+  // called only once.
   Event<> onReady, onReadyOnce;
-  // It is being destroyed. Its parts are still there.
+  // Raised when the view is being destroyed. Its parts are still there.
   Event<> onClosed;
 
   virtual const std::string& name() const = 0;
@@ -32,7 +32,7 @@ class IGUIView {
   ~IGUIView() = default;
 };
 
-// It was loaded, and hasn't been destroyed since.
+// Whether the view was loaded, and hasn't been destroyed since.
 template <class View>
 bool isLoaded(const Ref<View>& view) {
   return view && view->isAlive();

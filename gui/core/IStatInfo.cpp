@@ -10,7 +10,8 @@ UIStatInfo FullStatInfo(const SceneObject& control, UIStatInfo own) {
   own.rootName = control.root()->name();
   for (Ref<SceneObject> above = control.parent(); above; above = above->parent())
     for (Component* component : above->componentList())
-      if (auto* window = dynamic_cast<IStatInfo*>(component))  // the outermost: buttons lie in buttons
+      // Takes the outermost: buttons may lie in buttons.
+      if (auto* window = dynamic_cast<IStatInfo*>(component))
         own.rootName = window->statInfo().statName.empty() ? window->itemName() : window->statInfo().statName;
   return own;
 }

@@ -11,7 +11,7 @@ class SceneObject;
 
 namespace gui {
 
-// What the statistics call a window or a control.
+// The names under which a window or a control is reported to the statistics.
 struct UIStatInfo {
   std::string statName;
   bool statSend = false;  // whether it is reported at all
@@ -29,8 +29,8 @@ class IStatInfo {
   ~IStatInfo() = default;
 };
 
-// With the names that the template of a control leaves out: that of its object, and that of the window that
-// it lies in, or of the HUD. Elsewhere the outermost object stands for the window.
+// Fills in the names that the template of a control leaves out: that of its object, and that of the window
+// that it lies in, or of the HUD. Elsewhere the outermost object stands for the window.
 UIStatInfo FullStatInfo(const SceneObject& control, UIStatInfo own);
 
 }  // namespace gui

@@ -9,10 +9,10 @@
 
 namespace gui {
 
-// Who waits for a calm moment. The lowest gets the next one.
+// The features that wait for a calm moment. The lowest value gets the next one.
 ENUM(UserActivitySchedulerSenderType, int32_t, None = 0, Offer, NewSiege, DailyBonus, RetargetingReward)
 
-// One wish for a calm moment. One of its two callbacks is called, once.
+// A request for a calm moment. One of its two callbacks is called, once.
 class UserActivitySchedulerHandle {
  public:
   explicit UserActivitySchedulerHandle(UserActivitySchedulerSenderType senderId) : _senderId(senderId) {}
@@ -23,7 +23,7 @@ class UserActivitySchedulerHandle {
     _onReady = std::move(action);
     return *this;
   }
-  // At once when it is cancelled already.
+  // Called at once when the request is cancelled already.
   UserActivitySchedulerHandle& OnCancel(Delegate<> action) {
     if (_canceled)
       action();
@@ -50,8 +50,8 @@ class UserActivitySchedulerHandle {
   bool _canceled = false;
 };
 
-// Popups that the game opens by itself must not disturb the player. They wait here until he has looked at
-// the shop or the town for a second, and come one for each such moment.
+// Popups that the game opens by itself must not disturb the player. They wait here until he has looked at the
+// shop or the town for a second, and one popup opens at each such moment.
 //
 //   _scheduler.TryScheduleForSafeTime(UserActivitySchedulerSenderType::DailyBonus)
 //       ->OnReady({this, &DailyBonus::ShowWindow});
@@ -59,7 +59,7 @@ class IUserActivitySchedulerService {
  public:
   virtual ~IUserActivitySchedulerService() = default;
 
-  // A second wish of one sender is cancelled from the start. A reconnect cancels all.
+  // A second request of the same sender is cancelled from the start. A reconnect cancels all.
   virtual std::shared_ptr<UserActivitySchedulerHandle> TryScheduleForSafeTime(
       UserActivitySchedulerSenderType senderId) = 0;
   virtual void Cancel(UserActivitySchedulerSenderType senderType) = 0;

@@ -7,8 +7,8 @@
 
 namespace gui {
 
-// Owns the presenters. It lets go of them right after the frame's destroyed objects have left, when none of
-// their functions is running.
+// Owns the presenters. It drops them right after the frame's destroyed objects are gone, when none of their
+// functions is running.
 class LivingPresenters final : public Tracked {
  public:
   LivingPresenters() { TheFrameLoop().at(FramePhase::beforeDraw).Add(this, &LivingPresenters::Sweep); }
@@ -17,7 +17,8 @@ class LivingPresenters final : public Tracked {
 
  private:
   void Sweep() {
-    std::vector<std::shared_ptr<Presenter>> ended;  // they die outside the list, and may make new ones
+    // Destroyed outside the list, because they may make new presenters.
+    std::vector<std::shared_ptr<Presenter>> ended;
     for (std::shared_ptr<Presenter>& presenter : _all) {
       std::erase_if(presenter->_holders, [](const Life& holder) { return !holder.alive(); });
       if (!presenter->_holders.empty()) continue;
@@ -44,7 +45,7 @@ void Presenter::AddHolder(const Life& holder) {
   Keep();
 }
 
-// Nobody shares it yet while its constructor runs: OnCreated follows.
+// Nobody shares the presenter yet while its constructor runs: OnCreated follows.
 void Presenter::Keep() {
   if (std::shared_ptr<Presenter> self = weak_from_this().lock(); self && !std::exchange(_isKept, true))
     PerRun<LivingPresenters>().Add(std::move(self));

@@ -10,7 +10,7 @@
 
 namespace gui {
 
-// Fills a window, hears its events and acts on them. Nobody needs to keep one:
+// Fills a window, listens to its events and acts on them. Nobody needs to keep one:
 //
 //   NewPresenter<HealPresenter>()->Show(hero);
 //
@@ -18,7 +18,8 @@ namespace gui {
 // frame. Then its listeners, ticks, tasks and callbacks end with it, so there is nothing to take back.
 class Presenter : public Tracked, public ICreationListener, public std::enable_shared_from_this<Presenter> {
  protected:
-  // As those of IGUIManager, and the presenter lives as long as the window. Also in a constructor.
+  // The same as the functions of IGUIManager, but the presenter then lives as long as the window. They may be
+  // called in a constructor.
   template <class T>
   Ref<T> LoadWindow(std::string_view customUIName = {}) {
     return Presenting(guiManager().LoadWindow<T>(customUIName));
@@ -30,8 +31,8 @@ class Presenter : public Tracked, public ICreationListener, public std::enable_s
   }
   static IGUIManager& guiManager();
 
-  // It lives as long as this: a widget, a bubble, a window that somebody else has loaded. Or no longer: it
-  // has handed its window on.
+  // LiveWith keeps the presenter as long as this thing exists: a widget, a bubble, a window that somebody
+  // else has loaded. LetGoOf ends that, when the presenter has handed its window on.
   template <class T>
   void LiveWith(const Ref<T>& thing) {
     AddHolder(thing.life());
@@ -41,9 +42,9 @@ class Presenter : public Tracked, public ICreationListener, public std::enable_s
     std::erase(_holders, thing.life());
   }
 
-  // For an answer that must reach it without a window: it lives as long as the callback, or the token, is
-  // kept. Its window may be none by then. Hand either to whoever answers: in a member of the presenter it
-  // would keep it for ever, which is why a token can't be assigned.
+  // For an answer that must reach the presenter even without a window: it lives as long as the callback, or
+  // the token, is kept. Its window may be none by then. Give either to the code that answers, and don't keep
+  // it in a member: the presenter would never end. That is why a token can't be assigned.
   //
   //   _ads.Show(placement, StayingFor(&HealPresenter::OnAdShown));
   //   auto stay = Stay();  // in a coroutine, before its first co_await
@@ -75,8 +76,8 @@ class Presenter : public Tracked, public ICreationListener, public std::enable_s
   bool _isKept = false;
 };
 
-// A presenter whose constructor gets the services it names, and then `others` in their order. It is none
-// once it has ended.
+// Makes a presenter. Its constructor gets the services that it names, and then `others` in their order. The
+// result is none once the presenter has ended.
 template <std::derived_from<Presenter> T, class... Others>
 Ref<T> NewPresenterIn(IIoC& ioc, Others&&... others) {
   return IoCUtility::InstantiateWithDependencies<T>(ioc, others...).get();

@@ -10,7 +10,7 @@ class UIBubble;
 
 namespace customers_gui {
 
-// People at the counter stand shoulder to shoulder: their bubbles move sideways until none covers another.
+// Customers at the counter stand close together: this moves their bubbles sideways until none covers another.
 class BubbleFan : public Tracked {
  public:
   // Keeps this bubble clear of the others for as long as it lives.

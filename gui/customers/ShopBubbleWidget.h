@@ -16,7 +16,8 @@ class QuestDealWrapper;
 
 namespace customers_gui {
 
-// Over somebody at the counter: what his deal is about, on a ground that tells whether he buys or sells.
+// The bubble over somebody at the counter: shows what his deal is about, on a background that tells whether
+// he buys or sells.
 class ShopBubbleWidget final : public CustomerBubble<ITradeBubble> {
  public:
   void Init(std::shared_ptr<OfferTransaction> transaction);  // it follows the deal
@@ -25,7 +26,7 @@ class ShopBubbleWidget final : public CustomerBubble<ITradeBubble> {
   const std::string& tag() const override { return _tag; }
   const std::shared_ptr<OfferTransaction>& transaction() const override { return _transaction; }
   void FireClick() override { onDealClick.Raise(true); }
-  // It shows while both the list of deals and the manager of bubbles let it.
+  // The bubble shows only while both the list of deals and the manager of bubbles allow it.
   void SetVisible(bool visible) override;
   void Enabled(bool enable) override;
 

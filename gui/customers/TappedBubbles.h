@@ -13,13 +13,13 @@ namespace engine {
 class Image;
 }
 
-// The bubbles that only tell of a tap.
+// The bubbles that only report a tap.
 namespace customers_gui {
 
 template <class Interface = ITappedBubble>
 class TappedBubble : public CustomerBubble<Interface> {
  public:
-  // Also while it is hidden.
+  // Works also while the bubble is hidden.
   void FireClick() { OnTap(); }
 
  protected:
@@ -30,7 +30,7 @@ class TappedBubble : public CustomerBubble<Interface> {
   }
 };
 
-// Over somebody who has something to tell.
+// The bubble over somebody who has something to tell.
 class QuestBubbleWidget final : public TappedBubble<> {
  public:
   void Init(const CustomerModel* customerModel, QuestDataType questType);
@@ -61,7 +61,7 @@ class EmotionBubbleWidget final : public TappedBubble<> {
   Ref<Image> _activeImage;
 };
 
-// Over an arcade with something in its tray. It shines when no more fits in.
+// The bubble over an arcade with something in its tray. It shines when the tray is full.
 class ArcadeBubbleWidget final : public TappedBubble<IArcadeBubble> {
  public:
   static constexpr const char *Glow = "UI_Large_Glow_arcade_bubble", *Shining = "UI_Shining_arcade_bubble";

@@ -27,7 +27,7 @@ void PlayerCustomizationItemView::Init(const CustomisationItem& item, bool isBou
 
 void PlayerCustomizationItemView::InitAsEmpty(const std::string& icon, bool selected) {
   _isEmpty = true;
-  // Loaded like the others, for the last one asked for wins.
+  // Loaded like the others, because the last picture that was asked for wins.
   GUIConstants::LoadCustomisationItemIcon(_previewIcon, icon, {.isPool = true});
   ShowPrice(false);
   SetSelected(selected);

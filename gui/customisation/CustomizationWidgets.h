@@ -17,7 +17,7 @@ class SelectedTab;
 
 namespace customisation_gui {
 
-// A cell of the wardrobe: something to wear, a colour, or the choice of neither.
+// A cell of the wardrobe: something to wear, a colour, or the choice of none.
 class PlayerCustomizationItemView final : public BaseScrollElement {
  public:
   Event<> onSelect;
@@ -36,8 +36,8 @@ class PlayerCustomizationItemView final : public BaseScrollElement {
   AUTHORED(Image, _background);
   AUTHORED(Image, _previewIcon);
   AUTHORED(SceneObject, _selectedCheckMark);
-  AUTHORED(SceneObject, _payedStateRoot);    // shown when it has to be paid for
-  AUTHORED(SceneObject, _unpayedStateRoot);  // shown when it needn't
+  AUTHORED(SceneObject, _payedStateRoot);    // shown when the item has to be paid for
+  AUTHORED(SceneObject, _unpayedStateRoot);  // shown when the item is free or owned
   AUTHORED(PriceText, _price);
   AUTHORED(Image, _priceIcon);
   AUTHORED(NotificationView, _notification);

@@ -18,7 +18,7 @@ void PlayerCustomizationShoppingListPresenter::Show() {
   _rows->Init(_window->carousel);
   _rows->On(&PlayerCustomizationShoppingListItemView::onRemove,
             {this, [this](const CustomisationItemPtr& entry) {
-               InputModule::RenewTapped();  // the next row comes here
+               InputModule::RenewTapped();  // the next row takes this place
                PutBack(entry);
                Refresh();
              }});
@@ -57,7 +57,7 @@ void PlayerCustomizationShoppingListPresenter::PutBack(const CustomisationItemPt
   // Its colour goes, too: otherwise it would be paid for although nothing has it.
   _tryOn.UnSetPreviewItem(entry, true);
   for (const CustomisationItemPtr& worn : _customisationManager->avatarItems())
-    // A copy: what he tries on later must not dye what he wears.
+    // A copy, because what the player tries on later must not dye what the avatar wears.
     if (worn->slot() == entry->slot())
       _tryOn.SetPreviewItem(std::make_shared<CustomisationItem>(*worn), false);
 }
@@ -70,8 +70,8 @@ void PlayerCustomizationShoppingListPresenter::Commit() {
   std::vector<std::string> idents;
   for (const CustomisationItemPtr& entry : _tryOn.GetShoppingList()) idents.emplace_back(entry->ident());
   _customisationManager->BuyCustomisationItems(idents);
-  // Something may cost what neither sum counts. A colour that only its palette knows is free, and never
-  // owned.
+  // Something may have a price that neither sum includes. A colour that only its palette knows is free, and
+  // never owned.
   auto costs = [](const CustomisationItemPtr& entry) { return !entry->price().IsFree(); };
   if (std::ranges::any_of(_tryOn.GetShoppingList(), costs)) return Refresh();
   _window->Close();

@@ -18,13 +18,14 @@ class IGUIManager;
 
 namespace customisation_gui {
 
-// The till of the avatar's editor: what is tried on and not owned is put back, or all bought at once.
+// The checkout of the avatar's editor: items that are tried on and not owned are put back, or all bought at
+// once.
 class PlayerCustomizationShoppingListPresenter final : public Tracked {
  public:
   explicit PlayerCustomizationShoppingListPresenter(PlayerPreviewCustomizationService& tryOn)
       : _tryOn(tryOn) {}
 
-  Event<> onBought;  // the player owns all that he has chosen, and the window is closing
+  Event<> onBought;  // the player owns everything that was chosen, and the window is closing
   void Show();
 
  private:

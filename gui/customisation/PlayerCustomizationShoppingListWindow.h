@@ -22,7 +22,7 @@ class ScrollRectCarouselView;
 
 namespace customisation_gui {
 
-// One thing that has to be paid for, and a button to do without it.
+// One item that has to be paid for, and a button to remove it.
 class PlayerCustomizationShoppingListItemView final : public BaseScrollElement {
  public:
   Event<> onRemove;
@@ -38,7 +38,8 @@ class PlayerCustomizationShoppingListItemView final : public BaseScrollElement {
   AUTHORED(ButtonProxy, _removeButton);
 };
 
-// What the player has tried on and doesn't own. Its button shows the sums, and whether he can pay them.
+// Lists what the player has tried on and doesn't own. Its button shows the sums, and whether the player can
+// pay them.
 class PlayerCustomizationShoppingListWindow final : public GUIDialog {
  public:
   struct CommitButtonVisualSettings {

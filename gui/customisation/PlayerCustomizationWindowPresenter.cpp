@@ -158,7 +158,7 @@ void PlayerCustomizationWindowPresenter::ShowChoice(std::string_view ident, bool
   Item item = Listed(ident);
   if (!item) return CustomLog::LogError(Format("can not find item with ident {0}", ident));
   _tryOn.SetPreviewItem(item, changeLastUse);
-  // What he has on may have lost the listed one's colour at the till.
+  // The item that is tried on may have lost its colour at the checkout, while the listed one still has it.
   ShowColorOf(*FindItem(_tryOn.choosedItems(), ident));
 }
 

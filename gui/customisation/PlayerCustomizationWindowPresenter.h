@@ -57,7 +57,7 @@ class PlayerCustomizationWindowPresenter final : public Tracked {
 
   Ref<PlayerCustomizationWindow> _window;
   std::optional<Carousel<Item, PlayerCustomizationItemView>> _cells;
-  // All items, each of which remembers the colour that it was last given; and the chosen ones.
+  // All items, each with the colour that it was last given; and the chosen ones.
   CustomisationItems _avatarCustomizationsList, _selectedCustomizationsList;
   CustomisationSlot _selectedTab = CustomisationSlot::None;
   SubTypes _selectedSubType = SubTypes::Model;

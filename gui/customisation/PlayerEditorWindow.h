@@ -11,7 +11,7 @@ class NumberNotificationView;
 
 namespace customisation_gui {
 
-// The avatar as it would look, with the ways to the wardrobe and the ways out.
+// Shows the avatar as it would look, with buttons for the wardrobe, and to save or cancel.
 class PlayerEditorWindow final : public GUIDialog {
  public:
   Event<> onAppearance, onClothes, onNameEdit, onCommit, onCancelClick, onReady;

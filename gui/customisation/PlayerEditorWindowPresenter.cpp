@@ -83,7 +83,7 @@ void PlayerEditorWindowPresenter::AskToCancel() {
                                  .onOk = {this, cancel}});
 }
 
-// Only the figure knows which of the things hide each other.
+// Asks the figure, because only it knows which of the items hide each other.
 void PlayerEditorWindowPresenter::SetCustomisationItems() {
   CustomisationItems items = _tryOn.choosedItems();
   _customisationManager.SetCustomisationItems(items);
@@ -103,7 +103,8 @@ void PlayerEditorWindowPresenter::Finish() {
 }
 
 void PlayerEditorWindowPresenter::MakePhoto(bool forceClose) {
-  _window->object().GetOrAdd<CanvasGroup>()->SetInteractable(false);  // the shot takes a few frames
+  // Taking the portrait needs a few frames.
+  _window->object().GetOrAdd<CanvasGroup>()->SetInteractable(false);
   auto close = [this, forceClose](const Ref<Texture>&) {
     if (_window) _window->CloseWith({.withAnimation = !forceClose});
   };

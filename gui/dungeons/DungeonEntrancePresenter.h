@@ -7,19 +7,19 @@
 
 namespace dungeons_gui {
 
-// The way to the dungeons, for every button that leads there: the list, and from it a run's preparation.
-// While all slots are taken it offers another one instead. Who can't enter is told why.
+// Opens the list of dungeons, for every button that leads there, and from it a run's preparation. While all
+// slots are taken it offers another one instead. A player who can't enter is told why.
 class DungeonEntrancePresenter final : public Presenter {
  public:
   DungeonEntrancePresenter(IDungeonManager& dungeons, player::IFeatureManager& features,
                            IRKCommandDispatcher& dispatcher)
       : _dungeons(dungeons), _features(features), _dispatcher(dispatcher) {}
 
-  Event<> OnOpenDungeonList;  // it is about to open
-  Event<> onSlotsChanged;     // he may have bought one
+  Event<> OnOpenDungeonList;  // the list is about to open
+  Event<> onSlotsChanged;     // the player may have bought one
 
   void OpenDungeons();
-  // For a window that makes way for the list.
+  // Opens the list in place of this window.
   static void OpenDungeonsInPlaceOf(const Ref<GUIDialog>& window);
 
  private:

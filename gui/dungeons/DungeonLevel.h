@@ -4,7 +4,7 @@
 
 namespace dungeons_gui {
 
-// How far a dungeon has come.
+// The level of a dungeon, and its progress.
 struct DungeonLevel {
   int32_t level = 0;
   float progress = 0;  // towards the next

@@ -6,7 +6,7 @@
 #include "libs/base/Event.h"
 #include "libs/base/Namespaces.h"
 
-// What the windows of dungeons are made of and work with, by name alone.
+// Forward declarations for the windows of dungeons.
 
 namespace engine {
 class CanvasGroup;

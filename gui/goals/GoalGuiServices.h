@@ -12,7 +12,7 @@ class ComponentList;
 
 namespace goals_gui {
 
-// Scripts, and all that they put on the screen: dialogs, markers and cutscenes.
+// Scripts, and everything that they put on the screen: dialogs, markers and cutscenes.
 class GoalGuiServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

@@ -19,16 +19,16 @@ class GuildDialog : public GUIDialog {
   void ShowWith(bool isModal) override;
 
  protected:
-  // The lowest that may use it.
+  // The lowest rank that may use the window.
   virtual Rank neededRank() const { return Rank::member; }
-  // A click on it tells this, and closes the window.
+  // A click on the button raises the event, and closes the window.
   void ConfirmWith(const Ref<ButtonProxy>& button, const Event<>& event);
 
  private:
   void OnRankChanged(int64_t userId, Rank);
 };
 
-// Without its animation. It may be gone already.
+// Closes the window without its animation. It may be gone already.
 void CloseAtOnce(const Ref<IGUIDialog>& window);
 
 void ShowHint(const Ref<SceneObject>& anchor, const std::string& text);

@@ -36,7 +36,7 @@ GlobalCanvasPresenter::GlobalCanvasPresenter(IGUIManager& guiManager, IRKCommand
   dispatcher.onSyncReady.Add(_view.get(), &GlobalCanvasView::HideRebootWarning);
 }
 
-// Its widgets hold on to services of the same container.
+// The HUD is destroyed at once, because its widgets use services of the same container.
 GlobalCanvasPresenter::~GlobalCanvasPresenter() {
   if (_view) _view->object().DestroyNow();
 }
@@ -149,7 +149,7 @@ void GlobalCanvasPresenter::ShowRebootWarning(const RebootPreparingTrigger& trig
     _view->ShowRebootWarning(*position, trigger.timeToReboot);
 }
 
-// ---- all else
+// ---- other commands
 
 void GlobalCanvasPresenter::ShowCameraResetButton(const ShowCameraResetTrigger& trigger) {
   _view->ShowCameraReset(trigger.onResetClick);

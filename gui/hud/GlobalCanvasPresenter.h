@@ -13,7 +13,7 @@ namespace gui {
 class GlobalCanvasView;
 class IGUIManager;
 
-// Makes the HUD, and from then on gives it and the camera what the window on top asks for.
+// Makes the HUD, and from then on sets it and the camera as the window on top needs them.
 class GlobalCanvasPresenter final : public IGlobalCanvas, public BaseRKCommandSubscriber {
  public:
   GlobalCanvasPresenter(IGUIManager& guiManager, IRKCommandDispatcher& dispatcher);

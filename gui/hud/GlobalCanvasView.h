@@ -21,8 +21,8 @@ class TopBarSlot;
 class WarningView;
 class WorkerWarningView;
 
-// The HUD: all that lies above the windows and stays for the whole run. A feature's widget in the side bar is
-// an object in its template, called as the field here.
+// The HUD: everything that lies above the windows and stays for the whole run. A feature's widget in the side
+// bar is an object in its template, with the same name as the field here.
 class GlobalCanvasView final : public UIElement, public IStatInfo {
  public:
   static constexpr std::string_view TemplatePath = "GlobalCanvas/GlobalCanvasView";
@@ -30,7 +30,7 @@ class GlobalCanvasView final : public UIElement, public IStatInfo {
   // ---- the top bar, and what lies below it
   const std::vector<Ref<TopBarSlot>>& slots() const { return _resourceSlots; }
   void SetPanels(TopBarMode mode);
-  void ShowMainPanelGroup(bool show);  // it stays active
+  void ShowMainPanelGroup(bool show);  // the group stays active
   void AnimateShow();
   void AnimateHide();
 

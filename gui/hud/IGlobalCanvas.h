@@ -5,8 +5,8 @@
 
 namespace gui {
 
-// The places of the HUD that others point at or fill. What it shows is changed by the commands of
-// GUITriggers.h alone; a window names what it wants of it in `uiTopBarMode`.
+// The places of the HUD that other code points at or fills. What the HUD shows is changed only by the
+// commands of GUITriggers.h; a window says in `uiTopBarMode` what it wants to see.
 class IGlobalCanvas {
  public:
   virtual ~IGlobalCanvas() = default;

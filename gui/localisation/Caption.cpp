@@ -6,7 +6,7 @@
 
 namespace gui {
 
-// Already the template has its text: a window may measure its labels before they are created.
+// The template itself already gets the text, because a window may measure its labels before they are created.
 void Caption::Attach(Text& label, const std::string& key) {
   Ref<Caption> caption = label.object().GetOrAdd<Caption>();
   caption->_key = key;

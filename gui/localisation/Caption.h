@@ -10,8 +10,8 @@ class Text;
 
 namespace gui {
 
-// Keeps the label of its object saying a key's text, in whatever language: what "@key" in a template makes.
-// It leaves a label alone that code has given another text.
+// Shows a key's text in the label of its object, in the player's language: this is what "@key" in a template
+// makes. If code gives the label another text, that stays.
 class Caption final : public Component {
  public:
   static void Attach(Text& label, const std::string& key);

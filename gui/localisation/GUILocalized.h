@@ -28,7 +28,7 @@ class GUILocalized : public Component {
     Ref<SceneObject> target;
     std::optional<MultiLocalizablePaths> localizationPath;
     FIELDS(target, localizationPath)
-    bool translated = false;  // its last look-up found a text
+    bool translated = false;  // whether the last look-up found a text
   };
   using Injections = std::vector<std::string>;
 
@@ -42,7 +42,7 @@ class GUILocalized : public Component {
     return localized(target.object(), pathInjections);
   }
   std::string localized(std::string_view localizationPath) const;
-  // Writes it into the label.
+  // Writes the text into the label.
   Ref<Text> translate(const Ref<Text>& target, const Injections& pathInjections = {});
   bool translated(const SceneObject& targetGO) const;
 

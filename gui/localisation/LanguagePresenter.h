@@ -17,11 +17,11 @@ class ILocalization;
 
 namespace gui {
 
-// Leads the player from the list of languages over the question to the game in the new one. It is what the
-// language button of the settings opens.
+// Lets the player choose a language, asks for confirmation, and starts the game in the new one. The language
+// button of the settings opens it.
 class LanguagePresenter final : public Presenter {
  public:
-  // The names of these are hard to read in thin letters.
+  // The names of these languages are hard to read in thin letters.
   static constexpr std::array BoldLocales{localisation::Locale::Japanese, localisation::Locale::Korean,
                                           localisation::Locale::ChineseSimplified,
                                           localisation::Locale::ChineseTraditional};

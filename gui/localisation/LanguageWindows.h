@@ -24,10 +24,10 @@ class ChooseLanguageWindow final : public GUIDialog {
   bool _hasButtons = false;
 };
 
-// Asks before a change of language, for that loads the game anew.
+// Asks before the language is changed, because that loads the game anew.
 class ChangeLanguageDialogWindow final : public GUIDialog {
  public:
-  // It stays open after the answer, until the reconnect closes it.
+  // The window stays open after the answer, until the reconnect closes it.
   void Init(Delegate<> confirmAction) { _confirmAction = std::move(confirmAction); }
 
  private:

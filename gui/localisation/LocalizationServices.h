@@ -14,7 +14,7 @@ class LocalizationServices final : public IServiceInitializer {
   void RegisterServices(IIoC& ioc) override;
 };
 
-// From now on the "@key" captions of templates follow the player's language, too.
+// Also makes the "@key" captions of templates follow the player's language.
 void ListLocalizationComponents(ComponentList& list);
 
 }  // namespace gui

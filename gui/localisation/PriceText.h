@@ -15,7 +15,7 @@ namespace gui {
 // stays.
 class PriceText final : public Component {
  public:
-  // In the colour of what it is paid with.
+  // Uses the colour of what the price is paid with.
   void Init(const PriceContainer& price, bool useNotEnoughColor = true, localisation::NumberStyle style = {});
   void Init(const PriceContainer& price, const Color& normalColor, const Color& notEnoughColor,
             localisation::NumberStyle style = {});

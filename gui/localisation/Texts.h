@@ -1,6 +1,6 @@
 #pragma once
 
-// All that a window needs for its words and numbers, without a prefix:
+// Gives a window all functions for texts and numbers, without a prefix:
 //
 //   _title->SetText(Localized(LocalizationUtils::GetRewardNameKey(reward)));
 //   _left->SetText(Localized("gui/window/craft/left", left, all));

@@ -20,10 +20,10 @@ namespace gui {
 class ButtonProxy;
 }
 
-// What mail and news have in common.
+// What the windows of mail and news have in common.
 namespace mail_gui {
 
-// A tile in a row of rewards. It pales and gets a tick when they are claimed.
+// A tile in a row of rewards. It fades and gets a tick when they are claimed.
 class MailRewardTile : public Component {
  public:
   virtual void SetClaimedState(bool isClaimed);
@@ -36,7 +36,7 @@ class MailRewardTile : public Component {
   AUTHORED(SceneObject, _acceptedImage);
 };
 
-// Stands for those that have no room: "+2".
+// Shows how many rewards have no room in the row: "+2".
 class MailRewardCounterView final : public MailRewardTile {
  public:
   void SetCount(size_t count);
@@ -68,7 +68,7 @@ class MailRewardListView final : public MailRewardTile {
   Ref<PoolObject> _glow;
 };
 
-// A row of rewards, which makes its tiles when it needs them. The kit has it as `mailRewards`.
+// A row of rewards, which makes its tiles when needed. The kit has it as `mailRewards`.
 class MailRewardContainer final : public Component {
  public:
   void Init(std::span<const Reward> rewards, bool isClaimed);
@@ -83,7 +83,7 @@ class MailRewardContainer final : public Component {
   Ref<MailRewardCounterView> _counter;
 };
 
-// A text that scrolls only when it has no room. The kit has it as `mailText`.
+// A text that scrolls only when it is too long. The kit has it as `mailText`.
 class ScrollingText final : public Component {
  public:
   void SetText(std::string text);

@@ -6,7 +6,8 @@
 
 namespace mail_gui {
 
-// The mails as they were when the box was opened. One is read by opening it, or by taking its rewards.
+// Shows the mails as they were when the box was opened. A mail counts as read when it is opened, or when its
+// rewards are taken.
 class MailWindowPresenter final : public Presenter {
  public:
   explicit MailWindowPresenter(IMailService& mail) : _mail(mail) {}

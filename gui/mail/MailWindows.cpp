@@ -15,7 +15,7 @@ std::string SubjectOf(const MailDataWrapper& mail) {
   return mail.is_l10n ? Localized(mail.subject) : mail.subject;
 }
 
-// What is put into its gaps may be the name of a player or a guild, and brings no tags along.
+// The text's gaps are filled with names of players and guilds, whose tags must not work.
 std::string BodyOf(const MailDataWrapper& mail) {
   if (!mail.is_l10n) return mail.text;
   std::vector<std::string> injections;

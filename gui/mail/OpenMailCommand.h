@@ -4,7 +4,7 @@
 
 namespace mail_gui {
 
-// For the menu, which may not know the windows.
+// Sent by the menu, which may not include the windows.
 struct OpenMailCommand : Command<"gui.trigger.open_mail"> {};
 
 }  // namespace mail_gui

@@ -10,7 +10,8 @@ class INewsFeedManager;
 
 namespace news_gui {
 
-// The news, the most important first. One is read by opening it, or by claiming its rewards.
+// Lists the news, the most important first. A piece counts as read when it is opened, or when its rewards are
+// claimed.
 class NewsFeedListWindowPresenter final : public Presenter {
  public:
   explicit NewsFeedListWindowPresenter(INewsFeedManager& news) : _news(news) {}

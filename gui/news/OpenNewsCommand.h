@@ -4,7 +4,7 @@
 
 namespace news_gui {
 
-// For the menu, which may not know the windows.
+// Sent by the menu, which may not include the windows.
 struct OpenNewsCommand : Command<"gui.trigger.open_news"> {};
 
 }  // namespace news_gui

@@ -29,8 +29,8 @@ const LayoutData& LayoutOf(const RKOfferItem& offer) {
   return offer.client.layout ? *offer.client.layout : none;
 }
 
-// The names that an offer has for its template, by marker: that for a marker of the player, and that for all
-// players. None when it leaves the choice to its kind.
+// The names of templates that an offer gives, by marker: first that for a marker of the player, then that for
+// all players. Empty when the offer names none.
 std::vector<std::pair<std::string, std::string>> NamesOf(const ProductWrapper& offer,
                                                          LayoutData::TemplateNames LayoutData::* place) {
   const LayoutData::TemplateNames& names = LayoutOf(offer.offerItem()).*place;
@@ -44,7 +44,7 @@ std::vector<std::pair<std::string, std::string>> NamesOf(const ProductWrapper& o
   return found;
 }
 
-// The first of them that has such a view, or else the usual one.
+// The first of these templates that has such a view, or else the usual one.
 template <class View>
 std::string PathOf(const ProductWrapper& offer, LayoutData::TemplateNames LayoutData::* place,
                    const std::string& folder, const std::string& usual) {

@@ -5,18 +5,19 @@
 
 namespace offers_gui {
 
-// Says which template shows an offer. An offer may name others for players with certain markers; what is
-// missing is logged, and the one for all players taken, or else the game's own.
+// Chooses the template that shows an offer. An offer may name special templates for players with certain
+// markers. A missing template is logged, and replaced by that for all players, or else by the game's own.
 struct OffersShowCaseResourcesProvider {
-  // In the bank. None when there is no template at all; only a place for offers has an `offer`.
+  // The template in the bank's list. None when there is no template at all; only a place for offers has an
+  // `offer`.
   static Ref<SceneObject> GetLayoutElementTemplate(const RKOffersShowCaseLayout::Element& element,
                                                    const ProductWrapper* offer);
   static Ref<SceneObject> GetOfferTemplate(const ProductWrapper& offer);
   static Ref<SceneObject> GetSpecialPackTemplate(const ProductWrapper& offer);
 
-  // The name of its window.
+  // The name of the offer's window.
   static std::string GetFullScreenTemplateName(const ProductWrapper& offer);
-  // Its card in the side bar.
+  // The template of the offer's card in the side bar.
   static Ref<SceneObject> GetWidgetTemplate(const RKOfferItem& offer);
 };
 

@@ -22,7 +22,7 @@ void ProductRewardsQueue::SetRoot(const Ref<SceneObject>& windowRoot, const Ref<
   _rootDialog = rootDialog;
 }
 
-// Other windows that wait, or lie below, hear of the same purchase.
+// Other windows, which wait or lie below, get the same purchase reported.
 bool ProductRewardsQueue::isHostShown() const {
   return _rootDialog && _rootDialog->isShowed() && !_rootDialog->isClosing();
 }

@@ -22,7 +22,7 @@ class InOutpost : public Window {
   TopBarMode _mainResourceBarMode{};
 };
 
-// One that leaves the outpost in sight, below its header.
+// A window that leaves the outpost in sight, below its header.
 template <class Window>
 class OverOutpost : public InOutpost<Window> {
  public:

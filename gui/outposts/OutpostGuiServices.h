@@ -17,7 +17,7 @@ class OutpostSceneManagerServiceInitializer final : public IServiceInitializer {
   void RegisterServices(IIoC& ioc) override;
 };
 
-// The scene's share of an outpost's container.
+// The services of an outpost's container that belong to the scene.
 class OutpostScreenServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

@@ -25,13 +25,13 @@ class ResourceGrowItem final : public UIElement {
   AUTHORED(Image, _icon);
 };
 
-// All that an outpost has gathered, a row for each resource. Its column gives them one width.
+// Everything that an outpost has gathered, a row for each resource. Its column gives the rows the same width.
 class ResourceGrowWidget final : public UIElement {
  public:
   void Init(const Resources& resourceInfos, Delegate<> onClick);
   void Refresh(const Resources& resourceInfos);
 
-  AUTHORED_LIST(Transform, rewardAnchors, 3);  // where what is claimed flies from
+  AUTHORED_LIST(Transform, rewardAnchors, 3);  // the places from which claimed resources fly
 
  private:
   void Created() override;

@@ -14,7 +14,7 @@ struct RKUserInfo;
 
 namespace profile_gui {
 
-// Shows whose shop the player is in. Whoever hears that he wants to return takes him home.
+// Shows whose shop the player is in. The listener of its button takes him home.
 class PlayerShopVisitPresenter final : public Presenter {
  public:
   explicit PlayerShopVisitPresenter(IServerTimeModel& time) : _time(time) {}

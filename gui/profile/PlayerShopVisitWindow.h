@@ -16,7 +16,7 @@ struct ProfileViewData;
 
 namespace profile_gui {
 
-// Lies over another player's shop: whose it is, and the way home.
+// Lies over another player's shop: shows the owner, and the button to go home.
 class PlayerShopVisitWindow final : public GUIDialog {
  public:
   Event<> onReturnFromNeighbor;

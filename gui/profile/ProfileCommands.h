@@ -4,7 +4,7 @@
 
 namespace profile_gui {
 
-// For the HUD, which doesn't know these windows.
+// Sent by the HUD, which may not include these windows.
 struct OpenMyProfileCommand : Command<"gui.open.my_profile"> {};
 struct OpenAvatarEditorCommand : Command<"gui.open.avatar_editor"> {};
 

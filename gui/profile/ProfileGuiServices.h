@@ -9,7 +9,7 @@ class ComponentList;
 
 namespace profile_gui {
 
-// With those of the avatar's editor.
+// Includes the components of the avatar's editor.
 void ListProfileGuiComponents(engine::ComponentList& list);
 void ListProfileGuiSubscribers(commands::SubscriberList& list);
 

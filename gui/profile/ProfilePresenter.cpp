@@ -94,7 +94,8 @@ void ProfilePresenter::InitializeWindowData(int64_t userId) {
 void ProfilePresenter::TurnPage(int32_t step) {
   _selectedProfileIndex = (_selectedProfileIndex + _allUsers.size() + size_t(step)) % _allUsers.size();
   InitializeWindowData(_allUsers[_selectedProfileIndex]);
-  // Most often he is in the same guild. If not, that must not pass for his until his own has come.
+  // Most often this player is in the same guild, so that is shown at once. If not, no guild is shown until
+  // the right one has come.
   ShowGuild(GuildHelper::TryGetUserRank(_guildDataWrapper.get(), _userId) ? _guildDataWrapper : nullptr);
   UpdateInformation();
 }
@@ -112,7 +113,8 @@ void ProfilePresenter::UpdateInformation() {
   _users.UpdateCurrentUserInfo();
 }
 
-// The game itself knows the most of him. Only his name and some figures are as the server has last told.
+// The game itself knows the player's own data best. Only his name and some numbers are taken from the
+// server's last answer.
 void ProfilePresenter::ShowOwnData() {
   if (!_window || !isCurrentUser()) return;
   const RKUserInfo* told = _users.userInfo();
@@ -129,7 +131,7 @@ void ProfilePresenter::ShowOwnData() {
 void ProfilePresenter::OnCustomUserDataUpdated(const OrderedMap<int64_t, RKUserInfo>& infos) {
   if (!_isWaiting) return;
   const RKUserInfo* info = infos.Find(_userId);
-  // It may be the answer to somebody else's question.
+  // The answer may be to another request.
   if (!info) return CustomLog::LogWarning(Format("can not find user data for::{0}", _userId));
   if (!info->guild_id)
     ShowGuild(nullptr);
@@ -149,7 +151,7 @@ void ProfilePresenter::OnUserDataUpdated(const RKUserInfo& info) {
   uint32_t version = VersionHelper::ToInt(info.last_version);
   CustomLog::Log(Format("version profile {0} self {1}", version, _localClientVersion));
   if (_localClientVersion < version && _minShopVisitVersion < version) return _window->ShowLowVersion(true);
-  if (!_window->isShowed()) return;  // the window that hides it may be using the camera
+  if (!_window->isShowed()) return;  // the window that hides this one may be using the camera
   ShowLooks(_customisation.ConvertPartsToCustomisationItems(info.avatar));
 }
 
@@ -162,7 +164,7 @@ void ProfilePresenter::OnGuildUpdated(const GuildPtr& guild) {
   if (GuildHelper::TryGetUserRank(guild.get(), _userId)) ShowGuild(guild);
 }
 
-// It also decides what the player may do about another one.
+// The player's own guild also decides which buttons another player's profile has.
 void ProfilePresenter::OnMyGuildChanged() {
   const GuildPtr own = _guilds.userGuild();
   ShowGuild(isCurrentUser() || GuildHelper::TryGetUserRank(own.get(), _userId) ? own : _guildDataWrapper);
@@ -173,7 +175,7 @@ void ProfilePresenter::ShowGuild(GuildPtr guild) {
   if (_window) _window->SetGuildData(_guildDataWrapper.get(), _userId, GuildHelper::canInvite());
 }
 
-// ---- the buttons. They do nothing until his info is there.
+// ---- the buttons. They do nothing until the other player's info is there.
 
 void ProfilePresenter::GoToShop() {
   if (_userInfo) LazyInjection<shop::IShopVisitManager>()->Request(_userId, *_userInfo, _guildDataWrapper);

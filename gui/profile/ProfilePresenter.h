@@ -26,8 +26,8 @@ namespace profile_gui {
 
 class ProfileWindow;
 
-// Shows a player's profile, or leafs through those of several. It asks the server about him each time the
-// window comes into sight.
+// Shows a player's profile, or pages through those of several. It asks the server for the player's info each
+// time the window comes into sight.
 class ProfilePresenter final : public Presenter {
  public:
   ProfilePresenter(player::IPlayerManager& player, guild::IGuildManager& guilds,
@@ -73,7 +73,7 @@ class ProfilePresenter final : public Presenter {
   std::vector<int64_t> _allUsers;
   size_t _selectedProfileIndex = 0;
   int64_t _userId = 0;
-  std::optional<RKUserInfo> _userInfo;  // always his; none for the player himself
+  std::optional<RKUserInfo> _userInfo;  // that of the shown player; none for the player himself
   guild::GuildPtr _guildDataWrapper;
   bool _isWaiting = false;  // for another player's info
 };

@@ -52,7 +52,7 @@ ProfileViewData ProfileOf(int64_t userId, const RKUserInfo& info, double now) {
           .offlineDuration = now - info.last_online};
 }
 
-// ---- who he is
+// ---- the player's info
 
 void PlayerInfoWidget::Created() {
   _editAvatarButton->AddClickListener(this, onEditAvatarClick);
@@ -81,7 +81,7 @@ void PlayerInfoWidget::Clear() {
   for (const Ref<Text>& text : {_playerName, _level, _status, _userId}) text->SetText("");
 }
 
-// ---- his figures
+// ---- the player's numbers
 
 void ProfileStatWidget::Created() {
   _statTitle->SetText(Localized(_settings.titleLocale));

@@ -26,7 +26,8 @@ ENUM(ProfileButtonType, int32_t, GotoShop = 0, ClanInfo, ClanSettings, KickMembe
 // `now` is the server's time.
 ProfileViewData ProfileOf(int64_t userId, const RKUserInfo& info, double now);
 
-// Who a player is: his portrait, name, level and when he was here. His own has his id and two pencils.
+// Who a player is: portrait, name, level, and the last visit. The player's own profile also has his id and
+// two buttons to edit it.
 class PlayerInfoWidget final : public Component {
  public:
   Event<> onEditAvatarClick, onEditNameClick;
@@ -73,7 +74,7 @@ class ProfileStatWidget final : public Component {
   AUTHORED(ButtonProxy, _tooltipButton);
 };
 
-// What can be done about another player. The buttons appear together, once it is known which of them show.
+// The buttons for another player's profile. They appear together, once it is known which of them are needed.
 class ProfileButtonsView final : public Component {
  public:
   static constexpr size_t ButtonsCount = 4;

@@ -16,7 +16,7 @@ class GuildDataWrapper;
 
 namespace profile_gui {
 
-// One player: how he looks, what he has achieved, his guild, and what can be done about him.
+// One player: his looks, his achievements, his guild, and the buttons for what can be done.
 class ProfileWindow final : public GUIDialog {
  public:
   Event<> onGoToShop, onGetClanInfo, onShowMemberSettings, onKickMember, onLeft, onRight;
@@ -29,7 +29,7 @@ class ProfileWindow final : public GUIDialog {
   void SetProfileData(const ProfileViewData& data);
   // The guild may be null.
   void SetGuildData(const guild::GuildDataWrapper* data, int64_t userId, bool canInvite);
-  // His game is too new for this one to show his shop or his looks.
+  // Says that the other player's game is too new for this one to show his shop or his looks.
   void ShowLowVersion(bool active);
   void SetPreviewFrameVisibility(bool isVisible);
   void SetArrowsEnabled(bool isEnabled) { _arrowsRoot->SetActive(isEnabled); }

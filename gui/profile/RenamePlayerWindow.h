@@ -11,7 +11,8 @@ class CanvasGroup;
 
 namespace profile_gui {
 
-// A field for the player's name. After the click it waits, until it is closed or told that the name won't do.
+// A field for the player's name. After the click it waits, until it is closed or told that the name is
+// refused.
 class RenamePlayerWindow final : public GUIDialog {
  public:
   Event<const std::string&> onRenameCharacter;

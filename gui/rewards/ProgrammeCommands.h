@@ -7,7 +7,7 @@
 
 namespace rewards_gui {
 
-// For the menu and for models, which may not know these windows.
+// Sent by the menu and by models, which may not include these windows.
 struct OpenAchievementsCommand : Command<"gui.trigger.open_achievements"> {};
 struct OpenDailyBonusCommand : Command<"gui.trigger.open_daily_bonus"> {};
 struct OpenRetargetingRewardCommand : Command<"gui.trigger.open_retargeting_reward"> {

@@ -7,9 +7,10 @@
 
 namespace rewards_gui {
 
-// A pooled effect behind all else in `parent`, in its own size; none when there is no such effect.
+// Puts a pooled effect behind everything else in `parent`, in its own size; none when there is no such
+// effect.
 Ref<PoolObject> SpawnEffect(std::string_view name, const Ref<SceneObject>& parent);
-// It may be none, or released already.
+// `effect` may be none, or released already.
 inline void ReleaseEffect(const Ref<PoolObject>& effect) {
   if (effect) effect->Release();
 }

@@ -10,7 +10,7 @@ namespace engine {
 class ComponentList;
 }
 
-// The windows of what the player gains, and of what he lacks.
+// The windows for what the player gains, and for what he lacks.
 namespace rewards_gui {
 
 class RewardGuiServices final : public IServiceInitializer {

@@ -106,7 +106,7 @@ void RewardWindowsQueueService::Handle(const craft::ShowLevelUpBlueprintRewardCo
       command.blueprintItem, *command.levelUpRewardInfo, MessagePriority::high);
 }
 
-// The product waits in its slot for the window's claim: without a window it would stay there for ever.
+// The product waits in its slot until the window claims it: without a window it would stay there for ever.
 void RewardWindowsQueueService::Handle(const craft::ShowCraftedInventoryItemCommand& command) {
   if (!RewardShowSettings(_settings).NeedToShow(*command.inventoryItem))
     return LazyInjection<craft::ICraftManager>()->CraftClaim(command.slotId);

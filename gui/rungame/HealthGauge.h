@@ -17,10 +17,10 @@ class HealthGauge {
  public:
   void Init(Ref<CustomProgressBar> bar, Ref<Text> text, float hp, float maxHp);
   void SetHp(float hp);
-  void Step();  // once in each frame
+  void Step();  // call it once in each frame
   bool isEmpty() const { return _currentHp == 0; }
 
-  // Whoever lives has at least 1.
+  // A unit that lives is shown with at least 1 hit point.
   static float Readable(float hp) { return hp > 0 && hp < 1 ? 1 : hp; }
 
  private:

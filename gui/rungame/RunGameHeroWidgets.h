@@ -20,7 +20,7 @@ class RunGameTimerComponent;
 
 namespace rungame_gui {
 
-// How a hero's ability stands.
+// The state of a hero's ability.
 struct AbilityStatus {
   Ref<RunGameTimerComponent> timer;  // of its cooldown, while that runs
   bool inParty = false;
@@ -68,7 +68,7 @@ class RunGameStatWidget final : public UIElement {
 };
 
 float RunGameAttackOf(const heroes::Character& hero);
-// His hit points, attack and chance of a critical hit, each in the widget of that stat.
+// Shows a hero's hit points, attack and chance of a critical hit, each in the widget of that stat.
 void ShowRunGameStats(const std::vector<Ref<RunGameStatWidget>>& widgets, const heroes::Character& hero);
 
 }  // namespace rungame_gui

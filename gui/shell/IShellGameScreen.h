@@ -5,7 +5,7 @@
 
 namespace shell_gui {
 
-// The arcade, for the navigation menu.
+// The screen of the arcade, as the navigation menu sees it.
 class IShellGameScreen {
  public:
   virtual ~IShellGameScreen() = default;

@@ -50,7 +50,8 @@ void ShellGamePresenter::Show() {
   _window->onOpenFullRewardList.Add(this, &ShellGamePresenter::OnOpenFullRewards);
   _window->onLoose.Add(this, &ShellGamePresenter::OnShowLastWarning);
   _window->onRetry.Add(this, [this] {
-    if (!_lastWarning) OnRetryClick();  // this button takes longer than the one beside it, which opens that
+    // This click is slower than that of the button beside it, which may have opened the last warning.
+    if (!_lastWarning) OnRetryClick();
   });
   _window->onSkip.Add(this, &ShellGamePresenter::SkipVisuals);
   _window->onClosing.Add(this, &ShellGamePresenter::OnWindowClosing);
@@ -75,7 +76,7 @@ void ShellGamePresenter::OnWindowClosing() {
   onExit.Clear();
 }
 
-// ---- what he chooses
+// ---- the player's choices
 
 void ShellGamePresenter::OnStartGameClick(DealType dealType) {
   _window->SetInteractive(false);
@@ -97,7 +98,8 @@ void ShellGamePresenter::OnRollFailed() {
 void ShellGamePresenter::OnRetryClick() {
   if (!_window) return;
   ClearLoss();
-  manager.PayForRetry();  // the lockers are there at once: nothing to skip, and a second tap must open none
+  // The boxes appear at once: there is nothing to skip, and a second tap must open none.
+  manager.PayForRetry();
 }
 
 void ShellGamePresenter::OnOpenFullRewards() {
@@ -120,7 +122,7 @@ Ref<ShellGameRewardListPresenter> ShellGamePresenter::ShowRewardList(
   return list;
 }
 
-// A player who stops early leaves the window. After a bomb or a victory it offers another game, or this one
+// A player who stops early leaves the window. After a bomb or a victory another game is offered, or this one
 // again if the server hasn't let it end.
 void ShellGamePresenter::OnEndGameFromPopupClick() {
   if (!_window) return;

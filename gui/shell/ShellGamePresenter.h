@@ -23,21 +23,21 @@ class ShellGameRewardWidget;
 class ShellGameWindow;
 class ShellVisualState;
 
-// One visit of the arcade. It hands the player's choices to the game, and stages that game's events strictly
-// one after the other, each as a ShellVisualState.
+// One visit to the arcade. It passes the player's choices to the game, and shows that game's events strictly
+// one after the other, each by a ShellVisualState.
 class ShellGamePresenter final : public Presenter {
  public:
   ShellGamePresenter(IShellGameManager& shellGameManager, IShellGameLibrary& library);
 
   Event<> onExit;
   void ShowStartGame();
-  void Show();  // the game's own window, unless it is open
+  void Show();  // opens the game's own window, unless it is open
   void CloseAndClear();
 
   // ---- for the visual states, which end before the window does
   IShellGameManager& manager;
   ShellGamePreviewPresenter preview;
-  economy::StackableRewardCollection rewards;  // that he has been shown
+  economy::StackableRewardCollection rewards;  // what the player was shown so far
   ShellGameState state = ShellGameState::InProgress;
   ShellGameWindow& window() const { return *_window; }
 
@@ -50,7 +50,7 @@ class ShellGamePresenter final : public Presenter {
   void LetHimPickAfter(float seconds);
 
  private:
-  // The widgets of one template, of which the first few are in use.
+  // The widgets made from one template. The first few are in use.
   struct Pool {
     const char* name;
     std::vector<Ref<ShellBoxContentPreview>> widgets;
@@ -59,7 +59,7 @@ class ShellGamePresenter final : public Presenter {
 
   void OnWindowClosing();
 
-  // ---- what he chooses
+  // ---- the player's choices
   void OnStartGameClick(DealType dealType);
   void OnRollClick(int32_t boxPosition);
   void OnRollFailed();
@@ -79,7 +79,7 @@ class ShellGamePresenter final : public Presenter {
   IShellGameLibrary& _library;
   Ref<ShellGameWindow> _window;  // none from when it begins to close
   std::deque<ShellGameEventPtr> _events;
-  std::shared_ptr<ShellVisualState> _visual;  // the one that the events wait for
+  std::shared_ptr<ShellVisualState> _visual;  // the state that the other events wait for
   Pool _rewardPool{"ShellGameRewardPreview"}, _bombPool{"ShellGameBombPreview"};
   Ref<ShellGameBombFrameWidget> _bombWidget;
   std::optional<PriceContainer> _retryPrice;

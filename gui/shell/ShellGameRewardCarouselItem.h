@@ -14,7 +14,7 @@ class Sprite;
 
 namespace shell_gui {
 
-// What a box of the shell game turns out to hold: it pops up over the box, and shrinks away.
+// Shows what a box of the shell game contains: it pops up over the box, and shrinks away.
 class ShellBoxContentPreview : public UIElement {
  public:
   Tween Show();
@@ -56,7 +56,7 @@ class ShellGameRewardCarouselItem : public BaseScrollElement {
  public:
   Event<const Ref<SceneObject>&, const Reward&> onClick;
 
-  // `looseState`: it is about to be lost.
+  // `looseState`: the reward is about to be lost.
   virtual void Init(const Reward& reward, bool looseState);
   const Reward& reward() const { return _reward; }
   const Ref<ShellGameRewardPreview>& rewardPreview() const { return _rewardPreview; }

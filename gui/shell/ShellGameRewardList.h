@@ -37,7 +37,8 @@ class ShellGameRewardListPresenter final : public Presenter {
  public:
   Event<> onEndGame, onBuyRetry;
 
-  // With a price it is the last warning: all is crossed out, and he may pay to save it.
+  // With a price the window is the last warning: all rewards are crossed out, and the player may pay to save
+  // them.
   void ShowRewardList(const Ref<SceneObject>& root, const Ref<GUIDialog>& rootWindow,
                       std::vector<Reward> rewards, ShellGameState gameState,
                       const std::optional<PriceContainer>& retryPrice);

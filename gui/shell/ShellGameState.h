@@ -4,7 +4,7 @@
 
 namespace shell_gui {
 
-// How the game stands, as far as the player has been shown.
+// The state of the game, as far as it was shown to the player.
 ENUM(ShellGameState, int32_t, InProgress = 0, Loose, Win)
 
 }  // namespace shell_gui

@@ -16,7 +16,7 @@
 namespace shell_gui {
 
 void ShellVisualState::Finish() {
-  const auto self = shared_from_this();  // the presenter lets go of it
+  const auto self = shared_from_this();  // the presenter drops this object now
   if (!std::exchange(_canceled, true)) onCancel.Raise();
 }
 
@@ -29,7 +29,7 @@ void ShowBoxes(ShellGamePreviewPresenter& preview, const RKShellGameLevel& level
   preview.ShowBoxes(int32_t(level.shells.size()), int32_t(opened), resetAnimation);
 }
 
-// What all of them work with.
+// The base of all these states.
 template <class Kind>
 class StateOf : public ShellVisualState {
  public:
@@ -83,7 +83,7 @@ class ShellVisualStateChangeLevel final : public StateOf<ShellLevelChanging> {
   }
 };
 
-// On a new level he is shown what the boxes hold, and then they are shuffled.
+// On a new level the player is shown what the boxes contain, and then they are shuffled.
 class ShellVisualStateStartLevel final : public StateOf<ShellLevelStarted> {
   using StateOf::StateOf;
 
@@ -126,7 +126,7 @@ class ShellVisualStateStartLevel final : public StateOf<ShellLevelStarted> {
   }
 };
 
-// The box that he has picked rattles until the server has answered.
+// The chosen box rattles until the server has answered.
 class ShellVisualStateOpenStartedShell final : public StateOf<ShellGameShellOpenStarted> {
   using StateOf::StateOf;
 
@@ -154,7 +154,8 @@ class ShellVisualStateOpenEndedShell final : public StateOf<ShellGameShellOpenEn
   void Cancel() override { Finish(); }
 };
 
-// The first of its rewards fills the screen, and flies on to its counter. Each of the two can be skipped.
+// The first of the rewards fills the screen, and then flies to its counter. Each of the two steps can be
+// skipped.
 class ShellVisualStateRollWin final : public StateOf<ShellRollWin> {
   using StateOf::StateOf;
 
@@ -178,7 +179,7 @@ class ShellVisualStateRollWin final : public StateOf<ShellRollWin> {
       return Finish();
     }
     preview.HideBoxes(false);
-    // It is counted when it lands, also when he hasn't waited for that.
+    // The reward is counted when it lands, even if the player hasn't waited for that.
     widget->Hide(window.GetDumpPositionFor(event.rewards.front()),
                  {&window, [&window = window, reward = event.rewards.front(), self = Ref(this)] {
                     window.AddReward(reward);
@@ -186,7 +187,7 @@ class ShellVisualStateRollWin final : public StateOf<ShellRollWin> {
                   }});
   }
 
-  Ref<ShellGameRewardWidget> _widget;  // until it flies on
+  Ref<ShellGameRewardWidget> _widget;  // until the reward flies on
   Tween _screenFade;
 };
 
@@ -196,7 +197,7 @@ class ShellVisualStateLoose final : public StateOf<ShellLoose> {
   void Process() override {
     presenter.state = ShellGameState::Loose;
     window.SetArcadeTitleMode(LevelsTitleMode::BombTitle);
-    window.SetLevelsProgressEnabled(false);  // they share a place
+    window.SetLevelsProgressEnabled(false);  // it would cover the same place
     preview.HideBoxes(false);
     preview.ShowBomb().OnComplete(this, [this] {
       presenter.ShowLoose(event.retryPrice);

@@ -110,7 +110,7 @@ void ShopBuilderPresenter::OpenInfoRegionWindow(const ExtensionRegionPtr& area) 
   window->Show();
 }
 
-// Only one is built at a time.
+// Only one sector can be built at a time.
 void ShopBuilderPresenter::TryExpandSoft(ExtensionRegionPtr area) {
   ExtensionRegionPtr other = _shopBuilderManager->currentExtensionInProgress();
   if (!other) return _shopBuilderManager->ExpandMapSoft(area);

@@ -19,8 +19,8 @@ class IMapItemsInteractiveService;
 
 namespace shop_gui {
 
-// Keeps the building of the player's shop in step with its layout and out of the camera's way, switches the
-// modes of the screen, and leads him through an expansion.
+// Shows the building of the player's shop as its layout is, and hides the parts that are in the camera's way.
+// It also switches the modes of the screen, and leads the player through an expansion.
 class ShopBuilderPresenter final : public Tracked {
  public:
   ShopBuilderPresenter(IIoC& ioc, Ref<IShopBuilderManager> layout, Ref<IShopBuilderScreenView> view,
@@ -37,11 +37,11 @@ class ShopBuilderPresenter final : public Tracked {
   ShopScreenMode lastScreenMode() const { return _lastScreenMode; }
 
   // ---- expansion
-  // Offers the sectors around the shop, until he goes back to furnishing.
+  // Offers the sectors around the shop, until the player goes back to furnishing.
   void ExpandShop();
   void OpenInfoRegionWindow(const ExtensionRegionPtr& area);
   void OpenUpgradeRegionWindow(const ExtensionRegionPtr& area);
-  // These end in the window that presents the new room, if he can pay.
+  // If the player can pay, these end in the window that presents the new room.
   void TryUpdateHard(ExtensionRegionPtr area);
   void TrySkip(ExtensionRegionPtr area, const PriceContainer& price);
   void CompleteExpandFinish(ExtensionRegionPtr area, bool isHardExtend);

@@ -82,7 +82,7 @@ void ShopItemsPresenter::ShowAll() {
 }
 
 void ShopItemsPresenter::InitMapItems(const std::vector<MapItemWrapperPtr>& items) {
-  Cancel();  // new maps know nothing of what he holds
+  Cancel();  // the new map doesn't contain the piece in the player's hand
   _shopView->SyncVisualMapItems(items);
   for (const MapItemWrapperPtr& item : items)
     Guarded(item->templateName().c_str(), [&] {
@@ -94,7 +94,7 @@ void ShopItemsPresenter::InitMapItems(const std::vector<MapItemWrapperPtr>& item
 }
 
 void ShopItemsPresenter::OnAddMapItem(const MapItemWrapperPtr& item) {
-  if (_isPaid) _shopItemBuilder->CloseAtOnce();  // the server has made what he holds
+  if (_isPaid) _shopItemBuilder->CloseAtOnce();  // the server has made the piece in the player's hand
   Piece piece = _shopView->ChangeVisualMapItem(item);
   _interactiveService->AnimateFixed(piece);
   onMapItemFixed.Raise(piece);
@@ -102,7 +102,7 @@ void ShopItemsPresenter::OnAddMapItem(const MapItemWrapperPtr& item) {
 
 void ShopItemsPresenter::OnMoveMapItem(const MapItemWrapperPtr& item) {
   Piece piece = _shopView->ChangeVisualMapItem(item);
-  piece->ResetLastPosition();  // it turns about its new place from now on
+  piece->ResetLastPosition();  // from now on the piece turns about its new place
   onMapItemFixed.Raise(piece);
 }
 
@@ -112,7 +112,7 @@ void ShopItemsPresenter::OnDeleteMapItem(const MapItemWrapperPtr& item) {
   ClosePreviewWindow();
 }
 
-// An upgrade also runs out, and is applied, in storage.
+// An upgrade also ends, and is applied, while the piece is in storage.
 void ShopItemsPresenter::OnUpdateMapItem(const MapItemWrapperPtr& item, bool isInstantUpdate) {
   if (item->isHidden()) return;
   _shopView->ChangeMapItem(item);
@@ -135,7 +135,7 @@ void ShopItemsPresenter::OnResourceChanged(ResourceType type, int64_t) {
   if (Piece piece = held()) CheckPosition(piece);
 }
 
-// ---- a piece that he has tapped
+// ---- a piece that the player has tapped
 
 Ref<ShopItemPreviewWindow> ShopItemsPresenter::LoadShopItemPreviewWindow(const Piece&) {
   return _guiManager->LoadWindow<ShopItemPreviewWindow>();
@@ -164,7 +164,7 @@ void ShopItemsPresenter::InitPreview(const Piece& piece) {
   OnOpenPreviewWindow(piece);
 }
 
-// It keeps to its own piece, whichever has changed.
+// The window keeps showing its own piece, whichever has changed.
 void ShopItemsPresenter::RefreshPreview() {
   Piece piece = _previewWindow ? _shopView->GetVisualShopItem(_previewWindow->selectedId()) : nullptr;
   if (!piece) return;

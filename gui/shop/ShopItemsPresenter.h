@@ -53,8 +53,8 @@ class ShopItemPreviewWindow;
 class ShopItemView;
 class ShopItemsWindow;
 
-// The furniture of the player's shop: keeps the scene in step with the registry and the bins with what he
-// has, and lets him buy, move, store and upgrade it. Placing and upgrading each have a file in furniture/.
+// The furniture of the player's shop: shows it in the scene as the registry has it, and what the bins hold,
+// and lets the player buy, move, store and upgrade it. Placing and upgrading each have a file in furniture/.
 class ShopItemsPresenter : public Tracked {
  public:
   using Piece = Ref<VisualMapItem>;
@@ -63,22 +63,23 @@ class ShopItemsPresenter : public Tracked {
                      Ref<IMapItemsInteractiveService> interactiveService);
   virtual ~ShopItemsPresenter();
 
-  // A piece was made or moved; has reached its next level; is about to leave the scene.
+  // Raised when a piece was made or moved; when it has reached its next level; and when it is about to leave
+  // the scene.
   Event<const Piece&> onMapItemFixed, onMapItemUpgraded, onMapItemDeleted;
-  // What the player asks for at a piece.
+  // Raised when the player wants to move a piece, or to see what it holds.
   Event<const Piece&> onMoveShopItem, onMapItemOpenContainer;
   Event<> onOpenInventory;
-  // He has taken a piece in hand, or is done with it: once each.
+  // Raised once when the player takes a piece in hand, and once when he is done with it.
   Event<bool /*isHide*/> onChangeBuildView;
 
   // Shows what stands on the grid now.
   void ShowAll();
-  // In the world; none for a piece that isn't there.
+  // The piece's place in the world; none for a piece that isn't there.
   std::optional<Vector3> TryGetGlobalPositionElement(const std::string& id) const;
-  // The catalogue, by default where he left it.
+  // Opens the catalogue, by default at the tab that was open the last time.
   void OpenShopItemsList(std::optional<ShopItemType> type = {});
   void ClosePreviewWindow();
-  // The last call: the player lets go of what he holds.
+  // Must be the last call: the piece in the player's hand is dropped.
   virtual void Dispose();
 
  protected:
@@ -111,7 +112,7 @@ class ShopItemsPresenter : public Tracked {
   void CheckResource(ResourceType type);
   void OnResourceChanged(ResourceType type, int64_t);
 
-  // ---- a piece that he has tapped
+  // ---- a piece that the player has tapped
   void ClickShopItem(const Piece& piece);
   void InitPreview(const Piece& piece);
   void RefreshPreview();
@@ -123,18 +124,19 @@ class ShopItemsPresenter : public Tracked {
   void SelectShopItemType(ShopItemType type);
   void AddMapItem(const ShopItemData& entry);
 
-  // ---- a piece in his hand
+  // ---- a piece in the player's hand
   Piece held() const;
   void SelectShopItem(const Piece& piece);
   void OpenBuilder(const Piece& piece);
   bool Fits(const MapItemWrapperPtr& item, bool withExtension = false) const;
-  // Whether it may stay where he holds it. The window is told; with the verdict, the piece shows it too.
+  // Whether the piece may stay where the player holds it. The window is told; with the verdict, the piece
+  // shows it, too.
   bool CheckPosition(const Piece& piece);
   void CheckPositionWithVerdict(const Piece& piece);
   void Rotate();
   bool TryPlaceInNearestCorrectPlace(const Piece& piece);
 
-  // ---- he is done with it. Whatever closes the panel, OnBuilderClosing lets go of the piece.
+  // ---- the end of placing a piece. Whatever closes the panel, OnBuilderClosing drops the piece.
   void Apply();
   void Cancel();
   void OnBuilderClosing();
@@ -176,7 +178,7 @@ class ShopItemsPresenter : public Tracked {
   // These two are none from the moment they begin to close.
   Ref<ShopItemBuilderWindow> _shopItemBuilder;
   Ref<ShopItemPreviewWindow> _previewWindow;
-  bool _isPaid = false;  // what he holds, and the server hasn't made it yet
+  bool _isPaid = false;  // the piece in hand was paid for, and the server hasn't made it yet
 };
 
 }  // namespace shop_gui

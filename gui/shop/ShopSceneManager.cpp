@@ -31,7 +31,7 @@ void ShopSceneManager::OnSceneActive(SceneType) {
         TheGame::ioc(), shopView(), _mapItemsInteractiveService);
     _stockPresenter = IoCUtility::InstantiateWithDependencies<inventory_gui::StockPresenter>(
         TheGame::ioc(), ShopHubPresenter::shopItemsPresenter(), shopView());
-    // Nobody has followed the shop while he was away.
+    // Nobody has kept the shop up to date while the player was away.
     ShopHubPresenter::shopBuilderPresenter()->InitShop();
     ShopHubPresenter::shopItemsPresenter()->ShowAll();
   }

@@ -19,7 +19,7 @@ namespace shop_gui {
 class ShopBuilderScreen;
 class ShopHubPresenter;
 
-// Brings the shop's presenters up when the player comes there, and drops them when he leaves.
+// Makes the shop's presenters when the player comes there, and drops them when he leaves.
 class ShopSceneManager final : public Component, public ISceneChangeObject {
  public:
   static Ref<ShopSceneManager> instance();  // none without the scene

@@ -14,6 +14,6 @@ namespace heroes_gui { class WorkerAvatarView; }
 
 namespace towndefence_gui {
 
-using towndefence::GameState;  // not that of the start-up
+using towndefence::GameState;  // hides the GameState of the game's start
 
 }  // namespace towndefence_gui

@@ -15,8 +15,7 @@ namespace wagon_gui {
 class WagonGameBubblePresenter;
 class WagonGameHubPresenter;
 
-// Makes the presenters that the flow of the wagon game asks for, and keeps those that have no window of their
-// own.
+// Makes the presenters for the screens of the wagon game, and keeps those that have no window of their own.
 class WagonGameScreens final : public IWagonGameScreens {
  public:
   explicit WagonGameScreens(IIoC& ioc) : _ioc(ioc) {}

@@ -6,7 +6,7 @@
 
 namespace wagon_gui {
 
-// A window through which the kitchen is seen, with its bubbles.
+// A window over the kitchen, which leaves the scene and its bubbles in sight.
 class WagonSceneWindow : public GUIDialog {
  public:
   UIMode uiMode() const override {

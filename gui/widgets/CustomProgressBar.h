@@ -20,17 +20,17 @@ class QVSlicedFilledImage;
 class SlicedFilledImage;
 
 // The game's progress bar: a fill, a text, and a ghost fill that marks the old value while a change is shown.
-// Each may be missing. The kit has it as `progress`. With a maximum of 0 nothing is filled.
+// Each part may be missing. The kit has it as `progress`. With a maximum of 0 nothing is filled.
 class CustomProgressBar : public Component {
  public:
-  // Where the ghost stands during an animation: at its start, or else at its end. With any but None the fill
-  // keeps the look of new progress.
+  // The place of the ghost during an animation: at its start or at its end. Unless it is None, the fill keeps
+  // the look of new progress.
   MEMBER_ENUM(OldProgressSetup, int32_t, None = 0, SetToStart, SetToEnd)
 
-  // ---- at once. Without a text of its own it reads "1,200/5,000".
+  // ---- without an animation. Without a text of its own it reads "1,200/5,000".
   void SetProgress(int64_t currentValue, int64_t maxValue, const std::string& progressText = {},
                    bool resetAnimated = true);
-  void SetProgress(float progress);  // the fill alone
+  void SetProgress(float progress);  // sets only the fill
   void SetProgressPreviewModeIncrease(int32_t currentValue, int32_t toValue, int32_t maxValue,
                                       bool showOldProgress, const std::string& progressText = {});
   void SetProgressPreviewModeDecrease(int32_t currentValue, int32_t toValue, int32_t maxValue,
@@ -41,7 +41,7 @@ class CustomProgressBar : public Component {
   Tween SetProgressAnimated(int64_t currentValue, int64_t toValue, int64_t maxValue, float duration,
                             OldProgressSetup oldProgressSetup = OldProgressSetup::None,
                             const std::string& progressText = {});
-  // Fills up in `duration` seconds. The text stays: its caller counts it down.
+  // Fills the bar in `duration` seconds. The text stays: the caller counts it down.
   void SetTimer(float currentProgress, double duration, const std::optional<std::string>& progressText = {});
   // For callers that move the fill themselves.
   void SetupAnimation(OldProgressSetup oldProgressSetup, float from, float to);
@@ -52,7 +52,7 @@ class CustomProgressBar : public Component {
   Color progressColor() const;
   void SetProgressColor(const Color& color);
   void SetBarColor(const Color& color);
-  // Both show with the next progress.
+  // Both take effect with the next progress.
   void SetInProgressSprite(const Ref<Sprite>& sprite) { _inProgressSprite = sprite; }
   SETTING(bool, blocked, false);
   void SetBlockedSprite(bool isBlocked);
@@ -92,7 +92,7 @@ class CustomProgressBar : public Component {
   bool _animatedMode = false;
 };
 
-// A bar with a mark at the least that is needed, whose colour tells whether that is reached.
+// A bar with a mark at the amount that is needed, whose colour shows whether that is reached.
 class SupplyProgressBar final : public CustomProgressBar {
  public:
   using CustomProgressBar::SetProgress;

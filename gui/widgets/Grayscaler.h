@@ -13,8 +13,8 @@ class Text;
 
 namespace gui {
 
-// Shows what is locked or not to be had in grey: the pictures and ornaments below its objects, unless they
-// have a material of their own. Bars and shards keep their colours; its texts fade to half.
+// Shows things in grey that are locked or not available: the pictures and ornaments below its objects, unless
+// they have a material of their own. Bars and shards keep their colours; texts fade to half.
 class Grayscaler final : public Component {
  public:
   MEMBER_ENUM(GrayscalerMode, int32_t, Half = 0, Full)
@@ -28,7 +28,8 @@ class Grayscaler final : public Component {
   void GrabOwner() { _settings.push_back({.objects = {&object()}}); }
   Ref<Material> material() const;
 
-  // With `forceUpdate` also when it is in that state already: pictures may have come since.
+  // With `forceUpdate` it does so even when it is in that state already, because new pictures may have come
+  // since.
   void SetGrayscaleMode(bool active, bool forceUpdate = false);
   void SetTextAlpha(bool isActive);
 

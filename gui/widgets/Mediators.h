@@ -17,8 +17,8 @@ class Text;
 
 namespace gui {
 
-// Shows the last of a burst of values, some frames after the first. A value that is forced shows at once, and
-// ends the waiting.
+// Shows only the last of several quick changes of a value, some frames after the first. A forced value is
+// shown at once, and ends the waiting.
 class AbstractMediator : public Tracked {
  public:
   virtual ~AbstractMediator();

@@ -5,8 +5,8 @@
 
 namespace gui {
 
-// Darkens its rectangle but for a hole, around which it draws the border of its sprite. The rest has the
-// colour of the sprite's lower left corner. Of type `simple`, or without a border, it is a plain image.
+// Darkens its rectangle except for a hole, around which it draws the border of its sprite. The rest has the
+// colour of the sprite's lower left corner. With type `simple`, or without a border, it is a plain image.
 class QVHoleMesh final : public Image {
  public:
   // The hole takes the place and size of this rectangle.
@@ -28,12 +28,12 @@ class QVHoleMesh final : public Image {
   SETTING(float, _eventAlphaThreshold, 1);
 };
 
-// Takes touches, and shows nothing.
+// Takes touches without drawing anything.
 class QVNonDrawingGraphic : public Graphic {
   void OnPopulateMesh(UIMesh&) final {}
 };
 
-// The same but for a hole, so that only what lies there can be touched.
+// The same with a hole, so that only what lies in the hole can be touched.
 class QVNonDrawingGraphicWithHole final : public QVNonDrawingGraphic {
  public:
   bool IsRaycastLocationValid(Vector2 screenPoint, const Ref<Camera>& eventCamera) override;

@@ -258,7 +258,7 @@ std::shared_ptr<PendingActionHandler<IBlueprintManager::Blueprint>> BlueprintMan
   return result;
 }
 
-// ---- what he may unlock next
+// ---- what the player may unlock next
 
 const OrderedMap<std::string, std::vector<IBlueprintManager::BlueprintPreview>>&
 BlueprintManager::previewUnlockedBp() {

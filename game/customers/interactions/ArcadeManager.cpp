@@ -32,7 +32,7 @@ ArcadeManager::ArcadeManager(IRKCommandDispatcher& dispatcher, shop::IMapItemMan
 
 void ArcadeManager::BindHandlers(Handlers& on) { on(&ArcadeManager::OnMoveToStock); }
 
-// ---- which there are
+// ---- the list of arcades
 
 void ArcadeManager::OnReConnect() {
   _arcadesOnMap.clear();

@@ -38,7 +38,7 @@ Visitor::Visitor(RKCustomerData record) : CustomerModel(std::move(record)) {
   if (isGambler || !kept) CreateCustomisation();
 }
 
-// ---- his deal
+// ---- the visitor's deal
 
 std::optional<CustomerItem> Visitor::chosenItem() const {
   return _record.item ? std::optional(CustomerItem::From(_record.item)) : std::nullopt;
@@ -78,7 +78,7 @@ std::optional<float> Visitor::TryGetServerThrow(CustomerThrowsType throwsType) c
   return hundredths ? std::optional(float(*hundredths) / 100) : std::nullopt;
 }
 
-// ---- his looks
+// ---- the visitor's looks
 
 void Visitor::CreateCustomisation() {
   using enum customisation::CustomizationObjectType;

@@ -21,7 +21,7 @@ class Visitor : public CustomerModel, public inventory::IServerThrows {
   // He has bought something and wears it: what he had there before, or empty; the new item; its rarity.
   Event<const std::string&, const std::string&, Rarity> itemChanged;
 
-  // ---- his deal
+  // ---- the visitor's deal
   std::optional<CustomerItem> chosenItem() const;
   bool itemAlreadyChosen() const { return _record.item.has_value(); }
 
@@ -49,7 +49,7 @@ class Visitor : public CustomerModel, public inventory::IServerThrows {
   double payLessPriceMod() const { return customerTemplate().pay_less_price_mod; }
   double sellPriceMod() const { return customerTemplate().sell_price_mod; }
 
-  // ---- his looks, which only this device knows
+  // ---- the visitor's looks, which only this device knows
   const std::vector<CustomerGear>& gear() const { return _looks.gear; }
   const std::vector<CustomerCustomisation>& customisation() const { return _looks.customisation; }
   const std::string& mainColor() const { return _looks.mainColor; }

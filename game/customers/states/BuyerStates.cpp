@@ -78,7 +78,7 @@ void CustomerDialogState::OnEnter(shop::MapItemOnGridPtr target) {
   FireEvent(FsmEvent::AwaitDialog, _dialogInfo);
 }
 
-// Nobody waits for one who has gone: he says his part to himself.
+// If the partner has gone, the customer doesn't wait and speaks alone.
 void CustomerDialogState::Update() {
   if (!_dialogInfo.dialogCustomer) OnDialogAnimationReady(_view.customerId(), {});
 }

@@ -26,7 +26,7 @@ using fsm::FsmEvent;
 CustomerView::CustomerView() = default;
 CustomerView::~CustomerView() = default;
 
-// ---- his life
+// ---- beginning and end
 
 void CustomerView::Created() {
   _navMeshController = NavMeshController(_navMeshAgent, {this, &CustomerView::Journal});
@@ -105,7 +105,7 @@ void CustomerView::Clear() {
   destroyCustomer.Raise(*this);
 }
 
-// ---- his looks
+// ---- the customer's looks
 
 void CustomerView::SetupRegularCustomerSkin(const Visitor& visitor) {
   Journal("CustomerView setup skin");

@@ -27,7 +27,7 @@ class CustomerInterestPointHolder {
   shop::MapItemOnGridPtr GetOutpostCounter() const;
 
   void MarkLock(const shop::MapItemOnGrid& item);  // he sets out for it
-  // He has seen it, and the pieces passed over are open again.
+  // Call it when he has seen the piece: the pieces that were passed over are open again.
   void MarkVisited(const shop::MapItemOnGrid& item);
 
  private:

@@ -111,7 +111,7 @@ void PlayerPreviewCustomizationService::RemoveColorFromAllItems(const Customisat
   }
 }
 
-// ---- what comes of it
+// ---- what to buy and put on
 
 CustomisationItems PlayerPreviewCustomizationService::GetShoppingList() const {
   CustomisationItems list;

@@ -36,7 +36,7 @@ class PlayerPreviewCustomizationService final : public ICustomisationEventSource
   // The items that were dyed with it get back the colours that they began with.
   void RemoveColorFromAllItems(const CustomisationItem& color);
 
-  // ---- what comes of it
+  // ---- what to buy and put on
   CustomisationItems GetShoppingList() const;  // the items, then the colours
   CustomisationItems GetNewItemsNeedToEquip() const;
   bool HasItemsToUnset() const;

@@ -24,7 +24,7 @@ struct TownDefender {
   std::string ident;
   TownDefenderCharacterType type = TownDefenderCharacterType::hero;
   float base_power = 0, power_per_level = 0;
-  int32_t ignore_building_state = 0;  // he comes even while his building is locked
+  int32_t ignore_building_state = 0;  // 1: the defender comes even while his building is locked
   FIELDS(ident, type, base_power, power_per_level, ignore_building_state)
 };
 

@@ -67,7 +67,7 @@ class Quest final : public Tracked, public std::enable_shared_from_this<Quest> {
   std::string GetProgress() const;
   std::string ToString() const;
 
-  // ---- a deal with somebody who comes to the counter
+  // ---- deals at the counter
   bool isCustomerBuyItem() const { return FindObjective(QuestObjective::Type::customer_buy_item); }
   bool isCustomerSellItem() const { return FindObjective(QuestObjective::Type::customer_sell_item); }
   const std::shared_ptr<customers::QuestGiverModel>& customerModel() const { return _customerModel; }

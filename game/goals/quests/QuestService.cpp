@@ -58,7 +58,7 @@ void QuestService::Soon(std::function<void()> work) {
   _homeThreadHelper.ExecuteCoroutine(Delayed({this, std::move(work)}));
 }
 
-// ---- which there are
+// ---- the list of quests
 
 std::vector<QuestPtr> QuestService::GetQuests() const {
   std::vector<QuestPtr> quests;

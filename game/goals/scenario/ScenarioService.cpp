@@ -70,7 +70,7 @@ void ScenarioService::OnReConnect() {
   DropPlays();
   for (const Ref<customers::CustomerView>& view : std::exchange(_views, {})) {
     if (!view) continue;
-    view->object().SetActive(false);  // the scripts may begin again before he is gone
+    view->object().SetActive(false);  // the scripts may begin again before the customer is gone
     _customerViewSystem->UnregisterCustomerAndDestroy(*view);
   }
 }

@@ -29,7 +29,7 @@ void BoosterService::OnReConnect() {
     Guarded("a loot box that stays shut", [&] { handle->SetResult(false); });
 }
 
-// ---- what he has
+// ---- what the player has
 
 IBoosterService::Stack BoosterService::GetItem(std::string_view ident) const {
   Stack stack = _miscItems.GetItemStack(ident);

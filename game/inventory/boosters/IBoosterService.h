@@ -29,7 +29,8 @@ class IBoosterService {
   virtual int32_t GetPossibleKeyCount(std::string_view booster) const = 0;
 
   virtual std::vector<const MiscItemTemplate*> GetAllBoostersInGame() const = 0;
-  // All kinds, and those that he has. Boxes that he has come first, then those with a key, then the dearest.
+  // All kinds of boxes, and those that the player has. Boxes in stock come first, then those with a key, then
+  // the dearest.
   virtual std::vector<LootboxViewModel> GetAllBoosters() const = 0;
   virtual std::vector<LootboxViewModel> GetBoosters() const = 0;
 

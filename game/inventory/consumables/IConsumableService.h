@@ -14,7 +14,7 @@ class IConsumableService {
   virtual ~IConsumableService() = default;
 
   virtual const Stacks& items() const = 0;
-  virtual Stack GetItem(std::string_view ident) const = 0;  // null unless he has it, and it is one
+  virtual Stack GetItem(std::string_view ident) const = 0;  // null unless the player has it
   // The consumables that lists show.
   virtual Stacks GetVisibleItems() const = 0;
   Stacks GetConsumables() const { return GetVisibleItems(); }

@@ -35,7 +35,7 @@ class IInventoryManager {
                                                            ItemExtra socket = {}) const = 0;
   virtual std::shared_ptr<InventoryItem> CreateItemPreview(const RKInventoryItem& record) const = 0;
 
-  // Null when he has none.
+  // Null when the player has none.
   virtual Stack GetStackFor(std::string_view ident, Rarity rarity, const ItemExtra& enchant = {},
                             const ItemExtra& socket = {}) const = 0;
   virtual Stack GetStackFor(const RKInventoryItem& record) const = 0;

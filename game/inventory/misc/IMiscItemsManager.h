@@ -18,7 +18,8 @@ class IMiscItemsManager {
 
   virtual ~IMiscItemsManager() = default;
 
-  // With the change of its count. The stack is null when the item is unknown, or he had none to remove.
+  // With the change of its count. The stack is null when the item is unknown, or the player had none to
+  // remove.
   Event<const Stack&, int32_t, ItemSource> onChangeItems;
 
   // The manager's own lists. A stack may be empty.

@@ -154,7 +154,7 @@ bool RepairItemsManager::RepairAllItemsByHard() {
   return true;
 }
 
-// ---- not at all
+// ---- giving up an item
 
 void RepairItemsManager::DestroyItem(int32_t index) {
   RepairItem* item = IsIdle() ? Unsettled(index) : nullptr;

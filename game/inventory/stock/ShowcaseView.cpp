@@ -39,7 +39,7 @@ void FlyIn(Transform& good) {
 
 }  // namespace
 
-// ---- one place
+// ---- one place of the showcase
 
 void ShowcaseSlotView::AddedItemByTemplate(const InventoryItemTemplate& template_, Rarity rarity,
                                            ItemSource source) {

@@ -88,7 +88,7 @@ void OutpostStayAtCounter::Update() {
   if (_stay.Elapsed() > WaitDuration) ChangeTo(owner().states.leaveShopState);
 }
 
-// ---- as near as he can
+// ---- coming closer to the counter
 
 float MoveCloserToResentState::DistanceToCounterDescentingComparer::ValueOf(Vector2Int cell) const {
   const Vector2 position = cell.ToVector2(), rest = position - counter;

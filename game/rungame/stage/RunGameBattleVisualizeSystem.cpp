@@ -175,7 +175,7 @@ void RunGameBattleVisualizeSystem::DressByChance(RunGameUnitEntity& unit) const 
     if (const InventoryItemTemplate* good = (*goods)[ident]) unit.inventory.push_back({good, Rarity::common});
 }
 
-// ---- or the car doesn't stop
+// ---- fast battles, for which the car doesn't stop
 
 void RunGameBattleVisualizeSystem::StartFastBattlePreview() {
   _waitForFastBattleCrash = true;
@@ -201,7 +201,7 @@ void RunGameBattleVisualizeSystem::WatchForCrash() {
   }
 }
 
-// ---- afterwards
+// ---- after the battle
 
 void RunGameBattleVisualizeSystem::WaitForEndBattle() {
   _state->encounter->state = EncounterState::WaitForEndBattle;

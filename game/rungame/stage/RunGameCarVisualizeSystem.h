@@ -26,7 +26,7 @@ class RunGameCarView final : public Component {
     Ref<Transform> position;
     std::string animation;  // of whoever sits down there
     FIELDS(position, animation)
-    uint32_t occupant = 0;  // his uid
+    uint32_t occupant = 0;  // the hero's uid
   };
 
   SETTING(std::vector<Slot>, slots);  // the first is the driver's

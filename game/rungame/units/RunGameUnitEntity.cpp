@@ -122,7 +122,7 @@ void RunGameUnitEntity::RemoveForcedTarget(const RunGameUnitEntity* unit) {
   if (_forcedTarget == unit) _forcedTarget = {};
 }
 
-// ---- what befalls it
+// ---- damage, healing and other effects
 
 void RunGameUnitEntity::TakeDamage(float damage, bool isCrit, const std::string& hitEffect) {
   const float taken = damage * (1 - resistance);
@@ -157,7 +157,7 @@ void RunGameUnitEntity::SetStun(bool isStunned) {
   if (stunned) _stateMachine->Stun();
 }
 
-// ---- for the eye
+// ---- the unit's view
 
 // The road is only drawn bent, so a unit is moved to where its spot is drawn.
 void RunGameUnitEntity::UpdatePosition() {

@@ -71,14 +71,14 @@ class RunGameUnitEntity : public Tracked, public std::enable_shared_from_this<Ru
   void SetForcedTarget(RunGameUnitEntity& unit) { _forcedTarget = &unit; }
   void RemoveForcedTarget(const RunGameUnitEntity* unit);
 
-  // ---- what befalls it. An empty effect is the usual one.
+  // ---- damage, healing and other effects. An empty `hitEffect` means the usual one.
   void TakeDamage(float damage, bool isCrit, const std::string& hitEffect);
   void Heal(float heal, const std::string& hitEffect);
   void ChangeResistance(float add) { resistance += add; }
   void ChangeCritChance(float add);
   void SetStun(bool isStunned);
 
-  // ---- for the eye
+  // ---- the unit's view
   const Ref<RunGameUnitView>& view() const { return _view; }
   void BindView(Ref<RunGameUnitView> view) { _view = std::move(view); }
   void ClearView() { _view = {}; }

@@ -39,7 +39,7 @@ class RunGameUnitStateMachine : public fsm::BaseStateMachine {
   bool isWalkingIn() const;
   void Stun();
 
-  // ---- for its states
+  // ---- called by the states
   // Returns whether the unit has left this state for its ability.
   virtual bool Interrupt(RunGameUnitState& state) { return false; }
 };

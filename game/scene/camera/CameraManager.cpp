@@ -211,7 +211,7 @@ void CameraManager::SaveCameraDataLocallyInternal() {
   _localUserSettings->cameraSettings.Save();
 }
 
-// ---- how far fingers may move the camera
+// ---- limits for moving the camera by hand
 
 void CameraManager::SetCameraSceneAnchor(const Vector3& position) {
   _cameraSceneAnchor->SetPosition(position);

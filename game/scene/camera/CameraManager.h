@@ -29,8 +29,8 @@ class PhotoCamera;
 class UIPreviewCamera;
 struct CameraModeSettings;
 
-// Owns the cameras of the 3D world; whoever wants to move or hold the one that the player looks through asks
-// here. There is one, in the scene that stays for the whole run:
+// Owns the cameras of the 3D world; code that moves or holds the player's camera does it
+// through this class. There is one manager, in the scene that stays for the whole run:
 //
 //   CameraManager::instance()->MoveToPoint({shelf.x, shelf.z});
 //
@@ -99,7 +99,7 @@ class CameraManager final : public Component, public ISceneCamera {
   bool TryLoadUserSavedPosition() override;
   void SaveCameraDataLocally() override;
 
-  // ---- how far fingers may move the camera
+  // ---- limits for moving the camera by hand
   void SetCameraSceneAnchor(const Vector3& position) override;
   void SetZoomSettings(const CameraInterval& zoom, float zoomDelta, float zoomDeltaTouch) override;
   void SetBoundSettings(const CameraInterval& boundX, const CameraInterval& boundY, bool hasDynamicBound,

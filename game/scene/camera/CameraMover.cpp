@@ -56,7 +56,7 @@ void CameraMover::MoveTo(const SavedCameraSettings& stand, float duration, Ease 
   MoveRooTStand(stand.position, stand.rotation, duration, curve);
 }
 
-// ---- at once
+// ---- moves without an animation
 
 void CameraMover::SetToStand(const Vector3& position, Vector2 rotate, float distance) {
   KillTweensOf(_camRootPositions);

@@ -18,7 +18,7 @@ class CameraMover final : public Component {
 
   ShopScreenMode lastScreenMode() const { return _lastScreeMode; }
 
-  // ---- at once, whatever was on its way
+  // ---- moves without an animation. They also end a movement that is under way.
   void SetToStand(const Vector3& position, Vector2 rotate, float distance);
   void SetCameraDistance(float distance);
 

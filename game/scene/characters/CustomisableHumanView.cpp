@@ -287,7 +287,7 @@ void CustomisableHumanView::ManageHair(const EquipMeta& hairMeta) {
   }
 }
 
-// ---- things that don't go together
+// ---- items that hide each other
 
 void CustomisableHumanView::ResolveMergeConflicts(const ClientData* newClientData) {
   Tags banned = ConstructDisableList();

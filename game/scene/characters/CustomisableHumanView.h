@@ -22,8 +22,8 @@ namespace scene {
 class CombinedHumanSkin;
 
 // Dresses one figure: with its looks, one item for each slot, and with gear, which covers the looks of its
-// slot. Whoever shows the figure owns this; what it puts on belongs to the figure. Colours are names from the
-// palettes, and an empty one is none.
+// slot. The code that shows the figure owns this object; the items that it puts on belong to the figure.
+// Colours are names from the palettes, and an empty one is none.
 //
 //   Ref<SceneObject> figure = instantiate.InstantiateCharacter("EmptyCharacter", parent);
 //   CustomisableHumanView view(figure, gear, manager.GetRandomCustomisationFor(heroes), "dye_red");
@@ -77,7 +77,7 @@ class CustomisableHumanView {
   void EquipInventoryItem(const std::string& ident, const ClientData& clientData, Rarity rarity);
   void RemoveInventoryItem(const std::string& ident);
 
-  // ---- both
+  // ---- looks and gear
   // Takes the item off. Looks that gear had covered show again.
   void Unequip(const std::string& ident);
   // Makes anew, or recolours, what depends on the slot of this new item; and hides hair below a hat.

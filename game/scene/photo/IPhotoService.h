@@ -11,7 +11,7 @@ class SceneObject;
 namespace scene {
 
 // Makes and keeps the portraits of heroes, of the player, and of champions and workers. Their ids are the
-// hero's uid, "p_" with the player's id, and the template of whoever has a body of his own. A portrait's
+// hero's uid, "p_" with the player's id, and, for champions and workers, their template. A portrait's
 // texture lasts until the next sync, and always shows the latest shot.
 class IPhotoService {
  public:

@@ -207,7 +207,7 @@ void PreviewIn3DScene::RotateAnchor(float angle) {
   }
 }
 
-// ---- what is where
+// ---- anchors and models
 
 const AnchorSettings* PreviewIn3DScene::GetAnchorSettings(int32_t anchorId) const {
   return size_t(anchorId) < _customSettings.size() ? &_customSettings[size_t(anchorId)] : nullptr;

@@ -82,7 +82,7 @@ class PreviewIn3DScene : public Component {
   void SetDecor(const Model& decor, const Vector3& localOffset);
   void RotateAnchor(float angle);  // all of them
 
-  // ---- what is where
+  // ---- anchors and models
   const AnchorSettings* GetAnchorSettings(int32_t anchorId) const;
   Ref<SceneObject> GetAnchor(int32_t anchorId) const;
   int32_t GetFreeAnchorIndex() const;

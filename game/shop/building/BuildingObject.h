@@ -20,7 +20,7 @@ class BuildingObject final : public Component {
   std::optional<Vector2> gridAnchorPosition;          // a wall's first tile; other pieces have none
   std::vector<Ref<BuildingObject>> addictiveObjects;  // a corner's walls
 
-  // ---- out of the camera's way
+  // ---- hiding, when the object is in the camera's way
   bool active() const { return _active; }
   void SetActive(bool active);
   // Shows the corner as long as one of its walls is shown.

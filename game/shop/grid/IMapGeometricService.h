@@ -65,7 +65,7 @@ class IMapGeometricService {
   // The middle of its footprint; its anchor if it has none.
   virtual Vector2Int GetCentralPoint(const MapItemOnGrid& item) const = 0;
 
-  // ---- room for something new
+  // ---- finding free places
   // The free anchor that is nearest to a visual position, and leaves customers a way to the counter if there
   // is one; when the shop is full, that position's tile.
   virtual MapPosition GetFreeZone(const ShopItemData& itemData, Vector2 startPoint) const = 0;

@@ -260,7 +260,7 @@ float MapGeometricService::GetHeight(Vector2Int cell) const {
   return height * MapArithmetic::tileMultiplicator();
 }
 
-// ---- room for something new
+// ---- finding free places
 
 MapPosition MapGeometricService::GetFreeZone(const ShopItemData& itemData, Vector2 startPoint) const {
   Vector2Int start = Vector2Int::Truncated(startPoint / MapArithmetic::tileMultiplicator()), best = start;

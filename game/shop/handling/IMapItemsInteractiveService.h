@@ -15,7 +15,7 @@ class IMapItemsInteractiveService {
   using Piece = Ref<VisualMapItem>;
   virtual ~IMapItemsInteractiveService() = default;
 
-  Event<const Piece&> onSelectedShopItem;  // taken in hand; none: he has tapped the floor
+  Event<const Piece&> onSelectedShopItem;  // taken in hand; none: the floor was tapped
   Event<const Piece&> onClickShopItem;     // outside the build modes
   Event<const Piece&> onEndPrecessSelect;  // it has moved a step
 
@@ -23,7 +23,7 @@ class IMapItemsInteractiveService {
   virtual void SetActive(bool active) = 0;
   virtual void ChangeScreenMode(ShopScreenMode mode) = 0;
 
-  // ---- the piece in his hand
+  // ---- the piece in the player's hand
   virtual void SelectItem(Piece item) = 0;  // as if the player had taken it
   // Whether the piece isn't in the shop yet; then the player can't take another one.
   virtual bool trialObject() const = 0;

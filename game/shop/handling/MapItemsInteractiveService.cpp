@@ -57,7 +57,7 @@ void MapItemsInteractiveService::ChangeScreenMode(ShopScreenMode mode) {
   if (!isDesignMode() && _selected) BodyOf(_selected).StopMoving();
 }
 
-// ---- the finger. A press may yet become a pinch: he takes a piece by dragging it, or by letting go of it.
+// ---- the finger. A press may yet become a pinch: a piece is taken by dragging it, or by letting go of it.
 
 void MapItemsInteractiveService::OnClickDown(Vector2 position, const Router& router, RouterType type) {
   if (type != RouterType::Object3d || !isPermissibleMode()) return;
@@ -118,7 +118,7 @@ void MapItemsInteractiveService::Tap(const Router& router) {
   LockCamera(true);
 }
 
-// ---- the piece in his hand
+// ---- the piece in the player's hand
 
 void MapItemsInteractiveService::SelectItem(Piece item) {
   _held = item;

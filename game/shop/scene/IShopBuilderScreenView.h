@@ -49,7 +49,7 @@ class IShopBuilderScreenView {
   virtual void PaintFloor(Vector2 texturePosition) = 0;
   virtual void ClearOldFloor() = 0;
 
-  // ---- what stands around it, drawn anew whenever any of that changes
+  // ---- the building around the shop, which is drawn anew whenever any of it changes
   // Removes the building. What is added from now on is of these kits; without the second there are no
   // windows.
   virtual void ClearBuilding(const SurfaceKitTemplate& walls, const SurfaceKitTemplate* windows) = 0;

@@ -110,7 +110,7 @@ void TownBuildingViewModelsService::OnResultNodeChanged(const std::string& build
   if (const auto* viewModel = _viewModels.Find(buildingIdent)) (*viewModel)->Repair();
 }
 
-// ---- what he hasn't seen
+// ---- what the player hasn't seen
 
 void TownBuildingViewModelsService::OnRealLevelChanged(const std::string& ident, int32_t newLevel) {
   if (const auto* viewModel = _viewModels.Find(ident))

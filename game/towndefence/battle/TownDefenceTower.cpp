@@ -116,7 +116,7 @@ DefenderPtr TownDefenceTower::ExtractHero(uint32_t id, TownDefenderCharacterType
   return defender;
 }
 
-// ---- it is hit
+// ---- taking damage
 
 void TownDefenceTower::TakeDamage(float damage, const GameState& state) {
   if (!stands()) return;
@@ -153,7 +153,7 @@ void TownDefenceTower::Destroy() {
   _targets.clear();
 }
 
-// ---- it shoots
+// ---- shooting
 
 void TownDefenceTower::Update(const GameState& state) {
   if (!stands()) return;

@@ -34,7 +34,7 @@ class WagonCustomerEntity final : public WagonEntity {
   void OrderCompleted(bool isOrderCompletedWithScore, bool orderFullyCompleted);
   bool orderFullyCompleted() const { return _orderFullyCompleted; }
 
-  // ---- on his way out
+  // ---- leaving
   void Deactivate() { _active = false; }
   bool active() const { return _active; }
   Vector3 GetDespawnPosition() const;

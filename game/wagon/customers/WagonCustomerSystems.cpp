@@ -95,7 +95,7 @@ Vector3 WagonCustomerSystem::GetClosestDespawn(const Vector3& forPosition) const
   return nearest == _despawnPoints.end() ? forPosition : (*nearest)->transform().position();
 }
 
-// ---- who comes
+// ---- new customers
 
 void WagonCustomerSpawnSystem::Create(const WagonGameSetup& setup) {
   _library = &setup.library;

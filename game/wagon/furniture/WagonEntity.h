@@ -27,7 +27,7 @@ class WagonInteractableEntity : public WagonEntity {
   const std::string& furnitureId() const { return _furnitureId; }
   WagonFurnitureView& furnitureView() const;
   WagonPlayerInteractionPoints& points() const;
-  Vector3 GetUsePosition() const;  // what he turns to
+  Vector3 GetUsePosition() const;  // the point that the player turns to
 
   virtual void Use(WagonPlayer& player) = 0;
 

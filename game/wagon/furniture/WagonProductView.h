@@ -35,7 +35,7 @@ class WagonProductAnimationPlayer final : public Component {
   Ref<ClipPlayer> _animation;
 };
 
-// Food, or an ingredient of it. It lies below whoever holds it.
+// Food, or an ingredient of it. Its object lies below that of the holder.
 class WagonProductView final : public Component {
  public:
   const WagonProductTemplate& product() const { return _product; }

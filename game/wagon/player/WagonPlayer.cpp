@@ -24,7 +24,7 @@ void WagonPlayer::Despawn() {
   if (_view) std::exchange(_view, {})->DestroySelfAndClear();
 }
 
-// ---- where he is sent
+// ---- taps and targets
 
 void WagonPlayer::SetInput(WagonInteractableEntity& entity) {
   if (_lastMainTarget == &entity) return;
@@ -49,7 +49,7 @@ void WagonPlayer::ResetMainTargetPosition() {
   _currentTargetPosition.reset();
 }
 
-// ---- his hands
+// ---- carrying products
 
 void WagonPlayer::TakeProduct(const Ref<WagonProductView>& productView, std::string_view furnitureId) {
   WagonGameSoundManager::PlaySound(_view->playerItemPickupSound);

@@ -25,14 +25,14 @@ class WagonPlayer final : public WagonEntity {
   void Update();
   void Despawn();
 
-  // ---- where he is sent
+  // ---- taps and targets
   void SetInput(WagonInteractableEntity& entity);
   const Piece& unprocessedInput() const { return _unprocessedInput; }
   const std::optional<Vector3>& currentTargetPosition() const { return _currentTargetPosition; }
   bool interruptPath() const { return _interruptPath; }
   int32_t statisticMoveCounter() const { return _moveCounter; }
 
-  // ---- for his machine
+  // ---- called by the state machine
   void SetInputHandled() { _unprocessedInput = {}; }
   void SetMainTargetPosition(const Vector3& value, const Piece& target);
   void ResetMainTargetPosition();
@@ -41,7 +41,7 @@ class WagonPlayer final : public WagonEntity {
   void SetUsingEntity(const Piece& piece) { _currentUsingEntity = piece; }
   void CancelUsingEntity() { _lastUsedEntity = std::exchange(_currentUsingEntity, {}); }
 
-  // ---- his hands
+  // ---- carrying products
   const Ref<WagonProductView>& carryingProduct() const { return _carryingProduct; }
   void TakeProduct(const Ref<WagonProductView>& productView, std::string_view furnitureId);
   // Returns what the player carried, which now belongs to the caller; none for empty hands.

@@ -34,7 +34,7 @@ class UnlockableFeatureButtonInteractive final : public UnlockableFeatureCompone
   void Apply(bool isAvailable) override;
 };
 
-// Hides its target.
+// Hides its target while the feature is locked.
 class UnlockableFeatureSceneObject final : public UnlockableFeatureComponent {
   void Apply(bool isAvailable) override;
   OPTIONAL(SceneObject, _unlockTarget);

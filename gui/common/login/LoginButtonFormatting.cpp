@@ -6,7 +6,7 @@ namespace gui {
 
 void LoginButtonFormatting::Frame() {
   if (_controlText->text() == _lastSaveText) return;
-  // It is measured as it would be if it fitted.
+  // Its width is measured without the shrinking.
   _controlText->SetBestFit(false);
   _controlText->SetFontSize(float(_defaultFont));
   bool fits = _controlText->preferredWidth() < float(_maxRectControl);

@@ -30,7 +30,7 @@ void MergeAccountsPresenter::ShowConflict(const ShowMergeVariantsTrigger& trigge
 
 void MergeAccountsPresenter::ShowFoundAccount(const ShowMergeVariantsTrigger& trigger) {
   auto found = FromJson<MergeAccountInfo>(trigger.reauthorize_auth["project"]);
-  if (found.level <= 1) return trigger.onSelect({});  // nothing there that he would know again
+  if (found.level <= 1) return trigger.onSelect({});  // there is nothing in that account to recognise
   CustomLog::Log("@@ Show Merge Account SingleInitialize");
   Ask({.onSelect = trigger.onSelect});
   _window->SingleInitialize(found);
@@ -45,7 +45,7 @@ void MergeAccountsPresenter::Ask(const ShowMergeVariantsTrigger& trigger) {
   _window->SetHardClose(true);
 }
 
-// The window goes first: the answer may bring the next question.
+// The window closes first, because the answer may bring the next question.
 void MergeAccountsPresenter::OnSelectAccount(const std::string& userId) {
   const ShowMergeVariantsTrigger question = std::exchange(_question, {});
   auto chosen = std::ranges::find(question.variants, userId, &Variant::UserId);

@@ -12,9 +12,9 @@ namespace gui {
 class IGUIManager;
 class MergeAccountsWindow;
 
-// Asks the player about his accounts when a login has met another one. If he has to choose between two, he is
-// asked again after a reconnect, until he has answered; if one was merely found, the reconnect logs him in
-// with it.
+// Asks the player about his accounts when a login has found another one. A choice between two is asked again
+// after a reconnect, until there is an answer; if one was merely found, the reconnect logs the player in with
+// it.
 class MergeAccountsPresenter final : public BaseRKCommandSubscriber {
  public:
   MergeAccountsPresenter(IGUIManager& guiManager, IServerTimeModel& time)

@@ -7,7 +7,7 @@
 
 namespace gui {
 
-// What the player may know of an account before he chooses it.
+// What the player is shown of an account before he chooses it.
 struct MergeAccountInfo {
   std::string avatar, user_id;
   int32_t level = 0;
@@ -24,7 +24,7 @@ class MergeAccountWidget final : public Component {
   const std::string& id() const { return _id; }
   void Init(const MergeAccountInfo& accountInfo, const std::string& loginTime, bool isNew, bool isSelect);
   void SetSelect(bool isSelected);
-  // It is the only one, and can't be chosen.
+  // The account is the only one, and can't be chosen.
   void SetSingle();
 
  private:
@@ -48,18 +48,18 @@ class MergeAccountWidget final : public Component {
   std::string _id;
 };
 
-// Asks which of two accounts the player keeps, or tells him of the one that was found. He can't leave it
+// Asks which of two accounts the player keeps, or tells him of the one that was found. It can't be closed
 // without an answer.
 class MergeAccountsWindow final : public GUIDialog {
  public:
-  // Empty when he has only confirmed the one that was found.
+  // Empty when the player has only confirmed the account that was found.
   Event<const std::string& /* user id */> OnSelectAccount;
 
   UIMode uiMode() const override { return GUIDialog::uiMode() | UIMode::HideTutorialCanvas; }
 
   void SetNowTime(double now) { _now = now; }
   void SingleInitialize(const MergeAccountInfo& info);
-  // It makes as many cards as it needs.
+  // Makes as many cards as there are accounts.
   void MultiInitialize(const std::vector<MergeAccountInfo>& accounts);
 
  private:

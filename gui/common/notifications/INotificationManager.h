@@ -16,8 +16,8 @@ class INotificationManager {
   using Notifications = std::map<std::string, GameNotificationCheckFunc, std::less<>>;
   virtual ~INotificationManager() = default;
 
-  Event<> onSyncReady;  // all have been checked
-  // With the key. One that is raised again is announced again.
+  Event<> onSyncReady;  // all badges were checked
+  // With the badge's key. A badge that is raised again is announced again.
   Event<const std::string&> onNotificationRaw, onNotificationRawRemoved;
 
   virtual const Notifications& activeNotifications() const = 0;
@@ -27,7 +27,7 @@ class INotificationManager {
   // check.
   virtual void ShootNotification(const GameNotification& notification, bool forceAddingToActive) = 0;
   virtual void RemoveNotification(std::string pattern) = 0;
-  // Removes all whose keys begin with `pattern`; stars at its end are ignored.
+  // Removes all badges whose keys begin with `pattern`; stars at its end are ignored.
   virtual void RemoveByPattern(std::string_view pattern) = 0;
 };
 

@@ -56,7 +56,7 @@ bool IsFurnitureInCatalogue(const GameNotification& notification) {
   return notification.pattern.find(NameOf(item->type)) != std::string::npos;
 }
 
-// In the channel of this kind; without one, in any but the world's.
+// Whether there is something new in the channel of this kind; without a kind, in any but the world's.
 bool HasUnreadChat(std::string_view kind) {
   LazyInjection<chat::IChatManager> chat;
   std::optional<ChannelType> type = kind.empty() ? ChannelType::global : ParseEnum<ChannelType>(kind);
@@ -66,7 +66,7 @@ bool HasUnreadChat(std::string_view kind) {
          });
 }
 
-// What was news before the player came doesn't call him.
+// News from before the player's first visit don't get a badge.
 bool IsUnreadNews(std::string_view id) {
   if (!LazyInjection<player::IFeatureManager>()->IsFeatureUnlocked(FeatureType::news)) return false;
   news::NewsPtr item = LazyInjection<news::INewsFeedManager>()->GetNews(ParseNumber<int64_t>(id).value_or(0));
@@ -129,7 +129,8 @@ bool HasEmptyPerkSlot(const GameNotification& notification) {
   return false;
 }
 
-// Whom a key is about: "characters.Character." and a hero's id, or "characters.Champion." and a name.
+// The character that a key is about: "characters.Character." and a hero's id, or "characters.Champion." and a
+// name.
 heroes::CharacterPtr CharacterOf(const GameNotification& notification) {
   auto isAbout = [&](std::string group) {
     group.pop_back();  // its star
@@ -248,7 +249,7 @@ bool NotificationChecks::IsActual(const GameNotification& notification) const {
              champion->status().state != heroes::CharacterState::InDungeon;
     }
 
-    // These show only when forced, and until the next sync.
+    // These badges show only when forced, and until the next sync.
     case Test1:
     case WorkerBuildingCap:
     case DontLocalSave:

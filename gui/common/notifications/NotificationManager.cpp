@@ -13,7 +13,7 @@
 namespace gui {
 namespace {
 
-// The file has the name of the check with a small first letter.
+// How a badge is saved. `checkFunc` is the name of its check with a small first letter.
 struct SavedNotification {
   std::string checkFunc, pattern;
   FIELDS(checkFunc, pattern)
@@ -51,7 +51,7 @@ void NotificationManager::BindHandlers(Handlers& on) {
 }
 
 void NotificationManager::ShootNotification(const GameNotification& notification, bool forceAddingToActive) {
-  CheckAllOncePerSync();  // the sender may have heard of the sync's end before this did
+  CheckAllOncePerSync();  // the badge's sender may have heard of the sync's end first
   if (!forceAddingToActive && !(_synced && _checks.IsActual(notification))) return;
   _activeNotifications.emplace(notification.pattern, notification.checkFunc);
   if (_synced) Announce(notification.pattern);

@@ -110,7 +110,7 @@ void NotificationView::Punch(bool isOn) {
                      .SetLoops(Endless);
     return;
   }
-  _animation.Restart();  // back to its own size
+  _animation.Restart();  // takes the badge back to its own size
   _animation.Kill();
 }
 
@@ -137,7 +137,7 @@ void NotificationsViewPriorityController::Created() {
 }
 
 void NotificationsViewPriorityController::MakeVisibleOnlyHighPriority() {
-  // Switching a badge on may create it, and then it reports here.
+  // A badge that is switched on for the first time is created now, and calls this function again.
   for (size_t i = 0; i < _orderedNotifications.size(); ++i)
     _orderedNotifications[i]->SetActiveState(
         std::none_of(_orderedNotifications.begin(), _orderedNotifications.begin() + ptrdiff_t(i),

@@ -19,7 +19,7 @@ namespace gui {
 class ButtonProxy;
 class NotificationPresenter;
 
-// What takes a badge's notification away. The buttons are those on its own object.
+// What removes a badge's notification. The buttons are those on its own object.
 ENUM(AutoClaimSource, int32_t, None = 0, ButtonProxy, EngineButton, OnPatternSet, OnViewDestroyed)
 
 // A badge: the red mark that shows while its key is active, or any key of its group ("menu.mail.*"). The kit
@@ -40,7 +40,7 @@ class NotificationView : public Component {
   void SetManualRefreshSource(ButtonProxy& button);
   void SetStatus(bool isVisible);
   void SetActiveState(bool isActive);
-  // It follows no key any more, and stays as it looks.
+  // Ends the connection to its key; the badge keeps its present look.
   void Reset();
 
  protected:
@@ -62,7 +62,7 @@ class NotificationView : public Component {
   SETTING(std::string, _notificationPattern);
   SETTING(Strategy, _strategy, Strategy::Dynamic);
   SETTING(AutoClaimSource, _autoClaim, AutoClaimSource::None);
-  OPTIONAL(CanvasGroup, _hideGroup);  // else that of its own object
+  OPTIONAL(CanvasGroup, _hideGroup);  // the badge's own object without it
   OPTIONAL(Text, _counter);
   SETTING(int32_t, _maxCounter, 100);
 

@@ -57,7 +57,7 @@ void InventoryItemsPriceServiceExtension::End(const Context& context) {
   result.SetValue(context->refund);
 }
 
-// A reconnect takes the questions away. That must not pass for "keep it", on which other goods would be
+// A reconnect removes the questions. That must not count as "keep it", because then other goods would be
 // spent.
 void InventoryItemsPriceServiceExtension::EndAll() {
   for (const Payment& payment : std::vector(_processing)) End(payment.context);

@@ -5,17 +5,17 @@
 
 namespace gui {
 
-// A good moment to ask.
+// Sent at a good moment to ask the player.
 struct ShowPushPermissionTrigger : Command<"gui.trigger.push_permission"> {};
 
-// Asks the player to allow notifications: once, and only if he hasn't yet.
+// Asks the player to allow notifications: only once, and only if they aren't allowed yet.
 class IPushPermissionPopupService {
  public:
   virtual ~IPushPermissionPopupService() = default;
   // Whether the popup was shown; only then does onWindowClosed follow.
   virtual bool TryShowPermission() = 0;
   TavrekEventWrapper<> onWindowClosed;
-  // For developers.
+  // Lets the popup come more than once. For developers.
   virtual void DisableShowOnlyOnceForUser() = 0;
 };
 

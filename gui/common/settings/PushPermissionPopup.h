@@ -9,7 +9,7 @@ class INativeBindingsBridge;
 
 namespace gui {
 
-// It tells the answer by onOk and onCancel, and leaves it to its presenter to close it.
+// The window only reports the answer, by onOk and onCancel. Its presenter closes it.
 class PushPermissionPopupWindow final : public GUIDialog {
  private:
   void OnCreated() override;

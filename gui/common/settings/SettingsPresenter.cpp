@@ -88,7 +88,7 @@ SettingsWindowViewModel SettingsPresenter::viewModel() const {
           .isLoggedIn = IsLoggedInSocialPlatformProvider()};
 }
 
-// Never an older copy: the list of languages changes them too.
+// Read anew each time, because the list of languages changes the settings, too.
 RKGameSettings SettingsPresenter::settings() const {
   return _gameSettings.CloneCurrentGameSettings().value_or(RKGameSettings());
 }
@@ -181,7 +181,7 @@ void SettingsPresenter::OnContactUsClicked() {
   window->Show();
 }
 
-// In its own app where the device has that, else on the web.
+// Opens the link in its own app where the device has that, else on the web.
 void SettingsPresenter::OpenLink(SocialType type) {
   const SettingsTemplate& links = _settingsDict.template_();
   const std::string* deeplink = type == SocialType::discord_url ? nullptr : links.deeplinks.Find(type);

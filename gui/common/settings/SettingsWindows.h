@@ -38,7 +38,7 @@ class SettingsWindow final : public GUIDialog {
   void OnFakeClick() { onFaceButtonClick.Raise(); }
 
   AUTHORED(SettingsSliderWidget, _pushSlider);
-  AUTHORED(ButtonProxy, _pushSelector);  // lies over it: only the device can move it
+  AUTHORED(ButtonProxy, _pushSelector);  // lies over the switch: only the device can change the permission
   AUTHORED(ChooseLanguageButton, _chooseLanguageButton);
   AUTHORED(ButtonProxy, _googleButton);
   AUTHORED(ButtonProxy, _loggedInButton);
@@ -48,7 +48,7 @@ class SettingsWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _copyButton);
   AUTHORED(Text, _buildVersion);
   AUTHORED(Button, _sendRovLogsButton);
-  OPTIONAL(Button, _fakeButton);  // over what isn't open yet
+  OPTIONAL(Button, _fakeButton);  // over a function that isn't open yet
 };
 
 class ContactUsWindow final : public GUIDialog {
@@ -79,7 +79,7 @@ class ManageAccountWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _deleteAccountButton);
 };
 
-// Only the support desk deletes an account.
+// Tells the player to write to the support desk, which alone can delete an account.
 class ConfirmDeleteAccountWindow final : public GUIDialog {
  public:
   void Init(Delegate<> deleteAccDelegate) { _deleteAccDelegate = std::move(deleteAccDelegate); }

@@ -6,10 +6,10 @@
 
 namespace gui {
 
-// A question to the splash screen, which fills in both functions. They stay empty when there is none.
+// Asks the splash screen for two functions. They stay empty when there is no splash screen.
 struct BindSplashLockCheckDelegateCommand : Command<"splash_screen.bind_on_splash_delegate"> {
-  std::function<bool()> getSplashLockedDelegate;   // it holds the game
-  std::function<bool()> getSplashGoingToInactive;  // it is about to go
+  std::function<bool()> getSplashLockedDelegate;   // the splash screen holds the game
+  std::function<bool()> getSplashGoingToInactive;  // the splash screen is about to go
 };
 
 }  // namespace gui

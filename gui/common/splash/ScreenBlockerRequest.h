@@ -5,7 +5,8 @@
 
 namespace gui {
 
-// A request to block the screen for something that the player can do without: he may give it up sooner.
+// A request to block the screen for something that the player can do without: the button to stop waiting
+// appears sooner.
 class ButtonCancellableRequest final : public DefaultCancellable {};
 
 }  // namespace gui

@@ -53,7 +53,7 @@ void SplashCanvasView::OnCompleteAnimation() {
   _loading->SetAlpha(_isShowing ? 1 : 0);
   if (_isShowing) return;
   _loading->object().SetActive(false);
-  screenBlockerOpaque->Hide(false);  // one that came meanwhile leaves with the picture
+  screenBlockerOpaque->Hide(false);  // a black screen that came meanwhile leaves with the picture
   if (IsAnyThere(errorWindow)) CustomLog::LogWarning("Cancel hiding splashscreen due to active error");
   LeaveWhenEmpty();
 }
@@ -77,7 +77,7 @@ void SplashCanvasView::LateFrame() {
   LeaveWhenEmpty();
 }
 
-// As high as the screen and a little more, whatever that cuts off at the sides.
+// Makes the picture a little higher than the screen, whatever that cuts off at the sides.
 void SplashCanvasView::FitPicture() {
   const float coef = (object().Get<RectTransform>()->rect().height + 10) / _splash->rect().height;
   if (coef != std::exchange(_coef, coef)) _splash->transform().SetLocalScale({coef, coef, 1});

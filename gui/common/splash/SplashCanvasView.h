@@ -30,20 +30,20 @@ class SplashCanvasView final : public Component {
  public:
   static constexpr const char* TemplatePath = "GlobalCanvas/SplashCanvasView";
 
-  // Lifts both blockers, too.
+  // Hides or shows the picture. Both blockers are lifted, too.
   void Show(bool isShow, bool isInstant, float progress);
   void SetStepDescription(std::string text);
   void SetUserId(std::string text);
   void SetVersion(std::string text);
 
-  // Switches one of the windows below on. Each leaves by itself.
+  // Switches one of the windows below on. Each window closes by itself.
   template <class Window>
   Window& Open(const Ref<Window>& window) {
     object().SetActive(true);
     window->object().SetActive(true);
     return *window;
   }
-  // What they said no longer holds at a new start.
+  // Hides the windows at a new start, when what they say no longer holds.
   void HideShownWindows();
 
   bool isSplashActive() const { return object().isActive(); }

@@ -6,10 +6,10 @@
 #include "core/commands/Command.h"
 #include "libs/base/Delegate.h"
 
-// What the splash screen is told. The start of the game sends them by ISplashScreenHelper.
+// The commands to the splash screen. The start of the game sends them through ISplashScreenHelper.
 namespace gui {
 
-// ---- how far the start has come
+// ---- progress of the start
 
 struct SetSplashProgressStepDescription : Command<"splash_screen.set_description"> {
   std::string descriptionKey;
@@ -31,7 +31,7 @@ struct SplashScreenForceUpdateTrigger : Command<"splash_screen.force_update.erro
   Delegate<> onConfirm;
 };
 struct SplashScreenUserBannedTrigger : Command<"splash_screen.user_banned.error"> {
-  std::optional<double> expiredTime;  // none: for good
+  std::optional<double> expiredTime;  // none when the ban has no end
   Delegate<> onClose;
 };
 struct SplashScreenDeletedAccountEnterTrigger : Command<"splash_screen.delete_account.enter"> {
@@ -43,7 +43,7 @@ struct SplashScreenRequestPermissionsTrigger : Command<"splash_screen.permission
 };
 struct ShowChooseLoginTrigger : Command<"splash_screen.show_login_variants"> {
   Delegate<> onReady;
-  bool hasFailed = false;  // the login that the player has chosen before
+  bool hasFailed = false;  // the login that the player chose before didn't work
 };
 struct OfferGuestTrigger : Command<"splash_screen.offer_guest"> {
   Delegate<> onGuest, onRetry;

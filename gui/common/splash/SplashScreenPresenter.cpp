@@ -44,7 +44,7 @@ SplashScreenPresenter::SplashScreenPresenter(IKinswayConnect& kinsway, IHomeThre
   _kinsway.OnMergeEnded.Add(this, &SplashScreenPresenter::OnMergeEnded);
 }
 
-// The new connection asks by itself what is still open.
+// The new connection itself asks again what is still open.
 void SplashScreenPresenter::OnReConnect() {
   _cancelableRequestContainer.ClearAllRequests();
   if (auto login = std::exchange(_login, nullptr)) login->Cancel();
@@ -69,7 +69,7 @@ void SplashScreenPresenter::BindHandlers(Handlers& on) {
   on(&Self::HideSplashScreenBlockerOpaque);
 }
 
-// ---- how far the start has come
+// ---- progress of the start
 
 void SplashScreenPresenter::ShowSplashWindow(const SplashScreenTrigger& trigger) {
   if (trigger.hideShownWindows) _splash->HideShownWindows();
@@ -149,7 +149,7 @@ void SplashScreenPresenter::LogInWith(social_sdk::ProviderType provider, const D
   if (provider == social_sdk::ProviderType::Guest) {
     _kinsway.SaveLoginAsGuest();
     _userSettings.socialProvider.Save();
-    engine::ThePreferences().Save();  // he isn't asked again, however the game ends
+    engine::ThePreferences().Save();  // the player isn't asked again, however the game ends
     onReady();
   } else {
     _kinsway.Merge();
@@ -159,7 +159,7 @@ void SplashScreenPresenter::LogInWith(social_sdk::ProviderType provider, const D
   }
 }
 
-// He may have a shop there: one that fails doesn't begin another without his word.
+// The player may have a shop under that login: if it fails, another shop is only begun when he says so.
 Routine SplashScreenPresenter::WaitForLogin(Delegate<> onReady, std::shared_ptr<ICancellableRequest> wait) {
   auto isOpen = [this] { return _kinsway.platformLoginState() == PlatformLoginState::WaitForLogin; };
   while (isOpen() && !wait->canceled()) co_yield WaitSeconds(1);
@@ -168,14 +168,14 @@ Routine SplashScreenPresenter::WaitForLogin(Delegate<> onReady, std::shared_ptr<
   if (isOpen() || hasFailed) {
     _kinsway.SaveLoginAsGuest();
     _userSettings.socialProvider.SetValue(-1);
-    _kinsway.Merge();  // with nobody: the choice is still open, also when the line breaks
+    _kinsway.Merge();  // a merge with nobody: the choice is still open, also when the connection is lost
     ShowChooseLoginWindow({.onReady = onReady, .hasFailed = hasFailed});
   } else {
     onReady();
   }
 }
 
-// If he is in the game already, he plays on as the guest that he was.
+// A player who is in the game already goes on as a guest.
 void SplashScreenPresenter::OnMergeEnded(bool merged) {
   if (merged || _splash->isPictureThere()) return;
   _kinsway.SaveLoginAsGuest();
@@ -186,14 +186,15 @@ void SplashScreenPresenter::OnMergeEnded(bool merged) {
 // ---- a blocked screen
 
 void SplashScreenPresenter::ShowSplashScreenBlocker(const SplashScreenShowScreenBlockerTrigger& trigger) {
-  if (trigger.cancelHandler->canceled()) return;  // nothing would ever lift it
+  if (trigger.cancelHandler->canceled()) return;  // nothing would ever lift the blocker
   _cancelableRequestContainer.RegisterNewRequest(trigger.cancelHandler);
   const bool isOptional =
       std::dynamic_pointer_cast<ButtonCancellableRequest>(trigger.cancelHandler) != nullptr;
   _homeThread.ExecuteCoroutine(OfferToGiveUp(trigger.cancelHandler, isOptional ? 3 : 10));
 }
 
-// The answer may never come. What he has asked for stays asked for.
+// The answer may never come, so the player is offered a button to stop waiting. What was asked for isn't
+// taken back.
 Routine SplashScreenPresenter::OfferToGiveUp(std::shared_ptr<ICancellableRequest> request, float seconds) {
   auto isOpen = [&] { return _cancelableRequestContainer.Has(*request); };  // until a reconnect forgets it
   co_yield WaitGameSeconds(seconds);
@@ -205,7 +206,7 @@ Routine SplashScreenPresenter::OfferToGiveUp(std::shared_ptr<ICancellableRequest
   });
   while (isOpen()) co_yield NextFrame;
   click.End();
-  if (button.onClick.empty()) button.SetVisible(false);  // the others aren't due yet
+  if (button.onClick.empty()) button.SetVisible(false);  // the buttons of other requests aren't due yet
 }
 
 void SplashScreenPresenter::ShowSplashScreenBlockerOpaque(

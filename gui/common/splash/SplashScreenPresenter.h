@@ -25,7 +25,7 @@ class SplashCanvasView;
 struct BindSplashLockCheckDelegateCommand;
 struct SplashScreenShowScreenBlockerTrigger;
 
-// Hears all that the splash screen is told, from the first command to the end of the run.
+// Handles all commands to the splash screen, from the first one to the end of the run.
 class SplashScreenPresenter final : public BaseRKCommandSubscriber {
  public:
   SplashScreenPresenter(IKinswayConnect& kinsway, IHomeThreadHelper& homeThread, ISettings& settings,
@@ -65,7 +65,7 @@ class SplashScreenPresenter final : public BaseRKCommandSubscriber {
   LazyInjection<external::IHelpshiftBridge> _helpshift;
 
   Ref<SplashCanvasView> _splash;
-  std::shared_ptr<ICoroutineState> _login;  // that the player has chosen, and waits for
+  std::shared_ptr<ICoroutineState> _login;  // while the player waits for the login that he has chosen
   CancelableRequestContainer _cancelableRequestContainer;
 };
 

@@ -20,7 +20,7 @@
 namespace gui {
 namespace {
 
-// The portrait of one code, and who waits for it.
+// The portrait of one code, and the callers that wait for it.
 class Avatar : public Tracked {
  public:
   struct Caller {
@@ -56,17 +56,18 @@ class Avatar : public Tracked {
 
  private:
   void OnDownloaded(AsyncOperation&) {
-    std::unique_ptr<WebRequest> request = std::move(_request);  // its bytes go with it
+    // Its bytes are freed at the end of the function.
+    std::unique_ptr<WebRequest> request = std::move(_request);
     if (request->status() == 200)
       _texture = Texture::FromPng(request->body(), _address, AvatarHelper::MaxSide);
     Answer();
   }
 
   void Unload() {
-    constexpr int Own = 2;  // the texture itself, and this
+    constexpr int Own = 2;  // the texture itself, and this object
     if (!_texture || _texture.life().holders() > Own) return;
     std::exchange(_texture, nullptr)->Destroy();
-    _lastDownloadTryTime.reset();  // that one hadn't failed
+    _lastDownloadTryTime.reset();  // the download of this portrait hadn't failed
   }
 
   void Answer() {

@@ -7,7 +7,7 @@
 
 namespace gui {
 
-// What stands for the classes of one archetype before the player has any hero of them.
+// The picture and texts for the classes of one archetype before the player has any hero of them.
 struct FakeData {
   int32_t index = 0;  // the archetype
   std::string id;
@@ -16,7 +16,7 @@ struct FakeData {
   FIELDS(index, id, subId, icon, locKey)
 };
 
-// Holds them, in the template of the window in which heroes are hired.
+// Holds these records, in the template of the window in which heroes are hired.
 class AddFakeVisualData final : public Component {
  public:
   std::optional<std::vector<FakeData>> GetFakeClassOnArchetype(int32_t index) const {

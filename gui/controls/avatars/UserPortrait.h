@@ -11,8 +11,8 @@ class Texture;
 
 namespace gui {
 
-// The face of any player; a shadow until his portrait has come, and for one who has none. The kit has it as
-// `userPortrait`.
+// The face of any player; a shadow until the portrait has come, and for a player who has none. The kit has it
+// as `userPortrait`.
 class UserPortrait final : public Component {
  public:
   void Show(int64_t userId, const std::string& avatarCode);

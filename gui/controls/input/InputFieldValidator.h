@@ -9,7 +9,7 @@ class InputField;
 
 namespace gui {
 
-// Holds a text field to the rules of its kind of text, for as long as it lives itself.
+// Holds a text field to the rules of its kind of text, as long as the validator lives.
 //
 //   _validator.emplace(_name, PlayerNameValidator);
 //   _validator->SetStateListener({this, &RenameWindow::OnNameState});
@@ -19,15 +19,15 @@ class InputFieldValidator final : public Tracked {
   InputFieldValidator(const Ref<InputField>& inputField, const BaseTextValidator& textValidator);
   ~InputFieldValidator();
 
-  // One of each. The state is told when it changes, and by Init.
+  // There is one listener of each kind. The state's listener is called when the state changes, and by Init.
   void SetStateListener(Delegate<ValidationState> listener) { _stateChangedEvent = std::move(listener); }
   void SetValueListener(Delegate<const std::string&> listener) { _valueChangedEvent = std::move(listener); }
   void SetEndEditListener(Delegate<const std::string&> listener) { _endEditEvent = std::move(listener); }
 
-  // That of the text as GetText would give it.
+  // The state of the text as GetText would return it.
   ValidationState validationState() const { return _validationState; }
   void Init(const std::string& initValue);
-  // Both trim the text, and don't tell the value's listener.
+  // Both trim the text, and don't call the value's listener.
   void SetText(std::string_view text);
   std::string GetText();
 

@@ -17,12 +17,12 @@ struct BaseTextValidator {
   std::u32string_view forbiddenChars;
 
   bool IsValidChar(int charIndex, char32_t addedChar) const;
-  // The character, or 0 when it is refused.
+  // Returns the character, or 0 when it is refused.
   char32_t ValidateInput(int charIndex, char32_t addedChar) const {
     return IsValidChar(charIndex, addedChar) ? addedChar : 0;
   }
   ValidationState GetValidationState(std::string_view source) const;
-  // Without the blanks at its ends.
+  // The text without the blanks at its ends.
   static std::string CropInput(std::string_view source);
 };
 

@@ -8,7 +8,7 @@
 
 namespace gui {
 
-// Its window may have filled it while it was still hidden.
+// The window may have filled the card while it was still hidden.
 void ProductCardContainerView::Created() {
   if (!_hasPriceGround) ResetPriceBackground();
 }
@@ -40,7 +40,8 @@ void ProductCardContainerView::SetItemName(const std::string& name) {
   float oneLineHeight = _itemName->MeasureText("1").y;
   if (_itemName->preferredHeight() <= oneLineHeight) return;
 
-  // A name that only just fits now is broken all the same: it would touch the card's edges.
+  // A name that only just fits is broken into two lines all the same, because it would touch the card's
+  // edges.
   _itemName->SetFontSize(_itemNameReducedFontSize);
   if (_itemName->preferredHeight() < oneLineHeight) rect.SetWidth(0.99f * _itemName->preferredWidth());
 }

@@ -48,10 +48,10 @@ class ResourcePanel : public UIElement {
   }
   void SetTimer(double duration, bool isPool = false);
 
-  // ---- one by one
+  // ---- setting single parts
   void SetBaseProperty(std::string_view name, std::string_view value);  // the icon stays
   void SetPropertyValue(std::string_view value);
-  void SetPropertyValueDirect(std::string_view value);  // its size is final afterwards
+  void SetPropertyValueDirect(std::string_view value);  // the size is final afterwards
   void SetPropertyName(std::string name);
   void SetPropertyIcon(const std::string& fullPath);
   void SetSmallIconUsage(bool useSmallIcons) { _useSmallIcons = useSmallIcons; }
@@ -81,7 +81,7 @@ class ResourcePanel : public UIElement {
   OPTIONAL(RectTransform, _infoRect);
 };
 
-// With a place for a picture of the size.
+// A panel with a place for a picture of the size.
 class SizeResourcePanel final : public ResourcePanel {
  public:
   const Ref<SceneObject>& SizeViewParent() const { return _sizeViewParent; }

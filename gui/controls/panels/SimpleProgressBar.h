@@ -20,7 +20,8 @@ class SimpleProgressBar : public UIElement {
   AUTHORED(QVSlicedFilledImage, _progress);
 };
 
-// With "5/10" on it, whose first number warns as the bar gets full. The kit has it as `simpleBarWithText`.
+// A bar with "5/10" on it, whose first number warns as the bar gets full. The kit has it as
+// `simpleBarWithText`.
 class SimpleProgressBarWithText final : public SimpleProgressBar {
  public:
   static constexpr std::string_view DefaultPresetFormat = "<color=#{0}>{1}</color>/{2}";

@@ -41,7 +41,7 @@ void PreviewBlueprintPresenter::Show(const InventoryItemTemplate& itemTemplate) 
   const float scale = itemTemplate.client.preview_scale_factor;
   Setup3DPreview(itemTemplate.client.preview_template, Rarity::common, Kind::ItemView, scale);
   if (Ref<SceneObject> drawing = AddToCreatedPreview(currentSettings().blueprintBackName)) {
-    // Behind its middle, and as large for each good.
+    // The drawing stands behind the good's middle, and is equally large for each good.
     drawing->transform().SetLocalPosition(previewTransform->transform().localPosition() * (-1 / scale));
     drawing->transform().SetLocalScale(Vector3::One() * (1 / scale));
   }

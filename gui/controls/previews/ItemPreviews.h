@@ -12,7 +12,8 @@ namespace inventory {
 class InventoryItem;
 }
 
-// Each knows how one kind of thing is previewed. Show also takes the stage; an unknown ident shows nothing.
+// Each class knows how one kind of thing is previewed. Show also takes the stage; an unknown ident shows
+// nothing.
 namespace gui {
 
 class PreviewInventoryItemPresenter : public PreviewItemPresenter {
@@ -34,7 +35,7 @@ class PreviewBlueprintPresenter final : public PreviewItemPresenter {
   using PreviewItemPresenter::PreviewItemPresenter;
   void Show(const InventoryItemTemplate& itemTemplate);
   void Show(std::string_view itemIdent);
-  // Only the drawing.
+  // Shows only the drawing.
   void ShowUnderlayOnlyForItem(const InventoryItemTemplate& itemTemplate, bool animated);
 
   static BlueprintType DetermineBpType(const InventoryItemTemplate& itemTemplate);

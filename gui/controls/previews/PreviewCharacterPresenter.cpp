@@ -51,7 +51,7 @@ void PreviewCharacterPresenter::HideSelf() {
   _previewAgent.HideSelf();
 }
 
-// ---- what he does and wears
+// ---- animations and clothes
 
 void PreviewCharacterPresenter::SetAnimationKey(const std::string& key, bool value) {
   if (hasView()) _characterView->SetAnimationKey(key, value);

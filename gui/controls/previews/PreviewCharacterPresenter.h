@@ -15,8 +15,9 @@ class IInventoryEquipEventSource;
 
 namespace gui {
 
-// Puts a person on a stage of the preview camera and dresses him. One who joins others gets their task, and
-// shows no scene. Once he is hidden it is finished. A window with one character has a CharacterStage instead.
+// Puts a person on a stage of the preview camera and dresses him. A person who joins others gets their task,
+// and shows no scene. Once he is hidden, this object can't be used again. A window with one character has a
+// CharacterStage instead.
 class PreviewCharacterPresenter {
  public:
   using Model = scene::CharacterPreviewViewModel;
@@ -37,9 +38,9 @@ class PreviewCharacterPresenter {
   void SetCameraPosition(scene::CameraPositions position) { _previewAgent.SetCameraPos(position); }
   void ChangeAnchor(int32_t toAnchorId);
   void HidePreview();  // the whole scene; a preview that had the camera before gets it back
-  void HideSelf();     // only him
+  void HideSelf();     // hides only this person
 
-  // ---- what he does and wears. Without a figure these do nothing.
+  // ---- animations and clothes. Without a figure these do nothing.
   void SetAnimationKey(const std::string& key, bool value);
   void SetSleepAnimation(bool sleep) { SetAnimationKey("sleep_guild", sleep); }
   void ChangeCustomisation(const Item& item);
@@ -48,7 +49,7 @@ class PreviewCharacterPresenter {
   void OnCustomisationColorSet(CustomisationSlot slot, const Item& color);
   std::vector<scene::CustomisableHumanView::MetaPtr> GetCurrentCustomizations() const;
 
-  // The first leaves all sources that he followed.
+  // The first drops all sources that the figure followed.
   void SubscribeToCustomisationEvents(customisation::ICustomisationEventSource& source);
   void SubscribeToInventoryEquipEvents(customisation::IInventoryEquipEventSource& source);
 
@@ -64,8 +65,8 @@ class PreviewCharacterPresenter {
   bool _readAnimationsFromAnchor;
 };
 
-// One character after the other, from close by, for a window that has a `preview`. It is a member of the
-// presenter, which hides it when the window closes.
+// Shows one character after the other, from close by, for a window that has a `preview`. It is a member of
+// the presenter, which hides it when the window closes.
 //
 //   _stage.Show(CharacterPreviewViewModel(hero.looks()));
 class CharacterStage {

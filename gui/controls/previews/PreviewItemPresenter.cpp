@@ -33,7 +33,8 @@ Ref<SceneObject> PreviewItemPresenter::Setup3DPreview(const std::string& templat
   }
   _scaleFactor = scaleFactor;
   SetAnchorIndex(anchorIndex);
-  if (_anchorId < 0) std::exchange(previewTransform, nullptr)->DestroyNow();  // or it would stand in the shop
+  // A model that got no place on the stage would stand in the shop.
+  if (_anchorId < 0) std::exchange(previewTransform, nullptr)->DestroyNow();
   return previewTransform;
 }
 

@@ -34,19 +34,19 @@ class PreviewItemPresenter {
   void HidePreviewScene();
   void SetCameraPos(scene::CameraPositions position);
 
-  // ---- its model. A missing one is logged, and none. Without an anchor the stage chooses.
+  // ---- its model. A missing model is logged, and returns none. Without an anchor the stage chooses.
   Ref<SceneObject> Setup3DPreview(const std::string& templateName, Rarity rarity,
                                   InstantiateObjectType objectType, float scaleFactor = 1,
                                   int32_t anchorIndex = -1);
   Ref<SceneObject> AddToCreatedPreview(const std::string& templateName);
   Ref<SceneObject> AddDecorToCreatedPreview(const std::string& templateName, const Vector3& offset = {});
   void HideSelf();
-  void Clear() { previewTransform = nullptr; }  // it stays on the stage
+  void Clear() { previewTransform = nullptr; }  // the model stays on the stage
 
-  // ---- where the model stands; -1 is nowhere
+  // ---- the model's anchor; -1 is none
   int32_t anchorId() const { return _anchorId; }
   void ChangeAnchor(int32_t toAnchorId);
-  void SetAnchorIndex(int32_t anchorIndex);  // anew, in the size it was set up with
+  void SetAnchorIndex(int32_t anchorIndex);  // puts it there again, in the size it was set up with
   const scene::AnchorSettings* GetAnchorSettings() const;
   void DetachFromIcon();
 

@@ -14,7 +14,7 @@ namespace gui {
 // Shows the rewards of a window in 3D, one after the other, as far as they have models.
 class PreviewRewardPresenter {
  public:
-  // False: show its icon. What was there before stays.
+  // False when the reward has no model: show its icon then. The preview before stays.
   bool TryInit(const Reward& reward);
   void Show();
   void Hide();

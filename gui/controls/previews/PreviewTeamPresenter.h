@@ -11,7 +11,7 @@ class Character;
 
 namespace gui {
 
-// Tells a team's preview who comes and who goes.
+// Reports to a team's preview who joins and who leaves.
 struct ITeamEventSource {
   Event<const scene::CharacterPreviewViewModel&> onAddMember;
   Event<uint32_t> onRemoveMember;
@@ -28,7 +28,7 @@ class PreviewTeamPresenter final : public Tracked {
   void SubscribeToEventSource(ITeamEventSource& source);  // in place of the one before
   void Hide();
 
-  // None, and -1, where there is no such.
+  // None, and -1, where there is no such character.
   Ref<SceneObject> GetNextCharacterPosition() const;
   int32_t GetCharacterSlotIndex(const Ref<SceneObject>& figure) const;
   Ref<SceneObject> GetCharacterTransform(uint32_t characterId) const;

@@ -37,10 +37,10 @@ class SelectableButton : public UIElement {
   AUTHORED(ButtonProxy, _button);
 };
 
-// One with a caption. The kit has it as `numberedTab`.
+// Such a tab with a caption. The kit has it as `numberedTab`.
 class SelectArchetypeButton final : public SelectableButton {
  public:
-  void Init(int id, const std::string& title);  // an empty one keeps that of the template
+  void Init(int id, const std::string& title);  // an empty title keeps that of the template
   void SetLockButton(bool active);
 
  private:
@@ -53,7 +53,7 @@ class ArchetypeWidget final : public UIElement {
   Event<int> OnSelectArchetype;
 
   void Init(const std::vector<std::string>& titles = {});
-  // As a tap does: the listeners hear of it.
+  // Does the same as a tap: the listeners are called.
   void SelectArchetype(int id);
   void SetLockButton(int buttonIndex, bool active) {
     _buttons.at(size_t(buttonIndex))->SetLockButton(active);

@@ -7,7 +7,7 @@
 namespace gui {
 
 void RKToggle::Toggle() {
-  InputModule::RenewTapped();  // the same tap now does the opposite
+  InputModule::RenewTapped();  // the same tap would now do the opposite
   SetValue(!_value);
   onToggle.Raise(_value);
 }

@@ -11,12 +11,12 @@ class GUIAnimationSetter;
 // A button that is on or off by each click; off, its icon is faint. The kit has it as `iconToggle`.
 class RKToggle final : public Button {
  public:
-  Event<bool> onToggle;  // by the player
+  Event<bool> onToggle;  // raised when the player clicks it
 
   bool value() const { return _value; }
   void SetValue(bool value) { SetState(value, false); }
   void SetState(bool value, bool withoutAnimation);
-  // Nobody hears of clicks any more, not even itself.
+  // Removes all listeners of clicks, even its own.
   void Clear();
 
  private:

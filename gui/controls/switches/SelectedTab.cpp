@@ -71,7 +71,7 @@ void SelectedTab::ShowLock() {
 
 void SelectedTab::SetLocked(bool lockState) {
   MainThread::Post(Delegate<>(this, [this, lockState] {
-    // It may not have been created yet: its window is still hidden.
+    // The anchor may not have been created yet, because its window is still hidden.
     if (!object().GetInChildren<UIMarkerAnchor>(Inactive::included)) return;
     _isLocked = lockState;
     if (_logo)

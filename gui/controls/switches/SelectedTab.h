@@ -28,7 +28,7 @@ class SelectedTab : public UIElement, public ILockHandleStrategy, public IStatIn
   // `order` is its own place in the row, `maxCount` that of the last tab.
   void Select(int selectedIndex, int order, int maxCount);
   bool isLocked() const { return _isLocked; }
-  // It shows in the next frame.
+  // The change shows in the next frame.
   void SetLocked(bool lockState);
 
   void OnChangeLockState(bool isLocked, ButtonLockReasons) override { SetLocked(isLocked); }
@@ -37,8 +37,8 @@ class SelectedTab : public UIElement, public ILockHandleStrategy, public IStatIn
   UIStatInfo& statInfo() final { return _uiStatInfo; }
   const std::string& itemName() const final;
 
-  // The border of a tab that isn't chosen: away from the chosen one, and for a sub-tab next to it (0: the
-  // default).
+  // The border of a tab that isn't chosen, on the side away from the chosen tab; and that of a sub-tab next
+  // to the chosen one (0: the default).
   SETTING(float, unselectedBordeW, 0);
   SETTING(float, CustomBorderUnActiveSubTabW, 0);
 

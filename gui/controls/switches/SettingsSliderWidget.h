@@ -11,18 +11,18 @@ class Text;
 
 namespace gui {
 
-// A slider with a title, which says its value in percent, or that it is off. The kit has it as
+// A slider with a title that shows its value in percent, or that it is off. The kit has it as
 // `settingsSlider`.
 class SettingsSliderWidget final : public UIElement {
  public:
   static constexpr std::string_view ON_STATE = "gui/window/settings/toggle/on",
                                     OFF_STATE = "gui/window/settings/toggle/off";
 
-  Event<float> onSliderValueChanged;  // by the player
+  Event<float> onSliderValueChanged;  // raised when the player moves it
 
   void SetTitle(std::string title);
   void SetValueText(std::string text);
-  // These two tell nobody.
+  // These two call no listener.
   void SetSliderValue(float value);
   void ClampSliderToStart();
 

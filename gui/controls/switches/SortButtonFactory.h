@@ -16,7 +16,7 @@ struct SortButtonFactory {
   Ref<SceneObject> parent;
   std::string templatePath;
   std::vector<std::string> sortElements;  // their ids
-  // By id. Without an entry a button has no icon, and its id for a caption.
+  // By id. Without an entry a button has no icon, and shows its id.
   OrderedMap<std::string, std::string> iconsPath, localizedKeys;
   Delegate<const std::string&> clickSortButton;
   std::function<void(SceneObject& button, const std::string& id)> init;

@@ -22,7 +22,7 @@ class SortButtonView final : public UIElement, public ISortButton {
                               *BluePrintTap = "Views/Grid/Cells/BlueprintTabView",
                               *BluePrintItemsTap = "Views/Grid/Cells/BlueprintItemTabView";
 
-  // The icon is that of a filter; for the second it is an address.
+  // In the first, the icon is that of a filter; in the second it is an address.
   void Init(const std::string& sortItemId, const std::string& localizedTitle, const std::string& iconName,
             bool enableAlreadyShowName) override;
   void InitGeneral(const std::string& sortItemId, const std::string& localizedTitle,

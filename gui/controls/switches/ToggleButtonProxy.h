@@ -6,7 +6,7 @@
 namespace gui {
 
 // A switch whose knob, a button, slides between two places. Its owner hears the click and sets the state; a
-// locked one only dips. The kit has it as `switch`.
+// locked switch only dips. The kit has it as `switch`.
 class ToggleButtonProxy final : public UIElement, public ILockHandleStrategy {
  public:
   static constexpr float duration = 0.15f;  // there and back

@@ -16,7 +16,8 @@ void Load(Component& owner, const std::string& address, std::function<void(const
                                                      {&owner, [arrive] { arrive({}); }});
 }
 
-// Makes it unseen. The function that comes back undoes that, and tells whether it is still there.
+// Makes the graphic invisible. The function that it returns undoes that, and tells whether the graphic still
+// exists.
 std::function<bool()> Conceal(const Ref<Graphic>& graphic, bool really) {
   float alpha = graphic->alpha();
   if (really) graphic->SetAlpha(0);

@@ -7,11 +7,12 @@
 #include "libs/base/Event.h"
 #include "libs/base/Namespaces.h"
 
-// Components by which a template loads a picture for itself. Each has an address, loads it when it is
-// created, and lets go of it with its object.
+// Components by which a template loads a picture for itself. Each has an address, loads the picture when it
+// is created, and releases it with its object.
 namespace gui {
 
-// For the image beside it, which is unseen meanwhile. A sprite that code has set by then stays.
+// Loads the picture for the image beside it, which is invisible meanwhile. A sprite that code has set by then
+// stays.
 class AutoLoadImageComponent final : public Component {
  public:
   const std::string& spriteReference() const { return _spriteReference; }
@@ -31,14 +32,14 @@ class AutoLoadRawImageComponent final : public Component {
   SETTING(std::string, _textureReference);
 };
 
-// For the material of the renderer beside it, and so for all who share that.
+// Loads the picture for the material of the renderer beside it, and so for all renderers that share it.
 class AutoLoadMaterialTextureComponent final : public Component {
   void Created() override;
 
   SETTING(std::string, _textureReference);
 };
 
-// For the renderer beside it alone: a flat picture in the scene.
+// Loads the picture only for the renderer beside it: a flat picture in the scene.
 class AutoLoadSpriteRendererComponent final : public Component {
   void Created() override;
 

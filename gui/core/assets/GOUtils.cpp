@@ -18,11 +18,11 @@
 namespace gui {
 namespace {
 
-constexpr float HeadInPhoto = 0.65f;  // how far it reaches down from the top
+constexpr float HeadInPhoto = 0.65f;  // how far the head reaches down from the top
 
 using Handle = IResourceManager::ReleaseHandle;
 
-// The wish for one picture, and once that has come a hold on it.
+// The request for one picture, which holds the picture once it has come.
 class PictureRequest final : public IReleasable {
  public:
   ~PictureRequest() override { Release(); }
@@ -80,7 +80,7 @@ void Offer(const std::string& address, const Ref<Picture>& picture, const Handle
     cache->AddAddressablesTexture(address, picture, handle, type);
 }
 
-// `show` belongs to the image, or to whatever the picture is for.
+// `show` belongs to the image, or to whatever else the picture is for.
 template <class Picture>
 void Load(const std::string& address, std::weak_ptr<PictureRequest> wish, PictureOptions<Picture> options,
           Delegate<Ref<Picture>> show, const std::function<void()>& showPlaceholder) {

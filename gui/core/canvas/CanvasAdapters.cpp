@@ -19,7 +19,7 @@ bool CanvasScalerChanger::IsWidenScreen() {
 void CanvasScalerChanger::Created() {
   if (!_targetCanvasScaler) _targetCanvasScaler = object().Get<CanvasScaler>();
   _configuredMatch = _targetCanvasScaler->match();
-  TheScreen().onChanged.Add(this, &CanvasScalerChanger::Fit);  // on a desktop it changes at any time
+  TheScreen().onChanged.Add(this, &CanvasScalerChanger::Fit);  // on a desktop the size may change at any time
   Fit();
 }
 

@@ -37,9 +37,9 @@ class CanvasSortingOrderProxy final : public Component {
 // The same for an order that code gives: the tutorial lifts things above its shade with it.
 class CanvasSortingOrderProxyDynamic final : public Component {
  public:
-  // From the next frame on.
+  // Takes effect in the next frame.
   void SetOrder(Sorting sortingOrder);
-  // It is drawn in its place again.
+  // The object is drawn in its normal place again.
   void Clear();
 
  private:
@@ -49,7 +49,7 @@ class CanvasSortingOrderProxyDynamic final : public Component {
   bool _updated = false;
 };
 
-// On a dense screen a finger moves more pixels before that is a drag.
+// Lets a finger on a dense screen move more pixels before that counts as a drag.
 class EventSystemCustomizer final : public Component {
   void Started() override;
 };

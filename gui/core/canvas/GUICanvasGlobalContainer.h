@@ -16,7 +16,7 @@ class UIBlocker;
 // screenOverlapAnimationLayer. All are none while there is no such canvas.
 class GUICanvasGlobalContainer final : public Component {
  public:
-  // From the template "GUI/UICanvas".
+  // Makes the canvas from the template "GUI/UICanvas".
   static void Install();
 
   static Ref<SceneObject> root();

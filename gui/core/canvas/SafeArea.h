@@ -26,7 +26,7 @@ class UISafeAreaManager final : public IUISafeAreaManager, public ITicktackable,
 // A stretched rectangle that gives up half the indent at its top.
 class SafeAreaClient : public UIElement {
  protected:
-  // How much higher it is than its parent.
+  // By how much the rectangle is higher than its parent.
   virtual int GrowthFor(int indent) const { return indent / 2; }
 
  private:
@@ -34,7 +34,7 @@ class SafeAreaClient : public UIElement {
   void Apply(int indent);
 };
 
-// One that takes back the indent that its window gave up, or half of it: a background.
+// A background, which covers the indent that its window gave up, or half of it.
 class RevertSafeArea final : public SafeAreaClient {
   int GrowthFor(int indent) const override { return _full ? -indent : -(indent / 2); }
 

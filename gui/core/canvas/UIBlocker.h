@@ -22,14 +22,14 @@ class QVHoleMesh;
 struct BlockRequest {
   Life source;
   double expireTime = 0;       // real time
-  Ref<RectTransform> focusOn;  // all else is darkened
-  Delegate<> onBlockClick;     // for the first tap meanwhile
+  Ref<RectTransform> focusOn;  // everything else is darkened
+  Delegate<> onBlockClick;     // called at the first tap meanwhile
 
   void Cancel() { expireTime = -1; }
   void FireBlockClick();
 };
 
-// An unseen button over the whole screen that swallows every touch while somebody asks for that.
+// An invisible button over the whole screen that swallows every touch while there is a request.
 class UIBlocker final : public Component {
  public:
   std::shared_ptr<BlockRequest> Block(const Tracked* source, double expireTime,
@@ -42,7 +42,7 @@ class UIBlocker final : public Component {
   void UnBlock();
 
   bool isBlocking() const;
-  bool waitsForTap() const;  // somebody wants to hear of the next one
+  bool waitsForTap() const;  // whether a request wants to be told of the next tap
 
  private:
   void Init();

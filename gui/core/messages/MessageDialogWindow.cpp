@@ -52,7 +52,7 @@ void MessageDialogWindow::Close() {
   _onClose();
 }
 
-// Also when all windows are closed at once: whoever asked must not wait for ever.
+// Called also when all windows are closed at once, so that the caller doesn't wait for ever.
 void MessageDialogWindow::CancelUnlessAnswered() {
   if (_cancelOnClose && !std::exchange(_anyButtonSelected, true)) _onCancel();
 }

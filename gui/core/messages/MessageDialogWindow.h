@@ -17,7 +17,8 @@ namespace gui {
 // A short message, or a question with two answers. GUIUtils opens it in one call.
 class MessageDialogWindow : public GUIDialog {
  public:
-  // `closeOnAction`: OK closes it too. `cancelOnClose`: when it goes without an answer, that is a Cancel.
+  // `closeOnAction`: OK closes the window, too. `cancelOnClose`: closing it without an answer counts as a
+  // Cancel.
   void Initialize(std::string title, std::string message, std::string okButton, std::string cancelButton,
                   Delegate<> onClose, bool closeOnAction, bool cancelOnClose);
   void SetOnOkButtonAction(Delegate<> onOk) { _onOk = std::move(onOk); }
@@ -49,7 +50,7 @@ class MessageDialogWindow : public GUIDialog {
   bool _anyButtonSelected = false, _closeOnAction = false, _cancelOnClose = false;
 };
 
-// The same about one item, which it shows.
+// A message or question about one item, which it shows.
 class ItemMessageDialogWindow final : public MessageDialogWindow {
  public:
   void SetIcon(const std::string& iconFullPath);

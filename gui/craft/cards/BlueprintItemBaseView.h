@@ -19,7 +19,7 @@ class NotificationView;
 
 namespace craft_gui {
 
-// What a card is told. All that changes while it shows, it finds out by itself.
+// The data that a card is filled with. Anything that changes while the card shows, it finds out by itself.
 struct BlueprintItemData {
   explicit BlueprintItemData(std::shared_ptr<BlueprintItem> blueprint);
 
@@ -28,7 +28,8 @@ struct BlueprintItemData {
   int32_t grade = 0;
 };
 
-// What all cards of blueprints have: the product's picture, name, tier and subtype, and perhaps a badge.
+// The common part of all cards of blueprints: the product's picture, name, tier and subtype, and perhaps a
+// badge.
 class BlueprintItemBaseView : public BaseScrollElement {
  public:
   Event<> onSelectionButtonClicked, onSelectionInfoButtonClicked, onToggleClick;

@@ -116,7 +116,7 @@ void CraftableBlueprintView::UpdateScroll() {
     _blueprintPrice->SetText(Format("{0}/{1}", scrolls, blueprint()->UnlockedPrice().count));
 }
 
-// ---- the usual one
+// ---- BlueprintItemView
 
 void BlueprintItemView::OnCreated() {
   CraftableBlueprintView::OnCreated();
@@ -175,7 +175,7 @@ void BlueprintItemView::OnDispose() {
   CraftableBlueprintView::OnDispose();
 }
 
-// ---- the plainer one
+// ---- BlueprintItemView_Optimized
 
 void BlueprintItemView_Optimized::CustomInit(const BlueprintItemData& data) {
   _grade = data.grade;

@@ -23,7 +23,7 @@ class CraftableBlueprintView : public BlueprintItemBaseView {
   static constexpr float NotPurchasedIconAlpha = 0.5f, PurchasedIconAlpha = 1;
   static constexpr std::string_view TapToUnlockMessage = "gui/window/blueprint/tap_to_unlock";
 
-  // Its owner hears of the craft slots.
+  // Its owner calls it when the craft slots have changed.
   void UpdateCraftItems();
   void OnDispose() override;
 
@@ -35,7 +35,7 @@ class CraftableBlueprintView : public BlueprintItemBaseView {
   virtual bool isCountCovered() const { return false; }
   void UpdateInventoryCount();
   bool isPurchased() const;
-  bool isAtTopLevel() const;  // and bought
+  bool isAtTopLevel() const;  // at the highest level, and bought
 
   AUTHORED(Image, _background);
   AUTHORED(Toggle, _favoriteToggle);
@@ -59,7 +59,7 @@ class CraftableBlueprintView : public BlueprintItemBaseView {
   Subscription _status, _resources, _goods, _timer;
 };
 
-// The usual one, which also tells what is new and what can be upgraded.
+// The usual card, which also shows what is new and what can be upgraded.
 class BlueprintItemView final : public CraftableBlueprintView {
  public:
   MEMBER_ENUM(BackgroundType, int32_t, Normal = 0, NormalMaxLvl, Upgradable, UpgradableMaxLvl)
@@ -92,7 +92,7 @@ class BlueprintItemView final : public CraftableBlueprintView {
   Tween _upgradeReadyTween;
 };
 
-// A plainer one, with stars for its grade.
+// A plainer card, with stars for its grade.
 class BlueprintItemView_Optimized final : public CraftableBlueprintView {
  private:
   void CustomInit(const BlueprintItemData& data) override;

@@ -15,7 +15,7 @@ namespace craft_gui {
 
 namespace {
 
-// Null when it asks for no crafter; the label stays as it is then.
+// Shows which crafter the blueprint needs. Null when it needs none; the label stays as it is then.
 const Requirement* TellOfCrafter(Text& label, std::string_view key, const BlueprintItem& blueprint) {
   if (blueprint.requirements().empty()) return nullptr;
   const Requirement& crafter = blueprint.requirements().front();

@@ -26,7 +26,8 @@ class BlueprintItemLockView final : public BlueprintItemBaseView {
   AUTHORED(Text, _reqLockText);
 };
 
-// The card of one that the player doesn't have yet, with the way to it: more crafts of another, or a quest.
+// The card of a blueprint that the player doesn't have yet, with the way to it: more crafts of another, or a
+// quest.
 class BlueprintItemPreview final : public BlueprintItemBaseView {
  public:
   static constexpr std::string_view PerformCityTasksMessage = "gui/window/blueprint/requirement/quest";
@@ -56,7 +57,7 @@ class BlueprintWorkerBaseView : public BlueprintItemBaseView {
   SETTING(Ref<Sprite>, _upgradableLevelSprite);
 };
 
-// One that he can't make yet.
+// The small card of a blueprint that the worker can't make yet.
 class BlueprintItemLockMiniView final : public BlueprintWorkerBaseView {
  public:
   static constexpr std::string_view ReqMaster = "gui/window/blueprint/requirement/levelup_crafter_long";

@@ -12,7 +12,7 @@ class SmallResourceWidgetView;
 
 namespace craft_gui {
 
-// What a craft takes, as a row of amounts. Those that the player lacks are red, for as long as he does.
+// What a craft takes, as a row of amounts. Amounts that the player lacks are red.
 class BlueprintResourceContainer final : public UIElement {
  public:
   void Init(const std::vector<PriceContainer>& bluePrintPrice);

@@ -8,7 +8,7 @@ struct BlueprintTemplate;
 
 namespace craft_gui {
 
-// How the product of a blueprint is shown, be it a good or a reagent.
+// How the product of a blueprint is shown, whether it is a good or a reagent.
 struct ProductLook {
   std::string title, description;  // in the player's language
   std::string icon;                // an address

@@ -18,7 +18,7 @@ class DebugPanelFactoryItem final : public BaseScrollElement {
   AUTHORED(Text, _name);
 };
 
-// For developers: how the factories of resources stand.
+// Shows the state of the factories of resources. For developers.
 class DebugPanelFactoryWindow final : public GUIDialog {
  public:
   AUTHORED(ScrollRectCarouselView, carouselView);

@@ -30,10 +30,10 @@ class BlueprintItemInfoPresenter final : public Presenter {
                              inventory::IInventoryManager& inventoryManager)
       : _manager(manager), _craftManager(craftManager), _inventoryManager(inventoryManager) {}
 
-  Event<BlueprintItemInfoPresenter&> blueprintListChanged;  // by an upgrade
+  Event<BlueprintItemInfoPresenter&> blueprintListChanged;  // after an upgrade
   Event<bool> blueprintCrafted;                             // whether a slot is still free
 
-  // Without `closeOnCraft` it closes only when no slot is left.
+  // Without `closeOnCraft` the window closes only when no slot is left.
   void ShowWindow(Blueprint blueprint, const std::vector<Blueprint>& list = {}, bool closeOnCraft = false);
   void SetUpdateBlueprintsList(const std::vector<Blueprint>& blueprints);
 

@@ -38,8 +38,8 @@ class BlueprintItemInfoWindow final : public GUIDialog {
 
   AUTHORED(CraftMaterialsView, materials);
 
-  // `item` is its product as a common good; null for a reagent. Hiding takes the model away: fill it anew
-  // then.
+  // `item` is its product as a common good; null for a reagent. Hiding the window removes the model: call
+  // this again afterwards.
   void Init(const BlueprintItem& blueprint, std::shared_ptr<inventory::InventoryItem> item,
             bool canBeUpgraded);
   void SetHasFreeSlots(bool hasFreeSlots);

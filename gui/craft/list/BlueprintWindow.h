@@ -20,7 +20,7 @@ class BlueprintWindow final : public GUIDialog, public goals::ITutorialElementsW
   AUTHORED(SceneObject, sortButtonsMainParent);
 
   void ShowEmptyBookmarks(bool isEmpty) { _emptyBookmarksGroup->SetActive(isEmpty); }
-  // The cards in sight: those to craft by their idents, that of the talents by its subtype.
+  // The visible cards: those of blueprints by their idents, that of the talents by its subtype.
   Elements GetElements() const override;
 
  private:

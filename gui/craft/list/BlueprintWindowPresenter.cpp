@@ -110,12 +110,12 @@ void BlueprintWindowPresenter::ChangeFreeSlots(CraftSlotModel&) {
     if (card->blueprint()) card->UpdateCraftItems();
 }
 
-// A sync makes them all anew.
+// The sync makes all blueprints anew.
 void BlueprintWindowPresenter::OnBlueprintsUnlocked(const std::vector<Blueprint>&) {
   ClickSortButton(_subTab);
 }
 
-// The window of details may have changed a star.
+// The window of details may have changed which blueprints are marked.
 void BlueprintWindowPresenter::Refresh() { _cards.Refill(); }
 
 // ---- taps
@@ -123,7 +123,7 @@ void BlueprintWindowPresenter::Refresh() { _cards.Refill(); }
 void BlueprintWindowPresenter::CraftBluePrint(const Blueprint& blueprint) {
   if (blueprint->status() != BluePrintStatus::Purchased) {
     _manager.BlueprintPurchase(blueprint->template_(), true);
-    return InputModule::RenewTapped();  // now it would craft
+    return InputModule::RenewTapped();  // now the same tap would craft
   }
   if (_craftManager.HasFreeCraftSlots()) {
     _craftManager.CraftRequest(blueprint);

@@ -22,9 +22,7 @@ namespace craft_gui {
 
 class BlueprintWindow;
 
-// Where the player chooses what to craft, buys blueprints, and finds the way to their details and talents.
-//
-//   NewPresenter<BlueprintWindowPresenter>()->ShowWindow();
+// The window where the player chooses what to craft, buys blueprints, and opens their details and talents.
 class BlueprintWindowPresenter final : public Presenter {
  public:
   BlueprintWindowPresenter(IBlueprintManager& manager, ICraftManager& craftManager,
@@ -34,7 +32,7 @@ class BlueprintWindowPresenter final : public Presenter {
   void ShowWindow();
 
  private:
-  using Blueprint = std::shared_ptr<BlueprintItem>;  // in the grid, null is the card of the talents
+  using Blueprint = std::shared_ptr<BlueprintItem>;  // in the grid, null stands for the card of the talents
 
   void ClickSortButton(const std::string& sortItem);
   void SelectBlueprints();

@@ -25,9 +25,9 @@ class BlueprintWindowSortButtonPresenter final : public Tracked {
 
   Event<const std::string&> OnClickSortButton;  // with the lower tab
 
-  // Makes the tabs, and chooses those of the last time.
+  // Makes the tabs, and selects those that were open the last time.
   void Init(const Ref<SceneObject>& mainParent, const Ref<SceneObject>& subParent);
-  // Chooses a subtype and the tab above it.
+  // Selects a subtype and the tab above it.
   void SelectSubtype(const std::string& subtype);
 
  private:
@@ -36,7 +36,7 @@ class BlueprintWindowSortButtonPresenter final : public Tracked {
   void SelectElement(const std::string& selectItemId);
 
   ILocalUserSettings& _settings;
-  std::string _tab;  // the open one; a tutorial may set that of the next time
+  std::string _tab;  // the open one; a tutorial may set it for the next time
   std::vector<Ref<ISortButton>> _sortButtonList, _subTypeButtonList;
 };
 

@@ -20,14 +20,14 @@ namespace craft_gui {
 
 class CraftSlotWidget;
 
-// The corner of the shop's screen where crafts begin, and the room beside it for those that are under way.
+// The corner of the shop's screen where crafts begin, with room for the crafts that are under way.
 class CraftQueueView final : public UIElement {
  public:
   Event<> onBlueprintButtonClick, onBuySlotsClick;
 
   void Init(ICraftManager& craftManager);
   void SetHasSlotsState();
-  void SetNoSlotsState(bool featureUnlocked);  // that of buying slots
+  void SetNoSlotsState(bool featureUnlocked);  // shows the offer to buy slots
 
   AUTHORED(SceneObject, craftQueueLocation);
 

@@ -54,7 +54,7 @@ void CraftSlotPresenter::Bind(GetWidget getWidgetCommand) {
 }
 
 void CraftSlotPresenter::UpdateSlot(CraftSlotModel& slot) {
-  // A ready tile never goes back to work: when a sync takes the product away, the craft gets a new one.
+  // A ready tile never shows work again: when a sync takes the product away, the craft gets a new tile.
   if (_view && (!slot.blueprint() || (_view->isReady() && !slot.craftedItem()))) {
     _lastPosition = position();
     std::exchange(_view, nullptr)->onClick.Remove(this, &CraftSlotPresenter::OnClick);
@@ -75,7 +75,7 @@ void CraftSlotPresenter::UpdateStatus(CraftSlotModel& slot, float) {
   double duration = slot.durartion(), endTime = slot.startTime() + duration;
   if (slot.craftedItem()) {
     _view->SetCompletedState(endTime);
-    _view->object().SetName(slot.blueprint()->product().item);  // for the tutorial's markers
+    _view->object().SetName(slot.blueprint()->product().item);  // the tutorial's markers look for this name
     if (slot.multicraftState()) _view->SetMultiCraftState();
   } else if (slot.blueprint()) {
     double left = std::max(std::min(slot.timeLeft(), duration), 0.0);
@@ -94,7 +94,7 @@ void CraftSlotPresenter::OnClick() {
     if (LazyInjection<player::IFeatureManager>()->IsFeatureUnlocked(FeatureType::skip_craft))
       onSkipRequest.Raise(SlotId());
   } else if (_slot->multicrafted() && !_slot->multicraftState()) {
-    _view->SetMultiCraftState();  // the first tap only shows how much there is
+    _view->SetMultiCraftState();  // the first tap only shows how many pieces there are
     _slot->SetMulticraftState();
   } else {
     onClaimRequest.Raise(SlotId());

@@ -27,7 +27,7 @@ class CraftSlotPresenter final : public Tracked {
   void Bind(GetWidget getWidgetCommand);
   const std::shared_ptr<CraftSlotModel>& slot() const { return _slot; }
   int32_t SlotId() const;
-  // Where rewards fly from: its tile, or the last one that it had.
+  // The place from which rewards fly: the slot's tile, or the last one that it had.
   Vector3 position() const;
 
  private:

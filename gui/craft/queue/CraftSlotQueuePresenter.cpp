@@ -59,7 +59,7 @@ CraftSlotPresenter* CraftSlotQueuePresenter::PresenterOf(int32_t slotId) const {
 
 void CraftSlotQueuePresenter::OnClaimRequest(int32_t slotId) {
   _craftManager.CraftClaimRequest(slotId);
-  // The product beside it moves under his finger, and he may take it at once.
+  // The next product moves under the player's finger, and may be taken at once.
   CraftSlotPresenter* taken = PresenterOf(slotId);
   if (!taken || taken->slot()->craftedItem()) return;
   if (std::ranges::any_of(_slots, [taken](const std::unique_ptr<CraftSlotPresenter>& next) {

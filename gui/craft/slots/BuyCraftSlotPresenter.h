@@ -20,7 +20,7 @@ class BuyCraftSlotPresenter final : public Presenter {
   BuyCraftSlotPresenter(player::IPlayerManager& playerManager, ICraftManager& craftManager)
       : _playerManager(playerManager), _craftManager(craftManager) {}
 
-  // With `suppressCraftWindow` it leads nowhere.
+  // With `suppressCraftWindow` the blueprints aren't opened afterwards.
   void ShowWindow(bool suppressCraftWindow);
 
  private:

@@ -79,7 +79,8 @@ void CraftInventoryPresenter::OnRefused() {
 }
 
 void CraftInventoryPresenter::OnSlotRequested(int32_t slotId) {
-  // A short craft may be over before the server answers; one that he can no longer pay to skip runs on.
+  // A short craft may be over before the server answers. If the player can no longer pay to skip it, it goes
+  // on.
   ICraftManager::Slot slot = _craftManager.GetCraftSlot(slotId);
   if (slot && (slot->craftedItem() || _craftManager.CraftSpeedup(slotId, _chosenPrice)))
     _craftManager.CraftClaimRequest(slotId);
@@ -89,7 +90,7 @@ void CraftInventoryPresenter::OnSlotRequested(int32_t slotId) {
   };
   refreshPicker();
   if (!slot || !slot->craftedItem()) return;
-  // A rare one is claimed only after its own window.
+  // A rare product is claimed only after its own window, so the list is refreshed then.
   _craftManager.onSlotAvailabilityChanged
       .AddListener(refreshPicker, TavrekEventListenerStrategy::SessionOneShot)
       .Keep();

@@ -28,8 +28,8 @@ namespace craft_gui {
 class CraftInventoryWindow;
 struct CraftInventoryViewModel;
 
-// Makes a good on the spot: it begins a craft, and once the server has agreed buys its time and claims it,
-// even if the player has closed the window meanwhile.
+// Makes a good on the spot: it begins a craft, and when the server has agreed it buys off the craft's time
+// and claims the product, even if the player has closed the window meanwhile.
 class CraftInventoryPresenter final : public Presenter {
  public:
   CraftInventoryPresenter(IBlueprintManager& blueprints, ICraftManager& craftManager,

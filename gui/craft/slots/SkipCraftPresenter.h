@@ -19,7 +19,7 @@ class IPriceService;
 
 namespace craft_gui {
 
-// Offers to finish a craft at once, for energy or hard currency, and claims what comes of it.
+// Offers to finish a craft at once, for energy or hard currency, and claims the product.
 class SkipCraftPresenter final : public Presenter {
  public:
   SkipCraftPresenter(ICraftManager& craftManager, economy::IPriceService& priceService,

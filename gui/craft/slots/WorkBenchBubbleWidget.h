@@ -13,7 +13,7 @@ class CustomProgressBar;
 
 namespace craft_gui {
 
-// Over a workbench: it fills while the bench cools down, and bobs once it is ready.
+// The bubble over a workbench: it fills while the bench cools down, and bobs once it is ready.
 class WorkBenchBubbleWidget final : public customers_gui::TappedBubble<customers::IWorkbenchBubble> {
  public:
   static constexpr std::string_view ShowCompleteState = "workbench_bubble_scale_show",

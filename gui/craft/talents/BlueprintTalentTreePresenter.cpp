@@ -27,7 +27,7 @@ void BlueprintTalentTreePresenter::Show(const std::string& subtype) {
   _window->dragController->onEndDrag.Add(this, &BlueprintTalentTreePresenter::OnEndDrag);
   _window->onClosed.Add(this, &BlueprintTalentTreePresenter::OnClose);
   _window->titleWidget->InitTitle(LocalizationUtils::GetLocalizedSubType(SubtypeIn(Center)));
-  _window->Show();  // the safe area has its say in the sizes
+  _window->Show();  // first, because the sizes depend on the safe area
   for (Slot slot : {Left, Center, Right}) {
     _trees.at(slot)->onTallentClicked.Add(this, &BlueprintTalentTreePresenter::OnTallentClicked);
     InitTree(slot);
@@ -72,7 +72,8 @@ void BlueprintTalentTreePresenter::SlideHome() {
           .EndWith(this);
 }
 
-// The selected subtype comes in from one side; the tree that has left at the other is used for its neighbour.
+// Turns the page: the selected subtype comes in from one side. The tree that has left on the other side is
+// used for its neighbour.
 void BlueprintTalentTreePresenter::Swipe(bool toPrevious) {
   _cachedSubtype = SubtypeIn(Center);
   _trees[Center]->ResetScroll();
@@ -82,7 +83,7 @@ void BlueprintTalentTreePresenter::Swipe(bool toPrevious) {
   OnCenterChanged();
   SetShift(_shift + (toPrevious ? -pageWidth() : pageWidth()));
   SlideHome();
-  // After a jump, the one that leaves isn't a neighbour.
+  // After a jump, the tree that leaves isn't a neighbour, so it is filled anew.
   _slide.OnComplete(this, [this, toPrevious] { InitTree(toPrevious ? Right : Left); });
 }
 
@@ -116,7 +117,7 @@ void BlueprintTalentTreePresenter::OnScrollFinished(bool toPrevious, bool silenc
 }
 
 void BlueprintTalentTreePresenter::OnTallentClicked(const std::string& talentId) {
-  if (_slide || _shift != 0) return;  // the tap may have been on the tree that leaves
+  if (_slide || _shift != 0) return;  // the tap may have been on the tree that is leaving
   auto popup = NewPresenter<SkillTreeTalentPopupWindowPresenter>();
   popup->onUpgraded.Add(this, &BlueprintTalentTreePresenter::OnNodeUpgraded);
   popup->Show(*_skillTreeManager.GetTree(SubtypeIn(Center)), talentId);

@@ -24,7 +24,8 @@ class BlueprintTalentTreePresenter final : public Presenter {
   explicit BlueprintTalentTreePresenter(ISkillTreeManager& skillTreeManager)
       : _skillTreeManager(skillTreeManager) {}
 
-  Event<const std::string&> onWindowClosed;  // with the subtype that he has paged to; empty when he never did
+  // With the subtype that the player has paged to; empty without paging.
+  Event<const std::string&> onWindowClosed;
 
   void Show(const std::string& subtype);
 

@@ -20,7 +20,7 @@ namespace craft_gui {
 class BlueprintTreeView;
 class EndlessScrollWidget;
 
-// The name of the subtype in the middle of the strip. It shows while that moves, and fades afterwards.
+// The name of the subtype in the middle of the strip. It shows while the strip moves, and fades afterwards.
 class TalentTreeTitleWidget final : public UIElement {
  public:
   static constexpr float MAX_SHOW_TIME = 0.5f;

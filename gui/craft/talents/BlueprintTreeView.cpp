@@ -24,7 +24,7 @@ void BlueprintTreeView::Init(const SkillTreeItem* tree, bool isUpgraded) {
     widget->Init(id, node.client.icon, open, level, int32_t(node.levels.size()));
     widget->onClick.Add(this, &BlueprintTreeView::OnClick);
     widget->object().SetName(id);
-    widget->object().SetAsFirstSibling();  // its links pass behind its parents
+    widget->object().SetAsFirstSibling();  // its links must be drawn behind its parents
     Vector2 place = GetPos(node.client.column, node.client.row, BottomSafeArea);
     widget->transform().SetLocalScale(Vector3::One());
     widget->transform().SetLocalPosition({});

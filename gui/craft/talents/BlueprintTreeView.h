@@ -14,8 +14,7 @@ namespace craft_gui {
 
 class TalentItemWidget;
 
-// One tree of talents, which grows upwards and scrolls. Its talents are lent by the pool: Clear gives them
-// back.
+// One tree of talents, which grows upwards and scrolls. Its talents come from a pool: Clear gives them back.
 class BlueprintTreeView final : public UIElement {
  public:
   static constexpr float TopSafeArea = 225, BottomSafeArea = 225, ElementsSpacing = 180, ElementSize = 192,
@@ -26,7 +25,7 @@ class BlueprintTreeView final : public UIElement {
 
   AUTHORED(ScrollView, scrollRect);
 
-  // In place of the tree before. After an upgrade it stays where it is scrolled to.
+  // Replaces the tree that was shown. After an upgrade the scroll position stays.
   void Init(const SkillTreeItem* tree, bool isUpgraded = false);
   void Clear();
   void ResetScroll();

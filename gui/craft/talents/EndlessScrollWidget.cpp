@@ -69,7 +69,7 @@ const std::string& EndlessScrollWidget::SubtypeAt(int place) const {
   return _ring[size_t((place % count + count) % count)];
 }
 
-// Views that have left at one end come in at the other, and the content goes back by as much.
+// Moves icons that have left at one end to the other, and the content back by the same distance.
 void EndlessScrollWidget::Wrap() {
   int count = int(_items.size()), steps = selectedPlace() - (_firstPlace + count / 2);
   if (steps == 0) return;
@@ -118,7 +118,7 @@ void EndlessScrollWidget::LateFrame() {
   if (!_inScrolling) return;
   float velocity = _scrollRect->velocity().x;
   if (!_goal && !_scrollRect->isDragged() && std::abs(velocity) <= _minSpeed) {
-    // It creeps on to the next middle; let go at rest, to the nearest.
+    // The strip creeps on to the next icon's middle; without any speed, to the nearest.
     float at = position();
     _goal = Goal{int(velocity > 0   ? std::floor(at)
                      : velocity < 0 ? std::ceil(at)

@@ -16,8 +16,8 @@ class ButtonProxy;
 namespace craft_gui {
 
 struct SubtypesScrollHelper {
-  // All subtypes of goods in the order of the tabs, as a ring that begins with this one. An unknown one is
-  // its first.
+  // All subtypes of goods in the order of the tabs, as a ring that begins with this one. An unknown subtype
+  // is put first.
   static std::vector<std::string> GetData(const std::string& selectedType);
 };
 
@@ -46,7 +46,7 @@ class BlueprintSubtypeView final : public UIElement {
   std::string _subtype;
 };
 
-// A scroll view that tells when it is taken hold of.
+// A scroll view that reports when the player begins to drag it.
 class EndlessScrollRect final : public ScrollView {
  public:
   Event<> onBeginDrag;
@@ -65,13 +65,13 @@ class EndlessScrollWidget final : public UIElement {
 
   Event<> onScrollStarted;
   Event<> onScrollingProcess;  // every frame until it rests
-  // Whether it has moved towards earlier subtypes, and whether by MoveSilence.
+  // Whether the strip has moved towards earlier subtypes, and whether by MoveSilence.
   Event<bool, bool> onScrollFinished;
 
-  // The first of the ring is selected. Speeds are units a second.
+  // The first subtype of the ring is selected. Speeds are units a second.
   void Init(std::vector<std::string> ring, float interval, float baseScrollSpeed);
   const std::string& GetSelectedSubtype() const { return SubtypeAt(selectedPlace()); }
-  // One step: `forward` is towards later subtypes.
+  // Moves by one step: `forward` is towards later subtypes.
   void MoveSilence(bool forward) { ScrollBy(forward ? 1 : -1, true); }
 
  private:

@@ -18,7 +18,7 @@ class BuyButton;
 
 namespace craft_gui {
 
-// What a talent does now, and at its next level.
+// Describes what a talent does now, and at its next level.
 class TierDescriptionWidget final : public UIElement {
  public:
   void InitFull(const std::string& from, const std::string& to, std::string description);

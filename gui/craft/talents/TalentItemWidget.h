@@ -46,7 +46,7 @@ class TalentItemLevelWidget final : public UIElement {
 // One talent in its tree.
 class TalentItemWidget final : public PoolObject {
  public:
-  // The template of a link to a parent that lies so many columns to the left and rows below.
+  // The template of a link to a parent that lies this many columns to the left and rows below.
   struct LinkData {
     int32_t columnDiff = 0, rowDiff = 0;
     bool center = false;  // the talent stands in the middle column
@@ -54,11 +54,11 @@ class TalentItemWidget final : public PoolObject {
     FIELDS(columnDiff, rowDiff, center, linkTemplate)
   };
 
-  Event<const std::string&> onClick;  // its listeners go when it is released
+  Event<const std::string&> onClick;  // its listeners are removed when it goes back to the pool
 
   void Init(const std::string& talentId, const std::string& iconPath, bool open, int32_t lvl,
             int32_t maxLevel);
-  // False when its template has no such link.
+  // False when the template has no such link.
   bool EnableLink(int32_t columnDiff, int32_t rowDiff, bool open, bool center);
 
  private:

@@ -17,8 +17,8 @@ namespace craft_gui {
 
 struct BubbleAnimationOptions {
   float throwHeight = 130, throwUpDuration = 1.2f, hangingHeight = 0, hangingDuration = 1;
-  float fadeOutDuration = 0.5f;                  // it appears
-  float fadeInDelay = 1, fadeInDuration = 1.4f;  // it goes
+  float fadeOutDuration = 0.5f;                  // how long it takes to appear
+  float fadeInDelay = 1, fadeInDuration = 1.4f;  // when it begins to vanish, and how long that takes
   float sparksScale = 12.5f, sparksScaleDuration = 0.3f;
   Easing curve, sparksCurve;
   FIELDS(throwHeight, throwUpDuration, hangingHeight, hangingDuration, fadeOutDuration, fadeInDelay,

@@ -86,7 +86,7 @@ void DungeonCustomTitleWidget::SetDifficultySelected(const Rooms& dungeonRooms,
   }
 }
 
-// An even number of ways ends at the colour that it had.
+// The colour changes an even number of times, so that it ends as it was.
 void DungeonCustomTitleWidget::Blink() {
   _blink.Complete();
   if (_lockBlinkText)

@@ -20,7 +20,7 @@ class DungeonHazardWidget final : public UIElement {
 
   void Init(const HazardTemplate& hazard, bool active, bool animate, HazardCount getCompatibleHeroCount,
             bool showTooltip);
-  // With `animate`, the mark of one that is blocked beats.
+  // With `animate`, the mark of a blocked hazard beats.
   void SetIsActiveState(bool active, bool animate);
   void SetVisualState(bool isVisible);
 
@@ -62,7 +62,7 @@ class DungeonHazardsRow final : public UIElement {
   void Update(const HazardTest& isActive, const HazardTest& isAnimated = {});
   void UpdateHazardRewards(int32_t blockedCount);
 
-  // Also those that an earlier room has left, hidden.
+  // Includes hidden widgets that are left from an earlier room.
   const std::vector<Ref<DungeonHazardWidget>>& widgets() const { return _hazards; }
 
  private:

@@ -36,7 +36,7 @@ class DungeonHeaderWidget final : public UIElement {
   void SetEffects(std::span<const HazardTemplate* const> hazards, const HazardTest& hasHazardFunc,
                   const HazardCount& getCompatibleHeroCount, bool showHazardTooltip);
   void UpdateEffects(const HazardTest& hasHazardFunc) { _hazards->Update(hasHazardFunc); }
-  // The line below them stays as it is.
+  // Shows that this hazard is blocked. The line below the hazards stays as it is.
   void DisableEffect(const HazardTemplate& hazard);
   int32_t GetActiveHazardCount() const;
 
@@ -53,7 +53,7 @@ class DungeonHeaderWidget final : public UIElement {
   AUTHORED(DungeonHazardsRow, _hazards);
   SETTING(std::vector<Ref<RectTransform>>, _safeZoneContent);
 
-  OPTIONAL(ButtonProxy, _boosterButton);  // with it come the others
+  OPTIONAL(ButtonProxy, _boosterButton);  // a template has all parts of the booster, or none
   OPTIONAL(Image, _boosterBack);
   OPTIONAL(SlotCounterView, _boosterCounter);
   OPTIONAL(SceneObject, _boosterPlus);

@@ -62,7 +62,7 @@ void DungeonLevelUpWindowShowAnimation::Prepare() {
   _animation.Pause();
 }
 
-// By local places, which hold while the window itself is still growing.
+// Uses local positions, which stay right while the window itself is still growing.
 Sequence DungeonLevelUpWindowShowAnimation::ConstructCustomAnimation(float seconds) {
   Sequence flight(this);
   for (const auto& [target, start, end] : _animationWaypointsDatas) {

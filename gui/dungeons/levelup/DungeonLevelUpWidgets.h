@@ -25,7 +25,7 @@ class DungeonLevelUpItemView final : public UIElement {
   AUTHORED(SceneObject, _reagentIconRootBoss);
 };
 
-// What the level brings. What is empty isn't shown, nor a value that the name tells already.
+// What the level brings. Empty parts aren't shown, and neither is a value that the name contains already.
 class DungeonLevelUpRewardWidget final : public UIElement {
  public:
   void Init(const std::string& iconPath, const std::string& subIconPath, const std::string& name,
@@ -46,7 +46,7 @@ class DungeonLevelUpWindowShowAnimation final : public Component {
     int32_t order = 0;  // steps of one order run together
     float duration = 0;
     Ease fadingEase = Ease::outQuad;
-    bool customAnimation = false;  // without a target to fade: this step is the flight
+    bool customAnimation = false;  // the step has no target to fade: it is the flight
     FIELDS(fadeTarget, order, duration, fadingEase, customAnimation)
   };
   struct CustomAnimationWaypointsData {
@@ -54,7 +54,7 @@ class DungeonLevelUpWindowShowAnimation final : public Component {
     FIELDS(target, targetStartPoint, targetStartEndPoint)
   };
 
-  // Puts everything at its start, where it waits.
+  // Puts all parts where their animations begin.
   void Prepare();
   void PlayAnimation() { _animation.Play(); }
 

@@ -11,7 +11,7 @@ class DungeonLevelUpWindowPresenter final : public Presenter {
  public:
   explicit DungeonLevelUpWindowPresenter(DungeonLevelUpViewModelService& service) : _service(service) {}
 
-  // Once, however the window closes; within Show when the level has nothing to show.
+  // Raised once, however the window closes; within Show when the level has nothing to show.
   Event<> onCommit;
 
   void Show(const Dungeon& dungeon, int32_t nextLevel);

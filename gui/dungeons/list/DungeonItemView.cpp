@@ -132,7 +132,7 @@ void DungeonItemView::InitBottomLine(const std::string& reagent) {
       LazyInjection<inventory::IStashLimitService<ReagentTemplate>>()->GetLimitsFor(reagent, ""));
 }
 
-// A locked one mustn't keep the badge of the place that it showed before.
+// A locked card mustn't keep the badge of the place that it showed before.
 void DungeonItemView::InitBadges(const DungeonListItemData& itemData) {
   for (const auto& badge : {_notification, _newDifficultlyNotification}) badge->SetActiveState(!_isLocked);
   if (_isLocked) return;

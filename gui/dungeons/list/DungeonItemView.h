@@ -11,8 +11,8 @@ namespace dungeons_gui {
 class DungeonBottomLineWidget;
 class DungeonRewardWidget;
 
-// The card of one place of a dungeon, which is called after the reagent that is found there. Whoever fills it
-// listens to it afterwards: filling and recycling drop the listeners.
+// The card of one place of a dungeon, which is called after the reagent that is found there. Add listeners
+// after filling it: filling and recycling remove them.
 class DungeonItemView final : public BaseScrollElement {
  public:
   static constexpr float NormalAlpha = 1, LockedAlpha = 0.5f;
@@ -27,7 +27,7 @@ class DungeonItemView final : public BaseScrollElement {
   Transform& Button() const;
 
   void OnDispose() override;
-  // As if it had never been filled.
+  // Makes the card as if it had never been filled.
   void Reset();
 
  private:

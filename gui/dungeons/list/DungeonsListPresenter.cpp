@@ -22,7 +22,7 @@ void DungeonsListPresenter::OpenDungeonsList() {
   _list.On(&DungeonRoomsGroupContainerItemView::onInfoClick, {this, &DungeonsListPresenter::OnInfoClick});
   _bookmarks.Init(_window->bookmarksCarouselView, {this, &DungeonsListPresenter::InitRoomCell});
   _window->onSelectTab.Add(this, &DungeonsListPresenter::OnSelectTab);
-  _window->onShow.Add(this, [this] {  // a run may have been collected above it
+  _window->onShow.Add(this, [this] {  // a run may have been collected in a window above
     _list.Refill();
     _bookmarks.Refill();
   });
@@ -103,7 +103,7 @@ void DungeonsListPresenter::WarnOfLock() {
   _dispatcher.DispatchCommand(ShowWarningTrigger::Of(ButtonLockReasons::feature_lock));
 }
 
-// One marked room is enough to mark its place, so all of them have to agree afterwards.
+// One marked room is enough to mark the whole place, so all its rooms get the same mark.
 void DungeonsListPresenter::OnToggleBookmark(const DungeonListItemData& item) {
   const bool favorite = !item.favorite();
   for (const RoomPtr& room : item.rooms())

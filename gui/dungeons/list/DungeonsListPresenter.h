@@ -10,7 +10,7 @@
 
 namespace dungeons_gui {
 
-// Lets the player choose a place to send heroes to, and mark those that he likes.
+// Lets the player choose a place to send heroes to, and mark favourites.
 class DungeonsListPresenter final : public Presenter {
  public:
   DungeonsListPresenter(DungeonsRoomGroupService& roomGroups, IDungeonManager& dungeons,

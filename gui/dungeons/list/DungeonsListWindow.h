@@ -17,7 +17,7 @@ class DungeonsListWindow final : public GUIDialog, public goals::ITutorialElemen
 
   Event<Tab> onSelectTab;
 
-  // Selects the tab of the last time.
+  // Selects the tab that was open the last time.
   void Init();
   void ShowEmptyBookmarks(bool isEmpty) { _emptyBookmarksGroup->SetActive(isEmpty); }
 

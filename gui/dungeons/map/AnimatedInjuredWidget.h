@@ -6,7 +6,7 @@ namespace dungeons_gui {
 
 class DungeonCheckView;
 
-// Tells that somebody has dropped out of a run: a banner goes from his check to the middle of the map, and
+// Shows that somebody has dropped out of a run: a banner goes from his check to the middle of the map, and
 // from there a bandage to each check that he would still have taken. It removes itself.
 class AnimatedInjuredWidget final : public UIElement {
  public:

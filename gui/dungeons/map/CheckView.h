@@ -10,7 +10,7 @@ class CharacterPortrait;
 
 namespace dungeons_gui {
 
-// A check with who takes it: its stat and number, his face and name, and how hard it is for him.
+// A check and the character who takes it: its stat and number, his face and name, and how hard it is for him.
 class CheckView : public UIElement {
  public:
   Stats stats() const { return _stat; }
@@ -45,7 +45,7 @@ class CheckView : public UIElement {
   CheckDifficulty _checkDifficulty = CheckDifficulty::normal;
 };
 
-// In the picker: who stands in the slot now.
+// The character who is in the picker's slot now.
 class DungeonSelectedCharacterView final : public CheckView {
  public:
   void SetCheckData(const RKDungeonRunCheck& check, int32_t statCheckIndex) {

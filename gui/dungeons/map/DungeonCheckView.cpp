@@ -110,7 +110,7 @@ void DungeonCheckView::SetCharacter(const heroes::Character& character, CheckDif
       true);
 }
 
-// The playback tells how hard it is only when its turn has come.
+// The playback shows how hard a check is only when its turn has come.
 void DungeonCheckView::UpdateCheckDiffuculty(CheckDifficulty checkDifficulty) {
   CheckView::UpdateCheckDiffuculty(checkDifficulty);
   if (_mode == Mode::run_in_progress) _checkDifficultyIcon->SetColor(Color::Clear());

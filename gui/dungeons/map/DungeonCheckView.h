@@ -11,8 +11,8 @@ class DungeonCheckPosition;
 
 ENUM(CheckStatus, int32_t, empty = 0, pending, in_progress, finished, canceled)
 
-// The card of a check on a room's map. Before a run its buttons lead to the picker; in the playback it tells
-// how the check stands.
+// The card of a check on a room's map. Before a run its buttons lead to the picker; in the playback it shows
+// the state of the check.
 class DungeonCheckView final : public CheckView {
  public:
   MEMBER_ENUM(Mode, int32_t, prepare = 0, run_in_progress)
@@ -25,14 +25,14 @@ class DungeonCheckView final : public CheckView {
 
   Event<> onSetCharactersButtonClick, onDeselectCharactersButtonClick;
 
-  // For effects over it.
+  // The place of effects over the card.
   SETTING(Vector3, checkAnimationOffset);
   AUTHORED(RectTransform, checkAnimationRoot);
 
   void Setup(const DungeonCheckPosition& checkPosition, Ref<TweenAnimationWatcher> animationWatcher);
   void SetCheckData(const RKDungeonRunCheck& check, const std::string& group, Mode mode, int32_t checkIndex);
-  // Only the first call shows it. From then on its name and those of its buttons end in its number, for the
-  // tutorial.
+  // Only the first call shows the card. From then on its name and those of its buttons end in its number, for
+  // the tutorial.
   void Show(float delay);
 
   void SetCharacter(const heroes::Character& character, CheckDifficulty checkDifficulty, bool animate);
@@ -44,7 +44,7 @@ class DungeonCheckView final : public CheckView {
   CheckStatus currentStatus() const { return _currentStatus; }
   void SetStatus(CheckStatus status);
   static std::string GetStatusName(CheckStatus status);
-  // A bandage flies to it from there, and then it is canceled.
+  // A bandage flies to the card from there, and then the check is shown as canceled.
   Sequence SetDied(const Vector3& iconSpawnPos);
   // Leaves only the check's name. Its parts are gone afterwards.
   void ReplaceWithEmptyCheck(IGUILoader& guiLoader);

@@ -17,7 +17,7 @@ class DungeonMapPresenter final : public Tracked {
   static constexpr std::string_view DUNGEON_PATH = "Prefabs/GUI/Dungeons/Maps/{0}";
   using Watcher = const Ref<TweenAnimationWatcher>&;
 
-  // The usual map stands in for one that is missing; the log tells. The container is unseen until
+  // If the map is missing, the usual one is shown, and the log says so. The container is invisible until
   // AnimateShowMap.
   IBrambleTask<> LoadDungeonRoom(std::string mapName, Ref<RectTransform> mapContainer);
   bool hasMap() const { return bool(_loadedDungeonMap); }
@@ -34,7 +34,7 @@ class DungeonMapPresenter final : public Tracked {
   const std::vector<Ref<DungeonCheckView>>& GetAllCheckViews() const { return _checks; }
   int32_t GetSlotsCount() const { return int32_t(_checks.size()); }
   Ref<DungeonCheckView> GetCheck(int32_t index) const;  // or none
-  // Gives the piece of `texture` that shows this check.
+  // Returns the piece of `texture` that shows this check.
   Rect GetUVImageRect(int32_t checkIndex, Ref<Texture>& texture) const;
 
   // ---- in the playback

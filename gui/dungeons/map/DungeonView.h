@@ -10,7 +10,7 @@ class DungeonView;
 class ManualRawImage;
 class MapAnimationController;
 
-// A map has been made.
+// Sent when a map has been made.
 struct RKDungeonWalkthroughtReadyCommand : Command<"internal.dungeon.view_ready"> {
   Ref<DungeonView> dungeonView;
 };
@@ -35,14 +35,14 @@ class DungeonCheckPosition final : public Component {
 class DungeonView final : public UIElement {
  public:
   const std::map<int32_t, Ref<DungeonCheckPosition>>& checks() const { return _checks; }
-  void MakePlaces(int32_t count);  // those that the map lacks stand between its own
+  void MakePlaces(int32_t count);  // places that the map lacks are put between its own
 
-  // The piece of its picture around a check.
+  // The piece of the map's picture around a check.
   const Ref<Texture>& mapTexture() const;
   Rect GetUVImageRect(const DungeonCheckPosition& checkPosition) const;
 
   void SetStartAnimationState();
-  // Adds its unfolding to the sequence.
+  // Adds the unfolding of the map to the sequence.
   Sequence PlayShowAnimation(float finalScale, Sequence parentSequence);
 
  private:

@@ -29,13 +29,13 @@ class Sheet {
         _height(int(size.y)),
         _pixels(size_t(_width) * size_t(_height), Color::Clear()) {}
 
-  // In tiles of two colours.
+  // Fills the area with tiles of two colours.
   void Fill(const Rect& area, Color32 even, Color32 odd) {
     ForEachPixel(
         area, [&](int x, int y, Color32& pixel) { pixel = (x / TileSide + y / TileSide) & 1 ? odd : even; });
   }
 
-  // Behind a floor one sees the side of the wall, in bricks, and the shade at its foot.
+  // Draws the side of the wall behind each floor, in bricks, and the shade at its foot.
   void RaiseWalls(Color32 wall) {
     const Color brick = Lerp<Color>(wall, Color::White(), 0.34f),
                 joint = Lerp<Color>(wall, Color::White(), 0.18f);

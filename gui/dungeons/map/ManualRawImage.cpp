@@ -7,7 +7,7 @@ namespace dungeons_gui {
 
 void ManualRawImage::OnPopulateMesh(UIMesh& mesh) {
   if (!texture()) return;
-  // An odd number of pixels is drawn one narrower.
+  // An odd number of pixels is drawn one pixel narrower.
   auto share = [](float pixels) {
     const auto whole = int(RoundToEven(pixels));
     return whole == 0 ? 1 : float(whole) / float(whole + (whole & 1));

@@ -30,7 +30,7 @@ class MapAnimationController final : public Component {
   void ReadImageVertices();
 
   SETTING(float, duration, 0.5f);
-  // How large it begins, and how far on the way to the centre.
+  // How large the map is when the unfolding begins, and how far on its way to the centre.
   SETTING(float, fromScaleNormalized, 0.5f);
   SETTING(Ease, scaleEase, Ease::outQuad);
   SETTING(float, fromCenterPosNormalized, 0);
@@ -41,7 +41,7 @@ class MapAnimationController final : public Component {
 
   SETTING(float, _from, 0);
   SETTING(Ease, _ease, Ease::outQuad);
-  // While it is folded, these vertices are dark, and those stand higher.
+  // While the map is folded, the first of these vertices are dark, and the others are shifted up.
   SETTING(Color, _defaultColor);
   SETTING(Color, _shadowColor);
   SETTING(std::vector<int32_t>, _shadowVertices);

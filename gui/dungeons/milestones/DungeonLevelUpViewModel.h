@@ -23,7 +23,7 @@ struct DungeonLevelUpViewModel {
   RoomType type() const;
 };
 
-// Puts a dungeon's levels into words and pictures. What is wrong with their data goes to the log.
+// Puts a dungeon's levels into words and pictures. Errors in their data are logged.
 class DungeonLevelUpViewModelService {
  public:
   DungeonLevelUpViewModelService(IDungeonLevelInfoLibrary& library, IDungeonManager& dungeons)

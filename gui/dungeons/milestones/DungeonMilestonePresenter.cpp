@@ -10,7 +10,7 @@ namespace dungeons_gui {
 
 namespace {
 
-// How their names begin, in the order of the summary.
+// How the names of the bonuses begin, in the order of the summary.
 constexpr std::array<std::string_view, 4> BonusTypes{"dl_drop", "dl_rest_time", "dl_run_time", "dl_exp"};
 
 // The number in "+15%"; 0 if it isn't a whole one.

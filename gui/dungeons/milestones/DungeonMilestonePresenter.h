@@ -17,7 +17,7 @@ class DungeonMilestonePresenter final : public Presenter {
   explicit DungeonMilestonePresenter(DungeonLevelUpViewModelService& service) : _service(service) {}
 
   void ShowDungeonMilestoneInfo(const DungeonListItemData& dungeonData);
-  // As if it stood at this level, and without the sums.
+  // Shows the dungeon as if it had reached this level, and without the sums.
   void ShowDungeonMilestoneInfoWithCustomFakeData(const DungeonListItemData& dungeonData,
                                                   const DungeonLevel& level);
 

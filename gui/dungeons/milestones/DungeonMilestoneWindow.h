@@ -61,7 +61,7 @@ class DungeonMilestoneSummaryItemWidget final : public UIElement {
   DungeonBonusViewModel _model;
 };
 
-// All of them in a row; away while there is none.
+// All these bonuses in a row; hidden while there is none.
 class DungeonMilestoneSummaryWidget final : public UIElement {
  public:
   void Init(const std::vector<DungeonBonusViewModel>& bonuses);

@@ -32,7 +32,8 @@ class BaseDungeonCharacterCard : public UIElement {
   int32_t _lastLevel = 0;
 };
 
-// One that follows him: his gear, what keeps him busy, and whether he fills the slot that is being chosen.
+// A card that follows its character: his gear, what keeps him busy, and whether he fills the slot that is
+// being chosen.
 class BaseCharacterClassNoSelector : public BaseDungeonCharacterCard {
  public:
   using CharacterTest = std::function<bool(const heroes::Character&)>;
@@ -41,7 +42,7 @@ class BaseCharacterClassNoSelector : public BaseDungeonCharacterCard {
 
   // With `preselect` he is being tried in the slot.
   virtual void UpdateCharacter(bool preselect) = 0;
-  // It follows nobody any more.
+  // The card follows nobody any more.
   void Dispose();
   const CharacterPtr& character() const { return _character; }
 

@@ -19,7 +19,7 @@ class CharacterDungeonCardStatWidget final : public UIElement {
  public:
   Event<Stats> onClick;
 
-  // It shows that of the check, unless its template names one.
+  // Shows the check's stat, unless the template names another.
   void Init(Stats checkStat);
   Stats stat() const { return _stat; }
 
@@ -45,7 +45,7 @@ class CharacterDungeonCardStatWidget final : public UIElement {
 // perks would deal with a hazard.
 class DungeonCharacterCard final : public BaseCharacterClassNoSelector {
  public:
-  // What he would be chosen for.
+  // The slot that the character would be chosen for.
   struct Slot {
     int32_t index = 0;
     RKDungeonRunCheck check;

@@ -93,7 +93,7 @@ void DungeonSelectCharacterWindowPresenter::UpdateHazards() {
 
 void DungeonSelectCharacterWindowPresenter::OnCharacterInfoClosed(bool hazardAbilityChanged) {
   _window->SetSelectedCharacter(CharacterInSlot().get());
-  UpdateHazards();  // he may have been dismissed, too
+  UpdateHazards();  // the character may have been dismissed, too
   if (hazardAbilityChanged)
     onNeedRefreshHazards.Raise();
   else
@@ -137,7 +137,7 @@ void DungeonSelectCharacterWindowPresenter::OnCharacterClick(const CharacterPtr&
   CloseWindow();
 }
 
-// Shows what he would change. The team is as before afterwards.
+// Shows what the candidate would change. Afterwards the team is as before.
 void DungeonSelectCharacterWindowPresenter::Preview(const CharacterPtr& candidate) {
   const std::vector<PendingRun::Hazard> before = _team.pending()->hazards();
   auto isNewlyCovered = [&](const HazardTemplate& hazard) {

@@ -33,7 +33,7 @@ class RunGameSelectCharacterWindow final : public SelectCharacterWindowBase {
   void UpdateEncounters(int32_t segment, int32_t encounter);
   void SetEmptyTeamWarning(bool isEnabled);
 
-  // None, and an error in the log, for a slot that it lacks.
+  // None, and an error in the log, for a slot that the window lacks.
   Ref<rungame_gui::RunGameAbilityWidget> GetSlot(int32_t slot) const;
   // Who is in the chosen slot; null when nobody is.
   void SetHero(const heroes::Character* hero);

@@ -93,7 +93,7 @@ State SelectCharacterPresenterBase::StateOf(const CharacterCarouselWrapperBase& 
   return run->status == DungeonRunStatus::finished ? State::DungeonFinished : State::DungeonInProgress;
 }
 
-// For a single one there is his own card.
+// The price of healing all. 0 for a single character, who can be healed in his own card.
 int64_t SelectCharacterPresenterBase::CalculateRestPrice() const {
   const std::vector<CharacterPtr> resting = _characters.GetAllRestingCharacters();
   return resting.size() < 2 ? 0 : economy::PriceFactories::FromSkipRest(resting).count;

@@ -27,14 +27,14 @@ class SelectCharacterPresenterBase : public Presenter, public ITicktackable {
                                IRKCommandDispatcher& dispatcher)
       : _characters(characters), _dungeons(dungeons), _dispatcher(dispatcher) {}
 
-  // Who may be picked, in this order. Those who are locked get no card.
+  // The characters who may be picked, in this order. Locked ones get no card.
   virtual std::vector<CharacterPtr> Candidates() const = 0;
   virtual CharacterPtr CharacterInSlot() const = 0;
   virtual void InitCard(BaseCharacterClassNoSelector& card, const CharacterPtr& character) = 0;
-  // A tap on one who is ready or in the run game, and on the offer to empty the slot.
+  // Called at a tap on a character who is ready or in the run game, and on the offer to empty the slot.
   virtual void OnCharacterClick(const CharacterPtr& character) = 0;
   virtual void OnRemoveClick() = 0;
-  // His card has closed, in which his gear and perks may have changed.
+  // Called when the character's own window has closed, in which his gear and perks may have changed.
   virtual void OnCharacterInfoClosed(bool hazardAbilityChanged) {}
 
   void InitGrid(const Ref<SelectCharacterWindowBase>& window);
@@ -43,7 +43,7 @@ class SelectCharacterPresenterBase : public Presenter, public ITicktackable {
   bool isOpen() const;
   void Warn(WarningCode code);
 
-  // By their keys, the greatest first.
+  // Sorts the characters by their keys, the greatest first.
   template <class Key>
   static std::vector<CharacterPtr> Sorted(const std::vector<CharacterPtr>& characters, Key key) {
     std::multimap<decltype(key(*characters.front())), CharacterPtr, std::greater<>> sorted;

@@ -21,7 +21,7 @@ class DungeonChooseBoosterWindow final : public GUIDialog {
   AUTHORED(SceneObject, _emptyGroup);
 };
 
-// Lets him choose one. The listener uses it.
+// Lets the player choose a consumable. The listener uses it.
 class DungeonChooseBoosterPresenter final : public Presenter {
  public:
   explicit DungeonChooseBoosterPresenter(inventory::IConsumableService& consumables)
@@ -29,7 +29,7 @@ class DungeonChooseBoosterPresenter final : public Presenter {
 
   Event<const MiscItemTemplate&> onSelectItem;
 
-  // Those of this kind that he has.
+  // Shows the consumables of this kind that the player has.
   void Show(inventory::ConsumptionActionType actionType);
   void ShowCustom(std::vector<inventory::ConsumableWrapper> items);
 

@@ -18,7 +18,7 @@ class DungeonReagentRewardWidget;
 class DungeonPreviewWindow final : public GUIDialog {
  public:
   Event<> OnInfoClick, OnDungeonStart, OnAutoSelectTeam;
-  Event<const DungeonRoom&> OnRoomChange;  // the player wants to go there
+  Event<const DungeonRoom&> OnRoomChange;  // the player has chosen this room
 
   UIMode uiMode() const override { return GUIDialog::uiMode() | UIMode::Block3dInput; }
   WarningMode warningMode() const override { return WarningMode::bottom_middle; }
@@ -54,7 +54,7 @@ class DungeonPreviewWindow final : public GUIDialog {
   SETTING(Color, _normalParametrColor);
   SETTING(Color, _buffedParametrColor);
   SETTING(Color, _deBuffedParametrColor, 1, 0, 0, 1);
-  AUTHORED(RectTransform, _showAnimationRootRect);  // it slides in from so far below
+  AUTHORED(RectTransform, _showAnimationRootRect);  // it slides in from this far below
   SETTING(float, _maxOffset, 0);
   SETTING(float, _showAnimationDuration, 1);
 

@@ -98,7 +98,7 @@ void DungeonSettingsPresenter::ReopenDungeonPreview() {
 }
 
 void DungeonSettingsPresenter::OpenDungeonPreview(DungeonListItemData data) {
-  if (!data.dungeon() || !data.defaultRoomData()->GetCurrentRunData())  // the next isn't there yet
+  if (!data.dungeon() || !data.defaultRoomData()->GetCurrentRunData())  // the room's next run isn't there yet
     return CustomLog::LogErrorWithRovlogs("Failed to find run for selected room",
                                           CustomLog::FullLog::attached);
   // There is only one pending team.
@@ -157,7 +157,7 @@ void DungeonSettingsPresenter::DungeonViewLoaded() {
   _map.AnimateShowMap(&_animationWatcher);
 }
 
-// However it closes.
+// Called however the window closes.
 void DungeonSettingsPresenter::CloseDungeonPreview() {
   _animationWatcher.KillAll();
   UseBooster(nullptr);
@@ -181,7 +181,7 @@ void DungeonSettingsPresenter::OnRoomChange(const DungeonRoom& next) {
   if (_needRunAutoSelectAfterChangeRoom) AutoSelect();
 }
 
-// A level may come meanwhile: he can collect another run from a hero's card.
+// The dungeon may reach a new level meanwhile: the player can collect another run from a hero's card.
 void DungeonSettingsPresenter::OnLevelChanged(const DungeonPtr&) {
   if (!isOpen()) return;
   _window->ShowLevel(*_dungeonData);
@@ -192,7 +192,7 @@ void DungeonSettingsPresenter::SaveRoomBookmark() {
   _settings.dungeonRoomBookmark.SaveRoom(room().dungeon(), room().group(), room().ident());
 }
 
-// The booster comes along to the new room if it does something there, and so does whoever may enter it.
+// The booster is kept for the new room if it has an effect there, and so are the characters who may enter it.
 void DungeonSettingsPresenter::ReInitDungeonRun() {
   const MiscItemTemplate* booster = _booster;
   const auto slots = _team.charactersInSlots();
@@ -245,7 +245,7 @@ bool DungeonSettingsPresenter::Seat(const CharacterPtr& character, int32_t slot)
   return true;
 }
 
-// When a window above it has closed, in which one of them may have got another name or look.
+// Called also when a window above has closed, in which a member may have got another name or look.
 void DungeonSettingsPresenter::ShowTeam() {
   for (const auto& [slot, character] : _team.charactersInSlots())
     if (Ref<DungeonCheckView> view = _map.GetCheck(slot))
@@ -332,7 +332,7 @@ void DungeonSettingsPresenter::UnselectConsumableItem() {
   Refresh();
 }
 
-// In place of the one before, which goes back.
+// Replaces the booster that was chosen before, which goes back into stock.
 void DungeonSettingsPresenter::UseBooster(const MiscItemTemplate* item) {
   if (auto used = std::exchange(_consumptionHandle, nullptr)) used->Cancel();
   if (item) _consumptionHandle = _context->Use(*item, Ref<inventory::IConsumableRun>(_team.pending()));
@@ -365,7 +365,7 @@ void DungeonSettingsPresenter::Refresh() {
   UpdateLock();
 }
 
-// The same numbers again would cut their counting short.
+// Only when the numbers have changed: setting the same ones again would end their animation early.
 void DungeonSettingsPresenter::ChangeDungeonModifiers() {
   const RunForecast forecast = RunForecast::Of(room(), *_run, _team);
   if (std::exchange(_forecast, forecast) == forecast) return;
@@ -408,7 +408,7 @@ void DungeonSettingsPresenter::OnDungeonStart() {
     return _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::empty_squad));
   if (_dungeons.GetFreeRunSlotCount() < 1)
     return NewPresenter<BuyDungeonSlotWindowPresenter>()->ShowWindow(false);
-  // The server may have put another run in its place: he sees first what that takes and brings.
+  // The server may have put another run in its place: the player should first see what that takes and brings.
   if (const RunPtr& offer = room().GetCurrentRunData(); offer && offer->ident != _run->ident) {
     ReInitDungeonRun();
     return Refresh();
@@ -421,7 +421,7 @@ void DungeonSettingsPresenter::OnDungeonStart() {
   if (!_dungeons.StartRun(BindCharactersAndStatsChecks(), _booster ? _booster->ident : "", _run->ident,
                           payload))
     return;
-  _consumptionHandle = nullptr;  // it is spent
+  _consumptionHandle = nullptr;  // the booster is used up
   SaveRoomBookmark();
   if (_dungeons.GetFreeRunSlotCount() < 1) guiManager().CloseAtOnce<DungeonsListWindow>();
   _window->Close();

@@ -101,7 +101,7 @@ class DungeonSettingsPresenter final : public Presenter {
 
   std::optional<DungeonListItemData> _dungeonData;
   std::shared_ptr<RKDungeonRun> _run;    // that the room offers
-  std::optional<RunForecast> _forecast;  // as it shows
+  std::optional<RunForecast> _forecast;  // as it is shown now
   const MiscItemTemplate* _booster = nullptr;
   std::shared_ptr<inventory::ConsumptionHandle> _consumptionHandle;
   bool _needRunAutoSelectAfterChangeRoom = false;

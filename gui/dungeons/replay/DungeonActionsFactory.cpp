@@ -40,7 +40,7 @@ const HazardTemplate* FindHazard(const std::string& ident) {
   return LazyInjection<IHazardLibrary>()->TryGetValue(ident);
 }
 
-// A piece for each single thing.
+// Splits the rewards into single pieces.
 std::vector<Reward> PiecesOf(std::span<const RewardNode> nodes) {
   std::vector<Reward> pieces;
   for (const RewardNode& node : nodes) {
@@ -57,8 +57,8 @@ std::vector<Reward> PiecesOf(const std::string& reagent, int32_t count) {
 
 // ---- what all have in common
 
-// It starts an animation, and has completed when that calls Cancel. The log goes on while the rest of the
-// animation still plays, so its callbacks keep it alive.
+// The action starts an animation, and is complete when the animation calls Cancel. The log goes on while the
+// rest of the animation still plays, so its callbacks keep it alive.
 class DungeonAction : public IDungeonActionPlayer, public std::enable_shared_from_this<DungeonAction> {
  public:
   bool canceled() const final { return _canceled; }
@@ -97,7 +97,7 @@ class DungeonAction : public IDungeonActionPlayer, public std::enable_shared_fro
     return *check;
   }
 
-  // An icon over a check, after which it has completed.
+  // Shows an icon over a check. The action is complete afterwards.
   void ShowResult(DungeonCheckView& check, float delay, std::string_view spritePath, std::string_view sprite,
                   const char* glow, GUISound sound) {
     const auto widget = AnimationHelper::AnimateCheck(mapParent(), watcher(), delay, spritePath, sprite, glow,
@@ -113,7 +113,7 @@ class DungeonAction : public IDungeonActionPlayer, public std::enable_shared_fro
     Piece::Direction direction = Piece::Direction::All;
     size_t decisive = 0;  // the piece with which the action ends
   };
-  // They jump out, and fly to the window's row one by one.
+  // Lets the pieces jump out and fly to the window's row one by one.
   void Drop(const std::vector<Reward>& pieces, const Dropping& how) {
     if (pieces.empty()) return Cancel();
     PlaySound(GUISound::adv_drop_spawned);
@@ -134,7 +134,7 @@ class DungeonAction : public IDungeonActionPlayer, public std::enable_shared_fro
     }
   }
 
-  // The first action that uses it lifts it, and breaks it when its pieces drop.
+  // Only the first action that uses the consumable shows how it breaks.
   void UseConsumable(std::function<void()> then) {
     if (std::exchange(_context->dungeonLogicData().isConsumableAnimationStarted, true)) return then();
     const Ref<Image> icon = window().GetConsumableIcon();
@@ -167,7 +167,7 @@ class EmptyAction final : public DungeonAction {
   void Start() override { Cancel(); }
 };
 
-// By the real time: fast forward doesn't shorten it.
+// Waits in real time: fast forward doesn't shorten it.
 class WaitForSecondsAction final : public DungeonActionGenericPlayer<double> {
   using DungeonActionGenericPlayer::DungeonActionGenericPlayer;
   void Start() override { _startTime = TheClock().realTime(); }

@@ -11,8 +11,8 @@ class IDungeonLogicContextProvider;
 using IDungeonActionPlayer = IActionPlayer<IDungeonLogicContextProvider>;
 
 struct DungeonActionsFactory {
-  // The action that shows this record. One that can't be shown, because it names what isn't there or has
-  // another form, goes to the log and completes at once.
+  // The action that shows this record. A record that can't be shown, because it names something unknown or
+  // has another form, is logged, and its action completes at once.
   static std::shared_ptr<IDungeonActionPlayer> CreateFor(const RKDungeonLog& log);
 };
 

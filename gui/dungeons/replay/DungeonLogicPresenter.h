@@ -19,7 +19,8 @@ class DungeonLogsPlayer final : public LogsPlayer<RKDungeonLog, IDungeonLogicCon
   ptrdiff_t _logsToSetUp = 0;
 };
 
-// One replay of a run, a step in each tick of the session. A reconnect stops it without a word.
+// One replay of a run, a step in each tick of the session. A reconnect stops it without calling the
+// listeners.
 class DungeonLogicPresenter final : public IDungeonLogicContextProvider {
  public:
   // The map must outlive it, and the window must be there until Dispose.

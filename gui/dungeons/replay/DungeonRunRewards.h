@@ -17,7 +17,8 @@ class DungeonRunCheckRewardAnimation final : public UIElement {
 
   // `generation` is the record of the log that drops it.
   void Show(const Reward& reward, int32_t generation);
-  // Each piece jumps another way than the one before. The callback comes when it has lain for `hideDelay`.
+  // Each piece jumps in another direction than the one before. The callback is called when the piece has lain
+  // for `hideDelay`.
   Sequence Animate(Delegate<> readyCallback, float hideDelay, Direction direction);
 
   const Reward& reward() const { return _reward; }

@@ -31,7 +31,7 @@ class IDungeonRunWindowAdaptor {
   // Each call returns another position, in turn.
   virtual Vector3 GetConsumableHazardDeactivatePosition() = 0;
 
-  // It goes back to its pool with the window at the latest.
+  // The object goes back to its pool when the window closes, at the latest.
   virtual void RegisterUsedPoolObject(const Ref<PoolObject>& poolObject) = 0;
 
  protected:

@@ -16,7 +16,7 @@ template <class PlayerContext>
 class IActionPlayer : public ICancelable {
  public:
   virtual void Bind(PlayerContext& contextProvider) = 0;
-  // In each tick, until it has completed.
+  // Called in each tick, until the action is complete.
   virtual ActionPlayerState Process(int32_t logIndex) = 0;
 };
 

@@ -28,7 +28,7 @@ class DungeonResultRewardPanelWidget final : public UIElement {
   Event<> onNext;
 
   void Show(std::span<const Reward> rewards, const DungeonEndWindowAnimationSettings& settings);
-  // The player has no room for some of it.
+  // Whether the player lacks the room for some of it.
   bool lacksRoom() const { return _lacksRoom; }
 
  private:
@@ -52,7 +52,7 @@ class DungeonEndWindow final : public GUIDialog {
   AUTHORED(DungeonResultRewardPanelWidget, rewardPanelWidget);
 
   void Init(const DungeonEndFlowViewModel& viewModel);
-  // After the stage has shown its block, which this brings into sight.
+  // Call it when the stage has shown its block, which is then scrolled into sight.
   void InitState(State state);
 
  private:
@@ -68,7 +68,7 @@ class DungeonEndWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _infoButton);
   AUTHORED(CanvasGroup, _infoGroup);
   AUTHORED(ButtonProxy, _grabButton);
-  AUTHORED(ButtonProxy, _laterButton);  // where there is no room for all that he has found
+  AUTHORED(ButtonProxy, _laterButton);  // for when there is no room for everything that was found
   AUTHORED(ScrollView, _scroll);
   AUTHORED(ScrollBorderView, _scrollBorder);
 

@@ -17,7 +17,7 @@ struct DungeonEndWindowAnimationSettings {
     Ease ease = Ease::linear;
     FIELDS(duration, fromScale, ease)
   };
-  // Of a scale or an alpha; without `from` it begins where that stands.
+  // The animation of a scale or an alpha; without `from` it begins with the present value.
   struct ValueSettings {
     float duration = 0, to = 0;
     Ease ease = Ease::outQuad;
@@ -48,11 +48,11 @@ struct DungeonEndWindowAnimationSettings {
          unselectScale, selectPunch)
 };
 
-// The tweens of those settings. Where they have a start, their thing takes it at once.
+// Makes the tweens of these settings. If the settings have a start value, the object takes it at once.
 struct DungeonEndWindowAnimationHelper {
   using Settings = DungeonEndWindowAnimationSettings;
 
-  // With its sound; the header follows it.
+  // Shows the block with its sound; the header follows.
   static Sequence ConstructShowBlockAnimation(Component& block, const Ref<Text>& header, const Settings& how);
   static Sequence ConstructShowBlockHeaderAnimation(const Ref<Text>& header, const Settings& how);
   static Sequence ConstructScaleWithFade(const Ref<CanvasGroup>& group,

@@ -18,16 +18,16 @@ class DungeonResultCharacterWidget final : public UIElement {
 
   // The settings must outlive it.
   void Init(const Progress& data, const DungeonEndWindowAnimationSettings& settings);
-  // How it looks at first. Building its animations changes that, so this comes after them.
+  // Sets how the card looks at first. Call it after building the animations, because that changes the card.
   void Prepare();
 
   Sequence GetShowAnimation();
-  // It stands out, loses its stamina, and shows the rest that he needs.
+  // The card stands out, the character loses stamina, and the rest that he needs is shown.
   Sequence GetStaminaAnimation();
   Tween HideRestAnimation();
   Sequence ShowExpAnimation();
   Sequence GetExpAnimation();
-  // Empty when he has gained a level, and so needs no rest.
+  // Empty when the character has gained a level, and so needs no rest.
   Sequence GetResultAnimation();
 
  private:

@@ -8,13 +8,13 @@ namespace dungeons_gui {
 // The first stage of a run's results: the dungeon's experience grows, level by level.
 class DungeonResultsLocationWidget final : public UIElement {
  public:
-  // With the level that was reached. It waits for OnDungeonStepCommit then.
+  // Raised with the level that was reached. The animation then waits for OnDungeonStepCommit.
   Event<int32_t> onDungeonNewLevelAnimationReady;
   Event<> onNextState;  // once
 
   void Show(const DungeonEndFlowViewModel& viewModel, const DungeonEndWindowAnimationSettings& settings);
   void OnDungeonStepCommit();
-  // Ends what moves now.
+  // Ends the present animation at once.
   void Skip() { _moving.Complete(true); }
 
  private:

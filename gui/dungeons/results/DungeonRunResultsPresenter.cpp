@@ -22,7 +22,7 @@ void DungeonRunResultsPresenter::Show(uint32_t runId) {
   const DungeonPtr dungeon = _dungeons.GetDungeon(run->dungeon);
   const RoomPtr room = dungeon ? dungeon->FindRoom(run->room) : nullptr;
   if (!room) {
-    // There is nothing to show, but it mustn't hold its slot for ever.
+    // There is nothing to show, but the run mustn't hold its slot for ever.
     CustomLog::LogError(Format("Can't find room {0} of {1}", run->room, run->dungeon));
     return _dungeons.FinishDungeonRun(runId);
   }
@@ -65,7 +65,7 @@ void DungeonRunResultsPresenter::ShowCharacters() {
   _window->InitState(State::CharactersExp);
 }
 
-// A skip asks for all of their windows at once, and these share one stage: they come in turn.
+// A skip asks for the windows of all members at once. They share one stage, so they are shown in turn.
 void DungeonRunResultsPresenter::OnShowCharacterLevelup(const CharacterProgress& progress) {
   _window->charactersWidget->Pause();
   _levelledUp.push_back(progress);
@@ -89,12 +89,12 @@ void DungeonRunResultsPresenter::ShowNextLevelUp() {
 
 void DungeonRunResultsPresenter::ShowFullScreenRewards() {
   if (!isOpen()) return;
-  _window->InitState(State::Rewards);  // nothing is left to hurry
+  _window->InitState(State::Rewards);  // no animation is left to hurry
   for (const auto& [type, rewards] : _viewModel.stackedRewards)
     std::ranges::copy_if(rewards, std::back_inserter(_rewards),
                          [](const Reward& it) { return it.count > 0; });
   _rewardTasks.HandleReward(_rewards, {.handleRewardsByMyself = true});
-  // Those that are refused are never reported.
+  // Rewards that are refused are never reported.
   if (_rewards.empty() || !_rewardTasks.hasPendingRewards()) return ShowRewardPanel();
   _rewardTasks.onAllRewardsHandled.Add(this, &DungeonRunResultsPresenter::ShowRewardPanel);
 }

@@ -17,7 +17,7 @@ namespace dungeons_gui {
 class DungeonEndWindow;
 
 // Shows what a finished run brings: to the dungeon, to the team, and to the player, with a window for each
-// new level. Nothing is given until he collects it at the end.
+// new level. Nothing is given until the player collects it at the end.
 class DungeonRunResultsPresenter final : public Presenter {
  public:
   DungeonRunResultsPresenter(IDungeonManager& dungeons, heroes::CharacterLevelUpManager& levelUps,

@@ -94,7 +94,7 @@ void ExperienceProgressBarMarkerContainer::UpdateProgress(int32_t level, int32_t
   _realDataBar->Refresh(_fakeDataBar);
 }
 
-// To the first levels nearby that haven't slid out at the left.
+// Binds the markers to the first levels nearby that haven't slid out at the left.
 void ExperienceProgressBarMarkerContainer::BindMarkers(int32_t level) {
   auto marker = _markers.begin();
   const int32_t last = std::min(level + 2, _fakeDataBar.markersCount());

@@ -10,7 +10,7 @@ struct DungeonLevelUpViewModel;
 using LevelSegment = DungeonEndFlowViewModel::LevelupProgressData;
 
 // All levels of a dungeon on one long bar, which slides behind a window so that the end of its progress stays
-// in sight. Nobody sees it: it only tells places, which count from the window's left edge.
+// in sight. It is never drawn: it only calculates positions, which count from the window's left edge.
 class FakeDataBar {
  public:
   MEMBER_ENUM(State, int32_t, Start = 0, Middle, End)
@@ -101,7 +101,7 @@ class ExperienceProgressBarMarkerContainer final : public UIElement {
   void Initialize(DungeonPtr dungeon);
   void UpdateProgress(int32_t level, int32_t delta, bool isOld);
   void SetNewProgressBarColor(const Color& color) { _realDataBar->SetNewProgressColor(color); }
-  // The new progress fills the segment, and a new level lights up. The callback hears each number on the way.
+  // The new progress fills the segment, and a new level lights up. The callback gets each number on the way.
   Sequence AnimateDungeonProgress(const LevelSegment& segment, Delegate<int32_t> onProgressUpdated);
   Ref<ExperienceProgressBarMarker> GetMarker(int32_t level) const;  // or none
 

@@ -41,7 +41,7 @@ class BuyDungeonSlotWindowPresenter final : public Presenter {
  public:
   explicit BuyDungeonSlotWindowPresenter(player::IPlayerManager& player) : _player(player) {}
 
-  Event<> onOpenDungeonWindow;  // he has bought it, or wants to go on without
+  Event<> onOpenDungeonWindow;  // the player has bought it, or wants to go on without
 
   void ShowWindow(bool hasOpenDungeon);
 

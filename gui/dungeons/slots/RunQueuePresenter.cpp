@@ -38,7 +38,8 @@ RunSlotPresenter::RunSlotPresenter(RunPtr run, std::shared_ptr<Timer> timer, Ref
     OnReady();
 }
 
-// The timer knows of all time that was skipped. A second that has begun counts, as in the run's window.
+// Uses the timer, which knows all time that was skipped. A second that has begun counts, as in the run's
+// window.
 void RunSlotPresenter::OnProgress(float) {
   if (!_timer || !_widget) return;
   const double left = _timer->duration(), whole = _run->duration;
@@ -67,7 +68,7 @@ void RunQueuePresenter::Init(const Ref<SceneObject>& queueAnchor) {
   for (const Run& run : _dungeons.runs()) Show(run);
 }
 
-// The sync tells of each run anew.
+// The sync reports each run anew.
 void RunQueuePresenter::Clear() {
   for (const auto& [runId, slot] : std::exchange(_presenters, {}))
     if (_queueWidget) _queueWidget->RemoveRun(runId, true);

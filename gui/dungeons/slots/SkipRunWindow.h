@@ -17,7 +17,7 @@ class DungeonCharacterMiniWidget;
 namespace dungeons_gui {
 
 struct SkipRunData {
-  std::vector<CharacterPtr> characters;  // null for one who is gone
+  std::vector<CharacterPtr> characters;  // null for a character who is gone
   OrderedMap<uint32_t, int32_t> characterExp;
   std::function<PriceContainer()> price;  // it falls with each second
   double startRun = 0, endRun = 0;
@@ -32,7 +32,8 @@ class SkipRunWindow final : public GUIDialog {
   TopBarMode uiTopBarMode() const override { return TopBarMode::hard; }
 
   void Init(const SkipRunData& data);
-  // It gives the seconds that a video would skip, and is asked every second. None: there is no video.
+  // `getSkipTime` returns the seconds that a video would skip, and is called every second. None: there is no
+  // video.
   void SetAdvertisementSkipFunc(std::function<double()> getSkipTime);
 
  private:

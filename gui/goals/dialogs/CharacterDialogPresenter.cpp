@@ -25,7 +25,7 @@ Ref<scene::UIPreviewCamera> Preview() {
   return cameras ? cameras->uIPreview() : nullptr;
 }
 
-// On a long screen he comes a little nearer.
+// On a long screen the speaker comes a little nearer.
 Vector3 DepthOffset() {
   Vector2 screen = TheScreen().size();
   return {0, 0,

@@ -40,7 +40,7 @@ class CharacterDialogPresenter final : public Presenter {
   void SetAnimationKey(const SetAnimKeyStep& step);
   void Dispose();
 
-  // All are none, with a line in the log, when there is no such character.
+  // These return none, with a line in the log, when there is no such character.
   Ref<SceneObject> ModelFor(const SetModelStep& step);
   Ref<SceneObject> InstantiatePresetTemplate(const std::string& name);
   Ref<SceneObject> InstantiateChampion(const std::string& ident);

@@ -17,7 +17,7 @@ void CharacterDialogService::BindHandlers(Handlers& on) {
 
 std::shared_ptr<CharacterDialogHandler> CharacterDialogService::ShowDialog(const std::string& name) {
   auto handler = std::make_shared<CharacterDialogHandler>();
-  // Each time anew: a reconnect may have brought another file.
+  // The file is read each time, because a reconnect may have brought another one.
   if (std::optional<CharacterDialogData> data = _parser.LoadDialog(name)) {
     data->name = name;
     _presenter = NewPresenter<CharacterDialogPresenter>();

@@ -1,4 +1,4 @@
-// The steps that lead the player's eye.
+// The steps that move the camera and play cutscenes.
 #include <algorithm>
 
 #include "core/assets/IInstantiateService.h"

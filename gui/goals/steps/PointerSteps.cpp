@@ -22,7 +22,8 @@ using Layers = GUICanvasGlobalContainer;
 using Element = Ref<RectTransform>;
 using Blocker = Ref<TutorialUiBlockerWithHole>;
 
-// It looks for its target for a while. One that comes later is never explained: the play goes on without.
+// The step looks for its target for a while. If the target comes later, it is never explained, and the script
+// goes on without.
 class TooltipMarkerStep final : public BaseScenarioStep {
  public:
   static constexpr std::string_view TopBar = "TopBar";
@@ -119,7 +120,8 @@ void DeleteUiBlockerWithHole(const StepLine&, Blocker blocker) {
   if (blocker) blocker->RequestDelete();
 }
 
-// A mere tap does nothing meanwhile. It ends with its button, or the blocker around that would stay for ever.
+// The player must drag the button; a mere tap does nothing. The step also ends with its button, or the
+// blocker around it would stay for ever.
 class WaitWhileDragButtonWithBarDragComplete final : public BaseScenarioStep {
  public:
   WaitWhileDragButtonWithBarDragComplete(StepLine line, Element root)

@@ -39,7 +39,8 @@ void CloseWindowStep(const StepLine&, std::string windowId) {
 
 bool WaitClosedWindowStep(std::string windowId) { return !Windows()->WindowInStack(TemplateName(windowId)); }
 
-// It must stay on top for a moment, in which the screen takes no touches: a popup may yet come over it.
+// The window must stay on top for a moment, in which the screen takes no touches: a popup may still come over
+// it.
 class WaitOpenWindowStep final : public BaseScenarioStep {
  public:
   static constexpr double WaitTime = 0.15;
@@ -104,7 +105,7 @@ template <class T>
 void Overwrite(UserLocalSettingsValue<T>& setting, T value) {
   setting.Delete();
   setting.SetValue(std::move(value));
-  setting.Save(true);  // also the value that it had: that has just been deleted
+  setting.Save(true);  // even if the value hasn't changed, because the saved one has just been deleted
 }
 
 void SetSaveTabStep(const StepLine&, std::string type, std::string tab, std::string subTab) {
@@ -127,7 +128,7 @@ void SetSaveTabStep(const StepLine&, std::string type, std::string tab, std::str
 
 // ---- certain windows
 
-// It waits until the player is on one of the main screens.
+// The step waits until the player is on one of the main screens.
 class ShowDialogStep final : public BaseScenarioStep {
  public:
   ShowDialogStep(StepLine line, std::string dialogId)
@@ -155,7 +156,7 @@ class ShowDialogStep final : public BaseScenarioStep {
   std::shared_ptr<CharacterDialogHandler> _handler;
 };
 
-// The cutscene that was to fade out of the black screen may never come.
+// Removes the black screen if the script is disturbed: the cutscene that was to fade it out may never come.
 void LiftBlackIfDisturbed(const StepLine& line) {
   auto lift = [] {
     LazyInjection<IRKCommandDispatcher>()->DispatchCommand(SplashScreenHideScreenBlockerOpaqueTrigger());
@@ -187,7 +188,7 @@ class ShowPushPermissionStep final : public BaseScenarioStep {
 
 // ---- the splash screen
 
-// As the splash screen goes, black takes its place, out of which a cutscene fades.
+// A black screen takes the place of the splash screen, and a cutscene can then fade it out.
 class WaitSplashScreenHide final : public BaseScenarioStep {
  public:
   using BaseScenarioStep::BaseScenarioStep;

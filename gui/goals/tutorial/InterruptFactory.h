@@ -6,7 +6,7 @@
 
 namespace goals_gui {
 
-// Is asked in every frame whether what a marker leads to has happened by other means.
+// Called in every frame: whether the player has done in another way what the marker leads to.
 using Interrupt = std::function<bool()>;
 
 struct InterruptFactory {

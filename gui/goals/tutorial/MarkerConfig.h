@@ -20,13 +20,13 @@ struct MarkerConfig {
   // What must be open: a window, a popup or a bubble by its template, or the menu of areas.
   ConditionType conditionsType = ConditionType::windowOpen;
   std::string conditionsId;
-  // What it points at there.
+  // The kind of thing that it points at there.
   TargetType targetType = TargetType::button;
   std::string context;  // the furniture that must be in the player's hand, if any is
   std::string targetId;
-  bool uiLock = false;  // nothing else can be touched
+  bool uiLock = false;  // nothing else can be touched meanwhile
   bool overrideCanvasSortingOrder = false;
-  // What makes the tap needless.
+  // What makes the tap unnecessary.
   InterruptType interruptType = InterruptType::none;
   std::string interruptId;
   // Its looks: the kind of pointer, the object on which that is drawn, and what stays bright when all else is

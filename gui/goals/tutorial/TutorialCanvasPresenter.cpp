@@ -62,8 +62,8 @@ void TutorialCanvasPresenter::WaitConditions() {
     _isSearching = false;
     return _view->InitMarkers(_targets, _config);
   }
-  // What the open window doesn't have at all won't come. With an interrupt the player can find the way
-  // himself.
+  // A target that the open window doesn't have at all won't come. With an interrupt, the player can find the
+  // way without a marker.
   if (_config.interruptType != InterruptType::none || !MarkerPositionHelper::IsTargetUnknown(_config)) {
     _missingSince = now;
     if (now > _startTime + SearchTime) EndMarker(OnRollBackMarker);

@@ -21,7 +21,7 @@ class TutorialCanvasPresenter final : public ITicktackable, public Tracked {
   static constexpr double SearchPause = 0.02, SearchTime = 2.5;
   explicit TutorialCanvasPresenter(ITickTackManager& ticks);
 
-  // Each is the last thing that it does: a listener may destroy it.
+  // Raised last, because a listener may destroy this object.
   Event<> OnCompleteMarker, OnRollBackMarker;
 
   void ShowMarker(MarkerConfig config, Interrupt interrupt);

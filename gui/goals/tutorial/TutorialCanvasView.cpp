@@ -50,7 +50,8 @@ void TutorialCanvasView::ClearFader() { _fader->Clear(); }
 
 void TutorialCanvasView::ClickMarker(const Ref<SceneObject>& button) {
   auto target = std::ranges::find(_targets, button, &MarkerTargetData::targetButton);
-  if (button && target != _targets.end()) onClickMarker.Raise(MarkerTargetData(*target));  // it resets this
+  // A copy, because the listener resets the targets.
+  if (button && target != _targets.end()) onClickMarker.Raise(MarkerTargetData(*target));
 }
 
 auto TutorialCanvasView::InitUiBlockerWithHole(const Ref<RectTransform>& holeTarget,

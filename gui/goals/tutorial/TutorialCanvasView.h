@@ -16,13 +16,13 @@ class TutorialUiBlockerWithHole;
 class TutorialCanvasView final : public UIElement {
  public:
   using Blocker = Ref<TutorialUiBlockerWithHole>;
-  // A new one, on top of the global canvas.
+  // Makes a new one, on top of the global canvas.
   static Ref<TutorialCanvasView> Create();
 
   Event<const MarkerTargetData&> onClickMarker;
 
   void InitMarkers(MarkerTargets markerTargetDatas, MarkerConfig config);
-  // The same again; nothing after a reset.
+  // Shows the same markers again; does nothing after a reset.
   void ReinitMarkers();
   void ResetUi();
   void ClearFader();

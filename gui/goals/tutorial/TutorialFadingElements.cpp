@@ -37,7 +37,7 @@ void TutorialFadingElements::ApplyNewCanvas() {
   Lend<CanvasSortingOrderProxyDynamic>()->SetOrder(_sorting);
 }
 
-// The canvas that it found may have been one that was about to go.
+// The canvas that was found may have been about to be destroyed.
 void TutorialFadingElements::Frame() {
   if (_checksCanvas && _target) ApplyNewCanvas();
 }

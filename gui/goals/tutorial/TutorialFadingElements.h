@@ -19,7 +19,7 @@ class TutorialFadingElements final : public Component {
  public:
   void SetTarget(const Ref<RectTransform>& target) { _target = target; }
   void Refresh();
-  // Makes the target what it was before.
+  // Takes the shade away, and the target back to its place.
   void Clear();
 
   void FadeIn() { FadeTo(true); }

@@ -18,8 +18,8 @@ class ITutorialInteractiveElement {
   static std::shared_ptr<ITutorialInteractiveElement> For(SceneObject& target);
   virtual ~ITutorialInteractiveElement() = default;
 
-  // `onComplete` comes when the button has taken the click, locked or not: for one that springs first, later.
-  // It may destroy this.
+  // `onComplete` is called when the button has taken the click, locked or not; for a button that springs
+  // first, that is later. It may destroy this object.
   virtual void Interact(Delegate<> onComplete) = 0;
 };
 

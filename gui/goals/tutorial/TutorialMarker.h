@@ -22,7 +22,7 @@ class TutorialMarker final : public Component {
   Event<const Ref<SceneObject>&> onMarkerClick;  // with its target
 
   void Init(const Ref<SceneObject>& targetButton, const MarkerConfig& config);
-  // The pointer is drawn there instead.
+  // Draws the pointer at this object instead.
   void SetCustomVisualAnchor(const Ref<SceneObject>& customAnchor);
   void SetSortingOrderBehaviour(bool overrideCanvasSortingOrder);
 

@@ -24,7 +24,7 @@ void TutorialMarkerService::BindHandlers(Handlers& on) {
   on(&TutorialMarkerService::OnChangeStateCommand, CreateInIoC<ITutorialMarkerService>);
 }
 
-// Each time anew: a reconnect may have brought other files.
+// The files are read each time, because a reconnect may have brought other ones.
 auto TutorialMarkerService::ReadConfigs() const -> Configs {
   Configs configs;
   for (const char* path : {"markers/tutorial_markers.txt", "tutorial/markers/tutorial_markers.txt"}) {
@@ -48,7 +48,7 @@ void TutorialMarkerService::PlayMarkers(const std::vector<std::string>& markersI
   for (const std::string& id : markersId) {
     const MarkerConfig* config = configs.Find(id);
     if (!config) throw KeyNotFoundError("Can't found config with id <" + id + "> in dict");
-    // Here the script can still go on; later it would fail in every frame.
+    // Checked here, where the script can still go on; later it would fail in every frame.
     if (!IsKnown(config->conditionsType) || !IsKnown(config->targetType) || !IsKnown(config->interruptType))
       throw OutOfRangeError("Marker " + id + " has an unknown type");
     playing.push_back(*config);

@@ -27,7 +27,7 @@ void BountyBoardMilestonePresenter::ShowWindow() {
   window->Show();
 }
 
-// Every answer comes here, whoever has asked.
+// Called for every answer, whoever has asked.
 void BountyBoardMilestonePresenter::OnUsers(const OrderedMap<int64_t, RKUserInfo>& answer) {
   std::vector<ParticipantViewModel> rows = _rows.items();
   for (const auto& [userId, user] : answer) {

@@ -50,7 +50,7 @@ void GuildBountyBoardInProgressItem::OnCreated() {
 
 void GuildBountyBoardInProgressItem::Init(const GuildBountyTask& task, bool activeRightNow) {
   GuildBountyBoardBaseItem::Init(task, activeRightNow);
-  // The player's own stays when its time is over, and must not ask for a new list again and again.
+  // The player's own task stays when its time is over, and must not ask for a new list again and again.
   if (!_timer->Start(task.endTime()) && activeRightNow) _timer->Stop();
 
   LazyInjection<player::IUserInfoService> users;

@@ -16,9 +16,9 @@ namespace guild_gui {
 class GuildBountyBoardBaseItem : public BaseScrollElement {
  public:
   Event<> onClick;
-  Event<> onCancel;  // its time has run out
+  Event<> onCancel;  // the task's time has run out
 
-  // `activeRightNow`: it is the player's, or he could take it.
+  // `activeRightNow`: the task is the player's, or free to take.
   virtual void Init(const GuildBountyTask& task, bool activeRightNow);
   void SetBackground(const Ref<Sprite>& back, const Ref<Sprite>& paper);
   // The place from which its rewards fly.
@@ -44,7 +44,7 @@ class GuildBountyBoardFreeItem final : public GuildBountyBoardBaseItem {
   AUTHORED(SceneObject, _block);
 };
 
-// One that a member has taken, with his face and his time.
+// The card of a task that a member has taken, with his face and his time.
 class GuildBountyBoardInProgressItem : public GuildBountyBoardBaseItem {
  protected:
   void Init(const GuildBountyTask& task, bool activeRightNow) override;
@@ -58,7 +58,7 @@ class GuildBountyBoardInProgressItem : public GuildBountyBoardBaseItem {
   Subscription _onUsers;
 };
 
-// The player's own, with the progress of its quest and at last its reward.
+// The card of the player's own task, with the progress of its quest and at last its reward.
 class GuildBountyBoardMyTaskItem final : public GuildBountyBoardInProgressItem {
   void Init(const GuildBountyTask& task, bool activeRightNow) override;
   Vector3 rewardPosition() const override { return _reward->transform().position(); }

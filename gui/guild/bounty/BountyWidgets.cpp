@@ -54,14 +54,14 @@ void BountyCountdown::Frame() {
   onEnded.Raise();
 }
 
-// Whether any is left. Begun seconds count.
+// Shows the time that is left; a second that has begun counts. False when it is over.
 bool BountyCountdown::ShowTime() {
   const double left = std::max(0.0, std::ceil(_endTime - LazyInjection<IServerTimeModel>()->GetTime()));
   if (std::exchange(_secondsShown, left) != left) _timerText->SetText(TimeUtils::ToTimeString(left, false));
   return left > 0;
 }
 
-// ---- what it is about
+// ---- the task's info
 
 std::string BountyTaskInfoWidget::TemplateOf(BountyType type) {
   if (type == BountyType::craft_item) return Format("BountyTask_{0}_Widget", type);

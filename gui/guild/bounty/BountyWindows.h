@@ -46,7 +46,7 @@ class GuidBountyTaskInfoWindow final : public GuildDialog {
   Event<> onAccept;
 
   void Init(const GuildBountyTask& task);
-  // One of these follows: for a task that is taken, and for a free one.
+  // Call one of these next: the first for a task that is taken, the second for a free one.
   void ShowTimer(const GuildBountyTask& task);
   void ShowDuration(const GuildBountyTask& task);
   void SetScroll(bool arrowActive);

@@ -20,7 +20,7 @@ namespace guild_gui {
 
 class GuidBountyTaskInfoWindow;
 
-// One task of the board. From a free one the player steps through the others, and takes one.
+// Shows one task of the board. From a free task the player can step to the other free ones, and take one.
 class GuidBountyTaskPresenter final : public Presenter {
  public:
   GuidBountyTaskPresenter(IGuildBountyBoardManager& board, IServerTimeModel& serverTime,

@@ -72,7 +72,7 @@ std::vector<BountyTaskPtr> GuildBountyBoardPresenter::RefreshData() {
   std::vector<BountyTaskPtr> tasks = _board.GetTasks();
   std::erase_if(
       tasks, [this](const BountyTaskPtr& task) { return !task->IsAlive(_serverTime.GetTime(), _playerId); });
-  // A quest that waits to be claimed has a card also when its task, which knows more of it, is gone.
+  // A quest that waits to be claimed has a card even when its task, which knows more about it, is gone.
   const goals::QuestPtr completed = _quests.GetCompletedBountyQuest();
   if (completed && std::ranges::count(tasks, completed->ident(), &GuildBountyTask::questId) == 0)
     tasks.push_back(BountyBoardUtils::CreateCompletedFromQuest(*completed, _playerId));
@@ -123,7 +123,7 @@ void GuildBountyBoardPresenter::OnBountyClick(const BountyTaskPtr& clicked) {
   NewPresenter<GuidBountyTaskPresenter>()->ShowWindow(task->id());
 }
 
-// False when its quest has nothing to give yet.
+// Claims the reward of the player's task. False when its quest has nothing to give yet.
 bool GuildBountyBoardPresenter::TryClaim(const BountyTaskPtr& task) {
   const goals::QuestPtr quest = _quests.GetQuest(task->questId());
   if (!quest) return task->id() == _claimedTask;  // the server hasn't taken it away yet

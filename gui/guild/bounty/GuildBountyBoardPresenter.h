@@ -24,8 +24,8 @@ namespace guild_gui {
 
 class GuildBountyBoardWindow;
 
-// The guild's tasks: the player's own, the free ones, and those of his mates. Here he collects the rewards of
-// his task and of the milestone.
+// The guild's tasks: the player's own, the free ones, and those of other members. Here the player collects
+// the rewards of his task and of the milestone.
 class GuildBountyBoardPresenter final : public Presenter {
  public:
   GuildBountyBoardPresenter(IServerTimeModel& serverTime, IGuildBountyBoardManager& board,
@@ -53,7 +53,7 @@ class GuildBountyBoardPresenter final : public Presenter {
   Ref<GuildBountyBoardWindow> _window;
   Carousel<BountyTaskPtr> _cards;
   bool _userHasTask = false;
-  std::optional<uint32_t> _claimedTask;  // what he has collected here
+  std::optional<uint32_t> _claimedTask;  // the task whose reward was collected here
 };
 
 }  // namespace guild_gui

@@ -31,12 +31,13 @@ class GuildNameView final : public Component {
   AUTHORED(Text, _caption);
 };
 
-// The label that tells whoever joins or starts a guild which one he leaves. Nobody else sees it.
+// The label that tells a player who joins or founds a guild which one he leaves. It is hidden for a player
+// without a guild.
 class LeftGuildNote final : public Component {
   void Created() override;
 };
 
-// A card among the results of a search. The last one may ask for more in place of showing anything.
+// A card among the results of a search. The last card may ask for more results instead of showing one.
 class SearchResultItem : public BaseScrollElement {
  public:
   Event<> onInfoClick, onShowMoreClick;

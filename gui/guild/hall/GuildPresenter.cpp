@@ -105,7 +105,7 @@ void GuildPresenter::UpdateGuildInfo() {
 
 void GuildPresenter::AfterJoinOrCreateGuild(const GuildPtr&) {
   if (_search) _search->CloseGuildSearch();
-  if (!isOpen()) return;  // he has joined from somebody's profile
+  if (!isOpen()) return;  // the player has joined from somebody's profile
   UpdateGuildInfo();
   if (!_preview) ShowGuildPreview();
 }
@@ -127,7 +127,7 @@ void GuildPresenter::ShowGuildSearch() {
   _search->ShowGuildSearch();
 }
 
-// Without a guild there is nothing behind it.
+// Without a guild there is nothing behind the search, so the guild's screen closes as well.
 void GuildPresenter::OnSearchClosed() {
   if (!_guild.IsInGuild()) CloseAtOnce(_window);
 }
@@ -147,7 +147,7 @@ void GuildPresenter::CloseGuildInfo() {
   if (_info) _info->CloseGuildInfo();
 }
 
-// It hears of a new guild after this has.
+// Made after this presenter's own listeners, so that it hears of a new guild later.
 void GuildPresenter::StartManagement() {
   _management = IoCUtility::InstantiateWithDependencies<GuildManagementPresenter>(TheGame::ioc());
   _management->onShowGuildInfo.Add(this, &GuildPresenter::ShowGuildInfo);

@@ -30,7 +30,7 @@ PreviewGuildPresenter::PreviewGuildPresenter()
 }
 
 PreviewGuildPresenter::~PreviewGuildPresenter() {
-  // At the end of the run the camera may go first.
+  // At the end of the run the camera may be destroyed first.
   if (scene::CameraManager::instance()) scene::ThePreviewCamera().Hide(_taskId);
 }
 
@@ -111,7 +111,7 @@ bool PreviewGuildPresenter::BuildNext() {
   for (; !_showQueue.empty() && scene::ThePreviewCamera().GetNextFreeAnchor(); _showQueue.pop_front()) {
     const auto& [id, model] = _showQueue.front();
     Member* member = _members.Find(id);
-    if (!member) continue;  // he has left
+    if (!member) continue;  // the member has left the guild
     member->character = std::make_shared<PreviewCharacterPresenter>(
         model, PreviewSceneName::Guild, scene::EquipFlow::ResolveMergeConflicts, _taskId, true);
     member->character->ShowPreview();

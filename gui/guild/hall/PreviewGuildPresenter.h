@@ -26,7 +26,7 @@ class PreviewGuildPresenter final : public Tracked {
   ~PreviewGuildPresenter();
 
   Event<int64_t> onMemberClicked;
-  // Without `force` only while it has the camera.
+  // Without `force` it does nothing while another preview has the camera.
   void Show(bool force);
 
  private:

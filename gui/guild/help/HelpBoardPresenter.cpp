@@ -79,7 +79,7 @@ void HelpBoardPresenter::AdsClick(const GuildHelpRequest& request) {
     _adActions.insert(std::move(offered));
     return CustomLog::LogError("Add is not available");
   }
-  // What he has watched counts, even if the board is closed by then.
+  // A video that was watched counts, even if the board is closed by then.
   offered.mapped()->callBacks = [this, stay = Stay(), hkey = request.hkey,
                                  position = ClickPositionOf(request)](bool hasWatched) {
     if (hasWatched)
@@ -100,7 +100,7 @@ void HelpBoardPresenter::HardClick(const GuildHelpRequest& request) {
 
 void HelpBoardPresenter::Help(const std::string& hkey, DealHelpType deal, Vector3 position,
                               const PriceContainer* price) {
-  // He is thanked even if he has closed the board meanwhile.
+  // The player is thanked even if the board was closed meanwhile.
   auto thank = [this, stay = Stay(), deal, position] { PlayReward(deal, position); };
   _help.ApplyGuildRequest(hkey, deal == DealHelpType::deal_free, deal, price, {this, thank});
 }

@@ -24,8 +24,8 @@ class IUserInfoService;
 
 namespace guild_gui {
 
-// The running requests of the player's mates. He helps for free, by an ad or with gems, and is rewarded when
-// the server has agreed.
+// The running requests of the player's guild mates. The player helps for free, by an ad or with gems, and is
+// rewarded when the server has agreed.
 class HelpBoardPresenter final : public Presenter {
  public:
   HelpBoardPresenter(IGuildHelpManager& help, player::IUserInfoService& users,
@@ -59,11 +59,11 @@ class HelpBoardPresenter final : public Presenter {
   std::set<std::string> _suggested;  // requests whose video was reported as offered: once each
 };
 
-// The question before a help for gems. It ends with the request.
+// The question before a help that costs gems. It closes when the request ends.
 class HardHelpWindowPresenter final : public Presenter {
  public:
   explicit HardHelpWindowPresenter(IGuildHelpManager& help) : _help(help) {}
-  // `onBuy` gets the price that he saw last.
+  // `onBuy` gets the price that the player saw last.
   void ShowWindow(const GuildHelpRequest& request, Delegate<const PriceContainer&> onBuy);
 
  private:

@@ -19,7 +19,7 @@
 namespace guild_gui {
 namespace {
 
-// Begun ones count.
+// A second that has begun counts.
 double SecondsLeft(const GuildHelpRequest& request) {
   return std::max(0.0, std::ceil(request.end_time - LazyInjection<IServerTimeModel>()->GetTime()));
 }
@@ -36,7 +36,7 @@ std::string GuildHelpRequestHelper::GetItemLocalizeName(const GuildHelpRequest& 
 int32_t GuildHelpRequestHelper::HardPrice(const GuildHelpRequest& request, double secondsLeft,
                                           int32_t discountPercent) {
   if (request.price.empty() || request.duration <= 0) return 0;
-  // The server rounds the discount so, and takes this price.
+  // The server rounds the discount in the same way, and takes this price.
   const float factor = 1 - float(discountPercent) / 100;
   return ToInt32(
       std::ceil(double(request.price.front().count) / double(request.duration) * secondsLeft * factor));

@@ -26,7 +26,7 @@ class HelpDataView final : public BaseScrollElement {
   Event<> onTimerProgress, onTimerExpired;  // never from within Bind
 
   void Bind(const GuildHelpRequest& request);
-  // The button for an ad is there when that would skip any time.
+  // The button for an ad is shown when an ad would skip any time.
   void SetHelps(bool isFree, double skipTimeByAd);
   int32_t hardPrice() const { return _hardPrice; }
   const Vector3& clickPosition() const { return _clickPosition; }  // of the button that was last pressed

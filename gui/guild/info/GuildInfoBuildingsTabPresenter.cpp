@@ -68,7 +68,7 @@ void GuildInfoBuildingsTabPresenter::InitTimerWidget() {
 }
 
 void GuildInfoBuildingsTabPresenter::Fill(GuildBuildingViewItem& row, const Building& building) {
-  if (!building) return;  // it has just lost a level
+  if (!building) return;  // the building has just lost a level
   if (_other) {
     const auto& town = _other->data().town;
     const int32_t* level = town ? town->Find(building->ident()) : nullptr;

@@ -12,8 +12,8 @@ namespace guild_gui {
 
 class GuildInfoWindow;
 
-// The town's buildings in a guild's window: with its goal on top for the player's own, and with the other's
-// levels for another. A part of the GuildInfoPresenter.
+// The town's buildings in a guild's window. For the player's own guild its goal is on top; for another guild
+// the buildings have that guild's levels. A part of the GuildInfoPresenter.
 class GuildInfoBuildingsTabPresenter final : public Tracked {
  public:
   GuildInfoBuildingsTabPresenter(town::ITownBuildingsService& buildings, IGuildManager& guild)
@@ -38,7 +38,7 @@ class GuildInfoBuildingsTabPresenter final : public Tracked {
   IGuildManager& _guild;
   Ref<GuildInfoWindow> _window;
   Carousel<Building, GuildBuildingViewItem> _rows;
-  GuildPtr _other;  // null: it is his own
+  GuildPtr _other;  // null for the player's own guild
 };
 
 }  // namespace guild_gui

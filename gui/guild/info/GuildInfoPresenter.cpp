@@ -62,14 +62,15 @@ void GuildInfoPresenter::InitGuildInfo(const GuildPtr& guild) {
   _users.UpdateCustomUsersInfo(guild->memberIds());
 }
 
-// His row stays where it is.
+// The member's row stays where it is.
 void GuildInfoPresenter::UpdateMemberRank(int64_t userId, Rank newRank) {
   if (!_window || !GuildHelper::IsMyGuild(_id)) return;
   std::vector<GuildUserDataWrapper> rows = _members.items();
   for (GuildUserDataWrapper& row : rows)
     if (row.id == userId) row.rank = newRank;
   _members.Show(std::move(rows));
-  _window->Init(*_guild.userGuild(), true, {});  // the right to its settings may have passed on
+  // The player may have gained or lost the right to its settings.
+  _window->Init(*_guild.userGuild(), true, {});
 }
 
 void GuildInfoPresenter::OnUsersDataUpdated(const OrderedMap<int64_t, RKUserInfo>& users) {

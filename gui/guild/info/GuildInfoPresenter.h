@@ -11,7 +11,7 @@ class IUserInfoService;
 
 namespace guild_gui {
 
-// Asks for a guild and its members, shows them, and follows what happens to the player's own.
+// Asks for a guild and its members, shows them, and keeps the player's own guild up to date.
 class GuildInfoPresenter final : public Presenter {
  public:
   GuildInfoPresenter(IGuildManager& guild, player::IUserInfoService& users, player::IPlayerManager& player,
@@ -36,7 +36,7 @@ class GuildInfoPresenter final : public Presenter {
   Carousel<GuildUserDataWrapper, GuildMemberViewItem> _members;
   GuildInfoBuildingsTabPresenter _buildingsTab;
   int64_t _id = 0;
-  GuildPtr _shown;  // null until it has come
+  GuildPtr _shown;  // null until the guild has come
 };
 
 }  // namespace guild_gui

@@ -19,7 +19,7 @@ ENUM(GuildInfoTab, int32_t, Info = 0, Members, Buildings, Buffs)
 // All about one guild, the player's own or another.
 class GuildInfoWindow final : public GuildDialog {
  public:
-  // Why he can't join.
+  // Why the player can't join.
   struct Locks {
     bool type = false, level = false, members = false;
   };

@@ -65,7 +65,7 @@ void GuildLadderTopWindow::SetData(const OrderedMap<GuildRatingType, LadderItemD
   }
 }
 
-// ---- one rating
+// ---- a row of the rating
 
 void GuildLadderListItem::SetModel(const Model& model) {
   const auto& [item, place] = model;

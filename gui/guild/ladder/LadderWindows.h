@@ -17,7 +17,7 @@ struct GuildLadderHelper {
   static void LoadLadderRatingTopIcon(const Ref<Image>& image, GuildRatingType type);
 };
 
-// A rating, and who leads it.
+// A rating, and the member who leads it.
 class GuildLadderTopItem final : public Component {
  public:
   Event<> onClick;

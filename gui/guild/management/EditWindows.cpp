@@ -37,7 +37,7 @@ void GuildEditWidget::Init(int32_t maxLvl, const GuildSettings& settings) {
   ChangeLevel(std::max(settings.minLevel, 1));
 }
 
-// The field stays as it is: he may be about to write another word.
+// Trims a copy of the name and not the field: the player may be about to write another word.
 GuildSettings GuildEditWidget::settings() const {
   return {BaseTextValidator::CropInput(_nameField->text()), _type, _minLevel};
 }
@@ -58,7 +58,7 @@ void GuildEditWidget::ChangeLevel(int32_t direction) {
   onChangeParams.Raise();
 }
 
-// Its first step still goes round.
+// The first step of a hold may still go round at the ends.
 void GuildEditWidget::OnHoldStart(int32_t direction) {
   ChangeLevel(direction * _firstHoldStep);
   _hold = Hold{.direction = direction, .since = TheClock().realTime()};

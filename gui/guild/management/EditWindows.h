@@ -17,7 +17,7 @@ namespace guild_gui {
 
 class GuildInfoLabel;
 
-// What a leader decides about his guild.
+// What a leader can set for his guild.
 struct GuildSettings {
   std::string name;
   int32_t type = 0;  // a GuildType

@@ -20,8 +20,8 @@ class IPlayerManager;
 
 namespace guild_gui {
 
-// Founding, changing and joining a guild, and dealing with its members. A part of the GuildPresenter: it
-// hears the server's answers whichever windows are left. The callers and the server check the player's
+// Founding, changing and joining a guild, and dealing with its members. A part of the GuildPresenter: it gets
+// the server's answers even when its windows are closed. The callers and the server check the player's
 // rights.
 class GuildManagementPresenter final : public Tracked {
  public:
@@ -37,7 +37,7 @@ class GuildManagementPresenter final : public Tracked {
   void ShowGuildInvites();
   void ShowJoinGuildWindow(const GuildPtr& data);
   void ShowMemberManagement(int64_t userId, const RKUserInfo& userInfo);
-  // His guild may be null.
+  // `hisGuild` may be null.
   void InviteFromProfile(int64_t userId, const RKUserInfo& userInfo, const GuildPtr& hisGuild);
 
  private:

@@ -44,7 +44,7 @@ class GuildInviteDeleteWindow final : public GuildQuestionWindow {
   void OnCreated() override;
 };
 
-// It stays while the server decides; another one tells of a refusal.
+// The window stays while the server decides; another window reports a refusal.
 class GuildJoinConfirmWindow final : public GuildQuestionWindow {
  public:
   Event<> onConfirmJoin;

@@ -60,11 +60,11 @@ void GuildChangeRankWindow::Init(const std::string& name, Rank from, Rank to) {
   _description->SetText(Localized(to == Rank::leader
                                       ? "gui/window/guild_change_rank/description/leader_change"
                                       : "gui/window/guild_change_rank/description"));
-  // So that nobody gives his guild away out of habit.
+  // The confirming button changes its place, so that nobody gives the guild away out of habit.
   if (to == Rank::leader) _acceptButton->object().SetSiblingIndex(0);
 }
 
-// ---- somebody else
+// ---- another player
 
 void UserShotGuildInfoWindow::OnCreated() {
   _clanInfoButton->AddClickListener(this, onGetClanInfo);

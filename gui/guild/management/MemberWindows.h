@@ -89,7 +89,7 @@ class UserShotGuildInfoWindow final : public GuildDialog {
  public:
   Event<> onGetClanInfo, onInviteUserOnClan;
   void Init(const std::string& user_name);
-  // His guild may be null. `isVacant`: the player's has room.
+  // `data` may be null. `isVacant`: the player's guild has room.
   void SetClanData(const GuildPtr& data, bool existInvite, bool isVacant);
 
  private:

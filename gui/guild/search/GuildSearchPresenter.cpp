@@ -6,7 +6,7 @@ namespace guild_gui {
 
 template <class Item>
 void GuildSearchPresenter::Search<Item>::Collect(const std::vector<Item>& page) {
-  if (query.text.empty()) return;  // he has cleared the field meanwhile
+  if (query.text.empty()) return;  // the player has cleared the field meanwhile
   if (query.page == 0) found.clear();
   found.insert(found.end(), page.begin(), page.end());
   hasAnswer = true;
@@ -46,7 +46,7 @@ void GuildSearchPresenter::ShowGuildSearch() {
 
 void GuildSearchPresenter::CloseGuildSearch() { CloseAtOnce(_window); }
 
-// ---- asking
+// ---- sending the search
 
 GuildSearchPresenter::Query& GuildSearchPresenter::query() {
   return _window->tab() == SearchTab::UserSearch ? _userSearch.query : _guildSearch.query;
@@ -62,7 +62,7 @@ void GuildSearchPresenter::SearchByName(const std::string& text, bool isGeo) {
   ShowTab();
 }
 
-// Once for each page, however often he taps while it is on its way.
+// Sends one request for each page, however often the player taps while it is on its way.
 void GuildSearchPresenter::SearchNextPage() {
   bool& hasMore = _window->tab() == SearchTab::UserSearch ? _userSearch.hasMore : _guildSearch.hasMore;
   if (!std::exchange(hasMore, false)) return;
@@ -102,7 +102,7 @@ void GuildSearchPresenter::ReinitSearchOnJoinFail(int64_t guildId) {
   if (_window && _window->tab() == SearchTab::GuildSearch) ShowTab();
 }
 
-// The last few of the page before stay in sight.
+// The last few rows of the page before stay in sight.
 void GuildSearchPresenter::ShowNewPage(SearchTab tab, AnyCarousel& list) {
   if (!_window || _window->tab() != tab) return;
   ShowTab();

@@ -23,7 +23,7 @@ class GuildSearchWindow final : public GuildDialog {
   Event<const std::string&, bool /*isGeo*/> onSearch;  // for what the tab looks for
 
   SearchTab tab() const { return _tabs.selected(); }
-  // The tab's list, or why there is none.
+  // Shows the tab's list, or why there is none.
   void ShowResults(bool hasAnswer, bool isEmpty);
 
   AUTHORED(ScrollRectCarouselView, guildsCarousel);

@@ -33,7 +33,7 @@ class AddExperienceWidgetView final : public UIElement {
   AUTHORED(ButtonProxy, _button);
 };
 
-// Gives the card's character books to read, and celebrates the levels that come of it.
+// Gives the card's character books to read, and celebrates the levels that he gains.
 class AddExperienceWidgetPresenter final : public ICharacterWidgetPresenter {
  public:
   AddExperienceWidgetPresenter(inventory::IConsumableService& consumableService,
@@ -56,7 +56,7 @@ class AddExperienceWidgetPresenter final : public ICharacterWidgetPresenter {
   Ref<AddExperienceWidgetView> _view;
 
   CharacterPtr _character;
-  int32_t _level = 0;  // from which he rises by what he has read; 0 before the first book
+  int32_t _level = 0;  // the level above which he has risen by reading; 0 before the first book
 };
 
 }  // namespace heroes_gui

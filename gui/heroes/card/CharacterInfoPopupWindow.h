@@ -22,7 +22,7 @@ class CharacterInfoPopupWindow final : public GUIDialog {
   std::string GetValidatedName() { return _validator->GetText(); }
   bool isValidName() const { return _validator->validationState() == ValidationState::IsValid; }
 
-  // Its cross, the back key and a tap beside it only ask for that.
+  // The close button, the back key and a tap beside the window only ask the listener to close it.
   void Close() override { onCustomCloseClicked.Raise(); }
 
  private:

@@ -15,20 +15,21 @@ namespace heroes_gui {
 
 class CharacterInfoPopupWindow;
 
-// A look that chance has given a hero.
+// A random look that a hero was given.
 struct HeroCustomisationDelta {
   customisation::CustomisationItems customisationItems;
   std::string mainColor;  // empty: undyed
 };
 
-// Lets the player try names and looks on a hero. It changes nothing itself: it tells what he has decided.
+// Lets the player try names and looks on a hero. It changes nothing itself, but reports what the player has
+// decided.
 class CharacterInfoPopupWindowPresenter final : public Presenter {
  public:
   CharacterInfoPopupWindowPresenter(customisation::ICustomisationManager& customisationManager,
                                     RandomizeNameGenerator& names)
       : _customisationManager(customisationManager), _names(names) {}
 
-  Event<const std::string&, const HeroCustomisationDelta*> onHeroChanged;  // null: he keeps his looks
+  Event<const std::string&, const HeroCustomisationDelta*> onHeroChanged;  // null: the looks stay
   Event<> fireCharacter;
 
   void ShowWindow(std::shared_ptr<Hero> currentHero);

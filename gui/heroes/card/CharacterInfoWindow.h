@@ -51,7 +51,7 @@ class CharacterInfoWindow final : public GUIDialog, public goals::ITutorialEleme
 
   AUTHORED(ButtonProxy, _previousButton);
   AUTHORED(ButtonProxy, _nextButton);
-  // From the bottom upwards.
+  // These are listed from the bottom upwards.
   AUTHORED(RectTransform, _dialogContent);
   AUTHORED(RectTransform, _bottomBlock);
   AUTHORED(RectTransform, _statsBlock);

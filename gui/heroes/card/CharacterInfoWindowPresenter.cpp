@@ -21,7 +21,8 @@ namespace heroes_gui {
 
 namespace {
 
-// Stands between his gear, which may need more lines, and his stats, which have the room above.
+// Divides the window between the character's gear, which may need more lines, and his stats, which get the
+// room above.
 struct GearFitter final : ICharacterWidgetPresenter {
   explicit GearFitter(Ref<CharacterInfoWindow> window) : _window(std::move(window)) {}
   void Show(const CharacterPtr&) override { _window->FitGear(); }
@@ -62,7 +63,7 @@ void CharacterInfoWindowPresenter::ShowCharacters(std::vector<CharacterPtr> char
   _window = LoadWindow<CharacterInfoWindow>();
   _window->ShowArrows(_characters.size() > 1);
   _window->onScroll.Add(this, &CharacterInfoWindowPresenter::Step);
-  // Also when a window above it has closed, which may have changed him, and had the stage.
+  // Called also when a window above has closed, which may have changed him and used the stage.
   _window->onShow.Add(this, &CharacterInfoWindowPresenter::FillWidgets);
   _window->onClosing.Add(this, &CharacterInfoWindowPresenter::OnClosing);
   guiManager().showMessageFlagChanged.Add(this, [this](bool) { Refresh(); });

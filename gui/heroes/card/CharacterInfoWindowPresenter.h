@@ -44,7 +44,8 @@ class CharacterInfoWindowPresenter final : public Presenter {
                                ISceneController& scenes, player::IFeatureManager& features,
                                IRKCommandDispatcher& dispatcher);
 
-  // With whether perks or ranks have changed meanwhile, and with them the hazards that a team can deal with.
+  // The argument tells whether perks or ranks have changed meanwhile, and with them the hazards that a team
+  // can deal with.
   Event<bool> onClosing;
 
   void ShowCharacters(std::vector<CharacterPtr> characters, size_t index);
@@ -60,7 +61,9 @@ class CharacterInfoWindowPresenter final : public Presenter {
 
   void ShowCurrent();
   void Step(bool forward);
-  void Refresh();  // he has changed; while a window lies above the card, that waits until it shows again
+  // Call it when the character has changed; while a window lies above the card, that waits until it shows
+  // again.
+  void Refresh();
   void FillWidgets();
   void OnHeroFired();
   void OnPerkSlotChanged(const std::shared_ptr<Hero>&, int32_t, const PerkSlot&);

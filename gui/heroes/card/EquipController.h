@@ -10,7 +10,7 @@ class EquipEmptyWidget;
 
 namespace heroes_gui {
 
-// One of a hero's slots for gear: what he wears there, or what he could.
+// One of a hero's slots for gear: what he wears there, or what he could wear.
 class EquipWidget final : public UIElement {
  public:
   Event<EquipWidget&> OnClick;
@@ -41,7 +41,7 @@ class EquipWidget final : public UIElement {
   uint32_t _slotIndex = 0;
 };
 
-// All his slots. The tutorial finds them by their numbers.
+// All of a hero's slots for gear. The tutorial finds them by their numbers.
 class EquipController final : public UIElement, public goals::ITutorialElementsWrapper {
  public:
   Event<EquipWidget&> OnClickWidget;

@@ -69,7 +69,7 @@ class EquipmentWidgetPresenter final : public ICharacterWidgetPresenter {
   Ref<EquipmentWidgetView> _view;
 
   std::shared_ptr<Hero> _hero;
-  uint32_t _slot = 0;  // that was tapped last
+  uint32_t _slot = 0;  // the slot that was tapped last
   Ref<inventory_gui::CustomInventoryPresenter> _picker;
 };
 

@@ -9,7 +9,8 @@ class CharacterSkillsGroupView;
 class StatsDiffWidgetView;
 class UpdateRankButton;
 
-// On a champion's card: what his next rank brings, or at the highest, how many tokens he has collected.
+// Shows on a champion's card what his next rank brings or, at the highest rank, how many tokens he has
+// collected.
 class RankDiffWidgetView final : public UIElement {
  public:
   Event<> onUpgradeClick;

@@ -5,7 +5,7 @@
 #include "gui/heroes/widgets/WidgetParts.h"
 #include "gui/widgets/effects/SmallEffects.h"
 
-// What the cards of characters in lists are made of. Their pieces stand in assets/kit/heroCells.json.
+// What the cards of characters in lists are made of. The pieces are in assets/kit/heroCells.json.
 
 namespace heroes_gui {
 
@@ -14,12 +14,12 @@ class CharacterDungeonPerksContainerWidgets;
 
 // A hero's name, or a champion's title.
 std::string DisplayName(const Character& character);
-// The colour of his level, which warns while he can learn no more.
+// The colour of a character's level, which warns while he can learn no more.
 Color LevelColor(const Character& character);
-// That of his first skill; before he is hired, that of the skill he will bring.
+// Loads the icon of the champion's first skill; before he is hired, that of the skill he will bring.
 void LoadChampionSkillIcon(const Ref<Image>& image, const Champion& champion);
 
-// A hero's or a champion's photo. One that comes late fades in, unless somebody else is shown by
+// A hero's or a champion's photo. A photo that comes late fades in, unless another character is shown by
 // then. The kit has it as `heroPortrait`.
 class CharacterPortrait final : public UIElement {
  public:
@@ -68,11 +68,12 @@ class CharacterCardPremNameView final : public UIElement {
   SETTING(Ref<Sprite>, _premSprite);
 };
 
-// Who he is, on the kit's `heroCardFace`; and his main stat, where the card has a `statView`.
+// Shows who the character is, on the kit's `heroCardFace`; and his main stat, where the card has a
+// `statView`.
 class CharacterCardFace final : public UIElement {
  public:
   void Init(const Character& character);
-  void Refresh(const Character& character);  // what grows
+  void Refresh(const Character& character);  // brings up to date what can grow
   void Dispose();
 
  private:

@@ -76,7 +76,7 @@ void CharacterDungeonPerksContainerWidgets::UpdateContainerLayout() {
     x += widget->Width() + _defaultSpacing;
   }
   const float room = rectTransform().width();
-  rectTransform().SetShrink(x > room ? room / x : 1);  // what stands beside them stays free
+  rectTransform().SetShrink(x > room ? room / x : 1);  // the icons mustn't cover what stands beside them
 }
 
 void CharacterDungeonPerksContainerWidgets::SetNewPerkAvailableStatusVisibleState(bool isVisible) {

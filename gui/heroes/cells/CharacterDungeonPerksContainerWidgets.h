@@ -55,7 +55,7 @@ class CharacterDungeonPerksContainerWidgets final : public UIElement {
 
   void UpdatePerkWidgets(std::span<const PerkSlot> perks, const IsPerkActive& isPerkActive,
                          bool isCharactedSelected);
-  // Outside the preparation of a run all of them count.
+  // For use outside the preparation of a run: all perks are drawn alike.
   void UpdatePerkWidgets(std::span<const PerkSlot> perks);
   void ClearAllPerks();
   void UpdateContainerLayout();

@@ -39,15 +39,16 @@ class CharacterMiniWidget : public UIElement {
   int32_t _lastLevel = 0;
 };
 
-// One that also follows what keeps him busy. Call Init first. The kit has it as `heroDungeonMini`.
+// A CharacterMiniWidget that also follows what keeps the character busy. Call Init first. The kit has it as
+// `heroDungeonMini`.
 class DungeonCharacterMiniWidget final : public CharacterMiniWidget {
  public:
   Event<const CharacterPtr&> onCharacterChanged;
 
   void InitCharacterByType(CharacterPtr character);
-  void UpdateCharacter(const CharacterPtr& character);  // if it is he
+  void UpdateCharacter(const CharacterPtr& character);  // does nothing for another character
   void UpdateCharacter();
-  // Shows on his bar what this much experience would add.
+  // Shows on the character's bar what this much experience would add.
   void SetExpWidget(int32_t deltaCharacterExp);
   std::string GetTimerText() const { return _countdown.text(); }
 

@@ -12,14 +12,14 @@ struct RKDungeonRun;
 
 namespace heroes_gui {
 
-// On a card in a list: what keeps a character busy, and for how long. It is off while he is ready. The kit
-// has it as `heroState`.
+// Shows on a card in a list what keeps a character busy, and for how long. It is hidden while he is ready.
+// The kit has it as `heroState`.
 class CharacterStateWidget final : public UIElement {
  public:
-  Event<> onEnd;  // his time is up, and it shows so
+  Event<> onEnd;  // raised when the time is over, and the widget shows it
 
   void Init(CharacterPtr character);
-  void Dispose();  // it shows nobody
+  void Dispose();  // shows nobody any more
 
  private:
   void OnEnd();
@@ -42,8 +42,8 @@ class CharacterStateWidget final : public UIElement {
   Countdown _countdown;
 };
 
-// The same in an icon and a word, which turn green when his run can be collected. The kit has it as
-// `heroShortState`.
+// Shows the same by an icon and a word, which turn green when the character's run can be collected. The kit
+// has it as `heroShortState`.
 class ShortCharacterStateWidget final : public UIElement {
  public:
   static constexpr std::string_view Recovery = "gui/window/character_info/status/recovery",

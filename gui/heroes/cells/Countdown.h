@@ -13,8 +13,8 @@ class Timer;
 
 namespace heroes_gui {
 
-// The time until a rest or a run is over, as a member of whatever shows it. Its timer has a name of its own,
-// and ends with it.
+// The time until a rest or a run is over, as a member of whatever shows it. Each has a timer of its own,
+// which ends with it.
 class Countdown final : public Tracked {
  public:
   Countdown() = default;
@@ -23,14 +23,14 @@ class Countdown final : public Tracked {
 
   Event<> onTick, onEnd;  // each second while time is left; once it is over
 
-  // In place of the one that runs. Times are the server's.
+  // Replaces the countdown that runs. Times are the server's.
   void Start(double startTime, double endTime);
-  // Until his state ends; the bar fills, and its text counts down.
+  // Counts down until the character's state ends: the bar fills, and its text shows the time.
   void Start(const Character& character, const Ref<CustomProgressBar>& bar);
   void Start(double startTime, double endTime, const Ref<CustomProgressBar>& bar);
   void Stop();
 
-  // It never reads zero while time is left, nor more than the whole. Empty when it doesn't run.
+  // Never zero while time is left, nor more than the whole. Empty when nothing runs.
   std::string text() const;
 
  private:
@@ -42,16 +42,16 @@ class Countdown final : public Tracked {
   Ref<CustomProgressBar> _bar;
 };
 
-// The colour of his countdown, which tells an injury from a rest.
+// The colour of a character's countdown, which tells an injury from a rest.
 Color CountdownColor(const Character& character);
 bool IsRestingInjured(const Character& character);
 // Whether there is time to count down. A rest lasts through the second in which its timer runs out, so this
 // may still be true when a timer has just ended: then start another one. Never start one while this is false:
-// it would end and begin again every second. False for somebody who was only just sent out.
+// it would end and begin again every second. False for a character who was only just sent out.
 bool HasTimeLeft(const Character& character);
 
-// How far the run is that he was sent on. `sentOut`: the server hasn't answered, so nobody knows how long it
-// takes. `over`: it has ended, or its time is up.
+// How far the run is that a character was sent on. `sentOut`: the server hasn't answered, so nobody knows how
+// long it takes. `over`: it has ended, or its time is up.
 enum class RunStage { none, sentOut, underWay, over };
 RunStage RunStageOf(const Character& character);
 

@@ -74,7 +74,7 @@ void ChampionHireWindowPresenter::Hire() {
   NewPresenter<ChampionUnlockedWindowPresenter>()->ShowWindow(_champion);
 }
 
-// ---- he has joined
+// ---- a champion has joined
 
 void ChampionUnlockedWindowPresenter::ShowWindow(ChampionPtr champion) {
   _champion = std::move(champion);

@@ -20,10 +20,10 @@ namespace heroes_gui {
 class ChampionHireWindow;
 class ChampionRankUpWindow;
 
-// A copy of the champion to look at, one rank higher.
+// A copy of the champion for previews, one rank higher.
 std::shared_ptr<Champion> AtNextRank(ICharacterManager& characterManager, const Champion& champion);
 
-// What the windows about one champion share: he stands on their stage, and some of them are rewards.
+// What the windows about one champion share: he is shown on their stage, and some of them celebrate rewards.
 class ChampionWindowPresenter : public Presenter {
  public:
   ChampionWindowPresenter(ICharacterManager& characterManager, IChampionLibrary& championLibrary,
@@ -31,13 +31,14 @@ class ChampionWindowPresenter : public Presenter {
       : _characterManager(characterManager), _championLibrary(championLibrary), _dispatcher(dispatcher) {}
 
  protected:
-  // Until the window closes.
+  // Shows the champion on the window's stage until the window closes.
   PreviewCharacterPresenter& ShowOnStage(GUIDialog& window);
   // The champion of a reward at this rank. False when the data lacks him: the reward counts as shown then.
   bool TakeReward(economy::SharedReward reward, economy::RewardTaskContext context, int32_t rank);
-  // He is on stage while the waiting window shows, and its end tells the queue of rewards.
+  // Puts the champion on the stage when the waiting window shows. The end of the window is reported to the
+  // queue of rewards.
   void PresentAsReward(GUIDialog& window);
-  void HandleReward();  // it counts as shown
+  void HandleReward();  // reports the reward as shown
 
   ICharacterManager& _characterManager;
   std::shared_ptr<Champion> _champion;
@@ -75,7 +76,7 @@ class ChampionUnlockedWindowPresenter final : public ChampionWindowPresenter {
 class ChampionRankUpWindowPresenter final : public ChampionWindowPresenter {
  public:
   using ChampionWindowPresenter::ChampionWindowPresenter;
-  void Show(std::shared_ptr<Champion> character, bool init3dView);  // while he still has the old rank
+  void Show(std::shared_ptr<Champion> character, bool init3dView);  // call it while he still has the old rank
   void EnqueToShowAsReward(economy::SharedReward reward, economy::RewardTaskContext context,
                            MessagePriority priority);
 

@@ -31,7 +31,7 @@ class ChampionIntroductionWindow : public GUIDialog {
   AUTHORED(Text, _skillEffectsDescription);
 };
 
-// One who can be won over.
+// Introduces a champion who can be won over.
 class ChampionHireWindow final : public ChampionIntroductionWindow {
  public:
   Event<> OnRankUp;
@@ -43,13 +43,13 @@ class ChampionHireWindow final : public ChampionIntroductionWindow {
   AUTHORED(UpdateRankButton, _updateRankButton);
 };
 
-// One who has just joined.
+// Introduces a champion who has just joined.
 class ChampionUnlockedWindow final : public ChampionIntroductionWindow {
  public:
   void Init(const std::shared_ptr<Champion>& champion) { Introduce(champion, *champion); }
 };
 
-// Celebrates the step from a champion's rank to the next, when it first shows.
+// Celebrates a champion's new rank, as soon as it shows.
 class ChampionRankUpWindow final : public GUIDialog {
  public:
   void Init(const std::shared_ptr<Champion>& champion);

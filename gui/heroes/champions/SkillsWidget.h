@@ -27,11 +27,11 @@ class CharacterSkillView final : public UIElement {
   std::optional<CharacterSkill> _data;
 };
 
-// A row of them. The kit has it as `heroSkills`.
+// A row of skills. The kit has it as `heroSkills`.
 class CharacterSkillsGroupView final : public UIElement {
  public:
   void Show(std::span<const CharacterSkill> data, bool isDiff);
-  // What a tap opens; the popup goes first.
+  // Shows or hides what a tap opens; the popup closes first.
   void ShowPopup(bool show) { _showPopup = show; }
   void ShowTooltip(bool show) { _showTooltip = show; }
 
@@ -42,7 +42,7 @@ class CharacterSkillsGroupView final : public UIElement {
   bool _showPopup = false, _showTooltip = false;
 };
 
-// The skills that a character has, or those that his next rank gives him.
+// Shows the skills that a character has, or those that his next rank gives him.
 class CharacterSkillsGroupPresenter final : public ICharacterWidgetPresenter {
  public:
   explicit CharacterSkillsGroupPresenter(Ref<CharacterSkillsGroupView> view) : _view(std::move(view)) {}
@@ -55,7 +55,7 @@ class CharacterSkillsGroupPresenter final : public ICharacterWidgetPresenter {
   Ref<CharacterSkillsGroupView> _view;
 };
 
-// The card needs no more of its skills than that.
+// The character's card needs nothing more than this view.
 using SkillsWidgetView = CharacterSkillsGroupView;
 using SkillsWidgetPresenter = CharacterSkillsGroupPresenter;
 

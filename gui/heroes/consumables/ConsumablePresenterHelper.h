@@ -7,15 +7,15 @@
 
 namespace heroes_gui {
 
-// On whom a consumable can be used. Champions come first.
+// Finds the characters on whom a consumable can be used. Champions come first.
 struct ConsumablePresenterHelper {
   using Characters = std::vector<CharacterPtr>;
 
-  // For another type it is empty, and an error in the log.
+  // Empty, with an error in the log, for a type that isn't used on characters.
   static Characters GetCharacterListForUseConsumable(ConsumableType type);
-  // Those who can learn before those who can't, and then the one who is nearest to his next level.
+  // Characters who can learn come before those who can't, and then the one who is nearest to his next level.
   static Characters GetCharactersForGainExp();
-  // The one with the longest rest first.
+  // The character with the longest rest comes first.
   static Characters GetCharactersForHeal();
 };
 

@@ -23,7 +23,7 @@ void UseConsumableItemPresenter::Show(ConsumptionActionType actionType, TryUseDe
   _window->Show();
 }
 
-// Books that he never had are listed too: they lead to the bank.
+// Books that the player never had are listed, too: they lead to the bank.
 void UseConsumableItemPresenter::RefreshList() {
   std::vector<Item> items = _action->possibleItems();
   std::erase_if(items, [&](const Item& item) {

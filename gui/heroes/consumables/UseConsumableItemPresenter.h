@@ -10,11 +10,11 @@ namespace heroes_gui {
 
 class UseConsumableItemWindow;
 
-// Lists the consumables for one use. Its caller uses the one that is tapped.
+// Lists the consumables for one purpose. The caller uses the one that is tapped.
 class UseConsumableItemPresenter final : public Presenter {
  public:
   static constexpr std::string_view ExpBookOfferId = "consumable_pack_exp_2";
-  // Whether it was used; if not, whether the window is to close.
+  // Returns whether the item was used; if not, `needToCloseWindow` says whether the window is to close.
   using TryUseDelegate = std::function<bool(const MiscItemTemplate& item, bool& needToCloseWindow)>;
 
   UseConsumableItemPresenter(inventory::IConsumableService& consumableService,

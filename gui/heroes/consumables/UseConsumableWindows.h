@@ -11,7 +11,7 @@ namespace heroes_gui {
 
 class AvatarWidgetView;
 
-// One consumable, and the characters on whom it can be used.
+// Shows one consumable, and the characters on whom it can be used.
 class UseConsumableWindow final : public GUIDialog {
  public:
   AUTHORED(ScrollRectCarouselView, carouselView);
@@ -27,7 +27,7 @@ class UseConsumableWindow final : public GUIDialog {
   AUTHORED(SceneObject, _emptyRoot);
 };
 
-// One character, and the consumables that can be used on him.
+// Shows one character, and the consumables that can be used on him.
 class UseConsumableItemWindow final : public GUIDialog {
  public:
   static constexpr int SafeIntend = -33;

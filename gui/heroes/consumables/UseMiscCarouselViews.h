@@ -9,11 +9,12 @@ namespace heroes_gui {
 class CharacterCardFace;
 class CharacterStateWidget;
 
-// The card of a character on whom a tap uses a consumable. It follows him, and celebrates his new levels.
+// The card of a character on whom a tap uses a consumable. The card follows the character, and celebrates his
+// new levels.
 class UseMiscCarouselView : public BaseScrollElement {
  public:
   Event<> onClick;
-  Event<> RefreshWindow;  // he no longer belongs in the list
+  Event<> RefreshWindow;  // the character no longer belongs in the list
 
   void SetModel(const CharacterPtr& character);
   void OnDispose() override;
@@ -33,7 +34,7 @@ class UseMiscCarouselView : public BaseScrollElement {
   int32_t _lastLevel = 0;
 };
 
-// With his experience.
+// The card for books: shows the character's experience.
 class CharacterUseExpMiscCarouselView final : public UseMiscCarouselView {
  public:
   static constexpr std::string_view Path = "Views/CarouselItems/CharacterUseExpMiscCarouselView";
@@ -51,7 +52,7 @@ class CharacterUseExpMiscCarouselView final : public UseMiscCarouselView {
   AUTHORED(SceneObject, _runIcon);
 };
 
-// With what is left of his rest.
+// The card for healing: shows what is left of the character's rest.
 class CharacterUseHealMiscCarouselView final : public UseMiscCarouselView {
  public:
   static constexpr std::string_view Path = "Views/CarouselItems/CharacterUseHealMiscCarouselView";

@@ -29,7 +29,7 @@ void HealWindow::SetPrices(const PriceContainer& hardPrice, const std::string& i
   if (!itemIdent.empty()) _consume->SetPrice(PriceContainer::FromConsumable(1, itemIdent), action);
 }
 
-// ---- one
+// ---- healing one hero
 
 void HealSingleCharacterWindow::OnCreated() {
   HealWindow::OnCreated();

@@ -41,7 +41,7 @@ class HealSingleCharacterWindow final : public HealWindow {
   Event<> OnConsumeAds;
 
   void Init(const std::string& characterName, const std::string& itemIdent);
-  // With the seconds that it would skip; none: there is no video.
+  // `skippedSeconds` is what the video would skip; 0: there is no video.
   void OfferVideo(double skippedSeconds);
 
  private:

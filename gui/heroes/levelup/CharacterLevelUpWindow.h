@@ -15,7 +15,7 @@ class NameWidgetView;
 class NewPerkSlotView;
 class StatsDiffWidgetView;
 
-// What a number of new levels bring a character, who still has the old one.
+// What a number of new levels bring a character. He must still have the old level.
 struct CharacterLevelUpWindowViewModel {
   // A level that the data lacks brings nothing.
   static CharacterLevelUpWindowViewModel Create(CharacterPtr character, int32_t levelDiff);
@@ -28,7 +28,7 @@ struct CharacterLevelUpWindowViewModel {
   OrderedMap<Stats, int32_t> mainStatsDelta;  // of those that change
 };
 
-// Tells that he may wear better gear.
+// Says that the hero may wear better gear.
 class EquipTierUpgradeView final : public UIElement {
  public:
   void Init(int32_t tier);
@@ -62,7 +62,7 @@ class CharacterLevelUpWindow final : public GUIDialog {
   AUTHORED(NameWidgetView, nameWidgetView);
 
   void Init(const CharacterLevelUpWindowViewModel& viewModel);
-  void Celebrate();  // once it is filled
+  void Celebrate();  // call it when the window is filled
 
  private:
   void OnCreated() override;

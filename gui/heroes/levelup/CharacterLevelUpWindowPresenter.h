@@ -10,8 +10,8 @@ namespace heroes_gui {
 
 class CharacterLevelUpWindow;
 
-// Shows what a character gains by a number of levels. He still has his old one: for levels that he has
-// already, give it a copy.
+// Shows what a character gains by a number of levels. The character must still have the old level: for levels
+// that he has already, give it a copy.
 class CharacterLevelUpWindowPresenter final : public Presenter {
  public:
   Event<> onCommit;  // once, when the player goes on or the window has gone

@@ -39,7 +39,7 @@ void HeroChooseRerollPerkWindow::OnCreated() {
   _acceptButton->AddClickListener(this, onAcceptPerkClicked);
 }
 
-// With too few perks the window shows those there are: the slot stays taken until one is chosen.
+// With too few perks the window still shows them, because the slot stays taken until one is chosen.
 void HeroChooseRerollPerkWindow::Refresh(const PriceContainer& firstRollPrice,
                                          const PriceContainer& nextRollPrice,
                                          std::span<const PerkViewModel> perkViewModels, bool isFirstAppear) {
@@ -84,7 +84,7 @@ void HeroChooseRerollPerkWindow::SetHazardDescActive(bool isActive) {
 
 void HeroChooseRerollPerkWindow::FlyCards(bool apart, float seconds, const Easing& ease) {
   const Vector2 middle = _anchors[1]->anchoredPosition();
-  // More cards than there are anchors lie as closely as they must.
+  // If there are more cards than anchors, they move closer together.
   const float step = float(_anchors.size() - 1) / float(_places - 1);
   for (size_t i = 0; i < _chooseButtons.size(); ++i) {
     RectTransform& card = _chooseButtons[i]->rectTransform();

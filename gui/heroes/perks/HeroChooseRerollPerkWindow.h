@@ -58,7 +58,7 @@ class HeroChooseRerollPerkWindow final : public GUIDialog {
   Event<const std::string&> onPerkSelectedClick;
   Event<> onRerollByHardClicked, onAcceptPerkClicked;
 
-  // Nothing is selected afterwards. It takes no taps until the cards lie.
+  // Fills the window; no card is selected afterwards. It takes no taps until the cards lie in their places.
   void Refresh(const PriceContainer& firstRollPrice, const PriceContainer& nextRollPrice,
                std::span<const PerkViewModel> perkViewModels, bool isFirstAppear);
   void SelectPerk(const PerkViewModel& perk);

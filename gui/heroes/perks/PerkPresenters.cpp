@@ -58,14 +58,14 @@ void HeroReRollPerkPresenter::OnBuyClick() {
   Refresh();
 }
 
-// Also for what was asked for in an earlier window.
+// Waits for perks that were asked for, also in an earlier window.
 void HeroReRollPerkPresenter::TryWait() {
   if (_characterManager.IsPerkUnderWay(_hero->uid(), _slotId))
     _waiting = _purchases.onEnded.Add(StayingFor(&HeroReRollPerkPresenter::OnPurchaseEnded));
 }
 
-// Maybe of another one. The perks come before the server agrees; who has opened the slot anew since then is
-// led on to them.
+// The purchase may be that of another slot. The perks come before the server has agreed; if the player has
+// opened the slot again since then, the choice opens now.
 void HeroReRollPerkPresenter::OnPurchaseEnded(const std::string&) {
   if (_characterManager.IsPerkUnderWay(_hero->uid(), _slotId)) return;
   StopWaiting();
@@ -84,7 +84,7 @@ void HeroReRollPerkPresenter::OnHeroRolledPerk(const RolledPerks& rolled) {
 }
 
 void HeroReRollPerkPresenter::ShowChoice() {
-  // The player may have opened this slot again while it waited: one of the two windows is enough to lead on.
+  // The player may have opened this slot again meanwhile: only one of the two windows may open the choice.
   if (!guiManager().WindowInStack<HeroChooseRerollPerkWindow>())
     NewPresenter<HeroChooseRerollPerkPresenter>()->Show(_hero, _slotId);
   if (_window) _window->CloseWith({.withAnimation = false});
@@ -113,7 +113,8 @@ void HeroChooseRerollPerkPresenter::Show(HeroPtr hero, int32_t slotId) {
   _window->onRerollByHardClicked.Add(this, &HeroChooseRerollPerkPresenter::OnRerollByHardClicked);
   _window->onAcceptPerkClicked.Add(this, &HeroChooseRerollPerkPresenter::OnAcceptPerkClicked);
   _characterManager.onHeroPerkSlotChanged.AddListener(this, &HeroChooseRerollPerkPresenter::OnSlotChanged);
-  // Not at once: this very event may have opened the window, and it takes no listener while it is raised.
+  // The listener is added later, because this very event may have opened the window, and no listener can be
+  // added while an event is raised.
   MainThread::Post(Delegate<>(this, [this] {
     _characterManager.onHeroRolledPerksChanged.AddListener(
         this, &HeroChooseRerollPerkPresenter::OnHeroRerolledPerksChanged);

@@ -78,7 +78,8 @@ class HeroChooseRerollPerkPresenter final : public Presenter {
   RolledPerks _rolledPerks;
   std::vector<PerkViewModel> _perksVisualData;
   std::optional<PerkViewModel> _selectedPerk;
-  std::optional<bool> _isFirstReRoll;  // of the perk that he has taken, until it comes
+  // Whether the perk that was taken is the slot's first; none until the perk comes.
+  std::optional<bool> _isFirstReRoll;
 };
 
 }  // namespace heroes_gui

@@ -14,7 +14,7 @@ struct HazardViewModel {
   std::string hazardIcon, hazardName;
 };
 
-// A perk as windows tell of it.
+// A perk as windows show it.
 struct PerkViewModel {
   static PerkViewModel Of(const PerkTemplate& perk);
 

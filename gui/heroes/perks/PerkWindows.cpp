@@ -17,7 +17,7 @@ void HeroReRollPerkWindow::OnCreated() {
 }
 
 void HeroReRollPerkWindow::SetPrice(const PriceContainer& price) {
-  _buyButton->SetLock(ButtonLockReasons::none, false);  // a locked one would keep its words faint
+  _buyButton->SetLock(ButtonLockReasons::none, false);  // a locked button would keep its text faint
   _buyButton->SetPrice(price, BuyActionType::RerollPerk);
   _choosePrice->SetText(std::to_string(price.count));
 }

@@ -23,14 +23,14 @@ class HeroReRollPerkWindow final : public GUIDialog {
   void SetPrice(const PriceContainer& price);
   void ShowEmptyGroup(bool isFeatureUnlocked);
   void ShowActiveGroup(const PerkViewModel& perk, bool isFeatureUnlocked);
-  // While the perks are on their way.
+  // Shown while the perks are on their way.
   void ShowLoadingGroup(bool isEmptySlot);
-  void ShowLockedGroup();  // what it shows stays, and nothing can be bought
+  void ShowLockedGroup();  // the slot stays as it is, and nothing can be bought
   TopBarMode uiTopBarMode() const override { return TopBarMode::hard; }
 
  private:
   void OnCreated() override;
-  // Each in place of the others.
+  // Shows one group in place of the others.
   void ShowGroup(const Ref<SceneObject>& group);
   void ShowButton(const Ref<ButtonProxy>& button, bool isActive);
 

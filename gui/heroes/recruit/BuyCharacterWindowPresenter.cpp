@@ -43,12 +43,12 @@ void BuyCharacterWindowPresenter::ShowWindow() {
   _window->onClosing.Add(this, [this] { _stage.Hide(); });
   _characterManager.onHeroesUnlocked.AddListener(this, [this](const std::vector<HeroPtr>&) {
     _heroWasBought = true;
-    if (!_isConfirming) ShowAfterBuy();  // the server has agreed first, and told of him then
+    if (!_isConfirming) ShowAfterBuy();  // the server agreed before the window closed
   });
   _window->Show();
 }
 
-// The three known ones first.
+// The three known archetypes come first.
 std::vector<BuyCharacterWindow::Archetype> BuyCharacterWindowPresenter::Archetypes() const {
   OrderedMap<std::string, std::vector<const HeroClassTemplate*>> classes;
   for (const char* known : {"scout", "assault", "support"}) classes.Set(known, {});
@@ -96,7 +96,7 @@ void BuyCharacterWindowPresenter::RandomGenerateCharacter() {
   PreviewCharacterIn3D();
 }
 
-// ---- hiring him
+// ---- hiring
 
 bool BuyCharacterWindowPresenter::isRosterFull() const {
   return _characterManager.heroCount() >= _characterManager.heroLimit();

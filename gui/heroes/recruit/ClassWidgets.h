@@ -17,7 +17,7 @@ namespace heroes_gui {
 class SelectClassButton final : public SelectableButton {
  public:
   void Init(int id, const HeroClassTemplate& heroClass);
-  void Init(int id, const std::string& icon);  // for a class that isn't there yet
+  void Init(int id, const std::string& icon);  // for a class that the game doesn't have yet
 
  private:
   void Show(int id, const std::string& icon, bool isPrem, const Color& back);
@@ -40,7 +40,7 @@ class SelectClassWidget final : public UIElement {
   using Classes = std::vector<const HeroClassTemplate*>;
   Event<const HeroClassTemplate&> OnSelectClass;
 
-  // Selects the first of them, unless it shows this archetype already.
+  // Selects the first class, unless this archetype is shown already.
   void SelectArchetype(int archetype, Classes classes);
   void SelectClass(int id);
   void SelectNextClass() { Step(1); }

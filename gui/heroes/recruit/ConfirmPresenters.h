@@ -12,7 +12,7 @@ namespace heroes_gui {
 
 class ConfirmBuyingCharacterWindow;
 
-// Hires somebody like this preview. The window stays until the server has answered.
+// Hires a hero like this preview. The window stays until the server has answered.
 class ConfirmBuyingCharacterPresenter final : public Presenter {
  public:
   ConfirmBuyingCharacterPresenter(ICharacterManager& characterManager, player::IPlayerManager& playerManager)
@@ -29,11 +29,11 @@ class ConfirmBuyingCharacterPresenter final : public Presenter {
   player::IPlayerManager& _playerManager;
   Ref<ConfirmBuyingCharacterWindow> _window;
   std::shared_ptr<Hero> _selectedCharacter;
-  int32_t _heroIndex = 0;  // how many of his class the player has: each costs more
+  int32_t _heroIndex = 0;  // how many heroes of this class the player has: each costs more
   bool _isHiring = false;
 };
 
-// Only asks: who hears `OnRemove` dismisses him.
+// Only asks: the listener of `OnRemove` dismisses the hero.
 class ConfirmRemoveCharacterWindowPresenter final : public Presenter {
  public:
   Event<> OnRemove;

@@ -19,7 +19,7 @@ namespace heroes_gui {
 
 class CharacterMiniWidget;
 
-// In it the player names the hero whom he has chosen, and pays for him.
+// The player gives the chosen hero a name, and pays for him.
 class ConfirmBuyingCharacterWindow final : public GUIDialog {
  public:
   Event<const std::string&> BuyForSoft, BuyForHard;  // with the name

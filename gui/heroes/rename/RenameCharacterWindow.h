@@ -7,7 +7,7 @@
 
 namespace heroes_gui {
 
-// A field for a character's name, and a die that thinks of one.
+// A field for a character's name, and a die that makes one up.
 class RenameCharacterWindow final : public GUIDialog {
  public:
   Event<const std::string&> onRenameCharacter;

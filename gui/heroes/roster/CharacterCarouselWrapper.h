@@ -7,21 +7,21 @@
 
 namespace heroes_gui {
 
-// The kind of a cell in the roster, and how things stand with whom it shows. `Character…` are heroes.
+// The kind of a cell in the roster, and the state of the character that it shows. `Character…` are heroes.
 ENUM(CharacterViewState, int32_t, CharacterNormal = 0, CharacterSleep, CharacterCompletedState, CharacterWalk,
      RepairAll, AddSlotCharacter, BuyCharacter, WorkerNormal, ChampionNormal, ChampionSleep,
      ChampionCompletedState, ChampionWalk, ChampionLock, CharacterInRun)
 
-// He has the tokens for his first rank, or for a further one.
+// The champion has the tokens for his first rank, or for a further one.
 ENUM(ChampionAdditionalState, int32_t, None = 0, ChampionCanUnlock, ChampionCanUpgrade)
 
 // One cell of the roster.
 struct CharacterCarouselWrapper {
   CharacterViewState State = CharacterViewState::CharacterNormal;
-  CharacterPtr character;  // of a hero's or a champion's
+  CharacterPtr character;  // for the cells of heroes and champions
   ChampionAdditionalState additionalState = ChampionAdditionalState::None;
   std::string WorkerIdent;
-  int64_t HardPrice = 0;  // this and the consumable heal all
+  int64_t HardPrice = 0;  // what it costs to heal all: this price, or the consumable
   std::string PossibleItemIdent;
 
   bool operator==(const CharacterCarouselWrapper&) const = default;

@@ -13,10 +13,10 @@ class CharacterStateWidget;
 
 class HeroWidget final : public UIElement {
  public:
-  Event<> RefreshWindow;  // his rest or run is over
+  Event<> RefreshWindow;  // the character's rest or run is over
 
   void InitHero(const CharacterCarouselWrapper& wrapper);
-  // While the cards of heroes are a locked feature.
+  // Locks the card while the cards of heroes are a locked feature.
   void SetLockCard(bool isLock);
   void Dispose();
 
@@ -47,7 +47,7 @@ class ChampionDescription : public UIElement {
   OPTIONAL(Text, _newChampionRankStatus);
 };
 
-// One who isn't hired yet, with the tokens that it takes.
+// A champion who isn't hired yet, with the tokens that it takes.
 class ChampionDescriptionLock final : public ChampionDescription {
  public:
   static constexpr std::string_view LockedDescription =

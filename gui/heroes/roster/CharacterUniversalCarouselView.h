@@ -32,7 +32,8 @@ class CharacterUniversalCarouselView final : public BaseScrollElement {
   void PlayLevelCapAnimation();
   void OnDispose() override;
 
-  const std::optional<CharacterViewState>& wrapperState() const { return _state; }  // none while it is unused
+  // None while the cell is unused.
+  const std::optional<CharacterViewState>& wrapperState() const { return _state; }
   Transform& Button() const;
 
  private:
@@ -46,7 +47,7 @@ class CharacterUniversalCarouselView final : public BaseScrollElement {
   OPTIONAL(ChampionDescriptionNormal, _championDescriptionNormal);
   OPTIONAL(WorkerDescription, _workerDescription);
   OPTIONAL(HealAllWidget, _healAllWidget);
-  OPTIONAL(CharacterStateWidget, _bubbleRoot);  // a champion's, who has no badge while it shows
+  OPTIONAL(CharacterStateWidget, _bubbleRoot);  // for a champion, who has no badge while it shows
   OPTIONAL(GUIAnimationSetter, _capAnimation);
   OPTIONAL(NotificationView, _notification);
   OPTIONAL(NotificationView, _equipNotification);

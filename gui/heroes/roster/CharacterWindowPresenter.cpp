@@ -107,7 +107,7 @@ void CharacterWindowPresenter::ShowWindow(bool testMode) {
   _window->Show();
 }
 
-// Also when a window above it has closed.
+// Called also when a window above has closed.
 void CharacterWindowPresenter::OnShow() {
   _window->Init();
   _betterEquipment.RequestUpdateCharactersNotifications();
@@ -118,8 +118,8 @@ void CharacterWindowPresenter::OnHeroesUnlocked(const std::vector<HeroPtr>& hero
   ShowTab(_currentSelectedTab);
 }
 
-// The list may open before the server has said how long a run takes, or how long its team rests; and it may
-// refuse to end a rest, or to dismiss a hero.
+// Refills the list, because the server may answer later: with how long a run takes or its team rests, or with
+// a refusal to end a rest or dismiss a hero.
 void CharacterWindowPresenter::OnCharacterChanged(const CharacterPtr&) { ShowTab(_currentSelectedTab); }
 
 void CharacterWindowPresenter::OnFeatureStatusChanged(const player::Feature& feature) {

@@ -44,7 +44,7 @@ class CharacterWindowPresenter final : public Presenter {
 
   Event<const std::shared_ptr<Hero>&> onHeroPick;
 
-  // With `testMode` a tap on a hero only picks him, and closes the window; other cells do nothing.
+  // With `testMode` a tap on a hero only picks that hero, and closes the window; other cells do nothing.
   void ShowWindow(bool testMode = false);
 
  private:
@@ -68,7 +68,7 @@ class CharacterWindowPresenter final : public Presenter {
   void Pick(const Cell& cell);
   void OpenCard(const Cell& cell);
   void OpenWorker(const Cell& cell);
-  // False unless his badge for it is lit, which it then takes away.
+  // Warns that a character can't rise further, and removes his badge for it. False when that badge isn't lit.
   bool WarnOfLevelCap(const Cell& cell);
 
   ICharacterManager& _characterManager;

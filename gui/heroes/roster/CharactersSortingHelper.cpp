@@ -36,7 +36,7 @@ Key KeyOf(const Cell& cell, bool isFirst, bool wantsAttention, int32_t rank = 0)
           -int64_t(who.GetStatValue(who.mainStat()))};
 }
 
-// Each key is worked out once.
+// Computes each key only once.
 template <class MakeKey>
 void SortBy(std::vector<Cell>& cells, MakeKey makeKey) {
   std::vector<std::pair<Key, Cell>> keyed;

@@ -7,13 +7,13 @@
 
 namespace heroes_gui {
 
-// The order of the roster: who wants attention, who is ready, who is back, who rests, who is away; among
-// equals the strongest first.
+// The order of the roster: first those who want attention, then those who are ready, back, resting and away;
+// among equals the strongest first.
 struct CharactersSortingHelper {
   using Cells = std::vector<CharacterCarouselWrapper>;
 
   static void SortHeroes(Cells& cells, const std::set<uint32_t>& newHeroes);
-  // While the tutorial runs, its class comes first and the others stay as they are.
+  // While the tutorial runs, its class of heroes comes first, and the others keep their order.
   static void SortHeroesForTutorial(Cells& cells);
   static void SortChampions(Cells& cells);
 };

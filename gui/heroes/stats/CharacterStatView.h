@@ -43,7 +43,7 @@ class CharacterStatView final : public UIElement {
   SETTING(Stats, _stat, Stats::none);
 };
 
-// Views of different stats, of which it shows some, in their order. A tap explains a stat.
+// A group of views for different stats. It shows some of them, in their order. A tap explains a stat.
 class CharacterStatsGroupView final : public Tracked {
  public:
   void SetViews(const std::vector<Ref<CharacterStatView>>& statViews);
@@ -56,7 +56,7 @@ class CharacterStatsGroupView final : public Tracked {
   std::vector<Ref<CharacterStatView>> _statViews;
 };
 
-// A character's one stat in a cell of a list.
+// One stat of a character, in a cell of a list.
 class CharacterCardStatView final : public UIElement {
  public:
   void Init(Stats stat, int32_t value, bool isMain, bool useInPool);

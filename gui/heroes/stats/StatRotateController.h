@@ -42,8 +42,9 @@ class StatRotateController final : public UIElement {
     FIELDS(type, widget)
   };
 
-  void Init(StatsPageType pagesTypes);  // which there are
-  // Both at once: the page of the run game only when there is one, and on top while that is played.
+  void Init(StatsPageType pagesTypes);  // which pages there are
+  // Sets both at once: the page of the run game exists only with `hasRunner`, and is on top while that game
+  // is played.
   void ShowPages(bool hasRunner, bool isInRunGame);
   void SelectNonAnimated(StatsPageType pageType);
   void SelectAnimated(StatsPageType pageType);

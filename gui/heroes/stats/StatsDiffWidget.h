@@ -13,7 +13,7 @@ class StatsDiffWidgetView final : public UIElement {
  public:
   void Show(std::span<const CharacterStatData> data);
   void SetMainStat(Stats stat) { _statsGroupView.SetMainStat(stat); }
-  // Hides the numbers at once, and gives the sequence that reveals them.
+  // Hides the numbers at once, and returns the sequence that reveals them.
   Sequence ShowAnimateStats(const CharacterLevelUpAnimationSettings& animSettings);
 
  private:
@@ -28,7 +28,7 @@ class StatsDiffWidgetPresenter {
   explicit StatsDiffWidgetPresenter(Ref<StatsDiffWidgetView> view) : _view(std::move(view)) {}
 
   void ShowDiff(const Character& character, const Character& nextLevel);
-  // This one shows the main stat even when nothing is added to it.
+  // Shows the main stat even when nothing is added to it.
   void ShowDiff(const OrderedMap<Stats, int32_t>& statsDiff, Stats mainStat) {
     Show(statsDiff, mainStat, true);
   }

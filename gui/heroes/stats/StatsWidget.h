@@ -31,7 +31,7 @@ class StatsWidgetView final : public UIElement {
   float _activeHeight = 0, _scale = 1, _shadowAlpha = 0;
 };
 
-// A character's main stat, and those of the others that he has.
+// Shows a character's main stat, and those of the others that he has.
 class StatsWidgetPresenter : public ICharacterWidgetPresenter {
  public:
   explicit StatsWidgetPresenter(Ref<StatsWidgetView> widget) : _widget(std::move(widget)) {}
@@ -41,7 +41,7 @@ class StatsWidgetPresenter : public ICharacterWidgetPresenter {
   Ref<StatsWidgetView> _widget;
 };
 
-// What a hero's stats come to in the run's battles. For anybody else it does nothing.
+// Shows what a hero's stats are worth in the run's battles. Does nothing for anybody else.
 class RunStatsWidgetPresenter final : public StatsWidgetPresenter {
  public:
   using StatsWidgetPresenter::StatsWidgetPresenter;

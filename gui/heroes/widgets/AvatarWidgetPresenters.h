@@ -31,13 +31,13 @@ class IAvatarWidgetPresenter : public ICharacterWidgetPresenter {
   scene::PhotoLoadHandle _photo;
 };
 
-// Also carries out what the player decides in the popup of the hero's name and looks.
+// Also carries out what the player decides in the window of the hero's name and looks.
 class HeroAvatarWidgetPresenter final : public IAvatarWidgetPresenter {
  public:
   HeroAvatarWidgetPresenter(scene::IPhotoService& photoService, ICharacterManager& characterManager,
                             Ref<AvatarWidgetView> view);
 
-  Event<> onHeroFired, onHeroChanged;  // a listener may destroy it
+  Event<> onHeroFired, onHeroChanged;  // a listener may destroy this object
 
   void Show(const CharacterPtr& character) override;
 

@@ -22,7 +22,7 @@ struct CharacterLevelUpAnimationSettings {
   Easing statBounceCurve = Ease::outBack;
   float statBackStartScale = 1.5f, statStartScale = 0.3f, scaleOutDur = 0.25f, statsDelay = 0.15f,
         jumpDistance = 24, jumpDur = 0.14f, scaleInDur = 0.3f;
-  // or the skill
+  // the skill, which is shown instead of the stats
   float skillsStartScale = 1.4f;
   FIELDS(startDelay, titleGlowDelay, titleGlowDur, fadeOutDur, titlePunchDur, titlePunchCurve,
          startScaleNextBg, nextTextStartScale, statBounceCurve, statBackStartScale, statStartScale,
@@ -33,7 +33,7 @@ struct CharacterLevelUpAnimationSettings {
 // then the button that leads on. The kit's `heroAdvance` has the parts of its title.
 class CharacterLevelUpAnimation final : public Component {
  public:
-  // Reveals the stats for `action_change_stats`, else the skill.
+  // Reveals the stats when `modFunction` is `action_change_stats`, else the skill.
   void PlayAnimation(ModFunction modFunction);
   void Clear();
 

@@ -5,7 +5,7 @@
 
 namespace heroes_gui {
 
-// A character's name and class, and once it is told, his level. The kit has it as `heroName`.
+// A character's name and class, and after ShowLevel his level. The kit has it as `heroName`.
 class NameWidgetView final : public UIElement {
  public:
   void SetName(std::string charName, std::string className);
@@ -25,7 +25,7 @@ class CharacterNameWidgetPresenter final : public ICharacterWidgetPresenter {
   explicit CharacterNameWidgetPresenter(Ref<NameWidgetView> view) : _view(std::move(view)) {}
 
   void Show(const CharacterPtr& character) override;
-  void ShowLevel();  // of whom it shows
+  void ShowLevel();  // the level of the character that it shows
 
  private:
   Ref<NameWidgetView> _view;

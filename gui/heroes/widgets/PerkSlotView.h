@@ -19,7 +19,7 @@ struct PerkData {
 // One of a hero's places for a perk.
 class PerkSlotView final : public UIElement {
  public:
-  // A tap raises one of them, by what it shows.
+  // A tap raises one of these events, depending on what the slot shows.
   Event<int32_t> onClick;
   Event<const Ref<SceneObject>&> onPreviewClick;
   Event<const Ref<SceneObject>&, int32_t> onLockedClick;
@@ -48,7 +48,7 @@ class PerkSlotView final : public UIElement {
   Sequence _animation;
 };
 
-// Tells that a new level has opened a slot.
+// Says that a new level has opened a slot.
 class NewPerkSlotView final : public UIElement {
  public:
   Event<> onClick;

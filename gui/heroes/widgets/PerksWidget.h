@@ -16,7 +16,7 @@ class PerksWidgetView final : public UIElement {
   AUTHORED_LIST(PerkSlotView, _perks, 3);
 };
 
-// All slots that a hero's class can ever have. With `isPreview` he is only on offer.
+// Shows all slots that a hero's class can ever have. With `isPreview` the hero isn't hired yet.
 class PerksWidgetPresenter final : public ICharacterWidgetPresenter {
  public:
   PerksWidgetPresenter(Ref<PerksWidgetView> widget, bool isPreview);

@@ -45,7 +45,8 @@ void SleepWidget::Created() {
 
 void SleepWidget::Init(CharacterPtr character) {
   using enum CharacterState;
-  const CharacterState state = character->status().state;  // first: asking may lead here again
+  // Read first, because asking for the status may call this function again.
+  const CharacterState state = character->status().state;
   _character = std::move(character);
   _countdown.Stop();
   const RunStage run = RunStageOf(*_character);

@@ -14,8 +14,8 @@ struct RKDungeonRun;
 
 namespace heroes_gui {
 
-// On a character's card: what keeps him busy, for how long, and the button that leads to where it can be
-// ended.
+// Shows on a character's card what keeps him busy, for how long, and the button to the window where that can
+// be ended.
 class SleepWidget final : public UIElement {
  public:
   Event<> onEndTimer;

@@ -6,7 +6,7 @@
 #include "libs/base/Event.h"
 #include "libs/base/Namespaces.h"
 
-// What the widgets of characters are made of, by name alone.
+// Forward declarations for the widgets of characters.
 
 namespace engine {
 class CanvasGroup;

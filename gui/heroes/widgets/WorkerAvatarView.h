@@ -22,10 +22,10 @@ namespace heroes_gui {
 // The portrait of a building's worker, with its level and what it makes. The kit has it as `workerAvatar`.
 class WorkerAvatarView final : public UIElement {
  public:
-  // With `hideIfLocked`, one whose requirements aren't met shows a padlock.
+  // With `hideIfLocked`, a worker whose requirements aren't met shows a padlock.
   void Init(const town::ITownBuilding& building, bool hideIfLocked);
   void InitOtherPlayer(const town::ITownBuilding& building, int32_t level);
-  // After either.
+  // Call it after one of the two functions above.
   void ShowLevel(bool positive, bool negative);
   void SetVisible(bool isVisible);
 

@@ -14,8 +14,8 @@ namespace heroes_gui {
 // What a worker's level gives to his crafts: "+6%".
 std::string WorkerBonusText(const player::Worker& worker, int32_t level);
 
-// Who a worker is, and how far it is to his next level, which it follows. It stands on his cell in the
-// roster and in his window.
+// Who a worker is, and how far it is to his next level, which is kept up to date. It is part of his cell in
+// the roster and of his window.
 class WorkerDescription final : public UIElement {
  public:
   void Init(const player::Worker& worker);
@@ -31,7 +31,7 @@ class WorkerDescription final : public UIElement {
   AUTHORED(Text, _workerName);
   AUTHORED(Text, _workerLevel);
   AUTHORED(Text, _profession);
-  OPTIONAL(Text, _updateValue);  // his bonus
+  OPTIONAL(Text, _updateValue);  // the worker's bonus
   AUTHORED(CustomProgressBar, _workerExp);
   AUTHORED(Text, _levelCapText);
   OPTIONAL(SceneObject, _expIcon);

@@ -39,7 +39,7 @@ class WorkerInfoWindow final : public GUIDialog {
   AUTHORED(Text, _currentBuff);
   AUTHORED(Text, _nextBuff);
   AUTHORED(Text, _currentBuffMaxLevel);
-  AUTHORED(SceneObject, _buffChange);  // the first two
+  AUTHORED(SceneObject, _buffChange);  // shows the first two
   AUTHORED(Text, _buildingAction);
   AUTHORED(Text, _buildingName);
   AUTHORED(ButtonProxy, _openBuilding);

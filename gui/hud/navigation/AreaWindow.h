@@ -12,7 +12,7 @@ class NavigationButtonWidget;
 class AreaWindow : public GUIDialog {
  public:
   void ShowWith(bool isModal) override;
-  void OnBackButton() override { BindButton(); }  // which closes the menu
+  void OnBackButton() override { BindButton(); }  // the back key closes the menu
 
  protected:
   virtual NavigationAreaType area() const = 0;

@@ -11,10 +11,10 @@ class NavigationAreaContext : public Tracked {
   virtual ~NavigationAreaContext() = default;
 
   virtual NavigationAreaType AreaType() const = 0;
-  // Whether those who serve it are there. Without them the player would find nothing, and no way on.
+  // Whether the area's server is there. Without it the player would find nothing, and no way on.
   virtual bool IsReachable() const { return true; }
   virtual void OnEnter(NavigationAreaContext& previousAreaContext) = 0;
-  // The player is back from the arcade, behind which this area has stayed.
+  // Called when the player is back from the arcade, behind which this area has stayed.
   virtual void OnReturn();
   virtual void OnExit(NavigationAreaType toAreaType) {}
 };
@@ -22,7 +22,7 @@ class NavigationAreaContext : public Tracked {
 struct NavigationAreaContextFactory {
   // Always the same one for an area.
   static NavigationAreaContext& Create(NavigationAreaType areaType);
-  // False while it isn't reachable, and the player is told.
+  // False while the area isn't reachable; the player is told then.
   static bool CanEnter(NavigationAreaType areaType);
 };
 

@@ -17,12 +17,12 @@ class ButtonProxy;
 class NavigationButtonWidget final : public UIElement {
  public:
   const Ref<ButtonProxy>& buttonProxy() const { return _buttonProxy; }
-  // Shows its badge, which is hidden while the open menu shows its own.
+  // Shows the button's badge, which is hidden while the open menu shows its own.
   void Show(bool animated) { FadeBadge(1, animated); }
   void Hide(bool animated) { FadeBadge(0, animated); }
 
-  // While the menu is open it lies above that, until the screen gets another size: its place there is one of
-  // the old size. When its own screen has gone meanwhile, it goes too.
+  // Moves the button above the open menu, until MoveBack or until the screen changes its size. If the
+  // button's own screen has closed by then, the button is destroyed.
   void MoveUnder(const Ref<SceneObject>& menu);
   void MoveBack();
 

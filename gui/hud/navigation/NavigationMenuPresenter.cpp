@@ -46,7 +46,7 @@ void NavigationMenuPresenter::Navigate(NavigationAreaType toAreaType) {
   if (!NavigationAreaContextFactory::CanEnter(toAreaType)) return Hide();
   Ref<NavigationAreaContext> previous = _navigationAreaContext;
   previous->OnExit(toAreaType);
-  // The window that OnExit has uncovered may have closed the menu already.
+  // The window that appeared after OnExit may have closed the menu already.
   Hide();
   _navigationAreaContext = &NavigationAreaContextFactory::Create(toAreaType);
   _navigationAreaContext->OnEnter(*previous);
@@ -79,7 +79,7 @@ void NavigationMenuPresenter::SwitchVisibility() {
   } else {
     _widget->HideMenu(true);
   }
-  InputModule::RenewTapped();  // the same tap now does the opposite
+  InputModule::RenewTapped();  // the same tap would now do the opposite
   if (_navigationButton) {
     if (_opened)
       _navigationButton->Hide(true);

@@ -21,13 +21,14 @@ class NavigationMenuPresenter final : public Tracked {
  public:
   NavigationMenuPresenter(IRKCommandDispatcher& dispatcher, Ref<NavigationMenuWidget> widget);
 
-  // An area's screen has come, with this button. Nothing is left or entered by it; an open menu closes.
+  // Call it when an area's screen has come, with this button. It doesn't leave or enter an area; an open menu
+  // closes.
   void Bind(const Ref<NavigationButtonWidget>& navigationButton, NavigationAreaType areaType);
   void Navigate(NavigationAreaType toAreaType);
   void Return(NavigationAreaContext& context);
 
   void Hide();
-  // Meanwhile the button does nothing.
+  // Until the next Bind the button does nothing.
   void Disable();
   void Enable() { _disabled = false; }
 

@@ -44,11 +44,12 @@ class NavigationMenuItemWidget final : public UIElement {
 // The areas that the player can go to. They slide in from the left, over a darkened screen.
 class NavigationMenuWidget final : public UIElement {
  public:
-  // Seconds, but for the first.
+  // All of these are seconds, except the first.
   struct NavigationMenuAnimationSettings {
     float BackgroundAlpha = 0.4f, BackgroundShowDuration = 0.5f, BackgroundHideDuration = 0.2f;
     float MenuItemShowDelay = 0.15f, MenuItemShowDuration = 0.3f, MenuItemHideDuration = 0.2f;
-    float MenuItemFadeOutDuration = 0.1f, MenuItemFadeInDuration = 0.1f;  // as it shows, as it hides
+    // When it appears, and when it hides.
+    float MenuItemFadeOutDuration = 0.1f, MenuItemFadeInDuration = 0.1f;
     FIELDS(BackgroundAlpha, BackgroundShowDuration, BackgroundHideDuration, MenuItemShowDelay,
            MenuItemShowDuration, MenuItemHideDuration, MenuItemFadeOutDuration, MenuItemFadeInDuration)
   };

@@ -17,9 +17,10 @@ namespace gui {
 class ChangeResourceAnimationWidget final : public UIElement {
  public:
   Event<ChangeResourceAnimationWidget&> onComplete;
-  Vector3 wPosition;  // where in the world its owner keeps it
+  Vector3 wPosition;  // its place in the world, which the owner keeps up to date
 
-  // `iconPath` has a "{0}" for the icon. It waits `delay` seconds before it fades in, or before it flies.
+  // `iconPath` has a "{0}" for the icon. The widget waits `delay` seconds before it fades in, or before it
+  // flies.
   void Init(std::string_view icon, std::string_view iconPath, int64_t count, float delay,
             const HideActions& hideAction);
   void Init(std::string_view icon, std::string_view iconPath, int64_t count, const Vector3& position,

@@ -24,7 +24,7 @@ class SmallResourcePresenter final : public Tracked, public ITicktackable {
 
   ResourceType resourceType() const;
   void ResetProgress();
-  void Clear();  // it follows nothing any more
+  void Clear();  // stops following the resource
 
  private:
   void TickTack() override;
@@ -38,7 +38,7 @@ class SmallResourcePresenter final : public Tracked, public ITicktackable {
   LazyInjection<player::IResourceLimitService> _resourceLimitService;
   double _prevRealProgress = 0;
   float _progressPrediction = 0;
-  bool _skipPredictOnce = false;  // the factory still tells of the unit that has just come
+  bool _skipPredictOnce = false;  // the factory still reports the unit that has just come
   bool _producing, _progressEnabled;
 };
 

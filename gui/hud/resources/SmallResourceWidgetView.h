@@ -29,7 +29,7 @@ class SmallResourceWidgetView final : public UIElement {
   void SetIcon(const Ref<Sprite>& sprite);
   void SetProgressVisible(bool isVisible);
   void SetProgress(float progress);
-  // The town doesn't make it yet.
+  // Shows that the town doesn't make it yet.
   void Lock();
 
  private:

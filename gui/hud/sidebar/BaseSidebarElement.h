@@ -6,8 +6,8 @@
 namespace gui {
 
 // The base of the widgets of events and offers. The window on top says whether one may show; it decides
-// itself whether it has something to show. Overrides of Show and Hide call these, and switch the object on or
-// off.
+// itself whether it has something to show. Overrides of Show and Hide must call these, and switch the object
+// on or off.
 class BaseSidebarElement : public UIElement, public ISidebarElement {
  public:
   bool IsVisible() const { return _isVisible; }
@@ -19,7 +19,7 @@ class BaseSidebarElement : public UIElement, public ISidebarElement {
   void UpdateYPosition(float yPos) final;
 
  protected:
-  // When it may show for the first time: it finds its feature now.
+  // Called when the widget may show for the first time: it looks for its feature then.
   virtual void OnInitiallyEnableVisibility() = 0;
   virtual void OnVisibilityChanged(bool isVisible) = 0;
 

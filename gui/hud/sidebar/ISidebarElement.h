@@ -5,7 +5,7 @@
 
 namespace gui {
 
-// From the top down.
+// The widgets of the side bar, from the top down.
 ENUM(SideBarControllerElementType, int32_t, WagonGameWidget = -1, DefenceBuffWidget, DefenceWidget,
      OfferWidget)
 

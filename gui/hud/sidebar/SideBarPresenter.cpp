@@ -25,7 +25,7 @@ void SideBarPresenter::UnRegisterElement(const UnRegisterInGlobalCanvasSideBarCo
   UpdatePositionsOnNextUpdate();
 }
 
-// By then the widget has been switched on, and has its height.
+// Waits for the next update: by then the widget has been switched on, and has its height.
 void SideBarPresenter::UpdatePositionsOnNextUpdate() {
   MainThread::Post(Delegate<>(this, &SideBarPresenter::UpdatePositions));
 }

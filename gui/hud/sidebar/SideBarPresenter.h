@@ -7,7 +7,7 @@
 
 namespace gui {
 
-// Stacks the widgets that show in the side bar, without gaps for those that don't.
+// Stacks the visible widgets of the side bar, without gaps for hidden ones.
 class SideBarPresenter final : public BaseRKCommandSubscriber {
  public:
   static constexpr float Spacing = 58;

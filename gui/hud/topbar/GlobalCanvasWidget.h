@@ -21,11 +21,11 @@ class GlobalCanvasWidgetView : public UIElement {
 
  private:
   OPTIONAL(SceneObject, _root);             // by default its own object
-  OPTIONAL(RectTransform, _animationRoot);  // likewise
+  OPTIONAL(RectTransform, _animationRoot);  // by default its own rectangle
   OPTIONAL(ButtonProxy, _button);
 };
 
-// Its presenter, which by itself does nothing at a click.
+// The presenter of such a view. By itself it does nothing at a click.
 class GlobalCanvasWidgetPresenter : public ITopBarPresenter {
  public:
   explicit GlobalCanvasWidgetPresenter(const Ref<GlobalCanvasWidgetView>& view);
@@ -45,7 +45,7 @@ class GlobalCanvasWidgetPresenter : public ITopBarPresenter {
   bool _isActive = false, _interactable = false;
 };
 
-// Closes the popup or the window on top.
+// The button that closes the popup or the window on top.
 class TopBarCloseButtonPresenter final : public GlobalCanvasWidgetPresenter {
  public:
   using GlobalCanvasWidgetPresenter::GlobalCanvasWidgetPresenter;
@@ -54,7 +54,7 @@ class TopBarCloseButtonPresenter final : public GlobalCanvasWidgetPresenter {
   void OnClick() override;
 };
 
-// Opens the menu.
+// The button that opens the menu.
 class MenuWidgetPresenter final : public GlobalCanvasWidgetPresenter {
  public:
   using GlobalCanvasWidgetPresenter::GlobalCanvasWidgetPresenter;

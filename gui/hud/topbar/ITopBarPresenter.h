@@ -9,7 +9,8 @@ class RectTransform;
 
 namespace gui {
 
-// A widget of the top bar, for its slot. Once made it follows its models for good, shown or not.
+// A widget of the top bar, as its slot sees it. Once it is made, it follows its models to the end, even while
+// it is hidden.
 class ITopBarPresenter : public Tracked {
  public:
   virtual ~ITopBarPresenter() = default;
@@ -18,9 +19,9 @@ class ITopBarPresenter : public Tracked {
   virtual void SetActive(bool active) = 0;
   // Whether it has anything to show now.
   virtual bool CanActivate() const { return true; }
-  // Only while it stands in its place.
+  // The widget takes taps only while it stands in its place.
   virtual void SetInteractable(bool interactable) {}
-  // All that the window on top has asked for.
+  // Called with everything that the window on top has asked for.
   virtual void SetAdditionalFlags(TopBarMode topBarMode) {}
 };
 

@@ -34,7 +34,8 @@ class PlayerWidgetView final : public GlobalCanvasWidgetView {
   SETTING(Color, _textColor);
 };
 
-// A tap opens his profile where the window allows that, and else tells how far the next level is.
+// The player's level. A tap opens his profile where the window allows that, and otherwise says how far the
+// next level is.
 class PlayerProgressPresenter final : public GlobalCanvasWidgetPresenter {
  public:
   explicit PlayerProgressPresenter(const Ref<PlayerWidgetView>& view);
@@ -63,7 +64,7 @@ class PrestigeWidgetView final : public GlobalCanvasWidgetView {
   AUTHORED(GUIAnimationSetter, _changedAnimation);
 };
 
-// It pulses at each change; the numbers are in its tooltip.
+// The shop's prestige. It pulses at each change; the numbers are in its tooltip.
 class PrestigeWidgetPresenter final : public GlobalCanvasWidgetPresenter {
  public:
   explicit PrestigeWidgetPresenter(const Ref<PrestigeWidgetView>& view);

@@ -69,13 +69,13 @@ void ResourceWidgetView::UpdateFontSizeAndColor() {
   size_t length = _isPlusActive ? Utf16Length(_resourceValue->text()) : 0;
   float size = length > 6 ? 30 : length == 6 ? 36 : NormalFontSize;
   _resourceValue->SetFontSize(size);
-  _resourceValue->SetMaxFontSize(size);  // it shrinks further where it has to
+  _resourceValue->SetMaxFontSize(size);  // the text shrinks further where it has to
   if (_animWarning->isPlaying()) return;
   _resourceValue->SetColor(_miscType && _value == 0 ? GUIConstants::settings().resourceIcons.NoEnoughColor
                                                     : _textColor);
 }
 
-// ---- all else
+// ---- the view
 
 void ResourceWidgetView::SetShowAdd(bool isActive) {
   _isPlusActive = isActive;

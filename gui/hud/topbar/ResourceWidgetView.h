@@ -28,7 +28,8 @@ class ResourceWidgetView : public UIElement {
   // With `showLimit` it reads "12/20", on a bar.
   void Init(ResourceType resourceType, bool showLimit, bool addButton);
   void InitAsMiscType(MiscType miscType);
-  // At once; or the number runs there, and the widget bounces when something was added.
+  // The first sets the value at once. With the second the number runs there, and the widget bounces when
+  // something was added.
   void SetValue(int64_t value, int64_t limit);
   void UpdateValue(int64_t value, int64_t limit, int64_t addValue);
 

@@ -30,7 +30,7 @@ class SizeWidgetView final : public GlobalCanvasWidgetView {
   AUTHORED(GUIAnimationSetter, _notEnoughAnimation);
 };
 
-// How much of the furniture that the shop has room for stands in it.
+// Shows how much furniture stands in the shop, and how much there is room for.
 class SizeWidgetPresenter final : public GlobalCanvasWidgetPresenter {
  public:
   explicit SizeWidgetPresenter(const Ref<SizeWidgetView>& view);

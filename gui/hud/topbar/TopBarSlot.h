@@ -25,7 +25,7 @@ class TopBarSlotAnimations final : public Component {
   void PlayAnimation(const Ref<ITopBarPresenter>& bar, bool active, bool isFlip);
 
  private:
-  // All widgets share them, so they complete when they are cancelled.
+  // All widgets share these animations, so one that is cancelled is first completed.
   AUTHORED(GUIAnimationSetter, _showAnim);
   AUTHORED(GUIAnimationSetter, _hideAnim);
   AUTHORED(GUIAnimationSetter, _flipShowAnim);

@@ -7,7 +7,7 @@
 
 namespace gui {
 
-// Knows which widget stands for each flag of the top bar.
+// Makes the widget for each flag of the top bar.
 struct TopBarWidgetsFactory {
   // A flag without a widget raises an error.
   static std::shared_ptr<ITopBarPresenter> CreateWidget(TopBarMode mode, const Ref<SceneObject>& root);

@@ -29,7 +29,7 @@ class BaseTopBarValuePresenter : public ITopBarPresenter {
   Ref<ResourceWidgetView> view;
 };
 
-// What the player gains or spends is counted; what the server sets is there at once.
+// The number runs when the player gains or spends something; what the server sets is shown at once.
 class ResourceValuePresenter final : public BaseTopBarValuePresenter {
  public:
   ResourceValuePresenter(const Ref<ResourceWidgetView>& widget, ResourceType type);
@@ -50,7 +50,7 @@ class ResourceValuePresenter final : public BaseTopBarValuePresenter {
   LazyInjection<player::IResourceLimitService> _resourceLimitService;
 };
 
-// How many loot boxes, or keys, of all kinds the player has.
+// Shows how many loot boxes, or keys, of all kinds the player has.
 class MiscTypeValuePresenter final : public BaseTopBarValuePresenter {
  public:
   MiscTypeValuePresenter(const Ref<ResourceWidgetView>& widget, MiscType miscType);

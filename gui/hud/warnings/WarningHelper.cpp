@@ -18,7 +18,8 @@ struct WarningKey {
   std::string_view code, key;
 };
 
-// Those whose key isn't "shop_warning/" and their name. One that ends with a slash is followed by the name.
+// Warnings whose key isn't "shop_warning/" and their name. A key that ends with a slash is followed by the
+// name.
 constexpr WarningKey otherKeys[] = {
     {"guild_name_empty", "guild_warning/"},
     {"guild_name_short", "guild_warning/"},

@@ -11,12 +11,12 @@ struct Requirement;
 
 namespace gui {
 
-// Turns the codes of warnings into words, and picks the code for what the player lacks. Those for resources
-// and deals stand in WarningCode.h.
+// Turns the codes of warnings into texts, and chooses the code for what the player lacks. The codes for
+// resources and deals are in WarningCode.h.
 class WarningHelper {
  public:
-  // What is neither a WarningCode nor a lock reason comes back as it is. `injection` completes the text's
-  // key.
+  // Any other text than a WarningCode or a lock reason is returned unchanged. `injection` completes the
+  // text's key.
   static std::string GetWarningText(const std::string& code, std::span<const std::string> injection = {},
                                     const std::any& context = {});
 

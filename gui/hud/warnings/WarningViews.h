@@ -13,7 +13,7 @@ namespace gui {
 
 class GUIAnimationSetter;
 
-// A line of the HUD that says something for a moment. A new text takes the place of the old at once.
+// A line of the HUD that is shown for a moment. A new text replaces the old one at once.
 class WarningView : public UIElement {
  public:
   void Show(std::string text, const Color& color, int32_t topPosition);
@@ -27,7 +27,7 @@ class WarningView : public UIElement {
   SETTING(float, _maxTextWidth, 880);
 };
 
-// With the picture of the worker who has a new level.
+// A line with the picture of the worker who has a new level.
 class WorkerWarningView final : public WarningView {
  public:
   void LoadMaster(std::string_view masterId);
@@ -36,7 +36,7 @@ class WorkerWarningView final : public WarningView {
   AUTHORED(RawImage, _workerImage);
 };
 
-// It stays, and counts down to the servers' restart.
+// A line that stays, and counts down to the servers' restart.
 class RebootWarningView final : public WarningView {
  public:
   void Show(std::string text, const Color& color, int32_t topPosition, double timeToReboot);

@@ -29,7 +29,7 @@ void InventoryItemEquipView::OnCreated() {
   _favoriteToggle->onValueChanged.Add(this, &InventoryItemEquipView::ToggleClick);
 }
 
-// The mark may have changed in a window above.
+// The mark may have changed in a window above, so it is read again.
 void InventoryItemEquipView::Enabled() {
   if (_blueprintItemIdent.empty()) return;
   if (auto blueprint = LazyInjection<craft::IBlueprintManager>()->GetUnlockedBlueprint(_blueprintItemIdent))

@@ -33,7 +33,7 @@ class InventoryItemEquipView final : public InventoryItemView {
   void SetBreakdown(int32_t breakdown);
   void SetEquipped(bool equipped);
   void SetAsOffer(bool isOffer, std::string blueprintItemIdent = {});
-  void SetFavoriteMark(bool isFavorite);  // tells nobody
+  void SetFavoriteMark(bool isFavorite);  // calls no listener
   void ShowLocked(bool locked);
   void ShowBetterBadge(bool better);
 

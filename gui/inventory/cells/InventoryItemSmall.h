@@ -24,7 +24,8 @@ namespace inventory_gui {
 
 class ShowcaseTypesGridLineWidget;
 
-// One place of a showcase, in its window. Only the template of a filled one has the parts of a good.
+// One place of a showcase, in the showcase's window. Only the template for a filled place has the parts of a
+// good.
 class InventoryItemSmall : public UIElement {
  public:
   Event<int32_t> onClick, onLockClick;  // with the slot's id
@@ -33,7 +34,7 @@ class InventoryItemSmall : public UIElement {
   void SetItem(const InventoryItem& item, double stockContainerPriceCoefficient);
 
   bool HasAppearAnimation() const { return _fadeRoot && _isNotEmpty; }
-  // The good drops into its place. Until that begins it isn't seen.
+  // Lets the good drop into its place. Until that begins, the good is invisible.
   Sequence GetAppearAnimation(const GUIAnimationShowCaseSlotsSettings& settings);
 
  private:

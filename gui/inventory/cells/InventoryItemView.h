@@ -21,7 +21,8 @@ class InventoryItem;
 
 namespace inventory_gui {
 
-// The card of a stack of goods in a grid; the kit has it as `goodsCard`. A Carousel hears its events by `On`.
+// The card of a stack of goods in a grid; the kit has it as `goodsCard`. A Carousel listens to its events by
+// `On`.
 class InventoryItemView : public BaseScrollElement {
  public:
   struct StatBinding {
@@ -33,7 +34,7 @@ class InventoryItemView : public BaseScrollElement {
   };
 
   Event<> onSelectionButtonClicked;
-  Event<> onLockClicked;  // isLockOn says how it is now
+  Event<> onLockClicked;  // isLockOn returns the present state
 
   // The primary stat gets the icon of `mainStat`.
   void Init(const InventoryItem& item, std::string itemNameLocalized, int32_t quantity, int64_t cost,

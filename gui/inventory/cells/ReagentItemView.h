@@ -23,7 +23,7 @@ class ReagentItemView final : public BaseScrollElement, public IPointerClickHand
   Event<> onSelectionButtonClicked;
 
   void InitFromReagent(const std::string& itemId, int64_t quantity, int64_t maxQuantity);
-  // It follows the resource until it is recycled.
+  // The card follows the resource until it is recycled.
   void InitFromResource(player::Resource& resource, int64_t quantity, int64_t maxQuantity);
   void UpdateProgress(int64_t quantity);
 

@@ -23,7 +23,7 @@ namespace inventory_gui {
 // `lockBox`.
 class CheckBoxPopupWidget final : public UIElement {
  public:
-  Event<bool> onValueChanged;  // by the player
+  Event<bool> onValueChanged;  // raised when the player changes it
 
   void Init(bool isLock, ButtonLockReasons reason);
   void RemoveAllListeners() { onValueChanged.Clear(); }
@@ -38,7 +38,7 @@ class CheckBoxPopupWidget final : public UIElement {
   SETTING(Ref<Sprite>, _spriteUnlock);
   SETTING(Color, _lockColor, 1, 1, 1, 1);
   SETTING(Color, _unlockColor, 1, 1, 1, 1);
-  AUTHORED(SceneObject, _lockBack);  // invites him to lock it
+  AUTHORED(SceneObject, _lockBack);  // shown while it isn't locked, as an invitation to lock it
   AUTHORED(SceneObject, _unlockBack);
   OPTIONAL(ButtonProxy, _activeButton);
   OPTIONAL(Text, _buttonText);

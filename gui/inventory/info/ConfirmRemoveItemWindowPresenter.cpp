@@ -26,7 +26,7 @@ void ConfirmRemoveItemWindowPresenter::Confirm(int32_t count) {
 }
 
 void ConfirmRemoveItemWindowPresenter::ConfirmInternal(int32_t count) {
-  count = std::min(count, _itemStack->count);  // customers go on buying meanwhile
+  count = std::min(count, _itemStack->count);  // customers may have bought some meanwhile
   if (count > 0) _inventoryManager.BreakInventoryItem(*_itemStack->item, count);
   OnRemove.Raise();
   if (_window) _window->CloseWith({});

@@ -12,13 +12,13 @@ namespace inventory_gui {
 
 // "3/20", with the count in red when the store is nearly empty; without any room the count alone.
 std::string FillLevelText(int64_t quantity, int64_t maxQuantity);
-// From 0 to 1, and beyond. Without any room, what there is counts as full.
+// From 0 to 1, and beyond. Without any room, a store with anything in it counts as full.
 inline float FillLevel(int64_t quantity, int64_t maxQuantity) {
   return maxQuantity > 0 ? float(quantity) / float(maxQuantity) : quantity > 0;
 }
 
 void ShowCountTooltip(gui::ButtonProxy& button, std::string_view key);
-// From now on a tap on the button says what the number beside it counts.
+// From now on a tap on the button explains the number beside it.
 void ExplainCount(const Ref<gui::ButtonProxy>& button, std::string_view key);
 
 }  // namespace inventory_gui

@@ -31,7 +31,7 @@ void InventoryConsumablePresenter::OnScroll(bool isForward) {
   InitItem();
 }
 
-// Its own window has closed by then: it stays for as long as the next one.
+// This presenter's own window has closed by then, so it stays alive with the next one.
 void InventoryConsumablePresenter::OnUse() {
   const MiscItemTemplate& item = *std::get<const MiscItemTemplate*>(current().model);
   auto refresh = StayingFor(&InventoryConsumablePresenter::RefreshView);

@@ -10,7 +10,7 @@ class Text;
 
 namespace inventory_gui {
 
-// Tells of a consumable or a special resource, and how it is used.
+// Describes a consumable or a special resource, and how it is used.
 class InventoryConsumableWindow final : public GUIDialog {
  public:
   static constexpr std::string_view SubTitleResourceKey = "gui/general/type/resource",
@@ -19,11 +19,11 @@ class InventoryConsumableWindow final : public GUIDialog {
                                     AfterDungeonKey = "gui/window/inventory_item/info/repair",
                                     QuantityTooltipLocKey = "tooltip/Inventory/consumable/quantity";
 
-  Event<> onUse;              // it is closing by then
+  Event<> onUse;              // the window is closing by then
   Event<bool> onScrollClick;  // forward
 
   void Init(const player::Resource& resource);
-  // Those that heal or teach get a button, all others a note.
+  // Consumables that heal or teach get a button, all others a note.
   void Init(const MiscItemTemplate& consumable, int32_t count, ConsumableType type);
   void SetArrows(bool areShown);
 

@@ -27,7 +27,7 @@ namespace inventory_gui {
 class CheckBoxPopupWidget;
 class StatPanelView;
 
-// One piece of gear in short, with its padlock and a button that takes it off.
+// A short description of one piece of gear, with its padlock and a button that takes it off.
 class InventoryItemInfoPopupWindow final : public GUIDialog {
  public:
   Event<> OnRemoveItem;
@@ -52,7 +52,7 @@ class InventoryItemInfoPopupWindow final : public GUIDialog {
   AUTHORED(CheckBoxPopupWidget, _lockPopup);
 };
 
-// It changes nothing itself, and tells of a removal only when the inventory has room for the piece.
+// Changes nothing itself, and reports that gear is taken off only when the inventory has room for it.
 class InventoryItemInfoPopupWindowPresenter final : public Presenter {
  public:
   InventoryItemInfoPopupWindowPresenter(IStashLimitService<InventoryItemTemplate>& inventoryLimits,

@@ -10,8 +10,8 @@ class Text;
 
 namespace inventory_gui {
 
-// A few words on a consumable, a resource or a reagent, over the window that shows it. It is as high as they
-// need.
+// A few words on a consumable, a resource or a reagent, over the window that shows it. It is as high as its
+// text.
 class InventoryPopupWindow final : public GUIDialog {
  public:
   Event<InventoryPopupWindow&> onUse;

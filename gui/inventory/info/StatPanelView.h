@@ -23,9 +23,9 @@ struct VisualStatsComparer {
 // for the second.
 class StatPanelView final : public UIElement {
  public:
-  // With their names, in the order given.
+  // Shows the stats with their names, in the order given.
   void SetProperty(const OrderedMap<Stats, int32_t>& stats);
-  // Only icons, the primary stat first.
+  // Shows only icons, the primary stat first.
   void SetPropertyWithPrimaryMultiStats(const OrderedMap<Stats, int32_t>& stats);
   void SetUseAdditionalWidth(bool use);
 

@@ -56,12 +56,12 @@ class InventoryDataWrapper {
   // ---- the lists, as things are now
 
   std::vector<std::shared_ptr<InventoryStack>> inventoryItemList(SubSortFunc subSort) const;
-  // Also what he has had once, and used up.
+  // Includes reagents that the player once had and has used up.
   std::vector<ReagentItemViewModel> reagentsItemList(SubSortFunc subSort) const;
   std::vector<ConsumableItemViewModel> miscItemsList(SubSortFunc subSort) const;
   std::vector<LootboxViewModel> lootBoxList(SubSortFunc subSort) const;
 
-  // How much room there is; empty where it is unlimited.
+  // The text about how much room there is; empty where it is unlimited.
   std::string LocalizedItemSizeText(const std::string& tag) const;
   int32_t reagentLimit() const { return _reagentLimitService.overallLimit(); }
 

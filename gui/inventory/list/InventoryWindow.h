@@ -13,7 +13,7 @@ namespace inventory_gui {
 
 class ResourceInfoPopup;
 
-// All that the shop holds, on four tabs, each with a grid of its own.
+// Shows everything that the shop holds, on four tabs, each with a grid of its own.
 class InventoryWindow final : public GUIDialog {
  public:
   Event<> onSortClick;
@@ -29,7 +29,7 @@ class InventoryWindow final : public GUIDialog {
     return TopBarMode::soft | TopBarMode::energy | TopBarMode::playerLevel;
   }
 
-  // One of the four, and no other.
+  // Shows one of the four grids, and hides the others.
   void ShowGrid(const Ref<ScrollRectCarouselView>& grid, bool isEmpty);
   void SetInventorySizeText(std::string text);
   void SetSortNameText(std::string text);

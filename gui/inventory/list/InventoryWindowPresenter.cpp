@@ -46,12 +46,12 @@ void InventoryWindowPresenter::ShowWindow() {
   InitGrids();
   InitSortPanel();
   _window->onSortClick.Add(this, &InventoryWindowPresenter::ChangeSubSort);
-  // What the server has refused comes back.
+  // Items come back when the server has refused their use.
   LazyInjection<inventory::IMiscItemsManager>()->onChangeItems.Add(
       this, [this](const inventory::IMiscItemsManager::Stack&, int32_t change, inventory::ItemSource) {
         if (change > 0) RefreshView();
       });
-  // Also when a window above it has closed, which may have changed what it lists.
+  // Called also when a window above has closed, which may have changed what is listed.
   _window->onShow.Add(this, [this] { ClickSortButton(_data->savedTag()); });
   _window->Show();
 }
@@ -171,7 +171,8 @@ void InventoryWindowPresenter::LockClick(const Stack& stack) {
   Ref<InventoryItemView> cell =
       _goods.CellOf(_goods.Find([&](const Stack& other) { return other == stack; }));
   _inventoryManager.SetLock(item, cell->isLockOn());
-  cell->SetLockState(item.isLocked(), false);  // it may have been sold meanwhile
+  // The item may have been sold meanwhile, so its own lock counts.
+  cell->SetLockState(item.isLocked(), false);
 }
 
 void InventoryWindowPresenter::ReagentItemClick(const ReagentItemViewModel& entry) {

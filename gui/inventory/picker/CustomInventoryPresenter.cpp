@@ -68,7 +68,7 @@ void CustomInventoryPresenter::ShowEquipmentWindow(const InventoryFilter& reques
        {this, &CustomInventoryPresenter::InitEquipmentItem});
 }
 
-// The best of the highest tier that he can craft, unless the list has one as good.
+// The best good of the highest tier that the player can craft, unless the list has one as good.
 auto CustomInventoryPresenter::GetCraftOffer(int32_t maxHeroTier, const InventoryFilter& request,
                                              const std::vector<Card>& list) const -> Item {
   if (!request.subtypes) return {};

@@ -44,8 +44,8 @@ class CustomInventoryPresenter final : public Presenter {
   // Without `includeStock` the pieces on showcases aren't counted.
   void ShowWindow(Stacks data, SubSortFunc subSortFunc, bool includeStock, bool showVipShowcaseBadge,
                   GUISound sound);
-  // First a card to take off what he wears, then one that would be better crafted, what he wears, and the
-  // rest by their primary stat.
+  // Lists a card that takes off what the hero wears, then a better good that could be crafted, what he wears,
+  // and the rest by their primary stat.
   void ShowEquipmentWindow(const InventoryFilter& request, int32_t maxTier, const Worn& inventoryItems,
                            Stacks betterEquipment, GearContianer gear, Stats mainStat);
   bool isOpen() const;

@@ -26,7 +26,7 @@ namespace inventory_gui {
 
 class InventoryReagentWindow;
 
-// Pages through the player's materials and reagents, and takes him to where he gets more.
+// Pages through the player's materials and reagents, and opens the place where there are more.
 class InventoryReagentPresenter final : public Presenter {
  public:
   InventoryReagentPresenter(IStashLimitService<ReagentTemplate>& reagentLimitService,

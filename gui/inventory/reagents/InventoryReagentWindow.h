@@ -36,16 +36,16 @@ struct SupplyLook;
 class InventoryReagentWindow final : public GUIDialog {
  public:
   Event<bool /*isForward*/> onScrollClick;
-  Event<> onUse;  // it is closing then
+  Event<> onUse;  // the window is closing by then
 
-  // Without a building or a location it names no source.
+  // These three fill the window. Without a building or a location it names no source.
   void InitResource(const player::Resource& resource, const Ref<town::ITownBuilding>& building,
                     int64_t maxQuantity);
   void InitReagent(const ReagentItem& item, const dungeons::DungeonListItemData* location, int32_t quantity,
                    int32_t maxQuantity);
   void InitBattlePassReagent(const ReagentItem& item, int32_t quantity, int32_t maxQuantity,
                              bool battlePassActive);
-  // Until the next of these three.
+  // Locks the button until the next of these three calls, because the building's level is too low.
   void SetResourceFactoryLock(const std::string& building, int32_t level);
   void SetArrows(bool active);
 

@@ -24,12 +24,12 @@ class BrokenItemWidget final : public UIElement {
   AUTHORED(Text, _inventoryItemTier);
 };
 
-// Asks whether gear that is still broken shall be lost.
+// Asks whether gear that is still broken may be lost.
 class Repair4ItemsWindow final : public GUIDialog {
  public:
   Event<> OnDestroyAll;
 
-  // It shows as many as its template has room for.
+  // Shows as many items as its template has room for.
   void Init(const std::vector<std::shared_ptr<InventoryItem>>& items);
 
  private:

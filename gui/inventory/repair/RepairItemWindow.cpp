@@ -59,7 +59,7 @@ void RepairItemWindow::SetCurrent(int32_t itemIndex, const InventoryItem& item,
   _itemTitle->SetText(Localized(item.template_().client.title));
   _rarityText->SetText(Localized(LocalizationUtils::GetRarityNameKey(item.rarity())));
   _rarityText->SetColor(RarityHelpers::GetRarityColor(item.rarity()));
-  _freeRepairAnimations.Kill();  // what it said was about the piece before
+  _freeRepairAnimations.Kill();  // the result that it showed was about the piece before
   _freeRepairResult->SetAlpha(0);
 
   _repairForHardButton->SetPrice(economy::PriceFactories::FromRepair(item), BuyActionType::Repair);
@@ -85,7 +85,7 @@ void RepairItemWindow::EnableControls() { _controlsGroup->SetInteractable(true);
 
 void RepairItemWindow::DisableControls() { _controlsGroup->SetInteractable(false); }
 
-// The badge ducks behind its button, and comes back with the new number.
+// Hides the badge behind its button, and shows it again with the new number.
 void RepairItemWindow::ChangeDiscount(int32_t discount) {
   if (discount == _lastDiscount) return;
   auto write = [this, discount] { _discountText->SetText(Format("-{0}%", discount)); };
@@ -150,7 +150,7 @@ void RepairItemWindow::StopHelpHand() {
   _helpHand->SetActive(false);
 }
 
-// ---- what has come of it
+// ---- showing results
 
 void RepairItemWindow::Repair(int32_t itemIndex) { _items.at(size_t(itemIndex))->Repair(); }
 
@@ -177,7 +177,7 @@ void RepairItemWindow::ShowFinishRepairsState() {
   TweenAlpha(_controlsGroup, 0, 0.25f);
 }
 
-// In the hint's place.
+// Shows the result in place of the hint.
 void RepairItemWindow::ShowResult(std::string_view key, const Color& color) {
   _hintFade.Kill();
   _repairClickTextContainer->SetAlpha(0);

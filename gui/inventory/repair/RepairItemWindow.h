@@ -26,7 +26,7 @@ class RepairItemWindow final : public GUIDialog {
 
   Event<bool /*forward*/> onScroll;
   Event<> onRepairSingleForFreeClick, onRepairSingleForHardClick, onRepairAllHardForClick, onAdsButtonClick;
-  Event<> onCancelRepairClick;  // in place of closing
+  Event<> onCancelRepairClick;  // raised instead of closing the window
 
   // Seconds from a repair until the next piece comes, or until it is over.
   SETTING(float, autoScrollWaitTime, 2);
@@ -38,7 +38,7 @@ class RepairItemWindow final : public GUIDialog {
   void CloseFromTopBar() override { onCancelRepairClick.Raise(); }
 
   void SetItems(const std::vector<RepairItem>& items, int32_t freeRepairCount);
-  // Without a price for all, this is the last piece, and there is nothing to page to.
+  // Without a price for all, this is the last piece, and the arrows are hidden.
   void SetCurrent(int32_t itemIndex, const InventoryItem& item, const AllPrice& allRepairPrice);
   void EnableControls();
   void DisableControls();
@@ -46,11 +46,11 @@ class RepairItemWindow final : public GUIDialog {
   // ---- free tries
   void SetFreeRepairCount(int32_t count);
   void SetAdsButtonVisible(bool isVisible, int32_t tries = 0);
-  // The hint to tap fades in, or out.
+  // Fades in the hint to tap, or fades it out.
   void ShowFreeRepairAvailable();
   void ResetFreeRepairClickTitle();
 
-  // ---- what has come of it
+  // ---- showing results
   void Repair(int32_t itemIndex);
   void UpdateFreeRepairs(int32_t freeRepairCount, bool lastWasSuccess);
   void ShowSuccessHardRepair();

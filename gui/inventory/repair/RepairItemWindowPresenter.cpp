@@ -40,7 +40,7 @@ void RepairItemWindowPresenter::SetItem(int32_t index) {
 
 void RepairItemWindowPresenter::Scroll(bool forward) {
   if (!_window || _repairItemManager.HasPendingRequest())
-    return;  // its answer is about the piece on the bench
+    return;  // the answer will be about the piece on the bench
   _nextStep.Kill();
   if (_repairItemManager.itemCountLeftToRepair() == 0) return FinishWithDelay();
   int32_t index = _selectedItemIndex;
@@ -109,8 +109,8 @@ void RepairItemWindowPresenter::TryShowAdsButton() {
   _adActionRepair->SendSuggestAdEvent();
 }
 
-// What he has watched counts, even if the window has gone with the connection. The action keeps this
-// presenter from now on, so the presenter must let go of the action.
+// A video that was watched counts, even if the window has closed with the connection. From now on the action
+// keeps this presenter alive, so the presenter must drop the action.
 void RepairItemWindowPresenter::OnAdsButtonClick() {
   if (!_window) return;
   _window->SetAdsButtonVisible(false);

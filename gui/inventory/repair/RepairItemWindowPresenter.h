@@ -21,7 +21,7 @@ namespace inventory_gui {
 
 class RepairItemWindow;
 
-// Leads the player through the gear that a run has broken, and then to the run's results. What he leaves
+// Leads the player through the gear that a run has broken, and then to the run's results. Gear that is left
 // broken is lost.
 //
 //   repairs.InitRepairItems(runId);
@@ -59,7 +59,7 @@ class RepairItemWindowPresenter final : public Presenter {
   IRKCommandDispatcher& _dispatcher;
   Ref<RepairItemWindow> _window;  // none from the moment it begins to close
   PreviewRepairInventoryItemPresenter _preview;
-  Sequence _nextStep;  // what follows by itself, unless the player is quicker
+  Sequence _nextStep;  // the next step, which follows by itself unless the player is quicker
   uint32_t _runId = 0;
   int32_t _selectedItemIndex = 0;
   std::shared_ptr<ads::AdActionRepairItem> _adActionRepair;

@@ -10,7 +10,7 @@ class Animator;
 
 namespace inventory_gui {
 
-// The bench on the stage of repairs. Its motions stand in assets/motions/repair.json.
+// The bench on the stage of repairs. Its animations are in assets/motions/repair.json.
 class RepairWorkbenchView final : public Component {
  public:
   static constexpr int32_t MAX_FREE_REPAIRS = 3;
@@ -21,7 +21,7 @@ class RepairWorkbenchView final : public Component {
   void StartHardRepairAnimation() { Start(AnimationNames::start_repair_for_hard); }
   // The fewer tries are left before this one, the wilder the hammer.
   void StartFreeRepairAnimation(int32_t currentFreeRepairCount);
-  // It follows the hammering.
+  // Ends the hammering.
   void FinishRepair(bool isSuccess);
 
  private:

@@ -21,13 +21,13 @@ struct InventoryLevelSlotData {
   int32_t slotsCount = 0, slotsLvlCount = 0;  // how many it gains, and how many it has then
 };
 
-// Shows these side by side.
+// Shows the places of a showcase side by side.
 class InventorySlotLine final : public UIElement {
  public:
   Event<int32_t> onClick, onLock;  // with the slot's id
 
   void Init(const InventoryLevelSlotData& data) { _slotLvlData = data; }
-  // Makes its cells anew.
+  // Replaces its cells with new ones.
   void UpdateSlots(const IStockContainer& container, bool useFilterIconsForEmptySlot);
   const std::vector<Ref<InventoryItemSmall>>& slots() const { return _slots; }
 

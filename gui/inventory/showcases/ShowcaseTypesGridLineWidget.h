@@ -14,7 +14,7 @@ namespace inventory_gui {
 
 class ShowcaseTypeView final : public UIElement {
  public:
-  void LoadIcon(const std::string& icon);  // that of a filter
+  void LoadIcon(const std::string& icon);  // `icon` is that of a filter
 
   AUTHORED(Image, typeImage);
 };

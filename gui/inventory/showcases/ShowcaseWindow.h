@@ -16,7 +16,7 @@ namespace inventory_gui {
 
 class ShowcaseTypesGridLineWidget;
 
-// One showcase: what it takes, what lies on it, and the places that later levels open.
+// One showcase: which goods it takes, what is on display, and the places that later levels open.
 class ShowcaseWindow final : public GUIDialog {
  public:
   Event<int32_t> onSlotClick, onLockClick;  // with the slot's id
@@ -45,7 +45,7 @@ class ShowcaseWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _arrowRight);
   AUTHORED(Graphic, _slotsUiBlocker);
 
-  // Both are copied. Lines share a shelf while it has room for all their places.
+  // Copies of both are made. Lines share a shelf while it has room for all their places.
   AUTHORED(SceneObject, _shelfPref);
   AUTHORED(InventorySlotLine, _slotLinePointPref);
   SETTING(int32_t, _slotsPerShelf, 3);

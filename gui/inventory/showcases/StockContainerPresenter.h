@@ -24,7 +24,7 @@ namespace inventory_gui {
 
 class ShowcaseWindow;
 
-// Lets the player page through his showcases, put goods on them and take them off.
+// Lets the player page through his showcases, put goods on display and take them off.
 //
 //   NewPresenter<StockContainerPresenter>()->ShowShowcaseWindow(showcase);
 class StockContainerPresenter final : public Presenter {
@@ -34,13 +34,13 @@ class StockContainerPresenter final : public Presenter {
   StockContainerPresenter(IStockService& stockService, IInventoryManager& inventory,
                           shop::IMapItemManager& mapItemManager, IRKCommandDispatcher& dispatcher);
 
-  // One that has no stock opens nothing.
+  // Does nothing for furniture that has no stock.
   void ShowShowcaseWindow(Showcase showcase);
 
  private:
   using Item = std::shared_ptr<InventoryItem>;
 
-  // These are null when there is none, or none any more.
+  // These are null when there is no showcase or good, or none any more.
   std::shared_ptr<IStockContainer> stockContainer() const;
   const SlotBinding* FindSlot(int32_t slotId) const;
 
@@ -56,9 +56,9 @@ class StockContainerPresenter final : public Presenter {
   IInventoryManager& _inventory;
   IRKCommandDispatcher& _dispatcher;
   std::vector<Showcase> _showcaseMapItems;
-  Showcase _mapItemWrapper;  // the one that it shows
+  Showcase _mapItemWrapper;  // the showcase that the window shows
   Ref<ShowcaseWindow> _view;
-  int32_t _targetSlot = 0;  // for which the player picks a good
+  int32_t _targetSlot = 0;  // the slot for which the player picks a good
 };
 
 }  // namespace inventory_gui

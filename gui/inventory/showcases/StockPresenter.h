@@ -19,7 +19,7 @@ class ShopItemsPresenter;
 
 namespace inventory_gui {
 
-// Gives each showcase of the scene its stock, and opens the window of the one that the player asks for.
+// Connects each showcase of the scene with its stock, and opens the window of the one that the player taps.
 class StockPresenter : public Tracked {
  public:
   StockPresenter(Ref<IStockService> stockService, Ref<shop_gui::ShopItemsPresenter> shopItemsPresenter,

@@ -33,7 +33,7 @@ Ref<View> ViewOf(const SceneObject& view, const ProductWrapper& offer) {
   return found;
 }
 
-// An empty one when the offer has none.
+// The offer's data for its layout, or empty data when it has none.
 template <class Meta>
 Meta MetaOf(const ProductWrapper& offer) {
   return offer.meta<Meta>() ? *offer.meta<Meta>() : Meta();
@@ -45,7 +45,8 @@ void SetAdPremiumSeen(bool isSeen) { ThePreferences().SetInt(NotificationHelper:
 
 bool OfferShowCaseConstructor::Refresh(RectTransform& root, const OffersShowCaseData& data) {
   RememberPages();
-  // They stay until the end of the frame: the click that has led here may be of one of their buttons.
+  // Destroyed only at the end of the frame, because the click that led here may come from one of their
+  // buttons.
   for (const Ref<OfferGroupCell>& group : std::exchange(_groups, {})) {
     group->object().SetActive(false);
     group->object().Destroy();
@@ -61,19 +62,20 @@ bool OfferShowCaseConstructor::Refresh(RectTransform& root, const OffersShowCase
   return !data.Empty();
 }
 
-// Another offer that comes or goes mustn't put a different price under his finger.
+// Remembers the pages, so that an offer that comes or goes doesn't put another price under the player's
+// finger.
 void OfferShowCaseConstructor::RememberPages() {
   _turnedTo.clear();
   for (const Ref<OfferGroupCell>& group : _groups) {
     for (const auto& view : group->object().GetAllInChildren<CompactBankSpecialOffer>())
-      if (!view->allOffers().empty())  // one that doesn't fit its template was never filled
+      if (!view->allOffers().empty())  // an offer that doesn't fit its template was never filled in
         _turnedTo.insert(view->allOffers().at(view->currentIndex())->ident());
     for (const auto& pair : group->object().GetAllInChildren<DoubleOfferBankSpecialOffer>())
       if (pair->isSecondInFront()) _turnedTo.insert(pair->scrollIdent());
   }
 }
 
-// A line stands where its first member does.
+// A line stands where its first member would.
 Ref<OfferGroupCell> OfferShowCaseConstructor::CreateGroup(const GroupData& group, SceneObject& root) {
   auto cell = TheTemplates().Copy<OfferGroupCell>(OfferGroupCell::LoadPath, &root);
   cell->object().SetName(group.ident);

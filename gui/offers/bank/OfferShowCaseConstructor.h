@@ -10,7 +10,7 @@ namespace offers_gui {
 class CompactBankSpecialOffer;
 class OfferGroupCell;
 
-// Builds the list of one tab of the bank. What is wrong with an offer is logged, and the rest is built.
+// Builds the list of one tab of the bank. An offer with errors is logged, and the rest is built.
 class OfferShowCaseConstructor final : public Tracked {
  public:
   struct Actions {
@@ -20,7 +20,7 @@ class OfferShowCaseConstructor final : public Tracked {
 
   // Builds the list in place of the last one. False when there is nothing to build.
   bool Refresh(RectTransform& root, const OffersShowCaseData& data);
-  // The first of them that the player hasn't seen yet.
+  // The first offer that the player hasn't seen yet.
   const Ref<BaseOfferElement>& offerToFocus() const { return _offerToFocus; }
   // Whether the list offers the game without videos.
   bool hasShownAdPremium() const { return _hasShownAdPremium; }
@@ -38,7 +38,8 @@ class OfferShowCaseConstructor final : public Tracked {
 
   Actions _actions;
   std::vector<Ref<OfferGroupCell>> _groups;
-  std::set<std::string> _turnedTo;  // the pages that he reads, and the double offers whose second is in front
+  // The pages that are open, and the double offers whose second offer is in front.
+  std::set<std::string> _turnedTo;
   Ref<BaseOfferElement> _offerToFocus;
   bool _hasShownAdPremium = false;
 };

@@ -22,7 +22,7 @@ namespace {
 
 constexpr const char* AdPremiumOffer = "ads_premium_offer";
 
-// He has earned it, also when the bank has closed meanwhile.
+// The player has earned the reward, even if the bank has closed meanwhile.
 void GiveRewardOfAd(const std::string& ident) {
   LazyInjection<ads::IAdManager> ads;
   ads::IAdManager::Offer offer = ads->GetAdOffer(ident);
@@ -56,7 +56,7 @@ void OffersShowCasePresenter::Show(std::string layoutType, Delegate<> onShown) {
 
 void OffersShowCasePresenter::OnShowFirstime() {
   _window->onShow.Remove(this, &OffersShowCasePresenter::OnShowFirstime);
-  _window->object().SetActive(true);  // what is built must come to life at once
+  _window->object().SetActive(true);  // the new elements must be created at once
   _window->tabs().SelectTab(_layoutType);
   _showCaseManager.offersChanged.Add(this, &OffersShowCasePresenter::OnOffersChanged);
   Rebuild();
@@ -120,7 +120,7 @@ void OffersShowCasePresenter::ShowAd(const std::string& ident) {
   }));
 }
 
-// ---- from afar
+// ---- opening by a command
 
 void BankOpener::BindHandlers(Handlers& on) { on(&BankOpener::Open, CreateInstance); }
 

@@ -15,7 +15,7 @@ class OffersShowCasePresenter final : public Presenter {
  public:
   OffersShowCasePresenter(IOffersShowCaseManager& showCaseManager, payments::IPaymentManager& paymentManager);
 
-  // `onShown` is called each time that the window has appeared.
+  // `onShown` is called each time when the window has appeared.
   void Show(std::string layoutType, Delegate<> onShown = {});
   void ScrollTo(const std::string& ident);
 
@@ -38,7 +38,7 @@ class OffersShowCasePresenter final : public Presenter {
   std::string _layoutType;
 };
 
-// Opens the bank for those who can't name its presenter.
+// Opens the bank for code that may not include its presenter.
 class BankOpener final : public BaseRKCommandSubscriber {
  public:
   static void BindHandlers(Handlers& on);

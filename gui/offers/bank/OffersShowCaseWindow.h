@@ -50,7 +50,7 @@ class OffersShowCaseWindow final : public GUIDialog {
 
  private:
   void OnCreated() override { SetUiBlock(false); }
-  // The list keeps its distance from the top bar, and the backdrop the whole screen.
+  // Only the list keeps its distance from the top bar; the backdrop covers the whole screen.
   void RefreshSafeZone(int) override {}
   void ApplySafeAreaAnchors(Vector2, Vector2 anchorMax) override {
     _safeRoot->SetAnchors({0, 0}, {1, anchorMax.y});
@@ -64,7 +64,7 @@ class OffersShowCaseWindow final : public GUIDialog {
   AUTHORED(Graphic, _uiBlocker);
   AUTHORED(BankTabsWidget, _bankTabsWidget);
   AUTHORED(CanvasGroup, _emptyStateRoot);
-  SETTING(float, _baseDuration, 2);  // seconds for the height of the list's window
+  SETTING(float, _baseDuration, 2);  // seconds for a way as long as the visible part of the list
   Tween _scrolling;
 };
 

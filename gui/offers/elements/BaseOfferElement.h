@@ -5,11 +5,11 @@
 
 namespace offers_gui {
 
-// Something that takes a place in the bank's list. It shows and tells; the bank's presenter buys.
+// An element of the bank's list. It shows an offer and reports clicks; the bank's presenter buys.
 class BaseOfferElement : public UIElement {
  public:
   Vector2 size() const { return rectTransform().size(); }
-  // By which the bank scrolls to it.
+  // The ident by which the bank scrolls to this element.
   const std::string& scrollIdent() const { return _scrollIdent; }
   void SetIdentForScroll(std::string ident) { _scrollIdent = std::move(ident); }
 

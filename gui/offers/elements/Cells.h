@@ -5,7 +5,7 @@
 
 namespace offers_gui {
 
-// The elements below it, one under the other.
+// Lays out the elements below it one under the other.
 class OfferGroupCell final : public UIElement {
  public:
   static constexpr const char* LoadPath = "GUI/OfferShowCase/OfferGroupCell";
@@ -16,7 +16,7 @@ class OfferGroupCell final : public UIElement {
   std::vector<Ref<BaseOfferElement>> _offers;
 };
 
-// The elements below it, side by side; what has no room there begins another row.
+// Lays out the elements below it side by side; those that have no room begin another row.
 class OfferLineCell final : public BaseOfferElement {
  public:
   static constexpr const char* LoadPath = "GUI/OfferShowCase/OfferLineCell";
@@ -29,7 +29,7 @@ class OfferLineCell final : public BaseOfferElement {
 
 class BlockHeader final : public BaseOfferElement {
  public:
-  // What the meta doesn't say stays as the template has it.
+  // What `meta` leaves open stays as the template has it.
   void Init(const BlockHeaderTypeMeta& meta);
 
  private:

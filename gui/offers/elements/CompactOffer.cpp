@@ -35,7 +35,7 @@ void CompactBankSpecialOffer::Created() {
   _uiBlocker->SetRaycastTarget(false);
 }
 
-// What is no swipe belongs to the bank's list.
+// A drag that isn't a swipe belongs to the bank's list.
 bool CompactBankSpecialOffer::OnBeginDrag(const PointerEvent& event) {
   if (std::abs(event.delta.x) <= std::abs(event.delta.y) || _allOffers.size() < 2) return true;
   OnRotate(event.delta.x < 0);

@@ -18,7 +18,7 @@ class CompactBankOfferRewardsCarousel;
 class OfferCountdown;
 class SpecialOfferDiscountBuyButton;
 
-// One special offer in little room: a page of the bank's element, or the inside of a popup.
+// One special offer in little space: a page of the bank's element, or the inside of a popup.
 class CompactBankSpecialOfferScrollableContent final : public UIElement {
  public:
   void Init(const ProductWrapper& currentOffer, OfferAction onClick);
@@ -40,7 +40,7 @@ class CompactBankSpecialOffer final : public BaseOfferElement {
   // Asks its owner for the page that lies `offset` further on; the answer is ChangeOfferAnimated.
   Event<CompactBankSpecialOffer&, int32_t /* offset */, bool /* withAnimation */> onRotate;
 
-  // Shows the first, but asks for the first that has a badge.
+  // Shows the first offer, but asks for the first one that has a badge.
   void Init(std::vector<ProductPtr> allOffers, OfferAction onClick);
   // The new page is a copy of the one that `newTemplate` has.
   void ChangeOfferAnimated(int32_t pageIndex, bool forward, const CompactBankSpecialOffer& newTemplate,

@@ -13,7 +13,7 @@ class PromoBonusWidget final : public UIElement {
   AUTHORED(Text, _promoBonusText);
 };
 
-// Gems for money.
+// An offer of gems for money.
 class HardOffer final : public BaseOfferElement {
  public:
   void Init(const BasePackMetaType& meta, const ProductWrapper& product, OfferAction onClick);
@@ -33,7 +33,7 @@ class HardOffer final : public BaseOfferElement {
   AUTHORED(ButtonProxy, _buyButton);
 };
 
-// Gems for a video, which a subscriber needn't watch.
+// An offer of gems for a video, which a subscriber needn't watch.
 class AdvOffer final : public BaseOfferElement {
  public:
   void Init(const ProductWrapper& product, OfferAction onClick);
@@ -49,7 +49,7 @@ class AdvOffer final : public BaseOfferElement {
   AUTHORED(PromoBonusWidget, _promoBonusWidget);
 };
 
-// Something for the guild's coins.
+// An offer for the guild's coins.
 class GuildOffer final : public BaseOfferElement {
  public:
   void Init(const GuildPackMetaType& meta, const ProductWrapper& product, OfferAction onClick);

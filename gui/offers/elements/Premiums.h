@@ -10,7 +10,7 @@ namespace offers_gui {
 
 class OfferCountdown;
 
-// The game without videos, for a number of days.
+// The offer of a game without videos, for a number of days.
 class AdPremiumOfferNotActivated final : public BaseOfferElement {
  public:
   void Init(const ProductWrapper& product, OfferAction onClick);
@@ -21,7 +21,7 @@ class AdPremiumOfferNotActivated final : public BaseOfferElement {
   AUTHORED(Text, _price);
 };
 
-// The same while the player has it.
+// The same offer while the player has it.
 class AdPremiumOfferActivated final : public BaseOfferElement {
  public:
   void Init(const std::shared_ptr<Timer>& subscriptionTimer);

@@ -71,7 +71,7 @@ void StarterPackOffer::Init(const SpecialOfferMetaType& meta, const ProductWrapp
   _buyButton->Init(product, true, std::move(onClick));
 }
 
-// Some languages have long units.
+// Some languages have long words for the units of time.
 void StarterPackOffer::MakeRoomForTime() {
   RebuildLayout(_countdown);
   if (_countdown->rectTransform().width() <= MaxTimerWidth) return;

@@ -14,7 +14,7 @@ class OfferCountdown;
 class OfferElementsConstructor;
 class SpecialOfferDiscountBuyButton;
 
-// Two things, and perhaps gems before them.
+// An offer of two things, and perhaps gems before them.
 class LootBoxPackOffer final : public BaseOfferElement {
  public:
   void InitCurrentOffer(const SpecialOfferMetaType& meta, const ProductWrapper& product, OfferAction onClick);

@@ -77,7 +77,7 @@ void GlobalOfferPresenter::OnOfferDeactivated(const std::string& ident) {
 void GlobalOfferPresenter::Update() {
   if (!_isSyncReady || !_paymentManager.paymentInitialized() || !_widget || !_widget->IsVisible()) return;
   payments::IPaymentManager::Offers offers = _paymentManager.GetHudOffers();
-  // What costs money can't be opened before the store has told its price.
+  // An offer for money can't be opened before the store has told its price.
   std::erase_if(offers, [this](const auto& offer) { return !_paymentManager.GetOffer(offer->ident); });
   _offersToShow = IdentsOf(offers);
   _widget->Setup(offers);
@@ -103,7 +103,7 @@ void GlobalOfferPresenter::TryShowFullScreenOffer() {
                    std::abs(now - last) > pauses.popup_time_between_single_offers;
     CustomLog::Log(
         Format("TryShowFullScreenOffer time: {0} lastShownTime: {1} can show: {2}", now, last, canShow));
-    // What costs money can't be shown before the store has told its price.
+    // An offer for money can't be shown before the store has told its price.
     if (!canShow || !_paymentManager.GetOffer(ident) || std::exchange(_isWaitingForCalm, true)) continue;
     _calmMoments.TryScheduleForSafeTime(UserActivitySchedulerSenderType::Offer)
         ->OnReady({this, [this, ident, candidates] { ShowFullScreenOffer(ident, candidates); }})
@@ -133,7 +133,7 @@ void GlobalOfferPresenter::ReadShowTimes() {
     _lastSingleOfferShowTime =
         FromJson<OrderedMap<std::string, double>>(_localSettings.offersShowTime.value());
   } catch (const JsonError&) {
-    _lastSingleOfferShowTime.Clear();  // none has popped up yet
+    _lastSingleOfferShowTime.Clear();  // no offer has popped up yet
   }
 }
 

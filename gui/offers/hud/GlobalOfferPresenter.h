@@ -24,8 +24,8 @@ class IPaymentManager;
 
 namespace offers_gui {
 
-// Fills the side bar's widget with offers, and lets one pop up at a calm moment: each once a session at most,
-// and never too soon after the last.
+// Fills the side bar's widget with offers, and lets an offer pop up at a calm moment: each at most once a
+// session, and never too soon after the last.
 class GlobalOfferPresenter final : public BaseRKCommandSubscriber {
  public:
   GlobalOfferPresenter(IRKCommandDispatcher& dispatcher, payments::IPaymentManager& paymentManager,
@@ -58,7 +58,7 @@ class GlobalOfferPresenter final : public BaseRKCommandSubscriber {
   std::vector<std::string> _offersToShow;  // in the widget
   bool _isSyncReady, _isWaitingForCalm = false;
   std::set<std::string> _shownOffers;                        // in this session
-  OrderedMap<std::string, double> _lastSingleOfferShowTime;  // the device keeps these
+  OrderedMap<std::string, double> _lastSingleOfferShowTime;  // saved on the device
   double _lastOfferShowTime = 0;
 };
 

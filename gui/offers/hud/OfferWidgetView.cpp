@@ -57,7 +57,7 @@ void OfferWidgetView::Hide() {
 
 void OfferWidgetView::ClearTimer() { _countdown->Stop(); }
 
-// Behind the last card none waits.
+// There is no next card to prepare after the last one.
 void OfferWidgetView::RotateToOffer(size_t index) {
   using enum OfferWidgetViewPreset::AnimationState;
   size_t count = _offerPages.size(), current = index % count;

@@ -8,15 +8,15 @@ namespace offers_gui {
 // The card of one offer in the side bar.
 class OfferWidgetViewPreset final : public UIElement {
  public:
-  // On top; hidden; waiting at the right as the next.
+  // The card is on top, hidden, or waiting at the right as the next.
   enum class AnimationState { Selected, Deselected, Prepared };
 
   ButtonProxy& button() const { return *_button; }
-  // Some changes have no animation: then nothing moves.
+  // Nothing happens for changes that have no animation.
   void AnimateTranfer(AnimationState startState, AnimationState endState);
 
  private:
-  // Shows it so, and begins a new movement.
+  // Puts the card there, and begins a new movement.
   Sequence BeginAt(const Vector3& position, float scale, float opacity);
   void Shift(Sequence& movement, const Vector3& position, float scale, float seconds);
 

@@ -20,7 +20,7 @@ class DoubleOfferChildWidget final : public UIElement {
 
   void Init(const ProductWrapper& offer, const SpecialOfferMetaType& meta, OfferAction onClick);
   void SetSwitchOfferButtonActive(bool active);
-  // While the two change places nothing on them can be used.
+  // While the two offers change places, their buttons don't work.
   void SetSwitchAnimationFlag(bool flag);
 
  private:
@@ -36,7 +36,7 @@ class DoubleOfferChildWidget final : public UIElement {
 // Holds one offer in front of the other, and swaps them when the one behind is tapped.
 class DoubleOfferSwitchWidget final : public UIElement {
  public:
-  // How an offer trembles while it waits.
+  // How the offer behind trembles while it waits.
   struct Idle {
     float delay = 0, duration = 0.5f;
     Vector2 strength{5, 5};
@@ -45,7 +45,7 @@ class DoubleOfferSwitchWidget final : public UIElement {
     FIELDS(delay, duration, strength, vibrato, randomness)
   };
 
-  // False, and an error in the log, when it is no pair of special offers.
+  // False, and an error in the log, when the offer isn't a pair of special offers.
   bool Init(const ProductWrapper& offer, const OfferAction& onClick);
   void PlaySelectedOfferBadgeAnimation() { PlayBadge(_isMainAnchorSelected); }
   bool isSwitchAnimationPlaying() const { return _offerChangeSequence.isActive(); }
@@ -65,7 +65,7 @@ class DoubleOfferSwitchWidget final : public UIElement {
   AUTHORED(DoubleOfferChildWidget, _main);
   AUTHORED(DoubleOfferChildWidget, _additional);
   AUTHORED(RectTransform, _mainAnchor);        // the place in front
-  AUTHORED(RectTransform, _additionalAnchor);  // and that behind
+  AUTHORED(RectTransform, _additionalAnchor);  // the place behind
   AUTHORED(TweenAnimation, _mainBadge);
   AUTHORED(TweenAnimation, _additionalBadge);
   SETTING(float, _badgeAnimDelay, 0.4f);

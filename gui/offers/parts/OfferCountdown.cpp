@@ -34,7 +34,7 @@ void OfferCountdown::PauseClock() {
   if (_arrow) _arrow->Pause();
 }
 
-// The hand is its animation's: its dial is turned instead, by whole quarters.
+// The clock's hand is moved by its animation, so the dial is turned instead, by whole quarters.
 void OfferCountdown::TakeOverFrom(OfferCountdown& old) {
   PauseClock();
   old.PauseClock();

@@ -13,7 +13,7 @@ class GUIPlayAnimationOneShot;
 
 namespace offers_gui {
 
-// The time that is left of an offer, beside a clock that ticks. Without a timer it is hidden.
+// Shows how long an offer is still there, beside a clock that ticks. Without a timer it is hidden.
 class OfferCountdown final : public UIElement {
  public:
   using Wording = std::function<std::string(const std::string& time)>;
@@ -25,7 +25,7 @@ class OfferCountdown final : public UIElement {
 
   void PlayClock();
   void PauseClock();
-  // For a page that takes the place of another: both clocks pause, and this one's hand goes on from about
+  // For a page that replaces another one: both clocks pause, and the hand of this one continues roughly from
   // there.
   void TakeOverFrom(OfferCountdown& old);
 

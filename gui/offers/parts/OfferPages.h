@@ -43,12 +43,12 @@ class OfferHudPageContollWidget : public UIElement {
   AUTHORED(PageIndicator, _pageIndicatorTemplate);  // the first dot
 };
 
-// The same between two arrows.
+// The dots between two arrows.
 class OffersPagesControlWidget final : public OfferHudPageContollWidget {
  public:
   Event<bool /* to the right */> onRotate;
   void UpdateSelectedAnimated(int32_t selectedPage, float duration, bool withAnimation);
-  // The same offer stays lit, or the one that moves up into its place.
+  // The same offer stays lit; if it is removed, the one that takes its place.
   void RemovePageIndicator(int32_t pageToRemove);
 
  private:

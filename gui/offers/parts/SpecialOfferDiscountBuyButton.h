@@ -14,7 +14,7 @@ class SpecialOfferDiscountBuyButton final : public UIElement {
   AUTHORED(ButtonProxy, _button);
   AUTHORED(Text, _price);
   AUTHORED(Text, _priceBeforeDiscount);
-  AUTHORED(Text, _discount);  // it is its own badge
+  AUTHORED(Text, _discount);  // the text is its own badge
 };
 
 }  // namespace offers_gui

@@ -26,7 +26,7 @@ void SpecialOfferPresenter::EnqueueToShow(const std::string& offerIdent, std::ve
   if (!offer || !(_window = EnqueueMessageWindow<SpecialOfferWindowContainer>(priority))) return;
   SetCurrent(*offer);
   _offerIdents = std::move(offerIdents);
-  // The list is as old as the request, which may have waited long.
+  // The popup may have waited long, so offers that have gone since then are removed.
   std::erase_if(_offerIdents, [this](const std::string& ident) { return !_paymentManager.GetOffer(ident); });
   _window->ShowOffer(*offer);
   _window->pagesControl().Init(IndexOf(offerIdent), int32_t(_offerIdents.size()));
@@ -109,7 +109,7 @@ void SpecialOfferPresenter::OnOffersChanged(const std::string& ident) {
   if (!isCurrentBought() && !_productRewardsQueue.showingRewards()) ShowNextOrClose();
 }
 
-// A bought offer leaves after its rewards, which may be yet to come. Of a double offer one of its two
+// A bought offer leaves after its rewards, which may still be on their way. Of a double offer, one of its two
 // children is bought.
 bool SpecialOfferPresenter::isCurrentBought() const {
   auto isBought = [this](const std::string& ident) {

@@ -14,18 +14,19 @@ namespace offers_gui {
 
 class SpecialOfferWindowContainer;
 
-// One popup of special offers. An offer that is bought or runs out leaves its pages; with the last it closes.
+// One popup of special offers. An offer that is bought or runs out is removed from its pages; the popup
+// closes with the last.
 class SpecialOfferPresenter final : public Presenter {
  public:
   SpecialOfferPresenter(payments::IPaymentManager& paymentManager, IRKCommandDispatcher& dispatcher,
                         player::IABTestsPlayerService& abTestsPlayerService);
 
-  // Nothing opens for an offer that has gone meanwhile.
+  // Does nothing for an offer that is gone by then.
   void EnqueueToShow(const std::string& offerIdent, std::vector<std::string> offerIdents,
                      MessagePriority priority);
 
  private:
-  // Null when it can't be shown.
+  // Null when the offer can't be shown.
   ProductPtr FindPage(const std::string& ident) const;
   void SetCurrent(const ProductWrapper& offer);
   int32_t IndexOf(const std::string& ident) const;
@@ -44,7 +45,7 @@ class SpecialOfferPresenter final : public Presenter {
   IRKCommandDispatcher& _dispatcher;
   player::IABTestsPlayerService& _abTestsPlayerService;
   ProductRewardsQueue _productRewardsQueue;
-  Ref<SpecialOfferWindowContainer> _window;  // none once it closes
+  Ref<SpecialOfferWindowContainer> _window;  // none once the window closes
   std::string _currentOfferIdent;
   std::vector<std::string> _currentChilds, _offerIdents;
 };

@@ -22,7 +22,7 @@ class SpecialOfferWindowContainer final : public GUIDialog {
   UIMode uiMode() const override { return GUIDialog::uiMode() | UIMode::HideTutorialCanvas; }
   void OnBackButton() override;
 
-  // At once, in place of the one that is there. The dots stay as they are.
+  // Replaces the offer that is shown, without an animation. The dots stay as they are.
   void ShowOffer(const ProductWrapper& offer);
   void RotateTo(int32_t pageIndex, bool forward, const ProductWrapper& offer);
   void SetScrollable(bool isScrollable);
@@ -31,7 +31,8 @@ class SpecialOfferWindowContainer final : public GUIDialog {
 
  private:
   void OnCreated() override;
-  // Makes its window the current one. None, and nothing changes, when its template is of another kind.
+  // Makes this offer's window the current one. None, and nothing changes, when its template is of another
+  // kind.
   Ref<SpecialOfferWindowBase> Load(const ProductWrapper& offer);
   void BlendColors(Sequence& slide, const SpecialOfferWindowBase& from,
                    const SpecialOfferWindowBase& to) const;

@@ -21,8 +21,8 @@ class SpecialOfferWindowBase : public GUIDialog {
   virtual OfferCountdown& countdown() const = 0;
   virtual void PlaySpecialAnimations() {}
 
-  // What slides when the page is turned, and what stays behind it. The pictures there take the colours of the
-  // next page's pictures of their names.
+  // The part that slides when the page is turned, and the part that stays behind it. The pictures of the
+  // latter take the colours of the pictures with the same names on the next page.
   const Ref<CanvasGroup>& contentRoot() const { return _swipeAnimationRoot; }
   const Ref<CanvasGroup>& backRoot() const { return _backRoot; }
 
@@ -34,7 +34,7 @@ class SpecialOfferWindowBase : public GUIDialog {
   std::string _offerIdent;
 };
 
-// With all rewards in a grid, and as high as that needs.
+// The window of an offer with all rewards in a grid, and as high as that needs.
 class SpecialOfferWindow final : public SpecialOfferWindowBase {
  public:
   OfferCountdown& countdown() const override { return *_countdown; }
@@ -53,7 +53,7 @@ class SpecialOfferWindow final : public SpecialOfferWindowBase {
   AUTHORED(RectTransform, _botGroup);
 };
 
-// Holds what a page in the bank does.
+// The window of an offer that looks like a page in the bank.
 class CompactSpecialOfferWindow final : public SpecialOfferWindowBase {
  public:
   OfferCountdown& countdown() const override;
@@ -76,7 +76,7 @@ class DoubleOfferWindow final : public SpecialOfferWindowBase {
   AUTHORED(DoubleOfferSwitchWidget, _doubleOfferSwitchWidget);
 };
 
-// Null when the offer isn't one for the whole screen.
+// Null when the offer isn't meant for the whole screen.
 const SpecialOfferMetaTypeBase* FullScreenMetaOf(const ProductWrapper& offer);
 
 }  // namespace offers_gui

@@ -66,7 +66,7 @@ void CompactBankOfferRewardsCarousel::Step(int32_t target, int32_t stepsDone) {
   if (isLast) _spinSequence.AppendInterval(_tooltipDelay);
   _spinSequence.OnComplete(this, [this, target, stepsDone, isLast] {
     if (!isLast) return Step(target, stepsDone + 1);
-    // A tooltip may say several times that it has gone, also when the next turn is under way.
+    // A tooltip may call this several times when it closes, also when the next turn is under way.
     _slots[target]->ShowTooltip({}, {this, [this] {
                                        if (!_spinSequence) ShowIdle(0);
                                      }});
@@ -100,7 +100,7 @@ void CompactBankOfferRewardsCarousel::ShowIdle(float pause) {
   idle.SetLoops(Endless, _idleLoopType);
 }
 
-// A part of the way to its left neighbour, then to its right one, and back.
+// Moves the slot a part of the way to its left neighbour, then to its right one, and back.
 void CompactBankOfferRewardsCarousel::AddRoll(Sequence& idle, int32_t index, float start) const {
   auto place = [&](int32_t i) { return _slots[i]->targetPosition; };
   int32_t last = int32_t(_slots.size()) - 1;

@@ -4,8 +4,8 @@
 
 namespace offers_gui {
 
-// The rewards of an offer as a fan, the first in the middle. One that is tapped moves there and explains
-// itself.
+// The rewards of an offer as a fan, the first in the middle. A reward that is tapped moves there and is
+// explained.
 class CompactBankOfferRewardsCarousel final : public UIElement {
  public:
   MEMBER_ENUM(SlotIdleAnimation, int32_t, Float = 0, Scale, Roll, ScaleOnByOne)
@@ -16,7 +16,7 @@ class CompactBankOfferRewardsCarousel final : public UIElement {
   SlotPosition PositionOf(int32_t index) const;
   void SortForDrawing();
   void OnSlotClick(CompactOfferRewardSlot& slot);
-  // Towards this slot; `stepsDone` of the way lie behind it.
+  // Moves the fan one step towards this slot; `stepsDone` steps are done already.
   void Step(int32_t target, int32_t stepsDone);
   void ShowIdle(float pause);
   void AddRoll(Sequence& idle, int32_t index, float start) const;

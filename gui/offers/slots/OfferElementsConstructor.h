@@ -10,14 +10,14 @@ class OfferElementsConstructor final : public UIElement {
  public:
   static constexpr float HeightInterval = 30;
 
-  // Without the offer nothing counts as owned.
+  // Without the offer, nothing counts as owned by the player.
   void Init(const SpecialOfferMetaType& meta, const ProductWrapper* product);
   void Deinit();
   float size() const { return _size; }  // its height
   size_t count() const { return _slots.size(); }
   SETTING(OfferElementSkinData, elementSkin);
 
-  // What he gets in place of those rewards of the slot that he owns already.
+  // What the player gets in place of those rewards of the slot that he owns already.
   static int32_t CalculateCompensation(const ProductWrapper* product, const RewardSlot& rewardSlot);
 
  private:

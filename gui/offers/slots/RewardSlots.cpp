@@ -23,7 +23,7 @@ namespace offers_gui {
 namespace {
 
 constexpr float SideShadowAlpha = 0.58f;
-// A full slot makes room for the panel of its compensation.
+// When there is a panel for the compensation, the icon shrinks to make room.
 constexpr float CompensationMargin = 26, CompensatedIconSize = 132;
 
 void ShowText(const Ref<Text>& label, const std::string& text) {

@@ -12,12 +12,12 @@ namespace offers_gui {
 
 using RewardSlot = SpecialOfferMetaType::RewardSlot;
 
-// Shows one thing that an offer gives. What a kind of slot doesn't have, its template leaves out.
+// Shows one thing that an offer gives. A template may leave out parts that its kind of slot doesn't need.
 class OfferRewardSlot : public UIElement {
  public:
   static constexpr const char* CompensationTooltipMessage = "gui/window/offer/compensation_tooltip_message";
 
-  // A slot of gems has a form of its own. `compensation` is what he gets in place of what he owns already.
+  // A slot of gems looks different. `compensation` is what the player gets in place of what he owns already.
   virtual void Init(const RewardSlot& rewardSlot, int32_t compensation = 0);
   void ShowTooltip(Delegate<> onShow = {}, Delegate<> onHide = {});
 
@@ -84,7 +84,7 @@ class CompactOfferRewardSlot final : public OfferRewardSlot {
   void Init(const RewardSlot& rewardSlot, int32_t compensation = 0) override;
   void InitShadow(int32_t i, int32_t arrayCenter);
   void SetSlotPosition(const SlotPosition& position);
-  // The same as a movement, at the beginning of the sequence.
+  // Moves the slot there by an animation, at the beginning of the sequence.
   void SetSlotPosition(const SlotPosition& position, Sequence& sequence, Ease ease, float duration);
 
  private:

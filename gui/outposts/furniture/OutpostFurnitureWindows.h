@@ -4,7 +4,7 @@
 #include "gui/shop/furniture/FurniturePanels.h"
 #include "gui/shop/furniture/ShopItemsUpgradeWindow.h"
 
-// The shop's windows for furniture, as an outpost has them.
+// The shop's windows for furniture, adapted to outposts.
 namespace outposts_gui {
 
 class OutpostShopBuilderWindow final : public OverOutpost<shop_gui::ShopBuilderWindow> {
@@ -24,7 +24,7 @@ class OutpostShopItemPreview final : public OverOutpost<shop_gui::ShopItemPrevie
   }
 };
 
-// It tells how much more the outpost will hold.
+// Shows how much more the outpost will hold.
 class OutpostCounterUpgradeWindow final : public InOutpost<shop_gui::UpgradeOfferWindow> {
  public:
   UIMode uiMode() const override { return UpgradeOfferWindow::uiMode() | UIMode::OutpostTopBarOrder; }

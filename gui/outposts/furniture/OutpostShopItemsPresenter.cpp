@@ -90,7 +90,7 @@ void OutpostShopItemsPresenter::OnOpenBuildWindow(const Piece& piece) {
                _items->AnyMapItem(piece->data()->id));
 }
 
-// The piece before it may still be there.
+// Shows in the header what a piece brings. The header may still show the piece before.
 void OutpostShopItemsPresenter::ShowInHeader(const Piece& piece, ShowBonusMode mode, bool isOldItem) {
   const ShopItemType type = TypeOf(piece);
   if (type == ShopItemType::outpost_counter || type == ShopItemType::decor)
@@ -144,9 +144,9 @@ void OutpostShopItemsPresenter::DestroyResourceGrowthBubble() {
     _bubbleManager->DeleteBubble(bubble);
 }
 
-// What flies is read before it is claimed.
+// The amounts that fly are read before they are claimed.
 void OutpostShopItemsPresenter::OnClaim() {
-  if (!_resourceWidget) return;  // a second tap, while it fades
+  if (!_resourceWidget) return;  // a second tap, while the widget fades
   std::vector<Vector3> positions;
   for (const Ref<Transform>& anchor : _resourceWidget->resourceGrowWidget->rewardAnchors)
     positions.push_back(anchor->position());

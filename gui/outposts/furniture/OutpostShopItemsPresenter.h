@@ -16,11 +16,11 @@ namespace outposts_gui {
 class OutpostHeaderWidgetPresenter;
 class ResourceGrowWidgetBubble;
 
-// The furniture of the open outpost. The header tells what a piece brings, and a bubble above the counter
+// The furniture of the open outpost. The header shows what a piece brings, and a bubble above the counter
 // what there is to claim.
 class OutpostShopItemsPresenter final : public shop_gui::ShopItemsPresenter {
  public:
-  // The header outlives it.
+  // The header must outlive this presenter.
   OutpostShopItemsPresenter(IIoC& ioc, Ref<shop::IShopBuilderScreenView> view,
                             Ref<shop::IMapItemsInteractiveService> interactiveService,
                             OutpostHeaderWidgetPresenter& header);

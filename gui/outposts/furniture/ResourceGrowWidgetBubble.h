@@ -5,13 +5,13 @@
 
 namespace outposts_gui {
 
-// What the outpost has gathered, above its counter.
+// The bubble above an outpost's counter, with what the outpost has gathered.
 class ResourceGrowWidgetBubble final : public UIBubble {
  public:
   AUTHORED(ResourceGrowWidget, resourceGrowWidget);
 
   void SetContentVisible(bool visible) { _animationRoot->SetActive(visible); }
-  // It sits on this other bubble whenever that shows.
+  // The bubble sits on this other bubble whenever that shows.
   void SetTarget(Ref<RectTransform> target) { _targetTransform = std::move(target); }
 
   void UpdatePosition() override {

@@ -27,7 +27,7 @@ class OutpostHeaderParamWidget final : public ParamWidget {
 
   void SetValue(std::string valueText, double value, bool working, bool animated);
 
-  // For the caller's own sequence.
+  // Returned for the caller's own sequence.
   Sequence GetShowBonusAnimation(std::string bonus, ShowBonusMode mode, float duration);
   Sequence GetHideBonusAnimation(float duration);
   void InitBonus(const std::string& bonus, ShowBonusMode mode);
@@ -37,7 +37,7 @@ class OutpostHeaderParamWidget final : public ParamWidget {
   static constexpr float BackgroundHeight = 90, BackgroundHeightWithBonus = 154;
 
   void Created() override;
-  // The value takes the colour while the glow comes; then the glow goes.
+  // The value changes its colour while the glow appears; then the glow vanishes.
   Sequence& Flash(const Color& color, float duration);
   void PlayChange(const Color& color);
   void SetHeight(float height);

@@ -10,11 +10,11 @@ class PriceText;
 
 namespace outposts_gui {
 
-// Below the top bar in an outpost: its prestige, and how fast it makes each resource. For the piece that the
-// player looks at it adds the name, and what that brings.
+// Below the top bar in an outpost: its prestige, and how fast it makes each resource. For the piece of
+// furniture that the player looks at, it adds the name and what that piece brings.
 class OutpostHeaderWidget final : public GUIView {
  public:
-  Event<> onBlockedClick;  // on a speed, while it stands still
+  Event<> onBlockedClick;  // a speed was tapped while the outpost stands still
 
   void Init(const OutpostState& outpostState);
   void RefreshPrestige(int32_t prestige, bool animated);
@@ -35,7 +35,7 @@ class OutpostHeaderWidget final : public GUIView {
   void ShowPrestigeTooltip();
   void InitTitle(const shop::MapItemWrapper& item, bool isOldItem);
   void HideTitle();
-  // Both begin the sequence anew.
+  // Both start the animation anew.
   void ShowBonuses(int32_t prestige, ShowBonusMode mode);
   void HideBonuses();
 

@@ -16,10 +16,10 @@ struct OutpostResourceViewHelper {
   static constexpr std::string_view SpeedDayLoc = "gui/resource/speed_day_short",
                                     SpeedHourLoc = "gui/resource/speed_hour_short";
 
-  // With one decimal at most; a standstill is red.
+  // With at most one decimal; red when the outpost stands still.
   static std::string CreateResourceSpeedStringColored(const OutpostTemplate& template_,
                                                       const std::string& resourceName, double value);
-  // With as many decimals as a small gain needs, up to two. Nothing here asks for whole numbers.
+  // With as many decimals as a small gain needs, up to two. Nothing here uses whole numbers.
   static std::string CreateResourceSpeedString(const OutpostTemplate& template_,
                                                const std::string& resourceName, double value,
                                                bool isFloat = true);

@@ -30,7 +30,7 @@ namespace outposts_gui {
 
 namespace {
 
-// Its own, or that of the outpost whose light and camera it has.
+// The outpost's own scene, or that of the outpost whose light and camera it has.
 std::string SceneOf(const std::string& outpost) {
   return TheTemplates().Find("scenes/" + outpost)
              ? outpost
@@ -56,7 +56,7 @@ void OutpostPresenter::Show() {
                    StayingFor(&OutpostPresenter::OnSceneLoad));
 }
 
-// Whatever goes wrong, he isn't left behind the curtain, nor in half an outpost.
+// Whatever goes wrong, the player must not be left behind the black screen, or in an incomplete outpost.
 void OutpostPresenter::OnSceneLoad(bool isLoaded) {
   bool hasEntered = isLoaded && !_isLeaving && _dispatcher.syncComplete() &&
                     Guarded("entering an outpost", [this] { Init(); });
@@ -104,7 +104,7 @@ void OutpostPresenter::InitShop() {
   _outpostStockPresenter = std::make_unique<inventory_gui::StockPresenter>(
       ioc.GetClass<IOutpostStockService>(), _shopItemsPresenter.get(), view);
 
-  // These two fill the registry. The sync then brings grid, furniture, scene and paths after it.
+  // These two fill the registry. The sync then brings grid, furniture, scene and paths.
   ioc.Require<IOutpostShopItemsManager>();
   ioc.Require<IOutpostWallsItemManager>();
   ioc.Require<IOutpostBuildingManager>().Sync(_outposts.currentOutpostState()->mapData);
@@ -137,7 +137,7 @@ void OutpostPresenter::Leave(Delegate<> onLeft) {
   if (_window) _window->CloseWith({.withAnimation = false});
 }
 
-// Something has taken him elsewhere, a quest perhaps.
+// Something else has taken the player away from here, perhaps a quest.
 void OutpostPresenter::OnSceneChanged(SceneType scene) {
   if (!_isLeaving && scene != OutpostVisualHelper::currentSceneType()) Leave();
 }
@@ -158,7 +158,7 @@ void OutpostPresenter::OnGUIClose() {
   if (std::string scene = SceneOf(std::exchange(_currentOutpostName, {})); TheScenes().Find(scene))
     TheScenes().Unload(std::move(scene));
   if (_mapInteractiveService) _mapInteractiveService->SetActive(true);
-  // He couldn't enter, or goes on to another.
+  // The player couldn't enter, or goes on to another outpost.
   if (isStillThere) _sceneController.ChangeScene(SceneType::shopScene);
   _onLeft();
 }

@@ -31,7 +31,7 @@ class OutpostGuiWindow;
 class OutpostHeaderWidgetPresenter;
 class OutpostShopItemsPresenter;
 
-// One visit to the current outpost. It loads the scene and brings up all that belongs there; when the
+// One visit to the current outpost. It loads the scene and starts everything that belongs to it; when the
 // outpost's window has closed, nothing of that is left.
 class OutpostPresenter final : public Presenter {
  public:
@@ -39,7 +39,7 @@ class OutpostPresenter final : public Presenter {
   ~OutpostPresenter();
 
   void Show();
-  // Also while the scene is still loading. A later callback replaces an earlier one.
+  // May be called while the scene is still loading. A later callback replaces an earlier one.
   void Leave(Delegate<> onLeft = {});
   bool hasLeft() const { return _currentOutpostName.empty(); }
 
@@ -59,7 +59,8 @@ class OutpostPresenter final : public Presenter {
 
   std::string _currentOutpostName;
   Ref<SceneObject> _sceneRoot;
-  Ref<shop::MapItemsInteractiveService> _mapInteractiveService;  // the shop's, which rests meanwhile
+  // That of the shop, which is switched off meanwhile.
+  Ref<shop::MapItemsInteractiveService> _mapInteractiveService;
   Ref<OutpostGuiWindow> _window;
   std::unique_ptr<OutpostHeaderWidgetPresenter> _headerWidgetPresenter;
   std::unique_ptr<shop_gui::ShopBuilderPresenter> _outpostBuildingPresenter;

@@ -4,7 +4,7 @@
 
 namespace outposts_gui {
 
-// It finds them by their tags.
+// Finds the parts by their tags.
 class OutpostServicesProvider final : public IOutpostServicesProvider {
  public:
   Ref<SceneObject> outpostSceneRoot() override;

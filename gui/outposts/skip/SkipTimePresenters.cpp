@@ -10,7 +10,7 @@
 namespace outposts_gui {
 namespace {
 
-// He has his reward even when the window has gone meanwhile.
+// The player gets the reward even if the window has closed meanwhile.
 OutpostSkipTimeViewModel OfferFor(const OutpostState& state, IOutpostsManager& outposts,
                                   const ads::IAdManager& adManager, Delegate<> afterwards) {
   const IOutpostsManager::Amounts amounts = outposts.CalculateSkippedResources(state.name);
@@ -41,7 +41,7 @@ OutpostSkipTimeViewModel OfferFor(const OutpostState& state, IOutpostsManager& o
 
 }  // namespace
 
-// ---- one
+// ---- one outpost
 
 void OutpostSkipTimePresenter::Show() {
   _window = LoadWindow<OutpostSkipTimeWindow>();

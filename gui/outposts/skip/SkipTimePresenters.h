@@ -8,7 +8,8 @@
 
 namespace outposts_gui {
 
-// For the outpost that the player is in. The window closes after the video, whatever came of that.
+// The offer for the outpost that the player is in. The window closes after the video, whether it was watched
+// or not.
 class OutpostSkipTimePresenter final : public Presenter {
  public:
   OutpostSkipTimePresenter(IOutpostsManager& outposts, ads::IAdManager& ads)
@@ -26,7 +27,7 @@ class OutpostSkipTimePresenter final : public Presenter {
   std::shared_ptr<ads::AdAction> _action;
 };
 
-// For all that are open, from the global map.
+// The offers for all open outposts, from the global map.
 class AllOutpostsSkipTimePresenter final : public Presenter {
  public:
   AllOutpostsSkipTimePresenter(IOutpostsManager& outposts, ads::IAdManager& ads)

@@ -17,10 +17,10 @@ class BuyButton;
 class ScrollRectCarouselView;
 }  // namespace gui
 
-// A video for some hours of an outpost's income.
+// Offers a video for some hours of an outpost's income.
 namespace outposts_gui {
 
-// The player gets what it shows, however long he takes to decide.
+// The player gets the amounts that are shown, however long the decision takes.
 struct OutpostSkipTimeViewModel {
   std::string outpostIcon;
   std::vector<std::pair<std::string, double>> skippedResources;

@@ -17,7 +17,7 @@ class NotificationView;
 
 namespace quests_gui {
 
-// What an achievement pays; grey and ticked once it has.
+// The reward of an achievement; grey and ticked once it was claimed.
 class AchievementRewardWidget final : public UIElement {
  public:
   void Init(const Reward& reward, bool isClaimed);
@@ -32,7 +32,7 @@ class AchievementRewardWidget final : public UIElement {
   SETTING(Color, _claimedTextColor);
 };
 
-// One achievement in the list of its group. It grows with its description.
+// One achievement in the list of its group. It is as high as its description needs.
 class AchievementItemView final : public BaseScrollElement {
  public:
   static constexpr std::string_view StatsLocKey = "gui/window/achievements/has_players";
@@ -42,13 +42,13 @@ class AchievementItemView final : public BaseScrollElement {
     FIELDS(Status, BackgroundSprite)
   };
 
-  Event<> onClick;  // it is to be claimed
+  Event<> onClick;  // raised when the achievement is to be claimed
   void SetModel(const AchievementPtr& wrapper);
   bool IsReadyToClaim() const {
     return _model->status == AchievementStatus::Ready && !_model->isBeingClaimed;
   }
   bool IsClaimed() const { return _model->status == AchievementStatus::Finished; }
-  // What its description has in place of {0}.
+  // The value that replaces {0} in its description.
   static std::string GetDescriptionValue(const AchievementWrapper& wrapper);
 
  private:

@@ -33,7 +33,7 @@ std::vector<AchievementGroupItemViewModel> AchievementGroupsPresenter::LoadData(
   return groups;
 }
 
-// ---- one group
+// ---- the window of one group
 
 void AchievementsPresenter::ShowWindow(const IAchievementsHelper::Group& groupItemViewModel,
                                        const std::string& ident) {

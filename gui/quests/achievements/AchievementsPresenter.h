@@ -22,13 +22,13 @@ class AchievementGroupsPresenter final : public Presenter {
   Carousel<AchievementGroupItemViewModel, AchievementGroupItemView> _groups;
 };
 
-// Lists the achievements of a group, those that are ready first and those that have paid last, and claims
+// Lists the achievements of a group, those that are ready first and those that were claimed last, and claims
 // them.
 class AchievementsPresenter final : public Presenter {
  public:
   AchievementsPresenter(IAchievementManager& achievementManager, IAchievementsHelper& achievementsHelper)
       : _achievementManager(achievementManager), _achievementsHelper(achievementsHelper) {}
-  // With an ident it begins at that achievement.
+  // With an ident the list begins at that achievement.
   void ShowWindow(const IAchievementsHelper::Group& groupItemViewModel, const std::string& ident = {});
 
  private:

@@ -24,8 +24,8 @@ struct PopupQuestWidgetOptions {
   FIELDS(MoveToShowTime, DelayToShowTime, MoveToHideTime)
 };
 
-// Lets the tasks of the battle pass that have made progress look in from the side, one after the other. One
-// that is cut off before it leaves comes again.
+// Lets tasks of the battle pass that have made progress slide in from the side, one after the other. A task
+// whose animation is interrupted is shown again.
 class PopupQuestPresenter final : public Tracked {
  public:
   PopupQuestPresenter(IGUILoader& guiLoader, QuestsSideBarService& questsSideBarService,

@@ -19,7 +19,7 @@ namespace quests_gui {
 
 namespace {
 
-// The day of the pass is complete by the pass, not by its quest.
+// Whether a day of the pass is complete is decided by the pass, not by its quest.
 bool IsComplete(const Quest& quest) {
   LazyInjection<rewards::IBattlePassManager> manager;
   rewards::BattlePassPtr pass = manager->current();
@@ -90,7 +90,7 @@ void QuestItemSideBarWidget::SetLook(const QuestInfo& info) {
   bool isPass = _questWidgetType == Type::BattlePass || _questWidgetType == Type::BattlePassMain;
   const QuestsGuiSettings& masks = GUIConstants::settings().questsGuiSettings;
   Color paper = info.questType == QuestType::story ? masks.paperStoryQuestMask : masks.paperNormalQuestMask;
-  // Each quest always has the same one of these backgrounds.
+  // Each quest always gets the same one of these backgrounds.
   if (isPass)
     _backgroundImage->SetSprite(_battlePassVariant);
   else if (!_backgroundVariants.empty())

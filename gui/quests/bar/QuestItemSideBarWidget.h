@@ -37,14 +37,14 @@ class QuestItemSideBarWidget final : public GUIView {
 
   Event<int32_t> onClick;  // with its index
   void SetIndex(int32_t index) { _index = index; }
-  // An empty `iconOverride` leaves the quest its own icon.
+  // An empty `iconOverride` means the quest's own icon.
   void Init(const Quest& quest, Type type, const std::string& iconOverride);
   void Init(const QuestInfo& questInfo) { Fill(questInfo, DetermineQuestType(questInfo.questType)); }
 
-  Type questWidgetType() const { return _questWidgetType; }  // nothing here asks for it
+  Type questWidgetType() const { return _questWidgetType; }  // nothing here calls it
   float ExtraTitlePreferedWidth() const;
   float defaultHeight() const { return _defaultSize.y; }
-  const Ref<RectTransform>& content() const { return _content; }  // what slides in
+  const Ref<RectTransform>& content() const { return _content; }  // the part that slides in
   const Ref<CanvasGroup>& canvasGroup() const { return _canvasGroup; }
 
  private:
@@ -86,7 +86,7 @@ class QuestItemSideBarWidget final : public GUIView {
   SETTING(Ref<Material>, _textMaterialBattlePass);
 
   Type _questWidgetType = Type::Common;
-  Vector2 _defaultSize;  // the template's, which has no room for texts
+  Vector2 _defaultSize;  // the template's size, without room for texts
   int32_t _index = 0;
 };
 

@@ -123,7 +123,7 @@ void QuestsSideBarPresenter::OnAnimated() {
 
 void QuestsSideBarPresenter::OnClick(int32_t index) {
   const std::vector<QuestPtr>& chart = _questsSideBarService.GetTopQuests();
-  if (index >= std::ssize(chart)) return;  // the client is connecting anew
+  if (index >= std::ssize(chart)) return;  // the client is reconnecting, and has no quests
   const Quest& quest = *chart[index];
   if (quest.questType() == QuestType::battlePassMain)
     NewPresenter<rewards_gui::BattlePassWindowPresenter>()->Show(false);

@@ -24,7 +24,8 @@ class QuestItemSideBarWidget;
 class QuestsSideBarService;
 class ShopWindowActivityController;
 
-// Puts the three chosen quests into the side bar. A new one unfolds and slides in when the player looks.
+// Puts the three chosen quests into the side bar. A new one unfolds and slides in when the player looks at
+// the shop.
 class QuestsSideBarPresenter final : public Tracked, public ITicktackable {
  public:
   static constexpr float ActivateQuestAnimDuration = 0.6f;  // seconds
@@ -59,7 +60,7 @@ class QuestsSideBarPresenter final : public Tracked, public ITicktackable {
   Ref<ShopWindowActivityController> _shopWindowActivityController;
   Ref<SceneObject> _questButton, _container;
   std::vector<Ref<QuestItemSideBarWidget>> _widgets;
-  std::vector<Newcomer> _newcomers;  // of the last drawing, until they move
+  std::vector<Newcomer> _newcomers;  // new entries, until their animation begins
   Sequence _sequence;
   bool _needToUpdateList = false;
 };

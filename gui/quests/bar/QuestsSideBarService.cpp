@@ -106,7 +106,7 @@ bool QuestsSideBarService::IsPassDayOpen() const {
   return _battlePassManager.currentDay() && !_battlePassManager.DayRewardsClaimed();
 }
 
-// A quest that is complete when it comes is told of twice.
+// A quest that is complete when it comes is reported twice, so an earlier entry is removed.
 void QuestsSideBarService::AddToChart(const QuestPtr& quest) {
   Erase(_topChart, quest->ident());
   if (_topChart.size() == MaxTopChartCount) _topChart.pop_back();

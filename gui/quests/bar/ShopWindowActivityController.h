@@ -7,17 +7,18 @@
 
 namespace quests_gui {
 
-// Tells whether the player looks at the shop's screen: its object is active, and no popup shows.
+// Reports whether the player looks at the shop's screen: its object is active, and no popup shows.
 class ShopWindowActivityController final : public Component {
  public:
   static constexpr float DelayToShowPopupAnim = 0.84f, DelayToShowActivateAnim = 0.7f;  // seconds
 
-  // One of them is raised at each check, even when nothing has changed.
+  // One of these is raised at each check, even when nothing has changed.
   Event<> onActivate, onDeactivate;
   bool IsActive() const { return _isActive; }
   void CheckState();
 
-  // Neither is called unless he looks now, nor when the object is switched off meanwhile.
+  // Neither callback is called unless the player looks at the screen now, nor when the object is switched off
+  // meanwhile.
   void TryShowAnimationWithDelay(Delegate<> animation, float delay, Delegate<> onCancel = {});
 
  private:

@@ -88,7 +88,7 @@ void QuestIconWidget::SetIcon(const Ref<Sprite>& sprite) {
   AdjustIconSize();
 }
 
-// A small sprite is never blown up.
+// A small sprite is never enlarged.
 void QuestIconWidget::AdjustIconSize() {
   Vector2 native = GOUtils::GetImageNativeSize(*_icon);
   if (_icon->sprite() && std::max(native.x, native.y) < _initialSize->y) _icon->SetNativeSize();

@@ -20,7 +20,7 @@ class QuestIconWidget final : public UIElement {
   void Init(const QuestInfo& questInfo);
   void Init(const QuestData::ClientData& clientData, const QuestObjective* questObjective);
   void InitIconOverride(const std::string& iconName);
-  // Makes it look as in its template; each of the above begins with that.
+  // Makes the widget look as in its template; the functions above do that first.
   void Dispose();
 
  private:

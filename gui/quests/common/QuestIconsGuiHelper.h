@@ -31,15 +31,15 @@ struct StaticQuestIconsConfig : SettingsAsset {
   FIELDS(questIcons)
 };
 
-// Where the icon of a quest is found. Addresses are empty when nothing fits.
+// Finds the icon of a quest. Addresses are empty when nothing fits.
 struct QuestIconsGuiHelper {
   static constexpr const char *PremiumBattlePassIcon = "Content/Icons/BattlePass/PremPass_small",
                               *CommonBattlePassIcon = "Content/Icons/BattlePass/BasicPass";
 
   static const StaticQuestIconsConfig& staticIconsConfig();
-  // None when its type has no fixed one.
+  // None when the objective's type has no fixed icon.
   static Ref<Sprite> TryLoadQuestStaticConfigIcon(const QuestObjective& questObjective);
-  // The quest's own, or else that of the objective, which may be null.
+  // The quest's own icon, or else that of the objective, which may be null.
   static std::string GetQuestIconFullPath(const QuestData::ClientData& clientData,
                                           const QuestObjective* questObjective);
   static std::string GetObjectiveIconFullPath(const QuestObjective& questObjective);

@@ -31,7 +31,7 @@ class AchievementIndicatorView final : public UIElement {
 
   Event<const std::string&> onClick;  // with the achievement's ident
   void Init(const AchievementMilestoneData& data);
-  // In, a pause, and out. `onShowingEnded` comes when it is in.
+  // The card slides in, waits, and slides out. `onShowingEnded` is called when it is in.
   Sequence ShowAnimated(Delegate<> onShowingEnded = {});
   void ClearAnimation();
 

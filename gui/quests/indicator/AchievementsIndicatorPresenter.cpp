@@ -35,7 +35,7 @@ void AchievementsIndicatorPresenter::OnReConnect() {
   ResetNotFullyShown();
 }
 
-// ---- where he looks
+// ---- which window the player looks at
 
 void AchievementsIndicatorPresenter::BindAchievementsIndicator(
     const BindAchievementsIndicatorCommand& command) {
@@ -63,7 +63,7 @@ void AchievementsIndicatorPresenter::OnTargetWindowActivate(const Ref<IGUIDialog
   TryShowNextIndicator();
 }
 
-// A screen from before may be destroyed when the next one is there already.
+// The old screen may be destroyed when the next one is already there.
 void AchievementsIndicatorPresenter::OnTargetWindowDeactivate(const Ref<IGUIDialog>& window) {
   if (!_window || window == _window) StopShowingIndicator();
 }

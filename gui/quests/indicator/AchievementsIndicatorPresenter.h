@@ -38,7 +38,7 @@ class AchievementsIndicatorPresenter final : public BaseRKCommandSubscriber {
   IAchievementsHelper& _achievementsHelper;
   IGUIManager& _guiManager;
   std::vector<Ref<IGUIDialog>> _possibleWindows;  // all that were bound
-  Ref<IGUIDialog> _window;                        // that of them which he looks at
+  Ref<IGUIDialog> _window;                        // the one that the player looks at
   Ref<AchievementIndicatorView> _view;            // while it shows a card
   std::optional<AchievementMilestoneData> _notFullyShownMilestone;
 };

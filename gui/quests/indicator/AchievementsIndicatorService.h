@@ -24,7 +24,7 @@ struct AchievementMilestoneData {
   Type type() const { return milestonePercents > 99 ? Type::Complete : Type::Progress; }
 };
 
-// Turns the progress of achievements into a queue of milestones, which has the newest of each.
+// Turns the progress of achievements into a queue of milestones, with the newest one of each achievement.
 class AchievementsIndicatorService final : public Tracked {
  public:
   AchievementsIndicatorService(IAchievementManager& achievementManager, IRKCommandDispatcher& dispatcher,
@@ -32,10 +32,10 @@ class AchievementsIndicatorService final : public Tracked {
 
   TavrekEventWrapper<> onPendingAchievementsChanged;
   void RequestUpdate() { _achievementManager.RequestAchievementsUpdate(); }
-  bool HasPendingData() const { return !_pendingAchievements.empty(); }  // nothing here asks
+  bool HasPendingData() const { return !_pendingAchievements.empty(); }  // nothing here calls it
   std::optional<AchievementMilestoneData> GetNextData();
 
-  // The per cent of the milestone that it has reached since `oldProgress`; none when it has reached none.
+  // The percentage of the milestone that was reached since `oldProgress`; none when none was reached.
   static std::optional<int32_t> ReachedMilestone(const AchievementWrapper& achievement, int32_t oldProgress);
   static bool IsMilestoneCompleted(const AchievementWrapper& achievement, int32_t oldProgress,
                                    int32_t& milestonePercents);

@@ -24,7 +24,7 @@ void BattlePassQuestViewItem::Init(const QuestViewModel& viewModel) {
   const Quest& quest = *viewModel.quest;
   bool isOver = quest.completed() || !quest.firstObjective();
   QuestInfo info = isOver && viewModel.questInfo ? *viewModel.questInfo : QuestInfo(quest);
-  info.isComplete |= quest.completed();  // under the open window
+  info.isComplete |= quest.completed();  // the task may have become complete while the window is open
   _title->SetText(info.title);
   _iconWidget->Init(info);
   _progressBar->object().parent()->SetActive(!info.isComplete);

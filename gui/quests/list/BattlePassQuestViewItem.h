@@ -33,7 +33,7 @@ class BattlePassQuestViewItem final : public BaseScrollElement, public IQuestVie
   AUTHORED(NotificationView, _notification);
 };
 
-// The card of the pass's day as a whole, with the time that is left of it.
+// The card for the pass's day as a whole, with the time that is left.
 class BattlePassMainQuestViewItem final : public BaseScrollElement, public IQuestViewItem {
  public:
   static constexpr const char* LoadPath = "Views/CarouselItems/BattlePassMainQuestViewItem";

@@ -14,11 +14,11 @@ namespace quests_gui {
 
 struct QuestViewModel {
   QuestPtr quest;
-  // Only for a task of the battle pass, which leaves its service as soon as it is complete.
+  // Set only for a task of the battle pass, because the quest is dropped as soon as it is complete.
   std::optional<QuestInfo> questInfo;
 };
 
-// The grounds among which a card chooses by chance.
+// The backgrounds from which a card chooses a random one.
 struct QuestBackgroundVariants {
   std::vector<Ref<Sprite>> PaperBackgroundVariants, SubstrateBackgroundVariants, BattlePassBackVariants;
   FIELDS(PaperBackgroundVariants, SubstrateBackgroundVariants, BattlePassBackVariants)
@@ -30,7 +30,7 @@ class IQuestViewItem {
   virtual ~IQuestViewItem() = default;
 
   Event<> onClick;
-  // With the quest that was claimed, and the place from which its rewards fly.
+  // Raised with the quest that was claimed, and the place from which its rewards fly.
   Event<const QuestPtr&, const Vector3&> animationFinished;
 
   virtual void Init(const QuestViewModel& viewModel) = 0;

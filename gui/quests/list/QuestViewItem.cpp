@@ -151,7 +151,7 @@ void QuestViewItem::FinishAnimation(const QuestPtr& claimed) {
 void QuestViewItem::ResetAnimation() {
   if (_animationSetter->isPlaying()) {
     _animationSetter->Cancel();
-    // Only later: the list is in the middle of filling its cards.
+    // Posted for later, because the list is just filling its cards.
     MainThread::Post(Delegate<>(this, [this, claimed = _quest] { FinishAnimation(claimed); }));
   }
   _animationRoot->transform().SetLocalScale({1, 1, 1});

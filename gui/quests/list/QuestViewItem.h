@@ -45,7 +45,7 @@ class QuestViewItem final : public BaseScrollElement, public IQuestViewItem {
   static constexpr std::string_view GuildMissionTitle = "window/tasks/guild_mission";
 
   void Init(const QuestViewModel& viewModel) override;
-  // animationFinished also comes when the card is needed for another quest meanwhile.
+  // animationFinished is also raised when the card is needed for another quest meanwhile.
   void StartAnimation() override;
   void OnDispose() override;
 

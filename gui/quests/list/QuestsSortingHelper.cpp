@@ -7,7 +7,7 @@ namespace quests_gui {
 
 namespace {
 
-// Takes the members out, and puts them back together at the index that the first leader had.
+// Brings all quests of the two types together, at the index that the first leader had.
 void Gather(std::vector<QuestPtr>& quests, QuestType leader, QuestType follower) {
   auto index = std::ranges::find(quests, leader, &Quest::questType) - quests.begin();
   if (index == std::ssize(quests)) return;

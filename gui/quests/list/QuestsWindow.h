@@ -12,7 +12,7 @@ class ScrollRectCarouselView;
 
 namespace quests_gui {
 
-// All quests that the player can see, as a column of cards.
+// All quests that the player may see, as a column of cards.
 class QuestsWindow final : public GUIDialog {
  public:
   TopBarMode uiTopBarMode() const override;
@@ -24,7 +24,7 @@ class QuestsWindow final : public GUIDialog {
  private:
   AUTHORED(ScrollRectCarouselView, _carouselView);
   AUTHORED(SceneObject, _emptyGroup);
-  SETTING(Vector3, _rewardOffset);  // from one flying icon to the next
+  SETTING(Vector3, _rewardOffset);  // the distance from one flying icon to the next
   SETTING(float, _rewardDelay, 0.1f);
 };
 

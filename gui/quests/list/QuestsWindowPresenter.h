@@ -21,8 +21,8 @@ namespace quests_gui {
 
 class QuestsWindow;
 
-// Lists the quests, and claims the complete one that is tapped. The list changes by that, with the
-// battle pass, and when a quest is called off.
+// Lists the quests, and claims a complete one when it is tapped. The list changes after a claim, with the
+// battle pass, and when a quest is cancelled.
 class QuestsWindowPresenter final : public Presenter {
  public:
   QuestsWindowPresenter(IQuestService& questService, ISettingsDict& settings,
@@ -50,8 +50,8 @@ class QuestsWindowPresenter final : public Presenter {
   RewardShowSettings _showSettings;
   Ref<QuestsWindow> _window;
   Carousel<QuestViewModel> _cards;
-  std::set<std::string> _claimed;  // the service has them until the server answers
-  bool _isOutdated = false;        // until the card of a claimed one has gone
+  std::set<std::string> _claimed;  // claimed quests, which the service keeps until the server answers
+  bool _isOutdated = false;        // until the card of a claimed quest has gone
 };
 
 }  // namespace quests_gui

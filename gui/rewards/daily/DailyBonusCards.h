@@ -22,7 +22,7 @@ struct EliteDailyRewardModel {
 // The reward on a card. It glows until it is claimed.
 class DailyRewardItem final : public RewardTile {
  public:
-  // The first reward of the day; it is empty while there is none.
+  // Shows the first reward of the day; empty while there is none.
   void Init(const DailyBonusInfo& info);
   void Init(const Reward& reward, bool claimed);
   void SetEmpty(bool empty) { _content->SetActive(!empty); }
@@ -39,7 +39,7 @@ class DailyRewardItem final : public RewardTile {
   HaloType _haloColor = HaloType::Common;
 };
 
-// How many days of a page are done. It is as long as the page, and stays in the middle.
+// Shows how many days of a page are done. It is as long as the page, and stays in the middle.
 class DailyBonusProgressBar final : public UIElement {
  public:
   void Init(int32_t value, int32_t maxValue);
@@ -54,7 +54,8 @@ class DailyBonusProgressBar final : public UIElement {
   SETTING(int32_t, _normalWidth, 280);
 };
 
-// What both kinds of cards have: a reward, a tap, and a place a little higher for the one that counts now.
+// The common part of both kinds of cards: a reward, a tap, and a place a little higher for the present day or
+// page.
 class DailyRewardCarouselItem : public BaseScrollElement {
  public:
   Event<> onClick;
@@ -78,7 +79,7 @@ class DailyRewardCarouselItem : public BaseScrollElement {
   std::optional<Vector2> _defaultRootPos;
 };
 
-// A day in the grid.
+// The card of a day, in the grid.
 class NormalDailyRewardCarouselItem final : public DailyRewardCarouselItem {
  public:
   static constexpr std::string_view NormalDayKey = "gui/window/daily_bonus/normal_card_day_label";
@@ -95,7 +96,7 @@ class NormalDailyRewardCarouselItem final : public DailyRewardCarouselItem {
   SETTING(Color, _lockedFuture);
 };
 
-// A page in the strip.
+// The card of a page, in the strip.
 class EliteDailyRewardCarouselItem final : public DailyRewardCarouselItem {
  public:
   void SetModel(const EliteDailyRewardModel& model);

@@ -29,12 +29,13 @@ void DailyBonusWindowPresenter::ShowDailyBonusWindow() {
   _dailyBonusManager.onBonusClaimed.Add(this, [this](int32_t, bool) { OnBonusClaimed(); });
   _dailyBonusManager.onDayTimeOut.Add(this, &DailyBonusWindowPresenter::OnDayTimeOut);
   _window->onCloseButton.Add(this, [this] { _dailyBonusManager.AutoclaimAvailableBonuses(); });
-  _window->onClosed.Add(this, [this] {  // it needn't open by itself any more
+  _window->onClosed.Add(this, [this] {  // the window needn't open by itself any more
     if (_dailyBonusManager.currentDayClaimed())
       _scheduler.Cancel(UserActivitySchedulerSenderType::DailyBonus);
   });
   _window->onShown.Add(this, [this] {
-    // Another window may have hidden it while it appeared: then it settles when it is shown again.
+    // Another window may have hidden this one while it appeared: then the list scrolls when the window is
+    // shown again.
     if (!_isSettled && _window->object().isActiveInHierarchy()) StartRoutine(_window, ScrollWhenSettled());
   });
   _window->Show();
@@ -42,7 +43,7 @@ void DailyBonusWindowPresenter::ShowDailyBonusWindow() {
 
 // ---- the header
 
-// Days whose record hasn't come are long past.
+// Days whose record hasn't come are long over, and count as claimed.
 int32_t DailyBonusWindowPresenter::CountClaimed(int32_t after, int32_t last) const {
   const int32_t today = _dailyBonusManager.currentDay();
   int32_t count = 0;
@@ -109,7 +110,7 @@ void DailyBonusWindowPresenter::OnNormalDayClick(const DailyBonusPtr& info) {
     TooltipLibrary::ShowRewardTooltip(&card->reward()->object(), info->dailyBonus->rewards.front());
 }
 
-// They may be those of another calendar, of which only today's page has been asked for.
+// The days may belong to another calendar, of which only today's page has been asked for.
 void DailyBonusWindowPresenter::OnUpdateBonuses() {
   if (!_window) return;
   bool isPageThere = _currentPage < std::ssize(_dailyBonusManager.eliteDaysBonuses());

@@ -15,7 +15,8 @@ namespace rewards_gui {
 
 class DailyBonusWindow;
 
-// Shows the calendar at today's page. A tap claims a day that has come, and the close button all of them.
+// Shows the calendar at today's page. A tap claims a day that has come, and the close button claims all such
+// days.
 class DailyBonusWindowPresenter final : public Presenter {
  public:
   static constexpr float ScrollAnimationDuration = 0.8f;  // seconds

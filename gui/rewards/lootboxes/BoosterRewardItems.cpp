@@ -161,7 +161,7 @@ void SpecialBoosterRewardView::SetGoToTable() {
     _specialRewardEffect->object().SetAsFirstSibling();
     _specialRewardEffect->transform().SetLocalScale(flyGlowScale);
   }
-  TweenAlpha(fullScreenBack, 0.3f, 2 * Beat);  // the box comes back into sight
+  TweenAlpha(fullScreenBack, 0.3f, 2 * Beat);  // the box becomes visible again
   SetShown(_icon, true);
   GUIConstants::LoadRewardSprite(_icon, _reward.type, _reward.item);
   transform().SetLocalScale(startFlyContainerScale);

@@ -10,7 +10,7 @@ class ButtonProxy;
 
 namespace rewards_gui {
 
-// A reward on its way from a loot box to the table. Its window moves it, and tells it how far it has come.
+// A reward on its way from a loot box to the table. The window moves it, and tells it each stage.
 class IBoosterRewardItem {
  public:
   virtual ~IBoosterRewardItem() = default;
@@ -52,15 +52,15 @@ class BoosterRewardItem final : public shell_gui::ShellGameRewardCarouselItem, p
   Sequence _postFixedOnScreenAnimation;
 };
 
-// The best of a box: a flash, and a card on the whole screen until the player claims it.
+// The best reward of a box: a flash, and a card on the whole screen until the player claims it.
 class SpecialBoosterRewardView final : public GUIView, public IBoosterRewardItem {
  public:
-  Event<> onClose;  // he has claimed it
+  Event<> onClose;  // the player has claimed it
 
-  // `show3dPreview` answers whether the reward has a model: else the card shows its icon.
+  // `show3dPreview` returns whether the reward has a model; if not, the card shows its icon.
   void Init(const Reward& reward, std::function<bool()> show3dPreview, Delegate<> hide3dPreview,
             float claimButtonShowDelay);
-  // The flash, from this point of the window.
+  // Shows the flash, from this point of the window.
   Sequence Show(const Vector3& fromPosition);
   using GUIView::Show;
   void ClearFullscreenComponents();

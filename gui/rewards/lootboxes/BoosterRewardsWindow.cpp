@@ -61,7 +61,7 @@ void BoosterRewardsWindow::ShowReward(const Vector3& spawnPoint, const Ref<Speci
   SetShown(_skipButton, false);
 }
 
-// Its ground stays, behind the table.
+// The card's background stays, behind the table.
 void BoosterRewardsWindow::OnSpecialRewardClaimed(SpecialBoosterRewardView& view) {
   GoToTable(false);
   view.ClearFullscreenComponents();
@@ -93,7 +93,7 @@ void BoosterRewardsWindow::GoToTable(bool wasSkipped) {
           });
 }
 
-// Moves a reward aside that lay alone in the middle of its row.
+// Moves a reward aside if it lies alone in the middle of its row.
 void BoosterRewardsWindow::MakeRoom(size_t index) {
   AnimationBinding& earlier = _rewardItems[index];
   earlier.animation = Sequence(this)

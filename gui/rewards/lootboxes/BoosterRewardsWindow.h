@@ -15,7 +15,8 @@ class SpecialBoosterRewardView;
 // others on a table of two columns. It can be closed when all lie there.
 class BoosterRewardsWindow final : public GUIDialog {
  public:
-  using OnShown = Delegate<bool>;  // once, when it lies on the table: whether it was skipped
+  // Called once, when the reward lies on the table: whether the animation was skipped.
+  using OnShown = Delegate<bool>;
 
   void ShowReward(const Vector3& spawnPoint, const Ref<BoosterRewardItem>& item, OnShown onRewardShown);
   void ShowReward(const Vector3& spawnPoint, const Ref<SpecialBoosterRewardView>& view,
@@ -30,7 +31,7 @@ class BoosterRewardsWindow final : public GUIDialog {
   SETTING(float, specialRewardClaimButtonShowDelay, 0.5f);
 
  private:
-  // One reward and how far it has come.
+  // One reward, and the stage that it has reached.
   struct AnimationBinding {
     Ref<IBoosterRewardItem> item;
     Ref<RectTransform> rect;

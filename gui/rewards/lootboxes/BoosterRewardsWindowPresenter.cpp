@@ -18,7 +18,7 @@ using inventory::RewardTagHelper;
 
 namespace {
 
-// Only in the windows' mode is a model alone in its picture, without the world behind it.
+// Only in the mode for windows does the picture contain just the model, without the world behind it.
 void SetPictureMode(scene::ImageEffectsMode mode) {
   LazyInjection<IRKCommandDispatcher>()->DispatchCommand(scene::RKSetPostEffectCommand{.mode = mode});
 }
@@ -77,7 +77,7 @@ void BoosterRewardsWindowPresenter::GetAnotherReward(bool previousWasSkipped) {
   });
 }
 
-// An item that fails is left out: nothing else would lead on to the next.
+// A reward that can't be shown is left out: nothing else would lead on to the next.
 template <class Item>
 void BoosterRewardsWindowPresenter::Show(const Ref<Item>& item, const std::function<void()>& fill) {
   const bool isShown = Guarded("a reward of a loot box", [&] {
@@ -91,7 +91,7 @@ void BoosterRewardsWindowPresenter::Show(const Ref<Item>& item, const std::funct
 
 void BoosterRewardsWindowPresenter::OnGrandRewardOpened(const Reward& reward) {
   if (!isOpen()) return;
-  _pendingRewards.pop_front();  // until now he hadn't seen it
+  _pendingRewards.pop_front();  // the player hadn't seen it until now
   auto view = guiManager().LoadWidget<SpecialBoosterRewardView>(&_window->object(), true);
   Show(view, [&] {
     view->Init(

@@ -21,7 +21,7 @@ class BoosterRewardsWindowPresenter final : public Presenter {
 
   void ShowRewards(const Ref<BoostersWindow>& screen, const Ref<BoostersPreviewPresenter>& boosterPreview,
                    const std::vector<Reward>& rewards, std::string fromBooster);
-  // Shows each in a window of its own, for a player who left before they came out of the box.
+  // Shows each reward in a window of its own, for a player who left before they came out of the box.
   static void ShowLate(const std::vector<Reward>& rewards);
 
  private:
@@ -31,7 +31,7 @@ class BoosterRewardsWindowPresenter final : public Presenter {
   void Show(const Ref<Item>& item, const std::function<void()>& fill);
   Vector3 spawnPoint() const;
   bool isOpen() const;
-  // Only furniture has one.
+  // Shows the reward's model. False when it has none: only furniture has.
   bool ShowModel(const Reward& reward);
   void HideModel();
 

@@ -12,7 +12,8 @@ void BoosterView::Created() {
   _animation->object().Get<scene::AnimationEventRouter>()->onTrigger.Add(this, &BoosterView::OnTrigger);
 }
 
-// A popup with a preview of its own has parked it, which ends its clip. The rewards come all the same.
+// A popup with a preview of its own has switched this stage off, which ends the box's clip. The rewards must
+// come all the same.
 void BoosterView::Disabled() {
   for (const char* event : {"open", "grand"})
     MainThread::Post([self = Ref(this), event] {

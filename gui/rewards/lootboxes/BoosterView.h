@@ -10,11 +10,11 @@ class ClipPlayer;
 
 namespace rewards_gui {
 
-// The model of a loot box: it drops in, bursts open and leaves, and tells when its rewards may fly.
+// The model of a loot box: it drops in, bursts open and leaves, and reports when its rewards may fly.
 class BoosterView final : public Component {
  public:
   void Show();
-  // It is destroyed: at once after a grand opening, else when it has closed where it stands.
+  // Destroys the box: at once after a grand opening, else when it has closed in its place.
   void Hide();
   void Open(Delegate<> onOpen);
   void OpenWithMegaReward(Delegate<> onGrandOpen);

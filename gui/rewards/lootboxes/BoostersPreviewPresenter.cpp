@@ -71,7 +71,7 @@ bool BoostersPreviewPresenter::OpenWithMegaReward(const std::string& ident, Dele
   return true;
 }
 
-// While another preview has the camera the box is parked, and plays no clip.
+// While another preview has the camera, the box is switched off and plays no clip.
 bool BoostersPreviewPresenter::BeginOpening(const std::string& ident) {
   if (ident != _currentBoosterIdent) return false;
   if (!_boosterView) {

@@ -13,19 +13,19 @@ namespace rewards_gui {
 
 class BoosterView;
 
-// The stage of the loot boxes, with the one that stands on it and the camera that follows its opening.
+// The stage of the loot boxes, with the present box and the camera that follows its opening.
 class BoostersPreviewPresenter final : public Tracked {
  public:
   void ShowScene();
   void HideScene();
-  void SetBooster(const std::string& ident);  // empty: none
+  void SetBooster(const std::string& ident);  // an empty ident removes the box
 
-  // False when the box can't be shown opening: then nobody is called.
+  // False when the opening can't be shown: then `onOpen` isn't called.
   bool Open(const std::string& ident, Delegate<> onOpen);
   bool OpenWithMegaReward(const std::string& ident, Delegate<> onGrandOpened);
   void StopCameraControl();
 
-  // Where its rewards come out, on the stage.
+  // The place on the stage where the rewards come out.
   Vector3 GetBoosterViewPosition() const;
 
  private:

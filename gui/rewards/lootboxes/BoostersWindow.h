@@ -24,13 +24,13 @@ class BoostersWindow final : public GUIDialog {
 
   void SetBooster(const MiscItemTemplate& booster, int32_t boxCount, int32_t keyCount,
                   bool hasAnotherBoosters);
-  // `hasSlots`: he could send a team to find some.
+  // `hasSlots`: the player could send a team to find some.
   void SetNoBoosters(bool hasSlots);
   void SetUIHiddenState(bool isHidden);
-  // Where it shows this point of the stage.
+  // The place where the window shows this point of the stage.
   Vector3 GetWorldUIPosition(const Vector3& onStage) const;
 
-  // While a box opens nothing closes the window.
+  // While a box opens, the window can't be closed.
   TopBarMode uiTopBarMode() const override {
     using enum TopBarMode;
     return _isUIHidden ? none : hard | close | boosters | keys;

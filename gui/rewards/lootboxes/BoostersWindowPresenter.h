@@ -35,7 +35,7 @@ class BoostersWindowPresenter final : public Presenter {
                           dungeons::IDungeonManager& dungeonManager)
       : _boosterService(boosterService), _playerManager(playerManager), _dungeonManager(dungeonManager) {}
 
-  // Without an ident, on the first box.
+  // Without an ident it begins at the first box.
   void ShowWindow(const std::string& boosterIdent = {});
 
  private:
@@ -55,7 +55,7 @@ class BoostersWindowPresenter final : public Presenter {
   std::string _selectedBooster;
   bool _inOpenState = false;                      // from the payment until the rewards' window has closed
   std::shared_ptr<DefaultCancellable> _answered;  // blocks the screen until the server has answered
-  std::vector<Reward> _unseen;                    // his already, while the box opens
+  std::vector<Reward> _unseen;                    // what the player has got already, while the box opens
 };
 
 }  // namespace rewards_gui

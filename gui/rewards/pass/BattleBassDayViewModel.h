@@ -4,8 +4,8 @@
 
 namespace rewards_gui {
 
-// One day of the current pass, as its windows show it. Its record follows claims; its place among the days is
-// that of the moment in which it was made.
+// One day of the current pass, as its windows show it. It follows claims, but not changes of the day's place
+// among the others.
 class BattleBassDayViewModel {
  public:
   MEMBER_ENUM(DayType, int32_t, passed = 0, current, future)
@@ -16,7 +16,7 @@ class BattleBassDayViewModel {
   const RKFinalReaward& finalRewards() const { return _pass->final_rewards; }
   // The last day shows the final rewards in place of its own.
   const std::vector<Reward>& shownRewards(bool isPremium) const;
-  // Empty when the player doesn't have it now. Nothing here asks.
+  // Empty when the player doesn't have the quest now. Nothing here calls it.
   std::string mainQuestIdent() const;
   // "4.99 $"; "-1" when the store has no such offer.
   static std::string GetBuyPriceFormatted();

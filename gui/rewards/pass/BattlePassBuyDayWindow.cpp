@@ -48,7 +48,7 @@ void BattlePassBuyDayWindowPresenter::Show(const Ref<GUIDialog>& rootDialog,
   _window = guiManager().LoadSubDialog<BattlePassBuyDayWindow>(&rootDialog->object(), rootDialog);
   LiveWith(_window);
   _window->onBuyDay.Add(this, &BattlePassBuyDayWindowPresenter::OnBuyDay);
-  // Its tags would name the days of another pass.
+  // The tags in the window would belong to the days of another pass.
   _battlePassManager.battlePassChanged.AddListener(
       this, [this, pass = _battlePassManager.current()](const BattlePassPtr&) {
         if (_battlePassManager.current() != pass) Close();

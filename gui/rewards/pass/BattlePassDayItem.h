@@ -10,7 +10,7 @@ class CustomProgressBar;
 
 namespace rewards_gui {
 
-// The number of a day, how far it has come, and a badge for how it stands.
+// The number of a day, its progress, and a badge for its state.
 class BattlePassDayStatusWidget final : public UIElement {
  public:
   static constexpr std::string_view DayNumber = "gui/window/battle_pass/day";
@@ -47,7 +47,7 @@ class BattlePassDayStatusWidget final : public UIElement {
   SETTING(std::vector<Settings>, _settings);
 };
 
-// What the rows of days have in common.
+// The common part of the rows of days.
 class BattlePassDayItemBase : public BaseScrollElement {
  public:
   using Slots = std::vector<Ref<BattlePassDayRewardWidget>>;
@@ -58,9 +58,9 @@ class BattlePassDayItemBase : public BaseScrollElement {
 
  protected:
   void Init(const BattleBassDayViewModel& day);
-  // Shows a slot for each reward, and returns these; none when there are too few slots.
+  // Fills a slot for each reward, and returns these slots; none when there are too few.
   static Slots CreateRewardsSlots(const std::vector<Reward>& rewards, Slots& slots);
-  // Returns what a tap on them asks for.
+  // Returns what a tap on the rewards asks for.
   RewardClickStrategy ShowTrack(const BattleBassDayViewModel& day, RewardTrack track,
                                 const RewardSlotState& state, Slots& slots);
 

@@ -10,12 +10,12 @@ struct RewardSlotState {
   RewardClickStrategy strategy = RewardClickStrategy::Nothing;
   RewardLockState lock = RewardLockState::none;
   bool isBig = false, isDimmed = false, isClaimed = false;
-  bool useGold = false;  // for its lock: the premium pass is missing
+  bool useGold = false;  // for the lock's colour: the premium pass is missing
   bool operator==(const RewardSlotState&) const = default;
 };
 
-// The rules of which rewards can be claimed, which bought, and which only warn. A free one is claimed on its
-// own day or lost; a premium one waits.
+// The rules of which rewards can be claimed, which bought, and which only warn. A free reward is claimed on
+// its own day or lost; a premium reward waits.
 struct BattlePassDayRefresher {
   static RewardSlotState RefreshCommonReward(const BattleBassDayViewModel& day, RewardTrack track);
   static RewardSlotState RefreshFinalReward(const BattleBassDayViewModel& day, RewardTrack track,

@@ -18,7 +18,7 @@ class BattlePassDaysListPresenter final : public Tracked {
   BattlePassDaysListPresenter(IBattlePassManager& battlePassManager, IRKCommandDispatcher& dispatcher)
       : _battlePassManager(battlePassManager), _dispatcher(dispatcher) {}
 
-  // Both need a current pass. The list begins at today.
+  // Both need a current pass. The list is scrolled to today.
   void Bind(const Ref<BattlePassWindow>& window);
   void Refresh();
 

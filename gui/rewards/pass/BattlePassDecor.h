@@ -21,7 +21,7 @@ class BattlePassDayListDecor final : public UIElement {
   SETTING(float, _offset, 12.99974f);
   AUTHORED(ScrollRectCarouselView, _carousel);
   SETTING(int32_t, _decorCount, 6);
-  AUTHORED(SceneObject, _decor);  // it is copied
+  AUTHORED(SceneObject, _decor);  // copies of it are made
 };
 
 // A light that goes round a reward: its frames light up as an arrow passes them.
@@ -49,7 +49,7 @@ class BattlePassDayRewardAnimationController final : public Component {
   SETTING(bool, _forward, true);
   SETTING(Ease, _flashEase, Ease::inOutFlash);
   SETTING(Curve, _particlesEase, CurveKey{0, 0, 0, 0}, CurveKey{1, 1, 0, 0});
-  // Reversed, a frame is opaque while the arrow points at it.
+  // If it is set, a frame is opaque while the arrow points at it.
   SETTING(bool, _backGradientReverseAlpha, false);
   SETTING(std::vector<FrameSettings>, _backGradient);
   SETTING(bool, _mainGradientReverseAlpha, false);

@@ -14,7 +14,7 @@ class BattlePassHeaderWidget final : public UIElement {
  public:
   static constexpr size_t MAX_REWARDS = 2;
 
-  void Init(const RKBattlePass& battlePass);  // once
+  void Init(const RKBattlePass& battlePass);  // call it once
   void Refresh(const RKBattlePass& battlePass);
   void SetTimerText(const std::string& text);
 

@@ -22,7 +22,7 @@ namespace rewards_gui {
 
 struct BattlePassTaskViewModel {
   bool isCompleted = false;
-  std::shared_ptr<goals::IGoal> goal;  // only while it is open
+  std::shared_ptr<goals::IGoal> goal;  // only while the task is open
   QuestObjective questObjective;
   QuestData::ClientData clientData;
 };

@@ -25,11 +25,12 @@ struct BattlePassWidgetHelper {
   static bool IsUpgradable(const Reward& reward);  // of a blueprint
 };
 
-// What all rewards of the pass and of the daily bonus have: an icon, a count, and a sheet behind a blueprint.
+// The common part of all rewards of the pass and of the daily bonus: an icon, a count, and a sheet behind a
+// blueprint.
 class RewardTile : public UIElement {
  protected:
   void ShowReward(const Reward& reward);
-  // Whether it will get a window of its own.
+  // Whether the reward will get a window of its own.
   static bool DeservesGlow(const Reward& reward);
 
   AUTHORED(Image, _icon);
@@ -104,7 +105,7 @@ class BattlePassDayRewardWidget final : public RewardTile {
   AUTHORED(SceneObject, _claimedIcon);
   AUTHORED(Image, _lockIcon);
   AUTHORED(SceneObject, _glow);
-  OPTIONAL(CanvasGroup, _content);  // it fades; without it the cover darkens
+  OPTIONAL(CanvasGroup, _content);  // this part fades; without it the cover darkens
   OPTIONAL(Image, _contentCover);
   AUTHORED(SceneObject, _normalBack);
   AUTHORED(SceneObject, _claimedBack);

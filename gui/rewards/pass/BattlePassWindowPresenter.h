@@ -20,7 +20,7 @@ class BattlePassWindow;
 class BattlePassWindowPresenter final : public Presenter {
  public:
   BattlePassWindowPresenter(IBattlePassManager& battlePassManager, goals::IQuestService& quests);
-  // As a message it waits for its turn among the popups.
+  // With `asMessage` the window waits for its turn among the popups.
   void Show(bool asMessage);
 
  private:

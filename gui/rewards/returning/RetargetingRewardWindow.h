@@ -14,13 +14,13 @@ class CompactOfferRewardSlot;
 
 namespace rewards_gui {
 
-// The gift for a player who has been away for long. It may hold a champion.
+// The gift for a player who has been away for a long time. It may contain a champion.
 class RetargetingRewardWindow final : public GUIDialog {
  public:
   Event<> onCollect;
   UIMode uiMode() const override { return GUIDialog::uiMode() | UIMode::HideTutorialCanvas; }
-  // A description for each reward; and the keys of the champion's name and class, or empty ones. Slots that
-  // are left over go.
+  // Takes a description for each reward; and the keys of the champion's name and class, or empty ones. Unused
+  // slots are removed.
   void Init(const std::vector<SpecialOfferMetaType::RewardSlot>& rewards, std::vector<Reward> rawRewards,
             const std::string& mainRewardName, const std::string& mainRewardType);
 

@@ -19,7 +19,7 @@ namespace rewards_gui {
 
 class NotEnoughResourcesWindow;
 
-// Pages through those of some prices that the player can't pay. One that becomes payable drops out, and the
+// Pages through those prices that the player can't pay. A price that becomes payable is removed, and the
 // window closes with the last.
 class NotEnoughResourcesPresenter final : public Presenter {
  public:
@@ -48,7 +48,7 @@ class NotEnoughResourcesPresenter final : public Presenter {
   size_t _selectedItemIndex = 0;
 };
 
-// Opens it for GUIUtils, which can't know it.
+// Opens the window for GUIUtils, which may not include it.
 class NotEnoughResourcesOpener final : public BaseRKCommandSubscriber {
  public:
   static void BindHandlers(Handlers& on);

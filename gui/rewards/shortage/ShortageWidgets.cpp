@@ -69,7 +69,7 @@ void MissingResourceWidgetView::Init(const PriceContainer& price) {
   Refresh();
 }
 
-// What has become payable is about to leave the window, and stays as it is until then.
+// A resource that is no longer missing is about to leave the window, and isn't updated until then.
 void MissingResourceWidgetView::OnChanged(ResourceType type, int64_t) {
   if (type == _resourceType &&
       LazyInjection<player::IResourceService>()->GetResourceValue(type) < _price->count)

@@ -43,8 +43,8 @@ class ReagentWidgetView final : public ShortageWidget {
   void Init(const PriceContainer& price, int64_t countByPlayer);
 };
 
-// A resource, with the way to more of it: a refill, a larger bin, or the factory that he hasn't got yet. It
-// follows his amount and his limit.
+// A missing resource, with the way to more of it: a refill, a larger bin, or the factory that the town lacks.
+// It follows the player's amount and limit.
 class MissingResourceWidgetView final : public ShortageWidget {
  public:
   void Init(const PriceContainer& price);

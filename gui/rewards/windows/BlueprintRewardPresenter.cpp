@@ -53,7 +53,7 @@ void BlueprintRewardPresenter::Fill(const Ref<BlueprintRewardWindow>& window,
 }
 
 void BlueprintRewardPresenter::Unlock(const std::string& ident) {
-  Acknowledge();  // this makes it his to buy
+  Acknowledge();  // only now can the player buy it
   if (Blueprint blueprint = _blueprintManager.GetUnlockedBlueprint(ident))
     _blueprintManager.BlueprintPurchase(blueprint->template_(), true);
   else

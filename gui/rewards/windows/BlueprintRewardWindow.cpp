@@ -87,7 +87,8 @@ void BlueprintRewardWindow::FadeInItemIcon(const std::string& sprite) {
 void BlueprintUnlockRewardWindow::OnCreated() {
   BlueprintRewardWindow::OnCreated();
   _unlockButton->onBuy.Add(this, [this](const PriceContainer&) { onUnlock.Raise(); });
-  onShow.Add(this, &BlueprintUnlockRewardWindow::ShowPrice);  // he may have got scrolls while it waited
+  // The player may have got scrolls while the window waited.
+  onShow.Add(this, &BlueprintUnlockRewardWindow::ShowPrice);
 }
 
 void BlueprintUnlockRewardWindow::SetState(State) {

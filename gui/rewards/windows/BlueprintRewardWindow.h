@@ -19,7 +19,7 @@ namespace rewards_gui {
 
 struct UnlockBlueprintRewardViewModel {
   std::shared_ptr<craft::BlueprintItem> blueprintItem;
-  // Of a milestone.
+  // These are set for a milestone.
   std::string levelUpRewardIconFullPath, levelUpRewardDescription, countOverride;
   bool isUnlockBp = false;
 };
@@ -69,7 +69,7 @@ class BlueprintRewardWindow : public RewardWindow {
   Ref<PoolObject> _halo;
 };
 
-// A blueprint that was won: the player buys it with scrolls, or puts it aside, which is the commit.
+// A blueprint that was won: the player buys it with scrolls, or leaves it for later, which is the commit.
 class BlueprintUnlockRewardWindow final : public BlueprintRewardWindow {
  public:
   Event<> onUnlock;

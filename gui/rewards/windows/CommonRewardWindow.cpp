@@ -69,7 +69,7 @@ void CommonRewardWindow::PrepareForIcon() {
     default:
       return;
   }
-  SetShown(_count, false);  // these come one at a time
+  SetShown(_count, false);  // these rewards come one at a time
 }
 
 void CommonRewardWindow::SetTitles(std::string_view titleKey, std::string_view buttonKey) {

@@ -8,14 +8,14 @@
 
 namespace rewards_gui {
 
-// What lies behind the icon of one type of reward: a sprite, or else the address of one.
+// The background of the icon for one type of reward: a sprite, or else the address of one.
 struct RewardTypeBackBindings {
   Ref<Sprite> sprite;
   std::string addressableSprite;
   RewardType type = RewardType::resource;
   FIELDS(sprite, addressableSprite, type)
 
-  // The image goes when there is none for this type.
+  // The image is hidden when there is none for this type.
   static void Show(const Ref<Image>& image, const std::vector<RewardTypeBackBindings>& bindings,
                    std::optional<RewardType> type);
 };

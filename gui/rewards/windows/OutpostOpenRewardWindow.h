@@ -23,7 +23,7 @@ class OutpostOpenIncomeWidget final : public UIElement {
   AUTHORED(Text, _title);
 };
 
-// An outpost that has become the player's. Resources beyond its lines aren't shown.
+// Celebrates a new outpost. Resources for which it has no line aren't shown.
 class OutpostOpenRewardWindow final : public RewardWindow {
  public:
   void Init(const OutpostTemplate& outpost, bool isOnGlobalMap);
@@ -39,7 +39,7 @@ class OutpostOpenRewardWindow final : public RewardWindow {
   AUTHORED(ButtonProxy, _commitButton);
 };
 
-// Shows it at once, above whatever is open: it doesn't wait with the popups.
+// Shows the window at once, above whatever is open: it doesn't wait with the popups.
 class OutpostOpenRewardWindowPresenter final : public Presenter {
  public:
   explicit OutpostOpenRewardWindowPresenter(IOutpostLibrary& outposts) : _outposts(outposts) {}

@@ -64,7 +64,7 @@ void PlayerLevelUpPresenter::OnShow() {
   avatar.SetAnimationKey("rejoice", true);
 }
 
-// The action keeps this presenter from now on, so the presenter must let go of the action.
+// From now on the action keeps this presenter alive, so the presenter must drop the action.
 void PlayerLevelUpPresenter::OnTryShowAds() {
   _window->SetAdsButtonVisible(false);
   std::shared_ptr<ads::AdAction> action = std::exchange(_adAction, nullptr);

@@ -22,8 +22,8 @@ class IRewardService;
 
 namespace rewards_gui {
 
-// Celebrates a level of the player's, and offers once to double its hard currency for a video. The level's
-// own rewards come by themselves.
+// Celebrates a level of the player, and offers once to double its hard currency for a video. The level's own
+// rewards are given elsewhere.
 class PlayerLevelUpPresenter final : public Presenter {
  public:
   PlayerLevelUpPresenter(IPlayerLevelsDict& playerLevels, IMapItemLibrary& mapItems,

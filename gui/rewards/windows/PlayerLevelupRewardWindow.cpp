@@ -14,7 +14,8 @@ void PlayerLevelupRewardWindow::OnCreated() {
   CommitBy(_commitButton);
   _adsButton->onBuy.Add(this, [this](const PriceContainer&) { onAds.Raise(); });
   onShow.Add(this, [this] {
-    InputModule::AskTapped();  // who serves one customer after the other has its video under his finger
+    // A player who serves one customer after the other has the video's button under his finger.
+    InputModule::AskTapped();
     PlayInTurn({_animationBlock, _animationWidget, _animationButton});
   });
 }

@@ -15,7 +15,7 @@ struct PlayerRewardViewModel {
   int32_t hard = 0, level = 0;
 };
 
-// The player's new level, with himself on the stage.
+// Celebrates the player's new level, with his avatar on the stage.
 class PlayerLevelupRewardWindow final : public RewardWindow {
  public:
   Event<> onAds;

@@ -46,7 +46,7 @@ void RarityCraftRewardPresenter::OnCommit() {
 
 void RarityCraftRewardPresenter::OnUpgradeRarityHard() { _craftManager.CraftUpgrade(_slotId, true); }
 
-// The action keeps this presenter from now on, so the presenter must let go of the action.
+// From now on the action keeps this presenter alive, so the presenter must drop the action.
 void RarityCraftRewardPresenter::OnUpgradeRarityAdvertisement() {
   if (!_adAction) return;
   _adAction->callBacks = StayingFor(&RarityCraftRewardPresenter::OnAdsSuccess);

@@ -24,7 +24,7 @@ class RarityCraftRewardPresenter final : public Presenter {
   RarityCraftRewardPresenter(craft::ICraftManager& craftManager, ads::IAdManager& adManager)
       : _craftManager(craftManager), _adManager(adManager) {}
 
-  // `rarityIncreased`: no upgrade is offered.
+  // `rarityIncreased`: no further upgrade is offered.
   void EnqueueToShowRarityItem(const inventory::InventoryItem& item, int32_t slotId, bool rarityIncreased,
                                int32_t count, MessagePriority priority);
 

@@ -53,7 +53,7 @@ class RarityCraftRewardWindow : public RewardWindow {
   Rarity _rarity = Rarity::common;
 };
 
-// It may also be made one step rarer, for hard currency.
+// A window that also offers to make the product one step rarer, for hard currency.
 class UpgradeRarityCraftRewardWindow : public RarityCraftRewardWindow {
  public:
   Event<> onUpgradeHard;
@@ -64,7 +64,7 @@ class UpgradeRarityCraftRewardWindow : public RarityCraftRewardWindow {
   AUTHORED(BuyButton, _hardBtn);
 };
 
-// Or for a video.
+// A window that also offers this for a video.
 class UpgradeRarityCraftRewardWindowWithAds final : public UpgradeRarityCraftRewardWindow {
  public:
   Event<> onUpgradeAdvertisement;

@@ -11,7 +11,7 @@ class Text;
 
 namespace rewards_gui {
 
-// The base of the windows that celebrate a gain. Their root is the kit's `rewardWindow`.
+// The base of the windows that celebrate something gained. Their root is the kit's `rewardWindow`.
 class RewardWindow : public GUIDialog {
  public:
   Event<> onCommit;
@@ -19,9 +19,9 @@ class RewardWindow : public GUIDialog {
  protected:
   // This button raises onCommit.
   void CommitBy(const Ref<ButtonProxy>& button);
-  // It shines until the window closes.
+  // The halo shines until the window closes.
   Ref<PoolObject> SpawnHalo(std::string_view effect, const Ref<SceneObject>& parent);
-  // Each begins when the one before has ended; until then its parts wait as they begin.
+  // Each animation begins when the one before has ended; until then its parts wait in their first state.
   void PlayInTurn(const std::vector<Ref<GUIAnimationSetter>>& animations);
 
  private:

@@ -19,7 +19,7 @@ class RunGameTimerComponent;
 
 namespace rungame_gui {
 
-// How one kind of event looks.
+// The look of one kind of event.
 class RunGameBubbleView : public UIElement {
  public:
   float showTime() const { return _showTime; }
@@ -40,7 +40,7 @@ class RunGameCritBubbleView final : public RunGameBubbleView {
   AUTHORED(GUIAnimationSetter, _colorAnimation);
 };
 
-// What has just befallen a unit. Its time is the run's, and stands still with that.
+// A bubble for what has just happened to a unit. It uses the run's time, and stands still with the run.
 class RunGameBubbleWidget final : public UIBubble {
  public:
   Event<RunGameBubbleWidget&> onTimerEnded;
@@ -55,13 +55,13 @@ class RunGameBubbleWidget final : public UIBubble {
   std::shared_ptr<RunGameTimerComponent> _timerComponent;
 };
 
-// Shows the bubbles of a battle's events, and takes them away.
+// Shows the bubbles of a battle's events, and removes them.
 class RunGameBubbleVisualizer final : public Tracked {
  public:
   RunGameBubbleVisualizer(IBubbleManager& bubbleManager, IRKCommandDispatcher& commandDispatcher)
       : _bubbleManager(bubbleManager), _commandDispatcher(commandDispatcher) {}
 
-  // Without a time it stays as long as its template says.
+  // Without a time the bubble stays as long as its template says.
   void Show(const BubbleParameters& bubbleParams, RunGameBubbleWidgetType type,
             std::optional<float> showTime);
   void Clear();

@@ -36,7 +36,7 @@ class RunGameAbilityEffectWidget final : public UIElement {
 // The health of a unit that fights, and the abilities that work on it.
 class RunGameUnitBubbleWidget final : public UIBubble {
  public:
-  // Calls back once, when its bar has run empty.
+  // `hideCallback` is called once, when the unit's bar has run empty.
   void Bind(std::shared_ptr<RunGameUnitEntity> entity, Delegate<RunGameUnitBubbleWidget&> hideCallback);
   const RunGameUnitEntity* entity() const { return _entity.get(); }
   void AddEffect(std::shared_ptr<AbilityActivation> activation);

@@ -61,7 +61,7 @@ void AbilityButtonWidget::SetIsDead(bool isDead) {
   RefreshShade();
 }
 
-// The hero in the slot fights on until the change.
+// The hero in the slot fights on until the next battle.
 void AbilityButtonWidget::SetChangeHeroRequest(const heroes::Character* hero) {
   _changeStatus->SetActive(true);
   if (_uid != 0) return;
@@ -78,7 +78,7 @@ void AbilityButtonWidget::SetAwaited(bool isAwaited) {
   RefreshShade();
 }
 
-// ---- his ability
+// ---- the hero's ability
 
 void AbilityButtonWidget::UpdateTimer(const Ref<RunGameTimerComponent>& timer) {
   if (!timer) return SetAbilityReady(true);

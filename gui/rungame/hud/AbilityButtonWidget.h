@@ -25,8 +25,9 @@ class RunGameTimerComponent;
 
 namespace rungame_gui {
 
-// One slot of the team on the run's screen: its hero, and the button of his ability. That is locked outside
-// battles, while it cools down, while he is down, and for a hero who has yet to arrive.
+// One slot of the team on the run's screen: its hero, and the button of his ability. The button is locked
+// outside battles, while the ability cools down, while the hero is down, and for a hero who has yet to
+// arrive.
 class AbilityButtonWidget final : public UIElement, public ILockHandleStrategy {
  public:
   static constexpr float duration = 0.15f;  // of a press, down and up
@@ -41,10 +42,10 @@ class AbilityButtonWidget final : public UIElement, public ILockHandleStrategy {
   void ClearHero();
   void ReloadAvatar();
   void SetIsDead(bool isDead);
-  // After this battle the slot is this hero's, or nobody's.
+  // After this battle the slot belongs to this hero, or to nobody.
   void SetChangeHeroRequest(const heroes::Character* hero);
 
-  // ---- his ability
+  // ---- the hero's ability
   void UpdateTimer(const Ref<RunGameTimerComponent>& timer);
   void SetAbilityReady(bool withAnimation);
 

@@ -16,8 +16,8 @@ class ToggleButtonProxy;
 
 namespace rungame_gui {
 
-// The button of fast travel, with its price. It rattles while the team travels fast, and pulses while that
-// waits for the end of a battle.
+// The button of fast travel, with its price. It rattles while the team travels fast, and pulses while fast
+// travel waits for the end of a battle.
 class FastTravelButtonWidget final : public UIElement {
  public:
   void AddClickListener(Delegate<> action);
@@ -27,7 +27,8 @@ class FastTravelButtonWidget final : public UIElement {
   void SetFastTravelOnHold();
 
   void UpdateHardPrice(int64_t price);
-  // It jumps, and the price gives way to "Free". A price that is set meanwhile ends that without a call.
+  // The button jumps, and the price is replaced by "Free". If a price is set meanwhile, the animation ends
+  // without a call.
   void PlayResetPriceAnimation(Delegate<> onComplete);
 
  private:
@@ -61,7 +62,7 @@ class FastTravelButtonWidget final : public UIElement {
   AUTHORED(Text, _freePrice);
   AUTHORED(Text, _fastBattlesLeft);
   AUTHORED(Image, _glowIconBackImage);
-  // What moves. All of these, and the button, rest at their anchors.
+  // The parts that move. All of them, and the button, rest at their anchors.
   AUTHORED(RectTransform, _iconTransform);
   AUTHORED(RectTransform, _scaleRoot);
   AUTHORED(RectTransform, _buttonRoot);

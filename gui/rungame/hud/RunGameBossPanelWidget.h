@@ -12,7 +12,7 @@ class RunGameUnitEntity;
 
 namespace rungame_gui {
 
-// One bar for the boss and all who are with him.
+// One bar of health for the boss and all units with him.
 class RunGameBossPanelWidget final : public UIElement {
  public:
   using Units = std::vector<std::shared_ptr<RunGameUnitEntity>>;

@@ -45,12 +45,12 @@ void RunGameGuiWindow::OnCreated() {
     gui->showMessageFlagChanged.Add(this, &RunGameGuiWindow::OnMessageFlagChanged);
 }
 
-// The scene goes with it: nothing is to move, or call back, while it fades away.
+// The scene is unloaded with the window, so nothing may move or call back while the window fades away.
 void RunGameGuiWindow::CloseImpl() {
   for (Tween* tween : {&_looseTween, &_changeBiomAnimation, &_glowAnimation, &_bossScaleAnimation})
     tween->Kill();
   _runGameRewardAnimator->Clear();
-  Disabled();  // at once: the next screen may itself let the outposts' windows come
+  Disabled();  // switched off at once, because the next screen may itself allow the outposts' windows
 }
 
 // ---- the boss
@@ -59,8 +59,8 @@ void RunGameGuiWindow::SetStage(uint32_t current, uint32_t maxStage) {
   _stageNum->SetText(Format("Progress: {0}/{1}", current + 1, maxStage));
 }
 
-// Once the boss is called nothing races past him. His button glows to be pressed, and beats while he is
-// awaited.
+// Once the boss is called, fast travel isn't possible. The boss's button glows when it can be pressed, and
+// beats while he is awaited.
 void RunGameGuiWindow::UpdateButtons(BossCall call, bool isTeamEmpty) {
   SetShown(fastTravelButtonWidget, !isTeamEmpty && call < BossCall::awaited);
   _bossButton->SetLock(ButtonLockReasons::team_empty, isTeamEmpty);

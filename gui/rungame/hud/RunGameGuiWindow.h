@@ -30,8 +30,8 @@ class RunGameBossPanelWidget;
 class RunGameCarExperienceWidget;
 class RunGameMiniMapWidget;
 
-// What lies over the run while the player watches it. It also lets the window of a newly reached outpost
-// come, when nothing else is in the way.
+// The screen over the run while the player watches it. It also allows the window of a newly reached outpost
+// to open when nothing else is in the way.
 class RunGameGuiWindow final : public AreaWindow {
  public:
   Event<> onBossActivate, onFastTravelActivate, onMapClicked, onTeamClicked, onRewardsClicked;
@@ -56,7 +56,7 @@ class RunGameGuiWindow final : public AreaWindow {
   void PrepareToBoss(std::vector<std::shared_ptr<RunGameUnitEntity>> enemies);
   void ResetBossPanel();
 
-  // ---- the team. A hero or a slot that has no button is an error in the log.
+  // ---- the team. A hero or slot without a button is an error in the log.
   void UpdateHeroes(const std::vector<std::shared_ptr<heroes::Hero>>& heroes);
   void SetChangeHeroRequest(const heroes::Hero* hero, int32_t index);
   void ReloadCurrentAvatars();

@@ -87,7 +87,7 @@ void RunGameHubPresenter::Initialize() {
   meta.onStashChanged.AddListener(this, &RunGameHubPresenter::OnStashChanged, persistent);
   _lastRewards.reset();
   OnStashChanged(meta.stash());
-  // Where the player has come before the road, the run has told of its team already.
+  // If the player came before the road did, the run has reported its team already.
   SetHeroesTeam({.heroes = _team.pendingTeam()});
 }
 
@@ -110,7 +110,7 @@ void RunGameHubPresenter::OnWindowClosing() {
   _runGame.UnloadVisual();
 }
 
-// The bubbles themselves go with the units that they follow.
+// The bubbles themselves disappear with the units that they follow.
 void RunGameHubPresenter::ClearState() {
   _isFreePriceUnseen = false;
   _unitBubbles.clear();
@@ -220,7 +220,7 @@ void RunGameHubPresenter::OnTeamClicked() {
   auto team = NewPresenter<RunGameTeamPresenter>();
   team->OnHeroSelected.Add(this, [request](const heroes::Hero& hero, int32_t slot) { request(&hero, slot); });
   team->OnHeroDeSelected.Add(this, [request](const heroes::Hero&, int32_t slot) { request(nullptr, slot); });
-  // He may have dressed them anew.
+  // The player may have changed the heroes' clothes.
   team->ShowWindow({_window.get(), &RunGameGuiWindow::ReloadCurrentAvatars});
 }
 
@@ -260,7 +260,7 @@ void RunGameHubPresenter::OnBossActivate() {
   UpdateButtons();
 }
 
-// They follow the run, whatever has changed in it. The boss is announced once no battle lies before him.
+// The buttons follow the present state of the run. The boss is announced once no battle is left before him.
 void RunGameHubPresenter::UpdateButtons() {
   const BossCall before = _window->bossCall(), now = _runGame.bossCall();
   _window->UpdateButtons(now, !_team.hasPendingTeam());
@@ -274,7 +274,7 @@ void RunGameHubPresenter::BindBoss(const RKRunGameBindBossCommand& command) {
 
 void RunGameHubPresenter::BindUnit(const RKRunGameBindUnitCommand& command) {
   const RunGameUnitEntity& unit = *command.entity;
-  // He has fallen before the player came.
+  // The hero may have fallen before the player came.
   if (const auto uid = ParseNumber<uint32_t>(unit.ident);
       uid && unit.dead() && _window && _team.IsInRun(*uid))
     _window->SetHeroDead(*uid);

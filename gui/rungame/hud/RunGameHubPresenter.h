@@ -30,8 +30,8 @@ namespace rungame_gui {
 class RunGameGuiWindow;
 class RunGameUnitBubbleWidget;
 
-// Shows what the run tells, and hands it what the player asks for. It outlasts its window, and then ignores
-// what would need one.
+// Shows what the run reports, and passes on what the player asks for. It outlives its window, and then
+// ignores reports that would need one.
 class RunGameHubPresenter final : public IRunGameHubPresenter, public BaseRKCommandSubscriber {
  public:
   RunGameHubPresenter(IRunGameFacadeManager& facade, IRunGameCharacterManager& team, IGUIManager& gui,
@@ -114,10 +114,10 @@ class RunGameHubPresenter final : public IRunGameHubPresenter, public BaseRKComm
   std::optional<RunGameCarExperiencePresenter> _carExperiencePresenter;
   RunGameBubbleVisualizer _bubbleVisualizer;
   std::vector<Ref<RunGameUnitBubbleWidget>> _unitBubbles;
-  std::optional<Rewards> _lastRewards;  // the stash as last shown
+  std::optional<Rewards> _lastRewards;  // the stash as it was shown last
   std::function<void()> _onBiomCovered;
   Tween _biomPause;
-  bool _isFreePriceUnseen = false;  // it plays again until the player has seen it to its end
+  bool _isFreePriceUnseen = false;  // the animation is repeated until the player has seen it to its end
 };
 
 }  // namespace rungame_gui

@@ -63,7 +63,7 @@ void RunGameMiniMapPresenter::SetProgress(int32_t segment, int32_t battlesPerSeg
   _widget->SetTileParentAnimated(offset > 0.001f && offset < 0.999f);
 }
 
-// In tiles. The way to a tile's first checkpoint lies half on the tile before.
+// The position on the strip, in tiles. The way to a tile's first checkpoint lies half on the tile before.
 Vector2 RunGameMiniMapPresenter::PointerOnStrip(int32_t checkpoint, float offset) {
   const auto perTile = size_t(std::max(1, _widget->battlePerTitle));
   const size_t tile = size_t(checkpoint) / perTile + 1, range = size_t(checkpoint) % perTile;

@@ -10,7 +10,8 @@ class RunGameMiniMapPresenter {
  public:
   explicit RunGameMiniMapPresenter(Ref<RunGameMiniMapWidget> widget) : _widget(std::move(widget)) {}
 
-  // The battles of a segment are those before its boss; the offset is the part of the way to the next one.
+  // `battlePerSegment` counts the battles before the boss; the offset is the part of the way to the next
+  // battle.
   void Show(int32_t currentSegment, int32_t currentBattle, int32_t battlePerSegment,
             float offsetToNextBattle);
   void SetProgress(int32_t currentSegment, int32_t battlesPerSegment, int32_t currentBattle,
@@ -25,9 +26,9 @@ class RunGameMiniMapPresenter {
   std::vector<Ref<RunGameMapTileWidget>> _tiles;
   std::vector<Ref<RunGameMapCheckpointWidget>> _checkPoints;
   int32_t _currentSegment = 0, _bossArrivedSegment = -1;
-  int32_t _battlePerSegment = 0;  // with its boss
+  int32_t _battlePerSegment = 0;  // including the boss
   int32_t _pointOffset = 0;       // the number of the segment's first checkpoint
-  int32_t _battleIndex = 0;       // of the next that is made
+  int32_t _battleIndex = 0;       // the number of the next checkpoint that is made
 };
 
 }  // namespace rungame_gui

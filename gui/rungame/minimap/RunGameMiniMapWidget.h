@@ -33,7 +33,7 @@ struct MapTilePresetConfig {
 class RunGameMapCheckpointWidget final : public UIElement {
  public:
   int32_t BattleIndex = 0;
-  // Whether the tick begins to appear. The first state shows at once.
+  // Returns whether the tick begins to appear. The first state is shown without an animation.
   bool SetCompleted(bool isCompleted);
   bool IsCompeted() const { return _isCompleted.value_or(false); }
 
@@ -83,7 +83,7 @@ class RunGameMiniMapWidget final : public UIElement {
   void Show();
   void Hide();
 
-  AUTHORED(RunGameMapTileWidget, tile);  // hidden: the others are copies of it
+  AUTHORED(RunGameMapTileWidget, tile);  // hidden; all tiles are copies of it
   AUTHORED(RunGameMapPointerWidget, pointerWidget);
   SETTING(int32_t, battlePerTitle, 2);  // checkpoints on each tile
 

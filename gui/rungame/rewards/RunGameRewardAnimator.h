@@ -13,18 +13,18 @@ class RectTransform;
 namespace rungame_gui {
 
 struct RunGameRewardAnimatorSettings {
-  Ref<Image> rewardIcon;                         // what flies
-  Ref<RectTransform> rewardButtonRectTransform;  // what it falls into
+  Ref<Image> rewardIcon;                         // the icon that flies
+  Ref<RectTransform> rewardButtonRectTransform;  // the button that it falls into
   FIELDS(rewardIcon, rewardButtonRectTransform)
 };
 
-// Drops what the team has just found into the button of the stash, one thing after the other.
+// Lets new finds of the team fall into the button of the stash, one after the other.
 class RunGameRewardAnimator final : public Tracked {
  public:
   explicit RunGameRewardAnimator(const RunGameRewardAnimatorSettings& settings)
       : _icon(settings.rewardIcon), _buttonContent(settings.rewardButtonRectTransform) {}
 
-  void ShowNewStash(std::vector<Reward> rewards);  // in place of those that still wait
+  void ShowNewStash(std::vector<Reward> rewards);  // replaces the rewards that still wait
   void Clear();
 
  private:
@@ -34,7 +34,7 @@ class RunGameRewardAnimator final : public Tracked {
   Ref<Image> _icon;
   Ref<RectTransform> _buttonContent;
   std::vector<Reward> _newRewards;
-  int _flight = 0;  // tells the icon that is awaited from late ones
+  int _flight = 0;  // the number of the present flight, by which late icons are recognised
   Tween _sequence;
 };
 

@@ -24,7 +24,7 @@ bool NeedsHalo(const Reward& reward) {
   return RewardShowSettings(*LazyInjection<ISettingsDict>()).NeedToShow(reward);
 }
 
-// How many more of its kind the player can store. None where there is no limit.
+// How much more of this reward the player can store. None where there is no limit.
 std::optional<int64_t> RoomFor(const Reward& reward) {
   if (reward.type == RewardType::reagent)
     return std::max(0, LazyInjection<inventory::IStashLimitService<ReagentTemplate>>()->overallLimit() -

@@ -18,13 +18,13 @@ class ButtonProxy;
 
 namespace rungame_gui {
 
-// A reward of a stash. One that fills the player's store says so in place of its amount; one that an ad
-// would add is faded and locked.
+// A reward of a stash. If it fills the player's store, that is shown in place of the amount; a reward that an
+// ad would add is faded and locked.
 class RunGameOfflineRewardsListItemWidget final : public UIElement {
  public:
-  Event<> onClick;  // while it is locked
+  Event<> onClick;  // raised while the reward is locked
 
-  void Init(const Reward& reward, bool isAdditional);  // before the player has it
+  void Init(const Reward& reward, bool isAdditional);  // call it before the player has the reward
   const Reward& reward() const { return _reward; }
 
   // ---- after the ad
@@ -53,12 +53,12 @@ class RunGameOfflineRewardsListItemWidget final : public UIElement {
 
   Reward _reward;
   bool _isLocked = false, _needHalo = false, _isOverLimited = false;
-  int64_t _limitedCount = 0;  // what fits
+  int64_t _limitedCount = 0;  // the part that fits
   int64_t _addedCount = 0;
   Tween _sequence;
 };
 
-// The rewards of a stash in a grid, and behind them those that an ad would add.
+// The rewards of a stash in a grid, followed by those that an ad would add.
 class RunGameOfflineRewardsListWidget final : public UIElement {
  public:
   Event<> onAdditionalRewardClicked;
@@ -77,7 +77,7 @@ class RunGameOfflineRewardsListWidget final : public UIElement {
   std::vector<Ref<Item>> _commonItems, _additionalItems;
 };
 
-// A reward without regard to limits.
+// A reward that is shown without regard to limits.
 class RunGameRewardWidget final : public UIElement {
  public:
   void Init(const Reward& reward);

@@ -58,7 +58,7 @@ void RunGameOfflineRewardsWindow::InitOffline(const RunGameOfflineRewardsWindowA
                          BuyActionType::SkipTimeByAds);
 }
 
-// A grid that doesn't fit glides to its end, where the ad's rewards are, before the player may scroll it.
+// A grid that is too high glides to its end, where the ad's rewards are, before the player can scroll it.
 void RunGameOfflineRewardsWindow::OnStarted() {
   constexpr float Slack = 48;
   _scrollRect->SetDirections(false, false);

@@ -24,8 +24,8 @@ namespace rungame_gui {
 
 class RunGameOfflineRewardsListWidget;
 
-// What the windows of both stashes are. The player has their rewards already: its button only tells that he
-// has seen them.
+// The common part of the windows of both stashes. The player has the rewards already: the button only closes
+// the window.
 class RunGameRewardsWindow : public GUIDialog {
  public:
   Event<> onClaim;
@@ -37,7 +37,7 @@ class RunGameRewardsWindow : public GUIDialog {
   AUTHORED(ButtonProxy, _claimButton);
 };
 
-// What the team has gathered since he last looked.
+// Shows what the team has gathered since the player last looked.
 class RunGameOnlineRewardsWindow final : public RunGameRewardsWindow {
  public:
   UIMode uiMode() const override { return UIMode::Background; }
@@ -47,7 +47,7 @@ class RunGameOnlineRewardsWindow final : public RunGameRewardsWindow {
   AUTHORED(RunGameOfflineRewardsListWidget, _rewardsList);
 };
 
-// A hero, and the experience that he earned while the player was away.
+// A hero, and the experience that was earned while the player was away.
 class RunGameOfflineRewardsHeroWidget final : public UIElement {
  public:
   void Init(const heroes::Hero& hero, int32_t deltaExp);
@@ -83,7 +83,7 @@ class RunGameOfflineRewardsWindow final : public RunGameRewardsWindow {
 
   UIMode uiMode() const override { return UIMode::Background | UIMode::CameraLock; }
   void InitOffline(const RunGameOfflineRewardsWindowArgs& args);
-  void TransformRewards();  // he has watched the ad
+  void TransformRewards();  // call it when the player has watched the ad
 
  private:
   struct AnimationSettings {

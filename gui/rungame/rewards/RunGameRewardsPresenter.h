@@ -25,8 +25,8 @@ namespace rungame_gui {
 
 class RunGameOfflineRewardsWindow;
 
-// Shows a stash and claims it in the same moment. It outlasts its windows, and so an ad's rewards arrive
-// even when theirs has closed.
+// Shows a stash and claims it at the same moment. It outlives its windows, so an ad's rewards arrive even
+// when the window has closed.
 class RunGameRewardsPresenter final : public IRunGameRewardsPresenter, public Tracked {
  public:
   RunGameRewardsPresenter(IGUIManager& gui, IRunGameFacadeManager& facade, IRunGameCharacterManager& team,

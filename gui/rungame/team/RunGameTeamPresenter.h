@@ -16,7 +16,7 @@ class RunGameTeamPresenter final : public Presenter {
                        IRunGameFacadeManager& facade)
       : _team(team), _runGame(runGame), _facade(facade) {}
 
-  // By the player, with the slot.
+  // Raised when the player changes the team, with the slot.
   Event<const heroes::Hero&, int32_t> OnHeroSelected, OnHeroDeSelected;
 
   void ShowWindow(Delegate<> onClosing = {});

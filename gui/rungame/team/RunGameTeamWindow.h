@@ -9,7 +9,7 @@ class CharacterCardFace;
 
 namespace rungame_gui {
 
-// One slot of the team: its hero with what he is worth on the road, or an invitation to choose one.
+// One slot of the team: its hero with his numbers for the run's battles, or an invitation to choose one.
 class RunGameTeamMemberWidget final : public UIElement {
  public:
   Event<> onClick;
@@ -30,7 +30,7 @@ class RunGameTeamMemberWidget final : public UIElement {
   uint32_t _uid = 0;
 };
 
-// The heroes who are out on the road. A slot or a hero that it doesn't have is an error in the log.
+// The heroes of the run. A slot or hero that the window doesn't have is an error in the log.
 class RunGameTeamWindow final : public GUIDialog {
  public:
   Event<int32_t> onSlotClicked;

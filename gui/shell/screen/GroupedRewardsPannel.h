@@ -57,13 +57,13 @@ class GroupedRewardsWidget final : public UIElement {
   Tween _flash;
 };
 
-// What he has won, in short: a counter for all resources, one for the goods of each rarity, and one for all
-// else.
+// A summary of what the player has won: a counter for all resources, one for the goods of each rarity, and
+// one for everything else.
 class GroupedRewardsPannel final : public UIElement {
  public:
   void ClearRewards();
-  void SetReward(const Reward& reward);  // in place of all of its group
-  // With particles it is celebrated.
+  void SetReward(const Reward& reward);  // replaces everything in its group
+  // With `particles` the reward is celebrated.
   void AddReward(const Reward& reward, const Ref<RarityParticleContainer>& particles = {});
   Ref<GroupedRewardsWidget> GetWidgetFor(const Reward& reward) const;  // none is an error in the log
 

@@ -17,11 +17,11 @@ class Text;
 
 namespace shell_gui {
 
-// A reward that comes out of its box, fills the screen, and flies on to its counter.
+// A reward that comes out of its box, fills the screen, and flies to its counter.
 class ShellGameRewardWidget final : public UIElement {
  public:
   Sequence Show(const Reward& reward, const Vector3& fromPosition);
-  // Flies there, calls back, and is gone.
+  // The reward flies there, `onHidden` is called, and the widget is destroyed.
   void Hide(const Vector3& toPosition, Delegate<> onHidden);
   void SkipCurrent() { _currentTween.Kill(); }
 
@@ -47,7 +47,7 @@ class ShellGameRewardWidget final : public UIElement {
 class ShellGameBombFrameWidget final : public UIElement {
  public:
   void Show();
-  void Hide();  // for good
+  void Hide();  // it won't show again
 
  private:
   AUTHORED(CanvasGroup, _fadeRoot);
@@ -67,7 +67,7 @@ class ArcadeDisplayAnimation final : public Component {
   int32_t _periods = 0;
 };
 
-// Lets a rectangle reach down to the top of `from`, which lies at the bottom of `to`.
+// Stretches a rectangle from the bottom of `to` down to the top of `from`.
 class StretchInGapBetweenRects final : public Component {
  public:
   void Resize();

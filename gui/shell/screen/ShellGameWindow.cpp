@@ -123,12 +123,12 @@ void ShellGameWindow::ResetState() {
   SetArcadeTitleMode(LevelsTitleMode::Hidden);
 }
 
-// ---- his buttons
+// ---- the buttons
 
 void ShellGameWindow::SetInteractive(bool isInteractive) {
   _isInteractive = isInteractive;
   SetShown(_skipButton, !isInteractive);
-  if (!isInteractive) InputModule::ForgetTap();  // he may skip at once what he has begun
+  if (!isInteractive) InputModule::ForgetTap();  // the player may skip at once what he has just begun
   UpdateControls();
 }
 
@@ -142,7 +142,7 @@ void ShellGameWindow::UpdateControls() {
   _controllsCanvasGroup->SetInteractable(_areButtonsEnabled && _isInteractive);
 }
 
-// ---- what he has won
+// ---- what the player has won
 
 void ShellGameWindow::SetRewards(const std::vector<Reward>& rewards) {
   _rewardsPannel->ClearRewards();

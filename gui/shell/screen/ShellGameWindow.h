@@ -25,7 +25,7 @@ class RarityParticleContainer;
 
 ENUM(LevelsTitleMode, int32_t, Hidden = 0, SelectBox, BombTitle, Victory)
 
-// The arcade: its screen with the boxes, the level, what the player has won, and his buttons.
+// The arcade: its screen with the boxes, the level, what the player has won, and the buttons.
 class ShellGameWindow final : public GUIDialog {
  public:
   Event<> onEndGame, onLoose, onRetry, onSkip, onOpenFullRewardList;
@@ -39,7 +39,7 @@ class ShellGameWindow final : public GUIDialog {
   Vector3 GetPositionOnPreview(const Vector3& position) const;  // of a point of the stage
   void SetPreviewClickEnabled(bool isEnabled);
   void SetArcadeTitleMode(LevelsTitleMode mode);
-  Tween FadeInScreen();  // it goes dark
+  Tween FadeInScreen();  // the screen goes dark
   Tween SetScreenFade(float value);
 
   // ---- the level
@@ -55,11 +55,11 @@ class ShellGameWindow final : public GUIDialog {
   void SetWarningFrameEnabled(bool enabled);
   void ResetState();
 
-  // ---- his buttons. While it isn't interactive a tap anywhere skips.
+  // ---- the buttons. While the window isn't interactive, a tap anywhere skips the animation.
   void SetInteractive(bool isInteractive);
   void SetButtonsEnabled(bool enabled);
 
-  // ---- what he has won
+  // ---- what the player has won
   void SetRewards(const std::vector<Reward>& rewards);
   void AddReward(const Reward& reward);  // with sparks
   Vector3 GetDumpPositionFor(const Reward& reward) const;

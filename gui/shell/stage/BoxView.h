@@ -11,7 +11,7 @@ class ClipPlayer;
 
 namespace shell_gui {
 
-// One of the lockers. The clip of the anchor on which it stands shuffles it.
+// One of the boxes. The clip of the anchor on which it stands shuffles it.
 class BoxView final : public Component {
  public:
   MEMBER_ENUM(BoxState, int32_t, Closed = 0, Open)
@@ -19,20 +19,21 @@ class BoxView final : public Component {
 
   bool isOpen() const { return _isOpen; }
   bool isVisible() const { return _isVisible; }
-  // With `resetAnimation` it goes the whole way, from unseen or from full size.
+  // With `resetAnimation` the animation goes the whole way, from invisible or from full size.
   void SetVisibility(bool isVisible, bool resetAnimation);
   void SetState(BoxState state, bool instant);
   void SetReadyToOpen();
-  bool IsInCompleteState(std::string_view stateName) const;  // it has played to its end; nothing here asks
+  // Whether the animation of this state has played to its end. Nothing here calls it.
+  bool IsInCompleteState(std::string_view stateName) const;
 
-  float Shuffle();  // says for how many seconds
+  float Shuffle();  // returns how many seconds it takes
   void ResetToStartAnchor();
 
  private:
   Ref<ClipPlayer> anchorAnimations() const;
 
   AUTHORED(Animator, _animator);
-  AUTHORED(Transform, _body);  // what shrinks away
+  AUTHORED(Transform, _body);  // the part that shrinks away
   SETTING(float, _hideTime, 0.25f);
   bool _isOpen = false, _isVisible = false;
   Tween _hideAnimation;

@@ -29,7 +29,7 @@ void ShellGamePreviewPresenter::Show() {
 }
 
 void ShellGamePreviewPresenter::Hide() {
-  _zoom.Kill();  // the camera is everybody's
+  _zoom.Kill();  // other windows use the same camera
   _boxViews.clear();
   if (_taskId == -1 || !scene::CameraManager::instance()) return;
   scene::ThePreviewCamera().onPreviewItemClicked.RemoveListener(this,
@@ -76,7 +76,7 @@ void ShellGamePreviewPresenter::ShowBoxes(int32_t count, int32_t openedCount, bo
   }
 }
 
-// If there are more boxes than the stage has places, they are smaller and stand in rows.
+// If there are more boxes than the stage has places, the boxes are smaller and stand in rows.
 void ShellGamePreviewPresenter::ArrangeBoxes(const scene::PreviewIn3DScene& stage, int32_t count) {
   const int32_t places = stage.ownAnchors() - FirstBoxAnchor;
   const bool wasCrowded = std::exchange(_isCrowded, count > places);
@@ -136,7 +136,7 @@ float ShellGamePreviewPresenter::Shuffle() {
   return longest;
 }
 
-// Each goes to the places of the next ones, and home.
+// Each box goes to the places of the next ones, and back.
 float ShellGamePreviewPresenter::ShuffleCrowd() {
   constexpr float StepTime = 0.3f;
   std::vector<Ref<BoxView>> closed;
@@ -156,7 +156,7 @@ float ShellGamePreviewPresenter::ShuffleCrowd() {
   return StepTime * 5;
 }
 
-// ---- all else
+// ---- other effects
 
 Tween ShellGamePreviewPresenter::ShowBomb() {
   if (!_bomb) _bomb = Spawn("Bomb", BombAnchor);

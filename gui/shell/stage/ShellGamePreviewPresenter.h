@@ -13,17 +13,17 @@ namespace shell_gui {
 
 class BoxView;
 
-// What the arcade's screen shows: the boxes, the bomb and two signs. Each is made when it is first needed,
+// Everything on the arcade's screen: the boxes, the bomb and two signs. Each is made when it is first needed,
 // and stays on the stage until that is hidden.
 class ShellGamePreviewPresenter final : public Tracked {
  public:
-  Event<int32_t> onBoxClicked;  // one that is closed, and to be seen
+  Event<int32_t> onBoxClicked;  // only for a box that is closed and visible
 
   void Show();
   void Hide();
 
   // ---- the boxes
-  // Unless it remembers as many as open, it takes the last ones.
+  // Boxes that were opened before stay open. If it doesn't remember which, the last ones are taken.
   void ShowBoxes(int32_t count, int32_t openedCount, bool resetAnimation);
   void HideBoxes(bool excludeOpen);
   void Open(int32_t index);
@@ -31,16 +31,16 @@ class ShellGamePreviewPresenter final : public Tracked {
   Vector3 GetLastOpenPosition() const;
   void ResetOpenChestsPositions() { _openChestsPositions.clear(); }
   std::vector<Vector3> GetCloseBoxesPositions() const;
-  float Shuffle();  // says for how many seconds
+  float Shuffle();  // returns how many seconds it takes
 
-  // ---- all else
-  Tween ShowBomb();  // out of the box that was opened last
+  // ---- other effects
+  Tween ShowBomb();  // the bomb comes out of the box that was opened last
   void HideBomb();
   Tween ShowGameStart();
   Tween ShowVictory();
-  Tween AnimateCameraFOV();  // from far away
-  Tween FOVIn();             // into a point
-  Tween FOVOUT();            // and back
+  Tween AnimateCameraFOV();  // the camera comes from far away
+  Tween FOVIn();             // the picture shrinks into a point
+  Tween FOVOUT();            // and grows back
 
  private:
   Ref<SceneObject> Spawn(const std::string& model, int32_t anchor);

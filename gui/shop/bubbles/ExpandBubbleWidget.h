@@ -5,7 +5,7 @@
 
 namespace shop_gui {
 
-// Over a sector that can be bought.
+// The bubble over a sector that can be bought.
 class ExpandBubbleWidget final : public UIBubble {
  public:
   const Ref<ButtonProxy>& button() const { return _button; }

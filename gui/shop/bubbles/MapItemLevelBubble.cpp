@@ -16,7 +16,7 @@ void MapItemLevelBubble::Initialize(MapItemWrapperPtr mapItemWrapper, SceneType 
   UpdateData();
 }
 
-// What one upgrade has cost may put the next of any other piece out of reach.
+// The price of one upgrade may have made the next upgrade of any other piece too expensive.
 void MapItemLevelBubble::OnUpgradeComplete(const MapItemWrapperPtr& completed) {
   if (completed->id == _mapItemWrapper->id) _mapItemWrapper = completed;
   UpdateData();

@@ -12,7 +12,7 @@ class IMapItemManager;
 
 namespace shop_gui {
 
-// The level of a piece of furniture, and how things stand with its next one. It makes way while the piece is
+// Shows the level of a piece of furniture, and the state of its next upgrade. It is hidden while the piece is
 // selected.
 class MapItemLevelBubble final : public UIBubble, public IMapItemBubble {
  public:

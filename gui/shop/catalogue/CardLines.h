@@ -22,11 +22,11 @@ class ResourcePanel;
 // The lines of a card in a catalogue.
 namespace shop_gui {
 
-// What it costs, or why it costs nothing.
+// What the item costs, or why it costs nothing.
 class MapItemGridPrice final : public UIElement {
  public:
   void InitPrice(const PriceContainer* price);  // may be null
-  void InitExist(int32_t existCount);           // in storage; 0: the player simply owns it
+  void InitExist(int32_t existCount);           // the count in storage; 0: the player simply owns it
   void InitEquip();
   void InitSoldOut();
 
@@ -40,7 +40,7 @@ class MapItemGridPrice final : public UIElement {
   SETTING(Color, _equipTextColor);
 };
 
-// What it brings.
+// What the item brings.
 class ResourceGridLine final : public UIElement {
  public:
   void InitResource(const std::string& id, int32_t count);
@@ -66,9 +66,9 @@ class LevelGridTitle final : public UIElement {
 // The kinds of goods that a showcase takes.
 class InventoryGridLine final : public UIElement {
  public:
-  // As many as it has places for.
+  // Shows as many as it has places for.
   void SetSubtypes(std::span<const std::string> idents);
-  // Each in a new place.
+  // Makes a new place for each.
   void AddSubtypes(std::span<const std::string> idents);
 
  private:

@@ -31,8 +31,8 @@ class MapItemGridPrice;
 class RequirementWidget;
 class ResourceGridLine;
 
-// What the cards of all catalogues have: a picture, a name, what it brings, and its price or what it waits
-// for.
+// The common part of the cards of all catalogues: a picture, a name, what the item brings, and its price or
+// its missing requirement.
 class CatalogueCard : public BaseScrollElement {
  public:
   Event<> onSelectionButtonClicked;
@@ -40,11 +40,11 @@ class CatalogueCard : public BaseScrollElement {
 
  protected:
   void OnCreated() override;
-  // A locked card shows the requirement in place of price and gain. Null unlocks it.
+  // A locked card shows the requirement in place of price and gain. Null unlocks the card.
   void SetLocked(const Requirement* requirement, ButtonLockReasons reason);
   void SetSpecial(bool isSpecial);
   void SetName(std::string name, bool isFaded);
-  // For what the player needs only once.
+  // For items that the player needs only once.
   void ShowOwnership(bool isApplied, bool isBought, const PriceContainer* price);
 
   AUTHORED(Image, _logo);
@@ -65,7 +65,7 @@ class CatalogueCard : public BaseScrollElement {
   Ref<RequirementWidget> _reqWidget;
 };
 
-// A kind of furniture.
+// The card of a kind of furniture.
 class ShopItemView final : public CatalogueCard {
  public:
   void SetModel(const ShopItemData& data);
@@ -88,13 +88,13 @@ class ShopItemView final : public CatalogueCard {
   std::string _id;
 };
 
-// A floor, a wall, a kind of window or a section.
+// The card of a floor, a wall, a kind of window or a section.
 class SurfaceItemView final : public CatalogueCard {
  public:
   void SetModel(const SurfaceItemData& data);
 };
 
-// What sits in a wall. No catalogue here lists it.
+// The card of an item in a wall. No catalogue here lists it.
 class WallItemView final : public CatalogueCard {
  public:
   void SetModel(const WallItemData& data);

@@ -41,13 +41,13 @@ class MapItemTypeBtnWidget final : public GUIView {
   std::string _type;
 };
 
-// A grid of cards above a row of tabs, of which the device remembers the last.
+// A grid of cards above a row of tabs. The device remembers the last tab.
 class CatalogueWindow : public GUIDialog {
  public:
   AUTHORED(ScrollRectCarouselView, carouselView);
   TopBarMode uiTopBarMode() const override { return DesignTopBar; }
 
-  // A name that no tab has chooses the first.
+  // A name that no tab has selects the first tab.
   void OnSelect(const std::string& type);
   void OnReopen() { OnSelect(_selectedTab ? _selectedTab->type() : ""); }
 
@@ -92,7 +92,7 @@ class ShopItemsWindow final : public CatalogueWindow,
   WarningMode _warningMode = WarningMode::top_middle;
 };
 
-// Kits of two kinds. It chooses its tab in its first frame.
+// A catalogue with two kinds of kits. It selects its tab in its first frame.
 class KitsWindow : public CatalogueWindow {
  public:
   Event<SurfaceItemType> onSelectType;

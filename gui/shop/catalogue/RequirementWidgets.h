@@ -12,7 +12,7 @@ namespace gui {
 class CustomProgressBar;
 }
 
-// What a locked card of a catalogue says that it waits for.
+// The requirement that a locked card of a catalogue shows.
 namespace shop_gui {
 
 class RequirementWidget : public GUIView {
@@ -20,7 +20,7 @@ class RequirementWidget : public GUIView {
   virtual void Init(const Requirement& requirement) = 0;
 };
 
-// A level of the player, and how near he is.
+// A level of the player, and how far it is.
 class UnlockedGridLine final : public RequirementWidget {
  public:
   void Init(const Requirement& requirement) override;
@@ -58,7 +58,7 @@ class GeneralTextReqWidget final : public RequirementWidget {
 };
 
 struct ShopBuilderWidgetsHelper {
-  // Filled. None, and an error in the log, for a kind of requirement that has no widget.
+  // Returns the filled widget. None, and an error in the log, for a kind of requirement that has no widget.
   static Ref<RequirementWidget> LoadRequirementWidget(const Requirement& requirement,
                                                       const Ref<SceneObject>& anchor);
 };

@@ -26,7 +26,8 @@ CounterPresenter::CounterPresenter(CustomerCounterInteractionWindowReuseContaine
   Hear(_window->OnLeft, {this, [this] { Rotate(true); }});
   Hear(_window->OnRight, {this, [this] { Rotate(false); }});
   Hear(_window->onShow, {this, &CounterPresenter::OnShow});
-  Hear(_window->onClosing, {this, &CounterPresenter::RealClose});  // a tap beside it, a reconnect
+  // Called at a tap beside the window, or at a reconnect.
+  Hear(_window->onClosing, {this, &CounterPresenter::RealClose});
 }
 
 void CounterPresenter::ShowWindow() {
@@ -49,7 +50,7 @@ void CounterPresenter::Rotate(bool left, const std::string& tag) {
   CloseWithReuse();
   next->FireClick();
   if (!window->OnWait.empty()) return;
-  FlyBack();  // nobody has taken it
+  FlyBack();  // no other presenter has taken the window over
   window->Close();
 }
 

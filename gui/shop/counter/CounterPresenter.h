@@ -9,13 +9,13 @@ class CustomersTransactionBubbles;
 
 namespace shop_gui {
 
-// Has the one window of the counter, from the first deal until a presenter closes it.
+// Holds the one window of the counter, from the first deal until a presenter closes it.
 class CustomerCounterInteractionWindowReuseContainer final {
  public:
   explicit CustomerCounterInteractionWindowReuseContainer(IGUIManager& guiManager)
       : _guiManager(guiManager) {}
 
-  Event<> onTaken;  // whoever had it must let go
+  Event<> onTaken;  // the presenter that had the window must drop it
   Ref<CustomerCounterInteractionWindow> GetWindow();
 
  private:
@@ -24,8 +24,8 @@ class CustomerCounterInteractionWindowReuseContainer final {
 };
 
 // What all deals at the counter share. Each has its own presenter, which takes the window over from the one
-// before, and hands it on to the next customer's or closes it. Whoever makes one has flown the camera to the
-// customer and made his bubble the current one, or does so next.
+// before, and hands it on to the next customer's or closes it. The code that makes a presenter must also fly
+// the camera to the customer, and make his bubble the current one.
 class CounterPresenter : public Presenter {
  public:
   Event<> onConfirm, onCancel;  // the deal is made, or refused; the listener removes the bubble
@@ -34,8 +34,8 @@ class CounterPresenter : public Presenter {
   using Bubbles = customers::CustomersTransactionBubbles;
   CounterPresenter(CustomerCounterInteractionWindowReuseContainer& windows, Bubbles& bubbles);
 
-  // Listens to an event until Deinit. A presenter lives to the end of the frame, when the next one has the
-  // window already.
+  // Listens to an event until Deinit. That is needed because a presenter lives to the end of the frame, when
+  // the next one has the window already.
   template <class... Args>
   void Hear(Event<Args...>& event, std::type_identity_t<Delegate<Args...>> handler) {
     _subscriptions.push_back(event.Add(std::move(handler)));
@@ -44,12 +44,13 @@ class CounterPresenter : public Presenter {
   virtual void OnShow() = 0;
   bool isAttached() const { return !_subscriptions.empty(); }
 
-  // Ends what Hear began.
+  // Removes the listeners that Hear has added.
   virtual void Deinit() { _subscriptions.clear(); }
-  // Goes to the neighbour among the bubbles of this tag, or among all. Without one it closes.
+  // Goes to the next customer among the bubbles of this tag, or among all. Without another customer the
+  // window closes.
   void Rotate(bool left, const std::string& tag = {});
   void RealClose();
-  // Called when the window closes for good; the camera flies back next.
+  // Called when the window closes for good, before the camera flies back.
   virtual void OnRealClose() {}
 
   Bubbles& _bubbles;

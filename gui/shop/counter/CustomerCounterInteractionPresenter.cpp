@@ -68,7 +68,7 @@ customers::BuyerTransaction* CustomerCounterInteractionPresenter::buyerDeal() co
   return dynamic_cast<customers::BuyerTransaction*>(_deal.get());
 }
 
-// Also when a window above has closed, in which the goods may have changed.
+// Called also when a window above has closed, in which the goods may have changed.
 void CustomerCounterInteractionPresenter::OnShow() {
   if (auto* buyer = buyerDeal()) buyer->ClearCurrentItemToChange();
   QueueToUpdateView();
@@ -183,7 +183,7 @@ void CustomerCounterInteractionPresenter::OnCancel() {
   Rotate(false, customers::ITradeBubble::CustomerTag);
 }
 
-// ---- something else instead
+// ---- offering another item
 
 void CustomerCounterInteractionPresenter::OnChooseItemForChange() {
   if (!buyerDeal())
@@ -202,7 +202,7 @@ void CustomerCounterInteractionPresenter::OnSelectInventoryItem(const Deal::Item
   _deal->ChangeItem();
 }
 
-// ---- crafting what he wants
+// ---- crafting the item that the customer wants
 
 std::shared_ptr<craft::BlueprintItem> CustomerCounterInteractionPresenter::BlueprintInPlaceOfSale() const {
   const BlueprintTemplate* recipe = _deal->item()->template_().blueprint;
@@ -212,8 +212,8 @@ std::shared_ptr<craft::BlueprintItem> CustomerCounterInteractionPresenter::Bluep
   return _blueprints.GetPurchasedBlueprint(recipe->ident);
 }
 
-// The slot that makes this good. If there are several, the one that has come farthest, so that nobody hurries
-// one while another is ready.
+// The slot that crafts this good. If there are several, the one that is nearest to its end, so that the
+// player doesn't hurry one while another is ready.
 std::shared_ptr<craft::CraftSlotModel> CustomerCounterInteractionPresenter::SlotAtWork() const {
   using craft::CraftHelpers;
   const BlueprintTemplate* recipe = _deal->item()->template_().blueprint;

@@ -30,8 +30,8 @@ namespace shop_gui {
 class CustomerTalentsIndicatorsHelper;
 class DealStreak;
 
-// One deal with a buyer, a seller or a gambler. It shows the window when it is made. However often the deal
-// or the player's energy changes, the window follows once a frame.
+// One deal with a buyer, a seller or a gambler. The constructor shows the window. However often the deal or
+// the player's energy changes, the window is updated once a frame.
 class CustomerCounterInteractionPresenter final : public CounterPresenter, public ITicktackable {
  public:
   CustomerCounterInteractionPresenter(CustomerCounterInteractionWindowReuseContainer& windows,
@@ -64,7 +64,7 @@ class CustomerCounterInteractionPresenter final : public CounterPresenter, publi
   void OnChooseItemForChange();
   void OnSelectInventoryItem(const std::shared_ptr<inventory::InventoryItem>& item);
 
-  // ---- what he lacks, he may craft
+  // ---- crafting a good that the player lacks
   std::shared_ptr<craft::BlueprintItem> BlueprintInPlaceOfSale() const;
   std::shared_ptr<craft::CraftSlotModel> SlotAtWork() const;
   void OpenBlueprintInfo();

@@ -46,7 +46,8 @@ void CustomerCounterInteractionWindow::OnCreated() {
   _payMoreButtonView->button()->AddClickListener(this, OnPayMore);
   _talkButtonView->button()->AddClickListener(this, OnTalk);
   _changeItemButtonView->button()->AddClickListener(this, OnChangeItem);
-  // The same button then answers the next customer, suggests something else, or says that this is done.
+  // The same button then has another meaning: for the next customer, for another good, or at the end of the
+  // deal.
   for (Event<>* answer :
        {&OnConfirm, &OnCancel, &OnChangeItem, &OnSurcharge, &OnDiscount, &OnPayLess, &OnPayMore, &OnTalk})
     answer->Add(this, &InputModule::RenewTapped);
@@ -70,7 +71,7 @@ void CustomerCounterInteractionWindow::SetTradingBuff(bool isBuffed) {
       OpenWindowTrigger{.topBarMode = uiTopBarMode(), .uiMode = uiMode()});
 }
 
-// For the next customer only the card appears anew: the board stays under the player's thumb.
+// For the next customer only the card appears anew: the board doesn't move under the player's thumb.
 void CustomerCounterInteractionWindow::PlayAppearAnimation(Delegate<> onComplete) {
   if (std::exchange(_isOnScreen, true))
     _nextDealAnim->Init(std::move(onComplete));
@@ -168,7 +169,7 @@ void CustomerCounterInteractionWindow::Init(QuestDealWrapper& deal) {
   _itemTypeIcon->object().SetActive(!deal.subtype().empty());
   if (!deal.subtype().empty()) GUIConstants::LoadFilterIcon(_itemTypeIcon, deal.subtype());
   SetCount(deal.displayCount());
-  UpdateInventoryCount(deal);  // which finds its rarity
+  UpdateInventoryCount(deal);  // this also finds the rarity
   card.SetItemName(deal.localizedTitleString());
   card.SetItemNameColor(deal.rarityItem() ? RarityHelpers::GetRarityColor(*deal.rarityItem())
                                           : Color::White());

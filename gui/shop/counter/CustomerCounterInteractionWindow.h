@@ -31,8 +31,8 @@ class CustomerInteractionWindowBottomContainer final : public Component {
   AUTHORED(CanvasGroup, _rightButtonRoot);
 };
 
-// Where the player trades: the card of the good, and a button for each thing that he can do about it. It
-// stays open from customer to customer, so each Init sets all that can differ.
+// Where the player trades: the card of the good, and a button for each action. It stays open from customer to
+// customer, so each Init sets all that can differ.
 class CustomerCounterInteractionWindow final : public GUIDialog {
  public:
   using Action = CustomerActionType;
@@ -55,12 +55,13 @@ class CustomerCounterInteractionWindow final : public GUIDialog {
   void Init(QuestDealWrapper& deal);
   void UpdateInventoryCount(QuestDealWrapper& deal);
 
-  // ---- the buttons. Confirm answers to buying or to selling, and an action without a button is ignored.
+  // ---- the buttons. Confirm is the button for both buying and selling, and an action without a button is
+  // ignored.
   Ref<TransactionButtonView> GetViews(Action action) const;
   void SetButtonVisibleState(Action action, bool visible);
   void SetEnergyPrice(Action action, int32_t price);
   void SetButtonInteractiveState(Action action, bool interactive, std::optional<Reason> reason = {});
-  // Shows the reason in place of the energy, if it has a text.
+  // Shows the reason in place of the energy, if the reason has a text.
   void SetWarningCodeText(Action action, Reason reason);
   void SetWarningLocalizedText(Action action, const std::string& text);
   void SetWarningPopupCode(Action action, WarningCode code);

@@ -37,7 +37,7 @@ class CustomerOfferWindow final : public GUIDialog, public goals::ITutorialEleme
   Elements GetElements() const override;
 };
 
-// Lets the player pick what he suggests to a buyer, by its price and the energy that it costs.
+// Lets the player pick another good to suggest to a buyer, by its price and the energy that it costs.
 class CustomerOfferPresenter final : public Presenter {
  public:
   using Stack = inventory::IInventoryManager::Stack;

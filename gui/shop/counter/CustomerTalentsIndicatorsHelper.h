@@ -20,7 +20,7 @@ class IBlueprintTalentIndicatorLibrary;
 
 namespace shop_gui {
 
-// Lets a hint rise from the counter's window when one of the player's talents has had a hand in a deal.
+// Shows a hint above the counter's window when one of the player's talents has changed a deal.
 class CustomerTalentsIndicatorsHelper final : public Tracked {
  public:
   static constexpr float DISCOUNT_SELL_PRICE_EFFECT_DELAY = 0.3f;
@@ -29,7 +29,7 @@ class CustomerTalentsIndicatorsHelper final : public Tracked {
                                   IBlueprintTalentIndicatorLibrary& library);
 
   void ShowForAction(CustomerActionType action, const Vector3& from);
-  // For a seller who asks less because of a talent: once for each, until the next connect.
+  // For a seller who asks less because of a talent: shown once for each seller, until the next connect.
   void ShowDiscountSellPriceEffectIfExist(const customers::OfferTransaction& deal, const Vector3& from);
 
  private:

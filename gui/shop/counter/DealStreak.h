@@ -11,7 +11,7 @@ class IRateService;
 namespace shop_gui {
 
 // Counts the deals that the player makes without closing the counter's window. When the camera is back
-// afterwards, he may be asked to rate the game.
+// afterwards, the player may be asked to rate the game.
 class DealStreak final : public Tracked {
  public:
   explicit DealStreak(player::IRateService& rateService) : _rateService(rateService) {}

@@ -57,8 +57,8 @@ void QuestGiverTransactionPresenter::OnConfirm() {
   if (_payment.expired()) Pay();
 }
 
-// What is paid must be told, even if the window has gone meanwhile. When the quest has gone, too, nobody
-// listens, and the player gets it back.
+// A payment must be reported, even if the window has closed meanwhile. When the quest is gone, too, nobody
+// listens, and the price is given back.
 IBrambleTask<> QuestGiverTransactionPresenter::Pay() {
   auto stay = Stay();
   const auto payment = std::make_shared<bool>();

@@ -20,8 +20,8 @@ class ButtonProxy;
 
 namespace shop_gui {
 
-// One thing that the player can do in a deal. Below its label stands the energy that it brings or costs, or
-// why it can't be done; a tap on it while it is locked says more.
+// The button for one action in a deal. Below its label stands the energy that it brings or costs, or why it
+// can't be done; a tap on it while it is locked says more.
 class TransactionButtonView final : public UIElement, public ILockHandleStrategy {
  public:
   using Provider = Ref<customers::ICustomerActionsUnavailabilityReasonProvider>;
@@ -30,7 +30,7 @@ class TransactionButtonView final : public UIElement, public ILockHandleStrategy
   AUTHORED(Text, title);
   const Ref<ButtonProxy>& button() const { return _buttonProxy; }
 
-  // For another deal: it forgets the warning code of the one before.
+  // Prepares the button for another deal, without the warning code of the one before.
   void Init(CustomerActionType action, Provider provider);
   void SetEnergyPriceContainer(bool shown);
   void SetEnergyPriceText(const std::string& text, const Color& color);

@@ -21,10 +21,10 @@ struct ExtensionRegionData;
 class MapItemWrapper;
 }  // namespace shop
 
-// Their buttons first close the window and then raise their events.
+// The buttons of these windows first close the window and then raise their events.
 namespace shop_gui {
 
-// Does the player really want to pay that for a piece of furniture, or for a kit?
+// Asks whether the player really wants to pay this price for a piece of furniture, or for a kit.
 class ConfirmBuyWindow final : public GUIDialog {
  public:
   MEMBER_ENUM(ConfirmBuyType, int32_t, furniture = 0, floor, wall, window, window_pattern, wall_decor)
@@ -50,7 +50,7 @@ class ConfirmBuyWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _cancel);
 };
 
-// Another upgrade or expansion is in the way: he may pay off what is left of its time, or complete it.
+// Another upgrade or expansion is in the way: the player may buy off the rest of its time, or complete it.
 class ConfirmMapItemUpgradeWindow final : public GUIDialog {
  public:
   Event<const PriceContainer&> onSkipAnotherUpgrade;
@@ -77,7 +77,7 @@ class ConfirmMapItemUpgradeWindow final : public GUIDialog {
   std::shared_ptr<Timer> _timer;
 };
 
-// The first that is paid with a resource, or null.
+// The first price that is paid with a resource, or null.
 const PriceContainer* FirstResourcePrice(std::span<const PriceContainer> prices);
 
 }  // namespace shop_gui

@@ -22,7 +22,7 @@ namespace shop_gui {
 inline constexpr TopBarMode DesignTopBar =
     TopBarMode::hard | TopBarMode::soft | TopBarMode::size | TopBarMode::prestige;
 
-// The menu of the player who furnishes his shop or an outpost.
+// The menu for furnishing the shop or an outpost.
 class ShopBuilderWindow : public GUIDialog {
  public:
   Event<> onOpenShopItemList, onExpandShop, onOpenSurfacesList, onOpenWindowSectionsList;
@@ -30,7 +30,7 @@ class ShopBuilderWindow : public GUIDialog {
   UIMode uiMode() const override { return UIMode::Design | UIMode::ShowScreenAnimation; }
   TopBarMode uiTopBarMode() const override { return DesignTopBar; }
   BubbleTag visibleBubbles() const override { return BubbleTag::ShopExpand; }
-  // An outpost has only furniture.
+  // Hides everything but furniture, which is all that an outpost has.
   void ConfigureOutpost();
 
  protected:
@@ -57,7 +57,7 @@ class ShopExpandWindow final : public GUIDialog {
   void CloseImpl() override { onCancelExpand.Raise(); }
 };
 
-// Names the thing in the player's hand, above a row of buttons. It is as large as what it shows.
+// Shows the name of what the player has in hand, above a row of buttons. It is as large as its contents.
 class DesignPanel : public GUIDialog {
  public:
   TopBarMode uiTopBarMode() const override { return DesignTopBar; }
@@ -65,7 +65,7 @@ class DesignPanel : public GUIDialog {
 
  protected:
   void SetTitle(std::string_view key, std::optional<int32_t> level = {});
-  void SetPrice(const PriceContainer* price);  // null: it is his
+  void SetPrice(const PriceContainer* price);  // null when the player owns it already
 
   AUTHORED(ButtonProxy, _cancel);
 

@@ -19,7 +19,7 @@ class UpgradeTimerWindow;
 // What upgrades and expansions share while their time runs.
 namespace shop_gui {
 
-// Gives the window its price in gems, and its timer.
+// Sets the window's price in gems, and its timer.
 void OfferGems(UpgradeTimerWindow& window, const std::string& timerName,
                std::span<const PriceContainer> instantPrice);
 // Offers a video, if there is one to be watched.
@@ -29,7 +29,7 @@ template <class Video>
 void OfferVideo(UpgradeTimerWindow& window, std::shared_ptr<Video> video) {
   OfferVideo(window, video, [video] { return video->CalculateSkipTime(); });
 }
-// Warns the player if he can't.
+// Whether the player can pay. If not, he is warned.
 bool CanPayToHurry(const PriceContainer& price);
 
 }  // namespace shop_gui

@@ -41,7 +41,7 @@ class ExtensionRegion final : public Component {
   void OnExpand() { onExpand.Raise(ExtensionRegionPtr(_areaWrapper)); }
   void OnOpenExpand() { onOpenExpand.Raise(ExtensionRegionPtr(_areaWrapper)); }
 
-  OPTIONAL(SceneObject, _border);  // shows while the sector is on offer
+  OPTIONAL(SceneObject, _border);  // shown while the sector is on offer
   LazyInjection<IBubbleManager> _bubbleManager;
   ExtensionRegionPtr _areaWrapper;
   Ref<ExpandBubbleWidget> _expandBubbleWidget;

@@ -49,7 +49,7 @@ void ShopItemBuilderWindow::HideButtons() {
   for (const Ref<ButtonProxy>& button : {_apply, _rotateItem, _cancel}) button->object().SetActive(false);
 }
 
-// ---- a piece that he has tapped
+// ---- a piece that the player has tapped
 
 void ShopItemPreviewWindow::OnCreated() {
   _content->AddClickListener(this, [this] { Tell(onOpenContent); });

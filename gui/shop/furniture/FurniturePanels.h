@@ -17,7 +17,7 @@ class VisualMapItem;
 
 namespace shop_gui {
 
-// Below the piece that the player moves, or is about to buy.
+// The panel below the piece that the player moves, or is about to buy.
 class ShopItemBuilderWindow : public DesignPanel {
  public:
   using Piece = Ref<VisualMapItem>;
@@ -27,10 +27,10 @@ class ShopItemBuilderWindow : public DesignPanel {
 
   void Init(Piece mapItem, bool isOwned, bool isStored);
   const Piece& selectedGO() const { return _selectedGO; }
-  const std::string& Ident() const { return _ident; }  // of its kind
+  const std::string& Ident() const { return _ident; }  // the name of the piece's kind
   void SetSoftPriceLock(bool active);
   void SetPlacementLock(bool active);
-  // He has paid: until the server answers he can do no more than look at it.
+  // The player has paid: until the server answers, the piece can only be looked at.
   void HideButtons();
 
  protected:
@@ -44,7 +44,7 @@ class ShopItemBuilderWindow : public DesignPanel {
   std::string _ident;
 };
 
-// Below the piece that he has tapped: all that he can do with it.
+// The panel below the piece that the player has tapped, with everything that can be done with it.
 class ShopItemPreviewWindow : public DesignPanel {
  public:
   using Piece = Ref<VisualMapItem>;

@@ -33,12 +33,12 @@ int32_t AnchorTile(const MapItemWrapper& item, IShopBuilderManager& layout) {
   return MapArithmetic::VectorToTile(item.anchor_position, layout.mapTemplate().size_x);
 }
 
-// It isn't in the shop yet: it is new, or comes out of storage.
+// Whether the piece isn't in the shop yet: it is new, or comes out of storage.
 bool IsOnTrial(const Ref<VisualMapItem>& piece) { return piece->object().Get<MovingItem>()->isTrial(); }
 
 }  // namespace
 
-// ---- a piece in his hand
+// ---- a piece in the player's hand
 
 Ref<ShopItemBuilderWindow> ShopItemsPresenter::LoadShopItemBuilderWindow(const Piece&) {
   return _guiManager->LoadWindow<ShopItemBuilderWindow>();
@@ -119,7 +119,7 @@ bool ShopItemsPresenter::TryPlaceInNearestCorrectPlace(const Piece& piece) {
   return false;
 }
 
-// ---- he is done with it: whatever closes the panel, OnBuilderClosing lets go of the piece
+// ---- the end of placing: whatever closes the panel, OnBuilderClosing drops the piece
 
 void ShopItemsPresenter::Apply() {
   Piece piece = held();
@@ -150,7 +150,7 @@ void ShopItemsPresenter::OnBuilderClosing() {
   OnCloseShopItemBuilder();
 }
 
-// What stood in the shop stays where it is now, if it may. What was on trial goes.
+// A piece from the shop stays where it is now, if that is allowed. A piece on trial is removed.
 void ShopItemsPresenter::LetGo(const Piece& piece) {
   MapItemWrapperPtr item = piece->data();
   if (IsOnTrial(piece)) return _shopView->DeleteShopItem(item->id);
@@ -177,7 +177,7 @@ void ShopItemsPresenter::AskToBuy(const MapItemWrapper& item) {
   confirm->Show();
 }
 
-// It stays in his hand until the server has made it.
+// The piece stays in the player's hand until the server has made it.
 void ShopItemsPresenter::Buy() {
   Piece piece = held();
   if (!piece) return;
@@ -200,7 +200,7 @@ void ShopItemsPresenter::Buy() {
   ShowPrestige(*item, 1);
 }
 
-// Refused, or on its way.
+// The purchase was refused, or the piece is on its way.
 void ShopItemsPresenter::OnPurchaseEnded(const std::string& key) {
   if (Piece piece = held(); _isPaid && piece && piece->data()->id == key) _shopItemBuilder->CloseAtOnce();
 }

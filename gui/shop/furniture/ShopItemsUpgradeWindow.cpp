@@ -30,7 +30,7 @@ void UpgradeOfferWindow::OnCreated() {
   for (auto [button, event] :
        {std::pair(_upgrade, &onUpgrade), std::pair(_upgradeInstant, &onUpgradeInstant)})
     button->onBuy.Add(this, [this, event](const PriceContainer&) {
-      CloseWith({.withAnimation = false});  // the next window may want the stage
+      CloseWith({.withAnimation = false});  // the next window may need the stage
       event->Raise(std::exchange(_data, nullptr));
     });
 }

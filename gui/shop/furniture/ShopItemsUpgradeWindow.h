@@ -21,7 +21,7 @@ class ResourcePanel;
 
 namespace shop_gui {
 
-// One of the looks that a piece of furniture takes on its way up, and the level at which it does.
+// One of the looks that a piece of furniture gets by its upgrades, and the level at which it does.
 class TierInfo final : public UIElement {
  public:
   enum class BackType { Passed, Current, Next };
@@ -40,11 +40,11 @@ class IShopItemsUpgradeWindow : public GUIDialog {
  public:
   Event<const MapItemWrapperPtr&> onUpgrade, onUpgradeInstant;
   Event<const MapItemWrapperPtr&, int32_t /*direction*/> onChangeItem;
-  // The piece has a next level.
+  // The piece must have a next level.
   virtual void Init(MapItemWrapperPtr data, bool haveSameItems, bool isVip) = 0;
 };
 
-// What both windows show: the piece, its two prices, and panels for what will change.
+// The common part of both windows: the piece, its two prices, and panels for what will change.
 class UpgradeOfferWindow : public IShopItemsUpgradeWindow {
  public:
   UIMode uiMode() const override { return GUIDialog::uiMode() | UIMode::Block3dInput; }

@@ -14,7 +14,7 @@ namespace shop_gui {
 
 class ShopGuiWindowInventoryButtonWidget;
 
-// Lets the inventory's button tell when room is running out: for a moment after each change, and for good
+// Lets the inventory's button show when room is running out: for a moment after each change, and all the time
 // when there is none left.
 class InventoryButtonPresenter final : public Tracked {
  public:

@@ -21,13 +21,13 @@ class ShopGuiWindowInventoryButtonWidget final : public Component {
  public:
   MEMBER_ENUM(State, int32_t, Title = 0, Progress)
 
-  Event<> onAnimationCompleted;  // the title is back
+  Event<> onAnimationCompleted;  // raised when the title is back
 
-  // With the rollback the title returns by itself, unless that is stopped.
+  // With `withRollbackAnimation` the title returns by itself, unless that is stopped.
   void SwitchTo(State state, bool withRollbackAnimation, bool forceStopAnimation);
   void SetProgress(float progress);
   void SetProgressText(std::string text);
-  // Only the time counts in which the player can see it.
+  // The time runs only while the player can see the label.
   void OnShown() { _showing = true; }
   void OnHide() { _showing = false; }
 
@@ -41,7 +41,7 @@ class ShopGuiWindowInventoryButtonWidget final : public Component {
   float _showingTimer = FLT_MAX;
 };
 
-// What lies over the player's own shop while nothing else is open.
+// The screen over the player's own shop while nothing else is open.
 class ShopGuiWindow final : public AreaWindow {
  public:
   Event<> onDesignButtonClicked, onInventoryButtonClicked, onCharactersButtonClicked, onChatButtonClicked,
@@ -58,9 +58,9 @@ class ShopGuiWindow final : public AreaWindow {
   const Ref<ShopGuiWindowInventoryButtonWidget>& inventoryButtonWidget() const {
     return _inventoryButtonWidget;
   }
-  // How many heroes are ready for a run. At 0 the badge hides, and keeps its text.
+  // Sets how many heroes are ready for a run. At 0 the badge is hidden, and keeps its text.
   void SetCharactersCount(int32_t counter);
-  // For templates: raises the store's badge for a game without ads once more.
+  // Raises the store's badge for a game without ads once more. Called by templates.
   void SendNotif();
 
  private:

@@ -121,7 +121,7 @@ void ShopHubPresenter::ShowMenu() {
   _craftSlot->Init(_window->craftQueue());
 }
 
-// It may be a screen from before the present one.
+// The window may be an earlier screen, not the present one.
 void ShopHubPresenter::OnWindowClosed() {
   if (!isLoaded(_window)) _craftSlot.reset();
 }

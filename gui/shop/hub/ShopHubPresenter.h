@@ -50,14 +50,14 @@ class ShopHubPresenter final : public Tracked {
   static Ref<ShopHubPresenter> instance();
   static Ref<ShopItemsPresenter> shopItemsPresenter();
   static Ref<ShopBuilderPresenter> shopBuilderPresenter();
-  // Opens the list of one kind of furniture. From elsewhere the player goes home first.
+  // Opens the list of one kind of furniture. A player who is elsewhere is taken home first.
   static void OpenFurniture(ShopItemType type);
 
   const Ref<IShopBuilderScreenView> shopView;
 
   void ShowMenu();
   Ref<VisualMapItem> GetVisualShopItem(const std::string& id) const;
-  // The last call: it closes the screen, and leaves the shop in its usual mode.
+  // Must be the last call: closes the screen, and leaves the shop in its usual mode.
   void Dispose();
 
  private:

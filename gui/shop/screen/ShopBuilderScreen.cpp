@@ -34,14 +34,15 @@ void FillShowcase(ShowcaseView& showcase, MapItemWrapper& item) {
 
 }  // namespace
 
-// ---- his own
+// ---- the player's own shop
 
 Ref<VisualMapItem> ShopBuilderScreen::CreateTrialMapItem(const MapItemWrapperPtr& wrapper) {
   PlaceMapItem(wrapper, true);
   return GetVisualShopItem(wrapper->id);
 }
 
-// At another level its stock is filled anew, before the model has the places for that.
+// A showcase's stock is filled for its new level before the new model with more places is there, so the old
+// model stops following the stock.
 void ShopBuilderScreen::OnBeforeMapItemWrapperResync(const MapItemWrapper& wrapper) {
   Ref<VisualMapItem> visual = GetVisualShopItem(wrapper.id);
   if (!visual || visual->data()->currentLvl() == wrapper.currentLvl()) return;

@@ -28,7 +28,7 @@
 namespace shop_gui {
 namespace {
 
-// Places the thing on the floor at the height that its template gave it.
+// Places the object on the floor, at the height that its template gives it.
 void Put(SceneObject& thing, Vector2 place, int32_t rotation) {
   Transform& transform = thing.transform();
   transform.SetLocalPosition({place.x, transform.localPosition().y, place.y});
@@ -40,7 +40,7 @@ Vector2 Along(const SurfaceWallItemOnGrid& segment, float distance) {
                                                 {distance, 0});
 }
 
-// A piece of the building as the data name it, or the usual one where it has no template.
+// The template of a piece of the building that the data names, or the usual one where it has none.
 std::string ModelOf(const std::string& name, std::string usual, const char* folder = "Building") {
   return TheTemplates().HasOwn(Format("Shop/{0}/{1}", folder, name)) ? name : usual;
 }
@@ -55,7 +55,7 @@ void ShopBuilderScreenBase::SetVisible(bool visible) {
   object().SetActive(visible);
   if (!visible) return;
   SetHiddenAreas(_hiddenAreas);
-  HideBuildingObjects();  // the camera has moved meanwhile
+  HideBuildingObjects();  // the camera may have moved meanwhile
 }
 
 void ShopBuilderScreenBase::ChangeScreenMode(ShopScreenMode mode) {
@@ -94,7 +94,7 @@ void ShopBuilderScreenBase::ClearOldFloor() {
   for (Floor& floor : std::exchange(_floorMeshes, {})) floor.object->Destroy();
 }
 
-// ---- what stands around it
+// ---- the building around the shop
 
 void ShopBuilderScreenBase::ClearBuilding(const SurfaceKitTemplate& walls,
                                           const SurfaceKitTemplate* windows) {
@@ -157,7 +157,8 @@ void ShopBuilderScreenBase::AddWallCorner(const VisualCorner& corner) {
   for (const Ref<BuildingObject>& piece : _buildingObjects)
     if (piece->gridAnchorPosition && std::ranges::count(corner.associatedWalls, *piece->gridAnchorPosition))
       post->addictiveObjects.push_back(piece);
-  if (post->addictiveObjects.empty()) post->addictiveObjects.emplace_back();  // without one it stays hidden
+  // A post with an empty list would stay hidden.
+  if (post->addictiveObjects.empty()) post->addictiveObjects.emplace_back();
   int flags = std::popcount(uint32_t(corner.cornerInnerDirection));  // one more than its sides in the shop
   post->SetActiveBorder(flags == 2);
   post->SetActiveConnector(flags == 3);
@@ -179,10 +180,10 @@ void ShopBuilderScreenBase::AddWallItem(const WallItemWrapper& wrapper) {
   if (item) Put(*item, wrapper.mapPosition.visualPosition(), wrapper.mapPosition.rotation + halfTurn);
 }
 
-// ---- out of the camera's way
+// ---- hiding walls that are in the camera's way
 
 void ShopBuilderScreenBase::ImmediatelyHideBuildingObjects() {
-  for (const Ref<BuildingObject>& piece : _buildingObjects)  // corners come after their walls
+  for (const Ref<BuildingObject>& piece : _buildingObjects)  // corners must come after their walls
     if (piece->addictiveObjects.empty())
       piece->SetActive(FacingFromCamera(piece->transform()) < 0);
     else
@@ -209,7 +210,7 @@ void ShopBuilderScreenBase::HideAtEndOfFrame() {
 
 void ShopBuilderScreenBase::SetHiddenAreas(std::vector<int32_t> indexes) {
   _hiddenAreas = std::move(indexes);
-  // During a visit the scenery is the neighbour's.
+  // During a visit the scenery shows the neighbour's sectors.
   if (_environmentView && object().isActive()) _environmentView->SetHiddenAreas(_hiddenAreas);
 }
 
@@ -267,7 +268,7 @@ Ref<MovingItem> ShopBuilderScreenBase::PlaceMapItem(const MapItemWrapperPtr& wra
   const Piece* known = _mapItems.Find(wrapper->id);
   bool isNew = !known || !known->moving || known->moving->itemName() != wrapper->templateName();
   if (isNew) {
-    DeleteShopItem(wrapper->id);  // it may have grown into another model
+    DeleteShopItem(wrapper->id);  // the piece may have another model at its new level
     Ref<SceneObject> made = _instantiateService->InstantiateMapItem(
         wrapper->template_().ModelAt(wrapper->currentLvlTemplate()), &object());
     made->SetName(wrapper->id);

@@ -91,9 +91,9 @@ class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
     Ref<MovingItem> moving;
   };
 
-  // Puts a new piece of the building in its place. None when there was no template to make it from.
+  // Puts a new piece of the building in its place. None when it had no template.
   Ref<BuildingObject> Stand(const Ref<SceneObject>& made, Vector2 place, int32_t rotation);
-  // The template of one piece of the frame that goes with the walls; empty when it has none.
+  // The template of one part of the frame around the walls; empty when the walls have none.
   std::string FramePiece(FrameSkinType type) const;
   void HideAtEndOfFrame();
   Ref<Material> floorMaterial() const;
@@ -112,7 +112,7 @@ class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
   Ref<ShopEnvironmentView> _environmentView;
   std::vector<int32_t> _hiddenAreas;
   std::vector<Floor> _floorMeshes;
-  Ref<SceneObject> _building;  // has all that stands around the floor
+  Ref<SceneObject> _building;  // everything that stands around the floor
   std::vector<Ref<BuildingObject>> _buildingObjects;
   const SurfaceKitTemplate *_wallKit = nullptr, *_windowKit = nullptr;
   OrderedMap<std::string, Piece> _mapItems;

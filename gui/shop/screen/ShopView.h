@@ -7,7 +7,7 @@
 
 namespace shop_gui {
 
-// Where others find the parts of the shop's scene: its object has the tag "ShopScreen".
+// Gives other code the parts of the shop's scene: its object has the tag "ShopScreen".
 class ShopView final : public Component {
  public:
   static Ref<ShopView> Find();  // none without the scene
@@ -27,7 +27,8 @@ class ScreenViewContainer final : public IScreenViewContainer {
   Ref<IShopBuilderScreenView> screenView() override;
 };
 
-// For a visit: a screen of its own, for which the player's shop makes room until the visit is over.
+// The container of a visit: it has a screen of its own, and the player's shop is hidden until the visit is
+// over.
 class TempScreenViewContainer final : public IScreenViewContainer, public IDisposable {
  public:
   Ref<IShopBuilderScreenView> screenView() override;

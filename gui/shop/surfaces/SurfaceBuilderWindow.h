@@ -8,7 +8,7 @@ struct SurfaceItemData;
 
 namespace shop_gui {
 
-// Below the shop while it wears a kit on trial. Cancelling closes it and raises `onCancel`.
+// The panel below the shop while it shows a kit on trial. Cancelling closes the panel and raises `onCancel`.
 class SurfaceBuilderWindow : public DesignPanel {
  public:
   Event<> onApply;
@@ -22,7 +22,7 @@ class SurfaceBuilderWindow : public DesignPanel {
   AUTHORED(ButtonProxy, _apply);
 };
 
-// The same for a section, which the player takes from wall to wall.
+// The same for a section, which the player moves from wall to wall.
 class WallItemsBuilderWindow final : public SurfaceBuilderWindow {
  public:
   Event<bool /*next*/> OnChangePosition;

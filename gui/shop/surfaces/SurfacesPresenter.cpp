@@ -77,7 +77,8 @@ void SurfacesPresenter::Choose(const SurfaceItemData& entry) {
   _builderWindow->Init(entry, !ConfirmBuyWindow::IsNeededFor(entry.surfaceKitTemplate->upgrade_price) &&
                                   !_shopSurfaceModel.CanBuySurfaceKit(entry.id()));
   _builderWindow->onApply.Add(this, &SurfacesPresenter::Apply);
-  _builderWindow->onClosing.Add(this, &SurfacesPresenter::TakeOff);  // also when he is led away
+  // Called also when the player is taken elsewhere.
+  _builderWindow->onClosing.Add(this, &SurfacesPresenter::TakeOff);
   _builderWindow->Show();
   TryOn();
 
@@ -117,7 +118,7 @@ void SurfacesPresenter::Buy() {
   const SurfaceKitTemplate& kit = *_chosen.surfaceKitTemplate;
   bool needsNoKit = kit.type == Section && _chosen.isBuyed;
   if (!needsNoKit && !_shopSurfaceModel.SetSurfaceKit(kit.name)) return;
-  TryOn();  // he may have said no once before
+  TryOn();  // an earlier answer of no may have taken it off
   if (kit.type == Section)
     _wallItemsManager.AddWallItemOnKit(kit.name, _place.wall->gridAnchorPosition,
                                        _place.wall->position.rotation);
@@ -130,7 +131,7 @@ void SurfacesPresenter::Buy() {
 
 // ---- a section, from wall to wall
 
-// The next one in that direction that has no door. False when all have one.
+// Finds the next wall in that direction that has no door. False when all have one.
 bool SurfacesPresenter::FindWall(int32_t direction) {
   bool canReturn = direction != _place.direction;
   for (int attempt = 0; attempt < 3; ++attempt) {

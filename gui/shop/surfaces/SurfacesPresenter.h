@@ -34,7 +34,7 @@ class SurfacesPresenter final : public Tracked {
   void OpenSectorsList();   // sections and windows
 
  private:
-  // Where a section is on trial, and how it got there.
+  // The wall where a section is on trial, and how it got there.
   struct SectionPlace {
     WallPtr wall;
     const WallItemTemplate* replaced = nullptr;

@@ -60,12 +60,12 @@ class ShopVisitManager final : public IShopVisitManager, public BaseRKCommandSub
 
   void ViewShop(const RKUserShopInfo& info);
   void Enter(const RKUserShopInfo& info);
-  // Where the camera is to look; none when the shop can't be built.
+  // Returns where the camera has to look; none when the shop can't be built.
   std::optional<Vector2> TryLoadTempShop(const RKUserShopInfo& info);
   void FailLoading(std::string_view why);
   void StopWaiting();
   void OnUserClickCancel();
-  void OnReturn();  // to where the player was
+  void OnReturn();  // takes the player back to where he was
   void OnSceneChanged(SceneType scene);
   void EndVisit();
   void ClearNeighboursShop();
@@ -80,11 +80,12 @@ class ShopVisitManager final : public IShopVisitManager, public BaseRKCommandSub
 
   Host _host;
   std::shared_ptr<ICancellableRequest> _blockScreen;  // while the player waits for the shop
-  // An answer doesn't say whose shop it holds: they come in the order of the requests, but one may get lost.
+  // An answer doesn't say whose shop it contains: answers come in the order of the requests, but one may get
+  // lost.
   std::deque<Asked> _unanswered;
-  Sequence _doubt;  // whether the answer that has come is the last request's
+  Sequence _doubt;  // waits to see whether the answer that has come is that of the last request
   SceneType _lastScene = SceneType::shopScene;
-  bool _isGuild = false;  // he came from the guild's window
+  bool _isGuild = false;  // the player came from the guild's window
 };
 
 }  // namespace shop_gui

@@ -78,7 +78,8 @@ void BuildingFactoryWidget::Init(const ITownBuilding& building, const player::IR
     color = !currentTime     ? ChangeColor(asPositiveInfo)
             : asPositiveInfo ? colors.positiveColor
                              : colors.negativeColor;
-  // Something else acts on it, and will on the next level, too. The level's own time has lost its fraction.
+  // A difference means that something else affects the time, too, and will do so on the next level. Less than
+  // 1 is only rounding.
   if (currentTime && std::abs(*currentTime - byLevel) >= 1)
     color = *currentTime > byLevel ? colors.negativeColor : colors.positiveColor;
 

@@ -11,8 +11,8 @@ namespace engine {
 class Sprite;
 }
 
-// What a building gives. With `fullData` a widget shows that and the next level's; else one value, coloured
-// as a rise or as a fall.
+// The widgets for what a building gives. With `fullData` a widget shows the present value and the next
+// level's; else one value, coloured as a rise or as a fall.
 namespace town_gui {
 
 // Switches a widget on, and returns it.
@@ -22,14 +22,14 @@ Widget& Shown(const Ref<Widget>& widget) {
   return *widget;
 }
 
-// Shows a value, the next one, and whether it rises.
+// Shows a value, the next level's, and whether it rises.
 class BuildingInfoWidget : public UIElement {
  public:
   static constexpr Color DefaultColor{1, 249 / 255.0f, 238 / 255.0f, 1};
   void SetTextColor(const Color& color);
 
  protected:
-  // Without a next one there is no arrow.
+  // Without a next value there is no arrow.
   void ShowValues(std::string current, std::string next, const Color& color);
   void SetArrowSubIcon(bool show, bool isPositive);
 
@@ -47,8 +47,8 @@ class BuildingInfoWidget : public UIElement {
 // How much one factory makes in a minute.
 class BuildingFactoryWidget final : public BuildingInfoWidget {
  public:
-  // With all that acts on it now, and by the building's level alone. The short form tells of the step from
-  // `fromLevel` to the next.
+  // The first shows the speed with everything that affects it now, the second by the building's level alone.
+  // The short form shows the step from `fromLevel` to the next.
   void InitCurrentValue(const ITownBuilding& building, const player::IResourceFactory& factory,
                         int32_t fromLevel, bool fullData, bool asPositiveInfo, bool autoShowArrow);
   void InitBaseValue(const ITownBuilding& building, const player::IResourceFactory& factory,
@@ -66,18 +66,19 @@ class BuildingFactoryWidget final : public BuildingInfoWidget {
   SETTING(int32_t, _valueFontSize, 44);
 };
 
-// A number that it raises: the guild's size, the heroes' highest level.
+// A number that the building raises: the guild's size, or the heroes' highest level.
 class BuildingAbsValueWidget final : public BuildingInfoWidget {
  public:
   void Init(const ITownBuilding& building, int32_t fromLevel, int32_t toLevel, bool fullData,
             bool asPositiveInfo);
-  static void SetIcon(const Ref<Image>& icon, const std::string& iconPath);  // without a path it hides
+  // Without a path the icon is hidden.
+  static void SetIcon(const Ref<Image>& icon, const std::string& iconPath);
 
  private:
   AUTHORED(Image, _mainIcon);
 };
 
-// The highest level that its worker can reach.
+// The highest level that the building's worker can reach.
 class BuildingMasterWidget final : public BuildingInfoWidget {
  public:
   void Init(const ITownBuilding& building, int32_t fromLevel, bool fullData, bool asPositiveInfo,
@@ -87,13 +88,13 @@ class BuildingMasterWidget final : public BuildingInfoWidget {
   AUTHORED(craft_gui::RequirementWidgetView, _requirementWidgetView);
 };
 
-// One about the dungeons: it shows the reagent or the place that a buff is for.
+// A bonus for the dungeons: shows the reagent or the place that a buff is for.
 class DungeonBonusWidget : public UIElement {
  public:
   void SetLocked(bool isLocked);
 
  protected:
-  // Returns its name; none for a buff that is about neither.
+  // Returns the name of that; none for a buff that is about neither.
   std::optional<std::string> ShowSubject(const BuffTemplate& buff);
 
   AUTHORED(Text, _value);
@@ -103,23 +104,23 @@ class DungeonBonusWidget : public UIElement {
   AUTHORED(Image, _mainIcon);
 };
 
-// What one level changes there.
+// What one level changes in the dungeons.
 class BuildingDeltaWidget final : public DungeonBonusWidget {
  public:
   void InitLevelUp(const ITownBuilding& building, int32_t toLevel, bool fullData);
   void InitWindowInfo(const ITownBuilding& building, int32_t fromLevel, bool fullData, bool asPositiveInfo);
-  // Shows where the next level shortens the rest, in place of by how much.
+  // Shows the place where the next level shortens the rest, instead of the amount.
   void SetDungeonNameAsValue(const ITownBuilding& building);
 };
 
-// How many reagents or places all its levels so far are good for.
+// For how many reagents or places the building's levels have a bonus so far.
 class CustomBuffSumBonusWidget final : public DungeonBonusWidget {
  public:
   void Init(const ITownBuilding& building);
-  void SetBuffState(bool active, bool isBuff);  // of a siege
+  void SetBuffState(bool active, bool isBuff);  // what a siege has left on the building
 };
 
-// The same as a line of the list of levels.
+// A bonus for the dungeons as a line of the list of levels.
 class DeltaValueBonusHistoryWidget final : public DungeonBonusWidget {
  public:
   void Init(const ITownBuilding& building, int32_t level);
@@ -128,7 +129,7 @@ class DeltaValueBonusHistoryWidget final : public DungeonBonusWidget {
 // A kind of goods that a worker makes.
 class SubtypeWidget final : public UIElement {
  public:
-  // Widgets that are left over hide.
+  // Widgets that aren't needed are hidden.
   static void Show(std::vector<Ref<SubtypeWidget>>& widgets, const player::Worker* worker);
 
  private:

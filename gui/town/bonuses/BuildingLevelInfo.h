@@ -20,7 +20,7 @@ class Worker;
 namespace town_gui {
 
 struct BuildingLevelInformationWrapper {
-  int32_t level = 0;  // the one that spawns it
+  int32_t level = 0;  // the level that spawns it
   buffs::BuffData buffData;
   const BuffTemplate* buffTemplate = nullptr;  // null when the data doesn't know it
 
@@ -28,9 +28,10 @@ struct BuildingLevelInformationWrapper {
 };
 using LevelInfo = std::optional<BuildingLevelInformationWrapper>;
 
-// The first buff of this level, or of the nearest below that has one. With a factory only its buffs count.
+// The first buff of this level, or of the nearest lower level that has one. With a factory, only that
+// factory's buffs count.
 LevelInfo ExtractLevelInfo(const ITownBuilding& building, int32_t level, std::string_view factory = {});
-// Whether these two are different steps.
+// Whether these two belong to different steps.
 inline bool Differ(const LevelInfo& a, const LevelInfo& b) {
   return (a ? a->level : 0) != (b ? b->level : 0);
 }
@@ -44,17 +45,17 @@ double PerMinute(double productionTime);
 double GetOriginalValue(const LevelInfo& first, const LevelInfo& second);
 double BuffedValue(double original, const LevelInfo& info);
 
-// ---- the highest level that a building of this level lets him reach
+// ---- the highest level that a building of this level lets the worker reach
 int32_t WorkerLevelCap(const player::Worker& worker, int32_t buildingLevel);
-const player::Worker* WorkerOf(const ITownBuilding& building);  // its first, or null
+const player::Worker* WorkerOf(const ITownBuilding& building);  // the building's first worker, or null
 
 // ---- dungeons
 // The first room that a buff of rest names. Null when there is none; if it names none, the log says so.
 const dungeons::DungeonRoom* RoomOf(const BuffTemplate& buff, bool quietly = false);
 std::string ReagentOf(const BuffTemplate& buff);
-// A reagent's flat part reads as percents.
+// The amount of the buff as a text. The flat part of a reagent's buff is shown as percents.
 std::string BuffText(const BuildingLevelInformationWrapper& info);
-// How many different reagent buffs, or groups of rooms, its levels have reached so far.
+// How many different buffs for reagents, or for groups of rooms, the building's levels have reached so far.
 int32_t CountBonusesSoFar(const ITownBuilding& building, ModFunction function);
 
 }  // namespace town_gui

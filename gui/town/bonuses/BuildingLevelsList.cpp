@@ -29,8 +29,8 @@ std::string LevelText(int64_t level) {
   return Format("{0} {1}", Localized("gui/window/guild_info/level"), level);
 }
 
-// Shows the icon and the name of what a building counts. Gives its value at this level, if a buff tells of
-// any.
+// Shows the icon and the name of the number that a building raises. Returns its value at this level, if a
+// buff sets one.
 std::optional<double> ShowCounted(const ITownBuilding& building, int32_t level, const Ref<Image>& icon,
                                   Text& description) {
   GOUtils::LoadAddressableIcon(icon, building.template_().client.buy_building_icon_1);

@@ -60,7 +60,7 @@ struct BuildingLevelViewModel {
   std::vector<std::string> factories;  // those that work at this level
 };
 
-// One level: reached, the next, or still ahead. It is as high as its lines.
+// One level in the list: reached, the next, or still ahead. It is as high as its lines.
 class BuildingBonusHistoryViewItem final : public BaseScrollElement {
  public:
   void SetModel(const BuildingLevelViewModel& model);

@@ -11,7 +11,8 @@ class BuildingFactoryWidget;
 class BuildingMasterWidget;
 class CustomBuffSumBonusWidget;
 
-// What a building gives at its level, and at the next: of its row it shows the widgets that fit the building.
+// Shows what a building gives at its present level, and at the next. Only the widgets that fit the building
+// are shown.
 class BuildingWindowBonusesView final : public UIElement {
  public:
   MEMBER_ENUM(BuffState, int32_t, None = 0, Buff, Debuff)  // what a siege has left on it

@@ -16,7 +16,7 @@ void BuildingPreview::Show(const ITownBuilding& building, bool isTablet) {
   const TownBuildingTemplate::ClientData& client = building.template_().client;
   if (client.preview_template.empty())
     return CustomLog::Log("No preview provided for building " + building.ident());
-  // The data names a champion by his ident, and he knows his template.
+  // The data names a champion by his ident, and the champion's data names the template of his figure.
   std::optional<scene::CharacterPreviewViewModel> looks;
   if (client.preview_type == CustomerModelType::Champion)
     if (auto champion = LazyInjection<heroes::ICharacterManager>()->GetChampion(client.preview_template))

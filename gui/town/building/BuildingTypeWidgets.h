@@ -11,12 +11,12 @@ namespace player {
 class Worker;
 }
 
-// Small views about buildings, for any window or list that wants them.
+// Small views about buildings, for several windows and lists.
 namespace town_gui {
 
 class SubtypeWidget;
 
-// What kind of building it is: what it makes, what its worker makes, or neither.
+// Shows what kind of building it is: what it makes, what its worker makes, or neither.
 class BuildingTypeWidget final : public UIElement {
  public:
   void Init(const std::string& buildingIdent);
@@ -43,18 +43,18 @@ struct CityInvestorsData {
   int64_t UserId = 0;
   std::string InvestsCount;
   int64_t InvestsValue = 0;
-  int32_t Number = 1;  // his place
+  int32_t Number = 1;  // the player's place
   bool isSelf = false;
 };
 
-// One of those who have invested in a building.
+// One of the players who have invested in a building.
 class InvestorsDataView final : public BaseScrollElement {
  public:
   static constexpr std::string_view LoadPath = "GUI/Dungeons/CarouselItems/InvestorsDataView";
   void Bind(const CityInvestorsData& data);
 
  private:
-  AUTHORED(Text, _nickName);  // plain: names may look like tags
+  AUTHORED(Text, _nickName);  // without tags: names may look like some
   AUTHORED(Text, _number);
   AUTHORED(Text, _investsCount);
   AUTHORED(Text, _investsValue);

@@ -49,16 +49,16 @@ class BuildingWindow final : public GUIDialog, public goals::ITutorialTabWrapper
   // Shows a building, on the tab that is open.
   void Init(Model model, int32_t discountPercent);
   void SelectTab(int index);
-  // The level, the progress, the prices and the panel that fits, for so many investments at once.
+  // Shows the level, the progress, the prices and the right panel, for this many investments at once.
   void Refresh(int32_t countToInvest);
-  // How many more investments count at this level. The last one waits until the requirement of the next is
-  // met.
+  // How many more investments count at this level. The last one must wait until the requirement of the next
+  // level is met.
   int32_t OpenInvestments() const;
-  // The timer is that of the guild's next choice, or null.
+  // The timer runs until the guild's next choice; it may be null.
   void SetDiscountState(DiscountState state, std::shared_ptr<Timer> timer);
   double GetTimerDuration() const;                      // the second under way counts; 0 without a timer
-  Vector3 GetInvestButtonPos(DealType dealType) const;  // nothing here asks for it
-  // What a siege has left on the building.
+  Vector3 GetInvestButtonPos(DealType dealType) const;  // nothing here calls it
+  // Shows what a siege has left on the building.
   void UpdateBuffEffect(bool active, bool isBuff, double timeLeft);
 
   AUTHORED(BuildingUpgradeWidget, buildingUpgradeWidget);

@@ -139,7 +139,7 @@ void BuildingWindowPresenter::RefreshCounters() {
   _window->resourcesCounterWidget->Refresh(owned);
 }
 
-// Currencies count, too: he may come back from the bank with what was missing.
+// Currencies count, too: the player may come back from the bank with what was missing.
 void BuildingWindowPresenter::OnResourceChanged(ResourceType type, int64_t) {
   if (!_window || (type != ResourceType::hard && type != ResourceType::soft &&
                    !std::ranges::count(BuildingTools::ResourcesToUpgrade, type)))
@@ -166,7 +166,7 @@ void BuildingWindowPresenter::ChangeCount(int32_t by) {
   RefreshWindow();
 }
 
-// Faster and faster, in real time.
+// Counts faster and faster, in real time.
 Routine BuildingWindowPresenter::PeriodicInvestProcess(int sign) {
   const std::vector<InvestSpeedSettings>& speeds = GUIConstants::settings().investHoldSpeeds;
   for (size_t i = 0; i < speeds.size(); ++i) {
@@ -178,7 +178,7 @@ Routine BuildingWindowPresenter::PeriodicInvestProcess(int sign) {
   }
 }
 
-// When others have changed its level meanwhile, he sees that before he pays: the prices have changed, too.
+// Shows a new level that others have reached meanwhile, before the player pays: the prices have changed, too.
 bool BuildingWindowPresenter::ShowNewLevel() {
   const std::string ident = building().ident();
   const int32_t from = building().level();
@@ -188,7 +188,8 @@ bool BuildingWindowPresenter::ShowNewLevel() {
   return true;
 }
 
-// A new level he sees when he wants to pay.
+// Shows the new investments of other members. If they have brought a new level, that is shown only when the
+// player wants to pay.
 void BuildingWindowPresenter::OnMatesInvested(const std::string& ident) {
   if (!_window || ident != building().ident() || _buildings.GetBuilding(ident)->level() != building().level())
     return;
@@ -199,7 +200,8 @@ void BuildingWindowPresenter::OnMatesInvested(const std::string& ident) {
 
 void BuildingWindowPresenter::Invest(DealType dealType) {
   if (ShowNewLevel()) return;
-  _dispatcher.DispatchCommand(SyncTownViewModelsCommand());  // he pays for none that his mates have made
+  // The player mustn't pay for investments that other members have made already.
+  _dispatcher.DispatchCommand(SyncTownViewModelsCommand());
   const int32_t count = std::min(std::exchange(_countToInvest, MinInvestCount), _window->OpenInvestments());
   if (count > 0 && _viewModels.Invest(building().ident(), count, dealType) == InvestResult::Completed)
     _defence.AddInvestSupplies(count);
@@ -213,7 +215,7 @@ void BuildingWindowPresenter::OnUpgradeClicked() {
   _buildings.UpgradeBuilding(building().ident());
   ShootInvestNotif();
   if (ShowNewLevel()) return;
-  _dispatcher.DispatchCommand(SyncTownViewModelsCommand());  // investments may be gone
+  _dispatcher.DispatchCommand(SyncTownViewModelsCommand());  // investments may have been taken back
   RefreshWindow();
 }
 

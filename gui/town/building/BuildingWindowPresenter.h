@@ -10,7 +10,7 @@ namespace town_gui {
 
 class BuildingWindow;
 
-// Lets the player invest in a building, raise it, and page through all that work.
+// Lets the player invest in a building, raise its level, and page through all buildings that work.
 class BuildingWindowPresenter final : public Presenter {
  public:
   BuildingWindowPresenter(ITownBuildingViewModelsService& viewModels, ITownBuildingsService& buildings,

@@ -35,7 +35,7 @@ LevelUpPrice LevelUpPrice::Of(const ITownBuilding& building) {
   return price;
 }
 
-// ---- one resource
+// ---- one resource of the price
 
 void BuildingResourceCounterWidget::Created() {
   _button->onClick.Add(this, [this] {

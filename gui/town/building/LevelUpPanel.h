@@ -20,16 +20,16 @@ class PriceText;
 namespace town_gui {
 
 // What it takes to leave a building's level: a currency, which the button asks for, and other resources. The
-// next may also ask for something else; until that is met the last investment would come to nothing.
+// next level may also have another requirement; until that is met, the last investment would be lost.
 struct LevelUpPrice {
-  static LevelUpPrice Of(const ITownBuilding& building);  // empty when it has none
+  static LevelUpPrice Of(const ITownBuilding& building);  // empty when the building has no price
 
   std::vector<PriceContainer> all, resources;
   std::optional<PriceContainer> currency;
   std::optional<Requirement> unmet;
 };
 
-// An amount of a resource: what the player has, or must pay. A tap tells what it is.
+// An amount of a resource: what the player has, or must pay. A tap explains the resource.
 class BuildingResourceCounterWidget : public UIElement {
  public:
   void Initialize(const PriceContainer& price);
@@ -53,15 +53,16 @@ class BuildingResourceToPayWidget final : public BuildingResourceCounterWidget {
   SETTING(Color, _notEnoughResourcesColor, 1, 0.48f, 0.42f, 1);
 };
 
-// Takes the place of the investments once they are complete.
+// The panel that replaces the investments once they are complete.
 class BuildingUpgradeWidget final : public UIElement {
  public:
   Event<> onBuyUpgradeClicked;
 
   void Init(int32_t currentLvl, LevelUpPrice price);
-  // Shows whether he can pay: each part by its colour, and the whole by the button's lock.
+  // Shows whether the player can pay: each part by its colour, and the whole by the button's lock.
   void RefreshPrices();
-  // He has just invested: the next tap may still be meant for that button, which was here.
+  // The player has just invested: the next tap may still be meant for the button of the investments, which
+  // was in the same place.
   void IgnoreTapsForInvestments();
 
  private:
@@ -78,7 +79,7 @@ class BuildingUpgradeWidget final : public UIElement {
   double _ignoresUntil = 0;
 };
 
-// What the player has of these resources. Without any it hides.
+// How much the player has of these resources. It is hidden without any.
 class BuildingResourcesCounterWidget final : public UIElement {
  public:
   void Refresh(std::span<const PriceContainer> resourcesToShow);

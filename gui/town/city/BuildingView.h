@@ -9,14 +9,15 @@
 
 namespace town_gui {
 
-// A model of a building, for the levels up to its milestone.
+// The model of a building for the levels up to its milestone.
 struct BuildingViewUnlockStage {
   int32_t fromMilestone = 0;
   std::string Path;
   FIELDS(fromMilestone, Path)
 };
 
-// A building in the scene. Its object bears its ident; its model changes as it grows.
+// A building in the scene. Its object has the building's ident as its name; its model changes with the
+// levels.
 class BuildingView final : public Component {
  public:
   TavrekEventWrapper<const std::string&, SceneType> OnBuildingClick;
@@ -26,13 +27,13 @@ class BuildingView final : public Component {
   int32_t stage() const { return _stage; }  // -1: none
   const Ref<SceneObject>& stageInstance() const { return _stageInstance; }
 
-  // The first stage at or above it, else the last.
+  // Shows the first stage whose milestone isn't below this, else the last stage.
   void SetStage(int32_t milestone);
   void ReleaseStage();
   void OnClick(SceneType context) { OnBuildingClick.Shoot(_buildingIdent, context); }
 
-  SETTING(FeatureType, featureLock, FeatureType::unknown);  // until this is unlocked taps do nothing
-  // The effects and the camera's flight of its presentation.
+  SETTING(FeatureType, featureLock, FeatureType::unknown);  // until this feature is unlocked, taps do nothing
+  // The effects and the camera's flight when the building is presented.
   OPTIONAL(SceneObject, UnlockEffects);
   SETTING(std::optional<Clip>, CameraAnimation);
 
@@ -42,7 +43,7 @@ class BuildingView final : public Component {
   AUTHORED(Transform, _iconPostion);
   AUTHORED(Transform, _stageSpawnPoint);
   SETTING(std::vector<BuildingViewUnlockStage>, _stages);
-  OPTIONAL(SceneObject, _additionalActiveStageObjects);  // once it is built
+  OPTIONAL(SceneObject, _additionalActiveStageObjects);  // shown once the building is built
 
   std::string _buildingIdent;
   int32_t _stage = -1;

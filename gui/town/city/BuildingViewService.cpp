@@ -70,7 +70,7 @@ void BuildingViewService::PrepareBuildingPresentation(const std::string& ident, 
   Ref<BuildingView> view = GetBuildingView(ident);
   if (!view) return;
   if (showEffect && view->UnlockEffects) view->UnlockEffects->SetActive(true);
-  // A building can be raised from the shop, too. The camera would go dark with the hidden town.
+  // A building can be raised from the shop, too. Then the town is hidden, and its camera would show nothing.
   if (view->CameraAnimation && view->object().isActiveInHierarchy()) {
     CameraManager::instance()->ChangeCameraState(scene::CameraStateFlag::Locked, true);
     CameraManager::instance()->PlayAnimation(&view->object(), *view->CameraAnimation);

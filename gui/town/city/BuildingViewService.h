@@ -15,7 +15,8 @@ class CityBuildingBubbleBase;
 
 class BuildingViewService final : public IBuildingViewService, public Tracked {
  public:
-  static constexpr char GUILD_HELP_VIEW_ID[] = "parking";  // no building: the guild's pleas hang over it
+  // No building: here hangs the bubble for the guild's requests for help.
+  static constexpr char GUILD_HELP_VIEW_ID[] = "parking";
 
   BuildingViewService(ITownBuildingsService& town, IBubbleManager& bubbleManager,
                       IRKCommandDispatcher& dispatcher, ITownBuildingViewModelsService& viewModels,

@@ -12,13 +12,13 @@ namespace town_gui {
 
 class FactoryResourceView;
 
-// Hangs over a building that can't be bought yet; the bubbles of all others are made of it. Low on the
-// screen, among the buttons, it doesn't react.
+// The bubble over a building that can't be bought yet, and the base of all others. When it is low on the
+// screen, among the buttons, it doesn't react to taps.
 class CityBuildingBubbleBase : public UIBubble, public goals::ITutorialBubble {
  public:
   using Model = std::shared_ptr<TownBuildingViewModel>;
 
-  // Call it again to refresh the bubble. It keeps the first model that it was given.
+  // Call it again to refresh the bubble, which keeps the first model that it was given.
   virtual void Init(const std::string& buildingIdent, const Model&);
   const std::string& buildingIdent() const { return _buildingIdent; }
   void SharkLock();
@@ -41,7 +41,7 @@ class CityBuildingBubbleBase : public UIBubble, public goals::ITutorialBubble {
   bool _clickActionInProgress = false, _canClick = true;
 };
 
-// Over a building that works.
+// The bubble over a building that works.
 class CityBuildingBubble final : public CityBuildingBubbleBase {
  public:
   void Init(const std::string& buildingIdent, const Model& model) override;
@@ -71,7 +71,7 @@ class CityBuildingBubble final : public CityBuildingBubbleBase {
   Model _buildingViewModel;
 };
 
-// Over one that is for sale.
+// The bubble over a building that is for sale.
 class CityUnlockBuildingBubble final : public CityBuildingBubbleBase {
  public:
   void Init(const std::string& buildingIdent, const Model& model) override;
@@ -82,7 +82,7 @@ class CityUnlockBuildingBubble final : public CityBuildingBubbleBase {
   Model _buildingViewModel;
 };
 
-// Over the parking place, while others in the guild ask for help.
+// The bubble over the parking place, while others in the guild ask for help.
 class CityGuildHelpBubble final : public CityBuildingBubbleBase {};
 
 }  // namespace town_gui

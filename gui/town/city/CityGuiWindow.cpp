@@ -59,7 +59,8 @@ void CityGuiWindow::SetCharactersCount(int32_t counter) {
 
 void CityGuiWindow::SetSlotsState(bool hasSlots, bool canBuy) {
   _buySlotsButton->object().SetActive(canBuy);
-  _dungeonButton->SetLock(ButtonLockReasons::no_slots, !hasSlots);  // first, for it is what a tap tells
+  // First, because a tap shows the oldest reason.
+  _dungeonButton->SetLock(ButtonLockReasons::no_slots, !hasSlots);
   _dungeonButton->SetLock(ButtonLockReasons::feature_lock, !hasSlots && !canBuy);
   _slotCounterView->UpdateCounter();
   _notificationContainer->SetActive(hasSlots);
@@ -89,10 +90,10 @@ void CityGuiWindow::UpdateLootLook() {
 
 Routine CityGuiWindow::UpdateCounterRoutine(inventory::IBoosterService* boosterService) {
   const Ref<SceneObject> parent = _lootButton->object().parent();
-  // Between two drops the list may grow, or be emptied, and a window may open. If that ends this, the rest
-  // drop when he is back.
+  // Between two drops the list may grow or be emptied, and a window may open. If that ends this routine, the
+  // rest drop when the player is back.
   while (true) {
-    do co_yield EndOfFrame;  // who gives a reward may show it only then
+    do co_yield EndOfFrame;  // code that gives a reward may show it only afterwards
     while (_rewardTaskService->hasPendingRewards() || _guiManager->topDialog().get() != this);
     UpdateLootLook();
     const auto& all = boosterService->newBoostersAndKeys();

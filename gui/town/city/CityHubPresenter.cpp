@@ -21,7 +21,7 @@ namespace town_gui {
 
 namespace {
 
-// The boxes for which he has a key.
+// How many boxes the player has a key for.
 int GetReadyToOpenBoosterCount(const inventory::IBoosterService& service) {
   int count = 0;
   for (const auto& stack : service.boosters())

@@ -12,7 +12,7 @@ namespace town_gui {
 
 class CityGuiWindow;
 
-// Runs the city's screen, for one stay there.
+// Runs the city's screen, from the player's arrival until he leaves.
 class CityHubPresenter final : public Presenter {
  public:
   CityHubPresenter(dungeons::IDungeonManager& dungeonManager, IRKCommandDispatcher& dispatcher,

@@ -16,7 +16,8 @@
 namespace town_gui {
 namespace {
 
-// In the order in which this device has met them: so each keeps its plot when an update brings others.
+// The buildings in the order in which this device has first seen them, so that each keeps its plot when an
+// update brings others.
 std::vector<std::string> AllBuildings() {
   constexpr char Met[] = "TOWN_BUILDINGS_MET";
   const data::ITownBuildingsLibrary& library = *LazyInjection<data::ITownBuildingsLibrary>();
@@ -30,7 +31,7 @@ std::vector<std::string> AllBuildings() {
 
 }  // namespace
 
-// The controller has found it for the first of its places.
+// The scene controller finds the object by itself only for the first of its scenes.
 void TownScenery::Started() {
   for (size_t i = 1; i < _sceneTypes.size(); ++i)
     LazyInjection<ISceneController>()->AddSceneChangeObject(_sceneTypes[i], this);
@@ -38,20 +39,23 @@ void TownScenery::Started() {
 
 void TownScenery::OnSceneActive(SceneType) {
   const Ref<SceneObject> original = TheTemplates().Find(_path);
-  // With an update of the data a building may have come that the town has no plot for.
+  // An update of the data may have brought a building for which the town has no plot, so the town is built
+  // anew.
   if (GivePlots(*original) && _town) std::exchange(_town, {})->DestroyNow();
   if (!_town) _town = original->Copy(&object());
   _town->SetActive(true);
 }
 
-// Buildings for which there is no plot left stand where trees grow, and then close beside others.
+// Gives plots to all buildings. Those for which no plot is left take the place of trees, and then stand close
+// beside others.
 bool TownScenery::GivePlots(SceneObject& town) {
   const Ref<SceneObject> plots = town.Find("buildings"), trees = town.Find("spareGround");
   if (!plots) return false;
   const size_t count = plots->childCount();
   if (!GivePlaces(*plots, AllBuildings())) return false;
   for (size_t i = count; i < plots->childCount(); ++i) {
-    plots->child(i)->Get<BuildingView>()->CameraAnimation = {};  // it would fly to the other's plot
+    // The copied camera flight would lead to the plot that this one is a copy of.
+    plots->child(i)->Get<BuildingView>()->CameraAnimation = {};
     Transform& plot = plots->child(i)->transform();
     Ref<SceneObject> tree;
     if (trees)

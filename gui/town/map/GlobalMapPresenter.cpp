@@ -46,8 +46,8 @@ void GlobalMap::Close() {
 void GlobalMapPresenter::Show() {
   _window = LoadWindow<GlobalMapWindow>();
   _window->onShown.Add(this, &GlobalMapPresenter::OnShown);
-  _window->onClosing.Add(this,
-                         &GlobalMapPresenter::OnClose);  // before the next screen lets outposts be announced
+  // On closing, not later: then the next screen allows outposts to be announced.
+  _window->onClosing.Add(this, &GlobalMapPresenter::OnClose);
   _window->onBankClicked.Add(this, [] { offers::OpenBank(); });
   _window->onPinClicked.Add(this, [this] { Navigate(NavigationAreaType::Runner); });
   _window->onAccelerationClicked.Add(
@@ -60,7 +60,8 @@ void GlobalMapPresenter::Show() {
   _window->SetAccelerationBtnActive(CountOpenedOutposts() > 0);
 }
 
-// Also when a window above it has closed: that may have told of a new outpost, and another one may wait.
+// Called also when a window above has closed: that may have announced a new outpost, and another one may
+// wait.
 void GlobalMapPresenter::OnShown() {
   if (!std::exchange(_hasOpened, true)) {
     UpdateNotActiveRunNotification();
@@ -93,7 +94,7 @@ void GlobalMapPresenter::Close() {
 
 void GlobalMapPresenter::OnClose() {
   _outposts.unlockOutpostRewardService().EnableShow(false);
-  _openAnimation.Kill();  // its end would take back the action that the next screen has set
+  _openAnimation.Kill();  // the end of the animation would remove the action that the next screen has set
 }
 
 // ---- what it shows

@@ -23,7 +23,7 @@ namespace town_gui {
 
 class GlobalMapWindow;
 
-// Runs the global map. It tells of new outposts first; then the clouds move, and then the map fills.
+// Runs the global map. It first announces new outposts; then the clouds move, and then the map is filled.
 class GlobalMapPresenter final : public Presenter {
  public:
   GlobalMapPresenter(outposts::IOutpostsManager& outposts, IRKCommandDispatcher& dispatcher,

@@ -8,11 +8,12 @@
 
 namespace town_gui {
 
-// A resource that was claimed on the global map: it rises from its outpost, and is gone.
+// Shows a resource that was claimed on the global map: the widget rises from the outpost, and destroys
+// itself.
 class GlobalMapResourcesAnimationWidget final : public GUIView {
  public:
-  // Makes one for each resource of which the outpost has at least 1, one after the other and hard currency
-  // last.
+  // Makes a widget for each resource of which the outpost has at least 1, one after the other and hard
+  // currency last.
   static void CreateClaimAnimation(std::span<const Vector3> positions,
                                    const outposts::OutpostState& outpostState, IGUILoader& guiLoader,
                                    const Ref<SceneObject>& parent);

@@ -26,7 +26,7 @@ void GlobalMapWindow::Close() {
   _pinView->Hide();
 }
 
-// The map reaches up behind the notch.
+// The map also covers the area behind the notch.
 void GlobalMapWindow::ApplySafeAreaAnchors(Vector2 anchorMin, Vector2 anchorMax) {
   _mapContainer->SetAnchors(anchorMin, {anchorMax.x, 2 - anchorMax.y});
 }

@@ -29,18 +29,18 @@ class GlobalMapWindow final : public AreaWindow {
   const Ref<SceneObject>& mapRect() const { return _mapRectTransform; }
   const Ref<SceneObject>& resourceParent() const { return _resourceParent; }
 
-  // The clouds make way for this many outposts.
+  // Moves the clouds to where they lie with this many outposts open.
   Sequence PlayOpenAnimation(size_t cloudsState, Delegate<> onComplete);
-  // The shop first. Those after the first closed outpost aren't refreshed.
+  // The shop comes first. Places after the first closed outpost aren't refreshed.
   void InitWaypoints(std::span<const WayPoint> wayPoints);
   void RefreshWayPoints(std::span<const WayPoint> wayPoints);
   void RefreshOutpostResources(const std::string& outpostId, const outposts::Resources& resInfo);
   std::vector<Vector3> GetOutpostRewardPositions(const std::string& outpostName) const;
 
-  // Shows the roads that leave an open place.
+  // Shows the roads that begin at open places.
   void ShowMapPaths(bool forceUpdate);
-  // Shows how far the heroes are on the road to this outpost. Without a name or such a road they are beyond
-  // the last outpost.
+  // Shows how far the heroes are on the road to this outpost. Without a name, or if there is no such road,
+  // they are beyond the last outpost.
   void RefreshMapPath(const std::string& outpostName, int64_t finishedSegments, int64_t totalSegments);
   void SetPinAnimationActive(bool isAnimActive);
   void SetAccelerationBtnActive(bool isAnyOutpostOpened);

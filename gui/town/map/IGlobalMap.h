@@ -2,7 +2,7 @@
 
 namespace town_gui {
 
-// The map of the world, for the navigation menu.
+// The global map, as the navigation menu sees it.
 class IGlobalMap {
  public:
   virtual ~IGlobalMap() = default;

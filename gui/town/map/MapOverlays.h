@@ -32,11 +32,11 @@ struct CloudPositions {
   FIELDS(cloudsY)
 };
 
-// Clouds over what isn't open yet.
+// Clouds over the part of the map that isn't open yet.
 class CloudsPackView final : public UIElement {
  public:
-  // Moves them to where they lie with this many outposts open. None, and an error in the log, when the
-  // template doesn't say.
+  // Moves the clouds to where they lie with this many outposts open. None, and an error in the log, when the
+  // template has no places for that.
   Sequence MoveCloudsAnim(size_t packedPos);
 
  private:

@@ -23,7 +23,7 @@ void WayPointView::Init(const WayPoint& wayPoint) {
     _widget->object().SetActive(false);
   }
   _isInitiated = true;
-  _name->object().SetActive(isOpened());  // those out of reach are never refreshed
+  _name->object().SetActive(isOpened());  // closed places are never refreshed, so it is hidden here
 }
 
 void WayPointView::ShowAndRefresh(const WayPoint& wayPoint) {

@@ -3,7 +3,7 @@
 #include "engine/ui/UIElement.h"
 #include "gui/town/TownParts.h"
 
-// What a building is good for, told to one who may buy it.
+// Describes what a building is good for, to a player who may buy it.
 namespace town_gui {
 
 class SubtypeWidget;
@@ -50,7 +50,7 @@ class SpecialDescriptionWidget final : public UIElement {
   AUTHORED(Text, _description);
 };
 
-// Shows the one of these that fits.
+// Shows the one of its widgets that fits the building.
 class BuyBuildingWidget final : public UIElement {
  public:
   void Init(const ITownBuilding& building);

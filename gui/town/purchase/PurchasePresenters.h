@@ -5,8 +5,8 @@
 #include "gui/core/Presenter.h"
 #include "gui/town/building/BuildingPreview.h"
 
-// Buying a building: its master's offer, the building going up, his thanks, and then its own window. The
-// player may leave after each. For an unknown building nothing opens.
+// Buying a building: its master's offer, the building going up, the master's thanks, and then its own window.
+// The player may leave after each step. For an unknown building nothing opens.
 namespace town_gui {
 
 class BuyBuildingWindowPresenter final : public Presenter {

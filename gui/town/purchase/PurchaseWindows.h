@@ -8,7 +8,7 @@ namespace town_gui {
 
 class BuyBuildingWidget;
 
-// A building's master speaks, over what his building is good for.
+// The master of a building speaks, above a description of what the building is good for.
 class BuildingMasterWindow : public GUIDialog {
  protected:
   void ShowMaster(const ITownBuilding& building, const std::string& wordsKey);
@@ -19,7 +19,7 @@ class BuildingMasterWindow : public GUIDialog {
   AUTHORED(BuyBuildingWidget, _buyBuildingWidget);
 };
 
-// He offers it, for either currency.
+// The master offers the building, for either currency.
 class BuyBuildingWindow final : public BuildingMasterWindow {
  public:
   Event<DealType> onBuy;
@@ -37,7 +37,7 @@ class BuyBuildingWindow final : public BuildingMasterWindow {
   AUTHORED(BuyButton, _hardBuyButton);
 };
 
-// Over the building that has just gone up.
+// Lies over the building that has just gone up.
 class UnlockBuildingWindow final : public GUIDialog {
  public:
   Event<> onClick;
@@ -52,7 +52,7 @@ class UnlockBuildingWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _continueButton);
 };
 
-// He thanks the player, and asks him in.
+// The master thanks the player, and invites him in.
 class CompleteBuyBuildingWindow final : public BuildingMasterWindow {
  public:
   Event<> onOpenBuilding;

@@ -6,7 +6,7 @@
 
 namespace towndefence_gui {
 
-// What the player sees of a battle at the screen's edges: its time, his supplies, his reserve and his towers.
+// The screen over a battle: the time, and the player's supplies, reserve and towers.
 class TowerDefenceGuiWindow final : public GUIDialog {
  public:
   Event<> onGameStartClicked, onBackKey;
@@ -28,7 +28,7 @@ class TowerDefenceGuiWindow final : public GUIDialog {
   AUTHORED(Text, _timerText);
   AUTHORED(CustomProgressBar, _suppliesBar);
   AUTHORED(Text, _suppliesTotalText);
-  AUTHORED(Text, _suppliesCapText);  // the production
+  AUTHORED(Text, _suppliesCapText);  // how fast they are produced
   AUTHORED(Text, _defendersReadyText);
   AUTHORED(Text, _defendersCooldownText);
   AUTHORED(Text, _towersText);
@@ -40,7 +40,7 @@ class TowerDefenceGuiWindow final : public GUIDialog {
   float _productionSpeed = -1;
 };
 
-// Opens and closes that window, and passes the battle's numbers on to it.
+// Opens and closes the battle's window, and passes the battle's numbers on to it.
 class TowerDefenceHubPresenter final : public Presenter {
  public:
   void ShowMenu(TownDefenceGame& game);

@@ -36,7 +36,7 @@ std::vector<Ref<SceneObject>> ObjectsOf(const std::vector<Ref<View>>& views) {
   return objects;
 }
 
-// The places beside the first one, which then has room for all of these.
+// Makes a place for each of these names beside the first view's, and lists the views of all places.
 template <class View>
 void GivePlacesTo(std::vector<Ref<View>>& views, const std::vector<std::string>& names) {
   const Ref<SceneObject> places = views.front()->object().parent();
@@ -76,7 +76,7 @@ void TowerDefenceManager::BuildBattle() {
   SetShown(_townsfolk, false);
 }
 
-// There is a place for each gate and tower of the data. A building's tower stands where the building does.
+// Makes a place for each gate and tower of the data. A building's tower stands where the building does.
 void TowerDefenceManager::PrepareField() {
   std::vector<std::string> gates, towers;
   for (const auto* preset : LazyInjection<data::ITownDefencePresetsLibrary>()->entries())
@@ -85,7 +85,8 @@ void TowerDefenceManager::PrepareField() {
   GivePlacesTo(_spawns, gates);
 
   const auto& all = LazyInjection<data::ITownDefenceLibrary>()->template_().towers;
-  for (bool hasBuilding : {false, true})  // the first place is the shop's
+  // Towers without a building come first, because the first place is the shop's.
+  for (bool hasBuilding : {false, true})
     for (const data::TowerTemplate& tower : all)
       if (tower.building_name.empty() != hasBuilding) towers.push_back(tower.position);
   GivePlacesTo(_towers, towers);
@@ -97,7 +98,7 @@ void TowerDefenceManager::PrepareField() {
         view->transform().SetPosition(building->transform().position());
 }
 
-// What of the town falls with a tower: the model of its building, or the player's shop.
+// Finds what falls with each tower: the model of its building, or the player's shop.
 void TowerDefenceManager::BindBuildings() {
   LazyInjection<town_gui::IBuildingViewService> buildings;
   for (const auto& tower : _game->state().towers) {

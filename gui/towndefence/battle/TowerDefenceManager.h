@@ -17,7 +17,7 @@ class TowerDefenceHubPresenter;
 class TownDefenceGamePresenter;
 
 // The battlefield. Each time it is switched on it builds the battle of the current siege with its screen, and
-// drives both; switched off, it drops them without a word to the server.
+// drives both; switched off, it drops them without telling the server.
 class TowerDefenceManager final : public Component, public goals::ISiegeLandmarks {
  public:
   std::vector<Ref<SceneObject>> spawnObjects() const override;
@@ -40,7 +40,7 @@ class TowerDefenceManager final : public Component, public goals::ISiegeLandmark
   AUTHORED(TowerRadiusDrawer, _radiusDrawer);
 
   bool _isDue = false;
-  Ref<SceneObject> _townsfolk;  // they stay indoors meanwhile
+  Ref<SceneObject> _townsfolk;  // hidden during a battle
   Ref<TowerDefenceHubPresenter> _hubPresenter;
   std::shared_ptr<TownDefenceGame> _game;
   std::shared_ptr<TownDefenceGamePresenter> _gamePresenter;

@@ -109,7 +109,7 @@ void TownDefenceGamePresenter::BindHorde(const BindTownDefenceHordeCommand& comm
   command.horde->onDestroyed.Add(this, [this, horde = command.horde] { OnHordeDestroyed(*horde); });
 }
 
-// Its bubble hangs on its target, which stays, and shows where it fell.
+// The bubble hangs on the horde's target, which still exists, and shows where the horde fell.
 void TownDefenceGamePresenter::OnHordeDestroyed(const TownDefenceHorde& horde) {
   std::erase_if(_hordePresenters, [&](const auto& presenter) { return presenter->horde() == &horde; });
   if (horde.target && horde.target->view)

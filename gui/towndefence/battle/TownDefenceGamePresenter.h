@@ -18,16 +18,16 @@ struct BattleScreen {
   Ref<TowerRadiusDrawer> radiusDrawer;
 };
 
-// The screen of one battle. It hears what the battle tells, and keeps a presenter for each tower, horde and
-// spawn point. The outcome isn't its business: the server's result shows that.
+// The screen of one battle. It handles the battle's commands, and keeps a presenter for each tower, horde and
+// spawn point. It doesn't show the outcome: that comes with the server's result.
 class TownDefenceGamePresenter final : public BaseRKCommandSubscriber {
  public:
   TownDefenceGamePresenter(IBubbleManager& bubbles, BattleScreen screen)
       : _bubbles(bubbles), _screen(std::move(screen)), _emotions(bubbles) {}
   static void BindHandlers(Handlers& on);
 
-  void Update();  // after each tick of the battle
-  void Clear();   // for good
+  void Update();  // call it after each tick of the battle
+  void Clear();   // ends it for good
 
  private:
   void PrepareDefence(const TowerDefencePrepareCommand&) { Update(); }

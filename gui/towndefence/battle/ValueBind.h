@@ -5,7 +5,7 @@
 
 namespace towndefence_gui {
 
-// A value that is shown at once, and again whenever it has changed.
+// Shows a value at once, and again whenever it has changed.
 template <class T>
 class ValueBind {
  public:

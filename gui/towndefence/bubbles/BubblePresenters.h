@@ -8,7 +8,7 @@
 
 namespace towndefence_gui {
 
-// Shows icons of what happens in a battle. Those of one tower wait for each other.
+// Shows icons for what happens in a battle. The icons of one tower are shown one after the other.
 class TownDefenceEmotionBubbleController : public Tracked {
  public:
   static constexpr float CloseTime = 2.5f;
@@ -20,7 +20,7 @@ class TownDefenceEmotionBubbleController : public Tracked {
   void ShowHeroKillBubble(Transform& root) { AddBubbleQueue(root, TownBubbleEmotionState::HeroKilled); }
   void ShowHeroEjectedBubble(Transform& root) { AddBubbleQueue(root, TownBubbleEmotionState::HeroEjected); }
   void ShowTavrekBubble(Transform& root, const Vector3& offset);  // at once
-  void Clear();                                                   // it shows nothing any more
+  void Clear();                                                   // ends all icons, and shows no more
 
  private:
   void AddBubbleQueue(Transform& root, TownBubbleEmotionState state);
@@ -33,7 +33,7 @@ class TownDefenceEmotionBubbleController : public Tracked {
   bool _isActive = true;
 };
 
-// The bar over a horde whose kind shows its hit points. It goes with this.
+// The bar over a horde, if the horde's kind shows its hit points. It is removed with this object.
 class TownDefenceHordePresenter : public Tracked {
  public:
   TownDefenceHordePresenter(IBubbleManager& bubbleManager, TownDefenceHorde& horde);
@@ -74,7 +74,7 @@ class TownDefenceWaveSpawnPresenter : public Tracked {
   Ref<const GameState> _gameState;
   std::vector<Ref<const TownDefenceWave>> _waves;
   Ref<TownDefenceWaveSpawnBubbleWidget> _bubble;
-  bool _isGamePhase = false;  // the wave doesn't come with the start
+  bool _isGamePhase = false;  // whether the wave comes during the battle, and not with its start
 };
 
 }  // namespace towndefence_gui

@@ -12,20 +12,21 @@ namespace towndefence_gui {
 
 ENUM(TownBubbleEmotionState, int32_t, TowerDestroyed = 0, HeroKilled, TavrekKilled, HeroEjected)
 
-// What all bubbles of a battle are made with.
+// The parameters that all bubbles of a battle have in common.
 BubbleParameters SiegeBubbleOver(Transform& anchor);
 
-// An icon of what has just happened.
+// A bubble with an icon for what has just happened.
 class TownDefenceEmotionBubbleWidget final : public UIBubble {
  public:
   void SetState(TownBubbleEmotionState state);
-  void StartTimer(float time);  // then it hides
+  void StartTimer(float time);  // then the bubble hides
 
  private:
   AUTHORED(Image, _icon);
 };
 
-// Shows for a while at a tower that was hit, or at the screen's edge towards it. A tap goes there.
+// A bubble that shows for a while at a tower that was hit, or at the screen's edge towards it. A tap moves
+// the camera there.
 class TownDefenceDamageBubbleWidget final : public UIBubble {
  public:
   void TakeDamage(bool onHp);
@@ -64,7 +65,7 @@ class TownDefenceHordeJumpBubbleWidget final : public UIBubble {
   AUTHORED(Image, _fillSprite);
 };
 
-// Counts down to the next wave of a spawn point.
+// A bubble that counts down to the next wave of a spawn point.
 class TownDefenceWaveSpawnBubbleWidget : public UIBubble {
  public:
   void InitTutorIdent(std::string spawnPositionName) { _ident = std::move(spawnPositionName); }
@@ -92,7 +93,7 @@ class TownDefenceWaveSpawnBubbleWidget : public UIBubble {
   Sequence _punchAnimation;
 };
 
-// The same for a wave that comes with the start: a tap on it begins the battle.
+// The bubble of a wave that comes with the start: a tap on it begins the battle.
 class TownDefenceStartGameBubbleWidget final : public TownDefenceWaveSpawnBubbleWidget,
                                                public goals::ITutorialBubble {
  public:

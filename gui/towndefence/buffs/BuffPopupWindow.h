@@ -12,7 +12,7 @@
 
 namespace towndefence_gui {
 
-// What a siege has done to a building or to trade. Damage can be mended here, for a price.
+// Explains what a siege has done to a building or to trade. Damage can be repaired here, for a price.
 class BuffPopupWindow final : public GUIDialog {
  public:
   struct Effect {

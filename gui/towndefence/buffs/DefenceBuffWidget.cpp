@@ -30,7 +30,7 @@ void DefenceBuffWidget::Init(std::string buildingIdent, bool isBuff, double time
   ShowTime(timeLeft);
 }
 
-// One that stands in a window shows at once: no side bar decides when.
+// A widget inside a window is shown at once, because no side bar decides when it may show.
 void DefenceBuffWidget::Show() {
   if (_isGlobal)
     BaseSidebarElement::Show();

@@ -15,11 +15,11 @@ class IServerTimeModel;
 
 namespace towndefence_gui {
 
-// What a siege has left behind, and for how long: for trade in the side bar, for a building in its window. It
-// hides when that time is over.
+// Shows what a siege has left behind, and for how long: for trade in the side bar, for a building in its
+// window. It is hidden when that time is over.
 class DefenceBuffWidget final : public BaseSidebarElement {
  public:
-  Event<const std::string&> onClick;  // with its building; empty: trade
+  Event<const std::string&> onClick;  // with the building's ident; empty: trade
   Event<> onTryShow;
 
   SideBarControllerElementType type() const override {
@@ -57,7 +57,7 @@ class DefenceBuffWidget final : public BaseSidebarElement {
   int64_t _lastSecond = 0;
 };
 
-// Keeps the side bar's one up to date, and opens the popup for all of them.
+// Keeps the widget in the side bar up to date, and opens the popup for all such widgets.
 class DefenceBuffWidgetPresenter final : public BaseRKCommandSubscriber {
  public:
   DefenceBuffWidgetPresenter(IRKCommandDispatcher& dispatcher, ITownDefenceMetaManager& metaManager);

@@ -127,7 +127,8 @@ void TowerDefenceWidgetPresenter::Decline() {
 }
 
 void TowerDefenceWidgetPresenter::CloseWindow() {
-  if (_window && !_window->isClosing()) _window->Close();  // a second time would cut its fading short
+  // Closing it a second time would cut its animation short.
+  if (_window && !_window->isClosing()) _window->Close();
 }
 
 }  // namespace towndefence_gui

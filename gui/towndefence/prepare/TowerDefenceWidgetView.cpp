@@ -46,7 +46,7 @@ void TowerDefenceWidgetView::Show(bool skipAnimation) {
   _hideAnimation->Cancel();
   object().SetActive(true);
   _showAnimation->Init();
-  if (skipAnimation) _showAnimation->Cancel();  // which leaves it at its end
+  if (skipAnimation) _showAnimation->Cancel();  // this leaves the widget as it is at the animation's end
 }
 
 void TowerDefenceWidgetView::Hide(bool skipAnimation) {

@@ -21,8 +21,8 @@ class TavrekHandsProgressView final : public UIElement {
   AUTHORED(RectTransform, _rect);
 };
 
-// In the side bar while the town prepares for a siege: how far the supplies have come. A lamp blinks when
-// there is room for no more.
+// The widget in the side bar while the town prepares for a siege: shows how much of the supplies is there. A
+// lamp blinks when there is no room for more.
 class TowerDefenceWidgetView final : public BaseSidebarElement {
  public:
   Event<> onClick, onTryShow;

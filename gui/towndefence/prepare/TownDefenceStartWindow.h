@@ -6,7 +6,8 @@
 
 namespace towndefence_gui {
 
-// What the town has to meet a siege with. From here the player goes into battle, or pays to have it fought.
+// Shows what the town has to meet a siege. From here the player goes into battle, or pays to have it fought
+// for him.
 class TownDefenceStartWindow final : public GUIDialog {
  public:
   struct Forces {

@@ -87,7 +87,7 @@ bool TDEndBuildingListGroupView::SetScrollSize(float contentSize) {
   return contentSize + FrameHeight <= rectTransform().height() + 1;
 }
 
-// The back key finds them also before they are shown.
+// Found here already, because the back key needs the buttons before they are shown.
 void TDEndButtonsGroupView::Created() {
   for (const Ref<ButtonProxy>& button : {_loseButton, _winButton})
     button->AddClickListener(this, [this] {

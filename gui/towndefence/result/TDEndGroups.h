@@ -24,7 +24,8 @@ struct TDEndBuildingViewModel {
 
 class TDEndBaseGroupView : public UIElement {
  public:
-  virtual void Show(Delegate<> callback);  // when it is in; it takes touches from then on
+  // `callback` is called when the group is in its place; it takes touches from then on.
+  virtual void Show(Delegate<> callback);
   void Hide();
 
  protected:
@@ -32,7 +33,7 @@ class TDEndBaseGroupView : public UIElement {
   SETTING(float, _showDuration, 0.1f);
 };
 
-// It appears in the middle, and then makes room.
+// The header appears in the middle, and then moves up.
 class TDEndHeaderGroupView final : public TDEndBaseGroupView {
  public:
   void Init(TDEndResultState state);
@@ -70,13 +71,13 @@ class TDEndBuildingBuffGroupView final : public TDEndBaseGroupView {
   SETTING(Ref<Sprite>, _debuffSprite);
 };
 
-// It is as high as its rows need, as far as there is room.
+// The list is as high as its rows, as far as there is room.
 class TDEndBuildingListGroupView final : public TDEndBaseGroupView {
  public:
   static constexpr float FrameHeight = 222;
 
   void Init(bool buffState);
-  bool SetScrollSize(float contentSize);  // false: there isn't room for all
+  bool SetScrollSize(float contentSize);  // false when there isn't room for all rows
 
  private:
   AUTHORED(RectTransform, _contentRect);

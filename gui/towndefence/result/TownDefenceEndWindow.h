@@ -10,8 +10,8 @@
 
 namespace towndefence_gui {
 
-// Tells the outcome of a siege in stages: victory or not, what trade gains, which buildings fell, and which
-// held. It waits for the player between them, and his last tap closes it.
+// Shows the outcome of a siege in stages: victory or not, what trade gains, which buildings fell, and which
+// held. It waits for a tap between the stages, and the last tap closes it.
 class TownDefenceEndWindow final : public GUIDialog {
  public:
   struct Buildings {
@@ -31,7 +31,7 @@ class TownDefenceEndWindow final : public GUIDialog {
   void OnCreated() override;
   void PlanShow();
   void PlanBuildings(bool buffState);
-  void Then(std::function<void()> step);  // one that takes no time
+  void Then(std::function<void()> step);  // adds a step that takes no time
   void ThenShow(const Ref<TDEndBaseGroupView>& group);
   void ThenWaitAndHide(std::vector<Ref<TDEndBaseGroupView>> groups);
   void ShowBuildings(bool buffState);
@@ -49,7 +49,7 @@ class TownDefenceEndWindow final : public GUIDialog {
   Outcome _outcome;
   TDEndResultState _state = TDEndResultState::Neutral;
   Carousel<TDEndBuildingViewModel, TDEndBuildingItemView> _rows;
-  std::deque<std::function<void()>> _steps;  // each goes on to the next, or leaves that to a tap
+  std::deque<std::function<void()>> _steps;  // each step starts the next, or leaves that to a tap
   bool _hasStarted = false;
 };
 

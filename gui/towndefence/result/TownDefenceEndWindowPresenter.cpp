@@ -10,7 +10,7 @@
 
 namespace towndefence_gui {
 
-// Without a result it shows all the same: it is the way off the battlefield.
+// The window is shown even without a result, because it leads the player off the battlefield.
 void TownDefenceEndWindowPresenter::ShowWindow() {
   const TownDefenceMetaDataWrapper* siege = _metaManager.metaData();
   const DefenceMetaResult result =

@@ -32,7 +32,7 @@ class TownDefenceEndWindowPresenter final : public Presenter {
   IRKCommandDispatcher& _dispatcher;
 };
 
-// Opens it when there is a result to show.
+// Opens the window when there is a result to show.
 class SiegeResultOpener final : public BaseRKCommandSubscriber {
  public:
   static void BindHandlers(Handlers& on);

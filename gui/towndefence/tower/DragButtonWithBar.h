@@ -9,7 +9,8 @@
 
 namespace towndefence_gui {
 
-// The button that sends supplies to a tower: a portion for a tap, or as many as a bar is dragged out of it.
+// The button that sends supplies to a tower: a tap sends one portion, and dragging pulls out a bar that sets
+// the amount.
 class DragButtonWithBar final : public UIElement,
                                 public goals::IDragButtonWithBar,
                                 public IPointerUpHandler,
@@ -20,7 +21,7 @@ class DragButtonWithBar final : public UIElement,
  public:
   using Count = std::function<int32_t()>;
 
-  // How many the player has, and how many the tower has room for.
+  // `getAvailableCap` returns how many the player has, `getMaxForTower` how many the tower has room for.
   void Init(int32_t defaultAddCount, Count getAvailableCap, Count getMaxForTower);
   void SetHandleClicks(bool handleClicks) override { _handleClicks = handleClicks; }
 

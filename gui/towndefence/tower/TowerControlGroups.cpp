@@ -70,7 +70,7 @@ void TowerControlMainGroup::RemoveDefender(const DefenderPtr& defender) {
   CheckSlots();
 }
 
-// The reserve also changes by what happens at other towers.
+// The reserve is checked in each frame, because it also changes by what happens at other towers.
 void TowerControlMainGroup::LateFrame() {
   if (_state && _hasReserve == _state->heroes.empty()) CheckSlots();
 }
@@ -146,7 +146,8 @@ void TowerControlSelectGroup::OnCandidateClick(const Ref<TownDefenceHeroWidget>&
   onPreviewHero.Raise(candidate.characterType, widget->attackRadius());
 }
 
-// When it closes his mark goes, but he stays chosen: the tap that closes it may be the second one.
+// When the tooltip closes, the candidate loses his mark, but stays chosen: the tap that closes it may be the
+// second one.
 void TowerControlSelectGroup::ExplainCandidate(const Ref<TownDefenceHeroWidget>& widget) {
   using Helper = TownDefendersHelper;
   const Type type = widget->character().characterType;
@@ -171,7 +172,7 @@ void TowerControlSelectGroup::RemoveDefender() {
   if (_currentDefender) onRemoveHero.Raise(_currentDefender->id, _currentDefender->characterType);
 }
 
-// Armed, he moves from the middle onto the button.
+// When it is armed, the character moves from the middle onto the button.
 void TowerControlSelectGroup::SetRemoveButtonState(bool isArmed) {
   _confirmRemove = isArmed;
   _removeButton->transform().SetLocalScale(isArmed ? Vector3(0.9f, 0.9f, 1) : Vector3::One());

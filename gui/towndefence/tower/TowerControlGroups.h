@@ -31,7 +31,7 @@ class TowerControlSlotButton final : public UIElement {
   DefenderPtr _defender;
 };
 
-// What a tower's panel shows first: the button for supplies, and the places.
+// The first page of a tower's panel: the button for supplies, and the places for characters.
 class TowerControlMainGroup final : public UIElement {
  public:
   Event<const TowerControlSlotButton&> onSlotClick;
@@ -39,7 +39,7 @@ class TowerControlMainGroup final : public UIElement {
   DragButtonWithBar& addSupply() const { return *_addSupply; }
   void SetShown(bool isShown);
   void InitDefenders(Ref<const GameState> state, const TownDefenceTower& tower);
-  // Puts him into the place that was tapped last.
+  // Puts the defender into the place that was tapped last.
   void AddDefender(const DefenderPtr& defender);
   void RemoveDefender(const DefenderPtr& defender);
 
@@ -64,7 +64,7 @@ class TowerControlSelectGroup final : public UIElement {
   using Type = TownDefenderCharacterType;
 
   Event<uint32_t, Type> onAddHero, onRemoveHero;
-  Event<std::optional<Type>, float> onPreviewHero;  // with his range; none ends it
+  Event<std::optional<Type>, float> onPreviewHero;  // with the defender's range; none ends the preview
   Event<> onClose;
 
   void InitHeroes(Ref<const GameState> state) { _state = std::move(state); }

@@ -8,7 +8,7 @@
 
 namespace towndefence_gui {
 
-// The card of a defender: his portrait, his strength and his rest. It is used for one after the other.
+// The card of a defender: portrait, strength and rest. It is reused for one defender after the other.
 class TownDefenceHeroWidget final : public UIElement {
  public:
   Event<> onClick;
@@ -31,7 +31,7 @@ class TownDefenceHeroWidget final : public UIElement {
   AUTHORED(ButtonProxy, _button);
   AUTHORED(Image, _backImage);
   AUTHORED(RawImage, _icon);
-  AUTHORED(Image, _healthBar);  // what he has lost
+  AUTHORED(Image, _healthBar);  // the health that he has lost
   AUTHORED(CanvasGroup, _selectedGroup);
   AUTHORED(CanvasGroup, _cooldownGroup);
   AUTHORED(Image, _cooldownImage);

@@ -16,7 +16,7 @@ struct TowerStrength {
   bool operator==(const TowerStrength&) const = default;
 };
 
-// What is left of one character in a tower.
+// The remaining health of one character in a tower.
 class TownDefenceDefenderBar final : public UIElement {
  public:
   void SetDefender(const TowerDefender& defender);
@@ -33,7 +33,7 @@ class TownDefenceDefenderBar final : public UIElement {
 };
 
 // The bubble over a tower: its supplies or, without any, its walls; and a bar for each character in it. All
-// are drawn on one scale, but for the limits in the template.
+// bars have the same scale, within the limits of the template.
 class TownDefenceTowerBubbleWidget final : public UIBubble,
                                            public town_gui::ITowerBubble,
                                            public goals::ITutorialBubble {
@@ -81,7 +81,7 @@ class TownDefenceTowerBubbleWidget final : public UIBubble,
   std::vector<std::weak_ptr<TowerDefender>> _inSlots;
 };
 
-// The strength of several defenders in one bar. All that they have lost is its empty end.
+// The strength of several defenders in one bar. Its empty end is what all of them have lost.
 class TowerDefenceHeroesPowerBar final : public UIElement {
  public:
   static constexpr float Border = 2;  // neighbours overlap

@@ -39,8 +39,8 @@ void TownDefenceTowerControlBubbleWidget::ShowMainGroup() {
   _mainGroup->SetShown(true);
 }
 
-// A tap elsewhere closes the bubble. One on its own parts or on a window above it doesn't, nor does the
-// second of two quick taps.
+// A tap elsewhere closes the bubble. A tap on its own parts or on a window above it doesn't, and neither does
+// the second of two quick taps.
 void TownDefenceTowerControlBubbleWidget::OnTouch(Vector2 screenPoint, const Ref<SceneObject>& touched) {
   if (IsInside(rectTransform(), screenPoint, scene::CameraManager::instance()->UICamera())) return;
   if (EventSystem::current()->currentInputModule()->IsNearTap(screenPoint)) return;

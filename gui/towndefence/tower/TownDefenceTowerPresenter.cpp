@@ -52,7 +52,7 @@ TownDefenceTowerPresenter::TownDefenceTowerPresenter(IBubbleManager& bubbleManag
   const Ref<RaycastForwarder> touches = RaycastForwarder::instance();
   touches->OnClickDown.Add(this,
                            [this](Vector2, const Ref<SceneObject>&, RouterType) { _hasJustClosed = false; });
-  // A building passes taps on by itself. A tower that is no building has a collider of its own.
+  // A building reports taps by itself. A tower without a building has a collider of its own.
   touches->OnClick.Add(this, [this](const Ref<SceneObject>& touched, RouterType) {
     if (_mainBubble && touched == &_tower->view->object()) OnMainBubbleClick();
   });
@@ -76,7 +76,7 @@ void TownDefenceTowerPresenter::UpdateTower() {
   if (_mainBubble) _mainBubble->RefreshSlots(_tower->defenders());
 }
 
-// One panel is open at a time.
+// Only one panel is open at a time.
 void TownDefenceTowerPresenter::SelectTower(const Ref<TownDefenceTower>& tower) {
   const bool isAnother = tower && tower != _tower;
   if (_mainBubble) _mainBubble->SetDimmed(isAnother);
@@ -155,7 +155,8 @@ void TownDefenceTowerPresenter::OnDamageTaken(bool onHp) {
     _damageIndicator = _bubbleManager.AddNewBubble<TownDefenceDamageBubbleWidget>(
         SiegeBubbleOver(_tower->view->transform()));
     _damageIndicator->onClick.Add(this, [this] {
-      if (_mainBubble && _mainBubble->IsCenterAtScreen()) OnMainBubbleClick();  // that lies below it
+      // The main bubble lies below this one.
+      if (_mainBubble && _mainBubble->IsCenterAtScreen()) OnMainBubbleClick();
     });
   }
   _damageIndicator->TakeDamage(onHp);
@@ -166,7 +167,7 @@ void TownDefenceTowerPresenter::OnDestroyed() {
   DeleteBubbles();
 }
 
-// Also while the game ends, when the bubbles' manager may be gone.
+// Called also while the game ends, when the manager of the bubbles may be gone.
 void TownDefenceTowerPresenter::DeleteBubbles() {
   if (auto bubble = std::exchange(_mainBubble, nullptr)) bubble->Hide();
   if (auto bubble = std::exchange(_controlBubble, nullptr)) bubble->Hide(true);

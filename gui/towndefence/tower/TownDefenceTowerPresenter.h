@@ -10,7 +10,8 @@ namespace towndefence_gui {
 class TownDefenceDamageBubbleWidget;
 class TownDefenceTowerControlBubbleWidget;
 
-// Shows one tower in its bubbles, which go when it falls or with this, and does what the player asks of it.
+// Shows one tower by its bubbles, which are removed when the tower falls or this object ends, and does what
+// the player asks of the tower.
 class TownDefenceTowerPresenter : public Tracked {
  public:
   using Type = TownDefenderCharacterType;
@@ -18,7 +19,7 @@ class TownDefenceTowerPresenter : public Tracked {
   TownDefenceTowerPresenter(IBubbleManager& bubbleManager, TownDefenceGame& game, TownDefenceTower& tower);
   ~TownDefenceTowerPresenter() { DeleteBubbles(); }
 
-  Event<const Ref<TownDefenceTower>&> onSelectTower;  // none: its panel has closed
+  Event<const Ref<TownDefenceTower>&> onSelectTower;  // none when its panel has closed
   Event<std::optional<Type>, float> onPreviewHero;
   Event<TownDefenceTower&> onTowerDestroyed;
 
@@ -43,7 +44,7 @@ class TownDefenceTowerPresenter : public Tracked {
   Ref<TownDefenceTowerBubbleWidget> _mainBubble;
   Ref<TownDefenceDamageBubbleWidget> _damageIndicator;
   Ref<TownDefenceTowerControlBubbleWidget> _controlBubble;
-  bool _hasJustClosed = false;  // by the press of the tap that isn't over yet
+  bool _hasJustClosed = false;  // the panel was closed by the press of a tap that isn't over yet
   ValueBind<TowerStrength> _strength;
   ValueBind<int32_t> _hp;
   ValueBind<float> _production;

@@ -25,7 +25,8 @@ struct WagonEndFlyingStarsSettings {
   FIELDS(duration, rotation, offsetAmplitude)
 };
 
-// The stars that were earned fly from the header to the lots that they pay, the rightmost first, and back.
+// The stars that were earned fly from the header to the lots that they pay for, the rightmost first, and
+// back.
 class WagonEndFlyingStars {
  public:
   explicit WagonEndFlyingStars(const WagonEndFlyingStarsSettings& settings = {}) : _settings(settings) {}
@@ -35,7 +36,7 @@ class WagonEndFlyingStars {
   void Return(const WagonEndRewardItemViewModel& lot);
 
  private:
-  // In the parent: the window itself moves while it opens.
+  // Relative to the parent, because the window itself moves while it opens.
   struct PositionAndRotation {
     Vector3 position, rotation, scale;
   };

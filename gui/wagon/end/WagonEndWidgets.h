@@ -22,7 +22,7 @@ class ButtonProxy;
 
 namespace wagon_gui {
 
-// One lot of the store, as the player can choose it.
+// One lot of the store that the player can choose.
 struct WagonEndRewardItemViewModel {
   MEMBER_ENUM(State, int32_t, Unavailable = 0, NotSelected, Selected)
 
@@ -35,7 +35,7 @@ struct WagonEndRewardItemViewModel {
   int32_t starPrice() const { return storeItem.star_price; }
 };
 
-// A star of the header: earned, or filled as far as the score has got.
+// A star of the header: earned, or filled as far as the score has come.
 class StarWagonEndWindowWidget final : public Component {
  public:
   void Init(float progress);
@@ -62,7 +62,7 @@ class WagonEndRewardItemWidget final : public Component {
  public:
   Event<WagonEndRewardItemViewModel&> clicked;
 
-  // The lot is the window's, and gets its anchors here.
+  // The lot belongs to the window, and gets its anchors here.
   void Init(WagonEndRewardItemViewModel& lot);
   void UpdateState();
 
@@ -80,12 +80,12 @@ class WagonEndRewardItemWidget final : public Component {
   WagonEndRewardItemViewModel* _viewModel = nullptr;
 };
 
-// The lots of one price.
+// A row with the lots of one price.
 class WagonEndRewardsRowWidget final : public Component {
  public:
   Event<WagonEndRewardItemViewModel&> itemClicked;
 
-  void Init();  // empty
+  void Init();  // makes an empty row
   void InitItem(WagonEndRewardItemViewModel& lot);
   void UpdateState(const WagonEndRewardItemViewModel& lot);
 

@@ -50,7 +50,7 @@ void WagonEndWindow::InitStars(int32_t score, const std::vector<int32_t>& scoreR
   }
 }
 
-// Three for one star, two for two, one for three. What the store lacks is left out.
+// Shows three lots for one star, two for two, and one for three. Lots that the store lacks are left out.
 void WagonEndWindow::InitLots(const std::vector<WagonStoreItem>& store) {
   for (int32_t price = 1; price <= MaxStars; ++price) {
     int32_t rowIndex = MaxStars - price, column = 0;
@@ -96,13 +96,13 @@ void WagonEndWindow::ShowExtraTimeTooltip(bool autoClose) {
                            {TooltipTextData(Localized("gui/window/wagon_end/extra_time_tooltip_message"))});
   if (!autoClose) return;
   _toolTipAutoCloseTween = Sequence(this).SetUnscaled().AppendInterval(5).Append([this] {
-    // The one tooltip may explain something else by now.
+    // There is only one tooltip, which may explain something else by now.
     if (_tooltip && Tooltip::currentTooltipTargetGo() == _extraTimeTooltipAnchor) _tooltip->Hide();
     _tooltip = {};
   });
 }
 
-// ---- his choice
+// ---- the player's choice
 
 void WagonEndWindow::OnItemClicked(Lot& lot) {
   using enum Lot::State;

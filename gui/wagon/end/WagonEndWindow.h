@@ -24,11 +24,11 @@ struct WagonGameTimoutCommand;
 
 namespace wagon_gui {
 
-// The time is out: the player spends the stars that he has earned on lots and leaves, or takes more time.
+// Opens when the time is over: the player spends the earned stars on lots and leaves, or takes more time.
 class WagonEndWindow final : public GUIDialog {
  public:
-  // Both are raised when it has begun to close. The stars that were earned, and the chosen lots of the store,
-  // the dearest first.
+  // Both are raised when the window has begun to close, with the stars that were earned, and the chosen lots
+  // of the store, the dearest first.
   Event<int32_t, const std::vector<int32_t>&> exitButtonClicked;
   Event<> buyAdditionalTime;
 

@@ -60,7 +60,7 @@ class WagonGameEventWidgetPresenter final : public BaseRKCommandSubscriber {
   bool _lockedBuyNeighbor = false;
 };
 
-// The bubble over the wagon leads the camera there, and from there to the briefing.
+// Shows the bubble over the wagon. A tap moves the camera there, and then opens the briefing.
 class WagonGameBubblePresenter final : public Presenter {
  public:
   explicit WagonGameBubblePresenter(IBubbleManager& bubbleManager) : _bubbleManager(bubbleManager) {}

@@ -29,7 +29,7 @@ namespace wagon_gui {
 // The wagon that stands in front of the shop while its event runs.
 class WagonGameEventView final : public Component {
  public:
-  // It drives up when it comes during the game.
+  // If the event begins during the game, the wagon is seen driving up.
   void Show(bool isSyncCompleted);
   void Hide();
   void TryPlaySound(GUISound sound) const;
@@ -68,7 +68,7 @@ class WagonGameEventWidgetView final : public BaseSidebarElement {
   Sequence _lampAnimation;
 };
 
-// Points the wagon out, also from the edge of the screen.
+// The bubble that points at the wagon, also from the edge of the screen.
 class WagonGameBubbleWidget final : public UIBubble {
  public:
   Event<> onBubbleClick;

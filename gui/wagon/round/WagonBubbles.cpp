@@ -104,7 +104,7 @@ void WagonDispenserBubbleWidget::OnCoolDownStarted() {
   SwitchPanels(true);
 }
 
-// The dispenser hears its timer first, so the bubble never does, and stays.
+// The dispenser is told of its timer's end first and drops the timer, so the bubble isn't removed with it.
 void WagonDispenserBubbleWidget::OnCoolDownFinished() {
   ClearTimer();
   SwitchPanels(false);

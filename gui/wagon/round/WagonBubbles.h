@@ -30,7 +30,7 @@ class WagonWorkbench;
 
 namespace wagon_gui {
 
-// A bubble that shows how far a timer has run, and goes with its end.
+// A bubble that shows how far a timer has run, and is removed at the timer's end.
 class WagonTimerBubble : public UIBubble {
  public:
   void BindTimer(WagonTimerComponent& timer);
@@ -49,14 +49,14 @@ class WagonTimerBubble : public UIBubble {
   void OnTick();
   void OnComplete();
 
-  SETTING(bool, _reverse, false);  // it empties
+  SETTING(bool, _reverse, false);  // the bar empties
   OPTIONAL(Text, _text);           // the seconds that are left
   OPTIONAL(Text, _debugText);
   Ref<WagonTimerComponent> _timer;
   int32_t _lastTimerText = -1;
 };
 
-// A dispenser's product with its charges, or its cooldown.
+// Shows a dispenser's product with its charges, or its cooldown.
 class WagonDispenserBubbleWidget final : public WagonTimerBubble {
  public:
   static constexpr std::string_view NonChargableVariant = "WagonDispenserNonChargableBubbleWidget";
@@ -88,7 +88,7 @@ class BubbleIngredientWidget final : public Component {
   AUTHORED(Image, _ready);
 };
 
-// A workbench's recipe, its craft, or what it has made.
+// Shows a workbench's recipe, its craft, or what it has made.
 class WagonWorkbenchBubbleWidget final : public WagonTimerBubble, public IWagonWorkbenchBubble {
  public:
   void BindTo(WagonWorkbench& workbench);
@@ -108,7 +108,7 @@ class WagonWorkbenchBubbleWidget final : public WagonTimerBubble, public IWagonW
   Ref<WagonWorkbench> _workbench;
 };
 
-// What lies on a shelf.
+// Shows the product on a shelf.
 class WagonShelfBubbleWidget final : public UIBubble {
  public:
   void BindTo(WagonShelf& shelf);
@@ -137,7 +137,7 @@ struct ProgressSpriteInfo {
   FIELDS(emoji, emojiSprite, progressBarSprite)
 };
 
-// What a customer wants, how long he will wait, and his mood.
+// Shows what a customer wants, how long he will wait, and his mood.
 class WagonOrderBubbleWidget final : public WagonTimerBubble {
  public:
   void BindTo(WagonOrderEntity& order);

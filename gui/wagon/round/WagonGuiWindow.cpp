@@ -58,7 +58,7 @@ void WagonGuiWindow::UpdateTime(double time, bool withAnimation) {
 
 Vector3 WagonGuiWindow::GetConsumeAnimationTarget() const { return _scoreText->transform().position(); }
 
-// A full bar takes five seconds.
+// The bar takes five seconds to fill from empty to full.
 void WagonGuiWindow::Frame() {
   if (_targetScore == _currentScore) return;
   _toAdd += TheClock().deltaTime() * float(_wagonProgressWidget->maxScore()) / 5;

@@ -38,7 +38,7 @@ void WagonGameStartWindowPresenter::StopWaiting() {
 
 void WagonGameStartWindowPresenter::ShowStartWindow() {
   StopWaiting();
-  if (guiManager().WindowInStack<WagonGameStartWindow>()) return;  // he has tapped twice
+  if (guiManager().WindowInStack<WagonGameStartWindow>()) return;  // the player has tapped twice
   _window = LoadWindow<WagonGameStartWindow>();
   _window->onStartClick.Add(this, &WagonGameStartWindowPresenter::OnStart);
   _wagonGameFacade.onEventFinished().AddListener(this, &WagonGameStartWindowPresenter::CloseWindow);

@@ -56,7 +56,7 @@ class WagonTutorialWindow final : public GUIDialog {
 // The countdown, over the kitchen.
 class WagonPreviewWindow final : public WagonSceneWindow {
  public:
-  // `onComplete` follows the animation; without that it isn't called.
+  // `onComplete` is called after the animation; without an animation it isn't called.
   void SetText(const std::string& text, bool withAnimation, bool isNumber = false,
                Delegate<> onComplete = {});
   void WaitAndTriggerAction(Delegate<> onWaitEnded);

@@ -24,7 +24,8 @@ struct RunningTweens {
   Tween click, clickWithCommit, hold, shake;
 };
 
-// The new tween takes its start values in its first step, when the old one has left things at rest.
+// The old tween is completed only when the new one takes its first step, which reads the start values
+// afterwards.
 void Replace(Tween RunningTweens::* kind, Tween tween, Delegate<> onComplete) {
   std::exchange(PerRun<RunningTweens>().*kind, tween.OnComplete(std::move(onComplete))).Complete();
 }

@@ -40,19 +40,20 @@ class AnimationHelper {
   static void SimpleHoldStart(const Ref<SceneObject>& button, Delegate<> onComplete = {});
   static void SimpleHoldEnd(const Ref<SceneObject>& button, Delegate<> onComplete = {});
 
-  // ---- a no: left and right, and back where it was. A new shake completes the one before.
+  // ---- shaking, which tells the player "no": left and right, and back. A new shake completes the one
+  // before.
   static void ShakeToLock(const Ref<SceneObject>& sceneObject) { DOStaticShake(sceneObject, 0.5f, 15); }
   static void DOStaticShake(const Ref<SceneObject>& target, float duration, float strength, int vibrato = 10,
                             bool fadeOut = true);
 
   // ---- of the library. Null, none, 0 and empty when it has no such name.
   static const LibAnimationEntry* FindPreset(std::string_view name);
-  // Paused: the caller plays it.
+  // The tween is paused: the caller plays it.
   static Tween GetCustomAnimation(const Ref<SceneObject>& target, std::string_view name,
                                   bool fromCurrentValues, float customDuration = 0);
   static float GetDurationAnimation(std::string_view name);
   static std::vector<std::string> GetListDurationAnimation(std::string_view name);
-  // The scale with which all slots pulse whose work is done.
+  // The scale of all slots whose work is done: they pulse in step.
   static StaticTweenerBinging& GetSlotCompleteStaticTween();
 
   // ---- of a number, and of a reward of the shell game
@@ -66,7 +67,7 @@ class AnimationHelper {
 
   // ---- widgets that it makes under `parent`; see feedback/. Positions are those of transforms on the
   // canvas. A resource flies as one icon, all else piece by piece: each a step further, and later, than the
-  // last. What gets a window of its own doesn't fly.
+  // last. Rewards that get a window of their own don't fly.
   static void AnimateRewardClaim(std::span<const Reward> rewards, Thing parent, const Vector3& rewardSlotPos,
                                  const RewardShowSettings& rewardShowSettings, const Vector3& rewardOffset,
                                  float rewardDelay);

@@ -5,7 +5,7 @@
 
 namespace gui {
 
-// For developers: a button that plays an animation.
+// A button that plays an animation. For developers.
 class AnimationTestManager final : public Component {
  private:
   void Created() override {

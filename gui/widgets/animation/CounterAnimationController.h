@@ -7,8 +7,8 @@
 
 namespace gui {
 
-// Lets a number count to its target; it may fade in before, and out afterwards. It is a member of whoever
-// gives it these functions.
+// Lets a number count to its target; it may fade in before, and out afterwards. It is a member of the class
+// that sets these functions.
 class CounterAnimationController : public Tracked {
  public:
   using FadeSetter = std::function<void(float)>;
@@ -23,7 +23,7 @@ class CounterAnimationController : public Tracked {
   void SetCountAnimation(std::function<int32_t()> getter, CountSetter setter, float time,
                          Delegate<int32_t> onCompleteCount);
 
-  // Nothing happens when the number is there already.
+  // Does nothing when the number is there already.
   void PlayTo(int32_t targetCount);
   void Clear();
 

@@ -14,7 +14,7 @@ class GUIAnimationAutoLoader final : public Component {
   void OnSessionTick();
 
   SETTING(float, _delayInit, 3);     // seconds from one round to the next
-  SETTING(float, _delayPlay, 0.2f);  // and from one child to the next
+  SETTING(float, _delayPlay, 0.2f);  // seconds from one child to the next
   float _waitTime = 0;
   Subscription _ticks;
 };

@@ -44,7 +44,7 @@ void GUIAnimationSetter::Init(Delegate<> onComplete, Delegate<> onPlay, bool aut
     else
       sequence.Append(tween);
   }
-  _sequence.Kill();  // one that the callback of the cancelled one has begun
+  _sequence.Kill();  // the callback of the cancelled sequence may have begun another one
   _sequence = sequence.OnComplete(std::move(onComplete)).SetLoops(loop, loopType).SetDelay(extraDelay);
   if (!autoPlay) _sequence.Pause();
 }

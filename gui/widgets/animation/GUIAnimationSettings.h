@@ -10,7 +10,7 @@ ENUM(CustomAnimationType, int32_t, Punch = 1, LocalMove, AlphaGroup, AlphaChar, 
      NumberScroll, FlipColor, MoveFromGlobalPoint, PunchMove, ItemFallout, LightColor, Path, ColoredFixed,
      PerCharacterOutput)
 
-// One animation of the library, which templates play by its name. The file of the library says which values
+// One animation of the library, which templates play by its name. The library's file explains which values
 // each type reads.
 struct LibAnimationData {
   std::string name;

@@ -10,13 +10,13 @@
 
 namespace gui {
 
-// What plays while certain values are set.
+// An animation that plays while certain values are set.
 struct GUIAnimationState {
   struct Target {
     std::string animationName;
     Ref<SceneObject> target;
     bool wait = false;         // the state lasts while this plays
-    bool alwaysReset = false;  // it begins with the animation's values, not where things stand
+    bool alwaysReset = false;  // the animation begins with its own start values, not with the present ones
     FIELDS(animationName, target, wait, alwaysReset)
   };
   struct StateParam {
@@ -32,8 +32,9 @@ struct GUIAnimationState {
   FIELDS(stateName, requirement, targets, setOnStart, setOnEnd)
 };
 
-// Animates a widget by named values that code sets and clears. It plays the first state whose values are
-// set, until that has played or they no longer are, and then looks again. It runs only during a session.
+// Animates a widget by named values that code sets and clears. It plays the first state whose values are set,
+// until the animation is over or the values are cleared, and then looks for the next. It runs only during a
+// session.
 class GUIAnimationStateMachine final : public Component {
  public:
   struct StateEvents {
@@ -45,7 +46,7 @@ class GUIAnimationStateMachine final : public Component {
   // Null when there is no such state.
   StateEvents* GetState(const std::string& stateName);
 
-  // It wakes by itself when a value changes, and falls asleep when no state fits.
+  // It starts by itself when a value changes, and stops when no state fits.
   void Play();
   void Sleep();
 
@@ -64,7 +65,7 @@ class GUIAnimationStateMachine final : public Component {
   std::set<std::string> _values;
   std::map<std::string, StateEvents> _events;
   const GUIAnimationState* _current = nullptr;
-  std::vector<Tween> _tweens;  // one for each of its targets
+  std::vector<Tween> _tweens;  // one for each target of the animation
 };
 
 }  // namespace gui

@@ -11,14 +11,14 @@ class Material;
 
 namespace gui {
 
-// Something that flashes has come into sight, or has left it.
+// Sent when something that flashes has become visible, and when it is hidden.
 struct RequestButtonEffect : Command<"internal.effects.flash.activate"> {};
 struct FreeButtonEffect : Command<"internal.effects.flash.deactivate"> {};
 struct RequestPerkEffect : Command<"internal.effects.perkflash.activate"> {};
 struct FreePerkEffect : Command<"internal.effects.perkflash.deactivate"> {};
 
-// Each belongs on a graphic with one of the two flash materials, and keeps that one flashing while it is
-// enabled.
+// Each of these belongs on a graphic with one of the two flash materials, and keeps that material flashing
+// while it is enabled.
 class ButtonFleshEffect final : public Component {
   void Enabled() override;
   void Disabled() override;
@@ -34,10 +34,11 @@ struct GUIEffectInfo {
   int32_t effectUsers = 0;
   Ref<Material> material;
   Sequence effectSequance;
-  float alpha = 0;  // the strength that the material has now
+  float alpha = 0;  // the present strength of the material
 };
 
-// Lets all buttons flash in step, and all perks: it drives the material that they share, while any is shown.
+// Lets all buttons flash in step, and all perks: it animates the material that they share, while any is
+// shown.
 class GUIEffectsPresenter final : public BaseRKCommandSubscriber {
  public:
   GUIEffectsPresenter();

@@ -18,12 +18,13 @@ class IParticleService {
  public:
   virtual ~IParticleService() = default;
 
-  // Shows an effect from VFX/Templates, which is kept for the next time. Unless `isGlobal`, x and y are a
-  // point of the floor. None when there is no such template.
+  // Shows an effect from VFX/Templates, which is kept for reuse. Unless `isGlobal`, x and y are a point of
+  // the floor. None when there is no such template.
   virtual Ref<SceneObject> AddEffect(const std::string& effectName, Vector3 position, float lifeTime,
                                      bool isGlobal) = 0;
   virtual void AddEffectAsync(const std::string& effectName, Vector3 point, float lifeTime) = 0;
-  // The effect and the sound that the settings name for a gain or a loss of this resource, if any.
+  // Shows the effect and plays the sound that the settings name for a gain or a loss of this resource, if
+  // any.
   virtual void AddResourceChangeEffect(ResourceType type, int64_t diff, Vector3 triggerPosition) = 0;
 };
 

@@ -23,7 +23,7 @@ Tween Refuse(const SceneObject& target, std::string_view why) {
   return {};
 }
 
-// Items that fall out one after the other take these ways in turn: how far to the side each goes.
+// How far to the side each item goes when several fall out one after the other. The ways are used in turn.
 struct FalloutWays {
   float Next() {
     constexpr float sides[] = {0.25f, -0.45f, 0.45f, -0.25f, 0.6f, -0.6f, 0.75f, -0.75f, 1};
@@ -99,7 +99,7 @@ struct Playing {
         .SetEase(data.curve);
   }
 
-  // What the label says now.
+  // Types out the label's present text.
   Tween TypeOut(bool perCharacter) const {
     Ref<Text> label = target->Get<Text>();
     if (!label) return Refuse(*target, NeedsText);

@@ -7,7 +7,7 @@
 
 namespace gui {
 
-// An animation of the library, ready to be played on any object. It keeps nothing from one play to the next.
+// An animation of the library, ready to be played on any object. It has no state of its own.
 class LibAnimationEntry {
  public:
   explicit LibAnimationEntry(const LibAnimationData& data) : _raw(&data) {}
@@ -17,8 +17,8 @@ class LibAnimationEntry {
   float duration() const { return _raw->duration; }
   std::vector<std::string> overrideDuration() const { return Split(_raw->strArray, ';'); }
 
-  // Start values are set at once. None, and a warning, when the object lacks what it moves. A duration of 0
-  // means the animation's own.
+  // Start values are set at once. None, and a warning, when the object lacks the part that the animation
+  // moves. A duration of 0 means the animation's own.
   Tween Animate(const Ref<SceneObject>& target, bool fromCurrentValues, float customDuration) const;
 
  private:

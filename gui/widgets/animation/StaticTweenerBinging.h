@@ -11,11 +11,11 @@ namespace gui {
 // One tween of a number for many listeners, who therefore move in step. It runs while anybody listens.
 class StaticTweenerBinging : public Tracked {
  public:
-  // It makes a tween that belongs to the binding and calls its Setter.
+  // Makes a tween that belongs to the binding and calls its Setter.
   using Creator = std::function<Tween(StaticTweenerBinging&)>;
   explicit StaticTweenerBinging(Creator tweenerCreator) : _tweenerCreator(std::move(tweenerCreator)) {}
 
-  // A listener whose object ends falls away.
+  // A listener is removed when its object ends.
   template <class Object>
   void RegisterCallback(Object* object, void (Object::*method)(float)) {
     _onUpdate.Add(object, method);

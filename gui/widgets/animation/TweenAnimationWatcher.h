@@ -10,9 +10,9 @@ namespace gui {
 // Collects the many short movements of one owner, so that they can be ended together.
 class TweenAnimationWatcher : public Tracked {
  public:
-  // It also ends with the watcher.
+  // The sequence also ends with the watcher.
   Sequence NewSequence() { return RegisterTween(Sequence(this)); }
-  // One that ends with its owner, and is watched if there is a watcher.
+  // A sequence that ends with its owner, and is watched if there is a watcher.
   static Sequence Watched(const Tracked* owner, const Ref<TweenAnimationWatcher>& watcher) {
     return watcher ? watcher->RegisterTween(Sequence(owner)) : Sequence(owner);
   }
@@ -22,7 +22,7 @@ class TweenAnimationWatcher : public Tracked {
     _tweens.push_back(tween);
     return tween;
   }
-  // They stop where they stand, and call nothing.
+  // The tweens stop where they are, and call nothing.
   void KillAll() {
     for (Tween& tween : std::exchange(_tweens, {})) tween.Kill();
   }

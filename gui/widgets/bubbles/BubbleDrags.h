@@ -5,8 +5,8 @@
 
 namespace gui {
 
-// On the layer of the bubbles over the scene. They keep taps for themselves; drags that begin on them move
-// the view, as everywhere.
+// Belongs on the layer of the bubbles over the scene. The bubbles keep taps for themselves; drags that begin
+// on them move the view, as everywhere.
 class BubbleDrags final : public Component, public IDragHandler, public IScrollHandler {
  public:
   void OnDrag(PointerEvent& event) override {

@@ -32,12 +32,12 @@ BubbleManager::BubbleManager(ISceneController& sceneController, IGUILoader& load
       _loader(loader),
       _screenModeManager(screenModeManager),
       _lastActiveScene(sceneController.ActiveScene()) {
-  // When all that moves the camera has done so, or they would trail their things.
+  // Called after everything that moves the camera, or the bubbles would lag behind their objects.
   TheFrameLoop().at(FramePhase::portraits).Add(this, &BubbleManager::PlaceBubbles);
   sceneController.onSceneChanged.Add(this, &BubbleManager::OnSceneChanged);
 }
 
-// ---- they come and go
+// ---- adding and removing
 
 Ref<UIBubble> BubbleManager::AddBubble(const BubbleParameters& parameters, std::string_view uiName) {
   Ref<UIBubble> bubble = _loader.LoadWidget<UIBubble>(parameters.isOverWindows
@@ -83,7 +83,7 @@ void BubbleManager::CheckOverWindowsCanvas() {
     }));
 }
 
-// ---- which of them show
+// ---- which bubbles are shown
 
 bool BubbleManager::IsInActiveScene(const UIBubble& bubble) const {
   return std::ranges::count(bubble.parameters().sceneType, _sceneController.ActiveScene()) > 0;
@@ -134,7 +134,7 @@ void BubbleManager::RefreshGroupOf(const UIBubble& bubble) {
 // ---- every frame
 
 void BubbleManager::PlaceBubbles() {
-  // Nobody is told of a change to a place without objects, nor of a reconnect.
+  // Checked in each frame, because no event is raised for a scene without objects, or at a reconnect.
   if (_sceneController.ActiveScene() != _lastActiveScene) OnSceneChanged(_sceneController.ActiveScene());
   std::erase(_allBubbles, nullptr);
 
@@ -150,7 +150,7 @@ void BubbleManager::PlaceBubbles() {
   Restack();
 }
 
-// Those that keep to its edges would stay where these were before the window was resized.
+// Measures the screen again when the window was resized, because some bubbles keep to its edges.
 void BubbleManager::FollowScreen() {
   Ref<Canvas> canvas = _allBubbles.empty() ? nullptr : GUICanvasGlobalContainer::canvas();
   if (!canvas) return;
@@ -160,7 +160,7 @@ void BubbleManager::FollowScreen() {
 }
 
 void BubbleManager::Restack() {
-  // From the back to the front. Of two that are equally far the newer stays in front.
+  // Sorted from the back to the front. Of two that are equally far away, the newer stays in front.
   std::ranges::sort(_bubbleDistances, {}, [](const Ref<UIBubble>& bubble) {
     return std::tuple(-bubble->sortMultiplier(), -bubble->sqrDistanceToCamera(), bubble->id());
   });

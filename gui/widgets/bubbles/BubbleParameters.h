@@ -30,7 +30,7 @@ struct BubbleParameters {
   std::optional<BubbleScalingParametrs> scaling;  // none: as its template says
   Vector2 constantUIOffset;
   bool isOverWindows = false;
-  // It takes both to be in a group.
+  // A bubble is in a group only if both are set.
   BubbleGroup bubbleGroup = BubbleGroup::None;
   int32_t bubblePriority = EmptyBubblePriority;
 };

@@ -11,12 +11,12 @@ namespace gui {
 class UIBubble;
 struct BubbleParameters;
 
-// Makes, shows, sorts and destroys the small widgets that follow things of the scene.
+// Makes, shows, sorts and destroys the small widgets that follow objects of the scene.
 class IBubbleManager {
  public:
   virtual ~IBubbleManager() = default;
 
-  // From the widget template that is called after its class, or from another.
+  // Makes a bubble from the widget template that has its class's name, or from another.
   template <class T>
   Ref<T> AddNewBubble(const BubbleParameters& parameters, std::string_view customUiName = NameOfType<T>()) {
     return AddBubble(parameters, customUiName).template As<T>();

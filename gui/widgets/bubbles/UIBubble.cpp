@@ -29,7 +29,7 @@ int32_t LayerOf(UIBubble::Position position) {
   return position == UIBubble::Position::Simple ? 2 : position == UIBubble::Position::SimpleOverlay ? 1 : 0;
 }
 
-// The limits may cross, on a screen that is smaller than the bubble.
+// min may be greater than max, on a screen that is smaller than the bubble.
 float Limit(float value, float min, float max) { return value < min ? min : std::min(value, max); }
 
 }  // namespace

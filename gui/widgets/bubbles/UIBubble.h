@@ -16,13 +16,14 @@ namespace gui {
 
 class GUIAnimationSetter;
 
-// A small widget that follows a thing of the scene, and goes when that does. Its template in GUI/GUIWidget
+// A small widget that follows an object of the scene, and is destroyed with it. Its template in GUI/GUIWidget
 // uses the piece "bubble". A derived class sets itself up in OnAwake, and calls no base there.
 //
 //   _emotion = _bubbles.AddNewBubble<EmotionBubble>({.anchorTransform = _head, .sceneType = {shopScene}});
 class UIBubble : public DebugModeSupportedBehaviour {
  public:
-  // Offscreen stays on the screen and points at its anchor; OffscreenOnly shows only while that is beyond it.
+  // Offscreen: the bubble stays on the screen and points at its anchor. OffscreenOnly: it shows only while
+  // the anchor is beyond the screen.
   MEMBER_ENUM(Position, int32_t, Simple = 0, Offscreen, OffscreenOnly, SimpleOverlay)
   MEMBER_ENUM(BubbleState, int32_t, Showing = 0, Ready, Hiding)
 
@@ -34,9 +35,9 @@ class UIBubble : public DebugModeSupportedBehaviour {
   // ---- its life
   void Init(const BubbleParameters& parameters);
   void Show();
-  // Hides it for good: it destroys itself.
+  // Hides the bubble for good: it destroys itself.
   void Hide(bool immediately = false);
-  // It is active while it is enabled and one of its scenes is the active one.
+  // The bubble is active while it is enabled and one of its scenes is the active one.
   virtual void Enabled(bool enable);
   BubbleState state() const { return _state; }
 
@@ -58,14 +59,14 @@ class UIBubble : public DebugModeSupportedBehaviour {
   Vector2 ClampToScreen(Vector2 target) const;
   Vector2 ClampToScreenWithSize(Vector2 target, float angle) const;
 
-  // ---- which lies on top: the lower multiplier, then the nearer
+  // ---- the order: on top is the lower multiplier, then the nearer bubble
   int32_t sortMultiplier() const { return _sortMultiplier; }
   float sqrDistanceToCamera() const { return _sqrDistanceToCamera; }
   void SetSorting(size_t index) { object().SetSiblingIndex(index); }
 
  protected:
   virtual int32_t customSortMultiplier() const { return 0; }
-  // While suppressed it stays hidden, whoever enables it.
+  // While it is suppressed, the bubble stays hidden even if it is enabled.
   void SetSuppressed(bool isSuppressed);
   virtual void OnShowAnimationFinished() {}
   virtual void OnHideAnimationStarted() {}
@@ -87,11 +88,11 @@ class UIBubble : public DebugModeSupportedBehaviour {
   OPTIONAL(GUIAnimationSetter, _showAnimation);
   OPTIONAL(GUIAnimationSetter, _hideAnimation);
   SETTING(BubbleScalingParametrs, _scaling);
-  // It fades in as the camera comes nearer: between these two, where 1 is nearest.
+  // This part fades in as the camera comes nearer: between these two distances, where 1 is nearest.
   OPTIONAL(CanvasGroup, _zoomedInfoWidget);
   SETTING(Vector2, _zoomedInfoBorders, 0, 1);
   OPTIONAL(CanvasGroup, _offscreenBubbleGroup);
-  OPTIONAL(RectTransform, _offscreenDirectionIndicator);  // at rest it points down
+  OPTIONAL(RectTransform, _offscreenDirectionIndicator);  // points down when it isn't turned
   SETTING(Vector2, _offscreenMinOffsets);
   SETTING(Vector2, _offscreenMaxOffsets);
 

@@ -25,7 +25,7 @@ class UpgradeCompleteArrowIndicator final : public UIBubble, public shop::IMapIt
   void OnClick() { _onClick(); }
 
   AUTHORED(Image, _icon);
-  // They follow the disc and the arrow, which turn.
+  // The two buttons follow the disc and the arrow, which turn.
   AUTHORED(ButtonProxy, _button1);
   AUTHORED(ButtonProxy, _button2);
   AUTHORED(Transform, _circleTransform);

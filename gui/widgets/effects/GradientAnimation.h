@@ -6,7 +6,7 @@
 
 namespace gui {
 
-// Blends the gradients of graphics from one of its own to the next, round and round.
+// Blends the gradients of several graphics from one of its own gradients to the next, round and round.
 class GradientAnimation final : public Component {
  public:
   void Animate();
@@ -17,7 +17,7 @@ class GradientAnimation final : public Component {
   void Setter(float t);
 
   AUTHORED_LIST(GradientEffect, _targets, 0);
-  SETTING(std::vector<Gradient>, _gradients);  // with equally many keys
+  SETTING(std::vector<Gradient>, _gradients);  // all must have the same number of keys
   SETTING(float, _duration, 1);
   SETTING(Ease, _ease, Ease::linear);
 

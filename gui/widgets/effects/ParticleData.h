@@ -30,12 +30,12 @@ struct ParticleData {
 
 struct MovingParticleData : ParticleData {
   float delay = 0;
-  float speed = 0;  // the seconds of its flight
+  float speed = 0;  // how many seconds the flight takes
   Vector3 wPointFrom, wPointTo;
   EffectMovingType movingType = EffectMovingType::Line;
 };
 
-// Sparks with a picture of the caller's, which an animation of the template moves.
+// Sparks with a picture that the caller chooses, which an animation of the template moves.
 class GUIEffectCustomAnimation final : public Component {
  public:
   void Init(const Vector3& pos, const Ref<Texture>& texture);

@@ -21,7 +21,7 @@ void Destroy(const ParticleData& data) {
   if (data.effectGO) data.effectGO->Destroy();
 }
 
-// An S: from the start to the middle, and on to the goal.
+// A path like an S: from the start to the middle, and on to the goal.
 std::vector<Vector3> CurveOf(const Vector3& from, const Vector3& to) {
   constexpr int resolution = 10;
   Vector3 middle = (from + to) / 2, aside{2, 0, 0}, below{0, -2, 0};
@@ -49,7 +49,7 @@ const ParticleSettings& ParticleService::particleSettings() {
   return SettingsAt<ParticleSettings>("Settings/ParticleSettings");
 }
 
-// The effects go with the scene in which they began.
+// The effects are destroyed with the scene in which they began.
 Ref<SceneObject> ParticleService::root() {
   if (!_root) _root = SceneObject::Create("ParticleService");
   return _root;

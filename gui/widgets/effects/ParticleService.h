@@ -8,7 +8,7 @@
 
 namespace gui {
 
-// Which effect shows the gain or the loss of a resource.
+// The effects that show the gain or the loss of a resource.
 struct ParticleSettings : SettingsAsset {
   struct ResourceParticle {
     ResourceType type{};
@@ -36,15 +36,16 @@ class ParticleService final : public IParticleService, public Tracked {
   Ref<SceneObject> AddEffect(const std::string& effectName, Vector3 position, float lifeTime,
                              bool isGlobal) override;
   void AddResourceChangeEffect(ResourceType type, int64_t diff, Vector3 triggerPosition) override;
-  // Ends the effects of resources, and shows no new ones while the player rebuilds his shop.
+  // While it is set, the effects of resources are ended and no new ones are shown: the player is rebuilding
+  // the shop.
   void SetLockResourceFx(bool isLocked);
   void ClearCache();
-  // From Content/Effects.
+  // Loads the effect from Content/Effects.
   void AddEffectAsync(const std::string& effectName, Vector3 point, float lifeTime) override;
 
-  // ---- flying; they are destroyed where they arrive
+  // ---- flying; the effects are destroyed where they arrive
   void AddGUIEffectAsync(MovingParticleData movingParticleParams);  // from Content/GUIEffects
-  // With the icon of the resource that is its id.
+  // Shows the icon of the resource that `id` names.
   void AddGUIResourceChangeEffect(MovingParticleData movingParticleParams,
                                   const Ref<GUIEffectCustomAnimation>& template_);
 

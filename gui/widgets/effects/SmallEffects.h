@@ -10,14 +10,14 @@ class Graphic;
 
 namespace gui {
 
-// Fades a portrait in, unless it came in the very frame in which this was made, with its card.
+// Fades a portrait in, unless it came in the same frame in which this object was made with its card.
 class PortraitFader {
  public:
   static constexpr float FadeInDuration = 0.5f;
 
   PortraitFader();
   void Fade(const Ref<Graphic>& portrait);
-  // The portrait shows fully.
+  // Ends the fading: the portrait is fully visible.
   void Dispose() { std::exchange(_fading, {}).Complete(); }
 
  private:
@@ -25,7 +25,7 @@ class PortraitFader {
   Tween _fading;
 };
 
-// Lets a graphic pulse, whatever the game's time scale. Its end leaves the graphic as it is then.
+// Lets a graphic pulse, whatever the game's time scale is. When it ends, the graphic keeps its present look.
 class SoftBlinkAnimation final : public Component {
  public:
   void StartBlink();
@@ -42,10 +42,10 @@ class SoftBlinkAnimation final : public Component {
   Tween _softBlinkTween;
 };
 
-// Plays one animation of the library, whatever the game's time scale.
+// Plays one animation of the library, whatever the game's time scale is.
 class GUIPlayAnimationOneShot final : public Component {
  public:
-  void Play();  // on from where it paused
+  void Play();  // continues from where it was paused
   void Pause() { _animation.Pause(); }
 
   SETTING(std::string, animationName);

@@ -6,7 +6,7 @@
 
 namespace gui {
 
-// Hands two numbers to the material of the graphic beside it, as the second UV of all its corners.
+// Passes two numbers to the material of the graphic beside it, as the second UV of all its corners.
 class UIVector2ToUV1 : public MeshEffect {
  public:
   Vector2 value() const { return _value; }
@@ -17,7 +17,7 @@ class UIVector2ToUV1 : public MeshEffect {
   SETTING(Vector2, _value, 0.3f, 0);
 };
 
-// Lets the outline of a rare item flash. All that are on the screen take turns, one every two seconds.
+// Lets the outline of a rare item flash. All such items on the screen take turns, one every two seconds.
 class UIBlinkEffect final : public UIVector2ToUV1 {
  public:
   void SetRarity(bool isRare);

@@ -44,7 +44,7 @@ void AnimatedCheckResultWidget::Clear() {
   if (Ref<PoolObject> glow = std::exchange(_poolObject, {})) glow->Release();
 }
 
-// ---- what falls apart
+// ---- ShatteringWidget
 
 void ShatteringWidget::AppendAppearing(Sequence& sequence) {
   for (const auto* parts : {&_rightParts, &_leftParts})

@@ -14,8 +14,8 @@ class Graphic;
 class Image;
 }  // namespace engine
 
-// The outcome of a trial in a dungeon, shown over its place on the map. AnimationHelper makes these, and
-// whoever asked for one removes it. The watcher may be none.
+// The outcome of a trial in a dungeon, shown over its place on the map. AnimationHelper makes these widgets,
+// and the caller that asked for one removes it. The watcher may be none.
 namespace gui {
 
 class TweenAnimationWatcher;
@@ -23,11 +23,12 @@ class TweenAnimationWatcher;
 // An icon that springs up, trembles and goes.
 class AnimatedCheckResultWidget final : public UIElement {
  public:
-  // `spritePath` has a "{0}" for the name; the glow may be empty. `onReady` comes when it begins to go.
+  // `spritePath` has a "{0}" for the name; the glow may be empty. `onReady` is called when the icon begins to
+  // vanish.
   void Init(float delay, std::string_view spritePath, std::string_view spriteName,
             const std::string& glowPoolName, const Ref<TweenAnimationWatcher>& watcher, Delegate<> onReady,
             Delegate<> onStart = {});
-  // The glow, until that has gone back to its pool.
+  // The glow, until it has gone back to its pool.
   const Ref<PoolObject>& poolObject() const { return _poolObject; }
   void Clear();
 
@@ -45,14 +46,14 @@ class ShatteringWidget : public UIElement {
  protected:
   void AppendAppearing(Sequence& sequence);
   void AppendCracking(Sequence& sequence);
-  // The pause, then their flight. They begin to turn grey `delay` later than without one.
+  // Adds a pause, and then the falling pieces. With a `delay` they begin to turn grey that much later.
   void AppendFalling(Sequence& sequence, float delay);
 
   AUTHORED_LIST(Image, _icons, 2);
   AUTHORED(CanvasGroup, _parentCanvas);
 
  private:
-  // The left parts go the opposite way. Without a scale they keep theirs.
+  // The left parts move in the opposite direction. Without a scale the parts keep theirs.
   void AppendParting(Sequence& sequence, const Vector3& delta, float seconds, const Vector3* scale);
 
   AUTHORED_LIST(Transform, _rightParts, 1);

@@ -14,7 +14,7 @@
 
 namespace gui {
 
-// Offsets are units of the canvas, so that they are as far on every screen.
+// Offsets are in units of the canvas, so that the distances look the same on every screen.
 
 void AnimatedHoverTextWidget::Setup(const Vector3& position, std::string text, float textSize,
                                     Delegate<> onAnimationReady) {

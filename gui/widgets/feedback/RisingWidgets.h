@@ -21,7 +21,7 @@ class CustomProgressBar;
 class GUIAnimationSetter;
 class TweenAnimationWatcher;
 
-// How such a widget comes, moves and goes.
+// The common part of these widgets: how they appear, move and vanish.
 class RisingWidget : public UIElement {
  protected:
   SETTING(Vector3, _dropOffset);
@@ -36,7 +36,7 @@ class RisingWidget : public UIElement {
 // A line of text that rises.
 class AnimatedHoverTextWidget final : public RisingWidget {
  public:
-  // `onAnimationReady` comes when it begins to fade.
+  // `onAnimationReady` is called when the text begins to fade.
   void Setup(const Vector3& position, std::string text, float textSize, Delegate<> onAnimationReady);
 
  private:
@@ -75,7 +75,7 @@ class BaseDropAnimatedRewardWidget : public RisingWidget {
   OPTIONAL(Image, _halo);
 };
 
-// It springs up beside its place, and falls into it.
+// The reward springs up beside its place, and falls into it.
 class DroppedItemAnimatedRewardWidget final : public BaseDropAnimatedRewardWidget {
  public:
   void Setup(const Reward& reward, const Vector3& pos, int32_t count, Delegate<> onCompleteCallback);
@@ -85,7 +85,7 @@ class DroppedItemAnimatedRewardWidget final : public BaseDropAnimatedRewardWidge
   SETTING(float, _showDelay, 0.5f);
 };
 
-// It flies out of the slot in which it was claimed.
+// The reward flies out of the slot in which it was claimed.
 class QuestItemAnimatedRewardWidget final : public BaseDropAnimatedRewardWidget {
  public:
   void Setup(const Reward& reward, const Vector3& pos, float delay, int32_t count);

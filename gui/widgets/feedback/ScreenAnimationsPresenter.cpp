@@ -14,7 +14,7 @@ namespace gui {
 
 using scene::CameraManager;
 
-// They are placed as the bubbles are: after all that moves the camera.
+// The amounts are placed when the bubbles are: after everything that moves the camera.
 ScreenAnimationsPresenter::ScreenAnimationsPresenter(IGUILoader& guiLoader) : _guiLoader(guiLoader) {
   TheFrameLoop().at(FramePhase::portraits).Add(this, &ScreenAnimationsPresenter::UpdatePositions);
 }

@@ -11,7 +11,7 @@ namespace gui {
 class ChangeResourceAnimationWidget;
 class IGUILoader;
 
-// The root of the widget by which a talent says that it has worked. It destroys itself.
+// The widget that shows that a talent has had an effect. It destroys itself.
 class ITalentMechanicBubble {
  public:
   // The title is a finished text, the images are addresses.
@@ -23,7 +23,7 @@ class ITalentMechanicBubble {
   ~ITalentMechanicBubble() = default;
 };
 
-// Lets amounts rise from places in the world, and keeps them there while the camera moves.
+// Lets amounts rise from places in the world, and keeps them over these places while the camera moves.
 class ScreenAnimationsPresenter final : public BaseRKCommandSubscriber {
  public:
   explicit ScreenAnimationsPresenter(IGUILoader& guiLoader);

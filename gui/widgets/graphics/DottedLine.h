@@ -5,8 +5,8 @@
 
 namespace gui {
 
-// A trail of dots through points, which run from 0 to 1 across its rectangle. As far as a MapPathView says
-// that it was travelled, they have another colour.
+// A trail of dots through points, which run from 0 to 1 across its rectangle. The part that was travelled,
+// according to a MapPathView, has another colour.
 class DottedLine final : public Image {
  public:
   void SetPoints(std::vector<Vector2> points);

@@ -6,8 +6,8 @@
 
 namespace gui {
 
-// Beside a filled image: it shows the blurred world as it was in its first frame, lies on its target, and is
-// filled up to where another rectangle begins.
+// Belongs beside a filled image, which shows the blurred world as it was in its first frame. It keeps that
+// image on its target, and fills it up to where another rectangle begins.
 class ImageFollowingTarget final : public UIElement {
   void Frame() override;
   void Destroyed() override;

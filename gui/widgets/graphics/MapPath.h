@@ -17,10 +17,11 @@ class MapPath {
   const std::vector<float>& CheckpointOffsets() const { return _checkpointOffsets; }
   float length() const { return _length; }
 
-  // An offset before the start gives the start. One beyond the end raises an ArgumentError, as does any on a
-  // road without length.
+  // An offset before the start gives the start. An offset beyond the end raises an ArgumentError, and so does
+  // any offset on a road without length.
   Vector2 GetPositionByOffset(float offset) const;
-  // Within the stretch that leads to this checkpoint; the one after the last leads to the end.
+  // A position on the stretch that leads to this checkpoint; the stretch after the last checkpoint leads to
+  // the end.
   Vector2 GetPositionByOffset(size_t currentRange, float offsetInRange) const;
 
  private:

@@ -7,11 +7,11 @@
 
 namespace gui {
 
-// Tells the material of a path's image how far the path was travelled. It writes to a copy, which no other
-// image shares.
+// Tells the material of a path's image how much of the path was travelled. It changes a copy of the material,
+// which no other image shares.
 class MapPathView final : public Component {
  public:
-  void SetProgress(float progress) { _progress = progress; }  // shows in the next frame
+  void SetProgress(float progress) { _progress = progress; }  // takes effect in the next frame
   const Ref<Texture>& gradientTexture() const { return _gradientTexture; }
 
  private:

@@ -10,7 +10,7 @@ constexpr Vector2 Middle{0.5f, 0.5f};
 
 float Roll01() { return float(Chance().Unit()); }
 
-// The first and the last lie on the edges.
+// Random heights of the peaks. The first and the last peak lie on the edges.
 std::vector<float> RandomHeights(const MeshPatternDecoration::PatternSettings& layer) {
   std::vector<float> heights(layer.peakNum < 1 ? 0 : size_t(layer.peakNum) + 2);
   for (float& height : heights) height = Clamp01(Lerp(layer.minHeight, layer.maxHeight, Roll01()));
@@ -61,7 +61,7 @@ void MeshPatternDecoration::AddPeaks(UIMesh& mesh, const std::vector<float>& hei
                                      bool drawBack) const {
   Rect rect = GetPixelAdjustedRect();
   for (size_t i = 0; i < heights.size(); ++i) {
-    // An upright line, joined to the one before.
+    // Adds an upright line, which is joined to the one before.
     auto add = [&](float from, float to, const Color& own) {
       int line = mesh.vertexCount(), before = line - (drawBack ? 4 : 2);
       for (float y : {from, to})

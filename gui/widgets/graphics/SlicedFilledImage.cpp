@@ -9,7 +9,7 @@
 namespace gui {
 namespace {
 
-// From a rectangle with adjusted borders into the pixels of a sprite with its own.
+// Converts a position in a rectangle with adjusted borders into the pixels of a sprite with its own borders.
 float PixelOf(float at, float size, float low, float high, float pixels, float lowPixels, float highPixels) {
   if (at <= low) return at;
   if (size - at <= high) return at - (size - pixels);

@@ -6,7 +6,7 @@
 namespace gui {
 
 // The fill of a bar: a sprite in nine slices, of which `fillAmount` shows. A sprite without a border is cut
-// off. It has no use for an image's `type` and `fillMethod`.
+// off. It ignores an image's `type` and `fillMethod`.
 class BaseSlicedFilledImage : public Image {
  public:
   MEMBER_ENUM(FillDirection, int32_t, Right = 0, Left, Up, Down)
@@ -29,7 +29,7 @@ class BaseSlicedFilledImage : public Image {
  protected:
   // `places` are those of the full bar.
   virtual void AddSlices(UIMesh& mesh, Slices places, const Slices& uvs) const = 0;
-  // How far a point of the texture lies on the way of the fill, from 0 to 1.
+  // How far along the fill's direction a point of the texture lies, from 0 to 1.
   virtual float FillAt(Vector2 texturePoint) const = 0;
 
   bool isVertical() const { return _fillDirection >= FillDirection::Up; }
@@ -38,7 +38,7 @@ class BaseSlicedFilledImage : public Image {
   }
   bool Draws(size_t column, size_t row) const { return _fillCenter || column != 1 || row != 1; }
   void AddFilledQuad(UIMesh& mesh, const Rect& place, const Rect& uv, float part) const;
-  // The coordinate in which it fills.
+  // The coordinate along which the bar fills.
   float& Along(Vector2& point) const { return isVertical() ? point.y : point.x; }
 
  private:
@@ -57,7 +57,7 @@ class SlicedFilledImage final : public BaseSlicedFilledImage {
   float FillAt(Vector2 texturePoint) const override;
 };
 
-// A shorter bar with both its caps. Where they have no room, their halves meet.
+// A bar that is drawn shorter, with both its caps. Where there is no room for them, their halves meet.
 class QVSlicedFilledImage final : public BaseSlicedFilledImage {
  public:
   Vector2 activeSize() const;

@@ -10,7 +10,7 @@ namespace engine {
 class Sprite;
 }
 
-// What the graphics that lay out their sprites by themselves have in common.
+// Functions for graphics that lay out their sprites by themselves.
 namespace gui {
 
 // The four lines that cut a rectangle into nine, from its lower left corner to its upper right one.
@@ -21,12 +21,14 @@ Slices SlicesAround(const Rect& outer, const Rect& inner);
 Slices SlicesOf(const Sprite& sprite, const Rect& rect, float pixelsPerUnit);
 Rect CellOf(const Slices& slices, size_t column, size_t row);
 
-// What of the rectangle a stretched sprite covers, without the clear edges that were cut off it.
+// The part of the rectangle that a stretched sprite covers, without the clear edges that were cut off the
+// sprite.
 Rect WithoutPadding(const Sprite& sprite, const Rect& rect);
 
 // Where a pixel of the sprite lies in its texture, from 0 to 1.
 Vector2 TexturePointOf(const Sprite& sprite, Vector2 pixel);
-// How opaque its texture is there. A sprite without one is opaque; none when the texture can't be read.
+// How opaque the sprite's texture is there. A sprite without a texture is opaque; none when the texture can't
+// be read.
 std::optional<float> AlphaAt(const Sprite& sprite, Vector2 texturePoint);
 
 }  // namespace gui

@@ -8,7 +8,8 @@
 #include "gui/controls/GUISettings.h"
 
 // Rows and columns that fit their contents when code says so. The kit's `row` and `column` do that by
-// themselves; these are for those whose elements have bounds, or whose width code must know.
+// themselves; these classes are for rows whose elements have a minimum or maximum, or whose width code must
+// know.
 namespace gui {
 
 class IRefreshable {
@@ -19,7 +20,7 @@ class IRefreshable {
   ~IRefreshable() = default;
 };
 
-// Lays its elements side by side, each as wide as its text or as it is, and takes the width of all.
+// Lays its elements side by side, each as wide as its text or its present width, and takes the width of all.
 class FitComponentsSize final : public UIElement, public IRefreshable {
  public:
   MEMBER_ENUM(Orientation, int32_t, LeftToRight = 0, RightToLeft)
@@ -34,7 +35,7 @@ class FitComponentsSize final : public UIElement, public IRefreshable {
   void Refresh() override { UpdateSize(); }
   float xSize() const { return _xSize; }
 
-  SETTING(bool, useActiveCondition, false);  // leaves out what is switched off, or whose parent is
+  SETTING(bool, useActiveCondition, false);  // leaves out elements that are switched off, or whose parent is
   SETTING(float, spacing, 0);
   SETTING(std::vector<SizeElement>, elements);
 
@@ -43,7 +44,7 @@ class FitComponentsSize final : public UIElement, public IRefreshable {
   float _xSize = 0;
 };
 
-// The same downwards, with elements as high as they are.
+// The same from top to bottom, with elements as high as they are.
 class FitComponentsSizeY final : public UIElement, public IRefreshable {
  public:
   void UpdateSize();
@@ -54,7 +55,7 @@ class FitComponentsSizeY final : public UIElement, public IRefreshable {
   AUTHORED_LIST(RectTransform, elements, 0);
 };
 
-// Fits its rows, and is as wide as the widest.
+// Refreshes its rows, and is as wide as the widest.
 class FitGroupSize final : public UIElement, public IRefreshable {
  public:
   void Refresh() override;
@@ -62,7 +63,7 @@ class FitGroupSize final : public UIElement, public IRefreshable {
   AUTHORED_LIST(FitComponentsSize, elements, 0);
 };
 
-// Fits a row, and tells the layout around it how much room that needs.
+// Refreshes a row, and tells the layout around it how much room the row needs.
 class FitComponentSizeToLayoutElement final : public Component, public IRefreshable {
  public:
   void Refresh() override;
@@ -72,7 +73,7 @@ class FitComponentSizeToLayoutElement final : public Component, public IRefresha
   AUTHORED(FitComponentsSize, _fitComponentsSize);
 };
 
-// Refreshes all that can be on these objects, in their order.
+// Refreshes everything that can be refreshed on these objects, in their order.
 class OrderedRefreshablesContainer final : public Component, public IRefreshable {
  public:
   void Refresh() override;
@@ -95,7 +96,7 @@ class FitComponentsSizeLayout final : public Component {
   void Refresh(bool withFontSize);
   float xSize() const { return _fitComponentsSize->xSize(); }
 
-  // The first and the last element are the margins: only they keep a least size, and may grow.
+  // The first and the last element are the margins: only they have a minimum size, and may grow.
   void SetLayoutSettingsForButtonWithoutDiscount() { SetMinimumSizeSettings(0, 0); }
   void SetMinimumSizeSettings(float minimumSize, float currentSize);
 

@@ -11,13 +11,13 @@ class ScrollView;
 
 namespace gui {
 
-// Shades each end of a scroll view beyond which there is more.
+// Shows a shade at each end of a scroll view beyond which there is more.
 class BaseScrollBorderView : public Component {
  public:
   static constexpr float MaxAlpha = 0.7f;
 
  protected:
-  // None ends that; the shades then stay as they are.
+  // With none it stops following; the shades then stay as they are.
   void Follow(const Ref<ScrollView>& scrollRect);
   void HideShades() { SetShades(0, 0); }
 
@@ -29,7 +29,7 @@ class BaseScrollBorderView : public Component {
 
   AUTHORED(CanvasGroup, _startGroup);
   AUTHORED(CanvasGroup, _endGroup);
-  // How much has to lie beyond for a shade to begin, and to be full.
+  // How much must lie beyond the end for a shade to begin, and to be full.
   SETTING(float, _hideAlphaPosition, 100);
   SETTING(float, _fullAlphaPosition, 200);
   SETTING(bool, _needCheckContentSize, true);
@@ -50,7 +50,7 @@ class ScrollBorderView final : public BaseScrollBorderView {
   SETTING(bool, _activateOnStart, false);
 };
 
-// Shades the one that its owner hands it.
+// Shades the scroll view that its owner sets.
 class ScrollBorderViewDynamic final : public BaseScrollBorderView {
  public:
   void SetCurrentScrollRect(const Ref<ScrollView>& scrollRect);

@@ -7,20 +7,20 @@
 
 namespace gui {
 
-// Moves its right and its lower edge to those of its members. Without an active one it stays as it is.
+// Moves its right and its lower edge to those of its members. Without an active member it stays as it is.
 class FitSizeGroup final : public UIElement {
  public:
   void Refresh(const Ref<Canvas>& canvas);
 
   SETTING(bool, refreshWidth, false);
   SETTING(bool, refreshHeight, true);
-  SETTING(bool, refreshInChilds, false);  // members that are such groups come first
+  SETTING(bool, refreshInChilds, false);  // refreshes members first that are such groups themselves
 
  private:
   AUTHORED_LIST(RectTransform, _rects, 0);
 };
 
-// A ground that is as high as some content.
+// A background that is as high as some content.
 class VerticalResizableBackground final : public UIElement {
  public:
   const Ref<RectTransform>& resizableContent() const { return _resizeableContent; }
@@ -35,7 +35,7 @@ class VerticalResizableBackground final : public UIElement {
   SETTING(bool, _autoUpdateSize, false);
 };
 
-// Puts equally wide things in a row when it is asked to: the dots of pages. The active ones come first.
+// Puts objects of equal width in a row when it is asked to: the dots of pages. The active ones come first.
 class ThriftyHorizonalLayouter final : public Component {
  public:
   MEMBER_ENUM(Alignment, int32_t, Left = 0, Right, Center)
@@ -50,7 +50,7 @@ class ThriftyHorizonalLayouter final : public Component {
   SETTING(float, _spacing, 10);
 };
 
-// Shares things out among rows, each a copy of a row that centres them, and is as high as these.
+// Distributes objects among rows, each a copy of a row that centres them, and is as high as these rows.
 class CentratedGrid final : public UIElement {
  public:
   void Init(const std::vector<Ref<SceneObject>>& items);
@@ -82,7 +82,7 @@ class Grid final : public Component {
   SETTING(float, tileSize, 1);
 };
 
-// For what only helps the author of a template: the game switches it off.
+// For objects that only help the author of a template: the game switches them off.
 class AutoHideInRuntime final : public Component {
   void Created() override;
 };

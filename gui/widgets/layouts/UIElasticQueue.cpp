@@ -119,7 +119,7 @@ int UIElasticQueue::PlaceItems(int over) {
   return front.value_or(0);
 }
 
-// Each by how near it is to its neighbour on the side of the front one.
+// Fades each item by how near it is to its neighbour on the side of the front one.
 void UIElasticQueue::FadeItems(int front) {
   auto x = [this](int index) { return _items[size_t(index)]->transform().localPosition().x; };
   Ref<Button> frontButton = _items[size_t(front)]->object().GetInChildren<Button>();

@@ -9,14 +9,14 @@
 
 namespace gui {
 
-// Something in an elastic queue: a craft slot, a run.
+// An element of an elastic queue: a craft slot, or a run.
 class UIElasticQueueElement : public UIElement {
  public:
   Event<UIElasticQueueElement&> resortEvent;
 
   double sortIndex() const { return _sortIndex; }
   virtual void UpdateSortIndex() = 0;
-  // What is ready comes first, the rest by when it will be.
+  // Elements that are ready come first, the others by the time when they will be.
   void UpdateSortIndex(double endTime, bool ready);
   void SetFade(float alpha);
   void Clear() { resortEvent.Clear(); }
@@ -25,8 +25,8 @@ class UIElasticQueueElement : public UIElement {
   double _sortIndex = 0;
 };
 
-// A row that runs to the left from its pivot. What has no room is squeezed together at both ends, where it
-// fades; then the player can drag the row.
+// A row that runs to the left from its pivot. Elements that have no room are squeezed together at both ends,
+// where they fade; then the player can drag the row.
 class UIElasticQueue final : public UIElement,
                              public IBeginDragHandler,
                              public IDragHandler,
@@ -34,25 +34,25 @@ class UIElasticQueue final : public UIElement,
  public:
   void AddElement(const Ref<UIElasticQueueElement>& element);
   void RemoveElement(const Ref<UIElasticQueueElement>& element);
-  // It leaves the row, and shrinks away unless `instant`.
+  // Removes the element from the row; it shrinks away unless `instant`.
   void DestroyElement(const Ref<UIElasticQueueElement>& element, bool instant);
 
   void OnBeginDrag(PointerEvent& event) override;
   void OnDrag(PointerEvent& event) override;
   void OnEndDrag(PointerEvent& event) override;
 
-  SETTING(int, elasticOffset, 10);  // the width of each zone in which they are squeezed
-  SETTING(int, itemOffset, 10);     // from one to the next
+  SETTING(int, elasticOffset, 10);  // the width of each zone in which elements are squeezed
+  SETTING(int, itemOffset, 10);     // from one element to the next
   SETTING(float, innertionKoef, 1);
-  SETTING(float, maxIntertion, 10);  // released at this speed, in units a frame, it runs on
-  float delta = 0;                   // how far it was dragged
+  SETTING(float, maxIntertion, 10);  // released at this speed, in units a frame, the row runs on
+  float delta = 0;                   // how far the row was dragged
 
  private:
   void Started() override;
   void Frame() override;
   void Resort(UIElasticQueueElement& element);
   void PlaceMarkers();
-  // Returns the index of the first that isn't squeezed.
+  // Returns the index of the first element that isn't squeezed.
   int PlaceItems(int over);
   void FadeItems(int front);
 

@@ -6,7 +6,8 @@
 namespace gui {
 namespace {
 
-// Rows of their own heights are measured only when they come into sight, which moves the goal.
+// Rows with heights of their own are measured only when they come into sight, which moves the place to scroll
+// to.
 constexpr int MostJumpsToAGoal = 3;
 
 }  // namespace
@@ -29,7 +30,7 @@ float AnyCarousel::ExpectedSize(const ScrollRectCarouselView& view) {
 
 void AnyCarousel::Begin(const Ref<ScrollRectCarouselView>& view, std::shared_ptr<SimpleDataSource> source,
                         std::shared_ptr<IGridDataSource> grid) {
-  if (std::exchange(_presenter, nullptr)) _wirings.clear();  // it begins anew, for another window
+  if (std::exchange(_presenter, nullptr)) _wirings.clear();  // a new Init for another window begins anew
   _wired.clear();
   _shown.clear();
   _isRewinding = false;
@@ -109,7 +110,7 @@ float AnyCarousel::lastPosition() const {
   return std::max(_source->totalHolderSize() - _view->minContentSize(), 0.0f);
 }
 
-// A list that has become shorter doesn't come springing back from far beyond its end.
+// A list that has become shorter jumps to its end, instead of springing back from far beyond it.
 void AnyCarousel::Reload() {
   presenter().ReloadData();
   if (_view && _view->scrollPosition() > lastPosition() + _view->windowSize() / 2)
@@ -121,7 +122,7 @@ void AnyCarousel::ScrollTo(int index, ScrollAlign align) {
   if (!_isRewinding) GoToGoal();
 }
 
-// A popup may wait for long until it is shown, and has no size before.
+// Goes on with a delayed scroll: a popup may wait long until it is shown, and has no size before.
 void AnyCarousel::Scrolled() {
   if (_goal && _goal->waitsForView) GoToGoal();
 }

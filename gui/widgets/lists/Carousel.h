@@ -7,29 +7,29 @@
 
 namespace gui {
 
-// What all Carousels do, whatever their items are.
+// The common part of all Carousels, whatever their items are.
 class AnyCarousel : public Tracked {
  public:
   using ScrollAlign = CarouselPresenter::ScrollAlign;
 
-  // Scrolls to an item, also right after Show. An index that no item has does nothing.
+  // Scrolls to an item; may be called right after Show. An index without an item does nothing.
   void ScrollTo(int index, ScrollAlign align = ScrollAlign::Top);
-  // For all that is rarely needed.
+  // Gives access to functions that are rarely needed.
   CarouselPresenter& presenter() const;
 
  protected:
   AnyCarousel();
   ~AnyCarousel();
 
-  // The size of a cell before it has measured itself: that of its template.
+  // The size of a cell before it has measured itself: that of the cell's template.
   static float ExpectedSize(const ScrollRectCarouselView& view);
-  // `grid` is the source again when it is one.
+  // If the source is that of a grid, `grid` is the same object.
   void Begin(const Ref<ScrollRectCarouselView>& view, std::shared_ptr<SimpleDataSource> source,
              std::shared_ptr<IGridDataSource> grid);
-  // From the top when `what` is another than last time, else where it stands.
+  // Begins at the top when `what` differs from the last time, else the list stays where it is.
   void ShowAnew(std::vector<std::string> what);
   void AddWiring(std::function<void(BaseScrollElement&)> wiring);
-  int IndexOf(const BaseScrollElement& cell) const;  // -1 while it shows nothing
+  int IndexOf(const BaseScrollElement& cell) const;  // -1 while the cell shows nothing
 
   virtual int count() const = 0;
   virtual std::string TemplateOf(int index) const = 0;  // empty: that of the view
@@ -64,8 +64,8 @@ class AnyCarousel : public Tracked {
   bool _isRewinding = false;
 };
 
-// A list, a strip or a grid: items go in, and cells come out for those in sight. The template says which of
-// the three it is, and which cell it has. It is a member of a presenter or a view; docs/lists.md shows it.
+// A list, a strip or a grid: it is given items, and makes cells for those in sight. The template says which
+// of the three it is, and which cell it has. It is a member of a presenter or a view; docs/lists.md shows it.
 template <class Item, class Cell = BaseScrollElement>
 class Carousel final : public AnyCarousel {
  public:
@@ -87,7 +87,7 @@ class Carousel final : public AnyCarousel {
   // For cells of several kinds: the path of an item's template. Empty means that of the view.
   std::function<std::string(const Item&)> templateOf;
 
-  // Hears an event of every cell that has it, with the item that the cell shows then.
+  // Listens to this event of every cell that has it. The handler gets the item that the cell shows then.
   template <class Of>
   void On(Event<> Of::* event, Delegate<const Item&> handler) {
     AddWiring([this, event, handler](BaseScrollElement& cell) {
@@ -114,13 +114,13 @@ class Carousel final : public AnyCarousel {
   }
 
   const std::vector<Item>& items() const { return source().data(); }
-  // The index of the first that fits; -1 when none does.
+  // The index of the first item that fits; -1 when none does.
   template <class Fits>
   int Find(Fits fits) const {
     auto found = std::ranges::find_if(items(), fits);
     return found == items().end() ? -1 : int(found - items().begin());
   }
-  // None while it is out of sight.
+  // None while the cell is out of sight.
   Ref<Cell> CellOf(int index) const {
     auto found = _shown.find(index);
     return found == _shown.end() ? Ref<Cell>() : found->second.template As<Cell>();
@@ -136,7 +136,8 @@ class Carousel final : public AnyCarousel {
     return templateOf ? templateOf(_items->GetData(index)) : "";
   }
   void Fill(BaseScrollElement& cell, int index) override {
-    _fill(*Ref(&cell).template As<Cell>(), Item(_items->GetData(index)));  // a copy: it may change the items
+    // A copy of the item, because `_fill` may change the items.
+    _fill(*Ref(&cell).template As<Cell>(), Item(_items->GetData(index)));
   }
 
   std::shared_ptr<ItemsDataSource<Item>> _items;

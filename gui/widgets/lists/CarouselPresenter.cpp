@@ -13,8 +13,8 @@
 namespace gui {
 namespace {
 
-// Rows that measure themselves may bring in others, which do so in turn. What is left waits for the next
-// frame.
+// Rows that measure themselves may bring in other rows, which do so in turn. What is left after this many
+// rounds waits for the next frame.
 constexpr int MostRoundsOfMeasuring = 6;
 
 template <class Pointer>
@@ -116,7 +116,7 @@ void CarouselPresenter::PositionCompensation(float oldValue, float newValue) {
   _isUnsettled = true;
 }
 
-// All is settled before it is drawn: no frame shows rows that overlap, or that jump back.
+// Measures and places all cells before they are drawn, so that no frame shows rows that overlap or jump back.
 void CarouselPresenter::OnAfterLateUpdate() {
   Work([this] {
     for (int round = 0; round < MostRoundsOfMeasuring && (round == 0 || _isUnsettled); ++round) {
@@ -134,7 +134,7 @@ void CarouselPresenter::TickTack() {
   for (const std::function<void()>& action : std::exchange(_lateUpdateActions, {})) Work(action);
   int refreshes = std::exchange(_refreshes, 0);
   if (!viewIsAlive()) return;
-  // The view has come to rest while the cells were on their way.
+  // The view may have stopped scrolling while the cells were still catching up.
   bool lags = !std::exchange(_wasReported, false) && !_isUnsettled && !liveElements().empty() &&
               std::abs(_view->scrollPosition() - _scrollController.Position()) > 0.01f;
   for (int i = 0; i < std::max(refreshes, int(lags)) && _view; ++i) _view->Refresh();
@@ -156,7 +156,7 @@ void CarouselPresenter::ReloadData() {
   Work([this] {
     PushContentSize();
     _scrollController.Reload();
-    // They come from far away, where a touch before the next frame would miss them.
+    // The cells have been moved here from far away, where a touch before the next frame would miss them.
     for (const Ref<BaseScrollElement>& element : liveElements())
       if (element) element->UpdatePosition();
   });

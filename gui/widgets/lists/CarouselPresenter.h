@@ -14,32 +14,32 @@ namespace gui {
 class ScrollRectCarouselView;
 
 // Runs a list that recycles its cells: joins a data source, a factory of cells and a view. Most windows leave
-// that to a Carousel. Whoever made it keeps it, and its cells go with it.
+// that to a Carousel. The code that made it keeps it, and the cells are destroyed with it.
 class CarouselPresenter : public Tracked {
  public:
   MEMBER_ENUM(ScrollAlign, int32_t, Top = 0, Center, Bottom)
-  // After a longer step than this, the cells follow the view only halfway.
+  // After a longer step than this, the cells follow the view only halfway in the same frame.
   static constexpr float MinDeltaForSmoothing = 6;
 
   virtual ~CarouselPresenter();
 
-  // The owner fetches more, reloads, and tells the strategy that it has ended.
+  // The owner loads more, reloads the list, and tells the strategy that this has ended.
   Delegate<IPullOnRefreshStrategy&> onPullOnRefresh;
-  int startActiveItem = 0;  // the first element in the window
+  int startActiveItem = 0;  // the first visible element
   bool isSmoothing = true;
 
   void Bind(const Ref<ICarouselView>& view);
   void UnBind();
-  // Binds both to each other, for as long as the view is there.
+  // Connects the presenter and the view, for as long as the view exists.
   void Attach(const Ref<ScrollRectCarouselView>& view);
   bool viewIsAlive() const;
 
   // ---- the items have changed. A cell that is being filled may call these, too.
-  // Shows the list from its beginning. Without a view the handler isn't called.
+  // Shows the list from its beginning. Without a view `completionHandler` isn't called.
   void Reset(Delegate<> completionHandler = {});
-  // Fills all cells anew, and stays where it is.
+  // Fills all cells anew, without scrolling.
   void ReloadData();
-  // The view tells its position again, late in this frame.
+  // The view reports its position again, late in this frame.
   void RefreshCarouselView() { ++_refreshes; }
 
   // ---- jumps; nothing happens without a view
@@ -55,20 +55,20 @@ class CarouselPresenter : public Tracked {
   }
   void SetScrollPosition(float elementPosition, Delegate<> onComplete = {});
 
-  // The position to scroll to for an element to stand so.
+  // The position to scroll to, so that the element is aligned like this.
   float GetElementPosition(int index, ScrollAlign scrollAlign = ScrollAlign::Top,
                            float customDelta = 0) const;
   int GetElementsCount() const { return _elementsHolder->TotalCount(); }
   float GetElementSize(int index) const { return _elementsHolder->GetElementSize(index); }
   float GetScrollControllerPosition() const { return _scrollController.Position(); }
-  // As NameOfType gives it for the items; empty when the source doesn't say.
+  // The items' type, as NameOfType gives it; empty when the source doesn't know it.
   std::string_view GetElementType() const;
   virtual std::string_view typeName() const = 0;
 
  protected:
   CarouselPresenter(std::shared_ptr<IScrollElementsDataSource> elementsHolder,
                     std::unique_ptr<IScrollElementFactory> elementsFactory);
-  // The rows or lines that are alive.
+  // The rows or lines that exist now.
   virtual const std::vector<Ref<BaseScrollElement>>& liveElements() const = 0;
 
   const std::shared_ptr<IScrollElementsDataSource> _elementsHolder;
@@ -85,7 +85,8 @@ class CarouselPresenter : public Tracked {
   void StartItemChanged(int, int index) { startActiveItem = index; }
   void OnPullOnRefresh() { onPullOnRefresh(*_pullOnRefreshStrategy); }
 
-  // Runs what makes the controller call the window's code; what that asks of the list waits meanwhile.
+  // Runs work in which the controller may call the window's code. Calls to the list from that code wait until
+  // the work is done.
   void Work(const std::function<void()>& work);
   void MoveTo(float position);
   bool CanSearch(bool hasPredicate, bool isOfThatType) const;
@@ -95,7 +96,8 @@ class CarouselPresenter : public Tracked {
   Ref<ICarouselView> _view;
   std::unique_ptr<IPullOnRefreshStrategy> _pullOnRefreshStrategy;
   float _scrollDelta = 0;
-  float _shownPosition = 0;  // where the cells stand, with the compensation that the view has yet to make
+  // The position for which the cells are placed, with the compensation that the view has yet to make.
+  float _shownPosition = 0;
   int _refreshes = 0;
   bool _isUnsettled = false, _wasReported = false, _isWorking = false;
   std::vector<std::function<void()>> _lateUpdateActions;

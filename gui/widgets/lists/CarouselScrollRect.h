@@ -5,7 +5,8 @@
 
 namespace gui {
 
-// The scroll view of a list: it tells when it has moved its content, and the statistics that it was used.
+// The scroll view of a list: it raises an event when it has moved its content, and reports its use to the
+// statistics.
 class CarouselScrollRect final : public ScrollView, public IStatInfo {
  public:
   Event<> onAfterLateUpdate;

@@ -7,7 +7,7 @@ namespace gui {
 class ICarouselView;
 class IScrollElementsDataSource;
 
-// Tells the owner of a list when it is time to fetch more, and not again until the owner has ended that.
+// Tells the owner of a list when to load more, and not again until the owner has reported the end of that.
 class IPullOnRefreshStrategy : public Tracked {
  public:
   virtual ~IPullOnRefreshStrategy() = default;

@@ -20,7 +20,7 @@ class ScrollRectCarouselView final : public GUIView, public ICarouselView {
  public:
   MEMBER_ENUM(Direction, int32_t, Normal = 1, Reverse = -1)
 
-  // What a Carousel shows here: the template of its cells, how many side by side, and how far apart.
+  // Settings for a Carousel: the template of its cells, how many are side by side, and how far apart.
   SETTING(std::string, cell);
   SETTING(int, columns, 1);
   SETTING(float, spacing, 0);
@@ -55,7 +55,7 @@ class ScrollRectCarouselView final : public GUIView, public ICarouselView {
   void SetCurrentScrollPosition(float position);
 
  private:
-  // Something that is over after a few frames.
+  // An action that follows after a few frames.
   struct Wait {
     int frames = 0;
     Delegate<> onComplete;
@@ -64,7 +64,7 @@ class ScrollRectCarouselView final : public GUIView, public ICarouselView {
   void OnCreated() override { SetUp(); }
   void Frame() override;
   void LateFrame() override;
-  // Also for a window that has never been active.
+  // May also be called for a window that has never been active.
   void SetUp();
   void AfterScroll() { onAfterLateUpdate.Raise(); }
   void Scrolled(Vector2) { Refresh(); }
@@ -82,7 +82,7 @@ class ScrollRectCarouselView final : public GUIView, public ICarouselView {
   float _cachedContentSize = 0, _cachedWindowSize = 0, _cachedItemsInternalWindowSize = 0;
   float _cachedMinContentSize = 0, _compensationAccumulator = 0;
   std::optional<Wait> _jump, _reset;
-  // What is put back when these waits are over.
+  // These are restored when the waits are over.
   ScrollMovement _originMovement{};
   float _originAlpha = 1;
   bool _originInertia = true;

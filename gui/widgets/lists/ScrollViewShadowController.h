@@ -12,8 +12,7 @@ namespace gui {
 
 class ScrollRectCarouselView;
 
-// Fades a shadow in at the top of a list that has left its beginning, and one at its bottom while more lies
-// below.
+// Shows a shadow at the top of a list that was scrolled, and one at its bottom while there is more below.
 class ScrollViewShadowController final : public Component {
  public:
   void EnableTopShadow(bool enable) { Enable(_topShadow, _top, enable); }
@@ -37,7 +36,7 @@ class ScrollViewShadowController final : public Component {
   SETTING(float, _activeAlpha, 0.7f);
   SETTING(float, _hideAlpha, 0);
   SETTING(float, _showHideDuration, 0.2f);
-  SETTING(float, _scrollOffset, 0);  // how much earlier the lower one goes
+  SETTING(float, _scrollOffset, 0);  // how much earlier the lower shadow vanishes
   Fade _top, _bottom;
 };
 

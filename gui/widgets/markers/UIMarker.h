@@ -12,7 +12,8 @@ class UIMarkerAnchor final : public UIElement {
   Ref<RectTransform> anchor() const { return &rectTransform(); }
 };
 
-// A mark that lies above all else in its window, out of reach of masks and greying, and follows a control.
+// A mark that lies above everything else in its window, isn't affected by masks and greying, and follows a
+// control.
 class UIMarker : public UIElement {
  public:
   void Init(const Ref<RectTransform>& target);

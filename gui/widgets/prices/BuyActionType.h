@@ -5,7 +5,7 @@
 
 namespace gui {
 
-// What a price button says that it does.
+// The action that a price button names.
 ENUM(BuyActionType, int32_t, SpeedUp = 0, Unlock, Upgrade, UpgradeInstant, UpgradeRarity, Expand,
      InstantExpand, RecruitHero, Buy, Heal, HealAll, Refill, RepairFor, Repair, RepairAll, Invest,
      SkipTimeByAds, CreateGuild, RenameGuild, HelpAgain, RetryShellGame, StartShellGame, OpenBooster, Restore,

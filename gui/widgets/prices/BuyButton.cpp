@@ -64,7 +64,7 @@ constexpr std::string_view ActionKeys[] = {
 };
 static_assert(std::size(ActionKeys) == size_t(BuyActionType::BuyAdditionalTime) + 1);
 
-// When these lack he is only warned; for all others a window offers more.
+// A player who lacks one of these is only warned; for all others a window offers more.
 constexpr ResourceType NotForSale[] = {ResourceType::defaultValue,   ResourceType::soft,
                                        ResourceType::energy,         ResourceType::scroll,
                                        ResourceType::enhance_pts,    ResourceType::guildcoin,
@@ -93,7 +93,7 @@ std::optional<ResourceType> ResourceOf(const PriceContainer& price) {
   return price.type == RewardType::resource ? ParseEnum<ResourceType>(price.item) : std::nullopt;
 }
 
-// How much he has of what the price asks for. None of videos, and of what is no resource.
+// How much the player has of what the price asks for. None for videos, and for anything but a resource.
 std::optional<int64_t> OwnedOf(const PriceContainer& price) {
   if (price.type == RewardType::inv_misc)
     return LazyInjection<inventory::IMiscItemsManager>()->GetCount(price.item);
@@ -405,7 +405,8 @@ void BuyButton::ShowWaiting(bool isWaiting) {
   transform().SetLocalScale(Vector3::One());
 }
 
-// The confirming click springs as any other, and finds the button still waiting afterwards.
+// Stops only the animation: the confirming click springs like any other, and must find the button still
+// waiting afterwards.
 void BuyButton::StopPulsing() {
   if (!_inWaitingForApply) return;
   _applySequence.Kill();

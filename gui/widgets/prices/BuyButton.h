@@ -37,29 +37,29 @@ struct ResourcePreset {
   FIELDS(resource, background, patternColors, buttonEffectColor, buttonEffectSprite)
 };
 
-// The button by which the player pays: with a resource, a consumable or a video. It takes nothing itself.
-// When he can pay it raises onBuy, and when he can't it tells him so and shows where to get more. Its piece
-// is "buy".
+// The button by which the player pays: with a resource, a consumable or a video. It takes nothing itself. If
+// the player can pay, it raises onBuy; if not, it says so and shows where to get more. Its piece is "buy".
 //
 //   _upgrade->SetPrice(level.price, BuyActionType::Upgrade);
 //   _upgrade->onBuy.Add(this, &ShelfPresenter::Upgrade);
 class BuyButton : public ButtonProxy {
  public:
-  using Price = std::optional<PriceContainer>;  // none: it is free
+  using Price = std::optional<PriceContainer>;  // none when it is free
   using Predicate = std::function<bool()>;
   static constexpr float PREM_AD_FONT_SIZE = 36;
 
   Event<const PriceContainer&> onBuy;
 
-  // `isReadyToBuy` is asked at each click, before all else. The keys' texts are put into that of the action.
+  // `isReadyToBuy` is called at each click, before anything else. The keys' texts are inserted into that of
+  // the action.
   void SetPrice(const Price& price, BuyActionType actionType, Predicate isReadyToBuy = {},
                 std::vector<std::string> additionalLocalKeys = {});
-  // Takes the piece "buyDiscount".
+  // Needs the piece "buyDiscount".
   void SetPriceWithDiscount(const Price& price, const PriceContainer& oldPrice, BuyActionType actionType,
                             Predicate isReadyToBuy = {}, std::vector<std::string> additionalLocalKeys = {});
 
-  // In place of the action it says the text of this key, and the requirement's goal if there is one. The next
-  // price takes the reason requirement_not_met away.
+  // Shows the text of this key instead of the action, with the requirement's goal if there is one. The next
+  // price removes the reason requirement_not_met.
   void SetLock(const Price& price, std::string_view lockString, const Requirement* requirement,
                ButtonLockReasons lockReasons, std::optional<Color> color = {});
   using ButtonProxy::SetLock;
@@ -71,7 +71,7 @@ class BuyButton : public ButtonProxy {
   bool useActiveClickAlways() const override { return true; }
 
   SETTING(float, notEnoughColorAlpha, 0.5f);
-  SETTING(bool, showMaxPrice, false);  // "12/20": what he has, of what it takes
+  SETTING(bool, showMaxPrice, false);  // "12/20": what the player has, and what it costs
 
  protected:
   void ActionClick(const Delegate<>& handler) override;

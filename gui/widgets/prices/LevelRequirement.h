@@ -9,11 +9,11 @@
 #include "gui/widgets/prices/BuyButton.h"
 #include "libs/base/Text.h"
 
-// Heroes, and slots of all kinds, may be had for coins only from a level of the player on.
+// Heroes, and slots of all kinds, can be bought for coins only from a certain level of the player on.
 
 namespace gui {
 
-// The first, or null. One of another kind raises an error.
+// The first requirement, or null. Any other kind of requirement raises an error.
 inline const Requirement* LevelRequirementOf(std::span<const Requirement> reqs) {
   if (reqs.empty()) return nullptr;
   if (reqs.front().type != RequirementType::player_level)
@@ -31,7 +31,7 @@ inline void SetSoftPrice(BuyButton& button, const PriceContainer* price, BuyActi
                    ButtonLockReasons::requirement_not_met);
 }
 
-// Only coins ask for the level; gems are offered where the slots have a price in them.
+// Only the price in coins needs the level; gems are offered where the slots have a price in them.
 inline void OfferSlotLevel(BuyButton& softBuy, BuyButton& hardBuy, const SlotLevel& level, bool isMet) {
   const PriceContainer* hard = level.firstHardPrice();
   hardBuy.object().SetActive(hard != nullptr);

@@ -13,7 +13,8 @@
 namespace gui {
 namespace {
 
-// A pointer is seldom lifted in the very frame in which it last moved.
+// A finger is seldom lifted in the very frame in which it last moved, so a short rest still counts as a
+// flick.
 constexpr double LongestRestOfAFlick = 0.08;
 
 }  // namespace
@@ -43,7 +44,7 @@ void CarouselResizeByScrollStrategy::OnDrag(PointerEvent& event) {
   if (_state != State::ScrollAndResize && _state != State::ClampToBottomOrClose) return;
   if (!isListAtStart() && event.delta.y < 0) return;
   Drag(event, DragSource::CarouselScroll);
-  // The sheet has taken this step, or a part of it: the list scrolls only by the rest.
+  // The sheet has used this step, or a part of it: the list scrolls only by the rest.
   _carousel->rawScrollRect()->OnDrag(event);
 }
 

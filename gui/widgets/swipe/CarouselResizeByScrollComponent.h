@@ -34,7 +34,8 @@ class CarouselResizeByScrollStrategy final : public Component, public IDragHandl
 
   Event<> onEndCloseAnimation;
 
-  // From the height that the sheet has now: how far it can be pulled, grows, and shrinks until it is gone.
+  // The three distances count from the sheet's present height: how far it can be pulled, how far it grows,
+  // and how far it shrinks until it closes.
   void Initialize(const Ref<RectTransform>& resizeRoot, float deltaLimit, float maxDelta, float closeDelta);
 
   void OnDrag(PointerEvent& event) override;
@@ -81,10 +82,11 @@ class CarouselResizeByScrollComponent final : public Component {
   const Ref<CarouselResizeByScrollStrategy>& activeStrategy() const;
 
   AUTHORED(RectTransform, _resizableRoot);
-  // From the top of the window: to the sheet at its full height, and to where a pull is cut off.
+  // Both are measured from the top of the window: to the sheet at its full height, and to where a pull ends.
   SETTING(float, _maxTopOffset, 313);
   SETTING(float, _limitTopOffset, 150);
-  AUTHORED_LIST(ScrollRectCarouselView, _carouselViews, 0);  // none: the window's own, else all on the sheet
+  // None: the window's own list, else all lists on the sheet.
+  AUTHORED_LIST(ScrollRectCarouselView, _carouselViews, 0);
   AUTHORED_LIST(ScrollAndResizeDragEventCatcher, _additionalEventCatchers, 0);
   std::vector<Ref<CarouselResizeByScrollStrategy>> _resizeByScrollStrategies;
 };

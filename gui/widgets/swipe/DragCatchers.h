@@ -5,7 +5,7 @@
 
 namespace gui {
 
-// An area that tells how it is dragged: the handle of a sheet.
+// An area that reports how it is dragged: the handle of a sheet.
 class ScrollAndResizeDragEventCatcher : public Component, public IDragHandler, public IEndDragHandler {
  public:
   Event<PointerEvent&> onDrag, onEndDrag;
@@ -14,7 +14,7 @@ class ScrollAndResizeDragEventCatcher : public Component, public IDragHandler, p
   void OnEndDrag(PointerEvent& event) final { onEndDrag.Raise(event); }
 };
 
-// One that also reports taps.
+// Such an area that also reports taps.
 class DragAndClickEventCatcher final : public ScrollAndResizeDragEventCatcher, public IPointerClickHandler {
  public:
   Event<PointerEvent&> onClick;
@@ -27,7 +27,7 @@ class DragAndClickEventCatcher final : public ScrollAndResizeDragEventCatcher, p
   SETTING(bool, _isClickEnabled, false);
 };
 
-// How far the pointer has just moved, in the units of the canvas that this lies on: what is dragged stays
+// How far the pointer has just moved, in the units of the object's canvas, so that what is dragged stays
 // under the finger on every screen.
 Vector2 DragStepOn(const Component& dragged, const PointerEvent& event);
 

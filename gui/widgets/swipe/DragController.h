@@ -13,12 +13,12 @@ namespace gui {
 class DragAndClickEventCatcher;
 class ScrollBorderView;
 
-// Tells drags that go sideways, which turn pages, from those that scroll. During the first kind the scroll
+// Distinguishes sideways drags, which turn pages, from those that scroll. During a sideways drag the scroll
 // views stand still.
 class DragController final : public Component {
  public:
   Event<float> onDrag;  // a step sideways
-  Event<> onEndDrag;    // of any drag
+  Event<> onEndDrag;    // after any drag
 
  private:
   void Created() override;

@@ -4,7 +4,7 @@
 
 namespace gui {
 
-// What lies in this object would only hand it back.
+// Objects inside this one are left out, because they would only pass the event back.
 Ref<SceneObject> PassOnPointerEvent::FindBeneath(const PointerEvent& event) const {
   for (const RaycastHit& hit : EventSystem::current()->RaycastAll(event))
     if (!hit.object->IsBelow(object())) return hit.object;
@@ -30,7 +30,7 @@ void PassOnPointerEvent::OnPointerClick(PointerEvent& event) {
   if (!InDrag) Pass(&IPointerClickHandler::OnPointerClick, event);
 }
 
-// A list that is flung stops, and what lies on it isn't opened by that.
+// The touch stops a list that is still running, and must not open what lies on the list.
 void PassOnPointerEvent::OnPotentialDrag(PointerEvent& event) {
   if (!InDrag) Pass(&IPotentialDragHandler::OnPotentialDrag, event);
 }
@@ -39,7 +39,7 @@ void PassOnPointerEvent::OnBeginDrag(PointerEvent& event) {
   const bool before = std::exchange(InDrag, true);
   passDrag = onBeginDrag && onBeginDrag(event) && passDrag;
   if (passDrag) Pass(&IBeginDragHandler::OnBeginDrag, event);
-  // What lies beneath may refuse the drag; then nobody tells of its end.
+  // The object beneath may refuse the drag; then its end is never reported.
   if (!event.dragTarget) InDrag = before;
 }
 

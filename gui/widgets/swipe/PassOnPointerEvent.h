@@ -7,7 +7,7 @@
 
 namespace gui {
 
-// Lies over other things and hands touches on to them; its owner sees drags first.
+// Lies over other objects and passes touches on to them; its owner sees drags first.
 class PassOnPointerEvent final : public Component,
                                  public IPointerDownHandler,
                                  public IPointerUpHandler,
@@ -17,13 +17,13 @@ class PassOnPointerEvent final : public Component,
                                  public IDragHandler,
                                  public IEndDragHandler {
  public:
-  // Both return whether drags are handed on. After a false, or while one isn't set, none is until onEndDrag
-  // returns true. The owner is one that outlives this: its window.
+  // Both return whether drags are passed on. After a false, or while one of them isn't set, no drag is passed
+  // on until onEndDrag returns true. Their owner must outlive this object: it is its window.
   std::function<bool(PointerEvent&)> onBeginDrag, onEndDrag;
   Event<PointerEvent&> onDrag;
 
   SETTING(bool, passDrag, true);
-  Ref<SceneObject> newTarget;  // who got the last one
+  Ref<SceneObject> newTarget;  // the object that got the last event
   bool InDrag = false;
 
   void OnPointerDown(PointerEvent& event) override;

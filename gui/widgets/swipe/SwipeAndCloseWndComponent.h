@@ -14,8 +14,8 @@ namespace gui {
 class BaseSwipeHandler;
 class DragAndClickEventCatcher;
 
-// Beside a window that is a panel at the side of the screen: it follows the finger, and beyond halfway slides
-// out and closes, as it does at a tap beside it. The kit has it as `drawerWindow`.
+// Belongs beside a window that is a panel at the side of the screen. The panel follows the finger, and beyond
+// halfway slides out and closes, as it does at a tap beside it. The kit has it as `drawerWindow`.
 class SwipeAndCloseWndComponent final : public Component {
  public:
   struct AnimationSettings {
@@ -26,7 +26,7 @@ class SwipeAndCloseWndComponent final : public Component {
 
   Event<float> onTargetPositionChanged;
   Event<> onDragBegin;  // with every step that moves the panel
-  Event<> onDragEnded;  // it stays open
+  Event<> onDragEnded;  // the panel stays open
   Event<> onClick;
 
   float openPos() const { return _rightLeftSwipe ? _maxPosX : _minPosX; }
@@ -46,13 +46,13 @@ class SwipeAndCloseWndComponent final : public Component {
   SETTING(AnimationSettings, _animationSettings);
   AUTHORED_LIST(BaseSwipeHandler, _baseSwipeHandlers, 0);
   SETTING(float, _swipeDelta, 20);       // a step sideways of this length begins a swipe
-  SETTING(bool, _rightLeftSwipe, true);  // it closes to the left
+  SETTING(bool, _rightLeftSwipe, true);  // the panel closes to the left
 
   bool _initialized = false, _isInputEnabled = false, _isDragging = false, _isSwipeStarted = false;
   float _defaultYPos = 0, _minPosX = 0, _maxPosX = 0;
 };
 
-// Something that goes along with the swipe.
+// The base of components that react to the swipe.
 class BaseSwipeHandler : public Component {
  public:
   virtual void Init(const Ref<SwipeAndCloseWndComponent>& component, float minPos, float maxPos);
@@ -63,7 +63,7 @@ class BaseSwipeHandler : public Component {
   float _minPos = 0, _maxPos = 0;
 };
 
-// Beside a list: it stands still while the panel moves.
+// Belongs beside a list, which stands still while the panel moves.
 class CarouselBlockerSwipeHandler final : public BaseSwipeHandler {
  public:
   void Init(const Ref<SwipeAndCloseWndComponent>& component, float minPos, float maxPos) override;
@@ -73,7 +73,7 @@ class CarouselBlockerSwipeHandler final : public BaseSwipeHandler {
   void Unblock();
 };
 
-// Beside an image: it fades as the panel leaves.
+// Belongs beside an image, which fades as the panel leaves.
 class FadeOnSwipeHandler final : public BaseSwipeHandler {
  public:
   void Init(const Ref<SwipeAndCloseWndComponent>& component, float minPos, float maxPos) override;

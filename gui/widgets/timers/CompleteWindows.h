@@ -32,7 +32,7 @@ class PlaceSizeState final : public UIElement {
   SETTING(Color, _newColor);
 };
 
-// Shows the model of what has been built, and a button that closes it and takes that.
+// Shows the model of what has been built, and a button that takes it and closes the window.
 class CompleteWindow : public GUIDialog {
  public:
   Event<> onCompleteUpgrade;
@@ -50,7 +50,7 @@ class CompleteWindow : public GUIDialog {
   bool _hasPreview = false;
 };
 
-// A piece of furniture at its next level, and all that changes by it.
+// A piece of furniture at its next level, and everything that this changes.
 class UpgradeCompleteWindow final : public CompleteWindow {
  public:
   UpgradeCompleteWindow() : CompleteWindow(PreviewSceneName::MapItems) {}
@@ -59,7 +59,7 @@ class UpgradeCompleteWindow final : public CompleteWindow {
  private:
   void AddOutpostResources(const MapItemLevel& from, const MapItemLevel& to);
   void AddSize(const MapItemLevel& from, const MapItemLevel& to);
-  // Gives back the panel for the new value. The first two share a row, and so do the others.
+  // Returns the panel for the new value. The first two panels share a row, and so do the others.
   ResourcePanel& AddPanel(const Ref<ResourceChangePanel>& original, std::string name, std::string from);
 
   AUTHORED(Text, _subTitle);

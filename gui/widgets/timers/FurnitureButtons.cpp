@@ -24,7 +24,7 @@ namespace gui {
 
 // ---- how full it is
 
-// The window shows one piece after the other with the same gauge.
+// Drops the piece that the gauge showed: the window uses the same gauge for one piece after the other.
 void RefillButtonViewContainer::Forget() {
   if (_stockService) _stockService->OnStockChange.Remove(this, &RefillButtonViewContainer::InitShowCase);
   _stockService = {};
@@ -33,7 +33,7 @@ void RefillButtonViewContainer::Forget() {
 }
 
 void RefillButtonViewContainer::ShowAvailable(bool isAvailable) {
-  _progress->blocked = !isAvailable;  // shows with the next count
+  _progress->blocked = !isAvailable;  // takes effect with the next count
   _grayscaler->SetGrayscaleMode(!isAvailable);
   _imageCanvasGroup->SetAlpha(isAvailable ? 1 : 0.5f);
 }

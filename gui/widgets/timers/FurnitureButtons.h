@@ -20,7 +20,7 @@ namespace inventory {
 class IStockService;
 }
 
-// What the buttons below a selected piece of furniture show. Their window hears the clicks.
+// The contents of the buttons below a selected piece of furniture. Their window handles the clicks.
 namespace gui {
 
 class ButtonProxy;
@@ -32,7 +32,7 @@ class RefillButtonViewContainer final : public UIElement {
  public:
   void InitBucket(const shop::MapItemWrapper& mapItem);
   void InitChest(const shop::MapItemWrapper& mapItem);
-  // With the stock of the shop or outpost in which it stands.
+  // `stockService` is that of the shop or outpost in which the piece stands.
   void InitShowcase(shop::MapItemWrapperPtr mapItem, const Ref<inventory::IStockService>& stockService);
   void Init(ResourceType resourceType, int64_t currentValue, int64_t maxValue);
   void UpdateView(int64_t currentValue, int64_t maxValue);
@@ -61,7 +61,7 @@ class RefillButtonViewContainer final : public UIElement {
 // Offers an upgrade, or shows how far it has come. The kit has it as `upgradeButton`.
 class UpgradeMapItemButton final : public UIElement {
  public:
-  // Whenever the state of the upgrade has changed.
+  // Call it whenever the state of the upgrade has changed.
   void Init(shop::MapItemWrapperPtr wrapper);
 
  private:
@@ -69,7 +69,7 @@ class UpgradeMapItemButton final : public UIElement {
 
   AUTHORED(SceneObject, _upgradeAvailable);
   AUTHORED(SceneObject, _upgradeInProgress);
-  AUTHORED(RectTransform, _icon);  // it covers one of the next two
+  AUTHORED(RectTransform, _icon);  // covers one of the next two
   AUTHORED(SceneObject, _iconAnchor);
   AUTHORED(SceneObject, _inProgressIconAnchor);
   AUTHORED(CustomProgressBar, _progress);

@@ -23,7 +23,7 @@ class Grayscaler;
 // stays open meanwhile.
 class RefillTimerWindow final : public GUIDialog {
  public:
-  // The resource, and how much of it counts as full.
+  // `price` names the resource, and how much of it counts as full.
   void Init(const PriceContainer& price);
   TopBarMode uiTopBarMode() const override;
 

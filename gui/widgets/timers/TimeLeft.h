@@ -16,7 +16,7 @@ namespace gui {
 //   _timeLeft.Follow(_pass->dayTimer(), {this, &DayCard::SetTimerText});
 class TimeLeft {
  public:
-  // Tells the seconds that are left, now and whenever they change. Without a timer it only stops.
+  // `show` gets the seconds that are left, now and whenever they change. Without a timer it only stops.
   void Follow(const std::shared_ptr<Timer>& timer, Delegate<double> show);
   void Stop() { _progress = {}; }
 

@@ -66,7 +66,8 @@ void UpgradeTimerBubble::SetSpecificTypeUpgrade(bool isSpecific) {
 // ---- its timer
 
 void UpgradeTimerBubble::SetTimer(float) {
-  const float progress = _timer->GetProgress();  // whoever was told before may have moved it
+  // Read now, because an earlier listener may have changed the timer.
+  const float progress = _timer->GetProgress();
   double total = _timer->startDuration(), left = _timer->duration();
   if (_time) _time->SetText(TimeUtils::ToTimeString(std::min(total, left + 1), false));
   if (_progressBar) _progressBar->SetProgress(progress);

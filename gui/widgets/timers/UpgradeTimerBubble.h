@@ -32,7 +32,7 @@ class UpgradeTimerBubble : public UIBubble, public virtual shop::UpgradeTimerEve
   TimerType BubbleTimerType() const { return _type; }
   Ref<Transform> button() const;  // for the tutorial's markers
   bool GuildHelpButtonActive() const;
-  // Which of its two icons it shows.
+  // Chooses which of the two icons is shown.
   void SetSpecificTypeUpgrade(bool isSpecific);
 
  protected:
@@ -60,7 +60,7 @@ class UpgradeTimerBubble : public UIBubble, public virtual shop::UpgradeTimerEve
   bool _isComplete = false;
 };
 
-// That of a piece of furniture. It hides while that is selected.
+// The timer of a piece of furniture. It is hidden while the piece is selected.
 class MapItemUpgradeTimerBubble final : public UpgradeTimerBubble, public shop::IMapItemUpgradeBubble {
  public:
   void SetMapItemLevelUpgrade(int32_t level);

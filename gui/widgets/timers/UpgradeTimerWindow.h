@@ -17,7 +17,7 @@ class BuyButton;
 class UpgradeTimerBubble;
 
 // Shows an upgrade, an expansion or a craft that is under way, and offers to shorten it. Its prices are those
-// of the whole time, and shrink with what is left of it. All buttons but that of the video close it.
+// of the whole time, and fall as time passes. All buttons except that of the video close the window.
 //
 //   _window->InitItem(title, icon, 2, 3);
 //   _window->SetHardPrice(price);
@@ -25,9 +25,9 @@ class UpgradeTimerBubble;
 class UpgradeTimerWindow final : public GUIDialog {
  public:
   Event<> onComplete;
-  Event<const PriceContainer&> onHardSpeedUp, onSpeedUp;  // with what it costs now
+  Event<const PriceContainer&> onHardSpeedUp, onSpeedUp;  // with the present price
   Event<> onAdvertisementSpeedUp;
-  Event<> OnAdsButtonShown;  // every second while it shows
+  Event<> OnAdsButtonShown;  // every second while the button shows
 
   TopBarMode uiTopBarMode() const override { return _uiTopBarMode; }
 
@@ -41,7 +41,7 @@ class UpgradeTimerWindow final : public GUIDialog {
   // ---- how it can be shortened
   void SetHardPrice(const PriceContainer& price);
   void SetPrice(const PriceContainer& price);
-  // `skipTime` says how many seconds a video would save now; 0: none is offered.
+  // `skipTime` returns how many seconds a video would save now; 0: none is offered.
   void SetAdvertisementSkipFunc(std::function<double()> skipTime, AdActionType adActionType);
 
  private:
@@ -50,7 +50,7 @@ class UpgradeTimerWindow final : public GUIDialog {
   void ShowIconOf(bool isFurniture, bool withLevels);
   void UpdatePrice(double total, double left);
   void UpdateButtons();
-  // For what is left of the time.
+  // The price for the time that is left.
   PriceContainer Shrunk(PriceContainer price) const;
   void CloseAtOnce() { CloseWith({.withAnimation = false}); }
 

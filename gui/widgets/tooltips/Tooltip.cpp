@@ -24,15 +24,17 @@
 namespace gui {
 namespace {
 
-constexpr float SafeArea = 18;  // stays free between the panel and the screen's edge
+constexpr float SafeArea = 18;  // the distance that stays free between the panel and the screen's edge
 constexpr float OFFSET_X = 56;  // from the arrow to the nearer side of a panel that has moved aside
 constexpr float OFFSET_Y_UP = 32, OFFSET_Y_DOWN = 29;
-constexpr float MidleAreaWidth = 240;  // so far from the screen's middle it stays centred on its target
+// Up to this distance from the screen's middle, the panel is centred on its target.
+constexpr float MidleAreaWidth = 240;
 constexpr float BottomShadowHeight = 9;
 
 struct Tooltips : Tracked {
   Tooltips() { TheFrameLoop().at(FramePhase::home).Add(this, &Tooltips::Forget); }
-  // The press that has closed it may have dragged a list, and clicked nothing: the next one counts afresh.
+  // The press that has closed the tooltip may have dragged a list without clicking anything. So the next
+  // press forgets the target.
   void Forget() {
     const Input& input = TheInput();
     bool isPressed =
@@ -45,7 +47,7 @@ struct Tooltips : Tracked {
   bool afterError = false;
 };
 
-// Where the finger or the mouse is, when that is down or a key has just gone down.
+// The position of the finger or the mouse, if one is down or a key was just pressed.
 std::optional<Vector2> Press() {
   const Input& input = TheInput();
   for (const Touch& touch : input.touches())
@@ -54,7 +56,7 @@ std::optional<Vector2> Press() {
   return {};
 }
 
-// Also beside it, where an unseen rim of its own takes taps.
+// Whether the press is on the target; the invisible rim around it, which takes taps, counts, too.
 bool IsOn(const SceneObject& target, Vector2 press) {
   if (IsInside(*target.transform().rect(), press)) return true;
   const Ref<EventSystem> events = EventSystem::current();
@@ -69,7 +71,7 @@ bool IsNearTap(Vector2 press) {
 
 }  // namespace
 
-// ---- the one that there is
+// ---- the open tooltip
 
 Ref<Tooltip> Tooltip::ShowTooltip(const Ref<SceneObject>& appendToGO, const TooltipRows& data,
                                   TooltipOptions options) {
@@ -79,10 +81,10 @@ Ref<Tooltip> Tooltip::ShowTooltip(const Ref<SceneObject>& appendToGO, const Tool
     CustomLog::LogError("Can't show tooltip after error");
   } else if (!options.canReopen && all.target && all.target == options.overrideTargetRectGo) {
     all.target = {};
-    // The press of a third quick tap has left it open.
+    // A third quick tap has left the tooltip open.
     if (all.current && !all.current->_animationSetterHide->isPlaying()) all.current->Hide(false);
   } else if (Ref<Tooltip> tooltip = LazyInjection<IGUILoader>()->LoadWidget<Tooltip>(appendToGO)) {
-    if (!options.showBlock) InputModule::RenewTapped();  // a second tap would take it away unread
+    if (!options.showBlock) InputModule::RenewTapped();  // a second tap would close it before it was read
     tooltip->_options = std::move(options);
     tooltip->Init(data);
     AudioHelper::PlayGUISound(GUISound::tooltip_show);
@@ -163,7 +165,7 @@ void Tooltip::PlaceBeside(const RectTransform& target) {
   float top = place.y + target.height() * scale.y * (1 - target.pivot().y);
   bool isAbove = screen.y / 2 - top / canvas->scaleFactor() > _background->height() + SafeArea;
 
-  // From here on in units of the target.
+  // From here on, positions are in the target's units.
   float width = _tooltipRect->width(), x = place.x / scale.x;
   bool isMiddle = std::abs(x) < MidleAreaWidth - std::max(0.0f, width - WidthMax) / 2;
   float shift = isMiddle ? 0 : x > 0 ? OFFSET_X - width / 2 : width / 2 - OFFSET_X;
@@ -171,7 +173,7 @@ void Tooltip::PlaceBeside(const RectTransform& target) {
   float reach = std::max(0.0f, (screen.x * canvas->scaleFactor() / scale.x - width) / 2);
   shift = std::clamp(centre + shift, -reach, reach) - centre;
 
-  // The pivot lies at the arrow, so that the panel grows out of that.
+  // The pivot lies at the arrow, so that the panel grows out of it.
   Vector2 edge{0.5f, isAbove ? 1.0f : 0.0f};
   _tooltipRect->SetAnchors(edge, edge);
   _tooltipRect->SetPivot({0.5f - shift / width, 1 - edge.y});
@@ -187,7 +189,8 @@ void Tooltip::Frame() {
   if (_framesUntilPlaced > 0 && --_framesUntilPlaced == 0) Place();
   std::optional<Vector2> press = Press();
   if (!press || _options.showBlock || IsNearTap(*press)) return;
-  // After a press on the target that stays known, and so its click opens nothing.
+  // If the press was on the target, the target is remembered, so that the click doesn't open the tooltip
+  // again.
   Ref<SceneObject>& target = currentTooltipTargetGo();
   if (target && !IsOn(*target, *press)) target = {};
   Hide(false);

@@ -11,16 +11,16 @@ class GUIAnimationSetter;
 struct BlockRequest;
 
 struct TooltipOptions {
-  bool canReopen = false;  // else a tap on the target of the open tooltip only closes it
-  bool showBlock = false;  // all but the target is darkened, and takes no touches
+  bool canReopen = false;  // if not, a tap on the target of the open tooltip only closes it
+  bool showBlock = false;  // everything but the target is darkened, and takes no touches
   float minWidth = 0, maxWidth = 540, border = 30;  // a maximum of 0 is the screen's width
-  bool flexible = false;                            // as wide as its rows like, else the maximum
+  bool flexible = false;                            // as wide as its rows need, else the maximum
   Ref<SceneObject> overrideTargetRectGo;            // where a tap counts as one on the target
-  Delegate<> onShow, onHide;                        // onHide also when it is refused, and maybe several times
+  Delegate<> onShow, onHide;  // onHide is also called when the tooltip is refused, and maybe several times
 };
 
-// The one small panel that explains something on the screen. It points at its target, goes with it, and
-// closes at the next touch. TooltipLibrary has those of the game's things.
+// The one small panel that explains something on the screen. It points at its target, is destroyed with it,
+// and closes at the next touch. TooltipLibrary has those of the game's things.
 //
 //   Tooltip::ShowTooltip(&object(), {TooltipTextIconData(title, icon), TooltipSpaceData(9),
 //   TooltipTextData(text)});
@@ -28,10 +28,10 @@ class Tooltip final : public GUIView {
  public:
   static constexpr float WidthMax = 540, Border = 30;
 
-  // None when it is refused.
+  // None when the tooltip is refused.
   static Ref<Tooltip> ShowTooltip(const Ref<SceneObject>& appendToGO, const TooltipRows& data,
                                   TooltipOptions options = {});
-  // Closes it at once. After an error none opens until the next Clear.
+  // Closes the tooltip at once. After an error no other opens until the next Clear.
   static void Clear(bool afterError = false);
   static bool hasActiveTooltip();
   static Ref<SceneObject>& currentTooltipTargetGo();

@@ -18,7 +18,7 @@ namespace gui {
 
 class TooltipItem;
 
-// What one row says. It makes the row's view.
+// The contents of one row, which also make the row's view.
 struct TooltipData {
   virtual ~TooltipData() = default;
   virtual Ref<TooltipItem> InstatiateTemplate(const Ref<SceneObject>& parent) const = 0;
@@ -54,7 +54,7 @@ struct TooltipTextIconData final : TooltipData {
   Ref<TooltipItem> InstatiateTemplate(const Ref<SceneObject>& parent) const override;
   std::string text, iconPath;
   std::optional<Reward> reward;
-  Ref<Sprite> sprite;  // used when there is neither of these
+  Ref<Sprite> sprite;  // used when there is neither an icon nor a path
   bool isSubtitle = false;
 };
 

@@ -23,14 +23,14 @@ constexpr float WidthMax = Tooltip::WidthMax;
 float Limit(float width, float min, float max) { return width < min ? min : std::min(width, max); }
 float WidestLine(const Ref<RichText>& text) { return GUIUtils::CalculateRichTextLineWidth(text, 3); }
 
-// Narrows a text to its lines at this width.
+// Makes the label as narrow as the text's lines are at this width.
 void FitText(const Ref<RichText>& text, float width) {
   text->rectTransform().SetWidth(width);
   text->rectTransform().SetWidth(WidestLine(text));
   text->rectTransform().SetHeight(text->preferredHeight());
 }
 
-// Such icons hang at the upper left corner of their texts.
+// The room that a text needs for its icon, which hangs at the text's upper left corner.
 float RoomFor(const Ref<Image>& icon) {
   return icon->rectTransform().width() - icon->rectTransform().anchoredPosition().x;
 }
@@ -263,7 +263,7 @@ class TooltipSkillItem final : public TooltipDungeonBonusItem {
 
 class TooltipPropertiesItemElement final : public UIElement {
  public:
-  // Lays itself out from `x` on, and gives back where it ends.
+  // Lays itself out from `x` on, and returns where it ends.
   float Show(const TooltipPropertiesData::PropertyInfo& property, bool withBackground, float x,
              float imageSpacing) {
     object().SetActive(true);

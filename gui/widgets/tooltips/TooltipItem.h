@@ -10,12 +10,12 @@ class ComponentList;
 
 namespace gui {
 
-// The view of one row of a tooltip. The tooltip asks all how wide they would like to be, gives them one
-// width, asks for their heights, and stacks them by their middles from its upper edge.
+// The view of one row of a tooltip. The tooltip asks all rows for the width that they need, gives them one
+// common width, asks for their heights, and stacks them from its upper edge.
 class TooltipItem : public UIElement {
  public:
   virtual float GetPreferedWidth(float min, float max) = 0;
-  // It never grows.
+  // Only makes the row narrower, never wider.
   virtual void SetMaxWidth(float width);
   virtual float GetPreferedHeight() const { return rectTransform().height(); }
   virtual void SetHeight(float height) { rectTransform().SetHeight(height); }

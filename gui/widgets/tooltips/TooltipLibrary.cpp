@@ -73,7 +73,7 @@ bool HasRarity(const InventoryItemTemplate& item, Rarity rarity) {
   return item.rarity.Find(rarity);
 }
 
-// The first that he has at this rank.
+// The first skill that the champion has at this rank.
 std::optional<TooltipLibrary::Skill> SkillAtRank(const ChampionTemplate& template_, int32_t rank) {
   heroes::ChampionPtr champion =
       LazyInjection<heroes::ICharacterManager>()->CreateChampionPreview(template_, {.rank = rank});
@@ -326,7 +326,7 @@ int32_t TooltipLibrary::StatOrder(Stats stat) {
   return stat == Stats::primary ? 0 : stat == Stats::stamina ? 1 : stat == Stats::luck ? 2 : 3;
 }
 
-// ---- others
+// ---- other tooltips
 
 void TooltipLibrary::ShowTutorialTooltip(Target target, Key title, Key description, Delegate<> onClosed) {
   TooltipRows rows{Line(Gray(Localized(description)), TUTORIAL_TEXT_SIZE), Space(9)};

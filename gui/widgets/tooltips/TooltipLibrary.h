@@ -15,9 +15,7 @@ struct DungeonBonusViewModel;
 
 namespace gui {
 
-// The tooltips of the game's things. What the data doesn't have is logged, and opens none.
-//
-//   TooltipLibrary::ShowRewardTooltip(&object(), _reward);
+// The tooltips of the game's items. If the data lacks an item, that is logged, and no tooltip opens.
 class TooltipLibrary {
  public:
   using Target = const Ref<SceneObject>&;
@@ -27,7 +25,7 @@ class TooltipLibrary {
     Ref<SceneObject> targetGraphic;
     Delegate<> onShow, onHide;
   };
-  // Keys and an address in place of a thing's own; each may be empty.
+  // Keys and an address that replace an item's own; each may be empty.
   struct Wording {
     std::string tooltip_title, tooltip_icon, tooltip_descr;
   };
@@ -36,7 +34,7 @@ class TooltipLibrary {
     int32_t level = 1;
   };
 
-  // In the colour of descriptions.
+  // Puts the text in the colour of descriptions.
   static std::string Gray(std::string_view text);
   // The usual form: a title with its icon, and a description.
   static void ShowDescription(Target target, Key title, const std::string& iconPath, Key description);
@@ -54,13 +52,14 @@ class TooltipLibrary {
   static void ShowTooltipExternalItem(Target target, std::string_view ident, const Wording& wording = {},
                                       const Hooks& hooks = {});
   static void ShowMiscTooltip(Target target, const Reward& reward);
-  static void ShowBoosterTooltip(Target target, MiscType miscType);  // all that he has of this type
+  // All boxes, or all keys, that the player has.
+  static void ShowBoosterTooltip(Target target, MiscType miscType);
   static void ShowOverLimitedTooltip(Target target, int64_t limitedCount, int64_t totalCount);
 
   // ---- heroes and dungeons
   static void ShowCharacterProgressTooltip(Target target, int32_t current, int32_t goal,
                                            Key descriptionLocale);
-  // Without a skill it says what a leader's skill is.
+  // Without a skill it explains what a leader's skill is.
   static void ShowTeamSkillTooltip(Target target, const std::optional<Skill>& skill,
                                    std::string_view reagentIcon);
   static void ShowChampionSkillTooltip(Target target, const std::optional<Skill>& skill) {
@@ -72,8 +71,8 @@ class TooltipLibrary {
   static void ShowBreakdownChanceTooltip(Target target);
   static int32_t StatOrder(Stats stat);
 
-  // ---- others
-  // It blocks the screen until it is tapped away. The title may be empty.
+  // ---- other tooltips
+  // This one blocks the screen until the player taps. The title may be empty.
   static void ShowTutorialTooltip(Target target, Key title, Key description, Delegate<> onClosed);
   static void ShowOutpostPrestige(Target target, int32_t prestige);
 };

@@ -35,7 +35,7 @@ void QuestDealHandler::ShowWindow(bool userNotDirectlyClickOnBubble) {
 // Until the server has answered, the counter's arrows don't lead to this customer.
 void QuestDealHandler::OnConfirm() {
   _bubbles.RemoveBubble(_bubble);
-  if (_bubble) _bubble->SetVisible(false);  // the quest may have ended while he was asked
+  if (_bubble) _bubble->SetVisible(false);  // the quest may have ended meanwhile
   _questService.SendQuestDeal(_quest->ident(), *_quest->customerModel()->wrapper(),
                               {this, [this](bool isGranted) {
                                  if (isGranted)

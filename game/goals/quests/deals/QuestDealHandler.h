@@ -18,7 +18,7 @@ class IQuestService;
 class Quest;
 
 // Leads from the bubble over a quest's customer to the counter's window, and from the player's answer there
-// to the quest. If he gives none, the bubble stays for another time.
+// to the quest. If the player gives none, the bubble stays for another time.
 class QuestDealHandler final : public Tracked {
  public:
   QuestDealHandler(customers::CustomersTransactionBubbles& bubbles, customers::ICustomerScreens& screens,

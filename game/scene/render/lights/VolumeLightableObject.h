@@ -35,7 +35,7 @@ class VolumeLightableObject : public Component {
   void Init(LightSector sector, Ref<IRenderContainer> container, VolumeLightFilter filter);
   void UnsubscribeFromLighting();
 
-  // ---- for its sector
+  // ---- called by the sector
   bool needLight() const { return isWorking() && _litBy; }
   VolumeLightFilter filter() const { return _filter; }
   Vector3 position() const;

@@ -12,15 +12,15 @@ namespace engine {
 class Text;
 }
 
-// The windows on the splash screen. They aren't the window manager's: they are there before it, and outlast a
-// reconnect.
+// The windows on the splash screen. The window manager doesn't know them: they exist before it does, and
+// outlast a reconnect.
 namespace gui {
 
 class ButtonProxy;
 
 class StartWindow : public Component {
  protected:
-  // Closes it, and then runs the action, which may show it again.
+  // Closes the window, and then runs the action, which may show it again.
   void CloseWith(Delegate<> action);
 };
 
@@ -29,9 +29,9 @@ class FatalErrorWindow final : public StartWindow {
   Event<const std::string& /* title */, const std::string& /* message */> onShown;
 
   void Initialize(const std::string& title, const std::string& message, Delegate<> onConfirm);
-  // This one stays, however often he confirms.
+  // This window stays, however often the player confirms.
   void InitializeAsForceUpdate(Delegate<> onConfirm);
-  void Confirm();  // as its button does
+  void Confirm();  // does the same as its button
 
  private:
   void Created() override;
@@ -76,7 +76,7 @@ class UserBannedWindow final : public StartWindow {
   Delegate<> _onClose;
 };
 
-// The player has asked for his account to be deleted: he may take that back until its time has come.
+// The player has asked for his account to be deleted, and may take that back until the time has come.
 class DeletedAccountEnterWindow final : public StartWindow {
  public:
   void Initialize(const SplashScreenDeletedAccountEnterTrigger& trigger);
@@ -94,7 +94,7 @@ class DeletedAccountEnterWindow final : public StartWindow {
   SplashScreenDeletedAccountEnterTrigger _trigger;
 };
 
-// Says why the device is about to ask whether advertisers may know the player.
+// Says why the device is about to ask for permission to share data with advertisers.
 class RequestPermissionsWindow final : public StartWindow {
  public:
   void Initialize(const SplashScreenRequestPermissionsTrigger& trigger) { _trigger = trigger; }
@@ -109,7 +109,8 @@ class RequestPermissionsWindow final : public StartWindow {
 
 class ChooseLoginWindow final : public StartWindow {
  public:
-  // `hasFailed`: he has tried, and it didn't work. `hasAccount`: it is the one that he plays with.
+  // `hasFailed`: the player has tried, and it didn't work. `hasAccount`: he plays with such an account
+  // already.
   void Initialize(bool hasFailed, bool hasAccount, Delegate<social_sdk::ProviderType> onProviderSelected);
 
  private:

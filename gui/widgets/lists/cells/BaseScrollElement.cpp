@@ -34,11 +34,12 @@ void BaseScrollElement::ReleaseResources() {
 
 void BaseScrollElement::LateUpdateHandler() {
   if (!_containerView) return;
-  // A row that is as high as its contents would report those of its last item.
+  // Laid out at once, because a row that is as high as its contents would otherwise report the height of its
+  // last item.
   if (!std::exchange(_isLaidOut, true) && object().Get<SizeFitter>()) RebuildLayout(object());
   float size = _containerView->isHorizontal() ? rectTransform().width() : rectTransform().height();
   if (!Approximately(size, std::exchange(_size, size))) _containerView->OnElementSizeChanged(_index, size);
-  if (_containerView) UpdatePosition();  // its new size may have pushed it out
+  if (_containerView) UpdatePosition();  // its new size may have moved it out of the window
 }
 
 int BaseScrollElement::direction() const {
@@ -50,7 +51,7 @@ void BaseScrollElement::UpdatePosition() {
   UpdatePositionFromLine(_position, direction(), _containerView->isHorizontal());
 }
 
-// It hangs by its leading edge on that of the viewport.
+// The element's leading edge is anchored to that of the viewport.
 void BaseScrollElement::UpdatePositionFromLine(float position, int direction, bool isHorizontal) {
   RectTransform& rect = rectTransform();
   auto along = [&](Vector2 both, float value) {

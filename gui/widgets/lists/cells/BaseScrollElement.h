@@ -11,8 +11,8 @@ namespace gui {
 
 class ICarouselView;
 
-// The base of every row of a list and every cell of a grid. It shows one item after the other, so filling it
-// sets everything that can differ. It places itself, and the list follows its size.
+// The base of every row of a list and every cell of a grid. It is reused for one item after the other, so
+// filling it must set everything that can differ. It places itself, and the list adapts to its size.
 class BaseScrollElement : public GUIView, public IScrollElement {
  public:
   // The index of the row, or of the line of a grid.
@@ -21,7 +21,7 @@ class BaseScrollElement : public GUIView, public IScrollElement {
   const std::string& poolId() const { return _poolId; }
   void SetPoolId(std::string poolId) { _poolId = std::move(poolId); }
   bool destroyed() const { return _destroyed; }
-  // Through it a cell of a grid is unseen where there is no item.
+  // By this group a cell of a grid is made invisible where there is no item.
   const Ref<CanvasGroup>& gridCellCanvasGroup() const { return _gridCellCanvasGroup; }
   void AddSelfCanvasGroupReference(const Ref<CanvasGroup>& canvasGroup) {
     _gridCellCanvasGroup = canvasGroup;
@@ -32,23 +32,23 @@ class BaseScrollElement : public GUIView, public IScrollElement {
 
   // ---- an override of one of these calls the base's, too
   void OnCreate(const Ref<ICarouselView>& containerView, int index);
-  // Called when it has left the window.
+  // Called when the element has left the window.
   virtual void OnDispose();
-  // In each frame in which it is in use, after the list has scrolled.
+  // Called in each frame in which the element is in use, after the list has scrolled.
   virtual void LateUpdateHandler();
   virtual void UpdatePosition();
 
   void UpdatePositionFromLine(float position, int direction, bool isHorizontal);
 
  protected:
-  // The place to let go of what it has loaded for its item. Icons that were loaded with `isPool` go by
+  // Release here what was loaded for the item. Icons that were loaded with `isPool` are released by
   // themselves.
   virtual void OnClearResources() {}
   void OnDestroyed() override;
   // 1 when later elements lie further up or to the right, else -1.
   int direction() const;
 
-  Ref<ICarouselView> _containerView;  // while it is in use
+  Ref<ICarouselView> _containerView;  // while the element is in use
 
  private:
   void ReleaseResources();

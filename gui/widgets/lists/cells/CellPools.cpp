@@ -17,7 +17,7 @@ void Park(BaseScrollElement& cell) {
   rect.SetAnchoredPosition({rect.anchoredPosition().x, FarAway});
 }
 
-// A `wide` row is as wide as its list, a `tall` cell as high as its strip.
+// Stretches a `wide` row to the width of its list, and a `tall` cell to the height of its strip.
 void StretchAcross(RectTransform& rect, bool isHorizontal) {
   Ref<LayoutElement> needs = rect.object().Get<LayoutElement>();
   if (!needs || needs->GetFlexibleSize(isHorizontal ? 1 : 0) <= 0) return;

@@ -16,11 +16,11 @@ namespace gui {
 class BaseScrollElement;
 class ICarouselView;
 
-// The paths of a list's templates by their ids. Where there are none, each id is a path.
+// The paths of a list's templates by their ids. If this is empty, each id is a path.
 using CellTemplates = OrderedMap<std::string, std::string>;
 
 // The cells of one list, a pool for each template. Those that aren't in use stay active, far out of sight.
-// All go with the pools.
+// All are destroyed with the pools.
 class CellPools {
  public:
   static constexpr const char* DefaultId = "@default";
@@ -29,7 +29,7 @@ class CellPools {
   CellPools(const CellPools&) = delete;
   ~CellPools();
 
-  // An unknown id is logged, and gives none. A template that is missing, or no cell, raises an error.
+  // An unknown id is logged, and returns none. A missing template, or one that isn't a cell, raises an error.
   Ref<BaseScrollElement> Take(const std::string& id);
   void GiveBack(const Ref<BaseScrollElement>& cell);
   const CellTemplates& templates() const { return _templates; }

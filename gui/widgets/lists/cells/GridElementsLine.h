@@ -6,7 +6,7 @@
 
 namespace gui {
 
-// Shares the width of a line among its cells. Those that are `wide` take all of their share.
+// Distributes the width of a line among its cells. Cells that are `wide` take all of their share.
 class CarouselHorizontalLayoutGroup final : public UIElement {
  public:
   MEMBER_ENUM(Alignment, int32_t, UpperLeft = 0, UpperRight, LowRight, LowLeft)
@@ -14,15 +14,15 @@ class CarouselHorizontalLayoutGroup final : public UIElement {
   SETTING(Alignment, alignment, Alignment::UpperLeft);
   float horizontalSpacing = 0, verticalSpacing = 0;
 
-  // The line gets this height and the spacing.
+  // The line gets this height plus the spacing.
   void UpdateCellHeight(float height) { rectTransform().SetHeight(height + verticalSpacing); }
   void Refresh(const std::vector<Ref<BaseScrollElement>>& cells);
 
  private:
-  SETTING(bool, _centerCells, false);  // narrower ones stand in the middle of their share
+  SETTING(bool, _centerCells, false);  // narrow cells stand in the middle of their share
 };
 
-// A line of a grid. Its cells lie beside it, not in it, and follow it.
+// A line of a grid. Its cells aren't its children: they lie beside it, and follow it.
 class GridElementsLine final : public BaseScrollElement {
  public:
   const std::vector<Ref<BaseScrollElement>>& cells() const { return _cells; }

@@ -20,8 +20,8 @@ struct GridLineParams {
   float horizontalSpacing = 0, verticalSpacing = 0;
 };
 
-// Hands out the lines of a grid, each with a cell for every column. The window fills those that have an item
-// in `postCreate`, and lets go of them in `preDispose`; the others are unseen.
+// Makes the lines of a grid, each with a cell for every column. The window fills those that have an item in
+// `postCreate`, and releases them in `preDispose`; the other cells are invisible.
 class SimpleGridElementFactory final : public IScrollElementFactory {
  public:
   using CellStep = Delegate<BaseScrollElement&, int, int>;  // with its line and column

@@ -10,7 +10,7 @@
 
 namespace gui {
 
-// Hands out the rows of a list. The window fills each in `postCreate`, and lets go of it in `preDispose`.
+// Makes the rows of a list. The window fills each in `postCreate`, and releases it in `preDispose`.
 class SimpleScrollElementFactory final : public IScrollElementFactory {
  public:
   using RowStep = Delegate<BaseScrollElement&, int>;  // with its index
@@ -30,7 +30,7 @@ class SimpleScrollElementFactory final : public IScrollElementFactory {
   void DisposeElement(const Ref<IScrollElement>& element) override;
 
   const std::map<int, Ref<BaseScrollElement>>& visibleViews() const { return _visibleViews; }
-  // In the order in which they came.
+  // The visible rows in the order in which they came.
   const std::vector<Ref<BaseScrollElement>>& visibleViewsList() const { return _visibleViewsList; }
 
  private:

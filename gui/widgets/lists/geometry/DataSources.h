@@ -8,8 +8,8 @@
 
 namespace gui {
 
-// A window's items with their geometry, which it leaves to a holder. Whoever changes the items lets the
-// list's presenter reload.
+// The items of a list with their positions and sizes, which it leaves to a holder. After changing the items,
+// reload the list's presenter.
 class SimpleDataSource : public IScrollElementsDataSource {
  public:
   Event<const SizeChangedEventArgs&>& OnElementSizeChanged() final { return _holder->OnElementSizeChanged(); }
@@ -24,20 +24,20 @@ class SimpleDataSource : public IScrollElementsDataSource {
 
   // The name of the items' type.
   virtual std::string_view elementType() const = 0;
-  // The element that shows this item.
+  // The index of the element that shows this item.
   virtual int GetCarouselLineIndex(int rawDataIndex) const { return rawDataIndex; }
 
  protected:
   explicit SimpleDataSource(std::unique_ptr<IUpdatableScrollElementsHolder> holder)
       : _holder(std::move(holder)) {}
-  // Both log why not.
+  // When these return false, the log says why.
   static bool CanRemove(int index, size_t count);
   static bool CanRemoveLast(size_t count);
 
   const std::unique_ptr<IUpdatableScrollElementsHolder> _holder;
 };
 
-// What lists and grids of one type of items have in common.
+// The common part of lists and grids of one type of items.
 template <class T>
 class ItemsDataSource : public SimpleDataSource {
  public:
@@ -45,7 +45,8 @@ class ItemsDataSource : public SimpleDataSource {
   const std::vector<T>& data() const { return _data; }
   int GetDataCount() const { return int(_data.size()); }
   const T& GetData(int index) const { return _data[CheckedIndex(index, _data.size())]; }
-  // Rows keep the sizes that were measured in their places, so that the list stands still.
+  // Replaces the items. Rows keep the sizes that were measured in their places, so that the list doesn't
+  // move.
   virtual void ReplaceData(std::vector<T> newData) = 0;
 
  protected:
@@ -59,7 +60,7 @@ class ItemsDataSource : public SimpleDataSource {
   std::vector<T> _data;
 };
 
-// An element for each item. The holder has as many from the start.
+// A source with an element for each item. The holder must have the same number from the start.
 template <class T>
 class ListDataSource final : public ItemsDataSource<T> {
  public:
@@ -99,7 +100,7 @@ class ListDataSource final : public ItemsDataSource<T> {
     return size;
   }
 
-  // All rows have the expected size again.
+  // Replaces the items; all rows have the expected size again.
   void UpdateData(std::vector<T> newData, std::optional<float> newExpectedSizeOfElement = {}) {
     if (newExpectedSizeOfElement)
       this->_holder->ClearAndUpdateSettings(*newExpectedSizeOfElement);
@@ -113,8 +114,8 @@ class ListDataSource final : public ItemsDataSource<T> {
   }
 };
 
-// An element for each line of items; all lines are equally high. With several columns an empty grid still has
-// one line, without cells.
+// A source with an element for each line of items; all lines are equally high. With several columns an empty
+// grid still has one line, without cells.
 template <class T>
 class GridDataSource final : public ItemsDataSource<T>, public IGridDataSource {
  public:

@@ -8,7 +8,7 @@ namespace gui {
 // A row of a list, or a line of a grid, while it is on the screen.
 class IScrollElement {
  public:
-  // Where it begins, seen from where the list's window does.
+  // The beginning of the element, measured from that of the list's window.
   virtual float Position() const = 0;
   virtual void SetPosition(float position) = 0;
 
@@ -21,7 +21,7 @@ class IScrollElementFactory {
   virtual ~IScrollElementFactory() = default;
 
   virtual Ref<IScrollElement> CreateElement(int index) = 0;
-  // Once for each that it has created.
+  // Called once for each element that was created.
   virtual void DisposeElement(const Ref<IScrollElement>& element) = 0;
 };
 

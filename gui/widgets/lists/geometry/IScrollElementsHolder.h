@@ -21,8 +21,8 @@ struct ElementsHolderChangedArgs {
   ElementChangeReason reason = ElementChangeReason::Added;
 };
 
-// Where the elements of a list lie along the way that it scrolls. The first begins at 0; spacing lies only
-// between them.
+// The positions and sizes of a list's elements, in the direction in which it scrolls. The first begins at 0;
+// spacing lies only between elements.
 class IScrollElementsHolder {
  public:
   virtual ~IScrollElementsHolder() = default;
@@ -33,12 +33,12 @@ class IScrollElementsHolder {
   virtual int TotalCount() const = 0;
   virtual float GetElementSize(int index) const = 0;
   virtual float GetElementPosition(int index) const = 0;
-  // The last that begins there or before; 0 when there is none.
+  // The last element that begins there or before; 0 when there is none.
   virtual int FindElementOnPosition(float position) const = 0;
   virtual void Clear() = 0;
 };
 
-// Without a size, a new element has the one that is expected.
+// A holder that can be changed. A new element without a size gets the expected one.
 class IUpdatableScrollElementsHolder : public IScrollElementsHolder {
  public:
   virtual void UpdateSize(float newSize, int index) = 0;
@@ -47,7 +47,7 @@ class IUpdatableScrollElementsHolder : public IScrollElementsHolder {
   virtual void Insert(int index, std::optional<float> newSize = {}) = 0;
   virtual void Remove(int index) = 0;
 
-  // These two tell nobody. Elements that stay keep their sizes.
+  // These two raise no events. Elements that stay keep their sizes.
   virtual void ClearAndUpdateSettings(float newExpectedSizeOfElement) = 0;
   virtual void SetCount(int elementsCount) = 0;
 };
@@ -56,11 +56,11 @@ class IUpdatableScrollElementsHolder : public IScrollElementsHolder {
 class IScrollElementsDataSource : public IScrollElementsHolder {
  public:
   virtual float totalHolderSize() const = 0;
-  // An element has measured itself.
+  // Called when an element has measured itself.
   virtual void ElementSizeChanged(int index, float newSize) = 0;
 };
 
-// Its elements are lines of cells.
+// A data source whose elements are lines of cells.
 class IGridDataSource {
  public:
   virtual int columnsCount() const = 0;

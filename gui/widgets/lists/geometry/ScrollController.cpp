@@ -44,8 +44,8 @@ void ScrollController::Reload() {
   int oldStart = startIndex(), start = _elementsHolder.FindElementOnPosition(_position),
       end = std::min(_elementsHolder.FindElementOnPosition(_position + _windowSize),
                      _elementsHolder.TotalCount() - 1);
-  // A pool hands out first what it got back last. So the rows that stay are given back after the others, the
-  // first of them last, and are handed out again before new ones.
+  // A pool returns first what it got back last. So rows that stay in sight are given back after the others,
+  // the first of them last, and each item gets its own row again.
   std::vector<ScrollNode> nodes = std::exchange(_nodes, {});
   auto others = std::ranges::stable_partition(
       nodes, [&](const ScrollNode& node) { return node.index >= start && node.index <= end; });
@@ -59,7 +59,7 @@ void ScrollController::Reload() {
   if (startIndex() != oldStart) OnStartItemChanged.Raise(oldStart, startIndex());
 }
 
-// New ones come before old ones go: none is given back and used again in one step.
+// New elements are made before old ones are given back, so that none is reused in the same step.
 void ScrollController::KeepAlive(int start, int end) {
   end = std::min(end, _elementsHolder.TotalCount() - 1);
   for (int index = start; index <= end; ++index)
@@ -92,7 +92,7 @@ void ScrollController::ElementSizeChanged(const SizeChangedEventArgs& change) {
     return KeepAlive(startIndex(),
                      std::max(startIndex(), _elementsHolder.FindElementOnPosition(_position + _windowSize)));
 
-  // What follows it keeps its place on the screen.
+  // The elements after it keep their places on the screen.
   if (!BeginsWithWindow(change.index)) OnPositionCompensation.Raise(change.oldSize, change.newSize);
   float oldPosition = std::exchange(_position, _position + change.delta());
   OnPositionChanged.Raise(oldPosition, _position);
@@ -100,7 +100,7 @@ void ScrollController::ElementSizeChanged(const SizeChangedEventArgs& change) {
 
 void ScrollController::HolderChanged(const ElementsHolderChangedArgs& change) {
   bool isAdded = change.reason == ElementChangeReason::Added, isBefore = change.index <= startIndex();
-  // Each element follows its item, and goes when that is removed.
+  // Each element stays with its item, and is given back when the item is removed.
   auto next = std::ranges::lower_bound(_nodes, change.index, {}, &ScrollNode::index);
   if (!isAdded && next != _nodes.end() && next->index == change.index) {
     Ref<IScrollElement> gone = next->scrollElement;

@@ -12,30 +12,31 @@ struct ScrollNode {
   Ref<IScrollElement> scrollElement;
 };
 
-// Keeps exactly those elements alive that the window of a list touches, and tells each where it stands. When
-// items come or go, its owner lets it reload.
+// Keeps exactly those elements that the window of a list touches, and tells each its position. When items
+// come or go, the owner must call Reload.
 class ScrollController final : public Tracked {
  public:
-  // Both must outlive it.
+  // Both must outlive this object.
   ScrollController(IScrollElementsHolder& elementsHolder, IScrollElementFactory& elementsFactory);
 
-  // Each with the old and the new value.
+  // Raised with the old and the new value.
   Event<float, float> OnPositionChanged, OnSizeChanged;
   Event<int, int> OnStartItemChanged;
-  // What lies before the window has another size: the view has to scroll by the difference.
+  // Something before the window has changed its size: the view has to scroll by the difference.
   Event<float, float> OnPositionCompensation;
 
-  // Where in the content the window begins; before or behind it when the list is pulled too far.
+  // The beginning of the window in the content; it may lie before or behind the content when the list is
+  // pulled too far.
   float Position() const { return _position; }
   float WindowSize() const { return _windowSize; }
   const std::vector<ScrollNode>& GetScrollElements() const { return _nodes; }
 
-  // Ignored while nothing is alive.
+  // Ignored while there are no elements.
   void SetPosition(float position);
   void SetWindowSize(float windowSize);
   void Reset();
-  // Makes all elements anew where it stands. From a pool each item gets the one that it had: a press or a
-  // tooltip on a row doesn't end up on another.
+  // Makes all elements anew, without scrolling. From a pool each item gets its old element, so that a press
+  // or a tooltip on a row doesn't end up on another one.
   void Reload();
 
  private:

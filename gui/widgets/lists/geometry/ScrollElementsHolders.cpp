@@ -37,7 +37,7 @@ float CarouselEqualSizeElementsHolder::GetElementPosition(int index) const {
 int CarouselEqualSizeElementsHolder::FindElementOnPosition(float position) const {
   float step = _elementSize + _spacing;
   if (step <= 0 || _elementsCount < 1)
-    return 0;  // of elements without a size the first is shown, and measured
+    return 0;  // if elements have no size yet, the first is shown and then measured
   return int(std::clamp(position / step, 0.0f, float(_elementsCount - 1)));
 }
 
@@ -65,7 +65,7 @@ void CarouselEqualSizeElementsHolder::ClearAndUpdateSettings(float newExpectedSi
   _elementSize = newExpectedSizeOfElement;
 }
 
-// ---- each its own
+// ---- elements of different sizes
 
 CarouselDynamicSizeElementsHolder::CarouselDynamicSizeElementsHolder(float expectedSize, int count,
                                                                      float spacing)

@@ -68,7 +68,8 @@ void SimpleListViewPresenter::ShowDynamicHeightListView() {
   _listCarouselPresenter->Reset({this, [this] { ScrollToLine(10, 3); }});
 }
 
-// Rows that nobody has measured are far too short, and so is the way that the list can go at first.
+// Tries several times: rows that weren't measured yet count as too short, so the list can't scroll far enough
+// at first.
 void SimpleListViewPresenter::ScrollToLine(int index, int tries) {
   if (tries > 0)
     _listCarouselPresenter->InstantScrollToLine(index, {this, [=, this] { ScrollToLine(index, tries - 1); }});

@@ -6,8 +6,8 @@
 
 namespace gui {
 
-// The developers' sample of a list that is put together from its pieces: a hundred rows that are all alike,
-// or each as high as its text.
+// The developers' sample of a list that is put together from its parts: a hundred rows that are all alike, or
+// each as high as its text.
 class SimpleListViewPresenter final : public Presenter {
  public:
   void ShowListView();
@@ -24,7 +24,7 @@ class SimpleListViewPresenter final : public Presenter {
   std::unique_ptr<ListCarouselPresenter> _listCarouselPresenter;
 };
 
-// The same window as a grid.
+// The same sample as a grid.
 class SimpleGridViewPresenter final : public Presenter {
  public:
   static constexpr int GridRowLength = 3;

@@ -23,7 +23,7 @@ void SimpleListViewItemDynamicHeight::SetModel(const SimpleListViewItemModel& mo
 }
 
 void SimpleListViewWindow::OnCreated() {
-  // What is no index counts as 0.
+  // A text that is no index counts as 0.
   auto wire = [this](const Ref<ButtonProxy>& button, const Event<int>& event) {
     button->AddClickListener(this, [this, &event] {
       event.Raise(std::max(ParseNumber<int32_t>(_changeIndex->text()).value_or(0), 0));

@@ -16,7 +16,7 @@ struct SimpleListViewItemModel {
   std::string content;
 };
 
-// A row of the developers' sample list; it shows where it stands.
+// A row of the developers' sample list; it shows its index.
 class SimpleListViewItem final : public BaseScrollElement {
  public:
   static constexpr const char* LoadPath = "Views/CarouselItems/SimpleListViewItem";
@@ -30,7 +30,7 @@ class SimpleListViewItem final : public BaseScrollElement {
   AUTHORED(Text, _contentText);
 };
 
-// One that is as high as its text.
+// A row that is as high as its text.
 class SimpleListViewItemDynamicHeight final : public BaseScrollElement {
  public:
   static constexpr const char* LoadPath = "Views/CarouselItems/SimpleListViewItemDynamicHeight";
