@@ -65,7 +65,7 @@ class AdActionSkipExtentTime final
   using AdActionOf::AdActionOf;
   AdActionSkipExtentTime(std::string mapId, int32_t sector, Callback callback)
       : AdActionOf(RKAdRequest::AdSkipExtendTimeContext{std::move(mapId), sector}, std::move(callback)) {}
-  AdSkip CanSkip() const;  // of whichever sector is being built
+  AdSkip CanSkip() const;  // for the sector that is being built
   double CalculateSkipTime() const { return CanSkip().Seconds(); }
 };
 

@@ -21,7 +21,7 @@ void Fill(GuildLogData& entry, const std::vector<std::string>& fields) {
     return fields[read];
   };
   auto need = [&](auto value) {
-    if (!value) throw FormatError(Format("field {0} makes no sense", read));
+    if (!value) throw FormatError(Format("field {0} has an invalid value", read));
     return *value;
   };
   auto user = [&] { entry.user_id = need(ParseNumber<int64_t>(next())); };

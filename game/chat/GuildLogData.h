@@ -18,10 +18,10 @@ struct GuildLogData {
   std::string item_ident;  // a good or a piece of furniture
   Rarity rarity = Rarity::common;
   std::string new_level;
-  int64_t user_id = 0;  // whom it is about
+  int64_t user_id = 0;  // the member whom it is about
   Rank rank = Rank::leader;
   std::string guild_name, milestone_id;
-  std::string objective_nickname, objective_level, objective_rank;  // of the member who was removed
+  std::string objective_nickname, objective_level, objective_rank;  // the member who was removed
 };
 
 }  // namespace chat

@@ -21,7 +21,7 @@ namespace customers {
 class CustomerModel;
 class Visitor;
 
-// The customers in the player's shop, and the one way by which their doings reach the server. Each action
+// The customers in the player's shop, and the only way by which their actions reach the server. Each action
 // changes the model at once, and a refusal undoes nothing; after the refusal of a sale the client connects
 // anew. An action for a model that a sync has replaced is logged and dropped.
 class ICustomerManager {
@@ -66,7 +66,8 @@ class ICustomerManager {
   // Keeps what goals and levels will hear of a deal, until the server commits the next action of any
   // customer. A refusal drops it; of a deal in an outpost they hear nothing.
   virtual void SaveTransactionTrigger(std::shared_ptr<IRKCommand> trigger) = 0;
-  virtual bool hasOpenDeals() const { return false; }  // of which goals and levels haven't heard yet
+  // Whether there are deals that goals and levels haven't heard of yet.
+  virtual bool hasOpenDeals() const { return false; }
 
  private:
   float _customerSpeedMultiplier = 1;

@@ -86,7 +86,7 @@ void CustomisationManager::AddCustomisationItemToAvailable(const std::string& it
 void CustomisationManager::SyncPlayerAvatar(const RKSyncPlayerAvatar& command) {
   for (const RKSyncCustomisatonPartItem& part : command.avatarItems)
     if (!_customisationItemsLibrary.HasEntry(part.item))
-      CustomLog::LogError("The avatar goes on without " + part.item);
+      CustomLog::LogError("An unknown item of the avatar is left out: " + part.item);
   _avatarItems = ConvertPartsToCustomisationItems(command.avatarItems);
   onAvatarChanged.Shoot(CustomisationItems(_avatarItems));
 }

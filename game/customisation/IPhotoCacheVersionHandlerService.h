@@ -9,7 +9,7 @@ class IPhotoCacheVersionHandlerService {
  public:
   virtual ~IPhotoCacheVersionHandlerService() = default;
   virtual int32_t actualVersion() const = 0;
-  virtual int32_t localVersion() const = 0;  // of those on the device
+  virtual int32_t localVersion() const = 0;  // the version of the photos on the device
   virtual void SetNewCacheVersionAndSave(int32_t version) = 0;
 };
 

@@ -4,7 +4,7 @@
 
 namespace data {
 
-// What of a figure can be exchanged. Folders of templates bear these names.
+// The parts of a figure that can be exchanged. Folders of templates have these names.
 ENUM(CustomisationSlot, int32_t, None, SkinColor, HairColor, Gender, Hair, Shave, Head, Torso, Hat, Feet,
      Accessory, Glasses, Hands, Detail, ActiveWeapon)
 

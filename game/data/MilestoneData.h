@@ -27,7 +27,7 @@ struct SpawnBuffArgs {
 // The arguments of ActionType::add_amount_modifier; only the server acts on it.
 struct AmountModifierArgs {
   std::string ident;
-  std::vector<std::string> types;  // of customers
+  std::vector<std::string> types;  // the kinds of customers
   FIELDS(ident, types)
 };
 

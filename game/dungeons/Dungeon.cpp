@@ -63,11 +63,11 @@ void Dungeon::ModifySelf(ModFunction function, int32_t value, const Args& args) 
 }
 
 void Dungeon::ModifyBuff(ModFunction function, const buffs::BuffDataSum&) {
-  throw NotImplementedError(Format("A dungeon takes no buff {0}", function));
+  throw NotImplementedError(Format("Buffs with {0} can't change a dungeon", function));
 }
 
 void Dungeon::ModFunctionUpdated(ModFunction function) {
-  throw NotImplementedError(Format("A dungeon takes no buff {0}", function));
+  throw NotImplementedError(Format("Buffs with {0} can't change a dungeon", function));
 }
 
 }  // namespace dungeons

@@ -189,7 +189,7 @@ void DungeonManager::LevelupDungeon(const DungeonPtr& dungeon, int32_t toLevel) 
         Format("dungeon {0} cant upgrade since status: {1}", dungeon->ident(), dungeon->status()));
   const int32_t from = dungeon->level();
   const std::vector<RoomPtr> openBefore = OpenRoomsOf(*dungeon);
-  // Its level goal may add further levels on the way.
+  // The dungeon's level goal may add further levels on the way.
   for (int32_t step = from; step < toLevel && dungeon->level() < toLevel; ++step) {
     if (_levelProgressStrategy.TryLevelUp(*dungeon))
       onDungeonLevelChanged.Shoot(dungeon);

@@ -140,7 +140,7 @@ bool GuildManager::CreateGuild(const GuildData& data, std::optional<DealType> de
 }
 
 void GuildManager::OnCreateGuild(const RKGuildNewCommand& command) {
-  if (!command.data) return CustomLog::LogError("The new guild came without its record");
+  if (!command.data) return CustomLog::LogError("The record of the new guild is missing");
   ChangeGuild(command.data);
   _counters.AddCounter(CounterConstants::GuildCreations, 1);
   onCreateGuildSuccess.Raise(userGuild());
@@ -159,7 +159,7 @@ void GuildManager::JoinGuild(int64_t id) {
 }
 
 void GuildManager::OnJoinGuild(const RKGuildGetJoinCommand& command) {
-  if (!command.data) return CustomLog::LogError("The joined guild came without its record");
+  if (!command.data) return CustomLog::LogError("The record of the joined guild is missing");
   ChangeGuild(command.data);
   onJoinGuildSuccess.Raise(userGuild());
   _dispatcher.DispatchCommand(QuestObjectiveGuildJoinTrigger());

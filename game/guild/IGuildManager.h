@@ -73,7 +73,7 @@ class IGuildManager {
   virtual int32_t maxOfficerCount() const = 0;
   virtual void ChangeGuildRank(int64_t userId, Rank newRank) = 0;
   virtual void InviteGuild(int64_t userId) = 0;
-  virtual bool HaveExistSendInvite(int64_t userId) const = 0;  // and hasn't come yet
+  virtual bool HaveExistSendInvite(int64_t userId) const = 0;  // whether an invited player hasn't joined yet
   virtual void KickGuild(int64_t userId) = 0;                  // the member is gone at once
 
   // ---- its goal

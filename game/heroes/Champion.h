@@ -12,7 +12,7 @@ struct ChampionParameters {
   std::string skin;  // empty: his usual one
 };
 
-// A personality of whom there is one. He joins at rank 1, wears no gear and takes no buffs.
+// A person who exists only once. He joins at rank 1, wears no gear and takes no buffs.
 class Champion final : public Character {
  public:
   Champion(const ChampionTemplate& template_, ChampionParameters parameters, Customisations skinItem,

@@ -83,7 +83,7 @@ class ICharacterManager {
   // whether the server has agreed.
   virtual bool BuyHero(const Hero& hero, std::string name, bool hardPrice, Delegate<bool> onFinish,
                        int32_t heroIndex) = 0;
-  // His gear goes back into stock.
+  // The hero's gear goes back into stock.
   virtual void RemoveHero(uint32_t uid) = 0;
   virtual void RenameHero(uint32_t uid, std::string name) = 0;
   virtual void ChangeHeroAppearance(uint32_t uid, Customisations customisationItems,

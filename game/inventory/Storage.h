@@ -59,7 +59,7 @@ class StorageContainer {
   std::map<std::string, List, std::less<>> _storageByTag;
 };
 
-// Base of all collections of what the player owns. Each decides which tags a thing bears, and what stacks.
+// Base of all collections of what the player owns. Each decides which tags a thing has, and what stacks.
 //
 // Lists that come by reference are the storage's own: copy one before a loop that calls listeners.
 template <class T>
@@ -73,7 +73,7 @@ class Storage {
     const List* list = container.GetByTag(tag);
     return list ? *list : _none;
   }
-  // Null when nothing bears the tag.
+  // Null when nothing has the tag.
   std::shared_ptr<T> GetFirst(std::string_view tag) const {
     const List& list = GetItems(tag);
     return list.empty() ? nullptr : list.front();
@@ -87,7 +87,7 @@ class Storage {
     Collect(GetItems(tag), predicate, found);
     return found;
   }
-  // Tag by tag, so what bears two of them comes twice. No tags: among all.
+  // Tag by tag, so what has two of them comes twice. No tags: among all.
   List GetItems(std::span<const std::string> tags, const Predicate& predicate) const {
     List found;
     if (tags.empty()) Collect(GetItems(), predicate, found);

@@ -45,7 +45,7 @@ IBrambleTask<T> OrCancelled(const IBrambleTask<T>& task, const CancellationToken
   return first.ResultTask();
 }
 
-// A login that has taken too long is cancelled: it must not come about behind the next one's back.
+// A login that has taken too long is cancelled: it must not succeed while the next one is under way.
 IBrambleTask<BrambleAuthorizeResult> InTime(
     std::function<IBrambleTask<BrambleAuthorizeResult>(CancellationToken)> begin, double seconds,
     CancellationToken token) {

@@ -108,7 +108,7 @@ class KinswayConnect final : public IKinswayConnect {
   NextLogin _next;
   NextLogin _last;     // the last login that worked; at first that of the account that plays on this device
   std::string _ownId;  // the id of the login; after a merge the account client may name another user
-  ProviderType _provider = ProviderType::Guest;  // of the account that plays
+  ProviderType _provider = ProviderType::Guest;  // the provider of the account that plays
   PlatformLoginState _platformLoginState = PlatformLoginState::WaitForLogin;
   CancellationSource _merging;
   std::vector<Variant> _openConflict;

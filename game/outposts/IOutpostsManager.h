@@ -16,7 +16,7 @@ class UnlockedOutpostRewardService;
 class IOutpostsManager : public shop::IOutpostMaps {
  public:
   using Id = const std::string&;
-  using Amounts = std::vector<std::pair<std::string, double>>;  // of resources
+  using Amounts = std::vector<std::pair<std::string, double>>;  // resources and their amounts
 
   TavrekEventWrapper<> onStateUpdated;  // after a sync, and when one has closed
   Event<Id, int32_t> onChangePrestige;

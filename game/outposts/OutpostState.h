@@ -24,7 +24,7 @@ struct OutpostState {
   explicit OutpostState(const OutpostTemplate& template_);
 
   const OutpostTemplate& template_;
-  const std::string name;    // of its template, its map and its scene
+  const std::string name;    // names its template, its map and its scene
   std::string mainResource;  // the first that isn't hard currency; empty when there is none
   Resources resources;       // as they are shown: the highest type first
   int32_t prestige = 0;

@@ -13,7 +13,7 @@ namespace outposts {
 struct OutpostVisualHelper {
   static scene::LightSector GetLightSector(std::string_view outpostName);
   static SceneType GetSceneType(std::string_view outpostName);
-  static SceneType currentSceneType();  // of the one that was shown last
+  static SceneType currentSceneType();  // the outpost that was shown last
 };
 
 }  // namespace outposts

@@ -26,7 +26,7 @@ struct RKOutpostsSync;
 
 namespace outposts {
 
-// It forgets nothing at a reconnect.
+// Forgets nothing at a reconnect.
 class OutpostsManager final : public IOutpostsManager, public ITicktackable, public BaseRKCommandSubscriber {
  public:
   OutpostsManager(IOutpostLibrary& library, IMapItemLibrary& furniture, economy::IRewardService& rewards,
@@ -78,7 +78,7 @@ class OutpostsManager final : public IOutpostsManager, public ITicktackable, pub
 
   std::vector<std::unique_ptr<OutpostState>> _outpostStates;
   std::string _currentOutpost;
-  std::optional<double> _lastTime;  // of the last tick, by the device's clock
+  std::optional<double> _lastTime;  // the time of the last tick, by the device's clock
   UnlockedOutpostRewardService _unlockOutpostRewardService;
 };
 

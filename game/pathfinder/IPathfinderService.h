@@ -57,7 +57,7 @@ class IPathfinderService {
   virtual void AddAgent(const Ref<IPathAgent>& agent) = 0;
   virtual void RemoveAgent(const Ref<IPathAgent>& agent) = 0;
   virtual std::vector<Ref<IPathAgent>> GetAgents() const = 0;
-  virtual void StopAllAgents(bool isStop) = 0;  // but for those on the street. Nothing here calls it
+  virtual void StopAllAgents(bool isStop) = 0;  // leaves out those on the street. Nothing here calls it
 
   // Called in every frame of a session: delivers the paths that were found, and decides who has to wait.
   virtual void UpdateLogic() = 0;

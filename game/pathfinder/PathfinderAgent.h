@@ -13,7 +13,8 @@ class IPathfinderService;
 // Walks its object along a path. The pathfinder knows it for as long as the object lives.
 class PathfinderAgent : public Component, public IPathAgent {
  public:
-  static constexpr char TemplatePath[] = "PathfinderAgent/PathfinderAgent";  // of a walker for developers
+  // The template of a walker for developers.
+  static constexpr char TemplatePath[] = "PathfinderAgent/PathfinderAgent";
 
   // Raised with true when a walking agent has to wait, and with false when a paused one may walk on.
   Event<bool> onWaitMovement;

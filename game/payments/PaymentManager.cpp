@@ -38,7 +38,7 @@ constexpr economy::RewardHandleContext Purchased = DontShowOnUnlock | OverLimitB
 
 // The device remembers what the store was asked for: the offer may run out before its purchase is confirmed.
 std::string AskedKey(const std::string& offer) { return "AskedOffer/" + offer; }
-// It also remembers what was paid for before the store had told its prices.
+// This also keeps purchases that were paid before the store's prices were known.
 constexpr std::string_view UnreportedKey = "UnreportedPurchases";
 
 bool IsSpecial(const RKOfferItem& offer) {

@@ -63,7 +63,7 @@ class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscri
  private:
   struct PendingProduct {
     Delegate<bool> callback;
-    std::shared_ptr<ICancellableRequest> blocker;  // of the screen; null for what is paid inside the game
+    std::shared_ptr<ICancellableRequest> blocker;  // blocks the screen; null for what is paid inside the game
     bool isAllowed = false;                        // by the server: the store may take the money now
   };
   // What the store sells in an offer.
@@ -119,7 +119,7 @@ class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscri
   OrderedMap<std::string, OfferPtr> _offers;
   std::vector<std::string> _offersIdsDev;
   SeenOffers _seenOffers;
-  OrderedMap<std::string, PendingProduct> _pending;  // of a double offer, by the child
+  OrderedMap<std::string, PendingProduct> _pending;  // the parts of a double offer, by the child
   std::set<std::string> _runOut;                     // offers to remove once their purchase has ended
   std::set<std::string> _purchasedOffers;
 };

@@ -21,7 +21,7 @@ class IUserInfoService {
 
   TavrekEventWrapper<const RKUserInfo&> onCurrentUserUpdated;
   TavrekEventWrapper<const OrderedMap<int64_t, RKUserInfo>&>
-      onCustomUsersUpdated;  // of one answer, by user id
+      onCustomUsersUpdated;  // the users of one answer, by user id
   TavrekEventWrapper<const OrderedMap<std::string, RKUserInfo>&> onGetUsersByName;
   TavrekEventWrapper<const RKInactiveUserInfo&> onUserInactivityChanged;
   Event<bool> RenameCallback;  // whether it worked; it may come twice

@@ -65,7 +65,7 @@ void PlayerManager::BindHandlers(Handlers& on) { on(&PlayerManager::OnSync); }
 double PlayerManager::regDate() const { return _login->regDate(); }
 
 void PlayerManager::OnSync(const RKSyncPlayerCommand& command) {
-  if (command.level.value_or(-1) < 0) throw FormatError("The player has come without his level");
+  if (command.level.value_or(-1) < 0) throw FormatError("The message about the player has no level");
   _dungeonSlotLevel = command.current_slots.dungeon_runs;
   _heroSlotLevel = command.current_slots.heroes;
   _craftSlotLevel = command.current_slots.craft;

@@ -36,7 +36,7 @@ struct RKRunGameSetHeroesTeam : Command<"view.run_game.set_heroes"> {
 };
 struct RKRunGameUpdateRunProgressState : Command<"view.run_game.change_run_progress"> {
   int32_t segmentIndex = 0, currentEncounterIndex = 0;
-  float progress = 0;  // of the way to that encounter; a little above 1 when it is reached
+  float progress = 0;  // the part of the way to that encounter; a little above 1 when it is reached
   int32_t encounterPerSegment = 0;
 };
 struct RKRunGameUpdateStageProgressCommand : Command<"view.run_game.update_stage_progress"> {

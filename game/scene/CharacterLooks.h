@@ -18,9 +18,10 @@ struct CharacterLooks {
   std::string skeleton;  // the template of a champion's or worker's own body
   std::vector<inventory::InventoryItemInfo> inventory;
   customisation::CustomisationItems customisations;
-  std::string mainColor;                           // of a hero's gear; may be empty
-  PatternName portraitColors = PatternName::gray;  // of his class; with none his portrait is clear around him
-  std::string picture;                             // its address; where it exists, it is the portrait
+  std::string mainColor;  // the colour of a hero's gear; may be empty
+  // The colours of his class; with none his portrait is clear around him.
+  PatternName portraitColors = PatternName::gray;
+  std::string picture;  // its address; where it exists, it is the portrait
 };
 
 }  // namespace scene

@@ -25,7 +25,7 @@ struct ShellGameEventOf : ShellGameEvent {
 
 struct ShellGameStared final : ShellGameEventOf<ShellGameEventType::gameStarted> {
   bool isSuccessStart = false;
-  std::vector<Reward> startRewards;  // of a game that the player takes up again
+  std::vector<Reward> startRewards;  // set for a game that the player takes up again
   std::string Print() const override;
 };
 

@@ -12,7 +12,7 @@
 
 namespace town {
 
-// It works once it is bought and its requirements are met.
+// A building works once it is bought and its requirements are met.
 ENUM(TownBuildingState, int32_t, Locked = 0, Working)
 
 // A building of the player's town. Its level follows the number of investments, his own and his guild's.

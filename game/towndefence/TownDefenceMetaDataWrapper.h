@@ -10,7 +10,7 @@ namespace towndefence {
 struct TownDefenceMetaDataWrapper {
   int64_t uid = 0;
   DefenceStatus status = DefenceStatus::safely;
-  double started_at = 0;  // of this phase
+  double started_at = 0;  // the start of this phase
   int32_t duration = 0;
   int32_t supply = 0, min_supply_to_start = 0, cap_supply = 0;
   std::string preset;

@@ -62,7 +62,7 @@ class QVGameSystems {
       if (!system->active()) system->SetActive(true);
   }
 
-  // It may be filled again afterwards.
+  // The system may be filled again afterwards.
   virtual void Clear() {
     _updatingSystems.clear();
     for (System* system : std::exchange(_systems, {})) system->Clear(_state);

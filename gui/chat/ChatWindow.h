@@ -65,7 +65,7 @@ class ChatWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _scrollToLastButton);
   AUTHORED(SceneObject, _scrollToLastText);
   AUTHORED(SceneObject, _scrollToUnreadText);
-  AUTHORED_LIST(SceneObject, _badges, 3);  // of that button, one for each channel
+  AUTHORED_LIST(SceneObject, _badges, 3);  // the badges of that button, one for each channel
   AUTHORED(SceneObject, _bottomPanel);
   AUTHORED(SceneObject, _inputGroup);
   AUTHORED(InputField, _messageField);

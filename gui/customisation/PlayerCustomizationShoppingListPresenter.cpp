@@ -54,7 +54,7 @@ void PlayerCustomizationShoppingListPresenter::Refresh() {
 
 void PlayerCustomizationShoppingListPresenter::PutBack(const CustomisationItemPtr& entry) {
   if (!FindItem(_tryOn.choosedItems(), entry->ident())) return _tryOn.RemoveColorFromAllItems(*entry);
-  // Its colour goes, too: otherwise it would be paid for although nothing has it.
+  // The item's colour is removed, too; otherwise the player would pay for a colour that nothing has.
   _tryOn.UnSetPreviewItem(entry, true);
   for (const CustomisationItemPtr& worn : _customisationManager->avatarItems())
     // A copy, because what the player tries on later must not dye what the avatar wears.

@@ -24,7 +24,7 @@ class ProfileWindow final : public GUIDialog {
 
   // ---- this comes first for each player
   void SetUserState(bool isCurrentUser);
-  void SetPlayerData(const player::PlayerViewData& data);  // of the player himself
+  void SetPlayerData(const player::PlayerViewData& data);  // the player's own data
 
   void SetProfileData(const ProfileViewData& data);
   // The guild may be null.

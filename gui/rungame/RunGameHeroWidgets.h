@@ -22,7 +22,7 @@ namespace rungame_gui {
 
 // The state of a hero's ability.
 struct AbilityStatus {
-  Ref<RunGameTimerComponent> timer;  // of its cooldown, while that runs
+  Ref<RunGameTimerComponent> timer;  // the timer of its cooldown, while that runs
   bool inParty = false;
 };
 using AbilityCheck = std::function<AbilityStatus(uint32_t uid)>;

@@ -208,7 +208,7 @@ void BlueprintItem::UpdateSelfPrice(int32_t value, const Args& args) {
     if (price.type != type || price.item != Arg(args, "item")) continue;
     if (const std::string* rarity = args.Find("rarity")) {
       if (!price.filters) {
-        CustomLog::LogError(Format("Blueprint {0} asks no rarity of {1}", ident(), price.item));
+        CustomLog::LogError(Format("Blueprint {0} has no filter for the rarity of {1}", ident(), price.item));
         continue;
       }
       price.filters->Set("min_rarity", {*rarity});

@@ -40,7 +40,7 @@ class ICraftManager {
 
   // Pays, and begins in the first free slot: before it returns, unless the player must be asked about the
   // goods that it takes. Answers whether the craft has begun. `slotRequested` gets the slot's id once the
-  // server has agreed; `onRefused` is called instead when the craft doesn't come about.
+  // server has agreed; `onRefused` is called instead when the craft doesn't begin.
   virtual IBrambleTask<bool> CraftRequest(std::shared_ptr<BlueprintItem> blueprint,
                                           Delegate<int32_t> slotRequested = {},
                                           Delegate<> onRefused = {}) = 0;

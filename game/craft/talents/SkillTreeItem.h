@@ -18,7 +18,8 @@ class SkillTreeItem {
 
   const SkillTreeTemplate& template_() const { return _template; }
   const std::string& target() const { return _template.client.target; }
-  std::string sourceIdents() const { return "skill_tree_" + _template.name; }  // of its buffs
+  // The name under which the tree gives its buffs.
+  std::string sourceIdents() const { return "skill_tree_" + _template.name; }
 
   const NodeLevels& nodeLevels() const { return _nodeLevels; }
   uint32_t GetNodeLevel(std::string_view node) const;

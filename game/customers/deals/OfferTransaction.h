@@ -49,7 +49,7 @@ class OfferTransaction : public ICustomerActionsUnavailabilityReasonProvider, pu
   const std::shared_ptr<Visitor>& visitor() const { return _customer; }
   const ItemPtr& item() const { return _currentTransactionItem; }
   int32_t itemCount() const { return _wanted.count; }
-  int64_t price() const;  // of all pieces
+  int64_t price() const;  // the price of all pieces
   PriceState priceState() const { return _priceState; }
   bool isVip() const { return _isVip; }  // it comes from a stand that raises prices
   bool isDefenceAmount() const { return _isDefenceAmount; }

@@ -16,7 +16,7 @@ class VisitorStateMachine : public fsm::SceneObjectStateMachine {
   CustomerView& _view;
 };
 
-// He comes to the counter, and leaves whatever the player decides.
+// The seller comes to the counter, and leaves whatever the player decides.
 class CustomerSellerStateMachine final : public VisitorStateMachine {
  public:
   CustomerSellerStateMachine(CustomerView& view, const Vector3& leavePoint);

@@ -18,7 +18,8 @@ class Visitor : public CustomerModel, public inventory::IServerThrows {
  public:
   using ModSource = CustomerModSource;
 
-  // He has bought something and wears it: what he had there before, or empty; the new item; its rarity.
+  // The visitor has bought something and wears it: what he wore there before, or empty; the new item; its
+  // rarity.
   Event<const std::string&, const std::string&, Rarity> itemChanged;
 
   // ---- the visitor's deal

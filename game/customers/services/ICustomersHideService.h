@@ -15,7 +15,7 @@ class ICustomersHideService {
 
   virtual bool isHidden() const = 0;
   virtual void Hide() = 0;
-  // Those who stand in furniture by now step out of it.
+  // Customers who now stand in furniture step out of it.
   virtual void Show() = 0;
   virtual void OnCustomerSpawn(const Ref<pathfinder::IPathAgent>& agent) = 0;
 };

@@ -22,7 +22,7 @@ class ICustomerManager;
 // A place on the street where customers appear.
 class CustomerSpawnPoint final : public Component {
  public:
-  SETTING(double, pathLength, 0);  // of the way to the door
+  SETTING(double, pathLength, 0);  // the length of the way to the door
 };
 
 // Gives the customers their figures: after a sync all at once, where they were left; and newcomers one by

@@ -47,7 +47,8 @@ class CustomerDialogState final : public CustomerState<CustomerBuyerStateMachine
   bool _hasBegun = false;
 };
 
-// He looks at it. Decor gives the player energy; from a showcase he may take something.
+// The customer looks at the piece. Decor gives the player energy; from a showcase the customer may take
+// something.
 class CustomerInteractionState : public CustomerState<CustomerBuyerStateMachine, shop::MapItemOnGridPtr> {
  public:
   CustomerInteractionState(CustomerView& view,
@@ -85,7 +86,7 @@ class BuyerLeaveShopState final : public LeaveShopState {
   bool _isLikeStateFinished = false;
 };
 
-// He waves until the player taps his bubble, or for a few seconds.
+// The customer waves until the player taps his bubble, or for a few seconds.
 class CustomerLikeState final : public CustomerState<CustomerBuyerStateMachine> {
  public:
   explicit CustomerLikeState(CustomerView& view) : CustomerState(view) {}

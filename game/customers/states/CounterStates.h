@@ -30,8 +30,8 @@ class CustomerMoveToCounterPointState final : public WalkingState<fsm::SceneObje
   bool _ignoreRadius, _ignoreCounterLimits;
 };
 
-// He waits under a bubble, for as long as it takes the player to make the deal or call it off. When the
-// counter is moved he follows it, and keeps his deal and his place.
+// The customer waits under a bubble until the player makes the deal or calls it off. When the counter is
+// moved the customer follows it, and keeps his deal and his place.
 class InteractWithCounterState final : public WalkingState<fsm::SceneObjectStateMachine> {
  public:
   InteractWithCounterState(CustomerView& view, NextState* onSuccess, NextState* onFail)

@@ -7,7 +7,7 @@
 // The states that only a gambler has.
 namespace customers {
 
-// He waits at the counter until the player taps him.
+// The gambler waits at the counter until the player taps him.
 class GamblerDialogBubbleState final : public CustomerState<CustomerGamblerStateMachine> {
  public:
   GamblerDialogBubbleState(CustomerView& view, NextState* nextState)
@@ -22,7 +22,7 @@ class GamblerDialogBubbleState final : public CustomerState<CustomerGamblerState
   Ref<ITappedBubble> _bubble;
 };
 
-// He says something, and the player reads it.
+// The gambler says something, and the player reads it.
 class GamblerDialogState final : public CustomerState<CustomerGamblerStateMachine> {
  public:
   GamblerDialogState(CustomerView& view, std::string dialogId, NextState* nextState)
@@ -39,7 +39,7 @@ class GamblerDialogState final : public CustomerState<CustomerGamblerStateMachin
   bool _isShown = false;
 };
 
-// He tries one arcade; if none is free or he can't get there, he goes.
+// The gambler goes to an arcade; if none is free or he can't get there, he leaves the shop.
 class ChooseSlotMachineState final : public CustomerState<CustomerGamblerStateMachine> {
  public:
   static constexpr int32_t MaxTryCount = 1;
@@ -56,7 +56,7 @@ class ChooseSlotMachineState final : public CustomerState<CustomerGamblerStateMa
   int32_t _currentTry = 0;
 };
 
-// He plays. The server has decided long ago how it ends.
+// The gambler plays. The server has decided in advance whether he wins.
 class InteractWithSlotMachineState final
     : public CustomerState<CustomerGamblerStateMachine, shop::MapItemOnGridPtr> {
  public:

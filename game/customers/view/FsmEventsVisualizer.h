@@ -41,7 +41,7 @@ class FsmEventsVisualizer : public Tracked {
 
   Event<> pauseMovement, continueMovement;
   Event<const Vector3&> onLookAt;
-  Event<FsmEvent> animationReady;  // of AwaitDialog, Dialog, Like and LikeCanceled
+  Event<FsmEvent> animationReady;  // only for AwaitDialog, Dialog, Like and LikeCanceled
   Event<> bubbleClicked;           // the bubble of a customer who liked the shop
   // An outpost's visitor is told whose he is.
   SceneType outpostSceneType = SceneType::outpost_1;

@@ -54,7 +54,7 @@ void LeaveShopStrategy::Update() {
 
 // The whole way, from the first search to the last step.
 Routine LeaveShopStrategy::Leave() {
-  // He may have been on his way in until now.
+  // The customer may still have been on the way in.
   if (!isOnStreet() && _view->navMeshController().isActive()) _view->SetNavmeshControl(false);
 
   int32_t failed = 0, failedThrough = 0;  // searches in a row: round the furniture, and right through it

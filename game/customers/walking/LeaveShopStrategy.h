@@ -23,7 +23,8 @@ class CustomerView;
 // the end right through the furniture, and at last gives up.
 class LeaveShopStrategy : public Tracked {
  public:
-  // He searches once more than each count says. With `useNavmesh` he leaves the grid at the street.
+  // The customer searches one time more than each count says. With `useNavmesh` he leaves the grid at the
+  // street.
   LeaveShopStrategy(Ref<CustomerView> view, bool useNavmesh, int32_t tryCount, int32_t ignoreDecorTryCount,
                     Ref<pathfinder::IPathfinderService> pathfinder);
 

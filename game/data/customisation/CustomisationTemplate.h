@@ -29,7 +29,7 @@ struct CustomisationTemplate : LibraryEntry {
   FIELDS(presets, items, names, color_palette)
 
   Variants variants;        // `items` by their slots
-  Variants alias_variants;  // of those, the first of each alias
+  Variants alias_variants;  // the first variant of each alias
 };
 
 }  // namespace data

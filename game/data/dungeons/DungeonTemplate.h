@@ -58,7 +58,7 @@ struct DungeonCheckTemplate {
 // A ruin to which heroes are sent for loot.
 struct DungeonTemplate : LibraryEntry {
   struct Metadata {
-    OrderedMap<std::string, int32_t> dungeonsToUnlock;  // and the level of this dungeon that unlocks each
+    OrderedMap<std::string, int32_t> dungeonsToUnlock;  // each with the level of this dungeon that unlocks it
   };
 
   float tier = 0;

@@ -21,7 +21,7 @@ struct GuildTemplate {
   struct HelpRequestSettings {
     int32_t free_helps_per_request = 0, free_helps_per_user = 0;
     int32_t ad_helps_per_request = 0, ad_helps_per_user = 0;
-    int32_t discount_percent = 0;  // of a help that is paid in hard currency
+    int32_t discount_percent = 0;  // the discount on help that is paid in hard currency
     FIELDS(free_helps_per_request, free_helps_per_user, ad_helps_per_request, ad_helps_per_user,
            discount_percent)
   };

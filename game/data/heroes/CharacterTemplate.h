@@ -34,7 +34,7 @@ struct CharacterTemplate : LibraryEntry {
 
   std::string ident, type, class_;
   OrderedMap<int32_t, CharacterLevel> levels;
-  std::vector<std::vector<PriceContainer>> price;  // of the first, second, … hero hired
+  std::vector<std::vector<PriceContainer>> price;  // for the first, second, … hero hired
   std::vector<PriceContainer> hard_price;
   Stats main_stat = Stats::none;
   ClientData client;

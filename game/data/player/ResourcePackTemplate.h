@@ -10,7 +10,7 @@ namespace data {
 // What it costs to buy a missing resource: this price for every `size` or part of it. The record's name is
 // that of the resource.
 struct ResourcePackTemplate : LibraryEntry {
-  int32_t guildcoin_min_price = 0;  // of a whole purchase
+  int32_t guildcoin_min_price = 0;  // the lowest price of a whole purchase
   int32_t guildcoin_price = 0, hard_price = 0;
   std::string ident;
   int32_t size = 0;

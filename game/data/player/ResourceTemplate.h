@@ -9,7 +9,7 @@
 
 namespace data {
 
-// Its name is that of a ResourceType.
+// The settings of one resource. The entry's name is that of a ResourceType.
 struct ResourceTemplate : LibraryEntry {
   bool limited = false;                   // furniture decides how much of it the player can store
   std::string source_type, source_ident;  // "building", "dungeon" or "battle_pass", and which one

@@ -9,7 +9,7 @@
 namespace data {
 
 struct SlotLevel {
-  std::vector<PriceContainer> hard_price, price;  // of reaching this level
+  std::vector<PriceContainer> hard_price, price;  // the price of reaching this level
   int32_t size = 0;                               // slots at this level
   std::vector<Requirement> reqs;
   FIELDS(hard_price, price, size, reqs)

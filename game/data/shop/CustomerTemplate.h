@@ -36,7 +36,7 @@ struct CustomerTemplate : LibraryEntry {
   ClientData client;
   FloatContainer small_talk_lose_mode, small_talk_success_prob, small_talk_win_mode;
   FloatContainer discount_price_mod, surcharge_price_mod, pay_more_price_mod, pay_less_price_mod;
-  FloatContainer sell_price_mod;  // of what the customer sells
+  FloatContainer sell_price_mod;  // for what the customer sells
   FIELDS(behaviour_config, client, small_talk_lose_mode, small_talk_success_prob, small_talk_win_mode,
          discount_price_mod, surcharge_price_mod, pay_more_price_mod, pay_less_price_mod, sell_price_mod)
 };

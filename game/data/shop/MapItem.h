@@ -35,7 +35,7 @@ struct MapItemInventoryItem {
 // A piece of furniture or a wall item that somebody owns.
 struct MapItem {
   std::string id;
-  std::string name;                    // of its template
+  std::string name;                    // the name of its template
   std::optional<Placement> placement;  // none: it is in storage
   int32_t level = 1;
   std::optional<double> upgrade_start_time;  // none or 0: no upgrade is running

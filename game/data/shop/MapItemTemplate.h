@@ -41,19 +41,19 @@ struct StockSlotTemplate {
 
 // What a tap on a workbench or an arcade brings.
 struct MapItemPlayerInteraction {
-  // It skips this much of a craft's remaining time.
+  // How much of a craft's remaining time a workbench skips.
   struct WorkbenchData {
     int32_t skip_min_time = 0, skip_percent_time = 0;
     FIELDS(skip_min_time, skip_percent_time)
   };
   struct ArcadeMachineData {
-    std::vector<Reward> rewards;  // of one use
+    std::vector<Reward> rewards;  // what one use yields
     FIELDS(rewards)
   };
 
   int32_t cooldown = 0;
   Json args;
-  int32_t limit = 0;  // of an arcade's stash
+  int32_t limit = 0;  // the room of an arcade's stash
   FIELDS(cooldown, args, limit)
 
   // `args`, as the piece's kind of interaction reads them.
@@ -78,7 +78,7 @@ struct MapItemLevel {
   int32_t slots_unlocked = 0;
   int32_t prestige = 0;
   float preview_scale_factor = 1;
-  std::optional<FloatContainer> price_modifier;  // of the goods sold from it
+  std::optional<FloatContainer> price_modifier;  // for the goods sold from it
   std::optional<MapItemPlayerInteraction> player_interaction;
   int32_t customers_add_count = 0;
   OrderedMap<std::string, double> capacity;  // in outposts, by resource
@@ -97,7 +97,7 @@ struct MapItemTemplate : LibraryEntry {
   int32_t layer = 0;
   int32_t map_item_limit_amount = 0;  // what one piece takes of the shop's limit
   int32_t interaction_radius = 0;     // from how many tiles away customers look at it
-  int32_t interaction_weight = 0;     // and choose it by this weight
+  int32_t interaction_weight = 0;     // customers choose it by this weight
   OrderedMap<int32_t, MapItemLevel> levels;
   std::string resource_name;  // what it stores, if anything
   ShopItemType type = ShopItemType::counter;

@@ -27,7 +27,7 @@ struct OutpostTemplate : LibraryEntry {
   OrderedMap<std::string, ResSpeedData> resources;
   OrderedMap<std::string, MapItem> wall_items;
   OutpostClient client;
-  double reward_hours = 0;  // of income, for skipping time
+  double reward_hours = 0;  // hours of income, for skipping time
   double throttling = 0;    // seconds from one ad to the next
   FIELDS(resources, wall_items, client, reward_hours, throttling)
 };

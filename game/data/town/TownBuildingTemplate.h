@@ -19,7 +19,7 @@ struct TownBuildingTemplate : LibraryEntry {
 
   // A level of a building. Its `goal` counts all investments so far.
   struct BuildingMilestoneData : MilestoneData {
-    int32_t soft_price = 0, hard_price = 0;  // of one investment
+    int32_t soft_price = 0, hard_price = 0;  // the price of one investment
     std::vector<PriceContainer> level_up_price;
     FIELDS_AFTER(MilestoneData, soft_price, hard_price, level_up_price)
   };

@@ -46,7 +46,7 @@ class PathAgent {
 struct AgentMovementData {
   bool avoiding = false, stop = false;
   Vector3 sourcePos, position;  // where it stands, and will
-  Vector3 distPosition;         // of its next point
+  Vector3 distPosition;         // the position of its next point
   int32_t pathId = -1, targetId = -1;
   float maxSpeed = 0;  // the length of a step
 };

@@ -54,7 +54,7 @@ class PathPoint final : public Component {
   SETTING(bool, evacPoint, false);
   SETTING(std::vector<AnimatorFlags>, onEnterFlags);
   SETTING(std::vector<AnimatorFlags>, onMoveOutFlags);
-  SETTING(float, speed, 0);  // of a figure that passes the point; 0 leaves its speed unchanged
+  SETTING(float, speed, 0);  // for a figure that passes the point; 0 leaves its speed unchanged
 
   Vector3 position() const { return transform().position(); }
 };

@@ -26,7 +26,7 @@ void Purchases::End(const Purchase& purchase, bool isGranted, bool isExplained) 
   if (!isGranted && !isExplained)
     _dispatcher.DispatchCommand(gui::ShowWarningTrigger{
         .code = localisation::Localized(purchase->refund ? "error/purchase_error/description"
-                                                         : "error/message/default")});  // of a claim
+                                                         : "error/message/default")});  // for a claim
   onEnded.Raise(purchase->key);
 }
 

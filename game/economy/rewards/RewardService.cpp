@@ -41,7 +41,7 @@ void RewardService::Give(const Reward& reward, Call call) {
   if (Ref<Model> model = _ioc.TryGetClass<Model>())
     call(*model);
   else
-    CustomLog::LogWarning("Nobody takes the reward " + reward.Print());
+    CustomLog::LogWarning("No service handles the reward " + reward.Print());
 }
 
 void RewardService::HandleReward(const Reward& reward, RewardHandleContext context) {

@@ -8,7 +8,7 @@ class IIoC;
 
 namespace economy {
 
-// It reaches nearly every model, and looks each one up only when a reward is for it.
+// Reaches nearly every model, and looks each one up only when a reward is for it.
 class RewardService final : public IRewardService {
  public:
   explicit RewardService(IIoC& ioc) : _ioc(ioc) {}

@@ -15,8 +15,8 @@ class IAnyModValue {
   virtual void ShootChangedEvent() = 0;
 };
 
-// A number from the data (the source value) and what buffs and levels have made of it. Its owner, of whom it
-// is a member, computes that: `updateValueRequest` asks for it, and SetValue is the answer.
+// A number from the data (the source value) and what buffs and levels have made of it. The object that has
+// this member computes the result: `updateValueRequest` asks for it, and SetValue is the answer.
 //
 //   ModValue<double> _expBonus{[this] { RequestBuffs(*this, ModFunction::buff_exp_gain); }, 1};
 //   _expBonus.SetValue(LogicCalculator::CalculateValue(_expBonus.sourceValue(), sum));

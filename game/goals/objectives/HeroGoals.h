@@ -47,7 +47,7 @@ class QuestDungeonRunCollectCharacterGoal final : public QuestDungeonRunReturnGo
   }
 };
 
-// It never shows more than its target.
+// This goal never shows more than its target.
 class DungeonsCheckPassGoal final : public Goal<DungeonsCheckPassTrigger> {
  public:
   using Goal::Goal;

@@ -30,7 +30,8 @@ class IQuestService {
   virtual QuestPtr GetQuest(std::string_view ident) const = 0;
   // The first bounty quest that waits to be claimed, or null.
   virtual QuestPtr GetCompletedBountyQuest() const = 0;
-  // The first is true of quests that are complete, and of those that are over; the second only of the latter.
+  // The first is true for quests that are complete and for those that are over, the second only for those
+  // that are over.
   virtual bool IsQuestCompleted(std::string_view ident) const = 0;
   virtual bool IsQuestAlreadyHasBeenCompletedAndClaimed(std::string_view ident) const = 0;
   virtual bool HasQuestWithTag(std::string_view tag) const = 0;

@@ -47,7 +47,7 @@ class Quest final : public Tracked, public std::enable_shared_from_this<Quest> {
 
   // ---- its times, on the server's clock
   double activationTime() const { return _data.activate_time; }
-  double lastUpdateTime() const;  // of any of its goals
+  double lastUpdateTime() const;  // the latest change of any of its goals
   double end_time() const { return _data.end_time; }
   bool hasTimer() const { return end_time() > 0; }
   std::string timerName() const { return "quest_" + ident(); }

@@ -17,7 +17,7 @@ ENUM(CompletionErrorType, int32_t, QuestObjectivesNotCompleted = 0, NotEnoughCap
 // Why a quest can't be claimed.
 struct QuestCompletionErrorContext {
   CompletionErrorType errorType = CompletionErrorType::QuestObjectivesNotCompleted;
-  int32_t freePlaces = 0, rewardCount = 0;  // of the reward that doesn't fit
+  int32_t freePlaces = 0, rewardCount = 0;  // about the reward that doesn't fit
 };
 using QuestCompletionError = std::optional<QuestCompletionErrorContext>;
 

@@ -15,7 +15,7 @@ class Scenario final : public IScenario, public Tracked {
            std::string scenarioId, std::string path);
 
   // A line was left out, or the play is cut short. What an earlier step has put in the player's way must go
-  // now, for the line that was to take it away may never run.
+  // now, because the line that should remove it may never run.
   Event<> onDisturbed;
 
   void PlayScenarioSegment(ScenarioSegmentType segment);

@@ -49,8 +49,7 @@ void GuildLadderManager::OnLadderRequest(const RKGuildGetLadderCommand& command)
   _users.UpdateCustomUsersInfo(_asked);
 }
 
-// Called for every answer, whoever asked. A member of whom the server knows nothing doesn't hold up the
-// others.
+// Called for every answer, whoever asked. The others don't wait for a member whom the server doesn't know.
 void GuildLadderManager::OnUsers(const OrderedMap<int64_t, RKUserInfo>& users) {
   GuildPtr guild = _guild.userGuild();
   for (const auto& [id, user] : users)

@@ -111,7 +111,7 @@ class AddCharacterExperienceAction final : public CharacterAction {
     return true;
   }
   void OnCancel(const ConsumableWrapper&, const Target&) override {
-    CustomLog::LogError("Experience is permanent");
+    CustomLog::LogError("Experience can't be taken back");
   }
 };
 

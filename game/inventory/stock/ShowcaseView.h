@@ -37,7 +37,7 @@ struct ShowcaseSlotView {
 // Shows on a piece of furniture what its stock holds.
 class ShowcaseView final : public Component {
  public:
-  // It follows one stock at a time.
+  // The view follows one stock at a time.
   void Bind(std::shared_ptr<IStockContainer> container);
   void UnBind();
   // For a showcase without a stock: a neighbour's.

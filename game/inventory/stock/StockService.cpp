@@ -108,7 +108,7 @@ void StockService::SyncStockContainers(const RKSyncStockCommand& command) {
       else if (IInventoryManager::Stack stack = _inventory.GetStackFor(record))
         Put(*stock, stack->item, ItemSource::Sync, AnySlot);
       else
-        CustomLog::LogError(Format("{0} is on display without being his", record.ident));
+        CustomLog::LogError(Format("{0} is on a showcase, but not in the inventory", record.ident));
   }
 }
 

@@ -17,7 +17,8 @@ class IMapItemManager;
 
 namespace inventory {
 
-// It learns of showcases only from the events of the furniture, so it must exist before the map is synced.
+// The service learns of showcases only from the events of the furniture, so it must exist before the map is
+// synced.
 class StockService : public IStockService, public Tracked {
  public:
   StockService(shop::IMapItemManager& mapItems, IRKCommandServer& server, IRKCommandDispatcher& dispatcher,

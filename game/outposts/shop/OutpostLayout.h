@@ -20,7 +20,7 @@ class OutpostBuildShopManager final : public shop::ShopBuilderManager {
   void ChangeDynamicBounds() override;
 };
 
-// It shares its storage with the shop's.
+// Shares its storage with the shop's manager.
 class OutpostMapItemManager final : public shop::MapItemManager {
  public:
   explicit OutpostMapItemManager(LazyInjection<IOutpostMapGeometricService> geometry);

@@ -22,7 +22,7 @@ namespace player {
 
 class IResourceService;
 
-// It looks up the resources and the furniture late, because both of them need it first.
+// Looks up the resources and the furniture late, because both of them need this service first.
 class ResourceLimitService final : public IResourceLimitService, public BaseRKCommandSubscriber {
  public:
   ResourceLimitService(IResourcesLibrary& library, IRKCommandDispatcher& dispatcher,

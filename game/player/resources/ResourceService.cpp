@@ -102,13 +102,14 @@ void ResourceService::OnResourceLimitChange(ResourceType type, int64_t delta) {
 // ---- the server
 
 void ResourceService::SyncResources(const RKGameSyncResourcesCommand& command) {
-  if (!command.resources) throw FormatError("The player has come without his money");
+  if (!command.resources) throw FormatError("The message about the player's resources is empty");
   _limits.InitLimits();
   const bool isAnswer = _changedSinceAsked.has_value();
   // The answer shows the amounts at the time of the question: what the player has earned or spent since then
   // isn't in it.
   const auto newer = std::exchange(_changedSinceAsked, std::nullopt).value_or(std::set<ResourceType>());
-  // It may also include rewards and payments that are still under way here, and that would count twice.
+  // The answer may also include rewards and payments that are still under way here, and that would count
+  // twice.
   if (isAnswer &&
       ((_rewards && _rewards->hasPendingRewards()) || (_purchases && _purchases->isAnyUnderWay())))
     return;

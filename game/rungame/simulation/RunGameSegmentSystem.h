@@ -36,7 +36,7 @@ class RunGameSegmentSystem final : public RunGamePassiveSystem {
   LazyInjection<IRunGameFacadeManager> _facade;
   Ref<RunGameState> _runGameState;
   uint32_t _nextEncounterUid = 0;
-  std::optional<std::string> _lastSegmentBossNotification;  // whose boss the player knows of
+  std::optional<std::string> _lastSegmentBossNotification;  // the segment whose boss the player knows
 };
 
 }  // namespace rungame

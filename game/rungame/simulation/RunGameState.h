@@ -49,14 +49,14 @@ struct RunGameState final : wagon::IQVGameState, Tracked {
   bool isOver() const override { return false; }  // a run lasts until it is cleared
 
   GameVisualMode visualMode = GameVisualMode::LogicOnly;
-  float deltaTime = 0;  // of this tick; 0 while the run is paused
+  float deltaTime = 0;  // the length of this tick; 0 while the run is paused
   bool forcePause = false;
   bool isPausedDebug = false;  // the units wait
 
   // ---- the road. Accelerations are factors on the base speed: now, and between battles.
   float baseSpeed = 0, currentAcceleration = 1, targetAcceleration = 1;
   std::string biome;
-  Ref<Transform> root;  // of the scene
+  Ref<Transform> root;  // the root of the scene
   WorldBending worldBending;
 
   // ---- the encounter

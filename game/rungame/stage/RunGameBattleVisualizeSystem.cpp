@@ -206,7 +206,7 @@ void RunGameBattleVisualizeSystem::WatchForCrash() {
 void RunGameBattleVisualizeSystem::WaitForEndBattle() {
   _state->encounter->state = EncounterState::WaitForEndBattle;
   _waitForTimeout = SecondsAfterBattle;
-  // They are in the car again when it drives on.
+  // The heroes are in the car again when it drives on.
   for (const auto& [hero, view] : std::exchange(_shownHeroes, {}))
     if (view && !hero->dead()) view->SetAnimationTrigger("leave");
 }

@@ -24,7 +24,7 @@ class RunGameCarView final : public Component {
  public:
   struct Slot {
     Ref<Transform> position;
-    std::string animation;  // of whoever sits down there
+    std::string animation;  // the motion of the hero who sits there
     FIELDS(position, animation)
     uint32_t occupant = 0;  // the hero's uid
   };

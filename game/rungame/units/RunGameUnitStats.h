@@ -17,7 +17,7 @@ struct RunGameUnitStats {
   std::optional<float> firstAttackCooldown;
   float attackRange = 0;
   float attackExecuteTime = 0;  // from the swing to the hit, when it is seen
-  float critChance = 0;         // of a double hit
+  float critChance = 0;         // the chance of a double hit
   std::string hitEffectName, attackEffectName;
   float power = 0;
 };

@@ -60,7 +60,7 @@ class CameraMover final : public Component {
 
   ShopScreenMode _lastScreeMode = ShopScreenMode::None;
   SavedCameraSettings _last;
-  Tween _tweener;  // of the root's position
+  Tween _tweener;  // moves the root
   Tween _wayBack;  // from a customer
 };
 

@@ -48,7 +48,7 @@ class AnimatorWaiterQueue : public Tracked {
 
   AnimatorWaiter& Wait(int32_t stateHashName);
   AnimatorWaiter& EmptyWait() { return Wait(0); }
-  // Its owner calls it once a frame.
+  // The owner must call this once a frame.
   void TickTack();
   // Ends the queue for good: it does nothing afterwards.
   void Clear();

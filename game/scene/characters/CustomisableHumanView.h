@@ -40,7 +40,7 @@ class CustomisableHumanView {
     ClientData data;
     std::string color;
     customisation::Tags selfTags, conflictingTags;
-    double lastUse = 0;   // of two that conflict the later one shows
+    double lastUse = 0;   // if two looks conflict, the later one shows
     bool hidden = false;  // it lost a conflict
 
     static std::shared_ptr<CustomisationMeta> From(const customisation::CustomisationItem& item);

@@ -25,7 +25,7 @@ class MoveStitcher {
   void StopFollow();
   // Whether the move is over.
   bool IsIdlePeriod() const { return _duration != 0 && _time / _duration >= 1; }
-  // Its owner calls it once a frame.
+  // The owner must call this once a frame.
   void TickTack();
 
  private:

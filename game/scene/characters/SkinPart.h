@@ -4,7 +4,7 @@
 
 namespace scene {
 
-// The place on a body that something worn takes. The bone that carries it bears the same name.
+// The place on a body that something worn takes. The bone that carries it has the same name.
 ENUM(SkinPart, int32_t, Head = 0, Torso, Feet, Hands, Backpack, Weapon, Hair, Hat, Beard, Glasses, Backweapon,
      ActiveWeapon)
 

@@ -62,7 +62,7 @@ class PreviewIn3DScene : public Component {
   void ShowScene();
   void ShowScene(const Vector3& lookPosition);
   void ShowScene(const Vector3& offset, const Vector3& lookPosition);
-  void Hide();  // and destroys all that it shows
+  void Hide();  // also destroys all that it shows
   void Clear();
   bool isEmpty() const;
   bool HasPreview() const;

@@ -26,7 +26,7 @@ struct RenderConstants {
   // Called when the player comes back to the game.
   static void RestoreSceneMode();
   static void RestoreUIMode();
-  static void RestoreGrid();  // of the floor, while the player furnishes
+  static void RestoreGrid();  // the grid on the floor, while the player furnishes
 
   // ---- rarity
   static Color rimColor(Rarity rarity);  // clear when it has none

@@ -27,7 +27,7 @@ struct AreaWrapper {
   AreaSpecification visual;              // in the world
   AreaSpecification visualInternal;      // in tiles, between the middles of its walls
   AreaType type = AreaType::Shop;
-  int32_t index = 0;      // of its sector
+  int32_t index = 0;      // the index of its sector
   Vector2 positionIndex;  // the sector's row and column
 };
 

@@ -36,7 +36,7 @@ class MapArithmetic {
   // For each cell one more than its steps from the target, which is brought into the grid first.
   static Grid<int32_t> findEasyWave(int32_t targetX, int32_t targetY, int32_t maxX, int32_t maxY,
                                     bool print = false);
-  // Both bounds belong to it.
+  // Both bounds belong to the region.
   static bool IsRegionContainPoint(Vector2 point, Vector2 start_region, Vector2 end_region);
   // The square rings around a cell, the nearest first, each row by row.
   static std::vector<Vector2> GetCellsInRadius(Vector2 center, int32_t radius);

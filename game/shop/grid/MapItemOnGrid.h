@@ -44,7 +44,7 @@ class MapItemOnGrid {
   int32_t rotation = 0;
   AreaType areaType = AreaType::Shop;
   std::vector<Vector2> cells;  // that it occupies now
-  Vector2 position;            // of walls and their sections
+  Vector2 position;            // only for walls and their sections
 
   // Of a corner: the walls that meet there.
   MapItemList associatedItems;

@@ -11,7 +11,7 @@ class ISettingsDict;
 
 namespace shop {
 
-// The furniture and wall items of all the player's maps. Each bears its id and its MapItemType as tags,
+// The furniture and wall items of all the player's maps. Each has its id and its MapItemType as tags,
 // furniture also its ShopItemType and the name of its template.
 class MapItemStorage final : public inventory::Storage<MapItemOnGrid> {
  public:

@@ -30,13 +30,14 @@ class MapItemWrapper final : public buffs::IModifyAgent {
   const std::string id;
   const int32_t layer;
   const bool isInternal;
-  std::vector<PriceContainer> price;  // of the next piece of its kind
+  std::vector<PriceContainer> price;  // the price of the next piece of its kind
   std::string salt;                   // what its id was made of, if the client made it
 
   const std::string& ident() const { return _template.name; }
   const MapItemTemplate& template_() const { return _template; }
   const MapItem& mapItem() const { return *_map_item; }
-  const std::string& templateName() const { return _currentLvlTemplate->template_name; }  // of its model
+  // The template of its model.
+  const std::string& templateName() const { return _currentLvlTemplate->template_name; }
   int32_t map_item_limit_amount() const { return _template.map_item_limit_amount; }
   int32_t minLimit() const { return _template.limits.min; }
   int32_t maxLimit() const { return _template.limits.max; }  // nothing here calls it

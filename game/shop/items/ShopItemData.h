@@ -11,7 +11,7 @@ namespace shop {
 // A kind of furniture in the catalogue.
 struct ShopItemData {
   const MapItemTemplate* mapItemTemplate = nullptr;
-  int32_t level = 1;                  // of the best piece in storage
+  int32_t level = 1;                  // the level of the best piece in storage
   int32_t count = 0, stockCount = 0;  // placed, and stored
   bool canAdd = false, canShowLocked = false;
   std::optional<Requirement> notPassedRRequirement;  // the first

@@ -30,7 +30,7 @@ void ShopEnvironmentView::CutEnvironmentArea(int32_t index) {
 }
 
 void ShopEnvironmentView::SortGrowth() {
-  constexpr Vector2 Reach{0.6f, 0.6f};  // of a bush, through a wall
+  constexpr Vector2 Reach{0.6f, 0.6f};  // how far a bush reaches through a wall
   _enviromentList.clear();
   const MapTemplate* map = LazyInjection<IMapLibrary>()->GetEntryByName(ShopMapID);
   if (!map) return;

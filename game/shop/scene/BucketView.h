@@ -14,7 +14,7 @@ class BucketView final : public Component {
     _stateHalf->SetEnabled(!_isTrial && current > 0);
     _stateFull->SetEnabled(!_isTrial && current >= max);
   }
-  // One that isn't bought yet stays empty.
+  // A bucket that isn't bought yet stays empty.
   void TrialInit() {
     _isTrial = true;
     Init(0, 0);

@@ -19,9 +19,9 @@ struct MapItemVisualSettings : SettingsAsset {
   struct MovingMapItemsAnimation {
     float takeUpDuration = 0.2f, upDuration = 0.15f, downDuration = 0.2f;
     Ease upCurve = Ease::outQuad, downCurve = Ease::inQuad;
-    float flyDuration = 2, flyOffsetAmplutude = 0.15f;  // of its hovering
-    std::string effectName = "furniture_landing";       // of its landing,
-    float fxDelay = 0.05f;                              // how long before it is down
+    float flyDuration = 2, flyOffsetAmplutude = 0.15f;  // how it hovers
+    std::string effectName = "furniture_landing";       // shown when it lands
+    float fxDelay = 0.05f;                              // how long before the landing the effect begins
     float dragDetectionDelay = 0.15f;                   // from the press to the lift
     FIELDS(takeUpDuration, upDuration, downDuration, upCurve, downCurve, flyDuration, flyOffsetAmplutude,
            effectName, fxDelay, dragDetectionDelay)

@@ -39,7 +39,7 @@ class TownBuildingViewModel final : public Tracked {
     return _townBuilding->GetPerTickDiscountPercent(countToInvest) > 0;
   }
 
-  // Its service calls these.
+  // The view models' service calls these.
   void SetDiscount(int32_t discountPercent);
   void UpdateModelInternal(Copy townBuilding);
   void UpdateInvestProgressInternal(int32_t countToAddInvestCount);

@@ -16,7 +16,7 @@ struct SiegeCharacter {
   uint32_t id = 0;
   TownDefenderCharacterType characterType = TownDefenderCharacterType::garrison;
   std::string ident;
-  std::string characterClass;  // of heroes and champions
+  std::string characterClass;  // only for heroes and champions
   float strength = 0, initialStrength = 0;
 
   bool Is(uint32_t otherId, TownDefenderCharacterType type) const {
@@ -24,7 +24,7 @@ struct SiegeCharacter {
   }
 };
 
-// One who waits in the reserve.
+// A hero who waits in the reserve.
 struct TowerHero : SiegeCharacter {
   const DefenderTypeTemplate* template_ = nullptr;
   float cooldownDuration = 0;

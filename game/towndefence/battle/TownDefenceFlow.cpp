@@ -33,7 +33,7 @@ BrambleStatEventWrapper TownDefenceFlow::PrepareEventWrapper(std::string_view re
   event.SetReason(reason)
       .SetUInt32("td_uid", _battleId)
       .SetStringPD("td_preset", _preset)
-      .SetUInt32("td_battle_elapsed_ms", ToUint32(state.elapsed()))  // seconds, for all its name
+      .SetUInt32("td_battle_elapsed_ms", ToUint32(state.elapsed()))  // in seconds, in spite of the name
       .SetUInt32("td_supply_balance", ToUint32(state.supplies))
       .SetUInt32("td_supply_limit", ToUint32(state.maxSupplies))
       .SetUInt32("td_supply_per_second", ToUint32(state.productionSpeed));

@@ -30,7 +30,7 @@ class TownDefenceTower final : public Tracked {
   bool stands() const { return _hp > 0; }
   float hp() const { return _hp; }
   float maxHp() const { return _maxHp; }
-  float strength() const { return _strength; }  // of supplies and characters
+  float strength() const { return _strength; }  // supplies and characters together
   float productionSpeed() const { return _productionSpeed; }
   float maxSupplies() const { return _maxSupplies; }
   const Defenders& defenders() const { return _defenders; }  // by their source

@@ -17,7 +17,8 @@ namespace towndefence {
 class TavrekAICollection;
 class TavrekAIShot;
 
-// One who wanders as his group says, and turns round at what he walks into.
+// One of the undead. He wanders as the settings of his group say, and turns round when he walks into
+// something.
 class TavrekAI final : public Component {
  public:
   MEMBER_ENUM(State, int32_t, Idle = 0, Walk, Die, Collide)
@@ -38,7 +39,7 @@ class TavrekAI final : public Component {
   double _killTime = 0, _nextDecisionTime = 0;
 };
 
-// Its children are the creatures and their guards. Creatures that are shot don't come back.
+// The children of this object are the creatures and their guards. Creatures that are shot don't come back.
 class TavrekAICollection final : public Component {
  public:
   Ref<TavrekAI> GetRandomTavrekTarget() const;  // or none

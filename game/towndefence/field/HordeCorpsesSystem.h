@@ -23,7 +23,7 @@ class HordeCorpsesSystem final : public Component {
 
   SETTING(float, rotateionLerpSpeed, 2);
   SETTING(float, desolveLerpCoef, 0.5f);
-  SETTING(int32_t, maxCorpses, 256);  // of each mesh
+  SETTING(int32_t, maxCorpses, 256);  // the limit for each mesh
   SETTING(Ref<Material>, deadTavreksMaterial);
 
  private:

@@ -22,7 +22,7 @@ namespace {
 using scene::VertexAnimator;
 
 constexpr int LayoutBudget = 10000;  // places that may be rejected
-constexpr float ClosingIn = 0.25f;   // of the way to what they attack
+constexpr float ClosingIn = 0.25f;   // the share of the way to what they attack
 constexpr float StepsPerSecond = 1.4f;
 
 Matrix MovedTo(Matrix pose, const Vector3& position) {

@@ -19,7 +19,7 @@ class TowerView final : public Component {
   void ShootAt(Transform& target, double time, const std::string& effect);
   void SetMarkTo(Transform* target, const std::string& effect);  // null takes it away
   void Explode();
-  // One field shows for as long as anybody has laid one.
+  // A mine field is shown as long as anybody has laid one.
   void SpawnMineField(const std::string& effectTemplate);
   void DeSpawnMineField();
 

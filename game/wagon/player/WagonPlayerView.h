@@ -37,7 +37,7 @@ class WagonPlayerView final : public WagonMovableCharacter {
  private:
   void PlayGesture(std::string_view trigger);
 
-  SETTING(int32_t, _interactLayer, 1);  // of the animator: his arms
+  SETTING(int32_t, _interactLayer, 1);  // the animator's layer for the arms
   SETTING(float, _ineractTime, 0.3f);
   SETTING(float, _interactBlendTime, 0.1f);
   Sequence _interactTween;

@@ -34,7 +34,7 @@ class NotificationPresenter final : public std::enable_shared_from_this<Notifica
   void ShootClaim();
 
  private:
-  std::string _pattern;  // of a group without its ".*"
+  std::string _pattern;  // the name of a group without its ".*"
   bool _isGroup;
   Ref<INotificationManager> _manager;
 };

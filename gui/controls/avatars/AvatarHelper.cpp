@@ -56,7 +56,7 @@ class Avatar : public Tracked {
 
  private:
   void OnDownloaded(AsyncOperation&) {
-    // Its bytes are freed at the end of the function.
+    // The request's bytes are freed at the end of the function.
     std::unique_ptr<WebRequest> request = std::move(_request);
     if (request->status() == 200)
       _texture = Texture::FromPng(request->body(), _address, AvatarHelper::MaxSide);

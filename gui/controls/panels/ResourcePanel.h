@@ -26,7 +26,7 @@ class ResourcePanel : public UIElement {
   void SetResource(const std::string& ident, std::string_view value, bool isPool = false);
   // Only a price in a resource changes it.
   void SetReward(const PriceContainer& price, bool isPool = false);
-  // Its tooltip explains the stat from now on.
+  // The panel's tooltip explains the stat from now on.
   void SetStatProperty(const std::string& iconName, std::string name, std::string_view value);
   // `id` ends the key of its name, `spriteID` is among the icons of resources.
   void SetProperty(std::string_view id, const std::string& spriteID, std::string_view value,

@@ -45,7 +45,7 @@ using TextureOptions = PictureOptions<Texture>;
 // its way is then dropped, without a callback.
 class GOUtils {
  public:
-  // The root of a row of a list bears this tag.
+  // The root of a row of a list has this tag.
   static constexpr std::string_view CarouselViewTag = "CarouselItemView";
 
   static void LoadAddressableIcon(const Ref<Image>& image, const std::string& fullPath,

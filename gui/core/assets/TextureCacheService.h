@@ -10,7 +10,7 @@
 namespace gui {
 
 // Sets up the cache of icons when the game starts. Its lists name labels of assets/resources/labels.json:
-// each stands for the addresses that bear all of them.
+// each stands for the addresses that have all of them.
 class TextureCacheService final : public Component {
   void Started() override;
 

@@ -11,7 +11,7 @@ namespace gui {
 
 class UIBlocker;
 
-// The canvas that stays for the whole run, and its layers, which bear tags. From the back to the front:
+// The canvas that stays for the whole run, and its layers, which have tags. From the back to the front:
 // behindUIBlocker, dynamicCanvas, windowsContainer, dynamicCanvasOverWindows, messagesContainer,
 // screenOverlapAnimationLayer. All are none while there is no such canvas.
 class GUICanvasGlobalContainer final : public Component {

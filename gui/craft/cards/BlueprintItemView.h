@@ -23,7 +23,7 @@ class CraftableBlueprintView : public BlueprintItemBaseView {
   static constexpr float NotPurchasedIconAlpha = 0.5f, PurchasedIconAlpha = 1;
   static constexpr std::string_view TapToUnlockMessage = "gui/window/blueprint/tap_to_unlock";
 
-  // Its owner calls it when the craft slots have changed.
+  // The owner must call this when the craft slots have changed.
   void UpdateCraftItems();
   void OnDispose() override;
 

@@ -22,7 +22,7 @@ class BlueprintResourceContainer final : public UIElement {
   void RefreshView();
   void UpdateValueColors();
 
-  SETTING(std::string, _template);  // of one amount
+  SETTING(std::string, _template);  // the template of one amount
   SETTING(bool, _useCustomColor, false);
   SETTING(Color, _normalColor);
   SETTING(Color, _notEnoughColor);

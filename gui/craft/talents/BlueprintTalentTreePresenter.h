@@ -54,7 +54,7 @@ class BlueprintTalentTreePresenter final : public Presenter {
   std::vector<Ref<BlueprintTreeView>> _trees;  // by their slots
   std::vector<std::string> _ring;              // from the selected subtype on
   std::string _cachedSubtype;
-  float _shift = 0;  // of the trees, to the right
+  float _shift = 0;  // how far the trees are moved to the right
   Tween _slide;
 };
 

@@ -93,11 +93,11 @@ class EndlessScrollWidget final : public UIElement {
   AUTHORED(ButtonProxy, _leftButton);
   AUTHORED(ButtonProxy, _rightButton);
   SETTING(std::string, _template);
-  SETTING(float, _minSpeed, 300);  // of the last half step
+  SETTING(float, _minSpeed, 300);  // the speed in the last half step
 
   std::vector<std::string> _ring;
   std::deque<Ref<BlueprintSubtypeView>> _items;  // from the left
-  int _firstPlace = 0;                           // of the first of them
+  int _firstPlace = 0;                           // the place of the first of them
   float _pitch = 1, _baseScrollSpeed = 700;
 
   struct Goal {

@@ -68,7 +68,7 @@ class DungeonHazardsRow final : public UIElement {
  private:
   AUTHORED(SceneObject, _hazardsRoot);
   OPTIONAL(Text, _hazardRewardDescription);
-  SETTING(int32_t, _countSize, 0);  // of the number in the line; 0 leaves it
+  SETTING(int32_t, _countSize, 0);  // the font size of the number in the line; 0 leaves it
 
   std::vector<Ref<DungeonHazardWidget>> _hazards;
 };

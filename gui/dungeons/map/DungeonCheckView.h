@@ -19,7 +19,7 @@ class DungeonCheckView final : public CheckView {
   struct ModeGroupElement {
     Ref<CanvasGroup> canvasGroup;
     Ref<SceneObject> sceneObject;
-    Vector2 statPosition;  // of the status, while the group shows; zero leaves it
+    Vector2 statPosition;  // the place of the status, while the group shows; zero leaves it
     FIELDS(canvasGroup, sceneObject, statPosition)
   };
 

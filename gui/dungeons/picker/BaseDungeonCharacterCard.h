@@ -53,7 +53,8 @@ class BaseCharacterClassNoSelector : public BaseDungeonCharacterCard {
   void InitAndSubscribeOnEvents(CharacterPtr character, CharacterTest selfSelectedFunc);
   void InitSkillOrClassIconImage();
   bool isSelfSelected() const { return _selfSelectedFunc(*_character); }
-  // One who is `barred` looks as if he were away. The badge for better gear is only for heroes who are ready.
+  // A character who is `barred` looks as if he were away. The badge for better gear is only for heroes who
+  // are ready.
   void UpdateCharacterBase(bool isBarred, bool mayShowBetterGear);
   void SetCharacterNameAlpha(float alpha);
 

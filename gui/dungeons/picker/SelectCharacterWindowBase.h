@@ -18,7 +18,7 @@ class SelectCharacterWindowBase : public GUIDialog, public goals::ITutorialEleme
   BubbleTag visibleBubbles() const override { return BubbleTag::DungeonTeamInfo; }
 
   void SetContentEmpty(bool isEmpty) { _emptyParty->SetActive(isEmpty); }
-  // Its cells, numbered from 0.
+  // The window's cells, numbered from 0.
   Elements GetElements() const override;
 
   AUTHORED(ScrollRectCarouselView, carouselView);

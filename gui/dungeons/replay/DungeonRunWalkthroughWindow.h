@@ -62,7 +62,7 @@ class DungeonRunWalkthroughWindow final : public GUIDialog, public IDungeonRunWi
   AUTHORED(DynamicHorizontalRewardLine, _rewards);
 
   std::vector<Ref<PoolObject>> _poolObjects;
-  size_t _index = 0;  // of the next hazard's position
+  size_t _index = 0;  // the index of the next hazard's position
 };
 
 }  // namespace dungeons_gui

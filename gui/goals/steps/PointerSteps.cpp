@@ -30,7 +30,7 @@ class TooltipMarkerStep final : public BaseScenarioStep {
   static constexpr double SearchPause = 0.25, SearchTime = 3;
 
   TooltipMarkerStep(StepLine line, TextList words) : BaseScenarioStep(std::move(line)) {
-    if (words.size() < 3) throw FormatError("It takes a window, a target and a text");
+    if (words.size() < 3) throw FormatError("The step needs a window, a target and a text");
     _window = words[0];
     _target = words[1];
     _text = words[2];

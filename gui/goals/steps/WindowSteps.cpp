@@ -89,7 +89,7 @@ void ScrollTo(CarouselPresenter& list, CarouselItemType kind, const std::string&
 }
 
 void WaitScrollCarouselStep(const StepLine&, TextList words) {
-  if (words.size() < 3) throw FormatError("It takes a window, a kind of item and its name");
+  if (words.size() < 3) throw FormatError("The step needs a window, a kind of item and its name");
   auto kind = tryParseEnum<CarouselItemType>(words[1]);
   Ref<GUIDialog> window = Windows()->currentWindow().As<GUIDialog>();
   if (!window) return CustomLog::LogError("can not find carousel view - current window is null");

@@ -29,8 +29,8 @@ struct MarkerConfig {
   // What makes the tap unnecessary.
   InterruptType interruptType = InterruptType::none;
   std::string interruptId;
-  // Its looks: the kind of pointer, the object on which that is drawn, and what stays bright when all else is
-  // darkened.
+  // The marker's looks: the kind of pointer, the object on which that is drawn, and what stays bright when
+  // all else is darkened.
   std::string customMarkerType, customMarkerVisualAnchor, customMarkerVisualFadingRoot;
   bool uiFading = false;
 

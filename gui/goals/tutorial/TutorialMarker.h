@@ -54,7 +54,7 @@ class CircleMarkerAnimation final : public Component {
     float durationOneInterval = 1, delayAfter = 0, inrevalTimeOffset = 0;
     Easing fadeEase = Ease::linear, radiusEase = Ease::linear;
     CircleSettings defaultSettings;
-    std::vector<CircleSettings> overrideSettings;  // of the first rings
+    std::vector<CircleSettings> overrideSettings;  // for the first rings
     FIELDS(markerStart, markerEnd, durationOneInterval, delayAfter, inrevalTimeOffset, fadeEase, radiusEase,
            defaultSettings, overrideSettings)
   };

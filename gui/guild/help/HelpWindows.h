@@ -29,7 +29,8 @@ class HelpDataView final : public BaseScrollElement {
   // The button for an ad is shown when an ad would skip any time.
   void SetHelps(bool isFree, double skipTimeByAd);
   int32_t hardPrice() const { return _hardPrice; }
-  const Vector3& clickPosition() const { return _clickPosition; }  // of the button that was last pressed
+  // The position of the button that was last pressed.
+  const Vector3& clickPosition() const { return _clickPosition; }
 
  private:
   void OnCreated() override;

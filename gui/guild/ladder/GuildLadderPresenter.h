@@ -18,7 +18,8 @@ class GuildLadderPresenter final : public Presenter {
 
   IGuildLadderManager& _ladder;
   Ref<GuildLadderTopWindow> _topWindow;
-  std::optional<Carousel<GuildLadderListItem::Model, GuildLadderListItem>> _rows;  // of the latest list
+  // The rows of the latest list.
+  std::optional<Carousel<GuildLadderListItem::Model, GuildLadderListItem>> _rows;
   bool _awaitRefresh = true;
 };
 

@@ -60,7 +60,7 @@ class GuildLadderListItem final : public BaseScrollElement {
   SETTING(Ref<Sprite>, _selfSprite);
   SETTING(Ref<Sprite>, _otherSprite);
   AUTHORED(Image, _placeImage);
-  SETTING(std::vector<Ref<Sprite>>, _placeSprites);  // of the first few; the others have a plain one
+  SETTING(std::vector<Ref<Sprite>>, _placeSprites);  // only for the first few; the others have a plain one
   SETTING(Ref<Sprite>, _placeStub);
   AUTHORED(Text, _placeText);
   AUTHORED(Text, _nickname);

@@ -25,7 +25,7 @@ struct CharacterLevelUpWindowViewModel {
   int32_t level = 0;
   std::optional<int32_t> newTier;  // this and the perk only for heroes
   bool isNewPerk = false;
-  OrderedMap<Stats, int32_t> mainStatsDelta;  // of those that change
+  OrderedMap<Stats, int32_t> mainStatsDelta;  // only the stats that change
 };
 
 // Says that the hero may wear better gear.

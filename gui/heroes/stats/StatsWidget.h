@@ -13,7 +13,7 @@ class StatsWidgetView final : public UIElement {
 
   void Show(std::span<const CharacterStatData> data);
   void SetMainStat(Stats stat) { _statsGroupView.SetMainStat(stat); }
-  float activeHeight() const { return _activeHeight; }  // of what it shows, as one column
+  float activeHeight() const { return _activeHeight; }  // the height of the visible stats, as one column
 
   // ---- for turning pages
   void SetScale(float t);

@@ -15,7 +15,7 @@ class Grayscaler;
 class TabLockedMarker;
 class UIMarkerAnchor;
 
-// An entry of the menu. While its feature is locked it is grey, bears a padlock, and warns at a tap.
+// An entry of the menu. While its feature is locked it is grey, has a padlock, and warns at a tap.
 class MenuItemView final : public UIElement {
  public:
   Event<> onMenuClick;

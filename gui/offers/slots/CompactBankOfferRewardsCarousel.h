@@ -36,7 +36,7 @@ class CompactBankOfferRewardsCarousel final : public UIElement {
   SETTING(float, _idleMiddleDuration, 1.2f);
   SETTING(float, _idlePause, 1);
 
-  SETTING(float, _duration, 0.18f);  // of one step
+  SETTING(float, _duration, 0.18f);  // the time of one step
   SETTING(float, _tooltipDelay, 0.05f);
   SETTING(Ease, _accelerateEase, Ease::inQuad);
   SETTING(Ease, _inProgressEase, Ease::linear);

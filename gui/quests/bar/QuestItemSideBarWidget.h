@@ -65,7 +65,7 @@ class QuestItemSideBarWidget final : public GUIView {
   AUTHORED(Image, _iconBackground);
   AUTHORED(Text, _title);
   AUTHORED(CanvasGroup, _titleCanvasGroup);
-  SETTING(float, _completeBattlePassAlpha, 0.4f);  // of any complete quest's title
+  SETTING(float, _completeBattlePassAlpha, 0.4f);  // for the title of any complete quest
   AUTHORED(Text, _claimRewardTitle);
   AUTHORED(CustomProgressBar, _progress);
   AUTHORED(Image, _progressBackGround);

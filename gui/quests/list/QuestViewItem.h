@@ -64,7 +64,7 @@ class QuestViewItem final : public BaseScrollElement, public IQuestViewItem {
   OPTIONAL(Text, _storyQuestTitle);
   AUTHORED(QuestIconWidget, _iconWidget);
   AUTHORED(Text, _title);
-  SETTING(float, _completedAlpha, 0.3f);  // of the title
+  SETTING(float, _completedAlpha, 0.3f);  // for the title
   OPTIONAL(SceneObject, _timerPanel);
   OPTIONAL(Text, _timerText);
   AUTHORED(QuestRewardWidget, _questReward);

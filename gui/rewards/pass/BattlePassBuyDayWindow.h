@@ -33,7 +33,7 @@ class BattlePassBuyDayWindow final : public GUIDialog {
   void Init(const std::vector<BattleBassDayViewModel>& days);
 
  private:
-  static constexpr float MaxHeight = 1380;  // of the list, which scrolls then
+  static constexpr float MaxHeight = 1380;  // the greatest height of the list, which scrolls then
 
   void OnDayClick(const std::string& dayTag) { onBuyDay.Raise(dayTag); }
   AUTHORED(ScrollView, _days);

@@ -44,7 +44,7 @@ class BattlePassDayRewardAnimationController final : public Component {
   void Turn(float angle);
 
   AUTHORED(RectTransform, _arrow);
-  SETTING(float, _duration, 2);  // of one turn
+  SETTING(float, _duration, 2);  // the time of one turn
   SETTING(Curve, _easeCurve, CurveKey{0, 0, 0, 0}, CurveKey{1, 1, 0, 0});
   SETTING(bool, _forward, true);
   SETTING(Ease, _flashEase, Ease::inOutFlash);

@@ -30,7 +30,7 @@ namespace rungame_gui {
 // arrive.
 class AbilityButtonWidget final : public UIElement, public ILockHandleStrategy {
  public:
-  static constexpr float duration = 0.15f;  // of a press, down and up
+  static constexpr float duration = 0.15f;  // the time of a press, down and up
   static constexpr float DeadOpacity = 0.4f;
 
   void AddAbilityUseClickListener(Delegate<> action);

@@ -35,7 +35,7 @@ class RunGameMiniMapWidget;
 class RunGameGuiWindow final : public AreaWindow {
  public:
   Event<> onBossActivate, onFastTravelActivate, onMapClicked, onTeamClicked, onRewardsClicked;
-  Event<uint32_t> onAbilityUse;  // of this hero
+  Event<uint32_t> onAbilityUse;  // with the uid of the hero
 
   UIMode uiMode() const override {
     return UIMode::CameraLock | UIMode::ShowScreenAnimation | UIMode::WagonGame;

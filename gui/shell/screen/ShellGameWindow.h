@@ -30,13 +30,13 @@ class ShellGameWindow final : public GUIDialog {
  public:
   Event<> onEndGame, onLoose, onRetry, onSkip, onOpenFullRewardList;
 
-  AUTHORED(SceneObject, widgetsRoot);  // of what the boxes hold
+  AUTHORED(SceneObject, widgetsRoot);  // the root for what the boxes hold
   AUTHORED(SceneObject, rewardsSubDialogRoot);
   AUTHORED(RarityParticleContainer, particles);
 
   // ---- its screen
   Ref<SceneObject> arcadeScreen() const;
-  Vector3 GetPositionOnPreview(const Vector3& position) const;  // of a point of the stage
+  Vector3 GetPositionOnPreview(const Vector3& position) const;  // converts a point of the stage
   void SetPreviewClickEnabled(bool isEnabled);
   void SetArcadeTitleMode(LevelsTitleMode mode);
   Tween FadeInScreen();  // the screen goes dark

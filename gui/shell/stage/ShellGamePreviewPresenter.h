@@ -40,7 +40,7 @@ class ShellGamePreviewPresenter final : public Tracked {
   Tween ShowVictory();
   Tween AnimateCameraFOV();  // the camera comes from far away
   Tween FOVIn();             // the picture shrinks into a point
-  Tween FOVOUT();            // and grows back
+  Tween FOVOUT();            // the picture grows back
 
  private:
   Ref<SceneObject> Spawn(const std::string& model, int32_t anchor);

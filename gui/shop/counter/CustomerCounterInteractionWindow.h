@@ -119,7 +119,7 @@ class CustomerCounterInteractionWindow final : public GUIDialog {
   AUTHORED(GUIAnimationSetter, _priceAnim);
 
   std::map<Action, Ref<TransactionButtonView>> _actionButtonCache;
-  std::optional<int64_t> _shownPrice;  // of this deal
+  std::optional<int64_t> _shownPrice;  // the price that is shown for this deal
   bool _isBuffed = false, _isOnScreen = false;
 };
 

@@ -49,7 +49,7 @@ class CustomerOfferPresenter final : public Presenter {
  private:
   struct Offer {
     Stack stack;
-    double priceMod = 1;  // of the best showcase that has it
+    double priceMod = 1;  // the modifier of the best showcase that has it
   };
   void InitInventoryItemCell(CustomerOfferItemView& view, const Offer& offer);
   void InventoryItemClick(const Offer& offer);

@@ -73,7 +73,7 @@ class ConfirmMapItemUpgradeWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _completeUpd);
   AUTHORED(ButtonProxy, _cancel);
   std::string _job;
-  int64_t _hardPrice = 0;  // of the whole time
+  int64_t _hardPrice = 0;  // the price of the whole time
   std::shared_ptr<Timer> _timer;
 };
 

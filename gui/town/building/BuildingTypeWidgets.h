@@ -63,7 +63,7 @@ class InvestorsDataView final : public BaseScrollElement {
   AUTHORED(Image, _back);
   AUTHORED(Image, _placeImage);
   AUTHORED(SceneObject, _placeStubImage);
-  SETTING(std::vector<Ref<Sprite>>, _placeSprites);  // of the first places
+  SETTING(std::vector<Ref<Sprite>>, _placeSprites);  // the sprites of the first places
 };
 
 }  // namespace town_gui

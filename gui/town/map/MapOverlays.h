@@ -28,7 +28,7 @@ class PinView final : public UIElement {
 };
 
 struct CloudPositions {
-  std::vector<float> cloudsY;  // of each panel
+  std::vector<float> cloudsY;  // the heights for each panel
   FIELDS(cloudsY)
 };
 

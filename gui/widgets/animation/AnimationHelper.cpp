@@ -159,7 +159,8 @@ void AnimationHelper::AnimateRewardClaim(std::span<const Reward> rewards, Thing 
                                          const Vector3& rewardSlotPos,
                                          const RewardShowSettings& rewardShowSettings,
                                          const Vector3& rewardOffset, float rewardDelay) {
-  constexpr int32_t MostIcons = 100;  // of one reward: a slip in the server's data must not hold up the game
+  // The limit for one reward: a slip in the server's data must not hold up the game.
+  constexpr int32_t MostIcons = 100;
   float before = 0;
   for (const Reward& reward : rewards) {
     if (rewardShowSettings.NeedToShow(reward)) continue;

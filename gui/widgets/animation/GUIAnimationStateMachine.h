@@ -46,7 +46,7 @@ class GUIAnimationStateMachine final : public Component {
   // Null when there is no such state.
   StateEvents* GetState(const std::string& stateName);
 
-  // It starts by itself when a value changes, and stops when no state fits.
+  // The machine starts by itself when a value changes, and stops when no state fits.
   void Play();
   void Sleep();
 

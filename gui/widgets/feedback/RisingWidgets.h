@@ -58,7 +58,7 @@ class AnimatedStaminaSpendWidget final : public RisingWidget {
   AUTHORED(CanvasGroup, _spendTextGroup);
   AUTHORED(Text, _spendCount);
   SETTING(float, _prepareShowDelay, 0.1f);
-  SETTING(float, _fillAnimationDelay, 1);  // of a whole bar
+  SETTING(float, _fillAnimationDelay, 1);  // the time for a whole bar
   SETTING(float, _textPunchDuration, 0.3f);
   SETTING(float, _postShowDelay, 0.5f);
 };

@@ -8,7 +8,7 @@ namespace gui {
 // A strip of a picture that dissolves into a colour at its upper or lower edge.
 class GradientRawImage final : public RawImage {
  public:
-  // It shows this share of the picture's height, at the edge that doesn't fade.
+  // The image shows this share of the picture's height, at the edge that doesn't fade.
   void SetScreenOffset(float offset);
   void SetNativeSize();
 

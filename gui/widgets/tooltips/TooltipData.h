@@ -43,7 +43,7 @@ struct TooltipTextData final : TooltipData {
       : text(std::move(text)), size(size) {}
   Ref<TooltipItem> InstatiateTemplate(const Ref<SceneObject>& parent) const override;
   std::string text;
-  std::optional<int32_t> size;  // of its font
+  std::optional<int32_t> size;  // the size of its font
 };
 
 // The icon of a subtitle is that of a filter, by its name.

@@ -10,7 +10,7 @@ struct BlurSettings {
   MEMBER_ENUM(BlurDownsample, int32_t, Downsample2x2 = 2, Downsample4x4 = 4, Downsample8x8 = 8,
               Downsample16x16 = 16)
   BlurFilter blurFilter = BlurFilter::Gaussian7x7;
-  Color blurTint;  // of each pass
+  Color blurTint;  // the tint of each pass
   BlurDownsample blurDownsample = BlurDownsample::Downsample4x4;
   FIELDS(blurFilter, blurTint, blurDownsample)
 };

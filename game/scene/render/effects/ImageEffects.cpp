@@ -144,7 +144,7 @@ Routine ImageEffects::RestoreLighting() {
 
 // ---- the blurred background
 
-// It is drawn by itself, not as part of a frame: frames may be left out.
+// Draws the blurred picture by itself, not as part of a frame, because frames may be left out.
 void ImageEffects::BakeIfWanted() {
   if (_blurBakeState != Bake::WaitForBlur || !_shopCamera) return;
   // A preview may have brought its own light already.

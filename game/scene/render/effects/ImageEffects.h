@@ -32,7 +32,8 @@ class ImageEffects final : public Component {
   // The textures stay the same objects while it works, and follow the screen's size.
   const Ref<RenderTexture>& GetMainRT() const { return _mainCameraRT; }
   const Ref<RenderTexture>& GetDownsampleRT() const { return _downsampleRt; }
-  const Ref<Camera>& mainCamera() const { return _mainCamera; }  // whose picture it is. Nothing here calls it
+  // The effects are applied to the picture of this camera. Nothing here calls it.
+  const Ref<Camera>& mainCamera() const { return _mainCamera; }
   const Ref<Camera>& previewCamera() const { return _previewCamera; }
   static constexpr bool isGammaColorSpace = true;
 
@@ -70,7 +71,7 @@ class ImageEffects final : public Component {
   SETTING(LUTSettings, _lutSettings);
   SETTING(OutlineSettings, _outlineSettings);
   SETTING(BloomSettings, _bloomSettings);
-  SceneImageEffectSettings _overrides;  // of the light that shines
+  SceneImageEffectSettings _overrides;  // what the present light overrides
 
   ImageEffectsMode _lastMode = ImageEffectsMode::mode3d;
   BlurTextureBakeState _blurBakeState = BlurTextureBakeState::NotInBuffer;

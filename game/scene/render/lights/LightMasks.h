@@ -48,7 +48,7 @@ class LightMaskAnimator final : public Component {
  private:
   SETTING(Vector2, _alphaMinMax, 0, 1);
   SETTING(float, _migDelay, 1);    // seconds before it flickers
-  SETTING(float, _migTime, 0.1f);  // and of each step
+  SETTING(float, _migTime, 0.1f);  // seconds for each step
   Ref<LightMask> _lMask;
   Sequence _seq;
 };

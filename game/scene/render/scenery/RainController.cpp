@@ -10,7 +10,7 @@ namespace scene {
 namespace {
 
 constexpr float BorderDistancePercent = 0.2f;
-constexpr float StreakWidth = 0.09f;  // of its length
+constexpr float StreakWidth = 0.09f;  // as a share of its length
 
 }  // namespace
 
@@ -47,7 +47,7 @@ void RainController::FillMesh(Mesh& mesh) const {
   mesh.SetVertices(std::move(vertices));
   mesh.SetUvs(std::move(uvs));
   mesh.SetUvs(std::move(shifts), 1);
-  // Both ways round: what shines through is drawn from the front only.
+  // Each triangle goes in both directions, because transparent ones are drawn only from the front.
   for (size_t i = triangles.size(); i > 0; --i) triangles.push_back(triangles[i - 1]);
   mesh.SetTriangles(std::move(triangles));
 }

@@ -59,7 +59,7 @@ class StartCountdown final : public Component {
   double _length = 0, _shown = 0;
 };
 
-// It closes when the ban is over.
+// Closes when the ban is over.
 class UserBannedWindow final : public StartWindow {
  public:
   Event<> onHelp;
