@@ -1,60 +1,70 @@
 #include "core/commands/CommandList.h"
 
+#include <algorithm>
+
 #include "core/commands/server/RKSyncManager.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
 namespace commands {
-namespace {
 
-bool IsMap(const RecordTable::Field* field) {
-  const Codec* codec = field ? field->codec : nullptr;
-  while (codec && codec->kind == Codec::Kind::optional) codec = codec->item();
-  return codec && codec->kind == Codec::Kind::map;
+// Whoever shows rewards knows empty lists, but no reward of nothing. Without one of its objectives a quest
+// would be another one, and without a part of its price an offer would be cheaper.
+Sieve::Loss CommandList::LossOf(const Codec& item) {
+  const std::string type = item.record ? item.record()->typeName() : "";
+  if (type == "Reward") return Sieve::Loss::item;
+  return type == "QuestObjective" || type == "PriceContainer" ? Sieve::Loss::list : Sieve::Loss::value;
 }
-
-}  // namespace
 
 void CommandList::Entry::Read(IRKCommand& command, std::string_view args) const {
-  try {
-    ReadWhole(command, args);
-  } catch (const Error&) {
-    if (!command.priority()) throw;
-    ReadWhole(command, WithoutBroken(args));
-  }
+  auto isRead = [&](std::string_view text) {
+    try {
+      ReadWhole(command, text);
+      return true;
+    } catch (const Error&) {
+      return false;
+    }
+  };
+  if (isRead(args)) return;
+  // A parser would complain of records that it gets in pieces, so it waits until these can be read.
+  const std::string rest = WithoutBroken(args, &Entry::ReadRecord);
+  if (!isRead(rest)) ReadWhole(command, WithoutBroken(rest, &Entry::ReadWhole));
 }
 
-// Each entry is tried by itself. A broken one leaves its place in a list empty, because some are meant by
-// their index. When nothing is left of a message without which nobody can play, it is lost as a whole.
-std::string CommandList::Entry::WithoutBroken(std::string_view args) const {
+// When nothing is left of a message without which nobody can play, it is lost as a whole.
+std::string CommandList::Entry::WithoutBroken(std::string_view args, Reader read) const {
   Json message = Json::Parse(args);
   if (!message.isObject()) return std::string(args);
-  bool isAnyLeft = !RKSyncManager::IsVital(make()->commandName());
-  for (auto& [part, entries] : message.membersToChange()) {
-    auto isReadable = [&](const std::string& name, Json alone) {
-      std::shared_ptr<IRKCommand> probe = make();
-      try {
-        ReadWhole(*probe, Json(Json::Object{{part, std::move(alone)}}).ToText());
-        return isAnyLeft = true;
-      } catch (const Error& error) {
-        CustomLog::LogError(
-            Format("{0} goes on without {1}/{2}: {3}", probe->commandName(), part, name, error.message()));
-        return false;
-      }
+  const std::string_view name = make()->commandName();
+  auto tell = [name](const std::string& part, const std::string& problem) {
+    CustomLog::LogError(Format("{0} goes on without {1}: {2}", name, part, problem));
+  };
+  Sieve sieve(tell, LossOf, true);
+
+  bool isAnyLeft = !RKSyncManager::IsVital(name);
+  for (auto& [key, value] : message.membersToChange()) {
+    const RecordTable::Field* field = table().Find(key);
+    auto readAlone = [&](const Json& piece) {
+      (this->*read)(*make(), Json(Json::Object{{key, piece}}).ToText());
     };
-    isAnyLeft |= !entries.isObject() && !entries.isArray();
-    if (entries.isObject() && IsMap(table().Find(part)))
-      entries.membersToChange().RemoveIf(
-          [&](const auto& entry) { return !isReadable(entry.key, Json::Object{{entry.key, entry.value}}); });
-    for (size_t i = 0; i < entries.items().size(); ++i)
-      if (!isReadable(std::to_string(i), Json::Array{entries[i]})) entries.itemsToChange()[i] = nullptr;
+    if (field && !sieve.Clean(value, *field->codec, readAlone, key)) throw FormatError(sieve.lastProblem());
+    const bool isEmpty = value.isObject()
+                             ? value.members().empty()
+                             : value.isArray() && std::ranges::all_of(value.items(), &Json::isNull);
+    isAnyLeft |= !isEmpty;
   }
   if (!isAnyLeft) throw FormatError("nothing of it can be read");
   return message.ToText();
 }
 
 void CommandList::Entry::ReadWhole(IRKCommand& command, std::string_view args) const {
-  if (parser) return parser(command, args);
+  if (parser)
+    parser(command, args);
+  else
+    ReadRecord(command, args);
+}
+
+void CommandList::Entry::ReadRecord(IRKCommand& command, std::string_view args) const {
   // A message without fields can't be broken: the end of a sync, for one, must never get lost.
   if (args.empty() || table().fields().empty()) return;
   JsonReader in(args);

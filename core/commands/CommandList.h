@@ -6,6 +6,7 @@
 
 #include "core/commands/IRKCommand.h"
 #include "core/commands/IsDeveloperBuild.h"
+#include "libs/base/Sieve.h"
 
 namespace commands {
 
@@ -25,13 +26,16 @@ class CommandList {
     const RecordTable& (*table)() = nullptr;
     std::function<void(IRKCommand&, std::string_view args)> parser;  // none: the table does it all
 
-    // Fills a new command from the arguments of its message, which may be missing. What can't be read raises
-    // an error; in a part of the state it costs only the entry of a list or map that it stands in.
+    // Fills a new command from the arguments of its message, which may be missing. What can't be read, such
+    // as a word that is newer than this client, costs only the innermost entry of a list or map in which it
+    // stands. What stands in none raises an error.
     void Read(IRKCommand& command, std::string_view args) const;
 
    private:
+    using Reader = void (Entry::*)(IRKCommand& command, std::string_view args) const;
     void ReadWhole(IRKCommand& command, std::string_view args) const;
-    std::string WithoutBroken(std::string_view args) const;
+    void ReadRecord(IRKCommand& command, std::string_view args) const;
+    std::string WithoutBroken(std::string_view args, Reader read) const;
   };
 
   template <CommandClass T>
@@ -65,6 +69,9 @@ class CommandList {
 
   const Entry* Find(std::string_view commandName) const;
   const std::unordered_map<std::string_view, Entry>& all() const { return _entries; }
+
+  // What a list in a message loses with an item that can't be read.
+  static Sieve::Loss LossOf(const Codec& item);
 
  private:
   template <CommandClass T>

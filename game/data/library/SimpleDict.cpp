@@ -3,79 +3,11 @@
 #include "core/filesync/IDictSyncSystem.h"
 #include "core/storage/IWritableStorage.h"
 #include "game/data/settings/ISettingsDict.h"
+#include "libs/base/Sieve.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
 namespace data {
-namespace {
-
-// Leaves out of a data file what can't be read: the innermost entry of a list or map that it stands in, or
-// else the member of the file's own record.
-class Sieve {
- public:
-  using Read = std::function<void(const Json&)>;  // raises an error for what can't be read
-
-  explicit Sieve(std::string_view file) : _file(file) {}
-
-  // Removes what can't be read from the value. False when the value can't be read even so.
-  bool Clean(Json& value, const Codec& form, const Read& read, bool isInEntry = false) {
-    if (CanRead(value, read)) return true;
-    if (form.kind == Codec::Kind::optional) return Clean(value, *form.item(), read, isInEntry);
-
-    if (form.kind == Codec::Kind::list && value.isArray()) {
-      Json::Array kept;
-      for (const Json& item : value.items()) {
-        Json one = item;
-        if (Clean(one, *form.item(), [&](const Json& piece) { read(Json::Array{piece}); }, true))
-          kept.push_back(std::move(one));
-        else
-          LogLast();
-      }
-      value = std::move(kept);
-    } else if ((form.kind == Codec::Kind::map || form.kind == Codec::Kind::record) && value.isObject()) {
-      const bool isRecord = form.kind == Codec::Kind::record;
-      Json::Object kept;
-      for (const auto& entry : value.members()) {
-        const RecordTable::Field* field = isRecord ? form.record()->Find(entry.key) : nullptr;
-        if (isRecord && !field) continue;  // the record has no such member
-        Json one = entry.value;
-        if (Clean(
-                one, isRecord ? *field->codec : *form.item(),
-                [&](const Json& piece) { read(Json::Object{{entry.key, piece}}); }, isInEntry || !isRecord))
-          kept.Set(entry.key, std::move(one));
-        else if (isRecord && isInEntry)
-          return false;  // an entry is worth nothing without one of its members
-        else
-          LogLast();
-      }
-      value = std::move(kept);
-    } else {
-      return false;
-    }
-    return CanRead(value, read);
-  }
-
-  const std::string& lastProblem() const { return _problem; }
-
- private:
-  bool CanRead(const Json& value, const Read& read) {
-    try {
-      read(value);
-      return true;
-    } catch (const Error& error) {
-      _problem = error.message();
-      return false;
-    }
-  }
-  void LogLast() const {
-    CustomLog::LogErrorWithRovlogs(Format("A part of {0} is left out: {1}", _file, _problem));
-  }
-
-  std::string_view _file;
-  std::string _problem;
-};
-
-}  // namespace
 
 SimpleDict::SimpleDict(IIoC& ioc, std::string_view dictName)
     : _ioc(ioc), _dictName(dictName), _filePath(Format("dict/{0}.json", dictName)) {
@@ -145,7 +77,10 @@ void SimpleDict::ReadRecord(JsonReader& in, const Codec& form,
     JsonReader whole(text);
     read(whole);
   };
-  Sieve sieve(_filePath);
+  auto tell = [this](const std::string&, const std::string& problem) {
+    CustomLog::LogErrorWithRovlogs(Format("A part of {0} is left out: {1}", _filePath, problem));
+  };
+  Sieve sieve(tell, [](const Codec&) { return Sieve::Loss::item; }, false);
   if (!sieve.Clean(file, form, readText) || file.members().empty())
     throw FormatError("nothing of it can be read: " + sieve.lastProblem());
 }

@@ -47,7 +47,7 @@ struct RKSyncAdOfferCommand : Command<"xclient.sync.ad.offer"> {
   std::vector<Reward> contents;
   RKOfferItem::ClientData client;
   std::string ident;
-  FIELDS(contents, client, ident)
+  FIELDS(With(RKOfferItem::allContents, contents), client, ident)
 };
 // Tells the server that the next charge is ready by the client's clock.
 struct RKCheckAdActionCommand : Command<"xserver.check_ad_action"> {

@@ -13,6 +13,7 @@ void AddNames(const Codec&, void* names, JsonReader& in, const JsonStyle& style)
 }
 
 using NamesCodec = base::detail::CodecFor<TemplateNames>;
+using ContentsCodec = base::detail::CodecFor<std::vector<Reward>>;
 
 }  // namespace
 
@@ -21,6 +22,13 @@ const Codec RKOfferItem::ClientData::LayoutData::addedNames{.kind = Codec::Kind:
                                                             .write = NamesCodec::Write,
                                                             .copy = NamesCodec::Copy,
                                                             .item = base::detail::ItemCodec<std::string>};
+
+// Not of the kind `list`, from which single items may be left out.
+const Codec RKOfferItem::allContents{.kind = Codec::Kind::other,
+                                     .read = ContentsCodec::Read,
+                                     .write = ContentsCodec::Write,
+                                     .copy = ContentsCodec::Copy,
+                                     .item = base::detail::ItemCodec<Reward>};
 
 bool RKOfferItem::ContainRewardType(RewardType rewardType) const {
   return std::ranges::find(contents, rewardType, &Reward::type) != contents.end();

@@ -2,6 +2,7 @@
 #include <doctest/doctest.h>
 
 #include "core/commands/payloads/heroes/HeroPayloads.h"
+#include "core/commands/payloads/quests/QuestPayloads.h"
 #include "core/commands/payloads/shop/CustomerPayloads.h"
 #include "core/commands/payloads/shop/MapPayloads.h"
 #include "core/commands/payloads/social/ChatPayloads.h"
@@ -25,7 +26,7 @@ struct Listener : Tracked {
 struct Messages : TestConnection {
   Messages() {
     for (auto list : {ListCustomerPayloads, ListMapPayloads, ListChatPayloads, ListGuildPayloads,
-                      ListMailPayloads, ListAdPayloads, ListOfferPayloads})
+                      ListMailPayloads, ListAdPayloads, ListOfferPayloads, ListQuestPayloads})
       list(commandList);
     Connect();
     server->Say("xclient.sync.end");
@@ -200,6 +201,37 @@ TEST_CASE_FIXTURE(Messages, "the context of an ad comes back as it was sent") {
   CHECK(ToJson(rest) == R"({"id":4,"character_type":"champion"})");
   CHECK(echo(AdActionType::outpost_skip, RKAdRequest::AdSkipOutpostContext{"mine"}).isNull());
   CHECK(echo(AdActionType::rarity_up, {}).isNull());
+}
+
+TEST_CASE_FIXTURE(Messages, "a word that is newer than the client costs only the entry in which it stands") {
+  ExpectErrors expected("in xclient.offers.activate");
+  auto payment = Receive<RKApplyPaymentCommand>(R"({"data":[{"type":"moon"},{"item":"hard","count":5}]})");
+  CHECK((payment.data.size() == 1 && payment.data[0].count == 5));
+  CHECK(Complained("xclient.payment.applied goes on without data/0"));
+
+  auto ads = Receive<RKSyncAdSettingsCommand>(R"({"data":{"moon":{},"home_screen":{"available":true}}})");
+  CHECK((ads.data.size() == 1 && ads.data.Contains(AdActionType::home_screen)));
+
+  auto guild = Receive<RKGuildGetStartCommand>(
+      R"({"data":{"my_guild":{"id":3,"members":{"1":"leader","2":"captain"}},"rank_limits":{"captain":2}}})");
+  CHECK((guild.data.my_guild->id == 3 && guild.data.my_guild->members->size() == 1));
+
+  // A reward keeps the place of a requirement that can't be read, which never holds.
+  auto mail = Receive<RKNewMailCommand>(R"({"data":{"message":{"title":"","message":""},
+      "rewards":[{"type":"moon"},{"item":"soft","reqs":[{"type":"moon"}]}]}})");
+  REQUIRE((mail.data && mail.data->rewards.size() == 1));
+  CHECK(mail.data->rewards[0].reqs.size() == 1);
+
+  // A quest without one of its objectives would be another one, as would an offer without a part of its price
+  // or contents.
+  auto quests = Receive<RKGameActivateQuest>(R"({"quests":{
+      "a":{"ident":"a","objectives":[{"type":"craft_item"},{"type":"fly"}]},
+      "b":{"ident":"b","objectives":[{"type":"craft_item"}],"rewards":[{"type":"moon"}]}}})");
+  CHECK((quests.quests.size() == 1 && quests.quests.At("b").rewards.empty()));
+
+  for (std::string offer : {R"("client":{"layout":{"type":"moon"}})", R"("price":[{"type":"moon"}])",
+                            R"("contents":[{"type":"moon"},{"type":"resource"}])"})
+    CHECK_FALSE(TryReceive<RKActivateOfferCommand>(R"({"data":{)" + offer + "}}"));
 }
 
 TEST_CASE_FIXTURE(Messages, "a character is a hero or a champion, or none") {
