@@ -11,6 +11,7 @@
 #include "core/commands/time/ISchedulerService.h"
 #include "core/localisation/Localized.h"
 #include "core/login/IKinswayConnect.h"
+#include "core/utils/PreferredRecords.h"
 #include "engine/device/Preferences.h"
 #include "external/IAdjustBridge.h"
 #include "external/IPurchaseAnalyticsHelper.h"
@@ -378,7 +379,7 @@ void PaymentManager::OnPurchased(const RKBuyConfirmOfferCommand& command) {
 }
 
 std::vector<PaymentManager::StoreItem> PaymentManager::unreported() {
-  return FromJson<std::vector<StoreItem>>(engine::ThePreferences().GetText(UnreportedKey, "[]"));
+  return ReadPreferred<std::vector<StoreItem>>(UnreportedKey);
 }
 
 void PaymentManager::ReportPurchase(const StoreItem& sold) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/utils/PreferredRecords.h"
 #include "engine/device/Preferences.h"
 #include "libs/base/Records.h"
 
@@ -9,7 +10,7 @@ namespace goals {
 
 MilestoneControllerLocal::MilestoneControllerLocal(std::string localSaveKey)
     : _localSaveKey(std::move(localSaveKey)),
-      _mileStones(FromJson<std::vector<std::string>>(ThePreferences().GetText(_localSaveKey, "[]"))),
+      _mileStones(ReadPreferred<std::vector<std::string>>(_localSaveKey)),
       _earlierCompletedMilestones(_mileStones) {}
 
 void MilestoneControllerLocal::AddMilestone(const std::string& milestone) {

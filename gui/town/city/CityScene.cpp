@@ -5,6 +5,7 @@
 #include "core/input/RaycastForwarder.h"
 #include "core/scenes/GivePlaces.h"
 #include "core/scenes/ISceneController.h"
+#include "core/utils/PreferredRecords.h"
 #include "engine/device/Preferences.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Templates.h"
@@ -21,7 +22,7 @@ namespace {
 std::vector<std::string> AllBuildings() {
   constexpr char Met[] = "TOWN_BUILDINGS_MET";
   const data::ITownBuildingsLibrary& library = *LazyInjection<data::ITownBuildingsLibrary>();
-  auto idents = FromJson<std::vector<std::string>>(ThePreferences().GetText(Met, "[]"));
+  auto idents = ReadPreferred<std::vector<std::string>>(Met);
   for (const auto* building : library.entries())
     if (!std::ranges::count(idents, building->name)) idents.push_back(building->name);
   ThePreferences().SetText(Met, ToJson(idents));
