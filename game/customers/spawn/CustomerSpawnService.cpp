@@ -11,14 +11,15 @@
 namespace customers {
 namespace {
 
-constexpr const char* TimerName = "Spawn_Service_Timer";
-constexpr double ShortestPause = 3;  // seconds, as between two customers who appear
+constexpr const char *TimerName = "Spawn_Service_Timer", *AnswerTimerName = "Spawn_Service_Answer_Timer";
+constexpr double ShortestPause = 3, Patience = 60;  // seconds; customers appear at least 3 seconds apart
 
 }  // namespace
 
 void CustomerSpawnService::BindHandlers(Handlers& on) { on(&CustomerSpawnService::PlanSpawn); }
 
 void CustomerSpawnService::PlanSpawn(const RKPlanSpawnCustomerCommand& command) {
+  _scheduler.ForceKillTimer(AnswerTimerName);
   if (!command.data.time_next_check) return;
   double next = *command.data.time_next_check, now = _serverTime.GetTime();
   CustomLog::Log(Format("next try to spawn customer after {0} sc", next - now));
@@ -38,6 +39,10 @@ void CustomerSpawnService::TryAfterPause(double next) {
 void CustomerSpawnService::TryToSpawn() {
   _askedAt = TheClock().realTime();
   _server.SendCommandToServer(RKTrySpawnCustomerCommand());
+  // Without an answer nobody would come any more until the next start.
+  const double now = _serverTime.GetTime();
+  _scheduler.Register(AnswerTimerName, now + Patience, now,
+                      {this, [this](const std::string&) { TryToSpawn(); }});
 }
 
 }  // namespace customers

@@ -14,9 +14,9 @@ TEST_CASE_FIXTURE(commands::TestConnection,
   Connect();
   server->Say("xclient.sync.time", R"({"srv_time": 5000})");
   server->Say("xclient.sync.end");
-  auto asks = [&](double seconds) {
+  auto asks = [&](double seconds, int answers = 3) {
     server->sent.clear();
-    for (int i = 0; i < 3; ++i) {
+    for (int i = 0; i < answers; ++i) {
       server->Say("xclient.customers.plan_spawn", R"({"data": {"time_next_check": 1000}})");
       Frame();
     }
@@ -29,4 +29,6 @@ TEST_CASE_FIXTURE(commands::TestConnection,
   CHECK(asks(5) == 1);
   server->Say("xclient.sync.time", R"({"srv_time": 996})");
   CHECK(asks(5) == 1);
+  CHECK(asks(50, 0) == 0);
+  CHECK(asks(15, 0) == 1);  // the answer is lost
 }
