@@ -2,6 +2,7 @@
 
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/logging/RovlogHelper.h"
+#include "core/platform/IGDPRService.h"
 #include "core/start/IGameController.h"
 #include "core/statistics/IStatSources.h"
 #include "engine/assets/Assets.h"
@@ -30,10 +31,11 @@ std::string TitleOf(std::string_view log) {
 
 BrambleRovlogsService::BrambleRovlogsService(Ref<IStatSettings> settings,
                                              Ref<commands::IRKCommandDispatcher> commandDispatcher,
-                                             LazyInjection<IStatAccount> account,
+                                             Ref<IGDPRService> gdpr, LazyInjection<IStatAccount> account,
                                              LazyInjection<IGameController> session)
     : _settings(settings),
       _commandDispatcher(commandDispatcher),
+      _gdpr(gdpr),
       _account(account),
       _session(session),
       _reliableQueue(MAX_TRIES, MAX_ROVLOGS_IN_QUEUE, SESSION_LIMIT) {}
@@ -90,8 +92,12 @@ void BrambleRovlogsService::Queue(std::string_view type, std::string_view log, b
   SendQueued();
 }
 
+bool BrambleRovlogsService::maySend() const {
+  return _rovlogsManager && (!_gdpr || _gdpr->CheckGDPRAgreed());
+}
+
 void BrambleRovlogsService::SendQueued() {
-  if (_rovlogsManager) _reliableQueue.Update();
+  if (maySend()) _reliableQueue.Update();
 }
 
 IBrambleTask<> BrambleRovlogsService::SendNow(LogEntry entry) {
@@ -119,7 +125,7 @@ std::string BrambleRovlogsService::AddFullLog(std::string text) {
 }
 
 void BrambleRovlogsService::SendPendingChunks() {
-  if (!_rovlogsManager) return;
+  if (!maySend()) return;
   for (LogChunk& chunk : CustomLog::memoryLogHandler().GetPendingChunks()) {
     if (!chunk.isPending || chunk.id < 0) continue;
     std::string id = std::to_string(chunk.id), records = chunk.GetFullLogTxt();

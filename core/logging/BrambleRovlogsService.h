@@ -20,6 +20,7 @@ class IRKCommandDispatcher;
 
 namespace core {
 
+class IGDPRService;
 class IStatAccount;
 class IGameController;
 class IStatSettings;
@@ -27,7 +28,8 @@ class IStatSettings;
 class BrambleRovlogsService : public IBrambleRovlogsService, public ICreationListener, public Tracked {
  public:
   BrambleRovlogsService(Ref<IStatSettings> settings, Ref<commands::IRKCommandDispatcher> commandDispatcher,
-                        LazyInjection<IStatAccount> account, LazyInjection<IGameController> session);
+                        Ref<IGDPRService> gdpr, LazyInjection<IStatAccount> account,
+                        LazyInjection<IGameController> session);
 
   void SendServerFatalError(std::string_view log, Fields additionalFields = {}) override;
   void SendServerError(std::string_view log, Fields additionalFields = {}) override;
@@ -42,6 +44,8 @@ class BrambleRovlogsService : public IBrambleRovlogsService, public ICreationLis
   virtual std::shared_ptr<IRovlogsManager> CreateManager(RovlogsConfig config) const;
 
  private:
+  // Logs name the device, so they wait until the player has agreed to the privacy policy.
+  bool maySend() const;
   void SendQueued();
   IBrambleTask<> SendNow(LogEntry entry);
 
@@ -54,6 +58,7 @@ class BrambleRovlogsService : public IBrambleRovlogsService, public ICreationLis
 
   Ref<IStatSettings> _settings;
   Ref<commands::IRKCommandDispatcher> _commandDispatcher;
+  Ref<IGDPRService> _gdpr;
   LazyInjection<IStatAccount> _account;
   LazyInjection<IGameController> _session;
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/commands/IRKCommandDispatcher.h"
+#include "core/platform/IGDPRService.h"
 #include "core/start/IGameController.h"
 #include "core/statistics/IStatSources.h"
 #include "libs/analytics/BrambleAnalyticsBackend.h"
@@ -30,14 +31,13 @@ int32_t FitUnsigned(int64_t value) { return int32_t(std::clamp<int64_t>(value, 0
 
 }  // namespace
 
-BrambleStatService::BrambleStatService(Ref<IStatSettings> settings, Ref<IStatAdapters> adapters,
-                                       LazyInjection<commands::IRKCommandDispatcher> dispatcher,
-                                       LazyInjection<IGameController> session,
-                                       LazyInjection<IStatPlayer> player,
-                                       LazyInjection<IStatResources> resources,
-                                       LazyInjection<IStatBlueprints> blueprints,
-                                       LazyInjection<IStatHeroes> heroes)
+BrambleStatService::BrambleStatService(
+    Ref<IStatSettings> settings, Ref<IStatAdapters> adapters, Ref<IGDPRService> gdpr,
+    LazyInjection<commands::IRKCommandDispatcher> dispatcher, LazyInjection<IGameController> session,
+    LazyInjection<IStatPlayer> player, LazyInjection<IStatResources> resources,
+    LazyInjection<IStatBlueprints> blueprints, LazyInjection<IStatHeroes> heroes)
     : _settings(settings),
+      _gdpr(gdpr),
       _dispatcher(dispatcher),
       _session(session),
       _player(player),
@@ -89,8 +89,11 @@ void BrambleStatService::Send(BrambleStatEventWrapper& wrapper, AnalyticRichData
       break;
   }
   // Checked only now, so that a key that clashes with these fields shows in builds without a project, too.
-  if (_manager)
-    _manager->SendEvent(wrapper.event()).Fail([](const Error& error) {
+  if (!_manager) return;
+  _waiting.push_back(wrapper);
+  if (_gdpr && !_gdpr->CheckGDPRAgreed()) return;
+  for (const BrambleStatEventWrapper& waiting : std::exchange(_waiting, {}))
+    _manager->SendEvent(waiting.event()).Fail([](const Error& error) {
       CustomLog::LogWarning(CutUtf8(error.message(), 200));  // each event of a batch gets the whole answer
     });
 }

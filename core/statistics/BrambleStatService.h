@@ -1,9 +1,12 @@
 #pragma once
 
 #include <memory>
+#include <string>
+#include <vector>
 
 #include "core/container/ICreationListener.h"
 #include "core/container/LazyInjection.h"
+#include "core/statistics/BrambleStatEventWrapper.h"
 #include "core/statistics/IBrambleStatService.h"
 #include "core/statistics/StatDefaultFields.h"
 
@@ -19,6 +22,7 @@ class IRKCommandDispatcher;
 
 namespace core {
 
+class IGDPRService;
 class IStatAdapters;
 class IStatBlueprints;
 class IStatHeroes;
@@ -27,9 +31,10 @@ class IStatResources;
 class IGameController;
 class IStatSettings;
 
+// Statistics name the device, so they wait until the player has agreed to the privacy policy.
 class BrambleStatService : public IBrambleStatService, public ICreationListener, public Tracked {
  public:
-  BrambleStatService(Ref<IStatSettings> settings, Ref<IStatAdapters> adapters,
+  BrambleStatService(Ref<IStatSettings> settings, Ref<IStatAdapters> adapters, Ref<IGDPRService> gdpr,
                      LazyInjection<commands::IRKCommandDispatcher> dispatcher,
                      LazyInjection<IGameController> session, LazyInjection<IStatPlayer> player,
                      LazyInjection<IStatResources> resources, LazyInjection<IStatBlueprints> blueprints,
@@ -54,6 +59,7 @@ class BrambleStatService : public IBrambleStatService, public ICreationListener,
   void AddSession(BrambleStatEventWrapper& wrapper) const;
 
   Ref<IStatSettings> _settings;
+  Ref<IGDPRService> _gdpr;
   LazyInjection<commands::IRKCommandDispatcher> _dispatcher;
   LazyInjection<IGameController> _session;
   LazyInjection<IStatPlayer> _player;
@@ -64,6 +70,7 @@ class BrambleStatService : public IBrambleStatService, public ICreationListener,
   StatDefaultFields _defaultFields;
   std::shared_ptr<analytics::AnalyticsManager> _manager;  // none without a project: events are dropped
   std::string _currentProject;
+  std::vector<BrambleStatEventWrapper> _waiting;  // until the player has agreed
 };
 
 }  // namespace core

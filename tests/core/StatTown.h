@@ -2,11 +2,13 @@
 
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/container/IoC.h"
+#include "core/platform/IGDPRService.h"
 #include "core/start/IGameController.h"
 #include "core/statistics/IStatSources.h"
 
 // Stands in for everything that statistics and remote logs read from the game.
 struct StatTown final : core::IStatSettings,
+                        core::IGDPRService,
                         core::IStatAccount,
                         core::IGameController,
                         commands::IRKCommandDispatcher,
@@ -16,7 +18,7 @@ struct StatTown final : core::IStatSettings,
                         core::IStatHeroes,
                         core::IStatAdapters {
   std::string project = "shop";
-  bool synced = true;
+  bool synced = true, hasAgreed = true;
   double sessionTime = 1500.7;
   std::string advertiserId = "0000-00";
   std::vector<int32_t> tiers;
@@ -25,6 +27,11 @@ struct StatTown final : core::IStatSettings,
   bool useProdStatAndRovlogs() const override { return true; }
   std::string clientVersion() const override { return "1.0"; }
   std::string clientVersionCode() const override { return "7"; }
+  tasks::IBrambleTask<bool> NeedToAskGDPR() override { co_return !hasAgreed; }
+  tasks::IBrambleTask<core::GDPRResult> ShowGDPRCompliance() override {
+    co_return core::GDPRResult{hasAgreed};
+  }
+  bool CheckGDPRAgreed() const override { return hasAgreed; }
   std::string stringUserId() const override { return "42"; }
   uint32_t sessionId() const override { return 9; }
   core::GameState lastGameState() const override { return core::GameState::login_success; }
@@ -54,9 +61,9 @@ struct StatTown final : core::IStatSettings,
 
   static std::shared_ptr<StatTown> In(core::IIoC& ioc) {
     auto town = std::make_shared<StatTown>();
-    Offer<core::IStatSettings, core::IStatAccount, core::IGameController, commands::IRKCommandDispatcher,
-          core::IStatPlayer, core::IStatResources, core::IStatBlueprints, core::IStatHeroes,
-          core::IStatAdapters>(ioc, town);
+    Offer<core::IStatSettings, core::IGDPRService, core::IStatAccount, core::IGameController,
+          commands::IRKCommandDispatcher, core::IStatPlayer, core::IStatResources, core::IStatBlueprints,
+          core::IStatHeroes, core::IStatAdapters>(ioc, town);
     return town;
   }
 

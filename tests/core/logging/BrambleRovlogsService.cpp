@@ -149,6 +149,16 @@ TEST_CASE_FIXTURE(Town, "logs that got lost together make room for the next ones
   CHECK(sent.back().Body == "message: heard");
 }
 
+TEST_CASE_FIXTURE(Town, "logs wait until the player has agreed to the privacy policy") {
+  stat->hasAgreed = false;
+  OpenDoor();
+  service.SendLogsFromMemory(IBrambleRovlogsService::MEM_LOG);
+  CHECK(sent.empty());
+  stat->hasAgreed = true;
+  stat->onPreSync.Raise();
+  CHECK(sent.size() == 2);
+}
+
 TEST_CASE("logs wait until the publisher's project is known") {
   IIoC& ioc = TheGame::ioc();
   auto stat = StatTown::In(ioc);

@@ -149,6 +149,20 @@ TEST_CASE("events are dropped until a project is known") {
   CHECK(service.backend->sent.back()["doors/ui16"].AsWhole() == 2);
 }
 
+TEST_CASE("events wait until the player has agreed to the privacy policy") {
+  IoC ioc;
+  auto town = StatTown::In(ioc);
+  town->hasAgreed = false;
+  ioc.Register<TestService, TestService>();
+  TestService& service = ioc.Require<TestService>();
+  service.CreateEvent(TavrekStatEvent::game_start).Send(AnalyticRichData::Default);
+  CHECK(service.backend->sent.empty());
+  town->hasAgreed = true;
+  service.CreateEvent(TavrekStatEvent::game_events).Send(AnalyticRichData::Default);
+  REQUIRE(service.backend->sent.size() == 2);
+  CHECK(service.backend->sent[0]["type"].AsText() == "game_start");
+}
+
 TEST_CASE("a note's event tells what the game wrote into the note") {
   IIoC& ioc = TheGame::ioc();
   auto town = StatTown::In(ioc);
