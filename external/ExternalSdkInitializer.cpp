@@ -1,5 +1,6 @@
 #include "external/ExternalSdkInitializer.h"
 
+#include "core/platform/IGDPRService.h"
 #include "core/start/ISplashScreenHelper.h"
 #include "core/start/Neighbours.h"
 #include "engine/device/Device.h"
@@ -65,6 +66,12 @@ void ExternalSdkInitializer::Init() {
   CustomLog::Log("Start initializing external SDKs after Pre init");
   CustomLog::Log("Start init IronSource");
   Tell(_ioc, &IIronSourceBridge::Init, Accounts().ironSource);
+  InitTracking();
+}
+
+IBrambleTask<> ExternalSdkInitializer::InitTracking() {
+  co_await BrambleTasksUtilities::WaitWhile(
+      this, [gdpr = _ioc.TryGetClass<IGDPRService>()] { return gdpr && !gdpr->CheckGDPRAgreed(); });
   CustomLog::Log("Start init AdJust");
   Tell(_ioc, &IAdjustBridge::Init, Accounts().adJust);
   CustomLog::Log("Start init Firebase");

@@ -21,6 +21,9 @@ class ExternalSdkInitializer final : public IExternalSdkInitializer, public Trac
   void Init() override;
 
  private:
+  // These SDKs name the device to their makers as soon as they start, so they wait until the player has
+  // agreed to the privacy policy.
+  IBrambleTask<> InitTracking();
   IBrambleTask<> AskPermission();
   void FinishPreInit(double waited);
 

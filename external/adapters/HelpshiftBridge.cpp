@@ -2,6 +2,7 @@
 
 #include "core/logging/IBrambleRovlogsService.h"
 #include "core/login/IKinswayConnect.h"
+#include "core/platform/IGDPRService.h"
 #include "core/platform/IPlatformStuff.h"
 #include "core/start/IGameController.h"
 #include "core/start/Neighbours.h"
@@ -36,7 +37,9 @@ void HelpshiftBridge::Init(const Helpshift& settings) {
   desk.Install(settings.API_KEY, settings.DOMAIN, settings.APP_ID_ANDROID, Json::Parse(InstallConfiguration));
   CustomLog::Log("Helpshift successfully initialized");
   desk.onUnreadCount.Add(this, &HelpshiftBridge::OnUnreadCount);
-  desk.RequestUnreadCount();
+  // The question names the device. Nobody has answered a player who hasn't agreed to the privacy policy yet.
+  Ref<IGDPRService> gdpr = _ioc.TryGetClass<IGDPRService>();
+  if (!gdpr || gdpr->CheckGDPRAgreed()) desk.RequestUnreadCount();
 }
 
 void HelpshiftBridge::OnUnreadCount(int count) {
