@@ -19,9 +19,9 @@
 #include "core/settings/LocalUserSettings.h"
 #include "core/start/ForgetPlayer.h"
 #include "core/start/GameConnection.h"
-#include "core/start/GameStates.h"
+#include "core/start/GameStateReporter.h"
 #include "debug/DebugUISpawner.h"
-#include "demo/keep/Reporter.h"
+#include "demo/saving/Reporter.h"
 #include "engine/assets/Assets.h"
 #include "engine/audio/Audio.h"
 #include "engine/device/Preferences.h"
@@ -30,14 +30,14 @@
 #include "engine/device/services/RewardedAds.h"
 #include "engine/device/services/Store.h"
 #include "engine/net/HostMap.h"
-#include "engine/render/Picture.h"
+#include "engine/render/FrameRenderer.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Scenes.h"
 #include "gui/common/splash/SplashCanvasView.h"
 #include "gui/common/splash/windows/StartWindows.h"
 #include "gui/core/canvas/GUICanvasGlobalContainer.h"
 #include "libs/base/Clock.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 #include "libs/tasks/BrambleTasksUtilities.h"
 #include "social_sdk/ProviderType.h"
@@ -86,7 +86,7 @@ bool Client::Play(Options options) {
 
 Client::Client(Options options, std::unique_ptr<GameWindow> window)
     : _options(std::move(options)), _window(std::move(window)) {
-  ThePicture().skipsFrames = _showsLastRun = _window != nullptr;
+  TheFrameRenderer().skipsFrames = _showsLastRun = _window != nullptr;
   if (!_options.screenshot.empty() && !GameWindow::hasDisplay()) _options.sight = Sight::memory;
   if (_options.sight != Sight::none && !_window)
     _window = std::make_unique<GameWindow>(GameWindow::Options{
@@ -95,7 +95,7 @@ Client::Client(Options options, std::unique_ptr<GameWindow> window)
         .hidden = _options.sight == Sight::memory,
     });
   TheConsole().printing = _options.log;
-  TheConsole().onLine.Add(this, &Client::Hear);
+  TheConsole().onLine.Add(this, &Client::OnConsoleLine);
   if (!_options.town.empty()) TheHostMap().Set("*", _options.town);
   if (_options.isNew || _options.login) core::ForgetPlayer();
   if (_options.isNew) ThePreferences().DeleteAll();
@@ -132,9 +132,9 @@ void Client::Start() {
   core::TheGame::ioc().Require<core::GameConnection>().onAnotherPlayer.Add(this, &Client::End);
   if (_options.login) {
     core::TheGame::ioc().Require<core::IKinswayConnect>().SetNextLogin(*_options.login);
-    core::TheGame::ioc().Require<core::GameStates>().ContinueAttempt(_options.login->initTimeHash);
+    core::TheGame::ioc().Require<core::GameStateReporter>().ContinueAttempt(_options.login->initTimeHash);
   }
-  if (!_options.town.empty()) _reporter = std::make_unique<keep::Reporter>(core::TheGame::ioc());
+  if (!_options.town.empty()) _reporter = std::make_unique<saving::Reporter>(core::TheGame::ioc());
   _progress->onStepChanged.Add(this, &Client::SayStep);
   TheFrameLoop().at(FramePhase::late).Add(_progress.get(), &StartProgress::Update);
   TheFrameLoop().at(FramePhase::late).Add(this, &Client::FindSplash);
@@ -202,7 +202,7 @@ void Client::SayStep(const StartStep& step) {
   if (step.stage != StepStage::waiting) Say(step.name + how[int(step.stage)]);
 }
 
-void Client::Hear(const ConsoleLine& line) {
+void Client::OnConsoleLine(const ConsoleLine& line) {
   if (line.kind != ConsoleKind::exception) return;
   ++_errors;
   if (!_options.log && !_options.quiet)
@@ -214,7 +214,7 @@ void Client::FindSplash() {
   if (_splash) return;
   for (const Ref<gui::SplashCanvasView>& splash : SceneObject::FindAll<gui::SplashCanvasView>()) {
     _splash = splash;
-    if (std::exchange(_showsLastRun, false)) ThePicture().skipsFrames = false;
+    if (std::exchange(_showsLastRun, false)) TheFrameRenderer().skipsFrames = false;
     splash->errorWindow->onShown.Add(this, &Client::HandleError);
     splash->forceUpdateWindow->onShown.Add(this, &Client::SayError);
   }

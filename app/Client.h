@@ -13,7 +13,7 @@ namespace gui {
 class SplashCanvasView;
 }
 
-namespace keep {
+namespace saving {
 class Reporter;
 }
 
@@ -69,7 +69,7 @@ class Client final : public Tracked {
   void End(const core::NextLogin& login) { _loginOfNextRun = login; }
   void Say(const std::string& line) const;
   void SayStep(const StartStep& step);
-  void Hear(const ConsoleLine& line);
+  void OnConsoleLine(const ConsoleLine& line);
   void FindSplash();
   void SayError(const std::string& title, const std::string& message);
   void HandleError(const std::string& title, const std::string& message);
@@ -81,7 +81,7 @@ class Client final : public Tracked {
   std::unique_ptr<engine::GameWindow> _window;
   std::optional<core::NextLogin> _loginOfNextRun;
   std::unique_ptr<StartProgress> _progress;
-  std::unique_ptr<keep::Reporter> _reporter;
+  std::unique_ptr<saving::Reporter> _reporter;
   Ref<gui::SplashCanvasView> _splash;
   bool _showsLastRun = false;  // until this run has its own splash screen
   bool _isAlone = false;       // nobody can press a button

@@ -9,12 +9,12 @@
 #include "app/Components.h"
 #include "core/commands/IsDeveloperBuild.h"
 #include "debug/wagon/WagonEditor.h"
-#include "demo/look/Showroom.h"
+#include "demo/look/TemplateViewer.h"
 #include "demo/tour/TourProgram.h"
 #include "engine/device/Device.h"
 #include "engine/scene/FrameLoop.h"
-#include "libs/base/PerRun.h"
 #include "libs/base/ProgramFolder.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 
 namespace {

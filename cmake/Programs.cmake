@@ -57,8 +57,8 @@ function(add_tests)
     set_tests_properties(tour-${name} PROPERTIES TIMEOUT 300)
   endforeach()
   cmake_path(GET CMAKE_BINARY_DIR FILENAME build)
-  add_test(NAME tour-stranger COMMAND ${CMAKE_COMMAND} -E env BUILD=${build} ${CMAKE_SOURCE_DIR}/tools/stranger)
-  set_tests_properties(tour-stranger PROPERTIES TIMEOUT 300)
+  add_test(NAME tour-renamed-data COMMAND ${CMAKE_COMMAND} -E env BUILD=${build} ${CMAKE_SOURCE_DIR}/tools/renamed-data)
+  set_tests_properties(tour-renamed-data PROPERTIES TIMEOUT 300)
 endfunction()
 
 # These programs take the templates' functions from optimised files where one has them: see tests/support/optimised.cpp.

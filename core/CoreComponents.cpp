@@ -22,7 +22,7 @@
 
 namespace core {
 
-void ListCoreComponents(engine::ComponentList& list) {
+void RegisterCoreComponents(engine::ComponentList& list) {
   list.Add<HomeThreadHelper, InitializationHelper, Bootstrap>();
   list.Add<GODestroyCatcher, LoadedAddressableResourceMetadata>();
   list.Add<SimplePoolManager, PoolObject, PoolManager, AddressablePoolElement>();

@@ -7,6 +7,6 @@ class ComponentList;
 namespace core {
 
 // The component classes of this folder that templates may name.
-void ListCoreComponents(engine::ComponentList& list);
+void RegisterCoreComponents(engine::ComponentList& list);
 
 }  // namespace core

@@ -10,7 +10,7 @@
 
 namespace core {
 
-void ListCoreSubscribers(commands::SubscriberList& list) {
+void RegisterCoreSubscribers(commands::SubscriberList& list) {
   list.AtStart<commands::ISchedulerService, commands::SchedulerService>();
   list.AtStart<commands::IServerTimeModel, commands::ServerTimeModel>();
   list.AtStart<commands::IRandomPoolModel, commands::RandomPoolModel>();

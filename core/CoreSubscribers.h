@@ -6,6 +6,6 @@ class SubscriberList;
 
 namespace core {
 
-void ListCoreSubscribers(commands::SubscriberList& list);
+void RegisterCoreSubscribers(commands::SubscriberList& list);
 
 }  // namespace core

@@ -35,7 +35,7 @@ void DebugUISpawner::Frame() {
   }
 }
 
-void ListDebugComponents(ComponentList& list) {
+void RegisterDebugComponents(ComponentList& list) {
   list.Add<DebugUISpawner, DebugMenuView, DebugControlView, DebugCustomText>();
   list.Add<ResourceDebugPanel, DebugPanel, MD5Test, TestMeshScript>();
 }

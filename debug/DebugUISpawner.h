@@ -28,6 +28,6 @@ class DebugUISpawner final : public Component {
   std::string _path;
 };
 
-void ListDebugComponents(ComponentList& list);
+void RegisterDebugComponents(ComponentList& list);
 
 }  // namespace debug

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "demo/TownData.h"
+#include "demo/FakeServerData.h"
 #include "demo/rules/Offers.h"
 #include "libs/base/Text.h"
 #include "libs/http/HttpUtils.h"

@@ -5,7 +5,7 @@
 #include <mutex>
 #include <set>
 
-#include "demo/TownClock.h"
+#include "demo/FakeServerClock.h"
 #include "engine/device/FileRoot.h"
 #include "libs/base/Console.h"
 #include "libs/base/Random.h"
@@ -103,7 +103,7 @@ Json Placeholders::Fill(Json value) {
 
 Json Placeholders::FillText(const std::string& text) {
   if (text.starts_with("$time"))
-    return TheTownClock().now() + ParseNumber<double>(text.substr(5)).value_or(0);
+    return TheFakeServerClock().now() + ParseNumber<double>(text.substr(5)).value_or(0);
   if (text.ends_with("$id")) {
     if (_id == 0) _id = _nextId++;
     return text == "$id" ? Json(_id) : Json(ReplaceAll(text, "$id", std::to_string(_id)));

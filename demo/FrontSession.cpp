@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "demo/ClientLine.h"
-#include "demo/TownClock.h"
+#include "demo/FakeServerClock.h"
 #include "engine/device/Digests.h"
 #include "libs/base/Clock.h"
 #include "libs/logging/CustomLog.h"
@@ -19,9 +19,9 @@ constexpr SystemConnectionSettings timing;
 
 }  // namespace
 
-FrontSession::FrontSession(TownHall& hall, const Trouble& trouble, const MessageToPackageMapper& mapper,
-                           utils::ITickProvider& ticks)
-    : _hall(hall),
+FrontSession::FrontSession(FakeBackEnds& backEnds, const Trouble& trouble,
+                           const MessageToPackageMapper& mapper, utils::ITickProvider& ticks)
+    : _backEnds(backEnds),
       _trouble(trouble),
       _key(engine::NewGuid()),
       _wire(trouble),
@@ -45,7 +45,7 @@ FrontSession::FrontSession(TownHall& hall, const Trouble& trouble, const Message
 
 // ---- the line
 
-void FrontSession::Wire::Send(const std::string& bytes) {
+void FrontSession::ClientConnection::Send(const std::string& bytes) {
   if (line && !trouble.silent) line->Send(bytes);
 }
 
@@ -120,9 +120,9 @@ bool FrontSession::IsOutOfOrder(const std::string& backId) const {
 
 std::string FrontSession::WhyRefused(const FrontConnectMessage& connect) const {
   auto* player = dynamic_cast<AuthMessage*>(connect.internalMessage.get());
-  if (!player || !_hall.LetsIn(player->AuthString)) return "not authorised";
+  if (!player || !_backEnds.LetsIn(player->AuthString)) return "not authorised";
   auto hasId = [&](const auto& back) { return back.value["id"].AsText() == connect.backId; };
-  const Json login = _hall.login();
+  const Json login = _backEnds.login();
   if (std::ranges::none_of(login["project"]["backends"].members(), hasId)) return "no such back end";
   return IsOutOfOrder(connect.backId) ? "out of order" : "";
 }
@@ -150,10 +150,10 @@ void FrontSession::HandleBackMessage(uint16_t channelId, const WMessagePtr& mess
   if (dynamic_cast<FrontDisconnectMessage*>(message.get())) {
     _channels.Remove(channelId);
   } else if (dynamic_cast<FrontRequestTime*>(message.get())) {
-    _messages.Send(FrontTimeMessage(int64_t(TheTownClock().now() * 1000)));
+    _messages.Send(FrontTimeMessage(int64_t(TheFakeServerClock().now() * 1000)));
   } else if (auto* command = dynamic_cast<RKMessage*>(message.get())) {
-    std::vector<Answer> answers = _hall.AnswersTo(*command);
-    if (answers.empty() && command->cmd_id != TownHall::Report)
+    std::vector<Answer> answers = _backEnds.AnswersTo(*command);
+    if (answers.empty() && command->cmd_id != FakeBackEnds::Report)
       CustomLog::Log("No rule of the town answers " + command->cmd_id);
     for (Answer& answer : answers)
       _answers.push_back(
@@ -178,7 +178,7 @@ void FrontSession::SendAnswers() {
     else if (Channel* channel = _channels.Find(answer.channelId))
       channel->messages->Send(answer.messages);
     else
-      _hall.Drop(answer.messages);
+      _backEnds.Drop(answer.messages);
   }
 }
 

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "demo/TownHall.h"
+#include "demo/FakeBackEnds.h"
 #include "libs/base/Records.h"
 #include "libs/wprotocol/messages/FrontMessages.h"
 #include "libs/wprotocol/session/MessageResender.h"
@@ -29,7 +29,7 @@ struct Trouble {
 class FrontSession final : public Tracked {
  public:
   // All must outlive it.
-  FrontSession(TownHall& hall, const Trouble& trouble, const MessageToPackageMapper& mapper,
+  FrontSession(FakeBackEnds& backEnds, const Trouble& trouble, const MessageToPackageMapper& mapper,
                utils::ITickProvider& ticks);
 
   // The key with which the client can resume the session.
@@ -49,8 +49,8 @@ class FrontSession final : public Tracked {
 
  private:
   // Sends bytes over the line that the client has now, if any.
-  struct Wire final : IDataConnection<std::string> {
-    explicit Wire(const Trouble& trouble) : trouble(trouble) {}
+  struct ClientConnection final : IDataConnection<std::string> {
+    explicit ClientConnection(const Trouble& trouble) : trouble(trouble) {}
     void Send(const std::string& bytes) override;
     const Trouble& trouble;
     std::shared_ptr<ClientLine> line;
@@ -79,10 +79,10 @@ class FrontSession final : public Tracked {
   void SendAnswers();
   void End() { _isOver = true; }
 
-  TownHall& _hall;
+  FakeBackEnds& _backEnds;
   const Trouble& _trouble;
   std::string _key;
-  Wire _wire;
+  ClientConnection _wire;
   MessageConnectionFactory _connection;
   MessageResender _resender;
   WMessageConnection _messages;  // channel 0

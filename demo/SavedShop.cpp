@@ -2,11 +2,11 @@
 
 #include <filesystem>
 
-#include "demo/TownClock.h"
+#include "demo/FakeServerClock.h"
 #include "engine/device/FileReplacement.h"
 #include "engine/device/FileRoot.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Console.h"
-#include "libs/base/Guarded.h"
 #include "libs/base/Text.h"
 
 namespace demo {
@@ -52,7 +52,7 @@ SavedShop SaveFile::Read(const std::string& world) {
         !saved["sync"].isObject() || !saved["notes"].isObject())
       throw FormatError("parts are missing");
     if (saved["world"].AsText() != world)
-      Guarded("a copy of the saved shop", [&] {
+      CatchAndLog("a copy of the saved shop", [&] {
         if (fs::hard_link_count(path) > 1) return;  // the last start has made a copy, and saved nothing
         TheConsole().Write(
             ConsoleKind::plain,
@@ -96,7 +96,7 @@ bool SaveFile::Write(const SavedShop& shop) {
     addAll("sync", shop.sync);
     addAll("notes", shop.notes);
     add("savedAt", TheClock().utcNow());
-    add("ahead", TheTownClock().ahead());
+    add("ahead", TheFakeServerClock().ahead());
     out.EndObject();
     FileReplacement file(_path);
     file.Write(text);

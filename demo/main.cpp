@@ -4,7 +4,7 @@
 #include <exception>
 #include <thread>
 
-#include "demo/Town.h"
+#include "demo/FakeServers.h"
 #include "engine/device/Device.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Console.h"
@@ -14,8 +14,8 @@
 
 namespace {
 
-demo::TownSettings ReadArguments(int count, char** words, bool& logsAll) {
-  demo::TownSettings settings{.save = engine::TheDevice().persistentFolder + "/shop.json"};
+demo::FakeServerSettings ReadArguments(int count, char** words, bool& logsAll) {
+  demo::FakeServerSettings settings{.save = engine::TheDevice().persistentFolder + "/shop.json"};
   for (int i = 1; i < count; ++i) {
     std::string_view word = words[i];
     if (word == "--new")
@@ -32,9 +32,9 @@ demo::TownSettings ReadArguments(int count, char** words, bool& logsAll) {
   return settings;
 }
 
-[[noreturn]] void Run(demo::TownSettings settings) {
+[[noreturn]] void Run(demo::FakeServerSettings settings) {
   utils::SimpleTickProvider ticks;
-  demo::Town town(ticks, std::move(settings));
+  demo::FakeServers town(ticks, std::move(settings));
   std::printf("The town is at %s\n", town.address().c_str());
   std::fflush(stdout);
   for (;;) {

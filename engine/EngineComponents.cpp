@@ -28,7 +28,7 @@
 
 namespace engine {
 
-void ListEngineComponents(ComponentList& list) {
+void RegisterEngineComponents(ComponentList& list) {
   list.Add<BoxCollider, NavigationAgent, NavigationGate, NavigationObstacle>();
   list.Add<Animator, ClipPlayer, TweenAnimation, ParticleSystem, LineRenderer, TrailRenderer>();
   list.Add<Camera, Renderer, MeshFilter, MeshRenderer, SkinnedMeshRenderer, SpriteRenderer>();

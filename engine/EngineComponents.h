@@ -5,6 +5,6 @@ namespace engine {
 class ComponentList;
 
 // The component classes that the engine itself brings. They are on the list of every run.
-void ListEngineComponents(ComponentList& list);
+void RegisterEngineComponents(ComponentList& list);
 
 }  // namespace engine

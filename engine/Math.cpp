@@ -248,7 +248,7 @@ using namespace engine;
 template <class T>
 constexpr size_t countOf = sizeof(T) / sizeof(float);
 template <class T>
-constexpr size_t fewestOf =
+constexpr size_t minCountOf =
     std::is_same_v<T, Color> || std::is_same_v<T, Vector3> ? countOf<T> - 1 : countOf<T>;
 template <>
 constexpr size_t countOf<Quaternion> = 3;
@@ -271,7 +271,7 @@ void ReadNumbers(const Codec&, void* value, JsonReader& in, const JsonStyle&) {
       if (count == countOf<T>) in.Fail("too many numbers: " + std::to_string(countOf<T>) + " are enough");
       numbers[count] = float(in.ReadReal());
     }
-    if (count < fewestOf<T>) in.Fail("too few numbers: it takes " + std::to_string(countOf<T>));
+    if (count < minCountOf<T>) in.Fail("too few numbers: it takes " + std::to_string(countOf<T>));
   }
   if constexpr (std::is_same_v<T, Quaternion>)
     *static_cast<Quaternion*>(value) = Quaternion::FromEuler(numbers[0], numbers[1], numbers[2]);

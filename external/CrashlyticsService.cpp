@@ -5,7 +5,7 @@
 #include "core/container/LazyInjection.h"
 #include "core/platform/IPlatformStuff.h"
 #include "engine/device/services/CrashReporter.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace external {
 namespace {
@@ -33,7 +33,7 @@ void CrashlyticsService::SetWindowShowEvent(const std::string& windowName) {
 }
 
 void CrashlyticsService::LogSessionEvent(std::string event) {
-  CrashReports& reports = PerRun<CrashReports>();
+  CrashReports& reports = ResettableSingleton<CrashReports>();
   if (!reports.isPhone) return;
   if (reports.isReady)
     TheCrashReporter().Log(std::move(event));
@@ -42,7 +42,7 @@ void CrashlyticsService::LogSessionEvent(std::string event) {
 }
 
 void CrashlyticsService::StartSession(std::string userId, std::string sessionId) {
-  CrashReports& reports = PerRun<CrashReports>();
+  CrashReports& reports = ResettableSingleton<CrashReports>();
   if (!reports.isPhone) return;
   if (reports.isReady) {
     TheCrashReporter().SetUserId(std::move(userId));
@@ -54,7 +54,7 @@ void CrashlyticsService::StartSession(std::string userId, std::string sessionId)
 }
 
 void CrashlyticsService::FirebaseInitialized() {
-  CrashReports& reports = PerRun<CrashReports>();
+  CrashReports& reports = ResettableSingleton<CrashReports>();
   reports.isReady = true;
   if (!reports.pendingUserId.empty() || !reports.pendingSessionId.empty())
     StartSession(std::exchange(reports.pendingUserId, {}), std::exchange(reports.pendingSessionId, {}));

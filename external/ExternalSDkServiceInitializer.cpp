@@ -40,6 +40,6 @@ void ExternalSDkServiceInitializer::RegisterServices(IIoC& ioc) {
   ioc.Register<IStatAdapters, StatAdapters>();
 }
 
-void ListExternalSubscribers(SubscriberList& list) { list.AtStart<AdJustEventsManager>(); }
+void RegisterExternalSubscribers(SubscriberList& list) { list.AtStart<AdJustEventsManager>(); }
 
 }  // namespace external

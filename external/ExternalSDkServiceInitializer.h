@@ -15,6 +15,6 @@ class ExternalSDkServiceInitializer final : public IServiceInitializer {
   void RegisterServices(IIoC& ioc) override;
 };
 
-void ListExternalSubscribers(SubscriberList& list);
+void RegisterExternalSubscribers(SubscriberList& list);
 
 }  // namespace external

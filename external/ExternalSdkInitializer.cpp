@@ -1,8 +1,8 @@
 #include "external/ExternalSdkInitializer.h"
 
 #include "core/platform/IGDPRService.h"
+#include "core/start/CallIfPresent.h"
 #include "core/start/ISplashScreenHelper.h"
-#include "core/start/Neighbours.h"
 #include "engine/device/Device.h"
 #include "external/IAdjustBridge.h"
 #include "external/IFirebaseBridge.h"
@@ -43,7 +43,7 @@ void ExternalSdkInitializer::PreInit(Delegate<int64_t> onPreInitFinished) {
 }
 
 IBrambleTask<> ExternalSdkInitializer::AskPermission() {
-  Guarded("the question about tracking", [this] { _permission.RequestUserPermission(); });
+  CatchAndLog("the question about tracking", [this] { _permission.RequestUserPermission(); });
   const double began = TheClock().time();
   double waited = 0;
   while (waited <= PermissionTimeout &&

@@ -5,14 +5,14 @@
 
 #include "bench/Timing.h"
 #include "engine/render/Camera.h"
+#include "engine/render/FrameRenderer.h"
 #include "engine/render/GameWindow.h"
-#include "engine/render/Picture.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 using namespace engine;
 
@@ -49,7 +49,7 @@ void Measure(const char* what, int frames, const Change& change) {
     change();
     Stopwatch watch;
     TheFrameLoop().Step();
-    if (ThePicture().isMoving()) ThePicture().Read({}, *pixel);  // waits until it is drawn
+    if (TheFrameRenderer().isMoving()) TheFrameRenderer().Read({}, *pixel);  // waits until it is drawn
     times.push_back(watch.milliseconds());
   }
   std::printf("%-55s %8.3f ms\n", what, Median(times));

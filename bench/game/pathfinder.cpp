@@ -72,6 +72,6 @@ int main() {
     if (Trip trip{anyCell(), anyCell()}; grid.IsWalkableAt(trip.first) && grid.IsWalkableAt(trip.second))
       trips.push_back(trip);
   Measure("Jump point search among 300 pieces (aim: a median below 20 µs)", trips,
-          [&](auto from, auto to) { return !FindJumpPoints(grid, from, to).empty(); });
+          [&](auto from, auto to) { return !FindRouteCorners(grid, from, to).empty(); });
   Measure("Plain A*", trips, [&](auto from, auto to) { return PlainAStar(grid, from, to) >= 0; });
 }

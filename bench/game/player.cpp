@@ -7,8 +7,8 @@
 #include "game/economy/prices/IPriceService.h"
 #include "game/player/requirements/IRequirementService.h"
 #include "game/player/requirements/RequirementCheckResult.h"
-#include "libs/base/PerRun.h"
-#include "tests/game/player/Shopkeeper.h"
+#include "libs/base/ResettableSingleton.h"
+#include "tests/game/player/ShoplessPlayer.h"
 
 using namespace player;
 
@@ -18,7 +18,7 @@ void Measure() {
   constexpr int Frames = 6000, Payments = 100'000;
   const std::vector<Requirement> reqs{{RequirementType::player_level, 1, ">="},
                                       {RequirementType::worker_level, 1, ">=", "smith"}};
-  Shopkeeper game;
+  ShoplessPlayer game;
   game.SetDictionary(
       "factories",
       Format(R"({{"yard": {{"resource": "metal", "base_speed": 6000, "reqs": {0}}}}})", ToJson(reqs)));

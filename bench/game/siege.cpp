@@ -17,7 +17,7 @@
 #include "game/towndefence/field/HordeCorpsesSystem.h"
 #include "game/towndefence/field/HordeEntity.h"
 #include "game/towndefence/field/TowerView.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 // A battle's frame with 2,000 creatures in sight: all but the graphics card's share.
 using namespace towndefence;
@@ -31,7 +31,7 @@ struct Controls final : ITownDefenceGameControls {
 
 void Measure() {
   constexpr int Frames = 1200;
-  ListTownDefenceComponents(TheComponentList());
+  RegisterTownDefenceComponents(TheComponentList());
   TheComponentList().Add<scene::VertexAnimator>();
   const TownDefenceTemplate rules{
       .tower_attack_radius = 8, .tower_attack_speed = 0.2f, .tower_attack_damage = 1};

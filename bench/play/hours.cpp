@@ -16,12 +16,12 @@ namespace {
 
 double Minutes() { return base::TheClock().realTime() / 60; }
 
-void PrintFirsts(const demo::Stage& stage, std::set<std::string>& printed) {
+void PrintFirsts(const demo::PlayedClient& client, std::set<std::string>& printed) {
   constexpr const char* firsts[][2] = {{"xserver.quest_customer_deal", "the first sale (aim: within 1)"},
                                        {"xserver.create_hero", "a hero is hired (aim: within 15)"},
                                        {"xserver.start_dungeon_run", "the first dungeon (aim: within 15)"}};
   for (auto [command, what] : firsts)
-    if (std::ranges::any_of(stage.commands, [&](const auto& line) { return line.starts_with(command); }) &&
+    if (std::ranges::any_of(client.commands, [&](const auto& line) { return line.starts_with(command); }) &&
         printed.insert(command).second)
       std::printf("minute %5.1f: %s\n", Minutes(), what);
 }
@@ -35,11 +35,11 @@ int main() {
   int32_t level = 1;
   for (int next = 15; next <= 120;) {
     tour.Play("tend 3");
-    PrintFirsts(tour.stage(), printed);
+    PrintFirsts(tour.client(), printed);
     if (int32_t now = core::TheGame::ioc().Require<player::IPlayerManager>().GetPlayer().level(); now > level)
       std::printf("minute %5.1f: level %d%s\n", Minutes(), level = now, now == 2 ? " (aim: within 5)" : "");
     if (Minutes() < next) continue;
-    demo::Census held = demo::Census::Take(tour.stage());
+    demo::Census held = demo::Census::Take(tour.client());
     std::printf("minute %5.1f: %.2f MB, %ld components, %ld listeners (aim: flat)\n", Minutes(),
                 double(held.bytes) / 1e6, held.components, held.listeners);
     std::fflush(stdout);

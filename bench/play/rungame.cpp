@@ -28,7 +28,7 @@ void MeasureUnseen(RunGameLoop& loop) {
 
 // All units get so many hit points that nobody falls.
 void MeasureBattle(demo::Tour& tour, RunGameState& state) {
-  tour.stage().Until([&] { return state.isFighting(); }, 60);
+  tour.client().Until([&] { return state.isFighting(); }, 60);
   for (const auto& enemy : state.enemies) enemy->hp = enemy->maxHp = 1e6f;
   for (const auto& hero : state.heroes) hero->hp = hero->maxHp = 1e6f;
   const std::vector<double> times = FrameTimes(tour, "wait 30");

@@ -10,7 +10,7 @@
 #include "bench/Timing.h"
 #include "demo/tour/Tour.h"
 #include "engine/render/Camera.h"
-#include "engine/render/Picture.h"
+#include "engine/render/FrameRenderer.h"
 #include "engine/render/Texture.h"
 #include "game/scene/camera/CameraManager.h"
 
@@ -33,8 +33,8 @@ void Measure(Tour& tour, const char* what, int aim, const std::function<void()>&
     if (i == 0) times.clear(), before = std::clock();
     Stopwatch watch;
     change();
-    tour.stage().Frame();
-    ThePicture().Read({}, *pixel);  // waits until it is drawn
+    tour.client().Frame();
+    TheFrameRenderer().Read({}, *pixel);  // waits until it is drawn
     times.push_back(watch.milliseconds());
   }
   double work = 1000.0 * double(std::clock() - before) / CLOCKS_PER_SEC / frames;
@@ -46,11 +46,11 @@ void Measure(Tour& tour, const char* what, int aim, const std::function<void()>&
 }  // namespace
 
 int main() {
-  Tour tour({.name = "shop", .stage = {.shown = Stage::Shown::atShots}});
+  Tour tour({.name = "shop", .client = {.shown = PlayedClient::Shown::atShots}});
   tour.Play("as veteran \n wait 1");
   for (int i = 1; i <= 10; ++i) tour.Play(Stroller(i) + "\n wait 0.5");
 
-  ThePicture().skipsFrames = false;
+  TheFrameRenderer().skipsFrames = false;
   Measure(tour, "the camera rests", 25, [] {});
   Ref<Camera> camera = scene::CameraManager::instance()->MainCamera();
   Measure(tour, "the camera moves", 60, [&] { camera->SetFieldOfView(camera->fieldOfView() + 0.01f); });

@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "engine/scene/SceneObject.h"
-#include "libs/base/Guarded.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/CatchAndLog.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace core {
 namespace {
@@ -24,18 +24,18 @@ struct StartHooks {
 }  // namespace
 
 void InitializationHelper::AddHook(StartHookMoment moment, void (*method)(), int32_t priority) {
-  std::vector<StartHook>& all = PerRun<StartHooks>().all;
+  std::vector<StartHook>& all = ResettableSingleton<StartHooks>().all;
   auto isBefore = [](int32_t priority, const StartHook& hook) { return priority > hook.priority; };
   all.insert(std::upper_bound(all.begin(), all.end(), priority, isBefore), {moment, method, priority});
 }
 
 void InitializationHelper::ExecuteAll(StartHookMoment moment) {
-  for (const StartHook& hook : std::vector(PerRun<StartHooks>().all))
-    if (hook.moment == moment) Guarded("a start hook", hook.method);
+  for (const StartHook& hook : std::vector(ResettableSingleton<StartHooks>().all))
+    if (hook.moment == moment) CatchAndLog("a start hook", hook.method);
 }
 
 void InitializationHelper::Created() {
-  if (std::exchange(PerRun<StartHooks>().initialized, true)) return object().DestroyNow();
+  if (std::exchange(ResettableSingleton<StartHooks>().initialized, true)) return object().DestroyNow();
   object().KeepAcrossScenes();
   intializeOnFirstRun();
 }

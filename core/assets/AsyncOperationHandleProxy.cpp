@@ -7,7 +7,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Sprite.h"
 #include "libs/base/MainThread.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 
 namespace core {
@@ -30,7 +30,7 @@ void AsyncOperationHandleProxy::Release(bool force) {
   if (_refsCount > 0 || !std::exchange(_valid, false)) return;
   // Only in the next frame: until then the object that showed the asset still holds it.
   MainThread::Post([name = SafeName(_address).value_or("")] {
-    if (!Released::Unload(name)) PerRun<Released>().stillInUse.insert(name);
+    if (!Released::Unload(name)) ResettableSingleton<Released>().stillInUse.insert(name);
   });
 }
 

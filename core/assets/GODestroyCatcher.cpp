@@ -1,12 +1,12 @@
 #include "core/assets/GODestroyCatcher.h"
 
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 
 namespace core {
 
 // Not in Destroyed, which is never called for an object that was destroyed before it was first shown.
 GODestroyCatcher::~GODestroyCatcher() {
-  Guarded("what a destroyed object held", [this] { OnPoolRelease(); });
+  CatchAndLog("what a destroyed object held", [this] { OnPoolRelease(); });
 }
 
 void GODestroyCatcher::OnPoolRelease() { std::exchange(_releasables, {}).Release(); }

@@ -4,7 +4,7 @@
 
 #include "core/audio/IAudioManager.h"
 #include "core/container/LazyInjection.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace core {
 namespace {
@@ -14,7 +14,7 @@ struct State {
   std::set<AudioHelper::SoundTag> disableSoundTags;
 };
 
-Ref<IAudioManager> TheAudioManager() { return PerRun<State>().audioManager.instance(); }
+Ref<IAudioManager> TheAudioManager() { return ResettableSingleton<State>().audioManager.instance(); }
 
 }  // namespace
 
@@ -28,9 +28,15 @@ void AudioHelper::PlayGUISound(SoundTag tag, std::string_view sound) {
   if (!IsSoundTagDisabled(tag)) PlayGUISound(sound);
 }
 
-void AudioHelper::AddDisabledSoundTag(SoundTag tag) { PerRun<State>().disableSoundTags.insert(tag); }
-void AudioHelper::RemoveDisabledSoundTag(SoundTag tag) { PerRun<State>().disableSoundTags.erase(tag); }
-bool AudioHelper::IsSoundTagDisabled(SoundTag tag) { return PerRun<State>().disableSoundTags.contains(tag); }
+void AudioHelper::AddDisabledSoundTag(SoundTag tag) {
+  ResettableSingleton<State>().disableSoundTags.insert(tag);
+}
+void AudioHelper::RemoveDisabledSoundTag(SoundTag tag) {
+  ResettableSingleton<State>().disableSoundTags.erase(tag);
+}
+bool AudioHelper::IsSoundTagDisabled(SoundTag tag) {
+  return ResettableSingleton<State>().disableSoundTags.contains(tag);
+}
 
 // ---- of any group
 

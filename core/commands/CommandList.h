@@ -13,7 +13,7 @@ namespace commands {
 // The commands that travel between the client and the servers. Each file of payloads lists its own; they come
 // together in core/commands/payloads/AllCommands.cpp.
 //
-//   void ListEconomyPayloads(CommandList& list) {
+//   void RegisterEconomyPayloads(CommandList& list) {
 //     list.Add<RKGameSyncResourcesCommand>();
 //     list.AddForDevelopers<RkGameDevChangeResourceCommand>();
 //   }

@@ -6,7 +6,7 @@ namespace commands {
 
 void IRKCommandDispatcher::DispatchCommand(const std::shared_ptr<IRKCommand>& command) {
   if (!command) return CustomLog::LogError("Dispatcher recieved null command, for some reason...");
-  Guarded(command->commandName().data(), [&] { Deliver(command); });
+  CatchAndLog(command->commandName().data(), [&] { Deliver(command); });
 }
 
 }  // namespace commands

@@ -72,7 +72,7 @@ class IRKCommandDispatcher {
  protected:
   // Raises the handler's error.
   virtual void Deliver(const std::shared_ptr<IRKCommand>& command) = 0;
-  virtual void AddHandler(std::string_view commandName, Life owner,
+  virtual void AddHandler(std::string_view commandName, AliveFlag owner,
                           std::function<void(IRKCommand&)> handler) = 0;
   virtual void RemoveHandler(std::string_view commandName) = 0;
 };

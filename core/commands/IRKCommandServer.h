@@ -23,7 +23,7 @@ class IRKCommandServer {
     Send(Pack(std::move(command)), backId);
   }
   // Sends a request that the server may refuse, or never answer. The sender says what happens then:
-  // - Whatever is paid for or claimed goes through economy::Purchases, which gives the price back.
+  // - Whatever is paid for or claimed goes through economy::PendingPurchases, which gives the price back.
   // - A change that the client has made by itself is undone by `onRollback`. Where too much hangs on it, the
   //   player connects anew, and the whole state comes: `.ifRefused = IfRefused::connectAnew`.
   // - After a mere note or question the player plays on: `.ifRefused = IfRefused::playOn`.

@@ -4,7 +4,7 @@
 
 #include "core/commands/SubscriberList.h"
 #include "core/events/GlobalEventsName.h"
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -62,7 +62,7 @@ void RKCommandDispatcher::RemoveSubscriber(BaseRKCommandSubscriber& subscriber) 
   }
 }
 
-void RKCommandDispatcher::AddHandler(std::string_view commandName, Life owner,
+void RKCommandDispatcher::AddHandler(std::string_view commandName, AliveFlag owner,
                                      std::function<void(IRKCommand&)> handler) {
   TempHandler& known = _tempHandlers[commandName];
   if (known.owner.alive())

@@ -31,7 +31,7 @@ class RKCommandDispatcher final : public IRKCommandDispatcher, public Tracked {
     Ref<BaseRKCommandSubscriber> subscriber;
   };
   struct TempHandler {
-    Life owner;
+    AliveFlag owner;
     std::function<void(IRKCommand&)> call;
   };
   struct Subscriber {
@@ -45,7 +45,7 @@ class RKCommandDispatcher final : public IRKCommandDispatcher, public Tracked {
   void CreateOwner(OwnerCreation creation, const std::shared_ptr<IRKCommand>& command);
   Subscriber* Find(const BaseRKCommandSubscriber& subscriber);
 
-  void AddHandler(std::string_view commandName, Life owner,
+  void AddHandler(std::string_view commandName, AliveFlag owner,
                   std::function<void(IRKCommand&)> handler) override;
   void RemoveHandler(std::string_view commandName) override;
 

@@ -16,7 +16,7 @@ class RKMockCommandDispatcher final : public IRKCommandDispatcher {
 
  private:
   void Deliver(const std::shared_ptr<IRKCommand>&) override {}
-  void AddHandler(std::string_view, Life, std::function<void(IRKCommand&)>) override {}
+  void AddHandler(std::string_view, AliveFlag, std::function<void(IRKCommand&)>) override {}
   void RemoveHandler(std::string_view) override {}
 };
 

@@ -117,7 +117,7 @@ class IIoC : public Tracked {
   };
   struct Found {
     void* object = nullptr;
-    Life life;
+    AliveFlag life;
   };
 
   template <class T>

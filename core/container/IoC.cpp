@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "core/container/UnresolvedDependencyError.h"
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/MainThread.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
@@ -16,7 +16,7 @@ namespace core {
 IoC::Service::Service(const MadeService& made) : MadeService(made) {
   if (!object) return;
   owner = {object, destroy};
-  life = tracked ? tracked->life() : Life::New();
+  life = tracked ? tracked->life() : AliveFlag::New();
 }
 
 // ---- what there is
@@ -140,7 +140,7 @@ std::vector<MadeService> IoC::Made() const {
 // ---- the end
 
 void IoC::Dispose(const Service& service) {
-  if (service.disposable) Guarded("disposing a service", [&] { service.disposable->Dispose(); });
+  if (service.disposable) CatchAndLog("disposing a service", [&] { service.disposable->Dispose(); });
 }
 
 // Forgets all services: references to them read as none, and as listeners they aren't called any more.
@@ -183,7 +183,7 @@ void IoC::ClearInstances() {
   // Services that are being disposed may still use the others, and even make new ones.
   for (size_t i = 0; i < _instances.size(); ++i) Dispose(Service(_instances.begin()[ptrdiff_t(i)].value));
   MainThread::Post([owned = Retire()]() mutable { Free(owned); });
-  _untilCleared = Life::New();
+  _untilCleared = AliveFlag::New();
 }
 
 void detail::ThrowUnfitting(ServiceType wanted) {

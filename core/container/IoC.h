@@ -41,7 +41,7 @@ class IoC final : public IIoC {
     Service() = default;
     explicit Service(const MadeService& made);
     std::shared_ptr<void> owner;
-    Life life;  // the object's own if it has one
+    AliveFlag life;  // the object's own if it has one
   };
 
   Service Make(ServiceType type);
@@ -54,7 +54,7 @@ class IoC final : public IIoC {
   static void Free(Owned& owned);
 
   Kind _kind;
-  Life _untilCleared = Life::New();
+  AliveFlag _untilCleared = AliveFlag::New();
   OrderedMap<ServiceType, Factory> _factories;
   OrderedMap<ServiceType, Alias> _aliases;
   OrderedMap<ServiceType, Service> _instances;

@@ -2,7 +2,7 @@
 
 #include "core/container/IoC.h"
 #include "libs/base/MainThread.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace core {
 namespace {
@@ -23,30 +23,30 @@ IIoC& Filled(std::shared_ptr<IoC>& ioc, void (*fill)(IIoC&), IoC::Kind kind = Io
 
 }  // namespace
 
-void TheGame::SetContent(Content content) { PerRun<Containers>().content = content; }
+void TheGame::SetContent(Content content) { ResettableSingleton<Containers>().content = content; }
 
 IIoC& TheGame::ioc() {
-  auto& all = PerRun<Containers>();
+  auto& all = ResettableSingleton<Containers>();
   return Filled(all.main, all.content.main, IoC::Kind::lasting);
 }
 
 IIoC& TheGame::temporaryIoC() {
-  auto& all = PerRun<Containers>();
+  auto& all = ResettableSingleton<Containers>();
   return Filled(all.temporary, all.content.temporary);
 }
 
 IIoC& TheGame::outpostIoC() {
-  auto& all = PerRun<Containers>();
+  auto& all = ResettableSingleton<Containers>();
   return Filled(all.outpost, all.content.outpost);
 }
 
 void TheGame::ReleaseOutpost() {
-  std::shared_ptr<IoC> outpost = std::move(PerRun<Containers>().outpost);
+  std::shared_ptr<IoC> outpost = std::move(ResettableSingleton<Containers>().outpost);
   if (!outpost) return;
   outpost->ClearInstances();
   MainThread::Post([outpost] {});  // keeps the container until its services, which may refer to it, are gone
 }
 
-bool TheGame::IsOutpostExists() { return PerRun<Containers>().outpost != nullptr; }
+bool TheGame::IsOutpostExists() { return ResettableSingleton<Containers>().outpost != nullptr; }
 
 }  // namespace core

@@ -3,8 +3,8 @@
 #include <utility>
 #include <vector>
 
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Console.h"
-#include "libs/base/Guarded.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -78,7 +78,7 @@ struct AnyTavrekEvent::List final : base::SubscriptionSource {
       }
       List& list;
     } shot(*this);
-    for (EventWrapper& wrapper : wrappers) Guarded(place, [&] { Call(wrapper, call); });
+    for (EventWrapper& wrapper : wrappers) CatchAndLog(place, [&] { Call(wrapper, call); });
   }
 
   void Call(EventWrapper& wrapper, base::DelegateCall call) {

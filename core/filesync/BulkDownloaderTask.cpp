@@ -8,7 +8,7 @@
 namespace core {
 namespace {
 
-constexpr size_t MostFiles = 50'000;  // dozens are usual, but each story may bring some of its own
+constexpr size_t MaxFiles = 50'000;  // dozens are usual, but each story may bring some of its own
 
 }  // namespace
 
@@ -18,7 +18,7 @@ std::vector<BulkDownloaderTask> BulkDownloaderTaskParser::deserialize(std::strin
   std::erase(words, "");
   if (words.size() % 4 != 0) throw FormatError("The list of files is incomplete");
 
-  if (words.size() / 4 > MostFiles) throw FormatError("The list of files is too long");
+  if (words.size() / 4 > MaxFiles) throw FormatError("The list of files is too long");
 
   std::vector<BulkDownloaderTask> tasks;
   for (size_t i = 0; i < words.size(); i += 4) {

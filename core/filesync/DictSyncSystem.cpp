@@ -1,7 +1,7 @@
 #include "core/filesync/DictSyncSystem.h"
 
 #include "core/filesync/IResourceSyncSystem.h"
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Text.h"
 
 namespace core {
@@ -29,7 +29,7 @@ void DictSyncSystem::OnFileSynced(const std::string& name) {
   _needRebind = true;
   if (const Delegate<>* known = _resyncCallbacks.Find(name)) {
     Delegate<> reRead = *known;
-    Guarded("reading a dictionary again", reRead);
+    CatchAndLog("reading a dictionary again", reRead);
   }
 }
 

@@ -236,7 +236,7 @@ std::vector<SyncSourceData> ResourceSyncSystem::TakeSound(const Tasks& tasks, co
         throw;
       }
     };
-    bool isSound = IsArchive(task.fileName) ? Guarded("a downloaded archive", unpack) : IsSound(path);
+    bool isSound = IsArchive(task.fileName) ? CatchAndLog("a downloaded archive", unpack) : IsSound(path);
     if (isSound) {
       files.push_back({task.fileName, task.hashSum, std::move(names), task.tag, {}});
       continue;

@@ -1,6 +1,6 @@
 #include "core/input/FPSTargetingSystem.h"
 
-#include "engine/render/Picture.h"
+#include "engine/render/FrameRenderer.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
@@ -20,7 +20,7 @@ void FPSTargetingSystem::Update(bool hasTouch) {
 void FPSTargetingSystem::SwitchTo(FPSMode mode) {
   if (_mode == mode) return;
   _mode = mode;
-  int& frameRate = ThePicture().frameRate;
+  int& frameRate = TheFrameRenderer().frameRate;
   frameRate = mode == FPSMode::FPS_60 ? 60 : GetDefaultFrameRate();
   CustomLog::LogWarning(Format("switching to _mode:: {0} :: target framerate:: {1}", mode, frameRate));
 }

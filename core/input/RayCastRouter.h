@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/input/Handlers.h"
+#include "engine/input/PointerHandlers.h"
 
 namespace core {
 

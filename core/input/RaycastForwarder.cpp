@@ -12,13 +12,13 @@
 #include "engine/input/EventSystem.h"
 #include "engine/input/Input.h"
 #include "engine/scene/FrameLoop.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 
 namespace core {
 namespace {
 
-Ref<RaycastForwarder>& Instance() { return PerRun<Ref<RaycastForwarder>>(); }
+Ref<RaycastForwarder>& Instance() { return ResettableSingleton<Ref<RaycastForwarder>>(); }
 
 // The first finger or the mouse, if it went down or up in this frame.
 bool FirstFingerIs(TouchPhase phase) {

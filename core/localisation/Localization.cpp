@@ -26,7 +26,7 @@ constexpr std::string_view ResourcePath = "PackedLocale/packed_localization_{0}"
 
 // Far more than translators need. The limits stop dictionaries whose references multiply.
 constexpr size_t DeepestReference = 32;
-constexpr int MostReferences = 256;
+constexpr int MaxReferences = 256;
 
 std::optional<std::string_view> PartOfMessage(std::string_view msg, std::string_view tag) {
   std::string opening = Format("[{0}]", tag);
@@ -93,7 +93,7 @@ const Localization::Entry* Localization::Find(std::string_view key) const {
 
 // False for a text that refers to itself.
 bool Localization::Resolve(const Entry& entry, std::string& result) const {
-  if (_resolving.empty()) _referencesLeft = MostReferences;
+  if (_resolving.empty()) _referencesLeft = MaxReferences;
   if (--_referencesLeft < 0 || _resolving.size() >= DeepestReference ||
       std::ranges::count(_resolving, &entry))
     return false;

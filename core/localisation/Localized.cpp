@@ -2,11 +2,13 @@
 
 #include "core/container/LazyInjection.h"
 #include "core/localisation/ILocalization.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace localisation {
 
-Ref<ILocalization> TheLocalization() { return PerRun<LazyInjection<ILocalization>>().instance(); }
+Ref<ILocalization> TheLocalization() {
+  return ResettableSingleton<LazyInjection<ILocalization>>().instance();
+}
 
 std::string Localized(std::string_view key) {
   Ref<ILocalization> localization = TheLocalization();

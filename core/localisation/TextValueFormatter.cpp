@@ -8,7 +8,7 @@
 #include "core/localisation/Words.h"
 #include "core/utils/StringExtensions.h"
 #include "engine/ui/Text.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/logging/CustomLog.h"
 
 namespace localisation {
@@ -29,7 +29,7 @@ void AppendShort(std::string& text, std::string_view digits, bool adaptiveFracti
 }
 
 void AppendNumber(std::string& text, std::string_view digits, NumberStyle style) {
-  const Grouping& grouping = PerRun<Grouping>();
+  const Grouping& grouping = ResettableSingleton<Grouping>();
   if (digits.size() <= grouping.minFormatRank) {
     text += digits;
   } else if (style.shortValue && digits.size() >= (style.superShort ? 4 : 6)) {
@@ -82,7 +82,7 @@ std::string TextValueFormatter::FormatNumerical(int64_t number, NumberStyle styl
 }
 
 void TextValueFormatter::UpdateLocalisation(std::string_view localisationCode) {
-  PerRun<Grouping>() = {GetDelimiter(localisationCode), GetMinFormatRank(localisationCode)};
+  ResettableSingleton<Grouping>() = {GetDelimiter(localisationCode), GetMinFormatRank(localisationCode)};
 }
 
 char TextValueFormatter::GetDelimiter(std::string_view localisationCode) {

@@ -148,8 +148,9 @@ void BrambleRovlogsService::Reload() {
   RovlogsConfig config{project, _settings->useProdStatAndRovlogs()};
   config.Version = _settings->clientVersion() + "-" + _settings->clientVersionCode();
   if (auto packages = engine::FindAsset<engine::TextAsset>("UsedPacketsDump"))
-    Guarded("package versions",
-            [&] { config.PackageVersions = FromJson<OrderedMap<std::string, std::string>>(packages->text); });
+    CatchAndLog("package versions", [&] {
+      config.PackageVersions = FromJson<OrderedMap<std::string, std::string>>(packages->text);
+    });
   _rovlogsManager = CreateManager(std::move(config));
   _rovlogsProjectName = project;
   SendQueued();

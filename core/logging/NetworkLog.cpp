@@ -4,7 +4,7 @@
 
 #include "engine/assets/Assets.h"
 #include "libs/base/Json.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 #include "libs/logging/WithoutSecrets.h"
@@ -74,6 +74,8 @@ void NetworkLog::LogReceive(std::string_view cmdId, std::string_view raw) {
   LogCommand(RECEIVE_PREFIX, cmdId, raw);
 }
 
-bool NetworkLog::Ignore(uint32_t cmdId) { return PerRun<IgnoreList>()._ignoreLogCmdIds.contains(cmdId); }
+bool NetworkLog::Ignore(uint32_t cmdId) {
+  return ResettableSingleton<IgnoreList>()._ignoreLogCmdIds.contains(cmdId);
+}
 
 }  // namespace core

@@ -4,7 +4,7 @@
 #include "core/logging/IBrambleRovlogsService.h"
 #include "engine/device/Device.h"
 #include "engine/device/Digests.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -28,7 +28,7 @@ struct State : Tracked {
     if (auto known = service.instance()) known->SendException(text);
   }
 };
-State& TheState() { return PerRun<State>(); }
+State& TheState() { return ResettableSingleton<State>(); }
 
 Fields FieldsOf(std::string_view message, std::optional<int32_t> code) {
   std::optional<std::string> title;

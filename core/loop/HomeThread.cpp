@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "engine/motion/Routines.h"
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/logging/CustomLog.h"
 #include "libs/logging/ILog.h"
 
@@ -51,7 +51,7 @@ class HomeThread::Coroutine final : public ICoroutineState {
  private:
   bool GoesOn(HomeThread& homeThread) {
     bool goesOn = false;
-    Guarded("a routine", [&] {
+    CatchAndLog("a routine", [&] {
       try {
         goesOn = Step(homeThread);
       } catch (...) {

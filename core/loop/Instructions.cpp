@@ -2,8 +2,8 @@
 
 #include <limits>
 
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Clock.h"
-#include "libs/base/Guarded.h"
 
 namespace core {
 
@@ -30,7 +30,7 @@ AsyncTask::AsyncTask(std::function<void()> action, bool autorun) : _action(std::
 
 void AsyncTask::run() {
   _thread = std::jthread([this] {
-    Guarded("an asynchronous task", _action);
+    CatchAndLog("an asynchronous task", _action);
     _done.signal();
   });
 }

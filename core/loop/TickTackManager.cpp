@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 
 namespace core {
 
@@ -23,7 +23,7 @@ void TickTackManager::Tick(Items& items) {
   bool anyGone = false;
   for (size_t i = 0; i < items.size(); ++i) {
     if (ITicktackable* item = items[i].get())
-      Guarded("a tick", [item] { item->TickTack(); });
+      CatchAndLog("a tick", [item] { item->TickTack(); });
     else
       anyGone = true;
   }

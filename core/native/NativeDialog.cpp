@@ -2,7 +2,7 @@
 
 #include "engine/device/MessageBox.h"
 #include "libs/base/MainThread.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace core {
 
@@ -39,7 +39,7 @@ bool ClosesWith(const NativeDialogParams& params, std::optional<NativeButtonType
 }  // namespace
 
 void NativeDialogHelper::Show(NativeDialogParams params) {
-  PerRun<State>().context->Show(params, [params](std::optional<NativeButtonType> button) {
+  ResettableSingleton<State>().context->Show(params, [params](std::optional<NativeButtonType> button) {
     if (button && params.ResultCallback)
       MainThread::Post([callback = params.ResultCallback, button] { callback(*button); });
     if (!ClosesWith(params, button)) MainThread::Post([params] { Show(params); });
@@ -47,7 +47,7 @@ void NativeDialogHelper::Show(NativeDialogParams params) {
 }
 
 void NativeDialogHelper::SetContext(std::unique_ptr<IDialogContext> context) {
-  PerRun<State>().context = std::move(context);
+  ResettableSingleton<State>().context = std::move(context);
 }
 
 }  // namespace core

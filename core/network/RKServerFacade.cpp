@@ -15,9 +15,9 @@ namespace network {
 namespace {
 
 constexpr SystemConnectionSettings systemConnectionSettings{.connectionTimeout = 15000};
-constexpr TimeSpan LongestReconnect = 15s;
+constexpr TimeSpan MaxReconnectTime = 15s;
 constexpr TimeSpan ReconnectPause = 1s;  // without a network each attempt fails at once
-constexpr int FirstTries = 4, ReconnectTries = LongestReconnect / ReconnectPause;
+constexpr int FirstTries = 4, ReconnectTries = MaxReconnectTime / ReconnectPause;
 constexpr double ShortLine = 5;  // seconds
 constexpr TimeSpan BackEndPause = 15s;
 
@@ -170,7 +170,7 @@ IBrambleTask<> RKServerFacade::Reconnect() {
   _reconnectTokenSource.emplace();
   CancellationToken token = _reconnectTokenSource->token();
   // Gives up after a while, however long the server would wait: the player has to be told.
-  BrambleTasksUtilities::Delay(LongestReconnect, token).Done(this, [this] { _server.Disconnect(); });
+  BrambleTasksUtilities::Delay(MaxReconnectTime, token).Done(this, [this] { _server.Disconnect(); });
 
   // Before the server has let the player in there is no session to restore, so few attempts are made: the
   // game soon connects anew.

@@ -76,12 +76,12 @@ bool GDPRService::CheckGDPRAgreed() const {
 IBrambleTask<bool> GDPRService::NeedToAskGDPR() {
   if (CheckGDPRAgreed()) co_return false;
   for (std::string_view domain : http::makerDomains)
-    if (std::optional<std::string> body = co_await Ask(Page(domain, "/law")))
+    if (std::optional<std::string> body = co_await Fetch(Page(domain, "/law")))
       co_return IsConsentNeeded(*body);
   co_return true;
 }
 
-IBrambleTask<std::optional<std::string>> GDPRService::Ask(std::string link) {
+IBrambleTask<std::optional<std::string>> GDPRService::Fetch(std::string link) {
   CustomLog::Log("Checking GDPR link: " + link);
   try {
     HttpRequestResult answer = co_await _httpClient.sendAsyncAwaitable(AsyncHttpRequest::makeRequest(link));

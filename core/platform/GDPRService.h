@@ -22,7 +22,7 @@ class GDPRService final : public IGDPRService, public Tracked {
 
  private:
   // The body of the server's answer; none when the request fails.
-  IBrambleTask<std::optional<std::string>> Ask(std::string link);
+  IBrambleTask<std::optional<std::string>> Fetch(std::string link);
 
   IAsyncHttpClient& _httpClient;
   UnsafeCompletionSource<> _gdprTask = BrambleTaskCompletionSource<>::Create();

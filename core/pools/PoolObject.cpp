@@ -2,7 +2,7 @@
 
 #include "core/assets/GODestroyCatcher.h"
 #include "engine/scene/SceneObject.h"
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/logging/CustomLog.h"
 
 namespace core {
@@ -10,7 +10,7 @@ namespace core {
 Ref<PoolObject> PoolObject::Spawn(const Ref<SceneObject>& parent, const Vector3& position,
                                   const Quaternion& rotation) {
   _isFree = false;
-  _use = Life::New();
+  _use = AliveFlag::New();
   _root = object().parent();
   object().SetParent(parent);
   transform().SetLocalPosition(position);
@@ -26,7 +26,7 @@ void PoolObject::Release() {
   }
   if (isReleased()) return;
   _use.End();
-  if (_useReleaseImpl) Guarded("the end of a pooled object's use", [this] { ReleaseImpl(); });
+  if (_useReleaseImpl) CatchAndLog("the end of a pooled object's use", [this] { ReleaseImpl(); });
   if (Ref<GODestroyCatcher> shown = object().Get<GODestroyCatcher>()) shown->OnPoolRelease();
   object().SetActive(false);
   transform().SetLocalScale(Vector3::One());

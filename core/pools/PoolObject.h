@@ -33,7 +33,7 @@ class PoolObject : public Component {
  private:
   SETTING(bool, _useReleaseImpl, true);
   bool _isFree = true;
-  Life _use;
+  AliveFlag _use;
   Ref<SceneObject> _root;  // where it rests
 };
 

@@ -1,14 +1,14 @@
 #include "core/pools/SimplePoolManager.h"
 
 #include "engine/assets/Assets.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
 namespace core {
 namespace {
 
-Ref<SimplePoolManager>& Instance() { return PerRun<Ref<SimplePoolManager>>(); }
+Ref<SimplePoolManager>& Instance() { return ResettableSingleton<Ref<SimplePoolManager>>(); }
 
 }  // namespace
 

@@ -2,14 +2,14 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
 namespace core {
 namespace {
 
-Ref<DungeonSceneController>& Instance() { return PerRun<Ref<DungeonSceneController>>(); }
+Ref<DungeonSceneController>& Instance() { return ResettableSingleton<Ref<DungeonSceneController>>(); }
 
 }  // namespace
 
@@ -38,7 +38,7 @@ void DungeonSceneController::OnLoaded(Scene& room) {
     if (Ref<ISceneChangeObject> object = root ? root->Get<ISceneChangeObject>() : nullptr)
       _roomObjects.push_back(object);
   for (const Ref<ISceneChangeObject>& object : std::vector(_roomObjects))
-    if (object) Guarded("a dungeon's room", [&] { object->OnSceneActive(_lastScene); });
+    if (object) CatchAndLog("a dungeon's room", [&] { object->OnSceneActive(_lastScene); });
   CustomLog::Log(Format("Scene {0} loading completed", room.name()));
   loadedDungeonScene.Raise(room);
 }

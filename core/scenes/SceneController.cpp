@@ -28,8 +28,8 @@ void SceneController::AddObjectsOf(const Scene& scene, SceneType sceneType) {
     Ref<ISceneChangeObject> object = root ? root->Get<ISceneChangeObject>() : nullptr;
     if (!object) continue;
     SceneType own = object->sceneType();
-    Guarded("a new object of a scene",
-            [&] { AddSceneChangeObject(own == SceneType::Default ? sceneType : own, object); });
+    CatchAndLog("a new object of a scene",
+                [&] { AddSceneChangeObject(own == SceneType::Default ? sceneType : own, object); });
   }
 }
 

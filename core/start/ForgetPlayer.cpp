@@ -3,7 +3,7 @@
 #include "core/platform/PlatformStuff.h"
 #include "engine/device/FileRoot.h"
 #include "engine/device/Preferences.h"
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 
 namespace core {
 
@@ -16,7 +16,7 @@ void ForgetPlayer() {
        "LogEngagedPlayerEvent_Sended", "OverallTimeKey_FirebaseAnalyticsService"});
   engine::ThePreferences().Save();
   // Only these folders: beside them lie the game's own files, which serve whoever plays.
-  Guarded("what the device keeps of the player", [] {
+  CatchAndLog("what the device keeps of the player", [] {
     engine::FileRoot files(PlatformStuff().persistentPath());
     for (const char* folder : {"heroes", "notifications", "offers"})
       if (files.FolderExists(folder)) files.RemoveFolder(folder);

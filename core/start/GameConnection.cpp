@@ -16,18 +16,18 @@
 #include "core/scenes/SceneHelper.h"
 #include "core/settings/ILocalUserSettings.h"
 #include "core/settings/ISettings.h"
-#include "core/start/GameStates.h"
+#include "core/start/GameStateReporter.h"
 #include "core/start/IResyncService.h"
 #include "core/start/ISplashScreenHelper.h"
 #include "core/start/InstructionResult.h"
-#include "core/start/OutsideServices.h"
+#include "core/start/ThirdPartyServices.h"
 #include "core/web/AsyncHttpRequest.h"
 #include "core/web/IAsyncHttpClient.h"
 #include "engine/device/Device.h"
 #include "engine/device/Preferences.h"
 #include "game/player/IAppUpdateService.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Clock.h"
-#include "libs/base/Guarded.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 #include "libs/tasks/BrambleTasksUtilities.h"
@@ -40,7 +40,7 @@ constexpr double StatePatience = 60;  // seconds without any message of it
 constexpr const char* KnownUser = "user_id";
 constexpr double LongSilence = 10;  // seconds; servers that refuse the player answer sooner
 constexpr double NewLogin = 300;    // seconds in which a login counts as new
-constexpr TimeSpan LongestConnect = 25s;
+constexpr TimeSpan MaxConnectTime = 25s;
 
 }  // namespace
 
@@ -50,8 +50,8 @@ GameConnection::GameConnection(IKinswayConnect& kinsway, commands::IRKCommandDis
                                IResyncService& resyncService, IApplicationHoldService& applicationHoldService,
                                IAsyncHttpClient& httpClient, IHomeThreadHelper& homeThread,
                                ISettings& settings, ILocalUserSettings& userSettings,
-                               ISplashScreenHelper& splash, GameStates& states,
-                               OutsideServices& outsideServices, IIoC& ioc)
+                               ISplashScreenHelper& splash, GameStateReporter& states,
+                               ThirdPartyServices& outsideServices, IIoC& ioc)
     : _kinsway(kinsway),
       _commandDispatcher(commandDispatcher),
       _commandServer(commandServer),
@@ -115,8 +115,8 @@ IBrambleTask<> GameConnection::ReConnectAsync(CancellationToken token) {
     StartGameSync(token);
     co_await WaitForState(token);
   } catch (...) {
-    Guarded("the end of a way into the game",
-            [&, error = ErrorPtr::Current()] { OnChainError(error, token.isCancelled()); });
+    CatchAndLog("the end of a way into the game",
+                [&, error = ErrorPtr::Current()] { OnChainError(error, token.isCancelled()); });
   }
 }
 
@@ -347,7 +347,7 @@ IBrambleTask<bool> GameConnection::ConnectToServer(CancellationToken token) {
 
 IBrambleTask<InstructionResult> GameConnection::Connect() {
   try {
-    co_return co_await BrambleTasksUtilities::OrTimeout(_server.Connect(), LongestConnect);
+    co_return co_await BrambleTasksUtilities::OrTimeout(_server.Connect(), MaxConnectTime);
   } catch (...) {
     co_return InstructionResult::FromFail(ErrorPtr::Current()->message());
   }

@@ -16,7 +16,7 @@ class IRKServerFacade;
 
 namespace core {
 
-class GameStates;
+class GameStateReporter;
 class IApplicationHoldService;
 class IAsyncHttpClient;
 class IHomeThreadHelper;
@@ -28,7 +28,7 @@ class IResyncService;
 class ISceneController;
 class ISettings;
 class ISplashScreenHelper;
-class OutsideServices;
+class ThirdPartyServices;
 struct InstructionResult;
 
 // The way into the game: login, data files, connection, and the request for the player's state. Each step is
@@ -40,8 +40,8 @@ class GameConnection final : public Tracked {
                  IResourceSyncSystem& resourceSyncSystem, ISceneController& sceneController,
                  IResyncService& resyncService, IApplicationHoldService& applicationHoldService,
                  IAsyncHttpClient& httpClient, IHomeThreadHelper& homeThread, ISettings& settings,
-                 ILocalUserSettings& userSettings, ISplashScreenHelper& splash, GameStates& states,
-                 OutsideServices& outsideServices, IIoC& ioc);
+                 ILocalUserSettings& userSettings, ISplashScreenHelper& splash, GameStateReporter& states,
+                 ThirdPartyServices& outsideServices, IIoC& ioc);
 
   // Start over, from the login or from the data files. They return at once. Only one attempt runs at a time:
   // the present one ends first, and however often this is called meanwhile, a single new one follows.
@@ -107,8 +107,8 @@ class GameConnection final : public Tracked {
   ISettings& _settings;
   ILocalUserSettings& _userSettings;
   ISplashScreenHelper& _splash;
-  GameStates& _states;
-  OutsideServices& _outsideServices;
+  GameStateReporter& _states;
+  ThirdPartyServices& _outsideServices;
   IIoC& _ioc;
 
   bool _isWanted = false, _isRunning = false;  // an attempt to get into the game

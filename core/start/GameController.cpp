@@ -16,13 +16,13 @@
 #include "core/loop/IHomeThreadHelper.h"
 #include "core/network/IRKServerFacade.h"
 #include "core/settings/IGameSettingsManager.h"
+#include "core/start/CallIfPresent.h"
+#include "core/start/FeatureStarter.h"
 #include "core/start/GameConnection.h"
-#include "core/start/GameFeatures.h"
-#include "core/start/GameStates.h"
+#include "core/start/GameStateReporter.h"
 #include "core/start/ISplashScreenHelper.h"
-#include "core/start/Neighbours.h"
-#include "core/start/OutsideServices.h"
 #include "core/start/StartGameSessionGoalTrigger.h"
+#include "core/start/ThirdPartyServices.h"
 #include "external/IExternalSdkInitializer.h"
 #include "game/ads/IMobileNotificationsManager.h"
 #include "game/player/IAppUpdateService.h"
@@ -43,15 +43,13 @@ constexpr float LongAway = 600;     // seconds, after which an account may be wi
 
 }  // namespace
 
-GameController::GameController(GameConnection& connection, GameStates& states, GameFeatures& features,
-                               OutsideServices& outsideServices, ISplashScreenHelper& splash,
-                               IKinswayConnect& kinsway, network::IRKServerFacade& server,
-                               commands::IRKCommandDispatcher& commandDispatcher,
-                               commands::IRKCommandServer& commandServer,
-                               external::IExternalSdkInitializer& externalSdks,
-                               IApplicationStatusService& applicationStatus,
-                               IApplicationHoldService& applicationHoldService, IHomeThreadHelper& homeThread,
-                               localisation::ILocalization& localization, IIoC& ioc)
+GameController::GameController(
+    GameConnection& connection, GameStateReporter& states, FeatureStarter& features,
+    ThirdPartyServices& outsideServices, ISplashScreenHelper& splash, IKinswayConnect& kinsway,
+    network::IRKServerFacade& server, commands::IRKCommandDispatcher& commandDispatcher,
+    commands::IRKCommandServer& commandServer, external::IExternalSdkInitializer& externalSdks,
+    IApplicationStatusService& applicationStatus, IApplicationHoldService& applicationHoldService,
+    IHomeThreadHelper& homeThread, localisation::ILocalization& localization, IIoC& ioc)
     : _connection(connection),
       _states(states),
       _features(features),

@@ -34,21 +34,21 @@ class IRKServerFacade;
 namespace core {
 
 class GameConnection;
-class GameFeatures;
-class GameStates;
+class FeatureStarter;
+class GameStateReporter;
 class IApplicationHoldService;
 class IApplicationStatusService;
 class IHomeThreadHelper;
 class IKinswayConnect;
 class ISplashScreenHelper;
-class OutsideServices;
+class ThirdPartyServices;
 
 // Decides when the client connects, and lets the player in when all is ready. What makes it connect anew: a
 // lost connection, a long pause, another language, an error of the server, a ban, another account.
 class GameController final : public IGameController, public commands::BaseRKCommandSubscriber {
  public:
-  GameController(GameConnection& connection, GameStates& states, GameFeatures& features,
-                 OutsideServices& outsideServices, ISplashScreenHelper& splash, IKinswayConnect& kinsway,
+  GameController(GameConnection& connection, GameStateReporter& states, FeatureStarter& features,
+                 ThirdPartyServices& outsideServices, ISplashScreenHelper& splash, IKinswayConnect& kinsway,
                  network::IRKServerFacade& server, commands::IRKCommandDispatcher& commandDispatcher,
                  commands::IRKCommandServer& commandServer, external::IExternalSdkInitializer& externalSdks,
                  IApplicationStatusService& applicationStatus,
@@ -95,9 +95,9 @@ class GameController final : public IGameController, public commands::BaseRKComm
   void OnMergeEnded(bool merged);
 
   GameConnection& _connection;
-  GameStates& _states;
-  GameFeatures& _features;
-  OutsideServices& _outsideServices;
+  GameStateReporter& _states;
+  FeatureStarter& _features;
+  ThirdPartyServices& _outsideServices;
   ISplashScreenHelper& _splash;
   IKinswayConnect& _kinsway;
   network::IRKServerFacade& _server;

@@ -59,7 +59,7 @@ class ISplashScreenHelper {
   // Asks which account he wants to log in with from now on.
   virtual void ShowChooseLoginWindow(Delegate<> onReady) = 0;
   // The player's own account is out of reach: asks whether he wants to play as a guest, or to try again.
-  virtual void ShowGuestOffer(Delegate<> onGuest, Delegate<> onRetry) = 0;
+  virtual void ShowGuestOffer(Delegate<> onPlayAsGuest, Delegate<> onRetry) = 0;
   // Asks which account he wants to keep. Either `auth` is set, which describes the account that was found, or
   // the variants are.
   using Variant = account::MergeConflictResolutionVariant;

@@ -4,12 +4,12 @@
 #include "core/login/IKinswayConnect.h"
 #include "core/platform/GDPRService.h"
 #include "core/settings/Settings.h"
+#include "core/start/FeatureStarter.h"
 #include "core/start/GameConnection.h"
 #include "core/start/GameController.h"
-#include "core/start/GameFeatures.h"
-#include "core/start/GameStates.h"
-#include "core/start/OutsideServices.h"
+#include "core/start/GameStateReporter.h"
 #include "core/start/ResyncService.h"
+#include "core/start/ThirdPartyServices.h"
 
 namespace core {
 
@@ -26,9 +26,9 @@ void StartServices::RegisterServices(IIoC& ioc) {
   ioc.Register<IResyncService, ResyncService>();
   ioc.Register<IGameController, GameController>();
   ioc.Register<GameConnection, GameConnection>();
-  ioc.Register<GameStates, GameStates>();
-  ioc.Register<GameFeatures, GameFeatures>();
-  ioc.Register<OutsideServices, OutsideServices>();
+  ioc.Register<GameStateReporter, GameStateReporter>();
+  ioc.Register<FeatureStarter, FeatureStarter>();
+  ioc.Register<ThirdPartyServices, ThirdPartyServices>();
 }
 
 }  // namespace core

@@ -14,7 +14,7 @@ namespace {
 template <class... Params, class... Values>
 BrambleStatEventWrapper& Set(BrambleStatEventWrapper& wrapper, void (Event::*setter)(Params...),
                              const Values&... values) {
-  Guarded("a value of the statistics", [&] { (wrapper.event().*setter)(values...); });
+  CatchAndLog("a value of the statistics", [&] { (wrapper.event().*setter)(values...); });
   return wrapper;
 }
 
@@ -30,7 +30,7 @@ BrambleStatEventWrapper::BrambleStatEventWrapper(TavrekStatEvent type, SendCallb
 
 void BrambleStatEventWrapper::Send(AnalyticRichData level) {
   if (SendCallback send = std::exchange(_sendCallback, nullptr))
-    Guarded("an event of the statistics", [&] { send(*this, level); });
+    CatchAndLog("an event of the statistics", [&] { send(*this, level); });
 }
 
 BrambleStatEventWrapper& BrambleStatEventWrapper::SetString(std::string_view key, std::string_view value) {

@@ -60,7 +60,7 @@ class IStatBlueprints {
 };
 
 // Figures of the player's heroes and champions, by the names under which they are sent.
-struct HeroFigures {
+struct HeroStatistics {
   int64_t hero_slots = 0, hero_hired = 0;
   int64_t all_hero_main_stat_total = 0, all_hero_main_stat_median = 0, all_hero_main_stat_max = 0;
   int64_t all_hero_luck_median = 0, all_hero_luck_max = 0, all_hero_stamina_median = 0,
@@ -86,7 +86,7 @@ struct HeroFigures {
 };
 class IStatHeroes {
  public:
-  virtual HeroFigures Refresh() = 0;
+  virtual HeroStatistics Refresh() = 0;
 
  protected:
   ~IStatHeroes() = default;

@@ -6,7 +6,7 @@
 namespace core {
 
 BrambleStatEventWrapper StatHelper::CreateStandardEvent(TavrekStatEvent type) {
-  Ref<IBrambleStatService> service = PerRun<LazyInjection<IBrambleStatService>>().instance();
+  Ref<IBrambleStatService> service = ResettableSingleton<LazyInjection<IBrambleStatService>>().instance();
   return service ? service->CreateEvent(type) : BrambleStatEventWrapper(type, nullptr);
 }
 

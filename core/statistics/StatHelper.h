@@ -3,7 +3,7 @@
 #include <concepts>
 
 #include "core/statistics/BrambleStatEventWrapper.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace core {
 
@@ -27,7 +27,7 @@ class StatHelper {
   // StatHelper::GetCustomFlow<UIStatFlow>().SendClose(…)
   template <std::derived_from<BaseStatFlow> T>
   static T& GetCustomFlow(bool resetState = false) {
-    T& flow = PerRun<T>();
+    T& flow = ResettableSingleton<T>();
     if (resetState) flow.ResetState();
     return flow;
   }

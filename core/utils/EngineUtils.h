@@ -14,7 +14,7 @@ namespace core {
 // What the game's code does to scene objects all the time and the engine doesn't offer by itself. Layers of a
 // whole tree, components that may be missing, a renderer's own shader values and many copies of one mesh are
 // the engine's: SceneObject::SetLayerBelow, GetOrAdd, GetAllInChildren, Renderer::properties and
-// Picture::DrawMesh.
+// FrameRenderer::DrawMesh.
 struct EngineUtils {
   // ---- shown and hidden. A destroyed object is an error in the log and nothing else.
   static void SetActiveWithCheck(const Ref<SceneObject>& go, bool isActive);

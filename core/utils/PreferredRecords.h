@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/device/Preferences.h"
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Records.h"
 
 namespace core {
@@ -12,7 +12,7 @@ template <class T>
 T ReadPreferred(std::string_view key) {
   T value{};
   if (std::string text = ThePreferences().GetText(key); !text.empty())
-    Guarded("a record in the preferences", [&] { value = FromJson<T>(text); });
+    CatchAndLog("a record in the preferences", [&] { value = FromJson<T>(text); });
   return value;
 }
 

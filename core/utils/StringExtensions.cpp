@@ -4,8 +4,8 @@
 #include <regex>
 #include <unordered_map>
 
-#include "libs/base/PerRun.h"
 #include "libs/base/Random.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -47,8 +47,9 @@ bool StartsWithWithFirstCheck(std::string_view text, std::string_view startsWith
   if (startsWith.back() != '*') return text.starts_with(startsWith);
   // Compiled patterns are kept: there are few, and they are asked for again and again.
   struct Patterns : std::unordered_map<std::string, std::regex> {};
-  const std::regex& pattern =
-      PerRun<Patterns>().try_emplace(std::string(startsWith), std::string(startsWith)).first->second;
+  const std::regex& pattern = ResettableSingleton<Patterns>()
+                                  .try_emplace(std::string(startsWith), std::string(startsWith))
+                                  .first->second;
   return std::regex_search(text.begin(), text.end(), pattern);
 }
 

@@ -9,7 +9,7 @@ namespace core {
 namespace {
 
 constexpr double Timeout = 15;
-constexpr size_t LongestAnswer = 4 << 20;
+constexpr size_t MaxAnswerSize = 4 << 20;
 
 }  // namespace
 
@@ -19,7 +19,7 @@ Routine AsyncHttpClient::sendAsync(std::shared_ptr<AsyncHttpRequest> request) {
     exchange->SetBody(request->body, "application/x-www-form-urlencoded");
   exchange->SetHeader("Cache-Control", "max-age=0, no-cache, no-store");
   exchange->SetHeader("Pragma", "no-cache");
-  exchange->SetSizeLimit(LongestAnswer);
+  exchange->SetSizeLimit(MaxAnswerSize);
   exchange->Send();
 
   double deadline = TheClock().realTime() + Timeout;

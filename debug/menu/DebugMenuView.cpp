@@ -7,7 +7,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/LayoutElement.h"
 #include "gui/core/assets/GOUtils.h"
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 
 namespace debug {
 
@@ -45,11 +45,11 @@ void DebugControlView::Refresh() {
 }
 
 void DebugControlView::OnClick() {
-  if (Guarded("a developer's button", _control.onClick)) onClicked.Raise(_control.postClickAction);
+  if (CatchAndLog("a developer's button", _control.onClick)) onClicked.Raise(_control.postClickAction);
 }
 
 void DebugControlView::OnTyped(const std::string& text) {
-  Guarded("a developer's input", [&] { _control.onValueChanged(text); });
+  CatchAndLog("a developer's input", [&] { _control.onValueChanged(text); });
 }
 
 // ---- DebugMenuView

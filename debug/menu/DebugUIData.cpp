@@ -2,7 +2,7 @@
 
 #include <set>
 
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 
 namespace debug {
 
@@ -60,7 +60,7 @@ std::vector<std::string> DebugUIMenu::paths() const {
 DebugUIPage DebugUIMenu::GetData(const std::string& path) const {
   DebugUIPage page;
   for (const auto& [other, provider] : _providers)
-    if (other == path) Guarded("a developer page", [&] { provider(page); });
+    if (other == path) CatchAndLog("a developer page", [&] { provider(page); });
   return page;
 }
 

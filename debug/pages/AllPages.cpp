@@ -4,8 +4,9 @@ namespace debug {
 
 DebugUIMenu AllPages() {
   DebugUIMenu menu;
-  for (auto list : {ListDiagnosticPages, ListFeaturePages, ListHeroPages, ListNotificationPages,
-                    ListOfferPages, ListPlayerPages, ListRewardPages, ListShopPages, ListSocialPages})
+  for (auto list :
+       {RegisterDiagnosticPages, RegisterFeaturePages, RegisterHeroPages, RegisterNotificationPages,
+        RegisterOfferPages, RegisterPlayerPages, RegisterRewardPages, RegisterShopPages, RegisterSocialPages})
     list(menu);
   return menu;
 }

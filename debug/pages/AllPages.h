@@ -7,14 +7,14 @@ namespace debug {
 DebugUIMenu AllPages();
 
 // Each file of this folder lists its own pages.
-void ListDiagnosticPages(DebugUIMenu& menu);
-void ListFeaturePages(DebugUIMenu& menu);
-void ListHeroPages(DebugUIMenu& menu);
-void ListNotificationPages(DebugUIMenu& menu);
-void ListOfferPages(DebugUIMenu& menu);
-void ListPlayerPages(DebugUIMenu& menu);
-void ListRewardPages(DebugUIMenu& menu);
-void ListShopPages(DebugUIMenu& menu);
-void ListSocialPages(DebugUIMenu& menu);
+void RegisterDiagnosticPages(DebugUIMenu& menu);
+void RegisterFeaturePages(DebugUIMenu& menu);
+void RegisterHeroPages(DebugUIMenu& menu);
+void RegisterNotificationPages(DebugUIMenu& menu);
+void RegisterOfferPages(DebugUIMenu& menu);
+void RegisterPlayerPages(DebugUIMenu& menu);
+void RegisterRewardPages(DebugUIMenu& menu);
+void RegisterShopPages(DebugUIMenu& menu);
+void RegisterSocialPages(DebugUIMenu& menu);
 
 }  // namespace debug

@@ -112,7 +112,7 @@ void PanelsProvider(DebugUIPage& page) {
 
 }  // namespace
 
-void ListDiagnosticPages(DebugUIMenu& menu) {
+void RegisterDiagnosticPages(DebugUIMenu& menu) {
   menu.Add("DebugMode", DebugModeDebugDataProvider);
   menu.Add("Crash", CrashDebugDataProvider);
   menu.Add("AndroidCertificates", AndroidRootCertificateDebugUIProvider);

@@ -136,7 +136,7 @@ void RateDebugUIProvider(DebugUIPage& page) {
 
 }  // namespace
 
-void ListFeaturePages(DebugUIMenu& menu) {
+void RegisterFeaturePages(DebugUIMenu& menu) {
   menu.Add("Buildings|Factories", BuildingsFactoriesDebugDataProvider);
   menu.Add("Buildings|UnlockWindow", BuildingsUnlockWindowDebugDataProvider);
   menu.Add("Outpost And Map|OutpostSkipHour", OutpostSkipHourDebugDataProvider);

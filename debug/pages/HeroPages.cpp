@@ -180,7 +180,7 @@ void RunGameTeamDebugDataProvider(DebugUIPage& page) {
 
 }  // namespace
 
-void ListHeroPages(DebugUIMenu& menu) {
+void RegisterHeroPages(DebugUIMenu& menu) {
   menu.Add("Character|Exp", CharacterExpDebugDataProvider);
   menu.Add("Character|Gain Perk", DefPerksDebugDataProvider);
   menu.Add("Character|PerkRoll", CharacterPerReRollDebugDataProvider);

@@ -126,7 +126,7 @@ void GameNotificationsDebugDataProvider(DebugUIPage& page) {
 
 }  // namespace
 
-void ListNotificationPages(DebugUIMenu& menu) {
+void RegisterNotificationPages(DebugUIMenu& menu) {
   menu.Add("Notifications|MobileNotifications", LocalNotificationsDebugDataProvider);
   menu.Add("Notifications|MobileNotifications", RepeatedLocalNotificationsDebugDataProvider);
   menu.Add("Notifications|M_AppOpen_Notif", AppOpenNotif_MobileNotificationsListsDebugDataProvider);

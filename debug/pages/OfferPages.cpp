@@ -167,7 +167,7 @@ void BattlePassQuestsDebugDataProvider(DebugUIPage& page) {
 
 }  // namespace
 
-void ListOfferPages(DebugUIMenu& menu) {
+void RegisterOfferPages(DebugUIMenu& menu) {
   menu.Add("Offers", OffersDebugDataProvider);
   menu.Add("Offers|Set currency", OffersCurrencyDebugUIDataProvider);
   menu.Add("Offers|Activate New", OffersSpawnDebugUIDataProvider);

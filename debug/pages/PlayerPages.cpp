@@ -152,7 +152,7 @@ void TutorialDebugUIProvider(DebugUIPage& page) { page.Item().Opener("Skip tutor
 
 }  // namespace
 
-void ListPlayerPages(DebugUIMenu& menu) {
+void RegisterPlayerPages(DebugUIMenu& menu) {
   menu.Add("Player", PlayerExpDebugUIProvider);
   menu.Add("Player", UserInfoDebugUIProvider);
   menu.Add("Worker|Exp", WorkerExpDebugDataProvider);

@@ -153,7 +153,7 @@ void SubscriptionsDebugDataProvider(DebugUIPage& page) {
 
 }  // namespace
 
-void ListRewardPages(DebugUIMenu& menu) {
+void RegisterRewardPages(DebugUIMenu& menu) {
   menu.Add("Rewards|Resources", ResourceDebugDataProvider);
   menu.Add("Rewards|Reagents", ReagentsDebugDataProvider);
   menu.Add("Rewards|Misc Items", ConsumablesDebugDataProvider);

@@ -91,7 +91,7 @@ void CameraDebugUIProvider(DebugUIPage& page) {
 
 }  // namespace
 
-void ListShopPages(DebugUIMenu& menu) {
+void RegisterShopPages(DebugUIMenu& menu) {
   menu.Add("Craft|Tests", CraftTestDebugUIDataProvider);
   menu.Add("Boosters", OpenBoosterDebugDataProvider);
   menu.Add("Customers|Spawn", CustomerDebugSpawnDataProvider);

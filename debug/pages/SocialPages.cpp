@@ -120,7 +120,7 @@ void ChatSendMessageDebugUIProvider(DebugUIPage& page) {
 
 }  // namespace
 
-void ListSocialPages(DebugUIMenu& menu) {
+void RegisterSocialPages(DebugUIMenu& menu) {
   menu.Add("Guild|Outer investments", BuildingsGuildInvestmentDataProvider);
   menu.Add("Guild|Select Building", GuildTargetBuildingDataProvider);
   menu.Add("Guild|Refill resource", RefillResourceByGuildCoin);

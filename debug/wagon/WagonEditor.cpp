@@ -47,7 +47,7 @@ class WagonEditorStartup final : public Component {
   std::unique_ptr<WagonEditorGeometryListPresenter> _list;
 };
 
-void ListWagonEditorComponents(ComponentList& list) {
+void RegisterWagonEditorComponents(ComponentList& list) {
   list.Add<WagonEditorStartup, WagonEditorGeometryListView, WagonEditorGeometryListItemView>();
   list.Add<WagonEditorRenameGeometryWindow, WagonEditorSelectedItemWindow, WagonEditorMapItemView>();
 }

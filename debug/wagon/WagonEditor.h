@@ -10,7 +10,7 @@ class ComponentList;
 // game's services and without a server.
 namespace debug {
 
-void ListWagonEditorComponents(engine::ComponentList& list);
+void RegisterWagonEditorComponents(engine::ComponentList& list);
 
 // Loads its scene, with the geometry files of this folder. It is ready a few frames later.
 void OpenWagonEditor(std::string folder);

@@ -3,8 +3,8 @@
 #include "core/input/RayCastRouter.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Templates.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Errors.h"
-#include "libs/base/Guarded.h"
 #include "libs/logging/CustomLog.h"
 
 namespace debug {
@@ -129,7 +129,8 @@ WagonEditorMapItemsPresenter::WagonEditorMapItemsPresenter(WagonEditorModel& mod
 
 void WagonEditorMapItemsPresenter::ShowGeometry(GeometryModel& geometry) {
   for (const auto& [item, view] : std::exchange(_itemViews, {})) view->object().Destroy();
-  for (const GeometryItemPtr& item : geometry.data->all()) Guarded("a piece is placed", [&] { Place(item); });
+  for (const GeometryItemPtr& item : geometry.data->all())
+    CatchAndLog("a piece is placed", [&] { Place(item); });
 }
 
 void WagonEditorMapItemsPresenter::Place(const GeometryItemPtr& item) {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "debug/wagon/Geometry.h"
-#include "engine/input/Handlers.h"
+#include "engine/input/PointerHandlers.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/controls/Controls.h"

@@ -15,24 +15,25 @@ using namespace payloads;
 constexpr const char* Achievements = "xclient.sync.achievements";
 
 // An achievement that another version has kept in its own form stays as it is, and stops no other.
-bool CanRead(Turn& turn, const std::string& ident) {
-  return CanReadAs<RKAchievement>(turn.Kept(Achievements)["data"][ident]);
+bool CanRead(RuleContext& context, const std::string& ident) {
+  return CanReadAs<RKAchievement>(context.Kept(Achievements)["data"][ident]);
 }
 
-RKAchievement KeptRecord(Turn& turn, const std::string& ident) {
-  const Json kept = turn.Kept(Achievements)["data"][ident];
+RKAchievement KeptRecord(RuleContext& context, const std::string& ident) {
+  const Json kept = context.Kept(Achievements)["data"][ident];
   if (!kept.isNull()) return FromJson<RKAchievement>(kept);
-  return {.goal = int32_t(turn.Dictionary("achievements")[ident]["objective"]["goal"].AsWhole())};
+  return {.goal = int32_t(context.Dictionary("achievements")[ident]["objective"]["goal"].AsWhole())};
 }
 
-void Keep(Turn& turn, const std::string& ident, const RKAchievement& record) {
-  turn.Change(Achievements).Member("data").Member(ident) = ToJsonValue(record);
+void Keep(RuleContext& context, const std::string& ident, const RKAchievement& record) {
+  context.Change(Achievements).Member("data").Member(ident) = ToJsonValue(record);
 }
 
-void KeepAndTell(Turn& turn, const std::string& ident, const RKAchievement& record) {
-  Keep(turn, ident, record);
-  turn.Say("xclient.achievements_update",
-           Json::Object{{"ident", ident}, {"progress", record.progress}, {"status", NameOf(record.status)}});
+void KeepAndTell(RuleContext& context, const std::string& ident, const RKAchievement& record) {
+  Keep(context, ident, record);
+  context.Say(
+      "xclient.achievements_update",
+      Json::Object{{"ident", ident}, {"progress", record.progress}, {"status", NameOf(record.status)}});
 }
 
 // False when nothing has changed.
@@ -44,83 +45,84 @@ bool Advance(RKAchievement& record, int64_t progress) {
 }
 
 // Returns none if the player's state doesn't contain the number.
-std::optional<int64_t> CountOf(Turn& turn, const Json& objective) {
+std::optional<int64_t> CountOf(RuleContext& context, const Json& objective) {
   const std::string& type = objective["type"].AsText();
-  if (type == "reach_level") return turn.levelOfPlayer();
+  if (type == "reach_level") return context.levelOfPlayer();
   if (type == "counter") {
-    auto kept = FromJson<RKCountersSyncCommand>(turn.Kept("xclient.sync.counters"));
+    auto kept = FromJson<RKCountersSyncCommand>(context.Kept("xclient.sync.counters"));
     return int64_t(kept.counters[objective["args"]["name"].AsText()]);
   }
   if (type != "craft_item" && type != "open_blueprint") return std::nullopt;
 
   int64_t crafts = 0, opened = 0;
-  for (const Json kept = turn.Kept("xclient.sync.blueprints");
+  for (const Json kept = context.Kept("xclient.sync.blueprints");
        const auto& [ident, blueprint] : kept["data"].members()) {
     crafts += blueprint["crafts_count"].AsWhole();
     opened += blueprint["status"].AsText() == "purchased" &&
-              turn.Dictionary("inv_items")[ident]["tier"].AsWhole() >= objective["args"]["tier"].AsWhole();
+              context.Dictionary("inv_items")[ident]["tier"].AsWhole() >= objective["args"]["tier"].AsWhole();
   }
   return type == "craft_item" ? crafts : opened;
 }
 
-void CountAll(Turn& turn, bool isStart) {
-  if (turn.Kept(Achievements).isNull()) return;
-  for (const auto& [ident, achievement] : turn.Dictionary("achievements").members()) {
-    if (!CanRead(turn, ident)) continue;
-    RKAchievement record = KeptRecord(turn, ident);
+void CountAll(RuleContext& context, bool isStart) {
+  if (context.Kept(Achievements).isNull()) return;
+  for (const auto& [ident, achievement] : context.Dictionary("achievements").members()) {
+    if (!CanRead(context, ident)) continue;
+    RKAchievement record = KeptRecord(context, ident);
     bool hasMoved = record.status == AchievementStatus::Active &&
-                    Advance(record, CountOf(turn, achievement["objective"]).value_or(record.progress));
+                    Advance(record, CountOf(context, achievement["objective"]).value_or(record.progress));
     if (isStart)
-      Keep(turn, ident, record);
+      Keep(context, ident, record);
     else if (hasMoved)
-      KeepAndTell(turn, ident, record);
+      KeepAndTell(context, ident, record);
   }
 }
 
-void Add(Turn& turn, std::string_view type, int64_t count) {
-  for (const auto& [ident, achievement] : turn.Dictionary("achievements").members()) {
-    if (achievement["objective"]["type"].AsText() != type || !CanRead(turn, ident)) continue;
-    RKAchievement record = KeptRecord(turn, ident);
-    if (Advance(record, record.progress + count)) KeepAndTell(turn, ident, record);
+void Add(RuleContext& context, std::string_view type, int64_t count) {
+  for (const auto& [ident, achievement] : context.Dictionary("achievements").members()) {
+    if (achievement["objective"]["type"].AsText() != type || !CanRead(context, ident)) continue;
+    RKAchievement record = KeptRecord(context, ident);
+    if (Advance(record, record.progress + count)) KeepAndTell(context, ident, record);
   }
 }
 
-void CountSale(Turn& turn) {
-  auto deed = FromJson<RKCustomerActionCommand>(turn.args());
-  if (deed.action == CustomerActionType::sell_item && deed.item) Add(turn, "sell_item", deed.item->count);
+void CountSale(RuleContext& context) {
+  auto deed = FromJson<RKCustomerActionCommand>(context.args());
+  if (deed.action == CustomerActionType::sell_item && deed.item) Add(context, "sell_item", deed.item->count);
 }
 
-void CountQuest(Turn& turn) {
-  const Json& story = turn.Data("stories")[turn.args()["quest_id"].AsText()];
-  if (story["type"].AsText() != "tutorial") Add(turn, "complete_quest", 1);
+void CountQuest(RuleContext& context) {
+  const Json& story = context.Data("stories")[context.args()["quest_id"].AsText()];
+  if (story["type"].AsText() != "tutorial") Add(context, "complete_quest", 1);
 }
 
-void TakeProgress(Turn& turn) {
-  const std::string ident = turn.args()["ident"].AsText();
-  RKAchievement record = KeptRecord(turn, ident);
-  if (record.goal > 0 && Advance(record, turn.args()["value"].AsWhole())) KeepAndTell(turn, ident, record);
+void TakeProgress(RuleContext& context) {
+  const std::string ident = context.args()["ident"].AsText();
+  RKAchievement record = KeptRecord(context, ident);
+  if (record.goal > 0 && Advance(record, context.args()["value"].AsWhole()))
+    KeepAndTell(context, ident, record);
 }
 
-void Claim(Turn& turn) {
-  const std::string ident = turn.args()["ident"].AsText();
-  RKAchievement record = KeptRecord(turn, ident);
+void Claim(RuleContext& context) {
+  const std::string ident = context.args()["ident"].AsText();
+  RKAchievement record = KeptRecord(context, ident);
   if (std::exchange(record.status, AchievementStatus::Finished) == AchievementStatus::Ready)
-    KeepAndTell(turn, ident, record);
+    KeepAndTell(context, ident, record);
 }
 
-void AdvanceForDeveloper(Turn& turn) {
-  const std::string ident = turn.args()["ident"].AsText();
-  RKAchievement record = KeptRecord(turn, ident);
-  if (record.goal > 0 && Advance(record, record.progress + turn.args()["value"].AsWhole()))
-    KeepAndTell(turn, ident, record);
+void AdvanceForDeveloper(RuleContext& context) {
+  const std::string ident = context.args()["ident"].AsText();
+  RKAchievement record = KeptRecord(context, ident);
+  if (record.goal > 0 && Advance(record, record.progress + context.args()["value"].AsWhole()))
+    KeepAndTell(context, ident, record);
 }
 
 }  // namespace
 
-void ListAchievementRules(Rules& rules) {
-  rules.OnStart([](Turn& turn) { CountAll(turn, true); });
-  rules.OnReport([](Turn& turn) { CountAll(turn, false); });
-  rules.On("xserver.achievement_check", [](Turn& turn) { CountAll(turn, false); });
+void RegisterAchievementRules(Rules& rules) {
+  rules.OnStart([](RuleContext& context) { CountAll(context, true); });
+  rules.OnReport([](RuleContext& context) { CountAll(context, false); });
+  rules.On("xserver.achievement_check", [](RuleContext& context) { CountAll(context, false); });
   rules.On("xserver.customer_action", CountSale);
   rules.On("xserver.quest_complete", CountQuest);
   rules.On("xserver.achievement_update", TakeProgress);

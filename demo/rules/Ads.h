@@ -4,10 +4,10 @@
 
 namespace demo {
 
-class Turn;
+class RuleContext;
 
 // How many seconds one video of this kind takes off a wait that ends at this time. The video's button
 // promises the same number.
-double SkippedByVideo(Turn& turn, data::AdActionType type, double end);
+double SkippedByVideo(RuleContext& context, data::AdActionType type, double end);
 
 }  // namespace demo

@@ -8,34 +8,34 @@
 namespace demo {
 
 // Every feature has its line here.
-void ListAllRules(Rules& rules) {
+void RegisterAllRules(Rules& rules) {
   // clang-format off
-  FEATURE(ListAchievementRules);
-  FEATURE(ListAdditionRules);
-  FEATURE(ListAdRules);
-  FEATURE(ListBattlePassRules);
-  FEATURE(ListBoosterRules);
-  FEATURE(ListChanceRules);
-  FEATURE(ListChatRules);
-  FEATURE(ListCustomerRules);
-  FEATURE(ListDailyBonusRules);
-  FEATURE(ListDeveloperRules);
-  FEATURE(ListDungeonRules);
-  FEATURE(ListGuildBountyRules);
-  FEATURE(ListGuildHelpRules);
-  FEATURE(ListGuildRules);
-  FEATURE(ListHeroRules);
-  FEATURE(ListMailRules);
-  FEATURE(ListOfferRules);
-  FEATURE(ListOutpostRules);
-  FEATURE(ListPlayerRules);
-  FEATURE(ListQuestRules);
-  FEATURE(ListRunGameRules);
-  FEATURE(ListSettingsRules);
-  FEATURE(ListShellGameRules);
-  FEATURE(ListShopRules);
-  FEATURE(ListSiegeRules);
-  FEATURE(ListWagonRules);
+  FEATURE(RegisterAchievementRules);
+  FEATURE(RegisterAdditionRules);
+  FEATURE(RegisterAdRules);
+  FEATURE(RegisterBattlePassRules);
+  FEATURE(RegisterBoosterRules);
+  FEATURE(RegisterChanceRules);
+  FEATURE(RegisterChatRules);
+  FEATURE(RegisterCustomerRules);
+  FEATURE(RegisterDailyBonusRules);
+  FEATURE(RegisterDeveloperRules);
+  FEATURE(RegisterDungeonRules);
+  FEATURE(RegisterGuildBountyRules);
+  FEATURE(RegisterGuildHelpRules);
+  FEATURE(RegisterGuildRules);
+  FEATURE(RegisterHeroRules);
+  FEATURE(RegisterMailRules);
+  FEATURE(RegisterOfferRules);
+  FEATURE(RegisterOutpostRules);
+  FEATURE(RegisterPlayerRules);
+  FEATURE(RegisterQuestRules);
+  FEATURE(RegisterRunGameRules);
+  FEATURE(RegisterSettingsRules);
+  FEATURE(RegisterShellGameRules);
+  FEATURE(RegisterShopRules);
+  FEATURE(RegisterSiegeRules);
+  FEATURE(RegisterWagonRules);
   // clang-format on
 }
 

@@ -16,12 +16,12 @@ using Quests = OrderedMap<std::string, QuestData>;
 
 constexpr const char *Passes = "xclient.sync.battle_pass", *RunningQuests = "xclient.sync.quests";
 
-RKBattlePass NewPass(Turn& turn, uint32_t id, double lastStarted) {
-  const Json plan = PayByLevel(turn, turn.Data("battlePass"));
+RKBattlePass NewPass(RuleContext& context, uint32_t id, double lastStarted) {
+  const Json plan = PayByLevel(context, context.Data("battlePass"));
   RKBattlePass pass{.linked_offers = FromJson<OrderedMap<std::string, int32_t>>(plan["linked_offers"]),
                     .duration = int32_t(plan["days"].items().size()) + 1,
                     .id = id,
-                    .started_at = BeginOfDay(turn.now(), lastStarted, plan["daySeconds"].AsReal()),
+                    .started_at = BeginOfDay(context.now(), lastStarted, plan["daySeconds"].AsReal()),
                     .final_rewards = FromJson<RKFinalReaward>(plan["final"]),
                     .status = RKBattlePassStatus::pending};
   for (int32_t number = 1; number <= pass.duration; ++number) {
@@ -39,8 +39,8 @@ RKBattlePass NewPass(Turn& turn, uint32_t id, double lastStarted) {
 
 // Begins a day of the pass. The last day has no tasks: it is complete at once, and its main quest counts the
 // days.
-Quests BeginDay(Turn& turn, RKBattlePass& pass, int32_t number) {
-  const Json& plan = turn.Data("battlePass");
+Quests BeginDay(RuleContext& context, RKBattlePass& pass, int32_t number) {
+  const Json& plan = context.Data("battlePass");
   pass.current_day = number;
   Day& day = pass.days.At(std::to_string(number));
   day.is_complete = number == pass.duration;
@@ -49,7 +49,7 @@ Quests BeginDay(Turn& turn, RKBattlePass& pass, int32_t number) {
   auto add = [&](std::string_view name, QuestObjective objective) -> QuestData& {
     std::string ident = day.quests.emplace_back(Format("pass_day{0}_{1}", number, name));
     return quests[ident] = {.ident = ident,
-                            .activate_time = turn.now(),
+                            .activate_time = context.now(),
                             .type = QuestData::Type::battle_pass,
                             .objectives = {std::move(objective)}};
   };
@@ -73,93 +73,94 @@ Quests BeginDay(Turn& turn, RKBattlePass& pass, int32_t number) {
 }
 
 // The first pass, once the player has come far enough; none if there has been one.
-std::optional<std::pair<RKSyncBattlePassCommand, Quests>> TakeFirstPass(Turn& turn) {
-  if (turn.Notes("battlePass")["isGiven"].AsBool(true) ||
-      turn.levelOfPlayer() < turn.Data("battlePass")["fromLevel"].AsWhole())
+std::optional<std::pair<RKSyncBattlePassCommand, Quests>> TakeFirstPass(RuleContext& context) {
+  if (context.Notes("battlePass")["isGiven"].AsBool(true) ||
+      context.levelOfPlayer() < context.Data("battlePass")["fromLevel"].AsWhole())
     return std::nullopt;
-  turn.Notes("battlePass").Member("isGiven") = true;
-  RKBattlePass pass = NewPass(turn, 1, 0);
+  context.Notes("battlePass").Member("isGiven") = true;
+  RKBattlePass pass = NewPass(context, 1, 0);
   pass.status = RKBattlePassStatus::active;
-  Quests quests = BeginDay(turn, pass, 1);
+  Quests quests = BeginDay(context, pass, 1);
   return std::pair(RKSyncBattlePassCommand{.data = {{"1", pass}}}, quests);
 }
 
 // Only a new shop gets its pass with the sync.
-void Start(Turn& turn) {
-  const Json kept = turn.Kept(Passes);
+void Start(RuleContext& context) {
+  const Json kept = context.Kept(Passes);
   if (kept.isNull()) return;
-  bool isNew = turn.Notes("battlePass").isNull();
-  turn.Notes("battlePass").Member("isGiven") = !kept["data"].members().empty();
-  for (const char* note : {"lastTurn", "sent"}) turn.Notes("battlePass").Member(note) = nullptr;
-  if (auto first = isNew ? TakeFirstPass(turn) : std::nullopt) {
-    turn.Change(Passes) = ToJsonValue(first->first);
+  bool isNew = context.Notes("battlePass").isNull();
+  context.Notes("battlePass").Member("isGiven") = !kept["data"].members().empty();
+  for (const char* note : {"lastTurn", "sent"}) context.Notes("battlePass").Member(note) = nullptr;
+  if (auto first = isNew ? TakeFirstPass(context) : std::nullopt) {
+    context.Change(Passes) = ToJsonValue(first->first);
     for (const auto& [ident, quest] : first->second)
-      turn.Change(RunningQuests).Member("quests").Member(ident) = ToJsonValue(quest);
+      context.Change(RunningQuests).Member("quests").Member(ident) = ToJsonValue(quest);
   }
 }
 
-void GiveFirstPass(Turn& turn) {
-  if (auto first = TakeFirstPass(turn)) {
-    Say(turn, RKGameActivateQuest{.quests = first->second});
-    Say(turn, first->first);
+void GiveFirstPass(RuleContext& context) {
+  if (auto first = TakeFirstPass(context)) {
+    Say(context, RKGameActivateQuest{.quests = first->second});
+    Say(context, first->first);
   }
 }
 
 // Turns to a new day. The quests that were sent are noted, because the client's report may still have those
 // of the day before.
-void TurnTo(Turn& turn, RKBattlePass pass, int32_t today) {
-  const Json sent = turn.Notes("battlePass")["sent"]["quests"];
+void TurnTo(RuleContext& context, RKBattlePass pass, int32_t today) {
+  const Json sent = context.Notes("battlePass")["sent"]["quests"];
   const auto& reported = pass.days.At(std::to_string(pass.current_day)).quests;
   for (const std::string& quest : sent.isNull() ? reported : FromJson<std::vector<std::string>>(sent)) {
-    Say(turn, RKGameRemoveQuests{.data = {quest}});
+    Say(context, RKGameRemoveQuests{.data = {quest}});
     // Otherwise a quest that ends before the first report would pass for one that the client can't read.
-    if (!turn.Kept(RunningQuests)["quests"][quest].isNull())
-      turn.Change(RunningQuests).Member("quests").membersToChange().Remove(quest);
+    if (!context.Kept(RunningQuests)["quests"][quest].isNull())
+      context.Change(RunningQuests).Member("quests").membersToChange().Remove(quest);
   }
   if (today > pass.duration) {
-    pass = NewPass(turn, pass.id + 1, pass.started_at);
+    pass = NewPass(context, pass.id + 1, pass.started_at);
     today = 1;
-    Say(turn, RKSyncBattlePassCommand{.data = {{std::to_string(pass.id), pass}}});
+    Say(context, RKSyncBattlePassCommand{.data = {{std::to_string(pass.id), pass}}});
   }
-  Say(turn, RKGameActivateQuest{.quests = BeginDay(turn, pass, today)});
+  Say(context, RKGameActivateQuest{.quests = BeginDay(context, pass, today)});
   const Day& day = pass.days.At(std::to_string(today));
-  Say(turn, RKBattlePassNewDay{.data = day, .value = today, .battle_pass_id = pass.id});
-  turn.Notes("battlePass").Member("sent") =
+  Say(context, RKBattlePassNewDay{.data = day, .value = today, .battle_pass_id = pass.id});
+  context.Notes("battlePass").Member("sent") =
       Json::Object{{"pass", std::to_string(pass.id)}, {"quests", ToJsonValue(day)["quests"]}};
 }
 
 // Turns to today, if that is a new day: days pass without the player, too. After the last day the next pass
 // begins when the player is there.
-void TryNewDay(Turn& turn) {
-  const Json kept = turn.Kept(Passes)["data"][std::to_string(turn.args()["ident"].AsWhole())];
+void TryNewDay(RuleContext& context) {
+  const Json kept = context.Kept(Passes)["data"][std::to_string(context.args()["ident"].AsWhole())];
   if (kept.isNull()) return;
   auto pass = FromJson<RKBattlePass>(kept);
   int32_t today =
-      int32_t((turn.now() - pass.started_at) / turn.Data("battlePass")["daySeconds"].AsReal()) + 1;
+      int32_t((context.now() - pass.started_at) / context.Data("battlePass")["daySeconds"].AsReal()) + 1;
   if (today <= pass.current_day) return;
   // The client may ask again before it reports the answer.
   const Json turning = Json::Array{pass.id, today};
-  if (std::exchange(turn.Notes("battlePass").Member("lastTurn"), turning) != turning)
-    TurnTo(turn, pass, today);
+  if (std::exchange(context.Notes("battlePass").Member("lastTurn"), turning) != turning)
+    TurnTo(context, pass, today);
 }
 
 // Skips to the next day, or past the last one and so to a new pass.
-void SkipForDeveloper(Turn& turn, bool toNewPass) {
-  const Json kept = turn.Kept(Passes)["data"];
+void SkipForDeveloper(RuleContext& context, bool toNewPass) {
+  const Json kept = context.Kept(Passes)["data"];
   if (kept.members().empty()) return;
   auto pass = FromJson<RKBattlePass>(kept.members().back().value);
-  TurnTo(turn, pass, (toNewPass ? pass.duration : pass.current_day) + 1);
+  TurnTo(context, pass, (toNewPass ? pass.duration : pass.current_day) + 1);
 }
 
 }  // namespace
 
-void ListBattlePassRules(Rules& rules) {
+void RegisterBattlePassRules(Rules& rules) {
   rules.OnStart(Start);
   rules.OnReport(GiveFirstPass);
   rules.On("xserver.battle_pass_try_new_day", TryNewDay);
-  rules.On("xserver.dev_battle_pass_next_day", [](Turn& turn) { SkipForDeveloper(turn, false); });
-  rules.On("xserver.dev_battle_pass_reset", [](Turn& turn) { SkipForDeveloper(turn, true); });
-  rules.On("xserver.battle_pass_claim_final", [](Turn&) {});  // the next report contains it
+  rules.On("xserver.dev_battle_pass_next_day",
+           [](RuleContext& context) { SkipForDeveloper(context, false); });
+  rules.On("xserver.dev_battle_pass_reset", [](RuleContext& context) { SkipForDeveloper(context, true); });
+  rules.On("xserver.battle_pass_claim_final", [](RuleContext&) {});  // the next report contains it
 }
 
 }  // namespace demo

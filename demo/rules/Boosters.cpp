@@ -6,17 +6,17 @@ namespace demo {
 namespace {
 
 // Opens a box. The town's files say what each may contain.
-void OpenBooster(Turn& turn) {
-  const Json& booster = turn.args()["booster"];
-  const Json& contents = turn.Data("boosters")[booster.AsText()];
-  if (contents.isNull()) return turn.Refuse("There is no such box");
-  const Json rewards = KeepWorth(turn, turn.Fill(contents));
-  turn.Say("xclient.open_booster", Json::Object{{"booster", booster}, {"rewards", rewards}});
-  GiveFurniture(turn, rewards);
+void OpenBooster(RuleContext& context) {
+  const Json& booster = context.args()["booster"];
+  const Json& contents = context.Data("boosters")[booster.AsText()];
+  if (contents.isNull()) return context.Refuse("There is no such box");
+  const Json rewards = KeepWorth(context, context.Fill(contents));
+  context.Say("xclient.open_booster", Json::Object{{"booster", booster}, {"rewards", rewards}});
+  GiveFurniture(context, rewards);
 }
 
 }  // namespace
 
-void ListBoosterRules(Rules& rules) { rules.On("xserver.open_booster", OpenBooster); }
+void RegisterBoosterRules(Rules& rules) { rules.On("xserver.open_booster", OpenBooster); }
 
 }  // namespace demo

@@ -9,22 +9,22 @@ namespace {
 int32_t DrawNumber() { return Chance().Range(0, 101); }
 
 // Sends as many new numbers as the game has used.
-void RefillPool(Turn& turn) {
-  Json::Array numbers(size_t(std::clamp<int64_t>(turn.args()["count"].AsWhole(), 0, 1000)));
+void RefillPool(RuleContext& context) {
+  Json::Array numbers(size_t(std::clamp<int64_t>(context.args()["count"].AsWhole(), 0, 1000)));
   for (Json& number : numbers) number = DrawNumber();
-  turn.Say("xclient.rnd_pool.push", Json::Object{{"ident", turn.args()["ident"]}, {"data", numbers}});
+  context.Say("xclient.rnd_pool.push", Json::Object{{"ident", context.args()["ident"]}, {"data", numbers}});
 }
 
 // Draws all pools anew, as otherwise each session would begin with the same luck.
-void DrawAnew(Turn& turn) {
-  if (turn.Kept("xclient.sync.rnd_pool").isNull()) return;  // this town has no shop
-  for (Json& pool : turn.Change("xclient.sync.rnd_pool").Member("pools").itemsToChange())
+void DrawAnew(RuleContext& context) {
+  if (context.Kept("xclient.sync.rnd_pool").isNull()) return;  // this town has no shop
+  for (Json& pool : context.Change("xclient.sync.rnd_pool").Member("pools").itemsToChange())
     for (Json& number : pool.Member("data").itemsToChange()) number = DrawNumber();
 }
 
 }  // namespace
 
-void ListChanceRules(Rules& rules) {
+void RegisterChanceRules(Rules& rules) {
   rules.OnStart(DrawAnew);
   rules.On("xserver.rnd_pool_use", RefillPool);
 }

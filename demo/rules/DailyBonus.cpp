@@ -11,24 +11,26 @@ namespace {
 
 constexpr const char* Calendar = "xclient.sync.daily_bonus";
 
-Json::Array Days(Turn& turn) { return PayByLevel(turn, turn.Data("dailyBonus")["days"]).items(); }
+Json::Array Days(RuleContext& context) {
+  return PayByLevel(context, context.Data("dailyBonus")["days"]).items();
+}
 
 // False when it isn't time for the next day.
-bool TurnToNextDay(Turn& turn) {
-  const Json kept = turn.Kept(Calendar)["data"];
-  if (kept.isNull() || turn.now() < kept["finished_day"].AsReal()) return false;
-  const Json& plan = turn.Data("dailyBonus");
-  if (!turn.Data("dailyBonusComes").AsBool() || turn.levelOfPlayer() < plan["fromLevel"].AsWhole())
+bool TurnToNextDay(RuleContext& context) {
+  const Json kept = context.Kept(Calendar)["data"];
+  if (kept.isNull() || context.now() < kept["finished_day"].AsReal()) return false;
+  const Json& plan = context.Data("dailyBonus");
+  if (!context.Data("dailyBonusComes").AsBool() || context.levelOfPlayer() < plan["fromLevel"].AsWhole())
     return false;
 
-  const Json::Array days = Days(turn);
+  const Json::Array days = Days(context);
   size_t today = size_t(kept["current_day"].AsWhole()) % days.size() + 1;
   // A new calendar drops the rewards of the old one, so it waits until the player has claimed them all.
   if (today == 1 && std::ranges::any_of(kept["days"].members(), [](const auto& day) {
         return day.value["is_claimed"].AsWhole() == 0;
       }))
     return false;
-  Json& data = turn.Change(Calendar).Member("data");
+  Json& data = context.Change(Calendar).Member("data");
   if (today == 1) {
     data = Json::Object();
     for (size_t day = 1; day <= days.size(); ++day)
@@ -39,48 +41,48 @@ bool TurnToNextDay(Turn& turn) {
   if (days[today - 1]["is_special"].AsWhole())
     data.Member("elite_days").Member(std::to_string(today)) = days[today - 1];
   data.Member("current_day") = today;
-  data.Member("started_day") = turn.now();
-  const double day = turn.Notes("dailyBonus")["daySeconds"].AsReal(plan["daySeconds"].AsReal());
-  data.Member("finished_day") = BeginOfDay(turn.now(), kept["finished_day"].AsReal(), day) + day;
+  data.Member("started_day") = context.now();
+  const double day = context.Notes("dailyBonus")["daySeconds"].AsReal(plan["daySeconds"].AsReal());
+  data.Member("finished_day") = BeginOfDay(context.now(), kept["finished_day"].AsReal(), day) + day;
   return true;
 }
 
-void SendPage(Turn& turn) {
-  const Json kept = turn.Kept(Calendar)["data"]["days"];
-  int64_t first = turn.args()["day"].AsWhole(), end = first + turn.args()["chunk_length"].AsWhole();
-  const Json::Array days = Days(turn);
+void SendPage(RuleContext& context) {
+  const Json kept = context.Kept(Calendar)["data"]["days"];
+  int64_t first = context.args()["day"].AsWhole(), end = first + context.args()["chunk_length"].AsWhole();
+  const Json::Array days = Days(context);
   Json::Object page;
   for (int64_t day = std::max<int64_t>(first, 1); day < end && day <= std::ssize(days); ++day) {
     std::string number = std::to_string(day);
     page.Set(number, kept[number].isNull() ? days[day - 1] : kept[number]);
   }
-  turn.Say("xclient.daily_bonus.chunk_days",
-           Json::Object{{"daily_bonus_chunk_days", Json::Object{{"start_day", first}, {"days", page}}}});
+  context.Say("xclient.daily_bonus.chunk_days",
+              Json::Object{{"daily_bonus_chunk_days", Json::Object{{"start_day", first}, {"days", page}}}});
 }
 
-void Claim(Turn& turn) {
-  std::string day = std::to_string(turn.args()["day"].AsWhole());
-  Json& data = turn.Change(Calendar).Member("data");
+void Claim(RuleContext& context) {
+  std::string day = std::to_string(context.args()["day"].AsWhole());
+  Json& data = context.Change(Calendar).Member("data");
   for (const char* list : {"days", "elite_days"})
     if (!data[list][day].isNull()) data.Member(list).Member(day).Member("is_claimed") = 1;
 }
 
 // The new length holds for today as well.
-void ChangeDayForDeveloper(Turn& turn) {
-  turn.Notes("dailyBonus").Member("daySeconds") = turn.args()["time"];
-  const Json started = turn.Kept(Calendar)["data"]["started_day"];
+void ChangeDayForDeveloper(RuleContext& context) {
+  context.Notes("dailyBonus").Member("daySeconds") = context.args()["time"];
+  const Json started = context.Kept(Calendar)["data"]["started_day"];
   if (started.AsReal() <= 0) return;
-  turn.Change(Calendar).Member("data").Member("finished_day") =
-      started.AsReal() + turn.args()["time"].AsReal();
-  turn.Say(Calendar, turn.Kept(Calendar));
+  context.Change(Calendar).Member("data").Member("finished_day") =
+      started.AsReal() + context.args()["time"].AsReal();
+  context.Say(Calendar, context.Kept(Calendar));
 }
 
 }  // namespace
 
-void ListDailyBonusRules(Rules& rules) {
+void RegisterDailyBonusRules(Rules& rules) {
   rules.OnStart(TurnToNextDay);
-  rules.OnReport([](Turn& turn) {
-    if (TurnToNextDay(turn)) turn.Say(Calendar, turn.Kept(Calendar));
+  rules.OnReport([](RuleContext& context) {
+    if (TurnToNextDay(context)) context.Say(Calendar, context.Kept(Calendar));
   });
   rules.On("xserver.get_chunk_daily_bonus", SendPage);
   rules.On("xserver.dev_daily_bonus_day_duration", ChangeDayForDeveloper);

@@ -9,72 +9,74 @@
 namespace demo {
 namespace {
 
-void SetModifier(Turn& turn, const Json& entry, bool isSet) {
+void SetModifier(RuleContext& context, const Json& entry, bool isSet) {
   constexpr const char* Modifiers = "xclient.sync.inspect_modifiers";
   const std::string& item = entry["item"].AsText();
   const std::string key = entry["type"].AsText() + (item.empty() ? "" : ":" + item);
-  Json::Object& modifiers = turn.Change(Modifiers).Member("data").membersToChange();
+  Json::Object& modifiers = context.Change(Modifiers).Member("data").membersToChange();
   if (isSet)
     modifiers.Set(key, entry["value"]);
   else
     modifiers.Remove(key);
-  turn.Say(Modifiers, turn.Kept(Modifiers));
+  context.Say(Modifiers, context.Kept(Modifiers));
 }
 
-void ProduceActions(Turn& turn) {
-  for (const auto& [action, entries] : turn.args()["actions"].members())
+void ProduceActions(RuleContext& context) {
+  for (const auto& [action, entries] : context.args()["actions"].members())
     for (const Json& entry : entries.items()) {
       const bool adds = action.starts_with("add_");
-      if (action.ends_with("_marker")) SetMarker(turn, "default", entry["ident"].AsText(), adds);
-      if (action.ends_with("_inspect_modifier")) SetModifier(turn, entry, adds);
+      if (action.ends_with("_marker")) SetMarker(context, "default", entry["ident"].AsText(), adds);
+      if (action.ends_with("_inspect_modifier")) SetModifier(context, entry, adds);
     }
 }
 
-void ToggleExternalItem(Turn& turn) {
-  auto sync = Kept<payloads::RKGameSyncExternalItemsCommand>(turn);
-  auto* item = sync.data.Find(turn.args()["ident"].AsText());
-  if (!item) return turn.Refuse("There is no such object outside the shop");
+void ToggleExternalItem(RuleContext& context) {
+  auto sync = Kept<payloads::RKGameSyncExternalItemsCommand>(context);
+  auto* item = sync.data.Find(context.args()["ident"].AsText());
+  if (!item) return context.Refuse("There is no such object outside the shop");
   item->visible = item->visible != 1;
-  Say(turn, sync);
+  Say(context, sync);
 }
 
 // Waits for the next report, so that the factories are those of now, and not of a second ago.
-void SendFactories(Turn& turn) {
-  turn.AfterNextReport([](Turn& turn) { Say(turn, Kept<payloads::RKGameSyncIndustriesCommand>(turn)); });
+void SendFactories(RuleContext& context) {
+  context.AfterNextReport(
+      [](RuleContext& context) { Say(context, Kept<payloads::RKGameSyncIndustriesCommand>(context)); });
 }
 
-void ChangeCounter(Turn& turn) {
-  auto sync = Kept<payloads::RKCountersSyncCommand>(turn);
-  auto& counter = sync.counters[turn.args()["type"].AsText()];
-  counter = AddSaturating(counter, turn.args()["value"].AsWhole());
-  Say(turn, sync);
+void ChangeCounter(RuleContext& context) {
+  auto sync = Kept<payloads::RKCountersSyncCommand>(context);
+  auto& counter = sync.counters[context.args()["type"].AsText()];
+  counter = AddSaturating(counter, context.args()["value"].AsWhole());
+  Say(context, sync);
 }
 
-void ResetSkillTree(Turn& turn) {
+void ResetSkillTree(RuleContext& context) {
   constexpr const char* Trees = "xclient.sync.skill_trees";
-  Json trees = turn.Kept(Trees);
-  trees.Member("data").membersToChange().Remove(turn.args()["ident"].AsText());
-  turn.Say(Trees, trees);
+  Json trees = context.Kept(Trees);
+  trees.Member("data").membersToChange().Remove(context.args()["ident"].AsText());
+  context.Say(Trees, trees);
 }
 
 // Fails on purpose. Unlike a plain refusal this has a type, and so the player is told.
-void Fail(Turn& turn, bool isFatal) {
-  turn.Say("xclient.transaction_rollback", Json::Object{{"type", isFatal ? "panic" : "throw"},
-                                                        {"error_msg", "A developer has asked for this error"},
-                                                        {"fatal", isFatal ? 1 : 0}});
+void Fail(RuleContext& context, bool isFatal) {
+  context.Say("xclient.transaction_rollback",
+              Json::Object{{"type", isFatal ? "panic" : "throw"},
+                           {"error_msg", "A developer has asked for this error"},
+                           {"fatal", isFatal ? 1 : 0}});
 }
 
 }  // namespace
 
-void ListDeveloperRules(Rules& rules) {
+void RegisterDeveloperRules(Rules& rules) {
   rules.On("xserver.dev_produce_actions", ProduceActions);
   rules.On("xserver.dev_external_item_change_visible", ToggleExternalItem);
   rules.On("xserver.sync_industries", SendFactories);
   rules.On("xserver.some_shit", SendFactories);  // asks when the factories last produced
   rules.On("xserver.dev_change_counter", ChangeCounter);
   rules.On("xserver.dev_reset_skill_tree", ResetSkillTree);
-  rules.On("xserver.dev_going_panic", [](Turn& turn) { Fail(turn, true); });
-  rules.On("xserver.dev_going_throw", [](Turn& turn) { Fail(turn, false); });
+  rules.On("xserver.dev_going_panic", [](RuleContext& context) { Fail(context, true); });
+  rules.On("xserver.dev_going_throw", [](RuleContext& context) { Fail(context, false); });
 }
 
 }  // namespace demo

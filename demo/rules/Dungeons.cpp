@@ -19,12 +19,13 @@ using Runs = RKSyncDungeonRunCommand;  // offered and started; only these rules 
 // ---- offers
 
 // Adds an offer that follows from its number, so that it uses none of the other random numbers.
-RKDungeonRun& AddOffer(Turn& turn, Runs& runs, const std::string& dungeon, const std::string& name) {
+RKDungeonRun& AddOffer(RuleContext& context, Runs& runs, const std::string& dungeon,
+                       const std::string& name) {
   uint32_t ident = 1;
   for (const auto& [taken, run] : runs.data) ident = std::max(ident, taken + 1);
   Random chance(ident);
-  const auto room = FromJson<DungeonRoomTemplate>(turn.Dictionary("dungeons")[dungeon]["rooms"][name]);
-  const Json &rules = turn.Data("dungeonRuns"), &place = turn.Data("dungeonPlaces")[room.client.group];
+  const auto room = FromJson<DungeonRoomTemplate>(context.Dictionary("dungeons")[dungeon]["rooms"][name]);
+  const Json &rules = context.Data("dungeonRuns"), &place = context.Data("dungeonPlaces")[room.client.group];
   auto byLevel = [&](const Json& rule) {
     return rule["base"].AsReal() + rule["perLevel"].AsReal() * room.min_char_level;
   };
@@ -49,140 +50,140 @@ RKDungeonRun& AddOffer(Turn& turn, Runs& runs, const std::string& dungeon, const
 }
 
 // Makes an offer for each room without one, also for closed rooms: the client opens rooms by itself.
-void OfferMissingRuns(Turn& turn, Runs& runs) {
-  for (const auto& [dungeon, written] : turn.Dictionary("dungeons").members())
+void OfferMissingRuns(RuleContext& context, Runs& runs) {
+  for (const auto& [dungeon, written] : context.Dictionary("dungeons").members())
     for (const auto& [room, unused] : written["rooms"].members())
       if (std::ranges::none_of(runs.data, [&](const auto& entry) {
             const RKDungeonRun& run = entry.value;
             return run.status == DungeonRunStatus::pending && run.dungeon == dungeon && run.room == room;
           }))
-        AddOffer(turn, runs, dungeon, room);
+        AddOffer(context, runs, dungeon, room);
 }
 
 // Removes broken gear that the hero no longer has: the client throws it away without telling the town.
-void ForgetLostGear(Turn& turn, Runs& runs) {
+void ForgetLostGear(RuleContext& context, Runs& runs) {
   for (auto& [ident, run] : runs.data)
     for (auto& [uid, member] : run.team.characters)
       member.broken_gear.RemoveIf([&](const auto& broken) {
-        return !Kept<RKSyncHeroesCommand>(turn).data[uid].gear.Contains(broken.key);
+        return !Kept<RKSyncHeroesCommand>(context).data[uid].gear.Contains(broken.key);
       });
 }
 
-void PrepareSync(Turn& turn) {
-  if (turn.Kept(std::string(Runs::COMMAND_NAME)).isNull()) return;  // this town has no dungeons
-  auto runs = Kept<Runs>(turn);
-  OfferMissingRuns(turn, runs);
-  ForgetLostGear(turn, runs);
-  Change(turn, runs);
+void PrepareSync(RuleContext& context) {
+  if (context.Kept(std::string(Runs::COMMAND_NAME)).isNull()) return;  // this town has no dungeons
+  auto runs = Kept<Runs>(context);
+  OfferMissingRuns(context, runs);
+  ForgetLostGear(context, runs);
+  Change(context, runs);
 }
 
 // ---- a run
 
-void Start(Turn& turn) {
-  const auto request = FromJson<RKStartDungeonRunCommand>(turn.args());
-  const auto kept = Kept<Runs>(turn);
+void Start(RuleContext& context) {
+  const auto request = FromJson<RKStartDungeonRunCommand>(context.args());
+  const auto kept = Kept<Runs>(context);
   if (const RKDungeonRun* run = kept.data.Find(request.ident);
       !run || run->status != DungeonRunStatus::pending)
-    return turn.Refuse("That run isn't on offer");
+    return context.Refuse("That run isn't on offer");
   // Waits for the next report: a hero may have been dressed a moment ago.
-  turn.AfterNextReport([request](Turn& turn) {
-    auto runs = Kept<Runs>(turn);
-    const RKDungeonRun run = PlayRun(turn, runs.data.At(request.ident), request);
+  context.AfterNextReport([request](RuleContext& context) {
+    auto runs = Kept<Runs>(context);
+    const RKDungeonRun run = PlayRun(context, runs.data.At(request.ident), request);
     runs.data.Set(run.ident, run);
-    Say(turn, RKDungeonRunStartedCommand{.data = run});
-    Say(turn, RKDungeonRunNewCommand{.data = AddOffer(turn, runs, run.dungeon, run.room)});
-    Change(turn, runs);
+    Say(context, RKDungeonRunStartedCommand{.data = run});
+    Say(context, RKDungeonRunNewCommand{.data = AddOffer(context, runs, run.dungeon, run.room)});
+    Change(context, runs);
   });
 }
 
 // Makes a rule for the started run that a request names as its `ident`.
-Rules::Rule ForRun(void (*rule)(Turn&, RKDungeonRun&)) {
-  return [rule](Turn& turn) {
-    auto runs = Kept<Runs>(turn);
-    RKDungeonRun* run = runs.data.Find(uint32_t(turn.args()["ident"].AsWhole()));
-    if (!run || run->status == DungeonRunStatus::pending) return turn.Refuse("There is no such run");
-    rule(turn, *run);
-    Change(turn, runs);
+Rules::Rule ForRun(void (*rule)(RuleContext&, RKDungeonRun&)) {
+  return [rule](RuleContext& context) {
+    auto runs = Kept<Runs>(context);
+    RKDungeonRun* run = runs.data.Find(uint32_t(context.args()["ident"].AsWhole()));
+    if (!run || run->status == DungeonRunStatus::pending) return context.Refuse("There is no such run");
+    rule(context, *run);
+    Change(context, runs);
   };
 }
 
-void Skip(Turn& turn, RKDungeonRun& run) {
+void Skip(RuleContext& context, RKDungeonRun& run) {
   run.status = DungeonRunStatus::finished;
-  run.duration = std::min(run.duration, ToUint32(turn.now() - run.started_at.value_or(0)));
+  run.duration = std::min(run.duration, ToUint32(context.now() - run.started_at.value_or(0)));
 }
 
 // A character's record after a run. The client has added his experience already, and a new level ends his
 // rest.
 template <class Character>
-Character BackFromRun(Turn& turn, Character character, const RKTeamHero& member) {
+Character BackFromRun(RuleContext& context, Character character, const RKTeamHero& member) {
   const bool rests = int32_t(character.level) == member.level && member.rest_duration > 0;
   character.status = rests ? "rest" : "available";
-  character.rest_started_at = turn.now();
+  character.rest_started_at = context.now();
   character.rest_duration = uint32_t(member.rest_duration);
   character.markers.Set("injury", rests && member.injury);
   return character;
 }
 
-void SendHome(Turn& turn, const RKRunTeam& team) {
-  const auto heroes = Kept<RKSyncHeroesCommand>(turn);
-  const auto champions = Kept<RKSyncChampionsCommand>(turn);
+void SendHome(RuleContext& context, const RKRunTeam& team) {
+  const auto heroes = Kept<RKSyncHeroesCommand>(context);
+  const auto champions = Kept<RKSyncChampionsCommand>(context);
   for (const auto& [uid, member] : team.characters) {
     if (const RKChampion* champion = champions.data.Find(uid))
-      Say(turn, RKSyncSingleChampionCommand{.data = BackFromRun(turn, *champion, member)});
+      Say(context, RKSyncSingleChampionCommand{.data = BackFromRun(context, *champion, member)});
     else if (const RKHero* hero = heroes.data.Find(uid))
-      Say(turn, RKSyncSingleHeroCommand{.data = BackFromRun(turn, *hero, member)});
+      Say(context, RKSyncSingleHeroCommand{.data = BackFromRun(context, *hero, member)});
   }
-  PromoteCharacters(turn);
+  PromoteCharacters(context);
 }
 
-void Finish(Turn& turn) {
-  const auto ident = uint32_t(turn.args()["ident"].AsWhole());
-  auto runs = Kept<Runs>(turn);
+void Finish(RuleContext& context) {
+  const auto ident = uint32_t(context.args()["ident"].AsWhole());
+  auto runs = Kept<Runs>(context);
   const RKDungeonRun* run = runs.data.Find(ident);
-  if (!run || run->status == DungeonRunStatus::pending) return turn.Refuse("There is no such run");
-  turn.AfterNextReport([team = run->team](Turn& turn) { SendHome(turn, team); });
+  if (!run || run->status == DungeonRunStatus::pending) return context.Refuse("There is no such run");
+  context.AfterNextReport([team = run->team](RuleContext& context) { SendHome(context, team); });
   runs.data.Remove(ident);
-  Change(turn, runs);
+  Change(context, runs);
 }
 
 // ---- broken gear. A mended piece leaves the run, so that nobody pays twice after a restart.
 
-void Repair(Turn& turn, RKDungeonRun& run) {
-  const auto request = FromJson<RKRepairBrokenGearCommand>(turn.args());
+void Repair(RuleContext& context, RKDungeonRun& run) {
+  const auto request = FromJson<RKRepairBrokenGearCommand>(context.args());
   if (RKTeamHero* member = run.team.characters.Find(request.character_id))
     member->broken_gear.Remove(request.slot);
 }
 
-void RepairAll(Turn&, RKDungeonRun& run) {
+void RepairAll(RuleContext&, RKDungeonRun& run) {
   for (auto& [uid, member] : run.team.characters) member.broken_gear.Clear();
 }
 
-void TryFreeRepair(Turn& turn, RKDungeonRun& run) {
-  auto answer = FromJson<RKGearFreeRepairedCommand>(turn.args());
-  answer.result = Chance().Unit() < turn.Data("dungeonRuns")["freeRepairChance"].AsReal();
+void TryFreeRepair(RuleContext& context, RKDungeonRun& run) {
+  auto answer = FromJson<RKGearFreeRepairedCommand>(context.args());
+  answer.result = Chance().Unit() < context.Data("dungeonRuns")["freeRepairChance"].AsReal();
   run.repair_count = std::max(run.repair_count - 1, 0);
-  if (answer.result) Repair(turn, run);
-  Say(turn, answer);
+  if (answer.result) Repair(context, run);
+  Say(context, answer);
 }
 
 // Replaces all offers. Teams that are on a run stay there.
-void ResetOffersForDeveloper(Turn& turn) {
-  auto runs = Kept<Runs>(turn);
+void ResetOffersForDeveloper(RuleContext& context) {
+  auto runs = Kept<Runs>(context);
   runs.data.RemoveIf([](const auto& entry) { return entry.value.status == DungeonRunStatus::pending; });
-  turn.Notes(RiggedRuns) = Json();  // the numbers of the runs are used again
-  OfferMissingRuns(turn, runs);
-  Change(turn, runs);
-  Say(turn, runs);
+  context.Notes(RiggedRuns) = Json();  // the numbers of the runs are used again
+  OfferMissingRuns(context, runs);
+  Change(context, runs);
+  Say(context, runs);
 }
 
-void RigForDeveloper(Turn& turn) {
-  turn.Notes(RiggedRuns).Member(turn.args()["ident"].ToText()) = turn.args();
+void RigForDeveloper(RuleContext& context) {
+  context.Notes(RiggedRuns).Member(context.args()["ident"].ToText()) = context.args();
 }
 
 }  // namespace
 
 // Slots, favourites and the dungeons' levels need no rules: the client reports them.
-void ListDungeonRules(Rules& rules) {
+void RegisterDungeonRules(Rules& rules) {
   rules.On("xserver.game_start", PrepareSync);
   rules.On("xserver.start_dungeon_run", Start);
   rules.On("xserver.skip_time_on_dungeon_run", ForRun(Skip));

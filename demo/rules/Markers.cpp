@@ -4,15 +4,15 @@
 
 namespace demo {
 
-void SetMarker(Turn& turn, const std::string& group, const std::string& marker, bool isSet) {
-  Json& kept = turn.Change("xclient.sync.markers").Member("data").Member(group).Member("markers");
+void SetMarker(RuleContext& context, const std::string& group, const std::string& marker, bool isSet) {
+  Json& kept = context.Change("xclient.sync.markers").Member("data").Member(group).Member("markers");
   auto markers = kept.items();
   bool wasSet = std::erase(markers, Json(marker)) > 0;
   if (isSet) markers.push_back(marker);
   kept = std::move(markers);
   if (isSet != wasSet)
-    turn.Say(isSet ? "xclient.markers.add" : "xclient.markers.remove",
-             Json::Object{{"marker", marker}, {"group", group}});
+    context.Say(isSet ? "xclient.markers.add" : "xclient.markers.remove",
+                Json::Object{{"marker", marker}, {"group", group}});
 }
 
 }  // namespace demo

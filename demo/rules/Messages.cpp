@@ -4,7 +4,7 @@
 #include <set>
 
 #include "libs/base/Console.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 
 namespace demo {
@@ -22,7 +22,7 @@ Json TakeUnreadable(std::string_view name, Json& message, CanRead canRead) {
     if (canRead(Json::Object{{part, alone}})) return false;
     const std::string line =
         Format("The town goes on without {0}/{1}: {2}", name, part, alone.ToText().substr(0, 100));
-    if (PerRun<Told>().lines.insert(line).second) TheConsole().Write(ConsoleKind::warning, line);
+    if (ResettableSingleton<Told>().lines.insert(line).second) TheConsole().Write(ConsoleKind::warning, line);
     return true;
   };
   if (!message.isObject()) return taken;

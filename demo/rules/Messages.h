@@ -3,7 +3,7 @@
 #include "core/commands/Command.h"
 #include "demo/rules/Rules.h"
 
-// Reads and writes a turn's messages as the client's own records.
+// Reads and writes the messages of a RuleContext as the client's own records.
 namespace demo {
 
 // What another version has kept may hold entries that this one can't read. Rules don't see them, the log
@@ -41,34 +41,34 @@ void WriteKept(std::string_view name, Json& kept, const T& record) {
 }
 
 template <commands::CommandClass T>
-T Kept(Turn& turn) {
-  return FromKept<T>(T::COMMAND_NAME, turn.Kept(std::string(T::COMMAND_NAME)));
+T Kept(RuleContext& context) {
+  return FromKept<T>(T::COMMAND_NAME, context.Kept(std::string(T::COMMAND_NAME)));
 }
 
 template <commands::CommandClass T>
-void Change(Turn& turn, const T& message) {
-  WriteKept(T::COMMAND_NAME, turn.Change(std::string(T::COMMAND_NAME)), message);
+void Change(RuleContext& context, const T& message) {
+  WriteKept(T::COMMAND_NAME, context.Change(std::string(T::COMMAND_NAME)), message);
 }
 
 template <commands::CommandClass T>
-void Say(Turn& turn, const T& message) {
-  turn.Say(std::string(T::COMMAND_NAME), ToJsonValue(message));
+void Say(RuleContext& context, const T& message) {
+  context.Say(std::string(T::COMMAND_NAME), ToJsonValue(message));
 }
 
 // A feature's notes as a record, which is written back when the rule is done with it. Don't use two at a
 // time.
 template <class Record>
-class Noted {
+class EditableNotes {
  public:
-  explicit Noted(Turn& turn)
-      : _turn(turn), _record(FromKept<Record>(Record::Feature, turn.Notes(Record::Feature))) {}
-  ~Noted() { WriteKept(Record::Feature, _turn.Notes(Record::Feature), _record); }
-  Noted(const Noted&) = delete;
+  explicit EditableNotes(RuleContext& context)
+      : _context(context), _record(FromKept<Record>(Record::Feature, context.Notes(Record::Feature))) {}
+  ~EditableNotes() { WriteKept(Record::Feature, _context.Notes(Record::Feature), _record); }
+  EditableNotes(const EditableNotes&) = delete;
   Record* operator->() { return &_record; }
   Record& operator*() { return _record; }
 
  private:
-  Turn& _turn;
+  RuleContext& _context;
   Record _record;
 };
 

@@ -16,9 +16,9 @@ using namespace payloads;
 constexpr const char* Offers = "xclient.sync.offers";
 constexpr double PauseOfSpecialOffers = 86400;  // seconds after an offer has run out
 
-const Json::Object& Plans(Turn& turn) { return turn.Data("offers").members(); }
+const Json::Object& Plans(RuleContext& context) { return context.Data("offers").members(); }
 // {"spawned": {ident: time}, "bought": {ident: true}, "forced": {ident: true}, "granted": count}
-Json& Notes(Turn& turn) { return turn.Notes("offers"); }
+Json& Notes(RuleContext& context) { return context.Notes("offers"); }
 
 // ---- what an offer looks like
 
@@ -43,15 +43,15 @@ Json SlotFor(const Json& reward, size_t index) {
       {"tooltip_icon", (isResource ? "Content/MainResources/" : "Content/Consumables/") + item}};
 }
 
-Json OfferOf(Turn& turn, const std::string& ident) {
-  const Json& plan = Plans(turn).At(ident);
+Json OfferOf(RuleContext& context, const std::string& ident) {
+  const Json& plan = Plans(context).At(ident);
   Json offer = plan["offer"];
-  offer.Member("contents") = PayByLevel(turn, offer["contents"]);
-  if (offer["type"].AsText() == "inner") offer.Member("price") = PayByLevel(turn, offer["price"]);
+  offer.Member("contents") = PayByLevel(context, offer["contents"]);
+  if (offer["type"].AsText() == "inner") offer.Member("price") = PayByLevel(context, offer["price"]);
   offer.Member("ident") = offer.Member("product") = ident;
   offer.Member("product_id") = SkuOfOffer(ident, plan);
-  offer.Member("spawned_at") = Notes(turn)["spawned"][ident].AsReal();
-  if (plan["firstIsDoubled"].AsBool() && !Notes(turn)["bought"][ident].AsBool()) {
+  offer.Member("spawned_at") = Notes(context)["spawned"][ident].AsReal();
+  if (plan["firstIsDoubled"].AsBool() && !Notes(context)["bought"][ident].AsBool()) {
     offer.Member("promotion") = Json::Object{{"multiplier", 2}, {"old_reward", offer["contents"]}};
     for (Json& reward : offer.Member("contents").itemsToChange())
       reward.Member("count") = 2 * reward["count"].AsWhole();
@@ -71,96 +71,97 @@ Json OfferOf(Turn& turn, const std::string& ident) {
 // ---- which ones the player has
 
 // The offer that this one belongs to: the two halves of a double offer come and go with it.
-std::string OwnerOf(Turn& turn, const std::string& ident) {
-  for (const auto& [other, plan] : Plans(turn))
+std::string OwnerOf(RuleContext& context, const std::string& ident) {
+  for (const auto& [other, plan] : Plans(context))
     if (std::ranges::count(plan["offer"]["childs"].items(), Json(ident)) > 0) return other;
   return ident;
 }
 
 // Begins the time of a special offer whose turn has come.
-bool IsOnOffer(Turn& turn, const std::string& wanted) {
-  const std::string ident = OwnerOf(turn, wanted);
-  const Json& plan = Plans(turn).At(ident);
-  const bool isForced = Notes(turn)["forced"][ident].AsBool();  // by a developer
-  if (!isForced && turn.levelOfPlayer() < plan["fromLevel"].AsWhole()) return false;
-  if (plan["needsPass"].AsBool() && !turn.Notes("battlePass")["isGiven"].AsBool()) return false;
+bool IsOnOffer(RuleContext& context, const std::string& wanted) {
+  const std::string ident = OwnerOf(context, wanted);
+  const Json& plan = Plans(context).At(ident);
+  const bool isForced = Notes(context)["forced"][ident].AsBool();  // by a developer
+  if (!isForced && context.levelOfPlayer() < plan["fromLevel"].AsWhole()) return false;
+  if (plan["needsPass"].AsBool() && !context.Notes("battlePass")["isGiven"].AsBool()) return false;
   double lifetime = plan["offer"]["lifetime"].AsReal();
   if (lifetime <= 0) return true;
-  if (!isForced && !turn.Data("specialOffersCome").AsBool()) return false;
-  if (Notes(turn)["bought"][ident].AsBool()) return false;
-  Json& spawned = Notes(turn).Member("spawned").Member(ident);
-  if (spawned.isNull() || turn.now() > spawned.AsReal() + lifetime + PauseOfSpecialOffers)
-    spawned = turn.now();
-  return turn.now() < spawned.AsReal() + lifetime;
+  if (!isForced && !context.Data("specialOffersCome").AsBool()) return false;
+  if (Notes(context)["bought"][ident].AsBool()) return false;
+  Json& spawned = Notes(context).Member("spawned").Member(ident);
+  if (spawned.isNull() || context.now() > spawned.AsReal() + lifetime + PauseOfSpecialOffers)
+    spawned = context.now();
+  return context.now() < spawned.AsReal() + lifetime;
 }
 
-void Activate(Turn& turn, const std::string& ident) {
-  Json offer = OfferOf(turn, ident);
-  turn.Change(Offers).Member("data").Member(ident) = offer;
-  turn.Say("xclient.offers.activate", Json::Object{{"data", offer}});
+void Activate(RuleContext& context, const std::string& ident) {
+  Json offer = OfferOf(context, ident);
+  context.Change(Offers).Member("data").Member(ident) = offer;
+  context.Say("xclient.offers.activate", Json::Object{{"data", offer}});
 }
 
 // Whether an offer has changed: what the player has reached and learnt since may change its rewards and its
 // price.
-bool IsOutdated(Turn& turn, const Json& had, const std::string& ident) {
-  const Json now = OfferOf(turn, ident);
+bool IsOutdated(RuleContext& context, const Json& had, const std::string& ident) {
+  const Json now = OfferOf(context, ident);
   return had["contents"] != now["contents"] || had["price"] != now["price"];
 }
 
 // Tells the client which offers have come and gone. A double offer stands behind its two halves in the data:
 // it comes last and goes first, so that the halves are never missing.
-void UpdateOffers(Turn& turn) {
-  const Json had = turn.Kept(Offers)["data"];
+void UpdateOffers(RuleContext& context) {
+  const Json had = context.Kept(Offers)["data"];
   if (had.isNull()) return;
   std::vector<std::string> gone;
-  for (const auto& [ident, plan] : Plans(turn)) {
-    bool isOn = IsOnOffer(turn, ident);
-    if (isOn && (had[ident].isNull() || IsOutdated(turn, had[ident], ident))) Activate(turn, ident);
+  for (const auto& [ident, plan] : Plans(context)) {
+    bool isOn = IsOnOffer(context, ident);
+    if (isOn && (had[ident].isNull() || IsOutdated(context, had[ident], ident))) Activate(context, ident);
     if (!isOn && !had[ident].isNull()) gone.insert(gone.begin(), ident);
   }
   for (const std::string& ident : gone) {
-    turn.Change(Offers).Member("data").membersToChange().Remove(ident);
-    Say(turn, RKDespawnOfferCommand{.ident = ident});
+    context.Change(Offers).Member("data").membersToChange().Remove(ident);
+    Say(context, RKDespawnOfferCommand{.ident = ident});
   }
 }
 
-void Start(Turn& turn) {
-  if (turn.Kept(Offers).isNull()) return;
+void Start(RuleContext& context) {
+  if (context.Kept(Offers).isNull()) return;
   Json::Object all;
-  for (const auto& [ident, plan] : Plans(turn))
-    if (IsOnOffer(turn, ident)) all.Set(ident, OfferOf(turn, ident));
-  turn.Change(Offers) = Json::Object{{"data", all}};
-  int64_t arrived = turn.Kept("xclient.sync.stat_global_parameters")["payment_count"].AsWhole();
-  Notes(turn).Member("granted") = std::min<int64_t>(arrived, std::ssize(turn.Notes("payments").items()));
+  for (const auto& [ident, plan] : Plans(context))
+    if (IsOnOffer(context, ident)) all.Set(ident, OfferOf(context, ident));
+  context.Change(Offers) = Json::Object{{"data", all}};
+  int64_t arrived = context.Kept("xclient.sync.stat_global_parameters")["payment_count"].AsWhole();
+  Notes(context).Member("granted") =
+      std::min<int64_t>(arrived, std::ssize(context.Notes("payments").items()));
 }
 
 // ---- buying
 
-void Request(Turn& turn) {
-  const std::string ident = turn.args()["option"].AsText(turn.args()["ident"].AsText());
-  const Json offer = turn.Kept(Offers)["data"][ident];
-  if (offer.isNull()) return turn.Refuse("no such offer");
+void Request(RuleContext& context) {
+  const std::string ident = context.args()["option"].AsText(context.args()["ident"].AsText());
+  const Json offer = context.Kept(Offers)["data"][ident];
+  if (offer.isNull()) return context.Refuse("no such offer");
   if (offer["type"].AsText() != "inner") return;
-  turn.Say("xclient.transaction_commit");
-  Say(turn, RKBuyConfirmOfferCommand{.ident = ident});
-  GiveFurniture(turn, offer["contents"]);
+  context.Say("xclient.transaction_commit");
+  Say(context, RKBuyConfirmOfferCommand{.ident = ident});
+  GiveFurniture(context, offer["contents"]);
 }
 
 // The rewards as the player has seen them, if the offer is still there. For a day of the pass, those of the
 // day that was asked for.
-Json RewardsOf(Turn& turn, const std::string& ident) {
-  const Json seen = turn.Kept(Offers)["data"][ident];
-  Json rewards = (seen.isNull() ? OfferOf(turn, ident) : seen)["contents"];
+Json RewardsOf(RuleContext& context, const std::string& ident) {
+  const Json seen = context.Kept(Offers)["data"][ident];
+  Json rewards = (seen.isNull() ? OfferOf(context, ident) : seen)["contents"];
   for (Json& reward : rewards.itemsToChange())
-    if (reward["type"].AsText() == "battle_pass_day") reward.Member("item") = turn.Notes("passDay");
+    if (reward["type"].AsText() == "battle_pass_day") reward.Member("item") = context.Notes("passDay");
   return rewards;
 }
 
 // Gives the rewards to the pass that the client has by now. Its report may still name the one before.
-Json ForPassOfNow(Turn& turn, Json rewards) {
-  const Json passes = turn.Kept("xclient.sync.battle_pass")["data"];
+Json ForPassOfNow(RuleContext& context, Json rewards) {
+  const Json passes = context.Kept("xclient.sync.battle_pass")["data"];
   std::string pass = passes.members().empty() ? "" : passes.members().back().key;
-  pass = turn.Notes("battlePass")["sent"]["pass"].AsText(pass);
+  pass = context.Notes("battlePass")["sent"]["pass"].AsText(pass);
   for (Json& reward : rewards.itemsToChange()) {
     if (reward["type"].AsText() == "battle_pass_premium") reward.Member("item") = pass;
     if (reward["type"].AsText() == "battle_pass_day") reward.Member("args").Member("battle_pass_id") = pass;
@@ -169,77 +170,77 @@ Json ForPassOfNow(Turn& turn, Json rewards) {
 }
 
 // Saves a payment, if it is new: a receipt comes again until the store knows that it is used up.
-void WriteDown(Turn& turn) {
-  Json payments = turn.Notes("payments");
+void WriteDown(RuleContext& context) {
+  Json payments = context.Notes("payments");
   for (const Json& known : payments.items())
-    if (known["order"] == turn.args()["order"]) return;
-  for (const auto& [ident, plan] : Plans(turn))
-    if (IsSkuOfOffer(turn.args()["sku"].AsText(), ident))
+    if (known["order"] == context.args()["order"]) return;
+  for (const auto& [ident, plan] : Plans(context))
+    if (IsSkuOfOffer(context.args()["sku"].AsText(), ident))
       payments.Append(Json::Object{
-          {"order", turn.args()["order"]}, {"offer", ident}, {"rewards", RewardsOf(turn, ident)}});
-  turn.NoteAtOnce("payments", payments);
+          {"order", context.args()["order"]}, {"offer", ident}, {"rewards", RewardsOf(context, ident)}});
+  context.NoteAtOnce("payments", payments);
 }
 
-void Grant(Turn& turn) {
-  Json payments = turn.Notes("payments");
-  for (size_t next = size_t(Notes(turn)["granted"].AsWhole()); next < payments.items().size(); ++next) {
+void Grant(RuleContext& context) {
+  Json payments = context.Notes("payments");
+  for (size_t next = size_t(Notes(context)["granted"].AsWhole()); next < payments.items().size(); ++next) {
     const std::string ident = payments[next]["offer"].AsText();
     // If the shop wasn't saved after the rewards were given, they are granted again. But the client has
     // counted the payment, so it is confirmed only once.
     if (!payments[next]["isConfirmed"].AsBool()) {
-      Say(turn, RKBuyConfirmOfferCommand{.ident = ident});
+      Say(context, RKBuyConfirmOfferCommand{.ident = ident});
       payments.itemsToChange()[next].Member("isConfirmed") = true;
-      turn.NoteAtOnce("payments", payments);
+      context.NoteAtOnce("payments", payments);
     }
-    turn.Say("xclient.payment.applied",
-             Json::Object{{"data", ForPassOfNow(turn, payments[next]["rewards"])}});
-    GiveFurniture(turn, payments[next]["rewards"]);
-    Notes(turn).Member("granted") = next + 1;
-    Notes(turn).Member("bought").Member(OwnerOf(turn, ident)) = true;
-    if (Plans(turn).Contains(ident) && IsOnOffer(turn, ident)) Activate(turn, ident);
+    context.Say("xclient.payment.applied",
+                Json::Object{{"data", ForPassOfNow(context, payments[next]["rewards"])}});
+    GiveFurniture(context, payments[next]["rewards"]);
+    Notes(context).Member("granted") = next + 1;
+    Notes(context).Member("bought").Member(OwnerOf(context, ident)) = true;
+    if (Plans(context).Contains(ident) && IsOnOffer(context, ident)) Activate(context, ident);
   }
 }
 
-void GrantAndUpdate(Turn& turn) {
-  Grant(turn);
-  UpdateOffers(turn);
+void GrantAndUpdate(RuleContext& context) {
+  Grant(context);
+  UpdateOffers(context);
 }
 
 // Saves the purchase like a payment, but without a receipt.
-void BuyForDeveloper(Turn& turn) {
-  const std::string ident = turn.args()["ident"].AsText();
-  if (!Plans(turn).Contains(ident)) return turn.Refuse("no such offer");
-  Json payments = turn.Notes("payments");
+void BuyForDeveloper(RuleContext& context) {
+  const std::string ident = context.args()["ident"].AsText();
+  if (!Plans(context).Contains(ident)) return context.Refuse("no such offer");
+  Json payments = context.Notes("payments");
   payments.Append(
-      Json::Object{{"order", turn.NewId()}, {"offer", ident}, {"rewards", RewardsOf(turn, ident)}});
-  turn.NoteAtOnce("payments", payments);
+      Json::Object{{"order", context.NewId()}, {"offer", ident}, {"rewards", RewardsOf(context, ident)}});
+  context.NoteAtOnce("payments", payments);
 }
 
 // Begins a special offer anew, whatever the player's level is.
-void SpawnForDeveloper(Turn& turn, const std::string& wanted) {
-  const std::string ident = OwnerOf(turn, wanted);
-  if (!Plans(turn).Contains(ident)) return turn.Refuse("no such offer");
-  for (const char* note : {"spawned", "bought"}) Notes(turn).Member(note).Member(ident) = Json();
-  Notes(turn).Member("forced").Member(ident) = true;
-  UpdateOffers(turn);
+void SpawnForDeveloper(RuleContext& context, const std::string& wanted) {
+  const std::string ident = OwnerOf(context, wanted);
+  if (!Plans(context).Contains(ident)) return context.Refuse("no such offer");
+  for (const char* note : {"spawned", "bought"}) Notes(context).Member(note).Member(ident) = Json();
+  Notes(context).Member("forced").Member(ident) = true;
+  UpdateOffers(context);
 }
 
 // The town's only campaigns are its special offers, so an action is the number of one of them, whatever the
 // group is.
-void EmulateCampaign(Turn& turn) {
-  int64_t left = turn.args()["action_id"].AsWhole();
-  for (const auto& [ident, plan] : Plans(turn))
-    if (plan["offer"]["lifetime"].AsReal() > 0 && left-- == 0) return SpawnForDeveloper(turn, ident);
+void EmulateCampaign(RuleContext& context) {
+  int64_t left = context.args()["action_id"].AsWhole();
+  for (const auto& [ident, plan] : Plans(context))
+    if (plan["offer"]["lifetime"].AsReal() > 0 && left-- == 0) return SpawnForDeveloper(context, ident);
 }
 
 }  // namespace
 
-void ListOfferRules(Rules& rules) {
+void RegisterOfferRules(Rules& rules) {
   rules.OnStart(Start);
   rules.On("xserver.request_offer", Request);
   // Saved at once: the receipt may come only after a crash.
   rules.On(RKBattlePassRequestDailyOffer::COMMAND_NAME,
-           [](Turn& turn) { turn.NoteAtOnce("passDay", turn.args()["day"]); });
+           [](RuleContext& context) { context.NoteAtOnce("passDay", context.args()["day"]); });
   rules.On(PaidCommand, WriteDown);
   rules.On("xserver.check_payments", GrantAndUpdate);
   // For a purchase that the store finishes later the client sends no check.
@@ -247,15 +248,15 @@ void ListOfferRules(Rules& rules) {
   rules.On("xserver.send_pulse", GrantAndUpdate);
   rules.On("xserver.dev_buy_offer", BuyForDeveloper);
   rules.On("xserver.dev_spawn_offer",
-           [](Turn& turn) { SpawnForDeveloper(turn, turn.args()["ident"].AsText()); });
+           [](RuleContext& context) { SpawnForDeveloper(context, context.args()["ident"].AsText()); });
   rules.On("xserver.dev_grifter_emulate", EmulateCampaign);
-  rules.On("xserver.dev_get_offer_list", [](Turn& turn) {
+  rules.On("xserver.dev_get_offer_list", [](RuleContext& context) {
     RKOffersIds all;
-    for (const auto& [ident, plan] : Plans(turn)) all.data.push_back(ident);
-    Say(turn, all);
+    for (const auto& [ident, plan] : Plans(context)) all.data.push_back(ident);
+    Say(context, all);
   });
-  rules.On("xserver.update_local_currency", [](Turn&) {});
-  rules.On("xserver.check_subscription", [](Turn&) {});  // the next report contains it
+  rules.On("xserver.update_local_currency", [](RuleContext&) {});
+  rules.On("xserver.check_subscription", [](RuleContext&) {});  // the next report contains it
 }
 
 }  // namespace demo

@@ -7,7 +7,7 @@
 
 namespace demo {
 
-// The account service's command to the hall that it has accepted a receipt: {"order": …, "sku": …}.
+// The account service's command to the town that it has accepted a receipt: {"order": …, "sku": …}.
 inline constexpr std::string_view PaidCommand = "town.paid";
 
 // Each offer is a product of its own in the store, so a receipt alone tells what was bought. Empty for an

@@ -37,19 +37,19 @@ void Grow(Stores& stores, double seconds) {
 }
 
 // Works out speed and limits from the furniture as it was last reported.
-void SetPace(Turn& turn, Stores& stores, const std::string& id, bool isWorked) {
+void SetPace(RuleContext& context, Stores& stores, const std::string& id, bool isWorked) {
   double prestige = 0;
   Json capacity;
-  for (const auto& [itemId, item] : Kept<RKMapCommand>(turn).map_items) {
+  for (const auto& [itemId, item] : Kept<RKMapCommand>(context).map_items) {
     if (!item.placement || item.placement->map_id != id) continue;
-    const Json& levels = turn.Dictionary("map_items")[item.name]["levels"];
+    const Json& levels = context.Dictionary("map_items")[item.name]["levels"];
     int32_t number = item.level;
     while (number > 1 && levels[std::to_string(number)].isNull()) --number;  // the data may have fewer now
     const Json& level = levels[std::to_string(number)];
     if (!level["prestige"].isNull()) prestige += level["prestige"].AsReal();
     if (!level["capacity"].isNull()) capacity = level["capacity"];
   }
-  for (const auto& [name, speed] : FromJson<OutpostTemplate>(turn.Dictionary("outposts")[id]).resources) {
+  for (const auto& [name, speed] : FromJson<OutpostTemplate>(context.Dictionary("outposts")[id]).resources) {
     Stores::Store& store = stores.outposts[id][name];
     store.speed = isWorked ? speed.SpeedAt(prestige) : 0;
     store.limit = capacity[name].isNull() ? 0 : capacity[name].AsReal();
@@ -57,74 +57,75 @@ void SetPace(Turn& turn, Stores& stores, const std::string& id, bool isWorked) {
 }
 
 // Counts up to now at the old speed, and sets the present one.
-void Count(Turn& turn) {
-  if (turn.Kept(std::string(RKOutpostsSync::COMMAND_NAME)).isNull()) return;  // this town has no outposts
-  const auto all = Kept<RKOutpostsSync>(turn).outposts.value();
+void Count(RuleContext& context) {
+  if (context.Kept(std::string(RKOutpostsSync::COMMAND_NAME)).isNull()) return;  // this town has no outposts
+  const auto all = Kept<RKOutpostsSync>(context).outposts.value();
   auto isOpen = [](const auto& outpost) { return outpost.value.status == "open"; };
   if (std::ranges::none_of(all, isOpen)) return;
 
-  Noted<Stores> stores(turn);
-  Grow(*stores, std::max(turn.now() - std::exchange(stores->countedAt, turn.now()), 0.0));
+  EditableNotes<Stores> stores(context);
+  Grow(*stores, std::max(context.now() - std::exchange(stores->countedAt, context.now()), 0.0));
   for (const auto& outpost : all)
-    if (isOpen(outpost)) SetPace(turn, *stores, outpost.key, outpost.value.is_worked == 1);
+    if (isOpen(outpost)) SetPace(context, *stores, outpost.key, outpost.value.is_worked == 1);
 }
 
-void Tell(Turn& turn) {
-  Count(turn);
+void Tell(RuleContext& context) {
+  Count(context);
   RKOutpostResRecalc recalc;
-  const auto stores = FromKept<Stores>(Stores::Feature, turn.Notes(Stores::Feature));
+  const auto stores = FromKept<Stores>(Stores::Feature, context.Notes(Stores::Feature));
   for (const auto& [id, resources] : stores.outposts)
     for (const auto& [name, store] : resources) recalc.outposts[id].Set(name, store.amount);
-  if (!recalc.outposts.empty()) Say(turn, recalc);
+  if (!recalc.outposts.empty()) Say(context, recalc);
 }
 
 // ---- what the player does
 
 template <class Edit>
-void ChangeOutpost(Turn& turn, const std::string& id, Edit edit) {
-  auto sync = Kept<RKOutpostsSync>(turn);
+void ChangeOutpost(RuleContext& context, const std::string& id, Edit edit) {
+  auto sync = Kept<RKOutpostsSync>(context);
   edit(sync.outposts.value().At(id));
-  Change(turn, sync);
-  Count(turn);
+  Change(context, sync);
+  Count(context);
 }
 
-void Claim(Turn& turn) {
-  Count(turn);
-  Noted<Stores> stores(turn);
-  for (auto& [name, store] : stores->outposts[FromJson<RKClaimOutpostResources>(turn.args()).outpost_id])
+void Claim(RuleContext& context) {
+  Count(context);
+  EditableNotes<Stores> stores(context);
+  for (auto& [name, store] : stores->outposts[FromJson<RKClaimOutpostResources>(context.args()).outpost_id])
     store.amount -= std::floor(store.amount);
 }
 
-void ChangeWorking(Turn& turn) {
-  const auto news = FromJson<RKOutpostChangeBlockCounter>(turn.args());
-  ChangeOutpost(turn, news.outpost_id, [&](OutpostResInfo& outpost) { outpost.is_worked = news.is_worked; });
-  Say(turn, RKOutpostChangeWorking{.outposts_id = news.outpost_id, .is_worked = news.is_worked});
+void ChangeWorking(RuleContext& context) {
+  const auto news = FromJson<RKOutpostChangeBlockCounter>(context.args());
+  ChangeOutpost(context, news.outpost_id,
+                [&](OutpostResInfo& outpost) { outpost.is_worked = news.is_worked; });
+  Say(context, RKOutpostChangeWorking{.outposts_id = news.outpost_id, .is_worked = news.is_worked});
 }
 
-void SkipHour(Turn& turn) {
+void SkipHour(RuleContext& context) {
   {
-    Noted<Stores> stores(turn);
-    for (auto& [name, store] : stores->outposts[FromJson<RK_Dev_OutpostSkipHour>(turn.args()).outpost_id])
+    EditableNotes<Stores> stores(context);
+    for (auto& [name, store] : stores->outposts[FromJson<RK_Dev_OutpostSkipHour>(context.args()).outpost_id])
       store.amount += store.speed;
   }
-  Tell(turn);
+  Tell(context);
 }
 
 }  // namespace
 
-void OpenOutpost(Turn& turn, const std::string& id) {
-  ChangeOutpost(turn, id, [](OutpostResInfo& outpost) {
+void OpenOutpost(RuleContext& context, const std::string& id) {
+  ChangeOutpost(context, id, [](OutpostResInfo& outpost) {
     outpost.status = "open";
     outpost.is_worked = 1;
   });
-  Say(turn, Kept<RKOutpostsSync>(turn));
+  Say(context, Kept<RKOutpostsSync>(context));
 }
 
-void NoteOutpostVideo(Turn& turn, const std::string& id) {
-  ChangeOutpost(turn, id, [&](OutpostResInfo& outpost) { outpost.last_advertisement = turn.now(); });
+void NoteOutpostVideo(RuleContext& context, const std::string& id) {
+  ChangeOutpost(context, id, [&](OutpostResInfo& outpost) { outpost.last_advertisement = context.now(); });
 }
 
-void ListOutpostRules(Rules& rules) {
+void RegisterOutpostRules(Rules& rules) {
   rules.OnStart(Tell);
   rules.OnReport(Count);
   rules.On("xserver.claim_outpost_resources", Claim);

@@ -4,11 +4,11 @@
 
 namespace demo {
 
-class Turn;
+class RuleContext;
 
 // Gives an outpost to the player, and lets it begin to work.
-void OpenOutpost(Turn& turn, const std::string& id);
+void OpenOutpost(RuleContext& context, const std::string& id);
 // Notes that the player has watched a video there.
-void NoteOutpostVideo(Turn& turn, const std::string& id);
+void NoteOutpostVideo(RuleContext& context, const std::string& id);
 
 }  // namespace demo

@@ -2,9 +2,9 @@
 
 namespace demo {
 
-class Turn;
+class RuleContext;
 
 // Whether a new player is still in the tutorial: nothing else should ask for his attention then.
-bool IsInTutorial(Turn& turn);
+bool IsInTutorial(RuleContext& context);
 
 }  // namespace demo

@@ -11,10 +11,10 @@ namespace {
 
 // Whether a scroll is still of use to the player: scrolls open blueprints, golden ones replace them by better
 // ones.
-bool LacksBlueprints(Turn& turn, bool better) {
-  const Json known = turn.Kept("xclient.sync.blueprints")["data"];
+bool LacksBlueprints(RuleContext& context, bool better) {
+  const Json known = context.Kept("xclient.sync.blueprints")["data"];
   std::set<std::string> first, successors;
-  for (const auto& [ident, blueprint] : turn.Dictionary("blueprints").members()) {
+  for (const auto& [ident, blueprint] : context.Dictionary("blueprints").members()) {
     first.insert(ident);
     if (!blueprint["upgrade"].isNull()) successors.insert(blueprint["upgrade"]["target"].AsText());
   }
@@ -25,30 +25,30 @@ bool LacksBlueprints(Turn& turn, bool better) {
   });
 }
 
-bool CanRise(Turn& turn, const std::string& champion) {
-  const Json champions = turn.Kept("xclient.sync.champions")["data"];
-  const int64_t last = std::ssize(turn.Dictionary("champions")[champion]["ranks"].members());
+bool CanRise(RuleContext& context, const std::string& champion) {
+  const Json champions = context.Kept("xclient.sync.champions")["data"];
+  const int64_t last = std::ssize(context.Dictionary("champions")[champion]["ranks"].members());
   return std::ranges::none_of(champions.members(), [&](const auto& his) {
     return his.value["class"].AsText() == champion && his.value["rank"].AsWhole() >= last;
   });
 }
 
-bool HasUse(Turn& turn, const std::string& item) {
-  if (item == "scroll" || item == "golden_scroll") return LacksBlueprints(turn, item == "golden_scroll");
-  return CanRise(turn, item);
+bool HasUse(RuleContext& context, const std::string& item) {
+  if (item == "scroll" || item == "golden_scroll") return LacksBlueprints(context, item == "golden_scroll");
+  return CanRise(context, item);
 }
 
-void Renew(Turn& turn, Json& written, double coins) {
+void Renew(RuleContext& context, Json& written, double coins) {
   if (written.isArray())
-    for (Json& item : written.itemsToChange()) Renew(turn, item, coins);
+    for (Json& item : written.itemsToChange()) Renew(context, item, coins);
   if (!written.isObject()) return;
-  for (auto& [key, member] : written.membersToChange()) Renew(turn, member, coins);
+  for (auto& [key, member] : written.membersToChange()) Renew(context, member, coins);
   const std::string item = written["item"].AsText();
   if (!written["count"].isNumber()) return;
   const double count = written["count"].AsReal();
   if (item == "soft") written.Member("count") = std::llround(count * coins);
-  const Json& tokens = turn.Data("worthInTokens")[item];
-  if (tokens.isNull() || HasUse(turn, item)) return;
+  const Json& tokens = context.Data("worthInTokens")[item];
+  if (tokens.isNull() || HasUse(context, item)) return;
   written.Member("type") = "resource";
   written.Member("item") = "bp_talent_coin";
   written.Member("count") = std::llround(count * tokens.AsReal());
@@ -56,15 +56,15 @@ void Renew(Turn& turn, Json& written, double coins) {
 
 }  // namespace
 
-Json KeepWorth(Turn& turn, Json rewards) {
-  Renew(turn, rewards, 1);
+Json KeepWorth(RuleContext& context, Json rewards) {
+  Renew(context, rewards, 1);
   return rewards;
 }
 
-Json PayByLevel(Turn& turn, Json rewards) {
-  const Json::Array& coins = turn.Data("coinsByLevel").items();
-  const size_t level = size_t(std::clamp<int64_t>(turn.levelOfPlayer(), 1, std::ssize(coins)));
-  Renew(turn, rewards, coins[level - 1].AsReal());
+Json PayByLevel(RuleContext& context, Json rewards) {
+  const Json::Array& coins = context.Data("coinsByLevel").items();
+  const size_t level = size_t(std::clamp<int64_t>(context.levelOfPlayer(), 1, std::ssize(coins)));
+  Renew(context, rewards, coins[level - 1].AsReal());
   return rewards;
 }
 

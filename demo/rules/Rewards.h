@@ -5,14 +5,14 @@
 
 namespace demo {
 
-class Turn;
+class RuleContext;
 
 // Returns the rewards with talent tokens, which are always of use, in place of each reward that the player
 // can't use any more. The rewards may stand anywhere in the JSON.
-Json KeepWorth(Turn& turn, Json rewards);
+Json KeepWorth(RuleContext& context, Json rewards);
 
 // The same, but coins, which are written as for level 1, also grow with the player's level. It works for
 // prices, too.
-Json PayByLevel(Turn& turn, Json rewards);
+Json PayByLevel(RuleContext& context, Json rewards);
 
 }  // namespace demo

@@ -1,71 +1,74 @@
 #include "demo/rules/Rules.h"
 
-#include "demo/TownClock.h"
-#include "demo/TownHall.h"
+#include "demo/FakeBackEnds.h"
+#include "demo/FakeServerClock.h"
 
 namespace demo {
 
-Turn::Turn(TownHall& hall, Json args) : _hall(hall), _placeholders(std::move(args), hall._shop.nextId) {}
+RuleContext::RuleContext(FakeBackEnds& backEnds, Json args)
+    : _backEnds(backEnds), _placeholders(std::move(args), backEnds._shop.nextId) {}
 
-double Turn::now() const { return TheTownClock().now(); }
+double RuleContext::now() const { return TheFakeServerClock().now(); }
 
-void Turn::Say(std::string message, Json args) {
+void RuleContext::Say(std::string message, Json args) {
   _said.push_back({_after, std::move(message), std::move(args)});
 }
 
-void Turn::Refuse(std::string why) {
+void RuleContext::Refuse(std::string why) {
   Say("xclient.transaction_rollback", Json::Object{{"error_msg", std::move(why)}, {"fatal", 0}});
 }
 
-void Turn::AfterNextReport(std::function<void(Turn&)> rule) { _hall._afterReport.push_back(std::move(rule)); }
+void RuleContext::AfterNextReport(std::function<void(RuleContext&)> rule) {
+  _backEnds._afterReport.push_back(std::move(rule));
+}
 
-Json Turn::Kept(const std::string& message) {
-  const Json* kept = _hall._shop.sync.Find(message);
+Json RuleContext::Kept(const std::string& message) {
+  const Json* kept = _backEnds._shop.sync.Find(message);
   return kept ? *kept : Written(message);
 }
 
-Json Turn::Written(const std::string& message) {
-  const Json* written = _hall._data.sync.Find(message);
+Json RuleContext::Written(const std::string& message) {
+  const Json* written = _backEnds._data.sync.Find(message);
   return written ? Fill(*written) : Json();
 }
 
-Json& Turn::Change(const std::string& message) {
-  if (!_hall._shop.sync.Contains(message)) _hall._shop.sync.Set(message, Kept(message));
-  return _hall._shop.sync.At(message);
+Json& RuleContext::Change(const std::string& message) {
+  if (!_backEnds._shop.sync.Contains(message)) _backEnds._shop.sync.Set(message, Kept(message));
+  return _backEnds._shop.sync.At(message);
 }
 
-void Turn::KeepAtOnce(const std::string& message, const std::string& member, const Json& value) {
-  for (SavedShop* shop : {&_hall._shop, &_hall._reported}) {
+void RuleContext::KeepAtOnce(const std::string& message, const std::string& member, const Json& value) {
+  for (SavedShop* shop : {&_backEnds._shop, &_backEnds._reported}) {
     if (!shop->sync.Contains(message)) shop->sync.Set(message, Written(message));
     shop->sync.At(message).Member(member) = value;
   }
-  _hall._file.Write(_hall._reported);
+  _backEnds._file.Write(_backEnds._reported);
 }
 
-Json& Turn::Notes(const std::string& feature) { return _hall._shop.notes[feature]; }
+Json& RuleContext::Notes(const std::string& feature) { return _backEnds._shop.notes[feature]; }
 
-void Turn::NoteAtOnce(const std::string& feature, const Json& notes) {
-  _hall._shop.notes.Set(feature, notes);
-  _hall._reported.notes.Set(feature, notes);
-  _hall._file.Write(_hall._reported);
+void RuleContext::NoteAtOnce(const std::string& feature, const Json& notes) {
+  _backEnds._shop.notes.Set(feature, notes);
+  _backEnds._reported.notes.Set(feature, notes);
+  _backEnds._file.Write(_backEnds._reported);
 }
 
-int64_t Turn::NewId() { return _hall._shop.nextId++; }
+int64_t RuleContext::NewId() { return _backEnds._shop.nextId++; }
 
-int32_t Turn::levelOfPlayer() { return int32_t(Kept("xclient.sync.player")["level"].AsWhole(1)); }
+int32_t RuleContext::levelOfPlayer() { return int32_t(Kept("xclient.sync.player")["level"].AsWhole(1)); }
 
-const Json& Turn::Dictionary(const std::string& name) {
-  auto& read = _hall._dictionaries;
+const Json& RuleContext::Dictionary(const std::string& name) {
+  auto& read = _backEnds._dictionaries;
   if (!read.contains(name)) {
-    Json content = ReadDataFile(_hall._settings.files + "/dict/" + name + ".json").content;
+    Json content = ReadDataFile(_backEnds._settings.files + "/dict/" + name + ".json").content;
     if (content.members().empty()) throw KeyNotFoundError("There is nothing in the dictionary " + name);
     read[name] = std::move(content);
   }
   return read[name];
 }
 
-const Json& Turn::Data(const std::string& name) const {
-  if (const Json* data = _hall._data.data.Find(name)) return *data;
+const Json& RuleContext::Data(const std::string& name) const {
+  if (const Json* data = _backEnds._data.data.Find(name)) return *data;
   throw KeyNotFoundError("No file of the town has the data " + name);
 }
 

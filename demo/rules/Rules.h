@@ -8,14 +8,14 @@
 
 namespace demo {
 
-class TownHall;
+class FakeBackEnds;
 
 // A command that the town has received, and everything that a rule may do about it. What a rule changes in
 // the shop is saved with the first report of a client that has received the answer; a rule itself remembers
 // nothing.
-class Turn {
+class RuleContext {
  public:
-  Turn(TownHall& hall, Json args);
+  RuleContext(FakeBackEnds& backEnds, Json args);
 
   const Json& args() const { return _placeholders.args(); }
   double now() const;  // the server's time
@@ -25,7 +25,7 @@ class Turn {
   void After(double seconds) { _after = seconds; }  // for the messages that follow
   void Refuse(std::string why);
   // Calls `rule` when the client has reported how this command has changed it. Capture by value.
-  void AfterNextReport(std::function<void(Turn&)> rule);
+  void AfterNextReport(std::function<void(RuleContext&)> rule);
 
   // ---- the player's shop. References hold until the next call of one of these.
   // The arguments that a message of the first sync would have now; null when there is no such message.
@@ -53,14 +53,14 @@ class Turn {
   Json Fill(Json written) { return _placeholders.Fill(std::move(written)); }
 
  private:
-  friend class TownHall;
+  friend class FakeBackEnds;
   struct Message {
     double after;
     std::string name;
     Json args;
   };
 
-  TownHall& _hall;
+  FakeBackEnds& _backEnds;
   Placeholders _placeholders;
   double _after = 0;
   std::vector<Message> _said;
@@ -69,7 +69,7 @@ class Turn {
 // What the town works out in C++, because only a server can invent it and no file can say it.
 class Rules {
  public:
-  using Rule = std::function<void(Turn&)>;
+  using Rule = std::function<void(RuleContext&)>;
   void On(std::string_view command, Rule rule) { _byCommand[command].push_back(std::move(rule)); }
   // Called before the first sync is written, which already contains what the rule changes.
   void OnStart(Rule rule) { On("xserver.game_start", std::move(rule)); }
@@ -81,6 +81,6 @@ class Rules {
   OrderedMap<std::string, std::vector<Rule>> _byCommand;
 };
 
-void ListAllRules(Rules& rules);
+void RegisterAllRules(Rules& rules);
 
 }  // namespace demo

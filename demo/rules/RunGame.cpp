@@ -40,7 +40,9 @@ struct Plan {
          awayEnemiesPerVictory)
 };
 
-Plan PlanOf(Turn& turn) { return FromJson<Plan>(KeepWorth(turn, turn.Fill(turn.Data("runGame")))); }
+Plan PlanOf(RuleContext& context) {
+  return FromJson<Plan>(KeepWorth(context, context.Fill(context.Data("runGame"))));
+}
 
 // ---- the road
 
@@ -56,17 +58,17 @@ Segment SegmentAt(const Plan& plan, uint32_t number) {
   return segment;
 }
 
-void SendRoad(Turn& turn, const Run& run) {
-  const Plan plan = PlanOf(turn);
+void SendRoad(RuleContext& context, const Run& run) {
+  const Plan plan = PlanOf(context);
   const uint32_t number = run.session.segments_passed;
   RKRunGameSegmentCommand road{.current = SegmentAt(plan, number), .order = {SegmentAt(plan, number + 1)}};
   road.current.current_encounter_pos = run.position;
   road.current.encounters_passed = run.passed;
-  Say(turn, road);
+  Say(context, road);
 }
 
 // Each road begins where the one before it ends.
-void AdvanceToOutposts(Turn& turn, Meta& meta, int32_t segmentsPassed) {
+void AdvanceToOutposts(RuleContext& context, Meta& meta, int32_t segmentsPassed) {
   std::vector<std::string> reached;
   for (auto& [id, way] : meta.progress) {
     if (!way.complete) {
@@ -76,55 +78,55 @@ void AdvanceToOutposts(Turn& turn, Meta& meta, int32_t segmentsPassed) {
     }
     segmentsPassed -= way.req.goal;
   }
-  Say(turn, RKRunnerGameMetaUpdateProgress{.progress = meta.progress});
+  Say(context, RKRunnerGameMetaUpdateProgress{.progress = meta.progress});
   for (const std::string& id : reached) {
     for (const Reward& reward : meta.progress.At(id).rewards)
-      if (reward.type == RewardType::outpost_open) OpenOutpost(turn, reward.item);
-    Say(turn, RKRunnerGameMetaProgressionClaim{.id = id});
+      if (reward.type == RewardType::outpost_open) OpenOutpost(context, reward.item);
+    Say(context, RKRunnerGameMetaProgressionClaim{.id = id});
   }
 }
 
 // ---- the party
 
 // Marks the heroes of the party as being on the run, and nobody else.
-void MarkParty(Turn& turn) {
-  const std::vector<uint32_t> team = Noted<Run>(turn)->session.team;
-  for (auto [uid, hero] : Kept<RKSyncHeroesCommand>(turn).data) {
+void MarkParty(RuleContext& context) {
+  const std::vector<uint32_t> team = EditableNotes<Run>(context)->session.team;
+  for (auto [uid, hero] : Kept<RKSyncHeroesCommand>(context).data) {
     const bool runs = std::ranges::count(team, uid) > 0;
     if (runs == (hero.status == "on_runner")) continue;
     hero.status = runs ? "on_runner" : "available";
-    Say(turn, RKSyncSingleHeroCommand{.data = hero});
+    Say(context, RKSyncSingleHeroCommand{.data = hero});
   }
 }
 
-void InitSession(Turn& turn) {
-  if (turn.Notes(Run::Feature).isNull()) {
-    Noted<Run> first(turn);
-    first->session.team = FromJson<std::vector<uint32_t>>(turn.Data("runTeam"));
-    first->lastSeen = turn.now();
+void InitSession(RuleContext& context) {
+  if (context.Notes(Run::Feature).isNull()) {
+    EditableNotes<Run> first(context);
+    first->session.team = FromJson<std::vector<uint32_t>>(context.Data("runTeam"));
+    first->lastSeen = context.now();
   }
-  const Run run = *Noted<Run>(turn);
-  Say(turn, run.session);
-  SendRoad(turn, run);
-  auto meta = Kept<Meta>(turn);
-  AdvanceToOutposts(turn, meta, int32_t(run.session.segments_passed));
-  Change(turn, meta);
-  turn.AfterNextReport(MarkParty);
+  const Run run = *EditableNotes<Run>(context);
+  Say(context, run.session);
+  SendRoad(context, run);
+  auto meta = Kept<Meta>(context);
+  AdvanceToOutposts(context, meta, int32_t(run.session.segments_passed));
+  Change(context, meta);
+  context.AfterNextReport(MarkParty);
 }
 
-void ChangeParty(Turn& turn) {
-  const auto wish = FromJson<RKRunGameChangePartyCommand>(turn.args());
-  Noted<Run> run(turn);
+void ChangeParty(RuleContext& context) {
+  const auto wish = FromJson<RKRunGameChangePartyCommand>(context.args());
+  EditableNotes<Run> run(context);
   run->session.team = wish.team;
-  run->lastSeen = turn.now();
-  Say(turn, RKRunGamePartyChangedCommand{.team = wish.team});
-  turn.AfterNextReport(MarkParty);
+  run->lastSeen = context.now();
+  Say(context, RKRunGamePartyChangedCommand{.team = wish.team});
+  context.AfterNextReport(MarkParty);
 }
 
-void UseAbility(Turn& turn) {
-  const auto use = FromJson<RKRunGameUseAbility>(turn.args());
-  const auto cooldown = float(turn.Dictionary("runner")["abilities"][use.ability]["cooldown"].AsReal());
-  Noted<Run>(turn)->session.abilities[use.hero_id].Set(use.ability, {turn.now(), cooldown});
+void UseAbility(RuleContext& context) {
+  const auto use = FromJson<RKRunGameUseAbility>(context.args());
+  const auto cooldown = float(context.Dictionary("runner")["abilities"][use.ability]["cooldown"].AsReal());
+  EditableNotes<Run>(context)->session.abilities[use.hero_id].Set(use.ability, {context.now(), cooldown});
 }
 
 // ---- battles
@@ -142,32 +144,32 @@ void AddTo(std::vector<Reward>& stash, const std::vector<Reward>& rewards, doubl
 
 // Notes whether the boss is fought. Meanwhile the client counts nothing, so this is the time to send it the
 // road behind him.
-void StartEncounter(Turn& turn) {
-  Noted<Run> run(turn);
-  run->fightsBoss = FromJson<RKRunGameStartEncounterCommand>(turn.args()).is_boss != 0;
-  if (run->fightsBoss) SendRoad(turn, *run);
+void StartEncounter(RuleContext& context) {
+  EditableNotes<Run> run(context);
+  run->fightsBoss = FromJson<RKRunGameStartEncounterCommand>(context.args()).is_boss != 0;
+  if (run->fightsBoss) SendRoad(context, *run);
 }
 
-void FinishEncounter(Turn& turn) {
-  const auto battle = FromJson<RKRunGameFinishEncounterCommand>(turn.args());
-  const Plan plan = PlanOf(turn);
-  Noted<Run> run(turn);
+void FinishEncounter(RuleContext& context) {
+  const auto battle = FromJson<RKRunGameFinishEncounterCommand>(context.args());
+  const Plan plan = PlanOf(context);
+  EditableNotes<Run> run(context);
   RKRunGameInitedCommand& session = run->session;
-  run->lastSeen = turn.now();
+  run->lastSeen = context.now();
   if (battle.in_fast_travel_mode) session.fast_travel_charge = std::max(session.fast_travel_charge - 1, 0);
   if (!battle.result) {
     run->position = 0;
     return;
   }
 
-  auto meta = Kept<Meta>(turn);
+  auto meta = Kept<Meta>(context);
   const double worth = std::pow(plan.rewardGrowth, session.segments_passed);
   ++meta.encounters_finish;
   if (run->fightsBoss) {
     AddTo(meta.stash, plan.perBoss, worth);
     ++meta.segments_finish;
     run->position = run->passed = 0;
-    AdvanceToOutposts(turn, meta, int32_t(++session.segments_passed));
+    AdvanceToOutposts(context, meta, int32_t(++session.segments_passed));
   } else {
     // No list means all enemies: those that were run over out of sight aren't listed.
     const std::vector<EncounterInfo> encounters = SegmentAt(plan, session.segments_passed).encounters;
@@ -176,15 +178,15 @@ void FinishEncounter(Turn& turn) {
     AddTo(meta.stash, plan.perEnemy, worth * double(listed > 0 ? listed : all));
     run->passed = std::max(run->passed, ++run->position);
   }
-  Change(turn, meta);
-  Say(turn, RKRunGameRewardsStash{.data = meta.stash});
-  for (uint32_t uid : session.team) GiveHeroExperience(turn, uid, ToInt32(plan.experience * worth));
+  Change(context, meta);
+  Say(context, RKRunGameRewardsStash{.data = meta.stash});
+  for (uint32_t uid : session.team) GiveHeroExperience(context, uid, ToInt32(plan.experience * worth));
 }
 
-void ClaimStash(Turn& turn) {
-  auto meta = Kept<Meta>(turn);
+void ClaimStash(RuleContext& context) {
+  auto meta = Kept<Meta>(context);
   meta.stash.clear();
-  Change(turn, meta);
+  Change(context, meta);
 }
 
 // ---- fast travel: the first is free, each further one dearer
@@ -196,27 +198,29 @@ void OfferFastTravel(const Plan& plan, RKFastTravel& offer, int32_t bought) {
 }
 
 // Makes fast travel free again after a while, also for a player who stays in the game.
-void OfferItFreeAgain(Turn& turn) {
-  const Plan plan = PlanOf(turn);
-  auto meta = Kept<Meta>(turn);
+void OfferItFreeAgain(RuleContext& context) {
+  const Plan plan = PlanOf(context);
+  auto meta = Kept<Meta>(context);
   if (!meta.fast_travel) return;
   RKFastTravel& offer = *meta.fast_travel;
-  if (offer.count == 0 || turn.now() - Noted<Run>(turn)->lastFastTravel < plan.fastTravelFreeAfter) return;
+  if (offer.count == 0 ||
+      context.now() - EditableNotes<Run>(context)->lastFastTravel < plan.fastTravelFreeAfter)
+    return;
   OfferFastTravel(plan, offer, 0);
-  Change(turn, meta);
-  Say(turn, RKRunUpdateFastTravelCommand{.fast_travel = offer});
+  Change(context, meta);
+  Say(context, RKRunUpdateFastTravelCommand{.fast_travel = offer});
 }
 
-void BuyFastTravel(Turn& turn) {
-  auto meta = Kept<Meta>(turn);
+void BuyFastTravel(RuleContext& context) {
+  auto meta = Kept<Meta>(context);
   RKFastTravel& offer = meta.fast_travel.value();
-  Noted<Run> run(turn);
+  EditableNotes<Run> run(context);
   run->session.fast_travel_charge = offer.encounters_count;
   run->session.fast_travel_data.buff = offer.current_buff;
-  run->lastFastTravel = turn.now();
-  OfferFastTravel(PlanOf(turn), offer, offer.count + 1);
-  Change(turn, meta);
-  Say(turn, RKRunUpdateFastTravelCommand{.fast_travel = offer});
+  run->lastFastTravel = context.now();
+  OfferFastTravel(PlanOf(context), offer, offer.count + 1);
+  Change(context, meta);
+  Say(context, RKRunUpdateFastTravelCommand{.fast_travel = offer});
 }
 
 // ---- while the player is away the team stays in its segment, and wins two battles of three
@@ -239,70 +243,70 @@ void PassTime(const Plan& plan, const Run& run, Meta& meta, double seconds) {
   meta.offline_stats = stats;
 }
 
-void WelcomeBack(Turn& turn) {
-  if (turn.Notes(Run::Feature).isNull()) return;
-  const Plan plan = PlanOf(turn);
-  auto meta = Kept<Meta>(turn);
+void WelcomeBack(RuleContext& context) {
+  if (context.Notes(Run::Feature).isNull()) return;
+  const Plan plan = PlanOf(context);
+  auto meta = Kept<Meta>(context);
   // If the data has changed the length of a road, that also holds for players who are on it. The session says
   // how far they are.
-  const auto written = FromJson<Meta>(turn.Written(std::string(Meta::COMMAND_NAME)));
+  const auto written = FromJson<Meta>(context.Written(std::string(Meta::COMMAND_NAME)));
   for (auto& [id, way] : meta.progress)
     if (const auto* road = written.progress.Find(id); road && road->req.goal != way.req.goal) {
       way.req = road->req;
       way.current = 0;
     }
   // If the connection was lost before the client got the news of an outpost, the player reaches it once more.
-  if (const Json heard = turn.Kept("town.outposts"); !heard.isNull())
+  if (const Json heard = context.Kept("town.outposts"); !heard.isNull())
     for (auto& [id, way] : meta.progress)
       way.complete = way.claimed = std::ranges::count(heard["reached"].items(), Json(id)) > 0;
-  Noted<Run> run(turn);
-  const double away = turn.now() - std::exchange(run->lastSeen, turn.now());
+  EditableNotes<Run> run(context);
+  const double away = context.now() - std::exchange(run->lastSeen, context.now());
   if (!run->session.team.empty() && away >= plan.awayAtLeast) PassTime(plan, *run, meta, away);
-  if (turn.now() - run->lastFastTravel >= plan.fastTravelFreeAfter)
+  if (context.now() - run->lastFastTravel >= plan.fastTravelFreeAfter)
     OfferFastTravel(plan, meta.fast_travel.value(), 0);
-  Change(turn, meta);
+  Change(context, meta);
 }
 
-void ClearOfflineStash(Turn& turn) {
-  auto meta = Kept<Meta>(turn);
+void ClearOfflineStash(RuleContext& context) {
+  auto meta = Kept<Meta>(context);
   const int32_t experience = meta.offline_stash ? meta.offline_stash->hero_exp : 0;
   meta.offline_stash.reset();
   meta.offline_stats.reset();
   meta.offline_ad_rewards.clear();
-  Change(turn, meta);
-  const std::vector<uint32_t> team = Noted<Run>(turn)->session.team;
+  Change(context, meta);
+  const std::vector<uint32_t> team = EditableNotes<Run>(context)->session.team;
   if (experience > 0)
-    for (uint32_t uid : team) GiveHeroExperience(turn, uid, experience);
+    for (uint32_t uid : team) GiveHeroExperience(context, uid, experience);
 }
 
 // ---- for developers. A new position takes effect with the next connect.
 
-void SimulateOffline(Turn& turn) {
-  auto meta = Kept<Meta>(turn);
-  PassTime(PlanOf(turn), *Noted<Run>(turn), meta, turn.args()["pass"].AsReal());
-  Change(turn, meta);
-  Say(turn, RKRunGameOfflineStashCommand{.offline_stash = meta.offline_stash});
-  Say(turn, RKRunGameOfflineStatsMetaCommand{.offline_stats = meta.offline_stats});
-  Say(turn, RKRunGameRewardsStash{.data = meta.stash});
-  Say(turn, RKUpdateAdRewardsCommand{.offline_ad_rewards = meta.offline_ad_rewards});
+void SimulateOffline(RuleContext& context) {
+  auto meta = Kept<Meta>(context);
+  PassTime(PlanOf(context), *EditableNotes<Run>(context), meta, context.args()["pass"].AsReal());
+  Change(context, meta);
+  Say(context, RKRunGameOfflineStashCommand{.offline_stash = meta.offline_stash});
+  Say(context, RKRunGameOfflineStatsMetaCommand{.offline_stats = meta.offline_stats});
+  Say(context, RKRunGameRewardsStash{.data = meta.stash});
+  Say(context, RKUpdateAdRewardsCommand{.offline_ad_rewards = meta.offline_ad_rewards});
 }
 
-void SetPosition(Turn& turn) {
-  const auto wish = FromJson<RK_Dev_RunGameSetPosition>(turn.args());
-  Noted<Run> run(turn);
+void SetPosition(RuleContext& context) {
+  const auto wish = FromJson<RK_Dev_RunGameSetPosition>(context.args());
+  EditableNotes<Run> run(context);
   run->session.segments_passed = wish.segment.value_or(0);
   run->position = run->passed = wish.encounter.value_or(0);
 }
 
-void SetProgress(Turn& turn) {
-  auto meta = Kept<Meta>(turn);
-  AdvanceToOutposts(turn, meta, int32_t(turn.args()["value"].AsWhole()));
-  Change(turn, meta);
+void SetProgress(RuleContext& context) {
+  auto meta = Kept<Meta>(context);
+  AdvanceToOutposts(context, meta, int32_t(context.args()["value"].AsWhole()));
+  Change(context, meta);
 }
 
 }  // namespace
 
-void ListRunGameRules(Rules& rules) {
+void RegisterRunGameRules(Rules& rules) {
   rules.OnStart(WelcomeBack);
   rules.On("xserver.init_run_session", InitSession);
   rules.On("xserver.change_party", ChangeParty);
@@ -314,7 +318,7 @@ void ListRunGameRules(Rules& rules) {
   rules.On("xserver.runner_clear_offline_stash", ClearOfflineStash);
   rules.On("xserver.runner_try_buy_fast_travel", BuyFastTravel);
   rules.On("xserver.finish_fast_travel",
-           [](Turn& turn) { Noted<Run>(turn)->session.fast_travel_charge = 0; });
+           [](RuleContext& context) { EditableNotes<Run>(context)->session.fast_travel_charge = 0; });
 
   rules.On("xserver.dev_runner_offline", SimulateOffline);
   rules.On("xserver.dev_runner_set_position", SetPosition);

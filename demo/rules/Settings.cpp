@@ -2,10 +2,11 @@
 
 namespace demo {
 
-void ListSettingsRules(Rules& rules) {
+void RegisterSettingsRules(Rules& rules) {
   // Saved at once: after a change of language the client starts anew before its next report.
-  rules.On("xserver.update_player_settings",
-           [](Turn& turn) { turn.KeepAtOnce("xclient.sync.player", "settings", turn.args()["data"]); });
+  rules.On("xserver.update_player_settings", [](RuleContext& context) {
+    context.KeepAtOnce("xclient.sync.player", "settings", context.args()["data"]);
+  });
 }
 
 }  // namespace demo

@@ -14,54 +14,56 @@ struct Plan {
   FIELDS(levels, inOrder)
 };
 
-Plan PlanOf(Turn& turn) { return FromJson<Plan>(turn.Data("shellGame")); }
-RKShellGameData GameOf(Turn& turn) { return Kept<RKSyncShellGameCommand>(turn).shell_game; }
-void Keep(Turn& turn, const RKShellGameData& game) {
-  Change(turn, RKSyncShellGameCommand{.shell_game = game});
+Plan PlanOf(RuleContext& context) { return FromJson<Plan>(context.Data("shellGame")); }
+RKShellGameData GameOf(RuleContext& context) { return Kept<RKSyncShellGameCommand>(context).shell_game; }
+void Keep(RuleContext& context, const RKShellGameData& game) {
+  Change(context, RKSyncShellGameCommand{.shell_game = game});
 }
 
-void Start(Turn& turn) {
-  RKShellGameData game{.cur_level = 1, .start_time = turn.now(), .status = ShellGameStatus::active};
-  for (const RKShellGameLevel& level : PlanOf(turn).levels)
+void Start(RuleContext& context) {
+  RKShellGameData game{.cur_level = 1, .start_time = context.now(), .status = ShellGameStatus::active};
+  for (const RKShellGameLevel& level : PlanOf(context).levels)
     game.levels.Set(std::to_string(game.levels.size() + 1), level);
-  Keep(turn, game);
-  Say(turn, RKShellGameStartedCommand{.data = game});
+  Keep(context, game);
+  Say(context, RKShellGameStartedCommand{.data = game});
 }
 
 // Opens a shell. Whichever the player has picked, each of the closed shells is as likely.
-void Loot(Turn& turn) {
-  RKShellGameData game = GameOf(turn);
+void Loot(RuleContext& context) {
+  RKShellGameData game = GameOf(context);
   RKShellGameLevel* level = game.levels.Find(std::to_string(game.cur_level));
   std::vector<int32_t> closed;
   for (int32_t i = 0; level && i < std::ssize(level->shells); ++i)
     if (level->shells[size_t(i)]) closed.push_back(i);
-  if (closed.empty() || game.status == ShellGameStatus::lose) return turn.Refuse("There is nothing to pick");
+  if (closed.empty() || game.status == ShellGameStatus::lose)
+    return context.Refuse("There is nothing to pick");
 
-  const int32_t position = closed[PlanOf(turn).inOrder ? 0 : size_t(Chance().Range(0, int(closed.size())))];
+  const int32_t position =
+      closed[PlanOf(context).inOrder ? 0 : size_t(Chance().Range(0, int(closed.size())))];
   const RKShellInfo shell = *std::exchange(level->shells[size_t(position)], std::nullopt);
   game.status = shell.win ? ShellGameStatus::win : ShellGameStatus::lose;
   if (shell.win) {
     game.stash.insert(game.stash.end(), shell.rewards.begin(), shell.rewards.end());
     if (++game.cur_level > std::ssize(game.levels)) game.status = ShellGameStatus::ended;
   }
-  Keep(turn, game);
-  turn.After(0.6);  // lets the box rattle
-  Say(turn, RKShellGameRollResult{.position = position});
+  Keep(context, game);
+  context.After(0.6);  // lets the box rattle
+  Say(context, RKShellGameRollResult{.position = position});
 }
 
-void Retry(Turn& turn) {
-  RKShellGameData game = GameOf(turn);
+void Retry(RuleContext& context) {
+  RKShellGameData game = GameOf(context);
   game.status = ShellGameStatus::retried;
-  Keep(turn, game);
+  Keep(context, game);
 }
 
 }  // namespace
 
-void ListShellGameRules(Rules& rules) {
+void RegisterShellGameRules(Rules& rules) {
   rules.On("xserver.shell_game_start", Start);
   rules.On("xserver.shell_game_loot", Loot);
   rules.On("xserver.shell_game_retry", Retry);
-  rules.On("xserver.shell_game_finish", [](Turn& turn) { Keep(turn, {}); });
+  rules.On("xserver.shell_game_finish", [](RuleContext& context) { Keep(context, {}); });
 }
 
 }  // namespace demo

@@ -5,9 +5,9 @@
 
 namespace demo {
 
-class Turn;
+class RuleContext;
 
 // Gives the furniture among these rewards, which the client can't make itself. It goes to the storage.
-void GiveFurniture(Turn& turn, const Json& rewards);
+void GiveFurniture(RuleContext& context, const Json& rewards);
 
 }  // namespace demo

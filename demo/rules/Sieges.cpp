@@ -17,90 +17,91 @@ namespace {
 
 constexpr const char* Sync = "xclient.sync.town_defence";
 
-Json Siege(Turn& turn) { return turn.Kept(Sync)["instance"]; }
-const Json& Meta(Turn& turn) { return turn.Dictionary("town_defence")["meta"]; }
-bool IsIn(Turn& turn, const char* status) { return Siege(turn)["status"].AsText() == status; }
-void Tell(Turn& turn) { turn.Say(Sync, turn.Kept(Sync)); }
+Json Siege(RuleContext& context) { return context.Kept(Sync)["instance"]; }
+const Json& Meta(RuleContext& context) { return context.Dictionary("town_defence")["meta"]; }
+bool IsIn(RuleContext& context, const char* status) { return Siege(context)["status"].AsText() == status; }
+void Tell(RuleContext& context) { context.Say(Sync, context.Kept(Sync)); }
 
-Json& Enter(Turn& turn, const char* status, const Json& duration) {
-  Json& siege = turn.Change(Sync).Member("instance");
+Json& Enter(RuleContext& context, const char* status, const Json& duration) {
+  Json& siege = context.Change(Sync).Member("instance");
   siege.Member("status") = status;
-  siege.Member("started_at") = turn.now();
+  siege.Member("started_at") = context.now();
   siege.Member("duration") = duration;
   return siege;
 }
 
 // ---- a siege comes
 
-Json& Announce(Turn& turn, const Json& plan) {
-  const int64_t cap = Meta(turn)["cap_supply"].AsWhole();
+Json& Announce(RuleContext& context, const Json& plan) {
+  const int64_t cap = Meta(context)["cap_supply"].AsWhole();
   const Json siege = Json::Object{
-      {"uid", turn.NewId()},
+      {"uid", context.NewId()},
       {"preset", plan["preset"]},
       {"difficulty", Json::Object{{"value", 1}}},
       {"client_extra", Json::Object{{"difficulty_marker", plan["marker"]}}},
       {"supply", 0},
       {"cap_supply", cap},
-      {"min_supply_to_start", int64_t(double(cap) * Meta(turn)["min_supply_to_start"].AsReal())}};
-  turn.Change(Sync).Member("instance") = siege;
-  return Enter(turn, "prepare", Meta(turn)["prepare_duration"]);
+      {"min_supply_to_start", int64_t(double(cap) * Meta(context)["min_supply_to_start"].AsReal())}};
+  context.Change(Sync).Member("instance") = siege;
+  return Enter(context, "prepare", Meta(context)["prepare_duration"]);
 }
 
-const Json& NextPlan(Turn& turn) {
-  const Json::Array& plans = turn.Data("siegePlans").items();
-  return plans[std::min(size_t(turn.Notes("sieges")["won"].AsWhole()), plans.size() - 1)];
+const Json& NextPlan(RuleContext& context) {
+  const Json::Array& plans = context.Data("siegePlans").items();
+  return plans[std::min(size_t(context.Notes("sieges")["won"].AsWhole()), plans.size() - 1)];
 }
 
 // A harder siege follows when every tower has held, an easier one when half of them have fallen.
-void ChooseNextPlan(Turn& turn, int held, int fallen) {
-  const int64_t last = std::ssize(turn.Data("siegePlans").items()) - 1;
-  const int64_t now = std::min(turn.Notes("sieges")["won"].AsWhole(), last);
-  turn.Notes("sieges").Member("won") = std::clamp<int64_t>(now + (fallen == 0) - (fallen >= held), 0, last);
+void ChooseNextPlan(RuleContext& context, int held, int fallen) {
+  const int64_t last = std::ssize(context.Data("siegePlans").items()) - 1;
+  const int64_t now = std::min(context.Notes("sieges")["won"].AsWhole(), last);
+  context.Notes("sieges").Member("won") =
+      std::clamp<int64_t>(now + (fallen == 0) - (fallen >= held), 0, last);
 }
 
 // False when it isn't time for the next phase.
-bool MoveOn(Turn& turn) {
-  const Json siege = Siege(turn);
-  if (turn.Kept(Sync).isNull()) return false;  // this town has no sieges
-  if (turn.now() < siege["started_at"].AsReal() + siege["duration"].AsReal()) return false;
-  if (IsIn(turn, "finish")) {
+bool MoveOn(RuleContext& context) {
+  const Json siege = Siege(context);
+  if (context.Kept(Sync).isNull()) return false;  // this town has no sieges
+  if (context.now() < siege["started_at"].AsReal() + siege["duration"].AsReal()) return false;
+  if (IsIn(context, "finish")) {
     for (const Json& node : siege["result"]["nodes"].items())
-      turn.Say("xclient.town_defence.remove_result_node", Json::Object{{"key", node["key"]}});
-    Enter(turn, "safely", Meta(turn)["cooldown"]).Member("result") = Json();
+      context.Say("xclient.town_defence.remove_result_node", Json::Object{{"key", node["key"]}});
+    Enter(context, "safely", Meta(context)["cooldown"]).Member("result") = Json();
     return true;
   }
-  const bool isDue =
-      turn.Data("siegesCome").AsBool() && turn.levelOfPlayer() >= Meta(turn)["reqs"][0]["goal"].AsWhole();
-  if (!isDue || (!siege.isNull() && !IsIn(turn, "safely")) || !SendWagonAway(turn)) return false;
-  Announce(turn, NextPlan(turn));
+  const bool isDue = context.Data("siegesCome").AsBool() &&
+                     context.levelOfPlayer() >= Meta(context)["reqs"][0]["goal"].AsWhole();
+  if (!isDue || (!siege.isNull() && !IsIn(context, "safely")) || !SendWagonAway(context)) return false;
+  Announce(context, NextPlan(context));
   return true;
 }
 
 // ---- the battle
 
-int64_t Supplies(Turn& turn) {
-  const Json kept = turn.Kept("xclient.sync.resources")["resources"]["defence_supply"]["value"];
+int64_t Supplies(RuleContext& context) {
+  const Json kept = context.Kept("xclient.sync.resources")["resources"]["defence_supply"]["value"];
   const int64_t count =
       kept.isObject() ? ParseNumber<int64_t>(kept["s"].AsText()).value_or(0) : kept.AsWhole();
-  return std::min(count, Siege(turn)["cap_supply"].AsWhole());
+  return std::min(count, Siege(context)["cap_supply"].AsWhole());
 }
 
-void StartBattle(Turn& turn) {
-  if (!IsIn(turn, "prepare")) return turn.Refuse("No horde is at the gates");
-  const int64_t supplies = Supplies(turn);
-  Enter(turn, "battle", Meta(turn)["prepare_duration"]).Member("supply") = supplies;
-  Tell(turn);
+void StartBattle(RuleContext& context) {
+  if (!IsIn(context, "prepare")) return context.Refuse("No horde is at the gates");
+  const int64_t supplies = Supplies(context);
+  Enter(context, "battle", Meta(context)["prepare_duration"]).Member("supply") = supplies;
+  Tell(context);
 }
 
 // `standing` has 1 or 0 for each tower that took part.
-void Finish(Turn& turn, const Json& standing) {
-  const Json &rules = turn.Dictionary("town_defence"), &effects = turn.Data("sieges");
+void Finish(RuleContext& context, const Json& standing) {
+  const Json &rules = context.Dictionary("town_defence"), &effects = context.Data("sieges");
   Json::Array nodes;
   auto leave = [&](const Json& key, bool isWin, const Json& actions) {
     nodes.push_back(Json::Object{{"key", key},
                                  {"result", isWin ? "win" : "lose"},
                                  {"actions", actions},
-                                 {"start_time", turn.now()},
+                                 {"start_time", context.now()},
                                  {"duration", effects["effectSeconds"]}});
   };
   int towersHeld = 0, towersFallen = 0;
@@ -115,55 +116,56 @@ void Finish(Turn& turn, const Json& standing) {
     leave(tower["building_name"], held, Json::Object{{"spawn_buff", Json::Array{buff}}});
   }
   if (towersHeld > 0 && towersFallen == 0) leave("all_win", true, rules["result"]["all_win"]["actions"]);
-  if (towersHeld + towersFallen > 0) ChooseNextPlan(turn, towersHeld, towersFallen);
-  Enter(turn, "finish", effects["effectSeconds"]).Member("result") =
+  if (towersHeld + towersFallen > 0) ChooseNextPlan(context, towersHeld, towersFallen);
+  Enter(context, "finish", effects["effectSeconds"]).Member("result") =
       Json::Object{{"victory", towersHeld > 0 ? 1 : 0}, {"nodes", nodes}};
   // The client counts the siege as well, unless it disconnects before it gets the result.
-  auto counts = Kept<payloads::RKCountersSyncCommand>(turn);
+  auto counts = Kept<payloads::RKCountersSyncCommand>(context);
   counts.counters["town_defence_finish"].number += 1;
-  Change(turn, counts);
-  Tell(turn);
+  Change(context, counts);
+  Tell(context);
 }
 
-void FinishBattle(Turn& turn) {
-  if (!IsIn(turn, "battle")) return;
-  turn.After(turn.Data("sieges")["resultAfter"].AsReal());
-  Finish(turn, turn.args()["result"]["buildings"]);
+void FinishBattle(RuleContext& context) {
+  if (!IsIn(context, "battle")) return;
+  context.After(context.Data("sieges")["resultAfter"].AsReal());
+  Finish(context, context.args()["result"]["buildings"]);
 }
 
 // Fights without the player. Whether a tower holds is random: the more supplies there were, the more likely
 // it is.
-void FightAlone(Turn& turn) {
-  if (!IsSiegeAhead(turn)) return;
-  const double supplies = IsIn(turn, "battle") ? Siege(turn)["supply"].AsReal() : double(Supplies(turn));
-  const Json& odds = turn.Data("siegeHoldChance");
+void FightAlone(RuleContext& context) {
+  if (!IsSiegeAhead(context)) return;
+  const double supplies =
+      IsIn(context, "battle") ? Siege(context)["supply"].AsReal() : double(Supplies(context));
+  const Json& odds = context.Data("siegeHoldChance");
   const double chance = std::lerp(odds[0].AsReal(), odds[1].AsReal(),
-                                  supplies / std::max(1.0, Siege(turn)["cap_supply"].AsReal()));
-  const Json town = turn.Kept("xclient.sync.town")["data"];
+                                  supplies / std::max(1.0, Siege(context)["cap_supply"].AsReal()));
+  const Json town = context.Kept("xclient.sync.town")["data"];
   Json standing = Json::Object();
-  for (const Json& tower : turn.Dictionary("town_defence")["towers"].items()) {
+  for (const Json& tower : context.Dictionary("town_defence")["towers"].items()) {
     const std::string building = tower["building_name"].AsText();
     if (building.empty() || town[building]["level"].AsWhole() > 0)
       standing.Member(tower["position"].AsText()) = Chance().Unit() < chance ? 1 : 0;
   }
-  Finish(turn, standing);
+  Finish(context, standing);
 }
 
 // ---- afterwards
 
-void Mend(Turn& turn) {
-  if (!IsIn(turn, "finish")) return;
-  Json::Array nodes = Siege(turn)["result"]["nodes"].items();
-  std::erase_if(nodes,
-                [&](const Json& node) { return node["key"].AsText() == turn.args()["building"].AsText(); });
-  turn.Change(Sync).Member("instance").Member("result").Member("nodes") = nodes;
+void Mend(RuleContext& context) {
+  if (!IsIn(context, "finish")) return;
+  Json::Array nodes = Siege(context)["result"]["nodes"].items();
+  std::erase_if(
+      nodes, [&](const Json& node) { return node["key"].AsText() == context.args()["building"].AsText(); });
+  context.Change(Sync).Member("instance").Member("result").Member("nodes") = nodes;
 }
 
 // Adds the buffs of the result: the client may have disconnected before it got them.
-void SpawnBuffs(Turn& turn) {
-  if (!IsIn(turn, "finish")) return;
-  const Json siege = Siege(turn);
-  auto buffs = Kept<payloads::RKGameSyncBuffsCommand>(turn);
+void AddSiegeBuffs(RuleContext& context) {
+  if (!IsIn(context, "finish")) return;
+  const Json siege = Siege(context);
+  auto buffs = Kept<payloads::RKGameSyncBuffsCommand>(context);
   for (const Json& node : siege["result"]["nodes"].items())
     for (const Json& buff : node["actions"]["spawn_buff"].items())
       if (const std::string ident(buff["ident"].AsText()); !buffs.data.Contains(ident))
@@ -171,38 +173,38 @@ void SpawnBuffs(Turn& turn) {
                                .value = FromJson<std::vector<int32_t>>(buff["value"]),
                                .source = "town_defence",
                                .parent = std::to_string(siege["uid"].AsWhole())});
-  Change(turn, buffs);
+  Change(context, buffs);
 }
 
-void AnnounceForDeveloper(Turn& turn) {
-  const Json& args = turn.args();
-  Json& siege = Announce(turn, NextPlan(turn));
-  if (!turn.Dictionary("town_defence_presets")[args["preset"].AsText()].isNull())
+void AnnounceForDeveloper(RuleContext& context) {
+  const Json& args = context.args();
+  Json& siege = Announce(context, NextPlan(context));
+  if (!context.Dictionary("town_defence_presets")[args["preset"].AsText()].isNull())
     siege.Member("preset") = args["preset"];
   if (!args["difficulty"].isNull()) siege.Member("difficulty") = args["difficulty"];
   siege.Member("client_extra").Member("difficulty_marker") = args["difficulty_marker"];
   if (args["prepare_time"].AsWhole() > 0) siege.Member("duration") = args["prepare_time"];
   if (args["is_start_now"].AsWhole() != 0) siege.Member("min_supply_to_start") = 0;
-  Tell(turn);
+  Tell(context);
   if (const int64_t count = args["current_supply"].AsWhole(); count > 0) {
     const Json supplies =
         Json::Object{{"type", "defence_supply"}, {"value", Json::Object{{"s", std::to_string(count)}}}};
-    turn.Say("xclient.sync.resources",
-             Json::Object{{"resources", Json::Object{{"defence_supply", supplies}}}});
+    context.Say("xclient.sync.resources",
+                Json::Object{{"resources", Json::Object{{"defence_supply", supplies}}}});
   }
 }
 
 }  // namespace
 
-bool IsSiegeAhead(Turn& turn) { return IsIn(turn, "prepare") || IsIn(turn, "battle"); }
+bool IsSiegeAhead(RuleContext& context) { return IsIn(context, "prepare") || IsIn(context, "battle"); }
 
-bool IsSiegesTurn(Turn& turn) {
-  const Json siege = Siege(turn);
-  return IsSiegeAhead(turn) && turn.now() < siege["started_at"].AsReal() + siege["duration"].AsReal();
+bool IsSiegesTurn(RuleContext& context) {
+  const Json siege = Siege(context);
+  return IsSiegeAhead(context) && context.now() < siege["started_at"].AsReal() + siege["duration"].AsReal();
 }
 
-int32_t SiegePriceFactor(Turn& turn, const std::string& customerType) {
-  const Json siege = Siege(turn);
+int32_t SiegePriceFactor(RuleContext& context, const std::string& customerType) {
+  const Json siege = Siege(context);
   for (const Json& node : siege["result"]["nodes"].items())
     for (const Json& modifier : node["actions"]["add_amount_modifier"].items())
       for (const Json& type : modifier["types"].items())
@@ -210,11 +212,11 @@ int32_t SiegePriceFactor(Turn& turn, const std::string& customerType) {
   return 0;
 }
 
-void ListSiegeRules(Rules& rules) {
+void RegisterSiegeRules(Rules& rules) {
   rules.OnStart(MoveOn);
-  rules.OnStart(SpawnBuffs);
-  rules.OnReport([](Turn& turn) {
-    if (MoveOn(turn)) Tell(turn);
+  rules.OnStart(AddSiegeBuffs);
+  rules.OnReport([](RuleContext& context) {
+    if (MoveOn(context)) Tell(context);
   });
   rules.On("xserver.sync_town_defence", Tell);
   rules.On("xserver.start_town_battle", StartBattle);

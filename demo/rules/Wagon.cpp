@@ -21,80 +21,81 @@ struct WagonNotes {
   FIELDS(event, level, played, nextAt, roundAt, offered)
 };
 
-const Json& Plan(Turn& turn) { return turn.Data("wagon"); }
+const Json& Plan(RuleContext& context) { return context.Data("wagon"); }
 
-WagonNotes NotesOf(Turn& turn) { return FromKept<WagonNotes>("wagon", turn.Notes("wagon")); }
+WagonNotes NotesOf(RuleContext& context) { return FromKept<WagonNotes>("wagon", context.Notes("wagon")); }
 
-void Note(Turn& turn, const WagonNotes& notes) { turn.Notes("wagon") = ToJsonValue(notes); }
+void Note(RuleContext& context, const WagonNotes& notes) { context.Notes("wagon") = ToJsonValue(notes); }
 
 // Makes a rule that is only applied during an event, and saves what it changes.
-Rules::Rule InEvent(std::function<void(Turn&, WagonNotes&)> rule) {
-  return [rule](Turn& turn) {
-    WagonNotes notes = NotesOf(turn);
+Rules::Rule InEvent(std::function<void(RuleContext&, WagonNotes&)> rule) {
+  return [rule](RuleContext& context) {
+    WagonNotes notes = NotesOf(context);
     if (!notes.event) return;
-    rule(turn, notes);
-    Note(turn, notes);
+    rule(context, notes);
+    Note(context, notes);
   };
 }
 
 // ---- the event
 
-void Resume(Turn& turn) {
-  WagonNotes notes = NotesOf(turn);
-  if (notes.event) Say(turn, *notes.event);
-  if (std::exchange(notes.offered, false)) Note(turn, notes);
+void Resume(RuleContext& context) {
+  WagonNotes notes = NotesOf(context);
+  if (notes.event) Say(context, *notes.event);
+  if (std::exchange(notes.offered, false)) Note(context, notes);
 }
 
-void LeaveIfSiegeWaits(Turn& turn) {
-  const double pause = Plan(turn)["pauseSeconds"].AsReal();
-  WagonNotes notes = NotesOf(turn);
-  if (!notes.event || !IsSiegeAhead(turn) || turn.now() < notes.event->started_at + pause) return;
-  if (!SendWagonAway(turn)) return;
-  notes = NotesOf(turn);
-  notes.nextAt = turn.now() + pause;
-  Note(turn, notes);
+void LeaveIfSiegeWaits(RuleContext& context) {
+  const double pause = Plan(context)["pauseSeconds"].AsReal();
+  WagonNotes notes = NotesOf(context);
+  if (!notes.event || !IsSiegeAhead(context) || context.now() < notes.event->started_at + pause) return;
+  if (!SendWagonAway(context)) return;
+  notes = NotesOf(context);
+  notes.nextAt = context.now() + pause;
+  Note(context, notes);
 }
 
-void Offer(Turn& turn) {
-  if (turn.Kept("xclient.sync.player").isNull()) return;  // this town has no shop
-  if (!turn.Data("wagonComes").AsBool() || turn.levelOfPlayer() < Plan(turn)["fromLevel"].AsWhole()) return;
-  if (IsSiegesTurn(turn)) return;
-  LeaveIfSiegeWaits(turn);
-  WagonNotes notes = NotesOf(turn);
-  if (notes.event || turn.now() < notes.nextAt || std::exchange(notes.offered, true)) return;
-  Note(turn, notes);
-  Say(turn, RKWagonAvailableCommand());
+void Offer(RuleContext& context) {
+  if (context.Kept("xclient.sync.player").isNull()) return;  // this town has no shop
+  if (!context.Data("wagonComes").AsBool() || context.levelOfPlayer() < Plan(context)["fromLevel"].AsWhole())
+    return;
+  if (IsSiegesTurn(context)) return;
+  LeaveIfSiegeWaits(context);
+  WagonNotes notes = NotesOf(context);
+  if (notes.event || context.now() < notes.nextAt || std::exchange(notes.offered, true)) return;
+  Note(context, notes);
+  Say(context, RKWagonAvailableCommand());
 }
 
-void Begin(Turn& turn) {
-  WagonNotes notes = NotesOf(turn);
+void Begin(RuleContext& context) {
+  WagonNotes notes = NotesOf(context);
   if (notes.event) return;
-  notes.event = FromJson<RKSyncWagonGameCommand>(KeepWorth(turn, turn.Fill(Plan(turn)["event"])));
-  Note(turn, notes);
-  Say(turn, *notes.event);
+  notes.event = FromJson<RKSyncWagonGameCommand>(KeepWorth(context, context.Fill(Plan(context)["event"])));
+  Note(context, notes);
+  Say(context, *notes.event);
 }
 
-void End(Turn& turn, WagonNotes& notes) {
-  notes = {.played = notes.played + 1, .nextAt = turn.now() + Plan(turn)["pauseSeconds"].AsReal()};
-  Say(turn, RKWagonGameDestroyCommand());
+void End(RuleContext& context, WagonNotes& notes) {
+  notes = {.played = notes.played + 1, .nextAt = context.now() + Plan(context)["pauseSeconds"].AsReal()};
+  Say(context, RKWagonGameDestroyCommand());
 }
 
-void SayUpdate(Turn& turn, const RKSyncWagonGameCommand& event) {
-  Say(turn, RKWagonGameUpdateCommand{.instance_key = event.instance_key,
-                                     .instance_status = event.instance_status,
-                                     .extra_time = event.extra_time});
+void SayUpdate(RuleContext& context, const RKSyncWagonGameCommand& event) {
+  Say(context, RKWagonGameUpdateCommand{.instance_key = event.instance_key,
+                                        .instance_status = event.instance_status,
+                                        .extra_time = event.extra_time});
 }
 
 // ---- a round
 
-void Prepare(Turn& turn, WagonNotes& notes) {
-  const Json::Array& order = Plan(turn)["order"].items();
-  const Json& wish = turn.args()["level"];
+void Prepare(RuleContext& context, WagonNotes& notes) {
+  const Json::Array& order = Plan(context)["order"].items();
+  const Json& wish = context.args()["level"];
   notes.level = (wish.isNull() ? order[std::min<size_t>(notes.played, order.size() - 1)] : wish).AsText();
-  notes.event->instance_key = "wagon_" + std::to_string(turn.NewId());
+  notes.event->instance_key = "wagon_" + std::to_string(context.NewId());
   notes.event->instance_status = WagonInstanceStatus::pending;
-  Say(turn, RKWagonGameInitInstanceCommand{.instance_key = notes.event->instance_key,
-                                           .difficulty_stage = "normal"});
+  Say(context, RKWagonGameInitInstanceCommand{.instance_key = notes.event->instance_key,
+                                              .difficulty_stage = "normal"});
 }
 
 // Joins the geometry, which says where dispensers and workbenches stand, with the level, which says what they
@@ -114,72 +115,72 @@ WagonLevelConfig LevelData(const Json& level) {
 }
 
 // Sends a round to play. A round that was interrupted begins anew, with the time that was bought for it.
-void SendRound(Turn& turn, WagonNotes& notes) {
-  const Json& level = Plan(turn)["levels"][notes.level];
-  WagonSessionConfig round{.id = uint32_t(turn.NewId()),
+void SendRound(RuleContext& context, WagonNotes& notes) {
+  const Json& level = Plan(context)["levels"][notes.level];
+  WagonSessionConfig round{.id = uint32_t(context.NewId()),
                            .level = notes.level,
                            .spawn_tick = float(level["spawn_tick"].AsReal()),
                            .key = notes.event->instance_key,
-                           .config = FromJson<WagonSessionConfig::Config>(Plan(turn)["config"]),
+                           .config = FromJson<WagonSessionConfig::Config>(Plan(context)["config"]),
                            .level_data = LevelData(level)};
   round.config.duration = float(level["duration"].AsReal());
   round.duration =
       round.config.duration + float(notes.event->extra_time_current_match * notes.event->extra_time.value);
-  Say(turn, round);
-  notes.roundAt = turn.now();
+  Say(context, round);
+  notes.roundAt = context.now();
 }
 
-void Run(Turn& turn, WagonNotes& notes) {
-  notes.roundAt = turn.now();
+void Run(RuleContext& context, WagonNotes& notes) {
+  notes.roundAt = context.now();
   notes.event->instance_status = WagonInstanceStatus::battle;
-  SayUpdate(turn, *notes.event);
+  SayUpdate(context, *notes.event);
 }
 
-void SendCustomer(Turn& turn) {
-  WagonNotes notes = NotesOf(turn);
-  if (!notes.event || !turn.Data("customersCome").AsBool()) return;
-  turn.Say("xclient.spawn_customer", turn.Fill(Plan(turn)["levels"][notes.level]["customer"]));
+void SendCustomer(RuleContext& context) {
+  WagonNotes notes = NotesOf(context);
+  if (!notes.event || !context.Data("customersCome").AsBool()) return;
+  context.Say("xclient.spawn_customer", context.Fill(Plan(context)["levels"][notes.level]["customer"]));
 }
 
-void AddTime(Turn& turn, WagonNotes& notes) {
-  notes.roundAt = turn.now();
+void AddTime(RuleContext& context, WagonNotes& notes) {
+  notes.roundAt = context.now();
   ++notes.event->extra_time.current;
   ++notes.event->extra_time_current_match;
-  SayUpdate(turn, *notes.event);
+  SayUpdate(context, *notes.event);
 }
 
-void Finish(Turn& turn, WagonNotes& notes) {
+void Finish(RuleContext& context, WagonNotes& notes) {
   RKSyncWagonGameCommand& event = *notes.event;
-  event.current_stars = int32_t(turn.args()["stars"].AsWhole());
+  event.current_stars = int32_t(context.args()["stars"].AsWhole());
   event.instance_status = WagonInstanceStatus::complete;
   event.extra_time_current_match = 0;
-  Say(turn, RKWagonGameFinishInstanceCommand{.current_stars = event.current_stars,
-                                             .instance_key = event.instance_key,
-                                             .instance_status = event.instance_status});
+  Say(context, RKWagonGameFinishInstanceCommand{.current_stars = event.current_stars,
+                                                .instance_key = event.instance_key,
+                                                .instance_status = event.instance_status});
 }
 
-void ListLevels(Turn& turn) {
-  Say(turn,
-      RK_Dev_WagonGameLevelListCommand{.data = FromJson<std::vector<std::string>>(Plan(turn)["order"])});
+void RegisterLevels(RuleContext& context) {
+  Say(context,
+      RK_Dev_WagonGameLevelListCommand{.data = FromJson<std::vector<std::string>>(Plan(context)["order"])});
 }
 
 }  // namespace
 
-bool SendWagonAway(Turn& turn) {
-  constexpr double LongestRound = 300;
-  WagonNotes notes = NotesOf(turn);
-  if (notes.event && turn.now() < notes.roundAt + LongestRound) return false;
-  if (std::exchange(notes.event, std::nullopt)) Say(turn, RKWagonGameDestroyCommand());
+bool SendWagonAway(RuleContext& context) {
+  constexpr double MaxRoundTime = 300;
+  WagonNotes notes = NotesOf(context);
+  if (notes.event && context.now() < notes.roundAt + MaxRoundTime) return false;
+  if (std::exchange(notes.event, std::nullopt)) Say(context, RKWagonGameDestroyCommand());
   notes.offered = false;
-  Note(turn, notes);
+  Note(context, notes);
   return true;
 }
 
-void ListWagonRules(Rules& rules) {
+void RegisterWagonRules(Rules& rules) {
   rules.OnStart(Resume);
   rules.OnReport(Offer);
-  rules.On("xserver.wagon_game_try_start_event", [](Turn& turn) {
-    if (!IsSiegesTurn(turn)) Begin(turn);
+  rules.On("xserver.wagon_game_try_start_event", [](RuleContext& context) {
+    if (!IsSiegesTurn(context)) Begin(context);
   });
   rules.On("xserver.prepare_wagon_game_instance", InEvent(Prepare));
   rules.On("xserver.init_game", InEvent(SendRound));
@@ -189,7 +190,7 @@ void ListWagonRules(Rules& rules) {
   rules.On("xserver.finish_game", InEvent(Finish));
   rules.On("xserver.wagon_game_instance_finalize", InEvent(End));
 
-  rules.On("xserver.dev_wagon_gel_all_level", ListLevels);
+  rules.On("xserver.dev_wagon_gel_all_level", RegisterLevels);
   rules.On("xserver.dev_wagon_game_test_event", Begin);
   rules.On("xserver.dev_prepare_wagon_game_instance", InEvent(Prepare));
   rules.On("xserver.dev_wagon_game_finish_instance", InEvent(Finish));

@@ -2,7 +2,7 @@
 
 #include <malloc.h>
 
-#include "demo/tour/Stage.h"
+#include "demo/tour/PlayedClient.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/SceneObject.h"
 #include "libs/base/ListenerCount.h"
@@ -20,9 +20,9 @@ size_t AllocatedBytes() {
 
 }  // namespace
 
-Census Census::Take(Stage& stage) {
-  std::vector<std::string>().swap(stage.commands);
-  std::vector<std::string>().swap(stage.log);
+Census Census::Take(PlayedClient& client) {
+  std::vector<std::string>().swap(client.commands);
+  std::vector<std::string>().swap(client.log);
   int64_t components = std::ssize(SceneObject::FindAll<Component>());
   return {int64_t(AllocatedBytes()), components, ListenerCount()};
 }

@@ -120,11 +120,11 @@ class Saboteur {
   std::map<std::optional<std::string>, size_t> _byReading;  // places in `damages`
 };
 
-std::vector<Answer> Begin(TownHall& hall) {
+std::vector<Answer> Begin(FakeBackEnds& backEnds) {
   RKMessage start;
   start.cmd_id = Start;
   start.session_id = -1;  // matches any session
-  return hall.AnswersTo(start);
+  return backEnds.AnswersTo(start);
 }
 
 }  // namespace
@@ -134,22 +134,23 @@ std::vector<Damage> DamagesOf(const RKMessage& message, const commands::CommandL
   return entry && entry->make ? Saboteur(message, *entry).damages : std::vector<Damage>();
 }
 
-DamagedSync::DamagedSync(TownHall& hall) : _hall(hall), _shop(hall.shop()), _sound(Begin(hall)) {
-  hall.standIn = [this](const RKMessage& command) -> std::optional<std::vector<Answer>> {
+DamagedSync::DamagedSync(FakeBackEnds& backEnds)
+    : _backEnds(backEnds), _shop(backEnds.shop()), _sound(Begin(backEnds)) {
+  backEnds.standIn = [this](const RKMessage& command) -> std::optional<std::vector<Answer>> {
     if (command.cmd_id != Start) return std::nullopt;
-    _hall.Restore(_shop);
+    _backEnds.Restore(_shop);
     return Answers();
   };
 }
 
 DamagedSync::~DamagedSync() {
-  _hall.standIn = nullptr;
-  _hall.Restore(_shop);
-  Begin(_hall);
+  _backEnds.standIn = nullptr;
+  _backEnds.Restore(_shop);
+  Begin(_backEnds);
 }
 
 std::string DamagedSync::Lost() const {
-  const Json::Object& kept = _hall.shop().sync;
+  const Json::Object& kept = _backEnds.shop().sync;
   auto isOver = [&](const auto& quest) {  // without its objectives a quest is over as soon as it comes
     const Json* over = kept.Find("xclient.sync.completed_quests");
     return over && std::ranges::count((*over)["completed_quests"].items(), Json(quest.key)) > 0;

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "demo/TownHall.h"
+#include "demo/FakeBackEnds.h"
 
 namespace commands {
 class CommandList;
@@ -28,7 +28,7 @@ std::vector<Damage> DamagesOf(const RKMessage& message, const commands::CommandL
 // its messages damaged.
 class DamagedSync {
  public:
-  explicit DamagedSync(TownHall& hall);
+  explicit DamagedSync(FakeBackEnds& backEnds);
   ~DamagedSync();
 
   // All damages whose names begin with `start`.
@@ -40,7 +40,7 @@ class DamagedSync {
  private:
   std::vector<Answer> Answers() const;
 
-  TownHall& _hall;
+  FakeBackEnds& _backEnds;
   const SavedShop _shop;
   std::vector<Answer> _sound;
 };

@@ -52,30 +52,30 @@ std::string Unquoted(std::string_view word) {
 
 // ---- words
 
-Words::Words(std::string_view step) : _words(SplitOutsideQuotes(step, " \t\r\n")) {
+StepReader::StepReader(std::string_view step) : _words(SplitOutsideQuotes(step, " \t\r\n")) {
   _words.erase(std::ranges::find(_words, "#"), _words.end());
 }
 
-bool Words::Take(std::string_view word) {
+bool StepReader::Take(std::string_view word) {
   if (next() != word) return false;
   ++_next;
   return true;
 }
 
-std::string Words::Word(const char* what) {
+std::string StepReader::Word(const char* what) {
   if (empty()) throw FormatError(Format("This needs {0}", what));
   return _words[_next++];
 }
 
-std::string Words::Text(const char* what) { return Unquoted(Word(what)); }
+std::string StepReader::Text(const char* what) { return Unquoted(Word(what)); }
 
-int Words::Whole(const char* what) {
+int StepReader::Whole(const char* what) {
   std::string word = Word(what);
   if (std::optional<int> number = ParseNumber<int>(word); number && *number >= 0) return *number;
   throw FormatError(Format("This needs {0}, not {1}", what, word));
 }
 
-double Words::Seconds(std::optional<double> otherwise) {
+double StepReader::Seconds(std::optional<double> otherwise) {
   if (empty() && otherwise) return *otherwise;
   std::string word = Word("a time");
   constexpr double factors[] = {1, 60, 3600, 86400};
@@ -87,9 +87,9 @@ double Words::Seconds(std::optional<double> otherwise) {
   return *number * (hasUnit ? factors[unit] : 1);
 }
 
-Json Words::Value() { return empty() ? Json::Object() : Json::Parse(Word(""), JsonReader::relaxed); }
+Json StepReader::Value() { return empty() ? Json::Object() : Json::Parse(Word(""), JsonReader::relaxed); }
 
-void Words::ExpectEnd() const {
+void StepReader::ExpectEnd() const {
   if (!empty()) throw FormatError(Format("What does {0} mean here?", next()));
 }
 

@@ -11,9 +11,9 @@ namespace demo {
 
 // The words of one step of a tour, taken from the left. A word ends at a blank, unless that stands in quotes
 // or braces. A word that isn't of the wanted form raises a FormatError.
-class Words {
+class StepReader {
  public:
-  explicit Words(std::string_view step);
+  explicit StepReader(std::string_view step);
 
   bool empty() const { return _next == _words.size(); }
   // The next word as it is written; empty at the end.

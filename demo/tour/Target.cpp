@@ -19,13 +19,13 @@
 #include "engine/ui/ScreenPoint.h"
 #include "engine/ui/controls/Selectable.h"
 #include "engine/ui/drawing/CanvasWalk.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 
 namespace demo {
 namespace {
 
-constexpr size_t MostListed = 12;
+constexpr size_t MaxListed = 12;
 
 // ---- what there is
 
@@ -61,7 +61,7 @@ Rect WholeScreen() { return {0, 0, TheScreen().size().x, TheScreen().size().y}; 
 bool HasSize(const Rect& area) { return std::min(area.width, area.height) > 0.4f; }
 
 Ref<Camera> WorldCamera() {
-  for (Raycaster* raycaster : PerRun<WorkingRaycasters>().all)
+  for (Raycaster* raycaster : ResettableSingleton<WorkingRaycasters>().all)
     if (Ref<Camera> camera = raycaster->eventCamera();
         camera && camera->isWorking() && !camera->seesCanvases())
       return camera;
@@ -180,7 +180,7 @@ Aim AimIn(const Sight& sight, SceneObject& object) {
 }
 
 // How many steps above `object` the first object is that also contains `other`.
-int Distance(const SceneObject& object, const SceneObject& other) {
+int StepsToSharedParent(const SceneObject& object, const SceneObject& other) {
   int steps = 0;
   for (const SceneObject* above = &object; above; above = above->parent().get(), ++steps)
     if (other.IsBelow(*above)) return steps;
@@ -188,8 +188,8 @@ int Distance(const SceneObject& object, const SceneObject& other) {
 }
 
 std::string Listed(std::vector<std::string> lines) {
-  if (lines.size() > MostListed) {
-    lines.resize(MostListed);
+  if (lines.size() > MaxListed) {
+    lines.resize(MaxListed);
     lines.push_back("…");
   }
   return "\n  " + Join(lines, "\n  ");
@@ -247,7 +247,7 @@ std::vector<SceneObject*> Target::Path::Find() const {
 
 // ---- targets
 
-Target::Target(Words& words) : _name(words.Word("a target")), _path(_name) {
+Target::Target(StepReader& words) : _name(words.Word("a target")), _path(_name) {
   if (std::vector<std::string> parts = Split(_name, ','); parts.size() == 2) {
     std::optional<float> x = ParseNumber<float>(parts[0]), y = ParseNumber<float>(parts[1]);
     if (x && y) _point = {*x, TheScreen().size().y - *y};
@@ -271,7 +271,7 @@ std::vector<Ref<SceneObject>> Target::Find() const {
     std::vector<SceneObject*> others = shown(*_near);
     auto distance = [&](SceneObject* object) {
       int least = INT32_MAX;
-      for (SceneObject* other : others) least = std::min(least, Distance(*other, *object));
+      for (SceneObject* other : others) least = std::min(least, StepsToSharedParent(*other, *object));
       return least;
     };
     int least = INT32_MAX - 1;

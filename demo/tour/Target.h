@@ -13,7 +13,7 @@ class SceneObject;
 
 namespace demo {
 
-class Words;
+class StepReader;
 
 // Where a finger reaches a thing, or why it doesn't.
 struct Aim {
@@ -26,7 +26,7 @@ struct Aim {
 //   ok   RenameWindow/ok   "Sell"   price/"250"   card*#2   buy near "Sword"   270,480
 class Target {
  public:
-  explicit Target(Words& words);
+  explicit Target(StepReader& words);
 
   const std::string& name() const { return _name; }
   bool isPoint() const { return _point.has_value(); }

@@ -14,15 +14,15 @@
 #include "core/container/IIoC.h"
 #include "core/container/TheGame.h"
 #include "core/start/GameConnection.h"
-#include "demo/Town.h"
+#include "demo/FakeServers.h"
 #include "demo/look/SampleCells.h"
-#include "demo/tour/Books.h"
 #include "demo/tour/Damage.h"
+#include "demo/tour/PlayerSnapshot.h"
 #include "demo/tour/Target.h"
 #include "demo/tour/Wanderer.h"
 #include "engine/device/FileRoot.h"
 #include "engine/device/Screen.h"
-#include "engine/input/Hand.h"
+#include "engine/input/TouchRobot.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/Canvas.h"
@@ -56,13 +56,13 @@ bool Contains(const std::string& text, const std::string& part) {
 }
 
 std::optional<Vector2> ErrorButton() {
-  Words button("errorWindow/confirmButton");
+  StepReader button("errorWindow/confirmButton");
   return Target(button).Touch().point;
 }
 
 // Confirms an error, as a player does who wants to get back into the game.
 void ConfirmError() {
-  if (std::optional<Vector2> point = ErrorButton()) Hand().Tap(*point);
+  if (std::optional<Vector2> point = ErrorButton()) TouchRobot().Tap(*point);
 }
 
 // Whether the game can be controlled: if there are controls, one of them must be in reach. The blocker is a
@@ -125,12 +125,12 @@ void Tour::Play(const Script::Step& step) {
   } catch (...) {
     std::string why = ErrorPtr::Current()->message();
     // An error in the game's log is probably the cause.
-    if (_stage)
-      for (const std::string& error : std::exchange(_stage->errors, {}))
+    if (_client)
+      for (const std::string& error : std::exchange(_client->errors, {}))
         if (std::ranges::none_of(_allowed, [&](const std::string& part) { return Contains(error, part); }))
           why += "\nIn the log: " + error;
     std::string picture = _options.folder + "/failed.png";
-    if (_stage && _options.stage.shown != Stage::Shown::never && _stage->Shoot(picture))
+    if (_client && _options.client.shown != PlayedClient::Shown::never && _client->Shoot(picture))
       why += "\nSee " + picture;
     throw TourError(Format("{0}:{1}: {2}\n{3}", _options.name, step.line ? std::to_string(step.line) : "end",
                            step.text, why));
@@ -144,7 +144,7 @@ void Tour::Do(std::string_view step) {
   enum Kind { other, move };
   static constexpr struct {
     std::string_view name;
-    void (Tour::*play)(Words&);
+    void (Tour::*play)(StepReader&);
     Kind kind = other;
   } steps[] = {
       {"as", &Tour::As},
@@ -175,7 +175,7 @@ void Tour::Do(std::string_view step) {
       {"hide", &Tour::Hide},
       {"given", &Tour::Given},
       {"say", &Tour::Say, move},
-      {"cut", &Tour::Cut, move},
+      {"cut", &Tour::DropConnection, move},
       {"trouble", &Tour::SetTrouble, move},
       {"restart", &Tour::Restart, move},
       {"wander", &Tour::Wander},
@@ -184,15 +184,15 @@ void Tour::Do(std::string_view step) {
       {"damage", &Tour::Spoil},
       {"tend", &Tour::Tend},
   };
-  Words words(step);
+  StepReader words(step);
   std::string name = words.Word("a step"), names;
   for (const auto& known : steps) {
     names += Format(" {0}", known.name);
     if (known.name != name) continue;
-    if (_stage && TheFrameLoop().isQuitting() && known.play != &Tour::Restart) Fail("The game has quit");
+    if (_client && TheFrameLoop().isQuitting() && known.play != &Tour::Restart) Fail("The game has quit");
     if (known.kind == move) {
-      _commandsSeen = stage().commands.size();
-      _logSeen = stage().log.size();
+      _commandsSeen = client().commands.size();
+      _logSeen = client().log.size();
     }
     if (known.play != &Tour::Wander) _played.emplace_back(step);
     (this->*known.play)(words);
@@ -203,8 +203,8 @@ void Tour::Do(std::string_view step) {
 }
 
 void Tour::Watch() {
-  if (!_stage) return;
-  std::vector<std::string> errors = std::exchange(_stage->errors, {});
+  if (!_client) return;
+  std::vector<std::string> errors = std::exchange(_client->errors, {});
   for (const char* part : VideoIsLeft)
     std::erase_if(errors, [part](const std::string& error) { return Contains(error, part); });
   Complain("In the log:", std::move(errors));
@@ -218,86 +218,87 @@ void Tour::Complain(const char* what, std::vector<std::string> findings) const {
 
 // ---- the start
 
-Stage& Tour::stage() {
-  if (!_stage) {
-    _stage = std::make_unique<Stage>(_options.stage);
+PlayedClient& Tour::client() {
+  if (!_client) {
+    _client = std::make_unique<PlayedClient>(_options.client);
     WaitForGame();
   }
-  return *_stage;
+  return *_client;
 }
 
 void Tour::WaitForGame() {
-  if (!_stage->Until([this] { return _stage->isReady(); }, StartPatience)) Fail("The game doesn't get ready");
+  if (!_client->Until([this] { return _client->isReady(); }, StartPatience))
+    Fail("The game doesn't get ready");
 }
 
-void Tour::As(Words& words) {
-  if (_stage) Fail("This must come before the game starts");
-  _options.stage.as = words.Text("the name of a saved shop");
+void Tour::As(StepReader& words) {
+  if (_client) Fail("This must come before the game starts");
+  _options.client.as = words.Text("the name of a saved shop");
 }
 
-void Tour::Seed(Words& words) {
-  if (_stage) Fail("This must come before the game starts");
-  _options.stage.seed = uint64_t(words.Whole("a number"));
+void Tour::Seed(StepReader& words) {
+  if (_client) Fail("This must come before the game starts");
+  _options.client.seed = uint64_t(words.Whole("a number"));
 }
 
-void Tour::Lively(Words&) {
-  if (_stage) Fail("This must come before the game starts");
-  _options.stage.isLively = true;
+void Tour::Lively(StepReader&) {
+  if (_client) Fail("This must come before the game starts");
+  _options.client.isLively = true;
 }
 
-void Tour::SetScreen(Words& words) {
+void Tour::SetScreen(StepReader& words) {
   int width = words.Whole("a width"), height = words.Whole("a height");
   if (std::min(width, height) < 100 || std::max(width, height) > 4096)
     Fail("Screens have 100 to 4096 pixels");
-  _options.stage.width = width;
-  _options.stage.height = height;
-  if (_stage) _stage->SetScreen(width, height);
+  _options.client.width = width;
+  _options.client.height = height;
+  if (_client) _client->SetScreen(width, height);
   if (words.Take("notch")) {
-    stage();
+    client();
     float notch = float(words.Whole("its height")), free = float(height) - notch;
     TheScreen().SetSafeArea({0, 0, float(width), free}, {{float(width) / 3, free, float(width) / 3, notch}});
   }
-  if (_stage) _stage->Frame();
+  if (_client) _client->Frame();
 }
 
-void Tour::SetPhone(Words& words) {
-  _options.stage.phone = FromJson<Stage::Phone>(words.Value());
-  if (_stage) _stage->SetPhone(_options.stage.phone);
+void Tour::SetPhone(StepReader& words) {
+  _options.client.phone = FromJson<PlayedClient::Phone>(words.Value());
+  if (_client) _client->SetPhone(_options.client.phone);
 }
 
-void Tour::Launch(Words&) {
-  if (_stage) Fail("The game runs already");
-  _stage = std::make_unique<Stage>(_options.stage);
-  _stage->Frame();
+void Tour::Launch(StepReader&) {
+  if (_client) Fail("The game runs already");
+  _client = std::make_unique<PlayedClient>(_options.client);
+  _client->Frame();
 }
 
-void Tour::Allow(Words& words) { _allowed.insert(words.Text("a part of the complaint")); }
+void Tour::Allow(StepReader& words) { _allowed.insert(words.Text("a part of the complaint")); }
 
 // ---- touching
 
 // Waits, as a player does, for the object to be there, and to stand still if it ever does.
 Vector2 Tour::PointOn(const Target& target) {
   Aim aim;
-  stage().Until([&] { return (aim = target.Touch()).point.has_value(); }, TapPatience);
+  client().Until([&] { return (aim = target.Touch()).point.has_value(); }, TapPatience);
   for (int frames = 0; frames < 10 && aim.point && !target.isPoint(); ++frames) {
-    stage().Frame();
+    client().Frame();
     if (Aim before = std::exchange(aim, target.Touch()); before.point == aim.point) break;
   }
   if (!aim.point) Fail(aim.obstacle);
   return *aim.point;
 }
 
-void Tour::Tap(Words& words) { Hand().Tap(PointOn(Target(words))); }
+void Tour::Tap(StepReader& words) { TouchRobot().Tap(PointOn(Target(words))); }
 
-void Tour::Hold(Words& words) {
+void Tour::Hold(StepReader& words) {
   Vector2 point = PointOn(Target(words));
-  Hand().Hold(point, float(words.Seconds(1)));
+  TouchRobot().Hold(point, float(words.Seconds(1)));
 }
 
-void Tour::Drag(Words& words) { Move(words, false); }
-void Tour::Fling(Words& words) { Move(words, true); }
+void Tour::Drag(StepReader& words) { Move(words, false); }
+void Tour::Fling(StepReader& words) { Move(words, true); }
 
-void Tour::Move(Words& words, bool flings) {
+void Tour::Move(StepReader& words, bool flings) {
   Vector2 from = PointOn(Target(words)), to;
   constexpr std::pair<const char*, Vector2> directions[] = {
       {"left", {-1, 0}}, {"right", {1, 0}}, {"up", {0, 1}}, {"down", {0, -1}}};
@@ -309,72 +310,72 @@ void Tour::Move(Words& words, bool flings) {
   else
     Fail("This needs `to TARGET`, or left, right, up or down and how many pixels");
   if (flings)
-    Hand().Fling(from, to);
+    TouchRobot().Fling(from, to);
   else
-    Hand().Drag(from, to, float(words.Seconds(0.3)));
+    TouchRobot().Drag(from, to, float(words.Seconds(0.3)));
 }
 
-void Tour::Pinch(Words& words) {
+void Tour::Pinch(StepReader& words) {
   Vector2 middle = PointOn(Target(words));
   int from = words.Whole("the fingers' distance before"), to = words.Whole("their distance after");
-  Hand().Pinch(middle, float(from), float(to));
+  TouchRobot().Pinch(middle, float(from), float(to));
 }
 
-void Tour::Type(Words& words) { Hand().Type(words.Text("a text")); }
+void Tour::Type(StepReader& words) { TouchRobot().Type(words.Text("a text")); }
 
-void Tour::Press(Words& words) {
+void Tour::Press(StepReader& words) {
   std::string name = words.Word("a key");
   std::optional<Key> key = name == "back" ? Key::escape : ParseEnum<Key>(name);
   if (!key) Fail("There is no such key. These are: back enter backspace tab space left right up down");
-  for (int times = words.empty() ? 1 : words.Whole("how often"); times > 0; --times) Hand().Press(*key);
+  for (int times = words.empty() ? 1 : words.Whole("how often"); times > 0; --times) TouchRobot().Press(*key);
 }
 
-void Tour::Answer(Words& words) {
+void Tour::Answer(StepReader& words) {
   std::string button = words.Text("the title of a button");
-  if (!stage().Until([&] { return _stage->AnswerDialog(button); }, TapPatience))
+  if (!client().Until([&] { return _client->AnswerDialog(button); }, TapPatience))
     Fail("The phone shows no dialog with this button");
 }
 
 // ---- time
 
-void Tour::Wait(Words& words) { stage().Pass(words.Seconds()); }
-void Tour::Jump(Words& words) { stage().Jump(words.Seconds()); }
-void Tour::Away(Words& words) {
+void Tour::Wait(StepReader& words) { client().Pass(words.Seconds()); }
+void Tour::Jump(StepReader& words) { client().Jump(words.Seconds()); }
+void Tour::Away(StepReader& words) {
   AllowLostLine();
   _allowed.insert("last status unexpected");  // the player was back for less than half a second
   const bool asleep = words.Take("asleep");
-  stage().Away(words.Seconds(), asleep);
+  client().Away(words.Seconds(), asleep);
 }
-void Tour::Until(Words& words) { Await(words, UntilPatience); }
-void Tour::Expect(Words& words) { Await(words, ExpectPatience); }
+void Tour::Until(StepReader& words) { Await(words, UntilPatience); }
+void Tour::Expect(StepReader& words) { Await(words, ExpectPatience); }
 
-void Tour::Await(Words& words, double patience) {
-  stage();
+void Tour::Await(StepReader& words, double patience) {
+  client();
   bool wanted = !words.Take("no");
   bool wantsIn = wanted && !words.empty() && words.next() == "ready";
   Condition condition = ReadCondition(words);
   double seconds = words.Seconds(patience);
   for (double waited = 0; waited < seconds && condition(nullptr) != wanted; waited += LookEvery) {
     if (wantsIn) ConfirmError();
-    _stage->Pass(LookEvery);
+    _client->Pass(LookEvery);
     Watch();
   }
   std::string instead = "It is so";
   if (condition(&instead) != wanted) Fail(instead);
 }
 
-Tour::Condition Tour::ReadCondition(Words& words) {
+Tour::Condition Tour::ReadCondition(StepReader& words) {
   if (words.Take("ready"))
     return [this](std::string* explains) {
-      if (explains && !_stage->isReady()) *explains = "The game isn't ready";
-      return _stage->isReady();
+      if (explains && !_client->isReady()) *explains = "The game isn't ready";
+      return _client->isReady();
     };
   if (words.Take("input")) return TakesInput;
 
   if (words.Take("kept")) {
     std::string message = words.Word("a message's name"), part = words.Text("a part of its JSON");
     return [=, this](std::string* explains) {
-      const Json* kept = _stage->town().hall().shop().sync.Find(message);
+      const Json* kept = _client->town().backEnds().shop().sync.Find(message);
       std::string text = kept ? kept->ToText() : "nothing";
       if (explains) *explains = "The town keeps " + text;
       return kept && Contains(text, part);
@@ -386,8 +387,8 @@ Tour::Condition Tour::ReadCondition(Words& words) {
     std::string start = isCommand ? words.Word("a command's name") + " " : "";
     std::string part = !isCommand || words.next().starts_with('"') ? words.Text("a part of the line") : "";
     return [=, this](std::string* explains) {
-      auto lines = isCommand ? std::span(_stage->commands).subspan(_commandsSeen)
-                             : std::span(_stage->log).subspan(_logSeen);
+      auto lines = isCommand ? std::span(_client->commands).subspan(_commandsSeen)
+                             : std::span(_client->log).subspan(_logSeen);
       if (explains) *explains = "Since the last move there was:\n  " + Join(lines, "\n  ");
       return std::ranges::any_of(
           lines, [&](const std::string& line) { return line.starts_with(start) && Contains(line, part); });
@@ -403,27 +404,27 @@ Tour::Condition Tour::ReadCondition(Words& words) {
 
 // ---- looking
 
-void Tour::Shot(Words& words) {
+void Tour::Shot(StepReader& words) {
   std::string file = FileRoot(_options.folder).PathOf(words.Text("a name for the picture") + ".png");
-  stage().Pass(words.Take("now") ? 0 : WindowsOpen);
-  if (!_stage->Shoot(file)) Fail("There is no picture");
+  client().Pass(words.Take("now") ? 0 : WindowsOpen);
+  if (!_client->Shoot(file)) Fail("There is no picture");
   std::puts(file.c_str());
   Inspect(words);
 }
 
-void Tour::Inspect(Words& words) {
-  stage();
+void Tour::Inspect(StepReader& words) {
+  client();
   std::vector<std::string> flaws = FlawsOnScreen();
   if (words.Take("lasting") && !flaws.empty()) {
-    _stage->Pass(WindowsOpen);
+    _client->Pass(WindowsOpen);
     std::vector<std::string> later = FlawsOnScreen();
     std::erase_if(flaws, [&](const std::string& flaw) { return std::ranges::count(later, flaw) == 0; });
   }
   Complain("On the screen:", flaws);
 }
 
-void Tour::Tree(Words& words) {
-  stage().Pass(WindowsOpen);
+void Tour::Tree(StepReader& words) {
+  client().Pass(WindowsOpen);
   std::string tree;
   if (words.empty()) {
     tree = PrintScreen();
@@ -442,7 +443,7 @@ void Tour::Tree(Words& words) {
 }
 
 // A template that is written out in the step is put into this folder.
-std::string Tour::TemplateName(Words& words, const std::string& folder) const {
+std::string Tour::TemplateName(StepReader& words, const std::string& folder) const {
   std::string name = words.Word("a template");
   if (name.starts_with('{')) {
     std::string text = std::exchange(name, Format("Shown{0}", _played.size()));
@@ -451,7 +452,7 @@ std::string Tour::TemplateName(Words& words, const std::string& folder) const {
   return name;
 }
 
-void Tour::Show(Words& words) {
+void Tour::Show(StepReader& words) {
   Hide(words);
   Ref<SceneObject> original = TheTemplates().Find(TemplateName(words, ""));
   if (!original) Fail("There is no such template");
@@ -462,11 +463,11 @@ void Tour::Show(Words& words) {
   }
   original->Copy(_showcase)->SetActive(true);
   FillListsWithSamples(*_showcase);
-  _stage->Frame();
+  _client->Frame();
 }
 
-void Tour::Open(Words& words) {
-  stage();
+void Tour::Open(StepReader& words) {
+  client();
   std::string name = TemplateName(words, "GUI/GUIDialog/");
   std::optional<gui::MessagePriority> priority;
   if (words.Take("popup") && !(priority = ParseEnum<gui::MessagePriority>(words.Word("a priority"))))
@@ -478,51 +479,51 @@ void Tour::Open(Words& words) {
   if (!priority) window->Show();
   FillListsWithSamples(window->object());
   FillPricesWithSamples(window->object());
-  _stage->Frame();
+  _client->Frame();
 }
 
-void Tour::Hide(Words&) {
-  stage();
+void Tour::Hide(StepReader&) {
+  client();
   if (_showcase) _showcase->DestroyNow();
 }
 
 // ---- the town
 
-void Tour::Given(Words& words) {
+void Tour::Given(StepReader& words) {
   DataFile file{_options.name, words.Value()};
-  if (_stage && !file.content["sync"].isNull()) Fail("Data to sync must be given before the game starts");
-  if (_stage)
-    _stage->Give(std::move(file));
+  if (_client && !file.content["sync"].isNull()) Fail("Data to sync must be given before the game starts");
+  if (_client)
+    _client->Give(std::move(file));
   else
-    _options.stage.given.push_back(std::move(file));
+    _options.client.given.push_back(std::move(file));
 }
 
-void Tour::Say(Words& words) {
+void Tour::Say(StepReader& words) {
   std::string message = words.Word("the name of a message");
   int64_t nextId = 1;
-  stage().town().Say(message, Placeholders({}, nextId).Fill(words.Value()));
-  _stage->Pass(LookEvery);
+  client().town().Say(message, Placeholders({}, nextId).Fill(words.Value()));
+  _client->Pass(LookEvery);
 }
 
 // Lets the town send one of the messages that it keeps once more.
-void Tour::Retell(Words& words) {
+void Tour::Retell(StepReader& words) {
   const auto number = size_t(words.Whole("a number"));
   _allowed.insert("already been added");  // quests that go on are sent again, too
   std::vector<std::pair<std::string, Json>> kept;
-  for (const auto& [name, args] : stage().town().hall().shop().sync)
+  for (const auto& [name, args] : client().town().backEnds().shop().sync)
     if (name.starts_with("xclient.")) kept.emplace_back(name, args);
   if (kept.empty()) return;
   const auto& [name, args] = kept[number % kept.size()];
-  stage().town().Say(name, args);
-  _stage->Pass(LookEvery);
+  client().town().Say(name, args);
+  _client->Pass(LookEvery);
 }
 
 // Refuses the next request that wants an answer. Without a type the player isn't told why.
-void Tour::Refuse(Words& words) {
+void Tour::Refuse(StepReader& words) {
   _allowed.insert({"not today", "Ad request canceled by server"});
   const char* reason = words.Take("typed") ? R"({"type": "throw", "error_msg": "not today", "fatal": 0})"
                                            : R"({"error_msg": "not today", "fatal": 0})";
-  stage().town().hall().standIn =
+  client().town().backEnds().standIn =
       [reason, isDone = false](const RKMessage& command) mutable -> std::optional<std::vector<demo::Answer>> {
     if (command.transaction_id == 0 || std::exchange(isDone, true)) return std::nullopt;
     auto refusal = std::make_shared<RKMessage>();
@@ -538,39 +539,39 @@ void Tour::Refuse(Words& words) {
 
 void Tour::AllowLostLine() { _allowed.insert(std::begin(LineIsLost), std::end(LineIsLost)); }
 
-void Tour::Cut(Words&) {
+void Tour::DropConnection(StepReader&) {
   AllowLostLine();
-  stage().town().DropLines();
-  _stage->WaitForSockets();  // otherwise it would be random in which frame the client notices
-  _stage->Pass(LookEvery);
+  client().town().DropLines();
+  _client->WaitForSockets();  // otherwise it would be random in which frame the client notices
+  _client->Pass(LookEvery);
 }
 
-void Tour::SetTrouble(Words& words) {
+void Tour::SetTrouble(StepReader& words) {
   AllowLostLine();
   _allowed.insert("Failed to find run for selected room");  // the next run may not be offered yet
-  stage().town().trouble = FromJson<Trouble>(words.Value().ToText());
+  client().town().trouble = FromJson<Trouble>(words.Value().ToText());
 }
 
-void Tour::Restart(Words& words) {
+void Tour::Restart(StepReader& words) {
   const bool compares = words.Take("same");
-  stage();
+  client();
   if (!compares) {
-    _stage->Restart(words.Seconds(0));
+    _client->Restart(words.Seconds(0));
     return WaitForGame();
   }
-  _stage->Until([] { return !IsResultDue(); }, InputPatience);  // otherwise it would come with the restart
+  _client->Until([] { return !IsResultDue(); }, InputPatience);  // otherwise it would come with the restart
   // Customers and battles go on until the game ends, and begin anew before the player sees his shop. So it
   // compares the state that is saved with the one right after the sync.
-  std::optional<Books> before;
+  std::optional<PlayerSnapshot> before;
   const Subscription look =
       core::TheGame::ioc().Require<core::IApplicationStatusService>().OnApplicationSaveTempDataEvent.Add(
-          [&before] { before = Books::OfGame(); });
-  _stage->Restart(words.Seconds(0));
+          [&before] { before = PlayerSnapshot::Read(); });
+  _client->Restart(words.Seconds(0));
   if (!before) Fail("The game had an unfinished purchase, deal or reward, and couldn't be saved");
   // When another player logs in, a new run begins, which has a dispatcher of its own.
-  _stage->Until([] { return core::TheGame::ioc().Require<commands::IRKCommandDispatcher>().syncComplete(); },
-                StartPatience);
-  const std::optional<Books> after = Books::OfGame();
+  _client->Until([] { return core::TheGame::ioc().Require<commands::IRKCommandDispatcher>().syncComplete(); },
+                 StartPatience);
+  const std::optional<PlayerSnapshot> after = PlayerSnapshot::Read();
   WaitForGame();
   if (!after) Fail("The game starts with an unfinished purchase, deal or reward");
   Complain("The shop is not as it was left:", before->DifferencesTo(*after));
@@ -578,11 +579,11 @@ void Tour::Restart(Words& words) {
 
 // ---- a damaged first sync
 
-void Tour::Spoil(Words& words) {
+void Tour::Spoil(StepReader& words) {
   std::string start = words.next().starts_with('"') ? words.Text("how the names begin") : "";
   int every = words.Take("every") ? std::max(words.Whole("a number"), 1) : 1;
   int from = words.Take("from") ? words.Whole("a number") : 0;
-  DamagedSync sync(stage().town().hall());
+  DamagedSync sync(client().town().backEnds());
   std::vector<Damage> damages = sync.Damages(core::TheGame::ioc().Require<commands::CommandList>(), start);
   const double then = TheClock().utcNow();
   int number = -1, played = 0, covered = 0, harmless = 0;
@@ -617,13 +618,13 @@ void Tour::Spoil(Words& words) {
 }
 
 void Tour::ReconnectAt(double utc) {
-  _stage->Jump(60);  // lets time limits run out, which would pile up while the clock is set back
-  _stage->GoBackTo(utc);
+  _client->Jump(60);  // lets time limits run out, which would pile up while the clock is set back
+  _client->GoBackTo(utc);
   core::TheGame::ioc().Require<core::GameConnection>().SoftReconnect();
-  _stage->Until([this] { return !_stage->isReady(); }, 1);
-  _stage->errors.clear();
-  _stage->log.clear();
-  _stage->commands.clear();
+  _client->Until([this] { return !_client->isReady(); }, 1);
+  _client->errors.clear();
+  _client->log.clear();
+  _client->commands.clear();
   _logSeen = _commandsSeen = 0;
 }
 
@@ -632,25 +633,25 @@ void Tour::ReconnectAt(double utc) {
 // stay in the save.
 void Tour::Suffer(const DamagedSync& sync) {
   const Damage& damage = *sync.damage;
-  auto said = [this] { return Join(_stage->errors, "\n").substr(0, 600); };
+  auto said = [this] { return Join(_client->errors, "\n").substr(0, 600); };
   double waited = 0;
-  for (; !_stage->isReady() && (_stage->errors.empty() || !ErrorButton()); _stage->Pass(WindowsOpen))
+  for (; !_client->isReady() && (_client->errors.empty() || !ErrorButton()); _client->Pass(WindowsOpen))
     if ((waited += WindowsOpen) > InputPatience) Fail("The game neither gets ready nor gives up. " + said());
-  if (_stage->isReady())
-    _stage->Pass(AfterDamage);
+  if (_client->isReady())
+    _client->Pass(AfterDamage);
   else if (!commands::RKSyncManager::IsVital(damage.message))
     Fail("The player can't get into the game. " + said());
   auto names = [&](const std::string& error) { return Contains(error, damage.message); };
-  if (!damage.isReadable && std::ranges::none_of(_stage->errors, names)) Fail("No error names the message");
+  if (!damage.isReadable && std::ranges::none_of(_client->errors, names)) Fail("No error names the message");
   std::string blocked;
-  if (!_stage->Until([&] { return TakesInput(&blocked); }, InputPatience)) Fail(blocked + ". " + said());
-  if (std::string lost = sync.Lost(); !lost.empty() && !_stage->errors.empty())
+  if (!_client->Until([&] { return TakesInput(&blocked); }, InputPatience)) Fail(blocked + ". " + said());
+  if (std::string lost = sync.Lost(); !lost.empty() && !_client->errors.empty())
     Fail("The save has lost " + lost + said());
 }
 
 // ---- at random
 
-void Tour::Wander(Words& words) {
+void Tour::Wander(StepReader& words) {
   Wanderer wanderer(uint64_t(words.Whole("a seed")));
   int count = words.Whole("how many moves");
   const bool goesOn = words.Take("on");
@@ -686,21 +687,21 @@ void Tour::Wander(Words& words) {
 // would end during the restart: a battle, a craft, the rest before the next quest.
 void Tour::CompareBooks() {
   Do("trouble {}");
-  _stage->town().hall().standIn = nullptr;
+  _client->town().backEnds().standIn = nullptr;
   Do("away 1");  // gives the player the rewards whose windows are open, and what they complete
   do {
     Do("wait 4");
-  } while (_stage->isReady() && IsTimeUp());
-  if (!_stage->isReady()) return;
+  } while (_client->isReady() && IsTimeUp());
+  if (!_client->isReady()) return;
   auto& sieges = core::TheGame::ioc().Require<towndefence::ITownDefenceMetaManager>();
   if (sieges.defenceStatus() != payloads::DefenceStatus::battle) Do("restart same");
 }
 
-void Tour::Tend(Words& words) {
+void Tour::Tend(StepReader& words) {
   double end = TheClock().realTime() + words.Seconds();
   size_t played = _played.size();
   while (TheClock().realTime() < end) {
-    for (const std::string& step : _shopkeeper.NextMove()) Do(step);
+    for (const std::string& step : _autoPlayer.NextMove()) Do(step);
     _played.resize(played);  // the one step stands for all his moves, which are the same every time
   }
 }

@@ -7,9 +7,9 @@
 #include <string_view>
 #include <vector>
 
+#include "demo/tour/AutoPlayer.h"
+#include "demo/tour/PlayedClient.h"
 #include "demo/tour/Script.h"
-#include "demo/tour/Shopkeeper.h"
-#include "demo/tour/Stage.h"
 #include "engine/Math.h"
 
 namespace engine {
@@ -38,7 +38,7 @@ class Tour {
   struct Options {
     std::string name = "tour";  // for messages
     std::string folder;         // of its pictures
-    Stage::Options stage;
+    PlayedClient::Options client;
   };
   explicit Tour(Options options);
   ~Tour();
@@ -50,11 +50,11 @@ class Tour {
   void Finish();
 
   // The first call starts the game, and waits until it is ready.
-  Stage& stage();
-  bool hasBegun() const { return _stage != nullptr; }
+  PlayedClient& client();
+  bool hasBegun() const { return _client != nullptr; }
 
  private:
-  std::string TemplateName(Words& words, const std::string& folder) const;
+  std::string TemplateName(StepReader& words, const std::string& folder) const;
   // Whether the condition holds. If not, it writes into `explains` what is there instead, unless that is
   // null.
   using Condition = std::function<bool(std::string* explains)>;
@@ -65,26 +65,30 @@ class Tour {
   void Complain(const char* what, std::vector<std::string> findings) const;
   void WaitForGame();
   Vector2 PointOn(const Target& target);
-  Condition ReadCondition(Words& words);
-  void Await(Words& words, double patience);
+  Condition ReadCondition(StepReader& words);
+  void Await(StepReader& words, double patience);
 
   // ---- the steps
-  void As(Words& words), Seed(Words& words), SetScreen(Words& words), Launch(Words& words),
-      Allow(Words& words), Lively(Words& words);
-  void Tap(Words& words), Hold(Words& words), Drag(Words& words), Fling(Words& words), Pinch(Words& words);
-  void Type(Words& words), Press(Words& words);
-  void Wait(Words& words), Jump(Words& words), Away(Words& words), Until(Words& words), Expect(Words& words);
-  void Shot(Words& words), Inspect(Words& words), Tree(Words& words), Show(Words& words), Hide(Words& words);
-  void Say(Words& words), Cut(Words& words), SetTrouble(Words& words), Restart(Words& words);
-  void Open(Words& words), Given(Words& words), Wander(Words& words), Retell(Words& words),
-      Refuse(Words& words), Tend(Words& words);
-  void SetPhone(Words& words), Answer(Words& words), Spoil(Words& words);
+  void As(StepReader& words), Seed(StepReader& words), SetScreen(StepReader& words),
+      Launch(StepReader& words), Allow(StepReader& words), Lively(StepReader& words);
+  void Tap(StepReader& words), Hold(StepReader& words), Drag(StepReader& words), Fling(StepReader& words),
+      Pinch(StepReader& words);
+  void Type(StepReader& words), Press(StepReader& words);
+  void Wait(StepReader& words), Jump(StepReader& words), Away(StepReader& words), Until(StepReader& words),
+      Expect(StepReader& words);
+  void Shot(StepReader& words), Inspect(StepReader& words), Tree(StepReader& words), Show(StepReader& words),
+      Hide(StepReader& words);
+  void Say(StepReader& words), DropConnection(StepReader& words), SetTrouble(StepReader& words),
+      Restart(StepReader& words);
+  void Open(StepReader& words), Given(StepReader& words), Wander(StepReader& words),
+      Retell(StepReader& words), Refuse(StepReader& words), Tend(StepReader& words);
+  void SetPhone(StepReader& words), Answer(StepReader& words), Spoil(StepReader& words);
   void ReconnectAt(double utc), Suffer(const DamagedSync& sync);
-  void Move(Words& words, bool flings);
+  void Move(StepReader& words, bool flings);
   void CompareBooks();
 
   Options _options;
-  std::unique_ptr<Stage> _stage;
+  std::unique_ptr<PlayedClient> _client;
   // Parts of log lines that are allowed. Some lines of quests use the usual icon for these two, which is
   // logged.
   std::set<std::string> _allowed{"can not find icon for map_extend",
@@ -92,7 +96,7 @@ class Tour {
   std::vector<std::string> _played;        // every step so far, those of a wander one by one
   size_t _commandsSeen = 0, _logSeen = 0;  // how many there were before the last move
   Ref<SceneObject> _showcase;
-  Shopkeeper _shopkeeper;
+  AutoPlayer _autoPlayer;
 };
 
 }  // namespace demo

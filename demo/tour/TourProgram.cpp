@@ -13,7 +13,7 @@
 #include "engine/device/FileRoot.h"
 #include "engine/render/GameWindow.h"
 #include "engine/scene/FrameLoop.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 
 namespace demo {
@@ -39,7 +39,7 @@ std::optional<std::string> ReadLine(Tour& tour, bool realTime) {
   for (char letter = 0; letter != '\n'; line += letter) {
     for (pollfd input{STDIN_FILENO, POLLIN, 0};
          realTime && poll(&input, 1, tour.hasBegun() ? 0 : 500) == 0;) {
-      tour.stage().Frame();
+      tour.client().Frame();
       if (TheFrameLoop().isQuitting()) return std::nullopt;
     }
     if (read(STDIN_FILENO, &letter, 1) != 1) return line.empty() ? std::nullopt : std::optional(line);
@@ -87,11 +87,12 @@ bool PlayTourFile(const std::string& file, bool realTime, bool log) {
   fs::path folder = fs::absolute("build/tours") / (file == "-" ? "input" : fs::path(file).stem());
   if (fs::path(file).parent_path() != folder) fs::remove_all(folder);
 
-  Stage::Shown shown = realTime && GameWindow::hasDisplay() ? Stage::Shown::inWindow : Stage::Shown::atShots;
+  PlayedClient::Shown shown =
+      realTime && GameWindow::hasDisplay() ? PlayedClient::Shown::inWindow : PlayedClient::Shown::atShots;
   bool well = Succeeds([&] {
     Tour tour({.name = file == "-" ? "input" : fs::proximate(file).string(),
                .folder = folder,
-               .stage = {.shown = shown, .realTime = realTime, .log = log}});
+               .client = {.shown = shown, .realTime = realTime, .log = log}});
     if (file == "-")
       PlayInput(tour, realTime);
     else

@@ -4,7 +4,7 @@
 
 #include "engine/device/FileRoot.h"
 #include "libs/base/Console.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 namespace {
@@ -17,7 +17,7 @@ std::optional<std::string> ReadPacked(std::string_view name, std::initializer_li
 
 }  // namespace
 
-Assets& TheAssets() { return PerRun<Assets>(); }
+Assets& TheAssets() { return ResettableSingleton<Assets>(); }
 
 bool Assets::IsGenerated(std::string_view address) const {
   std::optional<std::string> name = SafeName(address);

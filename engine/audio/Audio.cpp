@@ -12,8 +12,8 @@
 #include "engine/render/Shown.h"
 #include "engine/scene/SceneObject.h"
 #include "libs/base/Clock.h"
-#include "libs/base/PerRun.h"
 #include "libs/base/Random.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 namespace {
@@ -50,7 +50,7 @@ void CloseLoop(Samples& samples) {
 
 }  // namespace
 
-Audio& TheAudio() { return PerRun<Audio>(); }
+Audio& TheAudio() { return ResettableSingleton<Audio>(); }
 
 Ref<SoundGroup> Audio::Find(std::string_view name) const {
   for (const Ref<SoundGroup>& group : _groups)
@@ -115,7 +115,7 @@ SoundHandle Audio::Play(std::string_view groupName, std::string_view variation, 
 }
 
 double Audio::PlayComputed(const std::shared_ptr<Voice>& voice, const std::string& name) {
-  std::shared_ptr<const SoundLine> line = _book.Find(name);
+  std::shared_ptr<const ComputedSound> line = _book.Find(name);
   if (!line) line = _book.Find("other");
   if (!line) return 0;
   if (_speaker.isOpen()) {

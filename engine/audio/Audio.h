@@ -78,7 +78,7 @@ class Audio {
     std::shared_ptr<Samples> samples;  // the worker fills them
     double heard = 0;
   };
-  std::map<std::tuple<const SoundLine*, int, bool>, Computed> _computed;  // by take, and whether it loops
+  std::map<std::tuple<const ComputedSound*, int, bool>, Computed> _computed;  // by take, and whether it loops
   Random _variety{1};                    // its own: sounds must not change the game's random numbers
   std::shared_ptr<const Tune> _tune;     // none while a recording plays
   std::map<const Tune*, double> _begun;  // when each was first heard

@@ -8,9 +8,9 @@
 
 namespace engine {
 
-std::shared_ptr<const SoundLine> SoundBook::Find(std::string_view name) {
+std::shared_ptr<const ComputedSound> SoundBook::Find(std::string_view name) {
   if (auto known = _known.find(name); known != _known.end()) return known->second;
-  std::shared_ptr<const SoundLine> found = FindExactly(name);
+  std::shared_ptr<const ComputedSound> found = FindExactly(name);
   std::vector<std::string> words = Split(name, '_');
   for (size_t count = words.size() - 1; count > 0 && !found; --count)
     for (size_t first = words.size() - count + 1; first-- > 0 && !found;)
@@ -18,17 +18,17 @@ std::shared_ptr<const SoundLine> SoundBook::Find(std::string_view name) {
   return _known[std::string(name)] = found;
 }
 
-std::shared_ptr<const SoundLine> SoundBook::FindExactly(std::string_view name) {
+std::shared_ptr<const ComputedSound> SoundBook::FindExactly(std::string_view name) {
   const NamedEntries::Entry* entry = sounds.Find(name);
   if (!entry) return nullptr;
-  std::shared_ptr<const SoundLine> found;
+  std::shared_ptr<const ComputedSound> found;
   ++_depth;
   NamedEntries::Read(*entry, [&](JsonReader& in) {
     if (_depth > 8) in.Fail("this sound uses itself");
     auto find = [this](std::string_view part) { return Find(part); };
     std::string text(in.ReadText());
     // A single word is another name for a sound.
-    found = text.find(' ') == text.npos ? Find(text) : std::make_shared<SoundLine>(text, find);
+    found = text.find(' ') == text.npos ? Find(text) : std::make_shared<ComputedSound>(text, find);
   });
   --_depth;
   return found;

@@ -17,7 +17,7 @@ constexpr float QuickFade = 1 / (0.008f * Speaker::Rate);  // cut off at once, a
 using std::chrono::seconds;
 constexpr seconds LookEvery{2};        // whether the device is still there
 constexpr seconds DeafAfter{1};        // a device that hasn't asked for sound for so long plays none
-constexpr seconds LongestFarewell{1};  // that the end of the game waits for the sound server
+constexpr seconds MaxFarewellTime{1};  // that the end of the game waits for the sound server
 
 // False once the voice has ended.
 bool MixVoice(Voice& voice, float* out, int count) {
@@ -67,7 +67,7 @@ Speaker::~Speaker() {
   std::unique_lock hold(_shared->lock);
   _shared->isUnwanted = true;
   _shared->changed.notify_all();
-  bool isClosed = _shared->changed.wait_for(hold, LongestFarewell, [this] { return _shared->isClosed; });
+  bool isClosed = _shared->changed.wait_for(hold, MaxFarewellTime, [this] { return _shared->isClosed; });
   hold.unlock();
   if (isClosed)
     _thread.join();

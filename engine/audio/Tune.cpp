@@ -48,7 +48,7 @@ struct Chord {
 
 // The line that one instrument plays.
 struct Tune::Voice {
-  Voice(const std::string& line, const SoundLine::Finder& find) {
+  Voice(const std::string& line, const ComputedSound::Finder& find) {
     size_t colon = line.find(':');
     std::vector<std::string> head = WordsIn(std::string_view(line).substr(0, colon));
     if (colon == line.npos || head.empty())
@@ -81,13 +81,13 @@ struct Tune::Voice {
     word = std::to_string(12 * (octave + 1) + tone);
   }
 
-  std::shared_ptr<const SoundLine> instrument;
+  std::shared_ptr<const ComputedSound> instrument;
   float loud = 1;
   std::vector<std::string> pattern;  // for an instrument that plays chords
   std::vector<std::vector<std::string>> bars;
 };
 
-Tune::Tune(const std::vector<std::string>& lines, const SoundLine::Finder& find) {
+Tune::Tune(const std::vector<std::string>& lines, const ComputedSound::Finder& find) {
   if (lines.size() < 2) throw FormatError("a tune has a line with its beats and one for each instrument");
   ReadHead(lines[0]);
   std::vector<Voice> voices;
@@ -209,7 +209,7 @@ void AddRoom(Samples& loop, float share) {
 Samples Tune::Render(std::stop_token stop) const {
   Samples loop(size_t(_seconds * Rate));
   Random chance(7);
-  std::map<std::tuple<const SoundLine*, int, int>, Samples> played;
+  std::map<std::tuple<const ComputedSound*, int, int>, Samples> played;
   for (const Note& note : _notes) {
     if (stop.stop_requested()) return {};
     Samples& sound = played[{note.instrument.get(), int(note.pitch * 1e4f), int(note.length * 200)}];

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/audio/SoundLine.h"
+#include "engine/audio/ComputedSound.h"
 
 namespace engine {
 
@@ -16,7 +16,7 @@ class Tune {
   static constexpr float Rate = 22050;  // half the speaker's: there is little above in soft music
 
   // Raises a FormatError that names the line.
-  Tune(const std::vector<std::string>& lines, const SoundLine::Finder& find);
+  Tune(const std::vector<std::string>& lines, const ComputedSound::Finder& find);
 
   float seconds() const { return _seconds; }
   // Computes the music, whose end runs into its beginning. Takes a moment, on any thread; empty when it was
@@ -24,7 +24,7 @@ class Tune {
   Samples Render(std::stop_token stop = {}) const;
 
   struct Note {
-    std::shared_ptr<const SoundLine> instrument;
+    std::shared_ptr<const ComputedSound> instrument;
     float at, length, pitch, loud;  // seconds; 1 is 440
   };
   const std::vector<Note>& notes() const { return _notes; }

@@ -15,7 +15,7 @@ namespace engine {
 namespace {
 
 constexpr uint64_t LargestContent = 1u << 30;
-constexpr zip_int64_t MostFiles = 50'000;
+constexpr zip_int64_t MaxFiles = 50'000;
 constexpr size_t PartSize = 256 * 1024;
 
 using Zip = std::unique_ptr<zip_t, decltype(&zip_discard)>;
@@ -27,10 +27,10 @@ using ZipFile = std::unique_ptr<zip_file_t, decltype(&zip_fclose)>;
 
 // The names in the order of the archive. Raises an error for a bad name, or if the files are too large
 // together.
-std::vector<std::string> CheckedNames(const std::string& archive, zip_t* zip) {
+std::vector<std::string> ValidatedNames(const std::string& archive, zip_t* zip) {
   std::vector<std::string> names;
   uint64_t size = 0;
-  if (zip_get_num_entries(zip, 0) > MostFiles) Refuse(archive, "it has too many files");
+  if (zip_get_num_entries(zip, 0) > MaxFiles) Refuse(archive, "it has too many files");
   for (zip_uint64_t i = 0; i < zip_uint64_t(zip_get_num_entries(zip, 0)); ++i) {
     zip_stat_t entry;
     if (zip_stat_index(zip, i, 0, &entry) != 0) Refuse(archive, zip_strerror(zip));
@@ -66,7 +66,7 @@ std::vector<std::string> Unzip(const std::string& archive, const std::string& fo
   int code = 0;
   Zip zip(zip_open(archive.c_str(), ZIP_RDONLY, &code), zip_discard);
   if (!zip) Refuse(archive, "it is no zip file (" + std::to_string(code) + ")");
-  std::vector<std::string> names = CheckedNames(archive, zip.get());
+  std::vector<std::string> names = ValidatedNames(archive, zip.get());
   FileRoot root(folder);
   std::vector<std::string> files;
   for (size_t i = 0; i < names.size(); ++i) {

@@ -10,8 +10,8 @@
 
 #include "engine/device/Digests.h"
 #include "engine/device/FileRoot.h"
-#include "libs/base/Guarded.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/CatchAndLog.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 
 namespace engine {
@@ -85,7 +85,7 @@ const char* Device::program = program_invocation_short_name;
 
 Device::Device() {
   persistentFolder = DefaultFolder(productName);
-  Guarded("device id", [&] { deviceId = IdOfDevice(*this); });
+  CatchAndLog("device id", [&] { deviceId = IdOfDevice(*this); });
 
   utsname system{};
   uname(&system);
@@ -98,6 +98,6 @@ Device::Device() {
   if (!preferredLocales.empty()) language = LanguageOf(preferredLocales.front());
 }
 
-Device& TheDevice() { return PerRun<Device>(); }
+Device& TheDevice() { return ResettableSingleton<Device>(); }
 
 }  // namespace engine

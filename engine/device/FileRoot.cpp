@@ -9,9 +9,9 @@
 
 #include "engine/device/FileReplacement.h"
 #include "engine/device/SafeName.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Console.h"
 #include "libs/base/Errors.h"
-#include "libs/base/Guarded.h"
 #include "libs/base/Text.h"
 
 namespace engine {
@@ -98,7 +98,7 @@ void FileRoot::Load(std::string_view name, const std::function<void(const std::s
   try {
     if (std::optional<std::string> bytes = Read(name)) take(*bytes);
   } catch (const Error& error) {
-    Guarded("a damaged file", [&] {
+    CatchAndLog("a damaged file", [&] {
       TheConsole().Write(ConsoleKind::error, Format("{0} can't be read ({1}). It is set aside as {2}.", name,
                                                     error.message(), SetAside(name)));
     });

@@ -2,8 +2,8 @@
 
 #include "engine/device/Device.h"
 #include "engine/device/FileRoot.h"
-#include "libs/base/Guarded.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/CatchAndLog.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 namespace {
@@ -58,11 +58,11 @@ void Preferences::DeleteAll(std::initializer_list<std::string_view> but) {
 
 void Preferences::Save() {
   if (!_changed) return;
-  _changed = !Guarded("preferences", [&] {
+  _changed = !CatchAndLog("preferences", [&] {
     FileRoot(TheDevice().persistentFolder).Write(FileName, Json(_values).ToText(2));
   });
 }
 
-Preferences& ThePreferences() { return PerRun<Preferences>(); }
+Preferences& ThePreferences() { return ResettableSingleton<Preferences>(); }
 
 }  // namespace engine

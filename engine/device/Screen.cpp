@@ -1,6 +1,6 @@
 #include "engine/device/Screen.h"
 
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 
@@ -16,6 +16,6 @@ void Screen::SetSafeArea(const Rect& area, std::vector<Rect> cutouts) {
   onChanged.Raise();
 }
 
-Screen& TheScreen() { return PerRun<Screen>(); }
+Screen& TheScreen() { return ResettableSingleton<Screen>(); }
 
 }  // namespace engine

@@ -5,7 +5,7 @@
 #include "engine/input/InputModule.h"
 #include "engine/input/Raycasters.h"
 #include "engine/scene/FrameLoop.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 namespace {
@@ -17,17 +17,17 @@ struct WorkingEventSystems {
 }  // namespace
 
 Ref<EventSystem> EventSystem::current() {
-  const std::vector<EventSystem*>& all = PerRun<WorkingEventSystems>().all;
+  const std::vector<EventSystem*>& all = ResettableSingleton<WorkingEventSystems>().all;
   return all.empty() ? nullptr : all.front();
 }
 
 void EventSystem::Enabled() {
-  PerRun<WorkingEventSystems>().all.push_back(this);
+  ResettableSingleton<WorkingEventSystems>().all.push_back(this);
   TheFrameLoop().at(FramePhase::events).Add(this, &EventSystem::Process);
 }
 
 void EventSystem::Disabled() {
-  std::erase(PerRun<WorkingEventSystems>().all, this);
+  std::erase(ResettableSingleton<WorkingEventSystems>().all, this);
   TheFrameLoop().at(FramePhase::events).Remove(this, &EventSystem::Process);
 }
 
@@ -54,7 +54,7 @@ void EventSystem::Select(const Ref<SceneObject>& object) {
 
 std::vector<RaycastHit> EventSystem::RaycastAll(const PointerEvent& event) const {
   std::vector<RaycastHit> hits;
-  for (Raycaster* raycaster : PerRun<WorkingRaycasters>().all) raycaster->Raycast(event, hits);
+  for (Raycaster* raycaster : ResettableSingleton<WorkingRaycasters>().all) raycaster->Raycast(event, hits);
   std::ranges::stable_sort(hits, [](const RaycastHit& a, const RaycastHit& b) {
     return a.order != b.order ? a.order > b.order : a.distance < b.distance;
   });

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "engine/scene/FrameLoop.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 
-Input& TheInput() { return PerRun<Input>(); }
+Input& TheInput() { return ResettableSingleton<Input>(); }
 
 Input::Input() { TheFrameLoop().at(FramePhase::deliveries).Add(this, &Input::Step); }
 

@@ -6,7 +6,7 @@
 #include "engine/input/Input.h"
 #include "engine/input/Raycasters.h"
 #include "libs/base/Clock.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 namespace {
@@ -25,7 +25,7 @@ struct LastTap {
   int count = 0;    // how many in a row
   bool inWorld = false;
 };
-LastTap& TheTap() { return PerRun<LastTap>(); }
+LastTap& TheTap() { return ResettableSingleton<LastTap>(); }
 
 bool IsInWorld(const RaycastHit& hit) { return !hit.raycaster.As<GraphicRaycaster>(); }
 

@@ -3,7 +3,7 @@
 #include <map>
 #include <memory>
 
-#include "engine/input/Handlers.h"
+#include "engine/input/PointerHandlers.h"
 
 namespace engine {
 

@@ -6,12 +6,12 @@
 #include "engine/scene/Physics.h"
 #include "engine/ui/ScreenPoint.h"
 #include "engine/ui/drawing/CanvasWalk.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 
-void Raycaster::Enabled() { PerRun<WorkingRaycasters>().all.push_back(this); }
-void Raycaster::Disabled() { std::erase(PerRun<WorkingRaycasters>().all, this); }
+void Raycaster::Enabled() { ResettableSingleton<WorkingRaycasters>().all.push_back(this); }
+void Raycaster::Disabled() { std::erase(ResettableSingleton<WorkingRaycasters>().all, this); }
 
 Ref<Camera> GraphicRaycaster::eventCamera() const {
   Ref<Canvas> canvas = object().Get<Canvas>();

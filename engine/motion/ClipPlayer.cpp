@@ -7,9 +7,9 @@
 #include "engine/motion/Animator.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Console.h"
-#include "libs/base/Guarded.h"
 
 namespace engine {
 
@@ -68,7 +68,7 @@ bool ClipPlayer::CallUntil(float time) {
   while (_nextEvent < _clip.events.size() && _clip.events[_nextEvent].time <= time) {
     ClipEvent event = _clip.events[_nextEvent++];
     bool heard = true;
-    Guarded("clip event", [&] { heard = object().Call(event.method, event.argument); });
+    CatchAndLog("clip event", [&] { heard = object().Call(event.method, event.argument); });
     if (!heard)
       TheConsole().Write(ConsoleKind::warning, "Clip \"" + _clip.name + "\" of \"" + object().path() +
                                                    "\" calls " + event.method + ", which nobody has");

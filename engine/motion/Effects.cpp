@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/render/FrameRenderer.h"
 #include "engine/render/Mesh.h"
-#include "engine/render/Picture.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Decorations.h"
@@ -12,7 +12,7 @@
 namespace engine {
 namespace {
 
-constexpr int MostSparks = 200;
+constexpr int MaxSparks = 200;
 
 // A number from 0 to below 1 for each spark, evenly spread over any run of numbers. The game's random numbers
 // aren't used for sparks.
@@ -81,10 +81,10 @@ std::vector<ParticleSystem::Spark> ParticleSystem::sparks() const {
     if (age >= 0 && age < life) all.push_back(SparkAt(number, age, life));
   };
   if (float age = sinceEmitted(); age < _life)
-    for (int i = 0; i < std::min(_emitted, MostSparks); ++i) add(i, age, _life);
+    for (int i = 0; i < std::min(_emitted, MaxSparks); ++i) add(i, age, _life);
   if (!isPlaying() || _life <= 0) return all;
   double played = TheClock().time() - _startedAt;
-  for (int i = 0, count = std::min(_count, MostSparks); i < count; ++i) {
+  for (int i = 0, count = std::min(_count, MaxSparks); i < count; ++i) {
     double lives = played / _life - double(i) / count;
     if (!_loops)
       add(i, float(played), std::min(_life, _duration) * (1 - 0.3f * Scatter(i, 0.3178)));
@@ -107,7 +107,7 @@ ParticleSystem::Spark ParticleSystem::SparkAt(int number, float age, float life)
 }
 
 void ParticleSystem::LateFrame() {
-  if (!ThePicture().isShown()) return;
+  if (!TheFrameRenderer().isShown()) return;
   std::vector<Spark> now = sparks();
   if (!now.empty() && !_graphic) {
     if (!object().GetInParents<Canvas>()) return ShowInScene(now);
@@ -126,7 +126,7 @@ void ParticleSystem::ShowInScene(const std::vector<Spark>& sparks) const {
         transform().toWorld() * Matrix::Placing(spark.place, Quaternion::FromEuler(spark.turn, spark.turn, 0),
                                                 Vector3::One() * spark.size);
     look.SetColor("_Color", spark.color);
-    ThePicture().DrawMesh(mesh, 0, {}, {&place, 1}, look, object().layer());
+    TheFrameRenderer().DrawMesh(mesh, 0, {}, {&place, 1}, look, object().layer());
   }
 }
 
@@ -135,12 +135,12 @@ void ParticleSystem::ShowInScene(const std::vector<Spark>& sparks) const {
 namespace {
 
 void DrawBeam(const Vector3& from, const Vector3& to, float width, const Color& color, int layer) {
-  if (from == to || !ThePicture().isShown()) return;
+  if (from == to || !TheFrameRenderer().isShown()) return;
   Matrix place = Matrix::Placing(from, Quaternion::Looking(to - from), {width, width, Distance(from, to)});
   ShaderValues look;
   look.SetColor("_Color", color);
-  ThePicture().DrawMesh(Mesh::Sculpted("box #FFFFFF 1 at 0 0 0.5 round 0 glows"), 0, {}, {&place, 1}, look,
-                        layer);
+  TheFrameRenderer().DrawMesh(Mesh::Sculpted("box #FFFFFF 1 at 0 0 0.5 round 0 glows"), 0, {}, {&place, 1},
+                              look, layer);
 }
 
 }  // namespace

@@ -4,7 +4,7 @@
 #include <cmath>
 #include <limits>
 
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Numbers.h"
 
 namespace engine::detail {
@@ -12,7 +12,7 @@ namespace engine::detail {
 void Call(const Delegate<>& callback) {
   if (!callback) return;
   Delegate<> held = callback;
-  Guarded("tween callback", held);
+  CatchAndLog("tween callback", held);
 }
 
 double Motion::end() const {
@@ -51,7 +51,7 @@ bool Motion::MoveTo(double newTime, const Run& run) {
 }
 
 void Motion::Advance(double seconds) {
-  Run run{*this, course, false, true};
+  Run run{*this, revision, false, true};
   if (!backward) {
     MoveTo(time + seconds, run);
     return;
@@ -86,7 +86,7 @@ void ValueMotion::StartFrom(const Numbers& value) {
 }
 
 void ValueMotion::Begin() {
-  if (!_fromGiven) Guarded("tween", [&] { _from = _property.get(_property.object); });
+  if (!_fromGiven) CatchAndLog("tween", [&] { _from = _property.get(_property.object); });
 }
 
 bool ValueMotion::Show(int64_t loop, double part, const Run&) {
@@ -124,7 +124,7 @@ Numbers ValueMotion::Spread(const Numbers& value) const {
 
 void ValueMotion::Set(Numbers value) {
   if (isGone()) return;
-  Guarded("tween", [&] {
+  CatchAndLog("tween", [&] {
     if (_part >= 0) {
       Numbers now = _property.get(_property.object);
       now[size_t(_part)] = value[size_t(_part)];

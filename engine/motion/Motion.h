@@ -14,10 +14,10 @@ class Motion {
   // elsewhere, or pause it.
   struct Run {
     const Motion& root;
-    uint32_t course;
+    uint32_t revision;
     bool completing, callbacksInside;
 
-    bool isOvertaken() const { return root.isGone() || root.course != course; }
+    bool isOvertaken() const { return root.isGone() || root.revision != revision; }
     bool isPaused() const { return !completing && !root.playing; }
   };
 
@@ -43,7 +43,7 @@ class Motion {
   virtual void Turn() {}
   // Called when it starts again from where it ended.
   virtual void MoveOn(double loops) {}
-  virtual void KillStepsOf(const Life& thing) {}
+  virtual void KillStepsOf(const AliveFlag& thing) {}
   // Drops its functions with all that they hold.
   virtual void Release();
 
@@ -53,15 +53,15 @@ class Motion {
   int loops = 1;
   LoopType loopType = LoopType::restart;
   bool unscaled = false, kept = false;
-  Life target, owner;
+  AliveFlag target, owner;
   Delegate<> onStart, onUpdate, onComplete;
 
   double time = 0;
   bool isStep = false;  // of a sequence, which runs it
   bool playing = true, backward = false;
   bool begun = false, complete = false, dead = false;
-  uint32_t course = 0;   // counts the commands that change its way
-  int64_t playedIn = 0;  // the frame: what went before doesn't count
+  uint32_t revision = 0;  // counts the commands that change its way
+  int64_t playedIn = 0;   // the frame: what went before doesn't count
 };
 
 // Calls it guarded. The callback may replace itself.

@@ -10,7 +10,7 @@
 #include "libs/base/Clock.h"
 #include "libs/base/Console.h"
 #include "libs/base/Json.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 
 namespace engine {
@@ -92,7 +92,7 @@ float ValueAt(const std::vector<float>& keys, float progress, bool loops) {
 }  // namespace
 
 const Gesture* Gesture::Find(int32_t name) {
-  const auto& all = PerRun<Gestures>().all;
+  const auto& all = ResettableSingleton<Gestures>().all;
   auto found = all.find(name);
   return found == all.end() ? nullptr : &found->second;
 }

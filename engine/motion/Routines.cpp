@@ -4,9 +4,9 @@
 
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Console.h"
-#include "libs/base/Guarded.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 
@@ -24,7 +24,7 @@ struct RunningRoutine::State {
   void Step() {
     steppedIn = TheClock().frame();
     stepping = true;
-    if (!Guarded("routine", [this] { StepBodies(); })) stopped = true;
+    if (!CatchAndLog("routine", [this] { StepBodies(); })) stopped = true;
     stepping = false;
     if (stopped) bodies.clear();
   }
@@ -72,7 +72,7 @@ class Routines : public Tracked {
     Walk([frame](State& routine, const RoutineWait& wait) {
       if (wait.kind == RoutineWait::Kind::endOfFrame || routine.steppedIn == frame) return false;
       bool over = false;
-      if (!Guarded("routine", [&] { over = wait.over(); })) routine.stopped = true;
+      if (!CatchAndLog("routine", [&] { over = wait.over(); })) routine.stopped = true;
       return over;
     });
     std::vector<std::shared_ptr<State>> ended;  // destroyed at the end: what they hold may start others
@@ -101,7 +101,7 @@ class Routines : public Tracked {
 };
 
 RunningRoutine StartRoutine(const Ref<Component>& owner, Routine routine) {
-  return PerRun<Routines>().Start(owner, std::move(routine));
+  return ResettableSingleton<Routines>().Start(owner, std::move(routine));
 }
 
 bool RunningRoutine::isRunning() const { return _state && !_state->isOver(); }

@@ -40,7 +40,7 @@ class SequenceMotion final : public Motion {
   void ShowStart() override;
   void Turn() override;
   void MoveOn(double times) override;
-  void KillStepsOf(const Life& thing) override;
+  void KillStepsOf(const AliveFlag& thing) override;
   void Release() override;
 
   double lastStart = 0;  // of the step added last
@@ -171,7 +171,7 @@ void SequenceMotion::MoveOn(double times) {
   _head = 0;
 }
 
-void SequenceMotion::KillStepsOf(const Life& thing) {
+void SequenceMotion::KillStepsOf(const AliveFlag& thing) {
   for (Step& step : _steps) {
     if (!step.motion) continue;
     if (step.motion->target == thing || step.motion->owner == thing) step.motion->dead = true;

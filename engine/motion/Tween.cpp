@@ -6,7 +6,7 @@
 #include "engine/motion/Motion.h"
 #include "engine/scene/FrameLoop.h"
 #include "libs/base/Clock.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 
@@ -24,7 +24,7 @@ class Tweens : public Tracked {
 
   void Add(std::shared_ptr<Motion> motion) { _motions.push_back(std::move(motion)); }
 
-  void Kill(const Life& thing) {
+  void Kill(const AliveFlag& thing) {
     for (const std::shared_ptr<Motion>& motion : _motions) {
       if (motion->target == thing || motion->owner == thing) motion->dead = true;
       motion->KillStepsOf(thing);
@@ -64,11 +64,11 @@ class Tweens : public Tracked {
 
 void detail::Start(std::shared_ptr<Motion> motion) {
   motion->playedIn = TheClock().frame();
-  PerRun<Tweens>().Add(std::move(motion));
+  ResettableSingleton<Tweens>().Add(std::move(motion));
 }
 
-void KillTweensOf(const Life& thing) {
-  if (thing) PerRun<Tweens>().Kill(thing);
+void KillTweensOf(const AliveFlag& thing) {
+  if (thing) ResettableSingleton<Tweens>().Kill(thing);
 }
 
 // ---- what it does now
@@ -102,7 +102,7 @@ void Tween::Head(bool backward) {
   Motion* motion = Own();
   if (!motion) return;
   if (motion->backward != backward) {
-    ++motion->course;
+    ++motion->revision;
     motion->backward = backward;
     motion->Turn();
   }
@@ -113,7 +113,7 @@ void Tween::Head(bool backward) {
 void Tween::Restart(bool withDelay) {
   Motion* motion = Own();
   if (!motion) return;
-  ++motion->course;
+  ++motion->revision;
   motion->backward = false;
   motion->Rewind();
   motion->time = withDelay ? 0 : motion->delay;
@@ -124,9 +124,9 @@ void Tween::Restart(bool withDelay) {
 void Tween::Complete(bool withCallbacksInside) {
   std::shared_ptr<Motion> motion = _motion;  // a copy: a callback may drop this handle
   if (!Own() || motion->complete || motion->loops == Endless) return;
-  ++motion->course;
+  ++motion->revision;
   motion->backward = false;
-  motion->MoveTo(motion->end(), {*motion, motion->course, true, withCallbacksInside});
+  motion->MoveTo(motion->end(), {*motion, motion->revision, true, withCallbacksInside});
 }
 
 void Tween::Kill() {
@@ -163,7 +163,7 @@ Tween& Tween::SetKept() {
 }
 
 Tween& Tween::EndWith(const Tracked* owner) {
-  if (_motion) _motion->owner = owner ? owner->life() : Life();
+  if (_motion) _motion->owner = owner ? owner->life() : AliveFlag();
   return *this;
 }
 

@@ -154,7 +154,7 @@ class Sequence : public TweenKind<Sequence> {
 
 // Ends every tween that moves this object (a transform, a picture) or belongs to it, without calling anybody.
 // Sequences go on without their steps for it.
-void KillTweensOf(const Life& thing);
+void KillTweensOf(const AliveFlag& thing);
 template <class Pointer>
 void KillTweensOf(const Pointer& thing) {
   if (thing) KillTweensOf(thing->life());

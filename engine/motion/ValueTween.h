@@ -71,7 +71,7 @@ T FromNumbers(const Numbers& n) {
 
 // A value of something, which can be read and set.
 struct Property {
-  Life life;  // of the thing that has it
+  AliveFlag life;  // of the thing that has it
   void* object = nullptr;
   Numbers (*get)(void* object) = nullptr;
   void (*set)(void* object, const Numbers& value) = nullptr;
@@ -106,7 +106,7 @@ Property PropertyOfFunctions(const Tracked* owner, Start start, Set set) {
     Set set;
   };
   auto functions = std::make_shared<Functions>(std::move(start), std::move(set));
-  return {owner ? owner->life() : Life(), functions.get(),
+  return {owner ? owner->life() : AliveFlag(), functions.get(),
           [](void* functions) {
             Start& start = static_cast<Functions*>(functions)->start;
             if constexpr (std::invocable<Start>)

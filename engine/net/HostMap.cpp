@@ -2,7 +2,7 @@
 
 #include "engine/net/WebAddress.h"
 #include "libs/base/Errors.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 
 namespace engine {
@@ -22,6 +22,6 @@ std::optional<std::string> HostMap::Find(std::string_view host) const {
   return server ? std::optional(*server) : std::nullopt;
 }
 
-HostMap& TheHostMap() { return PerRun<HostMap>(); }
+HostMap& TheHostMap() { return ResettableSingleton<HostMap>(); }
 
 }  // namespace engine

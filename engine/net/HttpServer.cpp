@@ -9,15 +9,15 @@
 #include <chrono>
 #include <cstring>
 
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Errors.h"
-#include "libs/base/Guarded.h"
 #include "libs/base/Text.h"
 
 namespace engine {
 namespace {
 
-constexpr size_t LongestHead = 16 * 1024, LongestBody = 64 * 1024 * 1024;
-constexpr timeval LongestSilence{30, 0};
+constexpr size_t MaxHeadSize = 16 * 1024, MaxBodySize = 64 * 1024 * 1024;
+constexpr timeval MaxSilence{30, 0};
 
 // Reads one call. None when the other side sends no proper one.
 std::optional<HttpCall> ReadCall(HttpPeer& peer) {
@@ -25,7 +25,7 @@ std::optional<HttpCall> ReadCall(HttpPeer& peer) {
   size_t end;
   while ((end = text.find("\r\n\r\n")) == std::string::npos) {
     std::string part = peer.Read(4096);
-    if (part.empty() || text.size() > LongestHead) return std::nullopt;
+    if (part.empty() || text.size() > MaxHeadSize) return std::nullopt;
     text += part;
   }
   std::vector<std::string> lines = Split(ReplaceAll(text.substr(0, end), "\r\n", "\n"), '\n');
@@ -40,7 +40,7 @@ std::optional<HttpCall> ReadCall(HttpPeer& peer) {
   }
   const std::string* length = call.headers.Find("content-length");
   size_t size = length ? ParseNumber<uint32_t>(*length).value_or(0) : 0;
-  if (size > LongestBody) return std::nullopt;
+  if (size > MaxBodySize) return std::nullopt;
   call.body = text.substr(end + 4);
   while (call.body.size() < size) {
     std::string part = peer.Read();
@@ -116,7 +116,7 @@ void HttpServer::AddThread() {
   ++_waiting;
   _threads.emplace_back([this] {
     for (int socket; (socket = Accept()) >= 0;) {
-      Guarded("web server", [&] { Serve(socket); });
+      CatchAndLog("web server", [&] { Serve(socket); });
       std::lock_guard guard(_lock);
       std::erase(_connections, socket);
       shutdown(socket, SHUT_RDWR);
@@ -137,7 +137,7 @@ int HttpServer::Accept() {
       return -1;
     }
     if (socket < 0) continue;
-    setsockopt(socket, SOL_SOCKET, SO_RCVTIMEO, &LongestSilence, sizeof LongestSilence);
+    setsockopt(socket, SOL_SOCKET, SO_RCVTIMEO, &MaxSilence, sizeof MaxSilence);
     int atOnce = 1;  // send at once: otherwise the second of two short messages would wait some 40 ms
     setsockopt(socket, IPPROTO_TCP, TCP_NODELAY, &atOnce, sizeof atOnce);
     _connections.push_back(socket);
@@ -151,7 +151,7 @@ void HttpServer::Serve(int socket) {
   std::optional<HttpCall> call = ReadCall(peer);
   if (!call) return;
   HttpReply reply{.status = 500};
-  Guarded("web server", [&] { reply = _handler(*call); });
+  CatchAndLog("web server", [&] { reply = _handler(*call); });
   peer.Write(Head(reply));
   if (call->method != "HEAD") peer.Write(reply.body);
   if (reply.then) reply.then(peer);

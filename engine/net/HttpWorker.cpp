@@ -18,9 +18,9 @@ namespace {
 constexpr long SilentSeconds = 30, Redirects = 32;
 // Some mobile networks drop a connection that was quiet for half a minute, without telling either side. What
 // is sent over it gets lost.
-constexpr long LongestQuiet = 25;  // seconds
+constexpr long MaxQuietTime = 25;  // seconds
 // A download that stays slower than this for so long is given up: the game's files would take an hour.
-constexpr long LeastBytesPerSecond = 500, SlowSeconds = 15;
+constexpr long MinBytesPerSecond = 500, SlowSeconds = 15;
 
 // One exchange under way. It lives on the worker thread alone.
 class Transfer {
@@ -31,11 +31,11 @@ class Transfer {
     SetMethod();
     SetHeaders();
     bool isFile = !_exchange->savePath.empty();
-    Set(CURLOPT_LOW_SPEED_LIMIT, isFile ? LeastBytesPerSecond : 1);
+    Set(CURLOPT_LOW_SPEED_LIMIT, isFile ? MinBytesPerSecond : 1);
     Set(CURLOPT_LOW_SPEED_TIME, isFile ? SlowSeconds : SilentSeconds);
     Set(CURLOPT_ACCEPT_ENCODING, "");  // packed in whichever way curl can unpack
     Set(CURLOPT_TIMEOUT, long(_exchange->timeout));
-    Set(CURLOPT_MAXAGE_CONN, LongestQuiet);
+    Set(CURLOPT_MAXAGE_CONN, MaxQuietTime);
     Set(CURLOPT_FOLLOWLOCATION, 1L);
     Set(CURLOPT_MAXREDIRS, Redirects);
     Set(CURLOPT_PROTOCOLS_STR, "http,https");

@@ -4,7 +4,7 @@
 #include "engine/net/HttpWorker.h"
 #include "engine/net/WebAddress.h"
 #include "libs/base/Errors.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 
 namespace engine {
@@ -42,7 +42,7 @@ WebRequest::WebRequest(std::string uri, std::string method)
 }
 
 WebRequest::~WebRequest() {
-  if (_sent && !isDone()) PerRun<HttpWorker>().Cancel(*_exchange);
+  if (_sent && !isDone()) ResettableSingleton<HttpWorker>().Cancel(*_exchange);
 }
 
 void WebRequest::SetHeader(std::string name, std::string value) {
@@ -63,7 +63,7 @@ void WebRequest::SaveTo(std::string path) { _exchange->savePath = std::move(path
 void WebRequest::Send() {
   if (std::exchange(_sent, true)) throw InvalidOperationError("The request was sent already");
   Route(WebAddress::Parse(_uri), *_exchange);
-  PerRun<HttpWorker>().Start(_exchange);
+  ResettableSingleton<HttpWorker>().Start(_exchange);
 }
 
 void WebRequest::SendAfter(const WebRequest& previous) {
@@ -72,7 +72,7 @@ void WebRequest::SendAfter(const WebRequest& previous) {
 }
 
 void WebRequest::Abort() {
-  if (_sent && !isDone()) PerRun<HttpWorker>().Cancel(*_exchange);
+  if (_sent && !isDone()) ResettableSingleton<HttpWorker>().Cancel(*_exchange);
 }
 
 void WebRequest::Finish() {

@@ -16,7 +16,7 @@
 #include "engine/net/HostMap.h"
 #include "engine/net/WebAddress.h"
 #include "libs/base/Base64.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 
 namespace engine {
@@ -25,9 +25,9 @@ namespace {
 using Kind = WebSocketResultKind;
 using Moment = std::chrono::steady_clock;
 
-constexpr std::chrono::seconds PingEvery{20}, LongestSilence{60};
-constexpr size_t LongestGreeting = 16 * 1024, LongestCloseText = 123;
-constexpr size_t LongestRound = 64 * 1024;  // bytes that are read before anything else has its turn
+constexpr std::chrono::seconds PingEvery{20}, MaxSilence{60};
+constexpr size_t MaxGreetingSize = 16 * 1024, MaxCloseTextSize = 123;
+constexpr size_t MaxRoundSize = 64 * 1024;  // bytes that are read before anything else has its turn
 
 std::string RandomBytes(size_t count) {
   std::random_device chance;
@@ -49,10 +49,10 @@ class WebSocket::Connection {
   // `server` is where `address` leads to.
   Connection(const Settings& settings, const WebAddress& address, const WebAddress& server)
       : _settings(settings), _address(address), _server(server), _thread([this] { Run(); }) {
-    PerRun<All>().push_back(this);
+    ResettableSingleton<All>().push_back(this);
   }
   ~Connection() {
-    std::erase(PerRun<All>(), this);
+    std::erase(ResettableSingleton<All>(), this);
     _dropped = true;
     curl_multi_wakeup(_multi);
     _thread.join();
@@ -162,7 +162,7 @@ class WebSocket::Connection {
     while ((end = head.find("\r\n\r\n")) == std::string::npos) {
       char part[1024];
       ssize_t size = Read(part, sizeof part);
-      if (size < 0 || head.size() > LongestGreeting) throw IoError("The server doesn't support WebSockets");
+      if (size < 0 || head.size() > MaxGreetingSize) throw IoError("The server doesn't support WebSockets");
       head.append(part, size_t(size));
       if (size == 0) Wait(CURL_WAIT_POLLIN);
     }
@@ -199,7 +199,7 @@ class WebSocket::Connection {
   }
   // wslay reads for as long as something comes, so a long stream is broken into rounds.
   ssize_t ReadInRound(void* bytes, size_t size) {
-    if (_readInRound >= LongestRound) {
+    if (_readInRound >= MaxRoundSize) {
       curl_multi_wakeup(_multi);  // the rest may wait inside the encryption, where poll doesn't see it
       return 0;
     }
@@ -267,7 +267,7 @@ class WebSocket::Connection {
 
   void KeepAlive() {
     Moment::time_point now = Moment::now();
-    if (now - _lastHeard > LongestSilence) throw TimeoutError("The server has stopped answering");
+    if (now - _lastHeard > MaxSilence) throw TimeoutError("The server has stopped answering");
     if (now - std::max(_lastHeard, _lastPing) < PingEvery) return;
     _lastPing = now;
     Queue(WSLAY_PING, {});
@@ -279,7 +279,7 @@ class WebSocket::Connection {
   }
   void QueueClose(uint16_t code, std::string_view text) {
     _open = false;
-    text = CutUtf8(text, LongestCloseText);
+    text = CutUtf8(text, MaxCloseTextSize);
     wslay_event_queue_close(_frames, code, reinterpret_cast<const uint8_t*>(text.data()), text.size());
   }
 
@@ -395,7 +395,7 @@ size_t WebSocket::arriving() const { return _connection ? _connection->arriving(
 
 SocketTraffic WebSocket::traffic() {
   SocketTraffic traffic;
-  for (Connection* connection : PerRun<Connection::All>()) connection->AddTo(traffic);
+  for (Connection* connection : ResettableSingleton<Connection::All>()) connection->AddTo(traffic);
   return traffic;
 }
 

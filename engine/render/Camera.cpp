@@ -5,7 +5,7 @@
 #include <numbers>
 
 #include "engine/device/Screen.h"
-#include "engine/render/Picture.h"
+#include "engine/render/FrameRenderer.h"
 #include "engine/render/Shown.h"
 #include "engine/render/Texture.h"
 #include "libs/base/Errors.h"
@@ -26,7 +26,7 @@ const Camera* Shown::worldCamera() const {
 }
 
 void Camera::Enabled() {
-  ThePicture();  // draws from now on
+  TheFrameRenderer();  // draws from now on
   TheShown().cameras.push_back(this);
 }
 void Camera::Disabled() { std::erase(TheShown().cameras, this); }
@@ -39,7 +39,7 @@ void Camera::SetClip(float near, float far) {
 
 Vector2 Camera::pixelSize() const { return _targetTexture ? _targetTexture->size() : TheScreen().size(); }
 
-void Camera::Render() { ThePicture().Render(*this); }
+void Camera::Render() { TheFrameRenderer().Render(*this); }
 
 // ---- places
 
@@ -111,7 +111,7 @@ Ray Camera::ViewportToRay(Vector2 point) const {
 // ---- what it sees
 
 std::array<Plane, 6> Camera::frustumPlanes() const {
-  if (ThePicture().isShown()) return FrustumPlanes(projection() * worldToCamera());
+  if (TheFrameRenderer().isShown()) return FrustumPlanes(projection() * worldToCamera());
   std::array<Plane, 6> planes;
   planes.fill({Vector3::Up(), -std::numeric_limits<float>::infinity()});  // all lies behind them
   return planes;

@@ -47,7 +47,7 @@ class Camera : public Component {
   // The picture that the camera draws on; none for the screen.
   const Ref<RenderTexture>& targetTexture() const { return _targetTexture; }
   void SetTargetTexture(const Ref<RenderTexture>& texture) { _targetTexture = texture; }
-  // Marks what glows by itself with a little less alpha, for the "ImageEffects" of Picture::Copy.
+  // Marks what glows by itself with a little less alpha, for the "ImageEffects" of FrameRenderer::Copy.
   bool marksLamps() const { return _marksLamps; }
   void SetMarksLamps(bool marks) { _marksLamps = marks; }
   Vector2 pixelSize() const;

@@ -15,12 +15,12 @@
 #include "engine/input/EventSystem.h"
 #include "engine/input/Input.h"
 #include "engine/render/WindowInput.h"
-#include "engine/render/card/GraphicsCard.h"
-#include "engine/render/card/GraphicsContext.h"
+#include "engine/render/gpu/GpuRenderer.h"
+#include "engine/render/gpu/GraphicsContext.h"
 #include "engine/scene/FrameLoop.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Console.h"
-#include "libs/base/Guarded.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 namespace {
@@ -60,7 +60,7 @@ struct GameWindow::Impl {
   // Events also tell when the system wants the game to end.
   Impl() { SDL_InitSubSystem(SDL_INIT_EVENTS); }
   ~Impl() {
-    ThePicture().SetCard(nullptr);
+    TheFrameRenderer().SetCard(nullptr);
     context.reset();
     if (window) SDL_DestroyWindow(window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -98,16 +98,16 @@ GameWindow::GameWindow(const Options& options) : _impl(std::make_unique<Impl>())
 
 void GameWindow::BeginAnew() {
   const int width = TheScreen().width(), height = TheScreen().height();
-  ThePicture().SetCard(nullptr);
+  TheFrameRenderer().SetCard(nullptr);
   ResetRun();
   SetScreen(width, height);
   ShowRun();
 }
 
 void GameWindow::BeginDrawing() {
-  ThePicture().SetCard(nullptr);  // first, or it would free what the next one has just made
+  TheFrameRenderer().SetCard(nullptr);  // first, or it would free what the next one has just made
   if (_impl->context)
-    Guarded("graphics card", [] { ThePicture().SetCard(std::make_unique<GraphicsCard>()); });
+    CatchAndLog("graphics card", [] { TheFrameRenderer().SetCard(std::make_unique<GpuRenderer>()); });
 }
 
 void GameWindow::ShowRun() {
@@ -168,13 +168,13 @@ bool GameWindow::isOnDesktop() const { return _impl->window != nullptr; }
 // ---- frames
 
 void GameWindow::Show() {
-  if (!isOnDesktop() || !ThePicture().isMoving()) return;
-  ThePicture()._card->Show();
+  if (!isOnDesktop() || !TheFrameRenderer().isMoving()) return;
+  TheFrameRenderer()._card->Show();
   _impl->context->Swap();
 }
 
 void GameWindow::Hide() {
-  ThePicture().skipsFrames = true;
+  TheFrameRenderer().skipsFrames = true;
   if (isOnDesktop()) SDL_HideWindow(_impl->window);
 }
 
@@ -185,7 +185,7 @@ void GameWindow::WaitForFrame() {
     SDL_WaitEvent(nullptr);
   else
     std::this_thread::sleep_until(_impl->nextFrame);
-  int frameRate = ThePicture().frameRate > 0 ? ThePicture().frameRate : DeviceFrameRate;
+  int frameRate = TheFrameRenderer().frameRate > 0 ? TheFrameRenderer().frameRate : DeviceFrameRate;
   if (!TheFrameLoop().isFocused()) frameRate = std::min(frameRate, UnwatchedFrameRate);
   _impl->nextFrame = std::max(_impl->nextFrame, steady_clock::now() - milliseconds(2)) +
                      nanoseconds(1'000'000'000 / frameRate);
@@ -193,7 +193,7 @@ void GameWindow::WaitForFrame() {
 
 bool GameWindow::SaveScreenshot(const std::string& file) {
   Ref<Texture> picture = Texture::Create(TheScreen().width(), TheScreen().height(), TextureFormat::rgb24);
-  bool saved = ThePicture().Read({}, *picture) && Guarded("screenshot", [&] {
+  bool saved = TheFrameRenderer().Read({}, *picture) && CatchAndLog("screenshot", [&] {
                  FileReplacement writing(file);
                  writing.Write(picture->ToPng());
                  writing.Finish();
@@ -239,7 +239,7 @@ void GameWindow::TakeWindowEvent(int event) {
     case SDL_WINDOWEVENT_SIZE_CHANGED:
       return _impl->TakeSize();
     case SDL_WINDOWEVENT_EXPOSED:
-      return ThePicture().Refresh();
+      return TheFrameRenderer().Refresh();
     case SDL_WINDOWEVENT_MINIMIZED:
       return TheFrameLoop().ChangePause(true);
     case SDL_WINDOWEVENT_RESTORED:

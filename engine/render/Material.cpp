@@ -19,7 +19,7 @@ Ref<Material> Material::Named(std::string_view name) {
       made->SetMainTexture(picture);
     else
       made->SetColor(Color::Parse(name).value_or(palette::ColorOfName(name)));
-    TheTheme().Dress(name, *made);
+    TheTheme().ApplyMaterial(name, *made);
     return made;
   });
 }

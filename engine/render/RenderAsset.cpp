@@ -10,18 +10,19 @@ struct RenderAssets {
 
 }  // namespace
 
-RenderAsset::RenderAsset(std::string name) : _id(++PerRun<RenderAssets>().lastId), _name(std::move(name)) {}
+RenderAsset::RenderAsset(std::string name)
+    : _id(++ResettableSingleton<RenderAssets>().lastId), _name(std::move(name)) {}
 
 void RenderAsset::Keep(std::unique_ptr<RenderAsset> made) {
   uint64_t id = made->id();
-  PerRun<RenderAssets>().all[id] = std::move(made);
+  ResettableSingleton<RenderAssets>().all[id] = std::move(made);
 }
 
-bool RenderAsset::Exists(uint64_t id) { return PerRun<RenderAssets>().all.contains(id); }
+bool RenderAsset::Exists(uint64_t id) { return ResettableSingleton<RenderAssets>().all.contains(id); }
 
 void RenderAsset::Destroy() {
   // The asset leaves the map first: code that its destructor calls may look there.
-  auto node = PerRun<RenderAssets>().all.extract(_id);
+  auto node = ResettableSingleton<RenderAssets>().all.extract(_id);
 }
 
 }  // namespace engine

@@ -6,8 +6,8 @@
 #include <string_view>
 #include <unordered_map>
 
-#include "libs/base/PerRun.h"
 #include "libs/base/Ref.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 
@@ -56,14 +56,14 @@ struct NamedAssets {
 // The asset of this name, always the same in one run; made when it is first asked for, or was destroyed.
 template <class T, class Make>
 Ref<T> NamedAsset(std::string_view name, const Make& make) {
-  Ref<T>& known = PerRun<NamedAssets<T>>().all[std::string(name)];
+  Ref<T>& known = ResettableSingleton<NamedAssets<T>>().all[std::string(name)];
   if (!known) known = make(std::string(name));
   return known;
 }
 // Destroys the asset of this name unless somebody refers to it. False when it stays.
 template <class T>
 bool UnloadNamedAsset(const std::string& name) {
-  auto& all = PerRun<NamedAssets<T>>().all;
+  auto& all = ResettableSingleton<NamedAssets<T>>().all;
   auto known = all.find(name);
   if (known == all.end()) return true;
   if (known->second && known->second.life().holders() > 2) return false;  // itself, and this list

@@ -5,7 +5,7 @@
 #include <unordered_map>
 
 #include "engine/render/Texture.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 namespace {
@@ -101,6 +101,6 @@ void ShaderKeywords::SetKeyword(std::string_view keyword, bool enabled) {
     std::erase(_enabled, keyword);
 }
 
-ShaderGlobals& TheShaderGlobals() { return PerRun<ShaderGlobals>(); }
+ShaderGlobals& TheShaderGlobals() { return ResettableSingleton<ShaderGlobals>(); }
 
 }  // namespace engine

@@ -127,7 +127,7 @@ Ref<RenderTexture> RenderTexture::Create(int width, int height, std::string name
 }
 
 Ref<RenderTexture> RenderTexture::Borrow(int width, int height) {
-  auto& store = PerRun<Store>().textures;
+  auto& store = ResettableSingleton<Store>().textures;
   auto fits = std::ranges::find_if(store, [&](const Ref<RenderTexture>& texture) {
     return texture && texture->width() == width && texture->height() == height;
   });
@@ -139,7 +139,7 @@ Ref<RenderTexture> RenderTexture::Borrow(int width, int height) {
 
 void RenderTexture::GiveBack() {
   // In the order of their making: frames that borrow alike get the same ones.
-  auto& store = PerRun<Store>().textures;
+  auto& store = ResettableSingleton<Store>().textures;
   std::erase(store, nullptr);
   auto later = [this](const Ref<RenderTexture>& texture) { return texture->id() >= id(); };
   auto place = std::ranges::find_if(store, later);

@@ -51,7 +51,7 @@ class Texture : public RenderAsset {
   uint32_t _version = 0;
 };
 
-// A picture that cameras draw. It holds no bytes of its own: Picture::Read copies what is to be seen.
+// A picture that cameras draw. It holds no bytes of its own: FrameRenderer::Read copies what is to be seen.
 class RenderTexture final : public Texture {
  public:
   static Ref<RenderTexture> Create(int width, int height, std::string name = {});

@@ -49,7 +49,7 @@ struct AuthoredField {
   // Parts: puts them into the member.
   struct Found {
     void* part;
-    Life life;
+    AliveFlag life;
   };
   void (*fill)(void* member, const std::vector<Found>& parts) = nullptr;
 
@@ -108,10 +108,10 @@ void NoteSetting(const T* member, const char* name) {
 }
 
 // References in templates are paths from the object that holds them: "panel/ok", "../title", "." for itself.
-void* ReadPart(JsonReader& in, std::string_view type, Life& life);
+void* ReadPart(JsonReader& in, std::string_view type, AliveFlag& life);
 void WritePart(const void* part, JsonWriter& out);
 // What a copy refers to where its original referred to `part`.
-void* PartInCopy(void* part, Life& life);
+void* PartInCopy(void* part, AliveFlag& life);
 
 }  // namespace detail
 }  // namespace engine
@@ -119,7 +119,7 @@ void* PartInCopy(void* part, Life& life);
 template <class T>
 struct base::detail::CodecFor<base::Ref<T>> {
   static void Read(const Codec&, void* value, JsonReader& in, const JsonStyle&) {
-    Life life;
+    AliveFlag life;
     void* part = engine::detail::ReadPart(in, FullNameOfType<T>(), life);
     *static_cast<Ref<T>*>(value) = Ref<T>(static_cast<T*>(part), std::move(life));
   }
@@ -128,7 +128,7 @@ struct base::detail::CodecFor<base::Ref<T>> {
   }
   static void Copy(const Codec&, void* to, const void* from) {
     const Ref<T>& original = *static_cast<const Ref<T>*>(from);
-    Life life = original.life();
+    AliveFlag life = original.life();
     void* part = engine::detail::PartInCopy(const_cast<std::remove_const_t<T>*>(original.get()), life);
     *static_cast<Ref<T>*>(to) = Ref<T>(static_cast<T*>(part), std::move(life));
   }

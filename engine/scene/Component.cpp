@@ -1,7 +1,7 @@
 #include "engine/scene/Component.h"
 
+#include "engine/scene/ComponentScheduler.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/scene/World.h"
 
 namespace engine {
 
@@ -10,10 +10,10 @@ Transform& Component::transform() const { return _object->transform(); }
 void Component::SetEnabled(bool enabled) {
   if (_enabled == enabled) return;
   _enabled = enabled;
-  TheWorld().Refresh(*this);
+  TheComponentScheduler().Refresh(*this);
 }
 
-void Component::Remove() { TheWorld().DestroyLater(*this); }
-void Component::RemoveNow() { TheWorld().DestroyNow(*this); }
+void Component::Remove() { TheComponentScheduler().DestroyLater(*this); }
+void Component::RemoveNow() { TheComponentScheduler().DestroyNow(*this); }
 
 }  // namespace engine

@@ -75,7 +75,7 @@ class Component : public Tracked {
   friend class CastTo;
   friend class ComponentClass;
   friend class SceneObject;
-  friend class World;
+  friend class ComponentScheduler;
   enum class Stage : uint8_t { made, creating, created, leaving, gone };
 
   SceneObject* _object = nullptr;

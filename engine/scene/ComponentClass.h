@@ -31,7 +31,7 @@ class ComponentClass {
  private:
   friend class CastTo;
   friend class SceneObject;
-  friend class World;
+  friend class ComponentScheduler;
 
   // The callbacks that cost something as soon as a class overrides them.
   enum Callback : uint8_t {

@@ -2,7 +2,7 @@
 
 #include "engine/EngineComponents.h"
 #include "libs/base/Errors.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 
 namespace engine {
@@ -32,10 +32,10 @@ bool ComponentList::Call(Component& component, std::string_view method, const Js
 
 namespace {
 struct ListOfThisRun : ComponentList {
-  ListOfThisRun() { ListEngineComponents(*this); }
+  ListOfThisRun() { RegisterEngineComponents(*this); }
 };
 }  // namespace
 
-ComponentList& TheComponentList() { return PerRun<ListOfThisRun>(); }
+ComponentList& TheComponentList() { return ResettableSingleton<ListOfThisRun>(); }
 
 }  // namespace engine

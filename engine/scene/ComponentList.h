@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "engine/scene/ComponentClass.h"
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Json.h"
 
 // Needed wherever classes are listed: without these headers a setting that names an asset would, in some
@@ -23,7 +23,7 @@ namespace engine {
 // The component classes that templates may name, and the methods that clips may call. Each module fills it
 // with a function beside its classes:
 //
-//   void ListTownComponents(ComponentList& list) {
+//   void RegisterTownComponents(ComponentList& list) {
 //     list.Add<BuildingView, BuildingBubble, LootBox>();
 //     list.AddMethod("Trigger", &LootBox::Trigger);
 //   }
@@ -47,7 +47,7 @@ class ComponentList {
     _methods[std::move(name)].push_back([method](Component& component, const Json& argument) {
       auto* object = dynamic_cast<Class*>(&component);
       if (object)
-        Guarded("call by name", [&] { (object->*method)(As<std::remove_cvref_t<Args>>(argument)...); });
+        CatchAndLog("call by name", [&] { (object->*method)(As<std::remove_cvref_t<Args>>(argument)...); });
       return object != nullptr;
     });
   }

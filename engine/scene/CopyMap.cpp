@@ -35,7 +35,7 @@ void CopyMap::SortRanges() {
   std::sort(_ranges.begin(), _ranges.end(), [](const Range& a, const Range& b) { return a.begin < b.begin; });
 }
 
-void* CopyMap::Twin(void* part, Life& life) {
+void* CopyMap::Twin(void* part, AliveFlag& life) {
   if (!part || !current) return part;
   if (current->_ranges.empty()) current->SortRanges();
   auto* address = static_cast<const char*>(part);
@@ -49,6 +49,6 @@ void* CopyMap::Twin(void* part, Life& life) {
   return range.copy + (address - range.begin);
 }
 
-void* detail::PartInCopy(void* part, Life& life) { return CopyMap::Twin(part, life); }
+void* detail::PartInCopy(void* part, AliveFlag& life) { return CopyMap::Twin(part, life); }
 
 }  // namespace engine

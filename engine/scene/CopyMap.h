@@ -20,7 +20,7 @@ class CopyMap {
 
   // While CopyFields runs: what stands for `part` in the copy, and its life. Parts outside the tree stay as
   // they are.
-  static void* Twin(void* part, Life& life);
+  static void* Twin(void* part, AliveFlag& life);
 
  private:
   // The memory of an original. A reference may point at any base inside it, so addresses are compared, not

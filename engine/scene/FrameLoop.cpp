@@ -1,20 +1,20 @@
 #include "engine/scene/FrameLoop.h"
 
-#include "engine/scene/World.h"
+#include "engine/scene/ComponentScheduler.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Errors.h"
 #include "libs/base/MainThread.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 
-FrameLoop& TheFrameLoop() { return PerRun<FrameLoop>(); }
+FrameLoop& TheFrameLoop() { return ResettableSingleton<FrameLoop>(); }
 
 void FrameLoop::RunFrame() {
   // A frame inside another would free objects whose callbacks still run.
   if (_running) throw InvalidOperationError("A frame can't run inside another");
   _running = true;
-  World& world = TheWorld();
+  ComponentScheduler& world = TheComponentScheduler();
   TheClock().NextFrame();
   for (const EnumTable::Entry& phase : EnumTableFor<FramePhase>().entries()) {
     _phase = FramePhase(phase.value);
@@ -53,19 +53,19 @@ void FrameLoop::Step(double seconds, int frames) {
 void FrameLoop::ChangeFocus(bool focused) {
   if (_focused == focused) return;
   _focused = focused;
-  TheWorld().TellAll(World::ApplicationEvent::focus, focused);
+  TheComponentScheduler().TellAll(ComponentScheduler::ApplicationEvent::focus, focused);
 }
 
 void FrameLoop::ChangePause(bool paused) {
   if (_paused == paused) return;
   _paused = paused;
-  TheWorld().TellAll(World::ApplicationEvent::pause, paused);
+  TheComponentScheduler().TellAll(ComponentScheduler::ApplicationEvent::pause, paused);
 }
 
 void FrameLoop::Quit() {
   if (_quitting) return;
   _quitting = true;
-  TheWorld().TellAll(World::ApplicationEvent::quit, true);
+  TheComponentScheduler().TellAll(ComponentScheduler::ApplicationEvent::quit, true);
 }
 
 }  // namespace engine

@@ -5,7 +5,7 @@
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
 #include "libs/base/Clock.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 namespace {
@@ -14,9 +14,11 @@ constexpr float turnSpeed = 720;  // degrees a second
 
 Vector3 OnGround(const Vector3& point) { return {point.x, 0, point.z}; }
 
-std::vector<Ref<NavigationGate>>& Gates() { return PerRun<std::vector<Ref<NavigationGate>>>(); }
+std::vector<Ref<NavigationGate>>& Gates() { return ResettableSingleton<std::vector<Ref<NavigationGate>>>(); }
 
-std::vector<Ref<NavigationObstacle>>& Obstacles() { return PerRun<std::vector<Ref<NavigationObstacle>>>(); }
+std::vector<Ref<NavigationObstacle>>& Obstacles() {
+  return ResettableSingleton<std::vector<Ref<NavigationObstacle>>>();
+}
 
 struct Square {
   Vector3 middle;

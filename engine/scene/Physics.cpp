@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 namespace {
@@ -52,14 +52,14 @@ bool Touches(const Vector3& center, float radius, const Box& box) {
 
 template <class Visit>
 void VisitColliders(LayerMask layers, const Visit& visit) {
-  for (BoxCollider* collider : PerRun<Colliders>().working)
+  for (BoxCollider* collider : ResettableSingleton<Colliders>().working)
     if (layers >> collider->object().layer() & 1) visit(*collider);
 }
 
 }  // namespace
 
-void BoxCollider::Enabled() { PerRun<Colliders>().working.push_back(this); }
-void BoxCollider::Disabled() { std::erase(PerRun<Colliders>().working, this); }
+void BoxCollider::Enabled() { ResettableSingleton<Colliders>().working.push_back(this); }
+void BoxCollider::Disabled() { std::erase(ResettableSingleton<Colliders>().working, this); }
 
 std::vector<RayHit> CastRayThroughAll(const Ray& ray, float length, LayerMask layers) {
   std::vector<RayHit> hits;

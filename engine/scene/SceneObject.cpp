@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "engine/scene/ComponentList.h"
+#include "engine/scene/ComponentScheduler.h"
 #include "engine/scene/CopyMap.h"
 #include "engine/scene/Scenes.h"
-#include "engine/scene/World.h"
 #include "engine/ui/UIElement.h"
 #include "libs/base/Errors.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 
 namespace engine {
@@ -55,14 +55,14 @@ struct LayerNames {
 
 // ---- made and destroyed
 
-SceneObject::SceneObject(std::string name) : _id(TheWorld().NextId()), _name(std::move(name)) {}
+SceneObject::SceneObject(std::string name) : _id(TheComponentScheduler().NextId()), _name(std::move(name)) {}
 
 Ref<SceneObject> SceneObject::Create(std::string name, const Ref<SceneObject>& parent) {
   SceneObject* above = Above(parent);
   auto* object = new SceneObject(std::move(name));
   object->Attach(above);
-  TheWorld().Refresh(*object);
-  World::ChildrenChanged(object->_parent);
+  TheComponentScheduler().Refresh(*object);
+  ComponentScheduler::ChildrenChanged(object->_parent);
   return object;
 }
 
@@ -102,8 +102,8 @@ Ref<SceneObject> SceneObject::Copy(const Ref<SceneObject>& parent, Keep keep) co
   SceneObject* copy = CopyInto(Above(parent));
   if (keep == Keep::world)
     copy->_transform.SetWorld(_transform.position(), _transform.rotation(), _transform.scale());
-  TheWorld().Refresh(*copy);
-  World::ChildrenChanged(copy->_parent);
+  TheComponentScheduler().Refresh(*copy);
+  ComponentScheduler::ChildrenChanged(copy->_parent);
   return copy;
 }
 
@@ -111,13 +111,13 @@ Ref<SceneObject> SceneObject::CopyAt(const Vector3& position, const Quaternion& 
                                      const Ref<SceneObject>& parent) const {
   SceneObject* copy = CopyInto(Above(parent));
   copy->_transform.SetPose(position, rotation);
-  TheWorld().Refresh(*copy);
-  World::ChildrenChanged(copy->_parent);
+  TheComponentScheduler().Refresh(*copy);
+  ComponentScheduler::ChildrenChanged(copy->_parent);
   return copy;
 }
 
-void SceneObject::Destroy() { TheWorld().DestroyLater(*this); }
-void SceneObject::DestroyNow() { TheWorld().DestroyNow(*this); }
+void SceneObject::Destroy() { TheComponentScheduler().DestroyLater(*this); }
+void SceneObject::DestroyNow() { TheComponentScheduler().DestroyNow(*this); }
 
 void SceneObject::KeepAcrossScenes() {
   SceneObject& top = *root();
@@ -137,7 +137,7 @@ void SceneObject::SetLayerBelow(int layer) {
 }
 
 int SceneObject::LayerNamed(std::string_view name) {
-  std::vector<std::string>& names = PerRun<LayerNames>().names;
+  std::vector<std::string>& names = ResettableSingleton<LayerNames>().names;
   auto place = std::find(names.begin(), names.end(), name);
   if (place != names.end()) return int(place - names.begin());
   if (names.size() == 64) throw InvalidOperationError(Format("No room for the layer \"{0}\"", name));
@@ -148,8 +148,8 @@ int SceneObject::LayerNamed(std::string_view name) {
 void SceneObject::SetActive(bool active) {
   if (_active == active) return;
   _active = active;
-  TheWorld().Refresh(*this);
-  World::ChildrenChanged(_parent);
+  TheComponentScheduler().Refresh(*this);
+  ComponentScheduler::ChildrenChanged(_parent);
 }
 
 // ---- its place
@@ -198,10 +198,10 @@ void SceneObject::SetParent(const Ref<SceneObject>& parent, Keep keep) {
   Attach(to);
   if (keep == Keep::world) _transform.SetWorld(position, rotation, scale);
 
-  TheWorld().Refresh(*this);
-  if (self) World::ParentChanged(*this);
-  World::ChildrenChanged(from.get());
-  World::ChildrenChanged(parent.get());
+  TheComponentScheduler().Refresh(*this);
+  if (self) ComponentScheduler::ParentChanged(*this);
+  ComponentScheduler::ChildrenChanged(from.get());
+  ComponentScheduler::ChildrenChanged(parent.get());
 }
 
 bool SceneObject::IsBelow(const SceneObject& other) const {
@@ -228,7 +228,7 @@ void SceneObject::SetSiblingIndex(size_t index) {
   if (from == to) return;
   all.erase(all.begin() + ptrdiff_t(from));
   all.insert(all.begin() + ptrdiff_t(to), this);
-  World::ChildrenChanged(_parent);
+  ComponentScheduler::ChildrenChanged(_parent);
 }
 
 // ---- its components
@@ -238,7 +238,7 @@ Component& SceneObject::Attach(const ComponentClass& wanted) {
   if (&wanted == &rectangle && _transform._rect) return *_transform._rect;
   Component* component = wanted.Make();
   component->_object = this;
-  component->_id = TheWorld().NextId();
+  component->_id = TheComponentScheduler().NextId();
   if (&wanted == &rectangle) _transform._rect = static_cast<RectTransform*>(component);
   if (CastTo::Type<UIElement>()(*component)) Attach(rectangle);
   _components.push_back(component);
@@ -247,8 +247,8 @@ Component& SceneObject::Attach(const ComponentClass& wanted) {
 
 Component& SceneObject::Add(const ComponentClass& wanted) {
   Component& component = Attach(wanted);
-  TheWorld().Create(component);
-  TheWorld().Refresh(component);
+  TheComponentScheduler().Create(component);
+  TheComponentScheduler().Refresh(component);
   return component;
 }
 

@@ -151,7 +151,7 @@ class SceneObject final : public Tracked {
   friend class Scenes;
   friend class TemplateBuilder;
   friend class Transform;
-  friend class World;
+  friend class ComponentScheduler;
 
   enum class Where : uint8_t { here, below, belowActive, above };
   static Where Below(Inactive inactive) {

@@ -2,17 +2,17 @@
 
 #include <algorithm>
 
+#include "engine/scene/ComponentScheduler.h"
 #include "engine/scene/CopyMap.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Templates.h"
-#include "engine/scene/World.h"
 #include "libs/base/Console.h"
 #include "libs/base/MainThread.h"
 #include "libs/base/Text.h"
 
 namespace engine {
 
-Scenes& TheScenes() { return TheWorld().scenes; }
+Scenes& TheScenes() { return TheComponentScheduler().scenes; }
 
 std::vector<Ref<SceneObject>> Scene::roots() const { return {_roots.begin(), _roots.end()}; }
 
@@ -67,9 +67,9 @@ void Scenes::Fill(Scene& scene, const SceneObject& content) {
     root->_scene = &scene;
     scene._roots.push_back(root);
   }
-  World::Free(shell);
+  ComponentScheduler::Free(shell);
   for (const Ref<SceneObject>& root : scene.roots())
-    if (root) TheWorld().Refresh(*root);
+    if (root) TheComponentScheduler().Refresh(*root);
 }
 
 void Scenes::Unload(std::string name, std::function<void(bool)> done) {

@@ -29,7 +29,7 @@ class Scene final : public Tracked {
  private:
   friend class SceneObject;
   friend class Scenes;
-  friend class World;
+  friend class ComponentScheduler;
   std::string _name;
   bool _loaded = false;
   std::vector<SceneObject*> _roots;
@@ -58,7 +58,7 @@ class Scenes {
   Event<Scene&, SceneMode> onLoaded;
 
  private:
-  friend class World;
+  friend class ComponentScheduler;
   Scenes();
   bool LoadNow(const std::string& name, SceneMode mode);
   void UnloadNow(Scene& scene);

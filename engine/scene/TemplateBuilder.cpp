@@ -68,7 +68,7 @@ bool IsVisual(const SceneObject& object) {
 }
 
 // A control's button or canvas group often lies on its own object. Pictures and texts are never guessed.
-bool IsOwnPart(SceneObject& object, const Component& component, const AuthoredField& field) {
+bool IsOnSameObject(SceneObject& object, const Component& component, const AuthoredField& field) {
   const ComponentClass* wanted = TheComponentList().Find(field.partType);
   if (!wanted || wanted == &ComponentClass::Of<RectTransform>()) return false;
   if (std::ranges::count(component.componentClass().fields(), field.partType, &AuthoredField::partType) > 1)
@@ -340,7 +340,7 @@ void TemplateBuilder::FindParts(SceneObject& object, std::vector<Part>& parts) {
 }
 
 void TemplateBuilder::MakePart(SceneObject& holder, Part& part) {
-  if (_laidOut && IsOwnPart(holder, *part.component, *part.field)) {
+  if (_laidOut && IsOnSameObject(holder, *part.component, *part.field)) {
     part.object = &holder;
     return;
   }
@@ -426,7 +426,7 @@ void TemplateBuilder::ApplyToObject(SceneObject& object, std::string_view key, J
         ShortForms::Names());
 }
 
-void* detail::ReadPart(JsonReader& in, std::string_view type, Life& life) {
+void* detail::ReadPart(JsonReader& in, std::string_view type, AliveFlag& life) {
   if (in.TakeNull()) return nullptr;
   std::string path(in.ReadText());
   Ref<SceneObject> object = Follow(*holder, path);

@@ -3,22 +3,22 @@
 #include "engine/assets/NamedEntries.h"
 #include "engine/device/FileRoot.h"
 #include "engine/device/SafeName.h"
+#include "engine/scene/ComponentScheduler.h"
 #include "engine/scene/TemplateBuilder.h"
-#include "engine/scene/World.h"
 #include "engine/ui/templates/DefaultTree.h"
 #include "libs/base/Console.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 
 namespace engine {
 
-Templates& TheTemplates() { return PerRun<Templates>(); }
+Templates& TheTemplates() { return ResettableSingleton<Templates>(); }
 
 Templates::Templates() : arrange(ArrangeDefaultTree) {}
 
 Templates::~Templates() {
   for (auto& [path, made] : _known)
-    if (made) World::Free(made.get());
+    if (made) ComponentScheduler::Free(made.get());
 }
 
 Ref<SceneObject> Templates::Find(std::string_view path) {
@@ -74,7 +74,7 @@ SceneObject* Templates::Make(const std::string& path, const ComponentClass* root
 
 Ref<SceneObject> Templates::Keep(std::string path, SceneObject* made) {
   Ref<SceneObject>& place = _known[std::move(path)];
-  if (place) World::Free(place.get());
+  if (place) ComponentScheduler::Free(place.get());
   return place = made;
 }
 

@@ -63,7 +63,7 @@ class Transform final : public Tracked {
  private:
   friend class RectTransform;
   friend class SceneObject;
-  friend class World;
+  friend class ComponentScheduler;
   explicit Transform(SceneObject& object) : _object(object) {}
   void Changed();
   void SetWorld(const Vector3& position, const Quaternion& rotation, const Vector3& scale);

@@ -7,7 +7,7 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/drawing/CanvasWalk.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 
@@ -26,14 +26,14 @@ void Canvas::Created() {
 }
 
 void Canvas::Enabled() {
-  PerRun<WorkingCanvases>().all.push_back(this);
+  ResettableSingleton<WorkingCanvases>().all.push_back(this);
   SetWorldCamera(_worldCamera);
   if (!isRootCanvas()) return;
   Fit();
   object().GetOrAdd<GraphicRaycaster>();
 }
 
-void Canvas::Disabled() { std::erase(PerRun<WorkingCanvases>().all, this); }
+void Canvas::Disabled() { std::erase(ResettableSingleton<WorkingCanvases>().all, this); }
 
 void Canvas::SetWorldCamera(const Ref<Camera>& camera) {
   _worldCamera = camera;

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/device/Screen.h"
-#include "engine/input/Handlers.h"
+#include "engine/input/PointerHandlers.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/RectAround.h"

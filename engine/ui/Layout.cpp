@@ -5,7 +5,7 @@
 
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 namespace {
@@ -19,7 +19,7 @@ struct LayoutQueue : Tracked {
   std::vector<LayoutController*> controllers;  // all that are enabled
 };
 
-LayoutQueue& Queue() { return PerRun<LayoutQueue>(); }
+LayoutQueue& Queue() { return ResettableSingleton<LayoutQueue>(); }
 
 uint64_t Join(uint64_t sizes, Vector2 size) {
   return (sizes * 0x9E3779B97F4A7C15 ^ std::bit_cast<uint64_t>(size)) + 1;
@@ -75,7 +75,7 @@ class LayoutPass {
   }
 
   static bool IsUnsettled(const LayoutController& controller) {
-    return controller._settledSizes != controller.sizesNow();
+    return controller._settledSizesHash != controller.sizesNow();
   }
 
  private:
@@ -91,8 +91,9 @@ class LayoutPass {
     for (SceneObject* child : object.childList())
       if (child->isActive() && child->transform().rect()) Settle(*child, axis);
     if (axis == 1)
-      ForEach<LayoutController>(
-          object, [&](LayoutController& controller) { controller._settledSizes = controller.sizesNow(); });
+      ForEach<LayoutController>(object, [&](LayoutController& controller) {
+        controller._settledSizesHash = controller.sizesNow();
+      });
   }
 };
 

@@ -37,7 +37,7 @@ class LayoutController : public UIElement {
   virtual void Measure(int axis) {}
   virtual void SettleOwnSize(int axis) {}
   virtual void SettleChildren(int axis) {}
-  uint64_t _settledSizes = 0;
+  uint64_t _settledSizesHash = 0;
 };
 
 // Gives its own rectangle the size that it needs.

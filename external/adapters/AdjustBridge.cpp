@@ -9,7 +9,7 @@
 #include "core/statistics/StatDefaultFields.h"
 #include "engine/device/Preferences.h"
 #include "libs/analytics/AdjustHelper.h"
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 #include "libs/tasks/BrambleTasksUtilities.h"
@@ -130,7 +130,7 @@ void AdjustBridge::SendPlayer5LevelEvent() {
 }
 
 void AdjustBridge::Track(const char* name, AttributionEvent event) {
-  if (Guarded(name, [&] { TheAttribution().Track(std::move(event)); }))
+  if (CatchAndLog(name, [&] { TheAttribution().Track(std::move(event)); }))
     CustomLog::Log(Format("Sended {0} event", name));
 }
 

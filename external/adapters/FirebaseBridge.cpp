@@ -4,7 +4,7 @@
 #include "engine/device/services/Analytics.h"
 #include "engine/device/services/PushMessaging.h"
 #include "external/CrashlyticsService.h"
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 #include "libs/tasks/BrambleTasksUtilities.h"
@@ -55,7 +55,7 @@ void FirebaseBridge::Send(const std::string& call, const std::string& name, cons
     CustomLog::Log("[Firebase] not initialized - pending analytics events");
     return _pendingAnalytics.push_back([=, this] { Send(call, name, parameters); });
   }
-  if (Guarded("an event for the analytics", [&] { TheAnalytics().LogEvent(name, parameters); }))
+  if (CatchAndLog("an event for the analytics", [&] { TheAnalytics().LogEvent(name, parameters); }))
     CustomLog::Log(Format("[Firebase] {0}:: {1}", call, event));
 }
 

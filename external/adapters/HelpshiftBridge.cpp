@@ -4,8 +4,8 @@
 #include "core/login/IKinswayConnect.h"
 #include "core/platform/IGDPRService.h"
 #include "core/platform/IPlatformStuff.h"
+#include "core/start/CallIfPresent.h"
 #include "core/start/IGameController.h"
-#include "core/start/Neighbours.h"
 #include "engine/device/services/SupportDesk.h"
 #include "external/SdkSettings.h"
 #include "libs/base/Clock.h"
@@ -69,7 +69,7 @@ Json HelpshiftBridge::GetCommonMetaData() const {
   Json facts;
   auto add = [&](const char* key, const std::function<Json()>& provider) {
     Json value;
-    Guarded(key, [&] { value = provider(); });
+    CatchAndLog(key, [&] { value = provider(); });
     facts.Member(key) = value.isNull() || value == Json("") ? Json("unknown") : value;
   };
   add("device_id", [] { return social_sdk::DeviceHelper::deviceId(); });

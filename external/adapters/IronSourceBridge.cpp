@@ -3,7 +3,7 @@
 #include "core/application/IApplicationStatusService.h"
 #include "engine/device/services/RewardedAds.h"
 #include "external/SdkSettings.h"
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 #include "libs/tasks/BrambleTasksUtilities.h"
@@ -115,7 +115,7 @@ Ref<IRewardedVideo> IronSourceBridge::TryShowRewardedVideo(const std::string& pl
 
 std::string IronSourceBridge::GetAdvertiserId() const {
   std::string id;
-  Guarded("the id for advertisers", [&] { id = TheRewardedAds().advertiserId(); });
+  CatchAndLog("the id for advertisers", [&] { id = TheRewardedAds().advertiserId(); });
   return id;
 }
 

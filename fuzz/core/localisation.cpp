@@ -10,8 +10,8 @@
 #include "core/localisation/TextValueFormatter.h"
 #include "libs/base/Console.h"
 #include "libs/base/Json.h"
-#include "libs/base/PerRun.h"
 #include "libs/base/ProgramFolder.h"
+#include "libs/base/ResettableSingleton.h"
 #include "tests/core/localisation/Dictionaries.h"
 
 using namespace localisation;

@@ -28,7 +28,7 @@ void AdAction::Update(const RKAdRequest& request) {
   InitStatFlow();
 }
 
-void AdAction::Begin() {
+void AdAction::ResetForTap() {
   ident = PendingId;
   status.clear();
   _canceled = false;

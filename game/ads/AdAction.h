@@ -32,7 +32,7 @@ class AdAction : public ICancellableRequest {
   RKAdRequest ToRequest() const { return {.id = ident, .action_type = _type, .context = GetContext()}; }
   void Update(const RKAdRequest& request);
   // The manager calls it at the tap. An action may begin again once its outcome is known.
-  void Begin();
+  void ResetForTap();
   bool canceled() const final { return _canceled; }
   void Cancel() final;
 

@@ -15,7 +15,7 @@
 #include "external/IIronSourceBridge.h"
 #include "game/ads/AdActions.h"
 #include "game/ads/VideoAdsFlow.h"
-#include "game/economy/prices/Purchases.h"
+#include "game/economy/prices/PendingPurchases.h"
 #include "game/offers/IOffersShowCaseManager.h"
 #include "game/payments/ISubscriptionManager.h"
 #include "game/player/IFeatureManager.h"
@@ -176,7 +176,7 @@ void AdManager::ShowAdForAction(Action action) {
 }
 
 void AdManager::Ask(const Action& action) {
-  action->Begin();
+  action->ResetForTap();
   _pending.Set(PendingId, action);
   _givingUp = action->onCancel.Add([this] { GiveUp(); });
   _dispatcher.DispatchCommand(gui::SplashScreenShowScreenBlockerTrigger{.cancelHandler = action});

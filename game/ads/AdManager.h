@@ -18,7 +18,7 @@ class IGameSettingsManager;
 class IKinswayConnect;
 }  // namespace core
 namespace economy {
-class Purchases;
+class PendingPurchases;
 }
 namespace external {
 class IIronSourceBridge;
@@ -97,7 +97,7 @@ class AdManager final : public IAdManager, public BaseRKCommandSubscriber {
   LazyInjection<player::IFeatureManager> _features;
   LazyInjection<payments::ISubscriptionManager> _subscriptions;
   LazyInjection<offers::IOffersShowCaseManager> _showCase;
-  LazyInjection<economy::Purchases> _purchases;
+  LazyInjection<economy::PendingPurchases> _purchases;
 
   OrderedMap<std::string, Action> _pending;  // by their idents
   Subscription _givingUp;                    // for the request that the server hasn't answered

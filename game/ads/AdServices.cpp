@@ -11,6 +11,6 @@ void AdServices::RegisterServices(IIoC& ioc) {
   ioc.Register<IMobileNotificationsManager, MobileNotificationsManager>();
 }
 
-void ListAdSubscribers(SubscriberList& list) { list.AtStart<IAdManager, AdManager>(); }
+void RegisterAdSubscribers(SubscriberList& list) { list.AtStart<IAdManager, AdManager>(); }
 
 }  // namespace ads

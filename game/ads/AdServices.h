@@ -15,6 +15,6 @@ class AdServices final : public IServiceInitializer {
   void RegisterServices(IIoC& ioc) override;
 };
 
-void ListAdSubscribers(SubscriberList& list);
+void RegisterAdSubscribers(SubscriberList& list);
 
 }  // namespace ads

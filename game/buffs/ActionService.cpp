@@ -2,7 +2,7 @@
 
 #include "game/buffs/IBuffService.h"
 #include "game/buffs/IModifyAgent.h"
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -36,7 +36,7 @@ void ActionService::SpawnBuff(std::string_view sourceIdent, const Json& args) {
         Format("Buff from source {0} for arctionType {1} is not preparsed or has no argsß", sourceIdent,
                ActionType::spawn_buff));
   // A faulty buff in the data mustn't cost the player the level that brings it.
-  Guarded("a buff of the data", [&] {
+  CatchAndLog("a buff of the data", [&] {
     auto buff = FromJson<SpawnBuffArgs>(args.ToText());
     _buffService.AddBuff(sourceIdent, buff.ident, buff.value);
   });
@@ -45,7 +45,7 @@ void ActionService::SpawnBuff(std::string_view sourceIdent, const Json& args) {
 void ActionService::HandleSelfUpdates(IModifyAgent& agent, const SelfUpdates& updates) {
   for (const auto& [function, list] : updates)
     for (const UpdateSelfTemplate& update : list)
-      Guarded("an update of the data", [&] { agent.ModifySelf(function, update.value, update.args); });
+      CatchAndLog("an update of the data", [&] { agent.ModifySelf(function, update.value, update.args); });
 }
 
 }  // namespace buffs

@@ -14,6 +14,6 @@ void BuffServices::RegisterServices(core::IIoC& ioc) {
   RegisterBuffStrategies(ioc);
 }
 
-void ListBuffSubscribers(commands::SubscriberList& list) { list.AtStart<IBuffService, BuffService>(); }
+void RegisterBuffSubscribers(commands::SubscriberList& list) { list.AtStart<IBuffService, BuffService>(); }
 
 }  // namespace buffs

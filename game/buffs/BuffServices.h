@@ -14,6 +14,6 @@ class BuffServices final : public core::IServiceInitializer {
   void RegisterServices(core::IIoC& ioc) override;
 };
 
-void ListBuffSubscribers(commands::SubscriberList& list);
+void RegisterBuffSubscribers(commands::SubscriberList& list);
 
 }  // namespace buffs

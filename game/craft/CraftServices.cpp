@@ -17,7 +17,7 @@ void CraftServices::RegisterServices(core::IIoC& ioc) {
   ioc.Register<IWorkbenchManager, WorkbenchManager>();
 }
 
-void ListCraftSubscribers(commands::SubscriberList& list) {
+void RegisterCraftSubscribers(commands::SubscriberList& list) {
   list.AtStart<IBlueprintManager, BlueprintManager>();
   list.AtStart<ISkillTreeManager, SkillTreeManager>();
   list.AtStart<ICraftManager, CraftManager>();

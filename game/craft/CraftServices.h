@@ -13,6 +13,6 @@ class CraftServices final : public core::IServiceInitializer {
   void RegisterServices(core::IIoC& ioc) override;
 };
 
-void ListCraftSubscribers(commands::SubscriberList& list);
+void RegisterCraftSubscribers(commands::SubscriberList& list);
 
 }  // namespace craft

@@ -117,7 +117,7 @@ void CustomerManager::Close(Visitor& visitor, Action action) {
   if (!item) return CustomLog::LogError("error, customer: " + visitor.ident() + " with empty item");
   // The goods have changed hands: an error in the customer's looks mustn't keep that from the server.
   if (action == Action::sell_item)
-    Guarded("customer's new gear", [&] { visitor.ReplaceGear(item->ident, item->rarity); });
+    CatchAndLog("customer's new gear", [&] { visitor.ReplaceGear(item->ident, item->rarity); });
   ExecuteAction(visitor, action, item);
 }
 

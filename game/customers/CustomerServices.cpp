@@ -45,7 +45,7 @@ void CustomerServices::RegisterServices(IIoC& ioc) {
   ioc.Register<ShopCustomInteractionService, ShopCustomInteractionService>();
 }
 
-void ListCustomerSubscribers(commands::SubscriberList& list) {
+void RegisterCustomerSubscribers(commands::SubscriberList& list) {
   list.AtStart<ICustomerManager, CustomerManager>();
   list.AtStart<CustomerSpawnService, CustomerSpawnService>();
   list.AtStart<IArcadeManager, ArcadeManager>();
@@ -53,7 +53,7 @@ void ListCustomerSubscribers(commands::SubscriberList& list) {
   list.OnDemand<CustomerViewSystem>();
 }
 
-void ListCustomerComponents(ComponentList& list) {
+void RegisterCustomerComponents(ComponentList& list) {
   list.Add<CustomerView, CustomerSpawnManager, CustomerSpawnPoint, SkinCombineTest>();
 }
 

@@ -17,7 +17,7 @@ class CustomerServices final : public IServiceInitializer {
   void RegisterServices(IIoC& ioc) override;
 };
 
-void ListCustomerSubscribers(commands::SubscriberList& list);
-void ListCustomerComponents(ComponentList& list);
+void RegisterCustomerSubscribers(commands::SubscriberList& list);
+void RegisterCustomerComponents(ComponentList& list);
 
 }  // namespace customers

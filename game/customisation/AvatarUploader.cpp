@@ -70,7 +70,8 @@ auto AvatarUploader::SendMeta(std::string json) -> IBrambleTask<std::optional<Ph
   } else if (!response.content) {
     CustomLog::LogError("Avatar meta upload failed, response content string is null");
   } else {
-    Guarded("the portrait's description", [&] { info = FromJson<UploadMeteResult>(response.text()).data; });
+    CatchAndLog("the portrait's description",
+                [&] { info = FromJson<UploadMeteResult>(response.text()).data; });
     if (!info)
       CustomLog::LogError("Avatar meta upload failed, unable to parse response content " + response.text());
   }

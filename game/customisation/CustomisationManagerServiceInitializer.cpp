@@ -20,12 +20,12 @@ void CustomisationManagerServiceInitializer::RegisterServices(core::IIoC& ioc) {
   ioc.Register<IAvatarUploader, AvatarUploader>();
 }
 
-void ListCustomisationSubscribers(commands::SubscriberList& list) {
+void RegisterCustomisationSubscribers(commands::SubscriberList& list) {
   list.AtStart<ICustomisationManager, CustomisationManager>();
   list.OnDemand<PlayerAvatarPresenter>();
 }
 
-void ListCustomisationComponents(ComponentList& list) {
+void RegisterCustomisationComponents(ComponentList& list) {
   list.Add<PlayerAvatarView, VisitingShopPlayerAvatarView>();
 }
 

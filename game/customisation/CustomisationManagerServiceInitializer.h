@@ -17,7 +17,7 @@ class CustomisationManagerServiceInitializer final : public core::IServiceInitia
   void RegisterServices(core::IIoC& ioc) override;
 };
 
-void ListCustomisationSubscribers(commands::SubscriberList& list);
-void ListCustomisationComponents(engine::ComponentList& list);
+void RegisterCustomisationSubscribers(commands::SubscriberList& list);
+void RegisterCustomisationComponents(engine::ComponentList& list);
 
 }  // namespace customisation

@@ -1,6 +1,6 @@
 #include "game/data/FloatContainer.h"
 
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace data {
 namespace {
@@ -35,10 +35,12 @@ void Copy(const Codec&, void* to, const void* from) {
 const Codec FloatContainer::codec{.read = Read, .write = Write, .copy = Copy};
 
 double FloatContainer::value() const {
-  int32_t divisor = delimiter != 0 ? delimiter : PerRun<GlobalDelimiter>().value;
+  int32_t divisor = delimiter != 0 ? delimiter : ResettableSingleton<GlobalDelimiter>().value;
   return divisor != 0 ? double(number) / divisor : number;
 }
 
-void FloatContainer::SetGlobalDelimiter(int32_t delimiter) { PerRun<GlobalDelimiter>().value = delimiter; }
+void FloatContainer::SetGlobalDelimiter(int32_t delimiter) {
+  ResettableSingleton<GlobalDelimiter>().value = delimiter;
+}
 
 }  // namespace data

@@ -21,7 +21,7 @@ struct DungeonEndFlowViewModel {
     bool atMaxLevel = false;
     bool operator==(const LevelupProgressData&) const = default;
 
-    float Fill(int32_t exp) const { return maxExp > 0 ? float(exp) / float(maxExp) : 0; }
+    float FractionAt(int32_t exp) const { return maxExp > 0 ? float(exp) / float(maxExp) : 0; }
   };
   struct CharacterLevelUpProgressData {
     std::shared_ptr<heroes::Character> character;

@@ -17,7 +17,7 @@ class IDungeonLibrary;
 }
 namespace economy {
 class IRewardService;
-class Purchases;
+class PendingPurchases;
 }  // namespace economy
 namespace inventory {
 class IConsumableService;
@@ -92,7 +92,7 @@ class DungeonManager final : public IDungeonManager, public BaseRKCommandSubscri
   IRKCommandServer& _server;
   IRKCommandDispatcher& _dispatcher;
 
-  LazyInjection<economy::Purchases> _purchases;
+  LazyInjection<economy::PendingPurchases> _purchases;
 
   OrderedMap<std::string, DungeonPtr> _dungeons;
   economy::DefaultEntityLevelProgressStrategy _levelProgressStrategy{true};

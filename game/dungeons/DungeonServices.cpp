@@ -21,11 +21,11 @@ void DungeonServices::RegisterServices(core::IIoC& ioc) {
   ioc.Register<IDungeonCharacterSelectionManager, DungeonCharacterSelectionManager>();
 }
 
-void ListDungeonSubscribers(commands::SubscriberList& list) {
+void RegisterDungeonSubscribers(commands::SubscriberList& list) {
   list.AtStart<IDungeonManager, DungeonManager>();
 }
 
-void ListDungeonComponents(ComponentList& list) {
+void RegisterDungeonComponents(ComponentList& list) {
   list.Add<DungeonPathfinder, PathPoint, PathLine, SoundContainer, DungeonCharacterView,
            DungeonCheckTargetView>();
 }

@@ -17,7 +17,7 @@ class DungeonServices final : public core::IServiceInitializer {
   void RegisterServices(core::IIoC& ioc) override;
 };
 
-void ListDungeonSubscribers(commands::SubscriberList& list);
-void ListDungeonComponents(engine::ComponentList& list);
+void RegisterDungeonSubscribers(commands::SubscriberList& list);
+void RegisterDungeonComponents(engine::ComponentList& list);
 
 }  // namespace dungeons

@@ -4,8 +4,8 @@
 #include "core/container/IIoC.h"
 #include "game/economy/CounterService.h"
 #include "game/economy/NotEnoughResourceService.h"
+#include "game/economy/prices/PendingPurchases.h"
 #include "game/economy/prices/PriceService.h"
-#include "game/economy/prices/Purchases.h"
 #include "game/economy/prices/RefillService.h"
 #include "game/economy/prices/ResourceExchangeManager.h"
 #include "game/economy/rewards/RewardService.h"
@@ -19,7 +19,7 @@ void EconomyServices::RegisterServices(core::IIoC& ioc) {
   ioc.Register<INotEnoughResourceService, NotEnoughResourceService>();
 
   ioc.Register<IPriceService, PriceService>();
-  ioc.Register<Purchases, Purchases>();
+  ioc.Register<PendingPurchases, PendingPurchases>();
   ioc.Register<IResourceExchangeManager, ResourceExchangeManager>();
   ioc.Register<IRefillService, RefillService>();
 
@@ -28,7 +28,7 @@ void EconomyServices::RegisterServices(core::IIoC& ioc) {
   ioc.Register<ISpecialRewardsManager, SpecialRewardsManager>();
 }
 
-void ListEconomySubscribers(commands::SubscriberList& list) {
+void RegisterEconomySubscribers(commands::SubscriberList& list) {
   list.AtStart<ICounterService, CounterService>();
   list.OnDemand<RewardTaskService>();
   list.OnDemand<SpecialRewardsManager>();

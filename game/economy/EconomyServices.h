@@ -13,6 +13,6 @@ class EconomyServices final : public core::IServiceInitializer {
   void RegisterServices(core::IIoC& ioc) override;
 };
 
-void ListEconomySubscribers(commands::SubscriberList& list);
+void RegisterEconomySubscribers(commands::SubscriberList& list);
 
 }  // namespace economy

@@ -14,6 +14,6 @@ void GoalServices::RegisterServices(core::IIoC& ioc) {
   ioc.Register<PlayerLevelGoalManager, PlayerLevelGoalManager>();
 }
 
-void ListGoalSubscribers(commands::SubscriberList& list) { list.AtStart<IGoalManager, GoalManager>(); }
+void RegisterGoalSubscribers(commands::SubscriberList& list) { list.AtStart<IGoalManager, GoalManager>(); }
 
 }  // namespace goals

@@ -13,6 +13,6 @@ class GoalServices final : public core::IServiceInitializer {
   void RegisterServices(core::IIoC& ioc) override;
 };
 
-void ListGoalSubscribers(commands::SubscriberList& list);
+void RegisterGoalSubscribers(commands::SubscriberList& list);
 
 }  // namespace goals

@@ -5,7 +5,7 @@
 #include "engine/scene/SceneObject.h"
 #include "game/customers/view/CustomerView.h"
 #include "game/goals/ScriptText.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace goals {
 namespace {
@@ -14,18 +14,18 @@ struct Store : std::map<std::string, std::any> {};
 
 template <class T>
 T ValueOf(std::string_view key) {
-  auto found = PerRun<Store>().find(WithoutWhiteSpace(key));
-  const T* value = found != PerRun<Store>().end() ? std::any_cast<T>(&found->second) : nullptr;
+  auto found = ResettableSingleton<Store>().find(WithoutWhiteSpace(key));
+  const T* value = found != ResettableSingleton<Store>().end() ? std::any_cast<T>(&found->second) : nullptr;
   return value ? *value : T();
 }
 
 }  // namespace
 
 void ScenarioStaticStore::SetValue(std::string_view key, std::any value) {
-  PerRun<Store>()[WithoutWhiteSpace(key)] = std::move(value);
+  ResettableSingleton<Store>()[WithoutWhiteSpace(key)] = std::move(value);
 }
 
-void ScenarioStaticStore::DeleteKey(const std::string& key) { PerRun<Store>().erase(key); }
+void ScenarioStaticStore::DeleteKey(const std::string& key) { ResettableSingleton<Store>().erase(key); }
 
 Ref<customers::CustomerView> ScenarioStaticStore::GetSavedCustomer(std::string_view key) {
   auto customer = ValueOf<Ref<customers::CustomerView>>(key);

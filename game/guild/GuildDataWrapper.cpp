@@ -41,7 +41,7 @@ const OrderedMap<int64_t, Rank>& GuildDataWrapper::members() const {
   return _data.members ? *_data.members : nobody;
 }
 
-OrderedMap<int64_t, Rank>& GuildDataWrapper::MembersToChange() {
+OrderedMap<int64_t, Rank>& GuildDataWrapper::EditableMembers() {
   return _data.members ? *_data.members : _data.members.emplace();
 }
 
@@ -64,7 +64,7 @@ void GuildDataWrapper::RemoveMember(int64_t user_id) {
 }
 
 std::optional<Rank> GuildDataWrapper::MoveRank(int64_t user_id, Rank last, int32_t step) {
-  Rank& rank = MembersToChange().At(user_id);
+  Rank& rank = EditableMembers().At(user_id);
   if (rank == last) return std::nullopt;
   return rank = Rank(int32_t(rank) + step);
 }

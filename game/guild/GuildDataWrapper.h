@@ -36,9 +36,9 @@ class GuildDataWrapper {
   void ReplaceDataDiff(const GuildData& updData);
   void UpdateGuildTargetBuilding(GuildTargetBuilding target) { _data.target_building = std::move(target); }
 
-  void AddNewMember(int64_t user_id) { MembersToChange().TryAdd(user_id, Rank::member); }
+  void AddNewMember(int64_t user_id) { EditableMembers().TryAdd(user_id, Rank::member); }
   void RemoveMember(int64_t user_id);
-  void ChangeMemberRank(int64_t user_id, Rank new_rank) { MembersToChange().Set(user_id, new_rank); }
+  void ChangeMemberRank(int64_t user_id, Rank new_rank) { EditableMembers().Set(user_id, new_rank); }
 
   // ---- nothing here calls these
   // Returns the new rank; none when there is no further one. The user must be a member.
@@ -48,7 +48,7 @@ class GuildDataWrapper {
   void AddInvestorCount(int64_t userId, const std::string& buildingIdent, int64_t value, int32_t count);
 
  private:
-  OrderedMap<int64_t, Rank>& MembersToChange();
+  OrderedMap<int64_t, Rank>& EditableMembers();
   std::optional<Rank> MoveRank(int64_t user_id, Rank last, int32_t step);
 
   GuildData _data;

@@ -10,7 +10,7 @@
 #include "core/commands/time/ISchedulerService.h"
 #include "game/data/guild/IGuildDict.h"
 #include "game/economy/prices/Paying.h"
-#include "game/economy/prices/Purchases.h"
+#include "game/economy/prices/PendingPurchases.h"
 #include "game/economy/rewards/IRewardService.h"
 #include "game/guild/IGuildManager.h"
 #include "game/player/IUserInfoService.h"

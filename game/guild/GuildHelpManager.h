@@ -15,7 +15,7 @@ class IGuildDict;
 }
 namespace economy {
 class IRewardService;
-class Purchases;
+class PendingPurchases;
 }  // namespace economy
 namespace player {
 class IUserInfoService;
@@ -70,7 +70,7 @@ class GuildHelpManager final : public IGuildHelpManager, public BaseRKCommandSub
   IServerTimeModel& _serverTime;
   ISchedulerService& _scheduler;
   LazyInjection<economy::IRewardService> _rewards;
-  LazyInjection<economy::Purchases> _purchases;
+  LazyInjection<economy::PendingPurchases> _purchases;
   Requests _requests;
 };
 

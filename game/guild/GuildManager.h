@@ -18,7 +18,7 @@ class IGuildDict;
 namespace economy {
 class ICounterService;
 class IPriceService;
-class Purchases;
+class PendingPurchases;
 }  // namespace economy
 namespace town {
 class ITownBuildingsService;
@@ -100,7 +100,7 @@ class GuildManager final : public IGuildManager, public BaseRKCommandSubscriber 
   economy::ICounterService& _counters;
   town::ITownBuildingsService& _buildings;
   LazyInjection<economy::IPriceService> _prices;
-  LazyInjection<economy::Purchases> _purchases;
+  LazyInjection<economy::PendingPurchases> _purchases;
 
   GuildPtr _userGuild;
   GuildGoalBuildingCooldownService _cooldown;

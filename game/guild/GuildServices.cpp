@@ -22,7 +22,7 @@ void GuildServices::RegisterServices(core::IIoC& ioc) {
   ioc.Register<news::INewsFeedManager, news::NewsFeedManager>();
 }
 
-void ListGuildSubscribers(commands::SubscriberList& list) {
+void RegisterGuildSubscribers(commands::SubscriberList& list) {
   list.OnDemand<GuildManager>();
   list.AtStart<IGuildHelpManager, GuildHelpManager>();
   list.AtStart<IGuildBountyBoardManager, GuildBountyBoardManager>();

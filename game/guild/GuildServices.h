@@ -14,6 +14,6 @@ class GuildServices final : public core::IServiceInitializer {
   void RegisterServices(core::IIoC& ioc) override;
 };
 
-void ListGuildSubscribers(commands::SubscriberList& list);
+void RegisterGuildSubscribers(commands::SubscriberList& list);
 
 }  // namespace guild

@@ -24,7 +24,7 @@ void HeroServices::RegisterServices(core::IIoC& ioc) {
   ioc.Register<RandomizeNameGenerator, RandomizeNameGenerator>();
 }
 
-void ListHeroSubscribers(commands::SubscriberList& list) {
+void RegisterHeroSubscribers(commands::SubscriberList& list) {
   list.AtStart<ICharacterManager, CharacterManager>();
 }
 

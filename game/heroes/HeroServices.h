@@ -14,6 +14,6 @@ class HeroServices final : public core::IServiceInitializer {
   void RegisterServices(core::IIoC& ioc) override;
 };
 
-void ListHeroSubscribers(commands::SubscriberList& list);
+void RegisterHeroSubscribers(commands::SubscriberList& list);
 
 }  // namespace heroes

@@ -29,7 +29,7 @@ void InventoryServices::RegisterServices(core::IIoC& ioc) {
   ioc.Register<IOwnedGoods, OwnedGoods>();
 }
 
-void ListInventorySubscribers(commands::SubscriberList& list) {
+void RegisterInventorySubscribers(commands::SubscriberList& list) {
   list.AtStart<IInventoryManager, InventoryManager>();
   list.AtStart<IStockService>();
   list.AtStart<IReagentManager, ReagentManager>();
@@ -38,6 +38,6 @@ void ListInventorySubscribers(commands::SubscriberList& list) {
   list.OnDemand<RepairItemsManager>();
 }
 
-void ListInventoryComponents(ComponentList& list) { list.Add<ShowcaseView>(); }
+void RegisterInventoryComponents(ComponentList& list) { list.Add<ShowcaseView>(); }
 
 }  // namespace inventory

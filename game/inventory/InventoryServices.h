@@ -17,7 +17,7 @@ class InventoryServices final : public core::IServiceInitializer {
   void RegisterServices(core::IIoC& ioc) override;
 };
 
-void ListInventorySubscribers(commands::SubscriberList& list);
-void ListInventoryComponents(engine::ComponentList& list);
+void RegisterInventorySubscribers(commands::SubscriberList& list);
+void RegisterInventoryComponents(engine::ComponentList& list);
 
 }  // namespace inventory

@@ -11,7 +11,7 @@ void OutpostServices::RegisterServices(core::IIoC& ioc) {
   ioc.RegisterAs<shop::IOutpostMaps, IOutpostsManager>();
 }
 
-void ListOutpostSubscribers(commands::SubscriberList& list) {
+void RegisterOutpostSubscribers(commands::SubscriberList& list) {
   list.AtStart<IOutpostsManager, OutpostsManager>();
 }
 

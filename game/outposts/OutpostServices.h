@@ -23,7 +23,7 @@ class OutpostShopServices final : public core::IServiceInitializer {
   void RegisterServices(core::IIoC& ioc) override;
 };
 
-void ListOutpostSubscribers(commands::SubscriberList& list);
-void ListOutpostComponents(engine::ComponentList& list);
+void RegisterOutpostSubscribers(commands::SubscriberList& list);
+void RegisterOutpostComponents(engine::ComponentList& list);
 
 }  // namespace outposts

@@ -55,7 +55,7 @@ void OutpostShopServices::RegisterServices(IIoC& ioc) {
   ioc.Register<IOutpostCustomerService, OutpostCustomerService>();
 }
 
-void ListOutpostComponents(ComponentList& list) {
+void RegisterOutpostComponents(ComponentList& list) {
   list.Add<OutpostMapInteractiveService, pathfinder::NavmeshConditionBase, EdgeNavmeshCondition>();
   list.Add<OutpostCustomerSpawner, OutpostCustomerView, OutpostPathfinderAgent, OutpostTraderView>();
 }

@@ -15,7 +15,7 @@ constexpr int32_t Nowhere = -1;
 // Looks along a line from behind `from`, a word at a time. Gives the first place that is `goal` or where the
 // way opens to a side, unless an obstacle comes first.
 template <bool upwards>
-int32_t Look(const WalkableGrid::Lines& lines, int32_t line, int32_t from, int32_t goal) {
+int32_t Look(const WalkableGrid::BitLines& lines, int32_t line, int32_t from, int32_t goal) {
   const uint64_t *own = lines[line], *left = lines[line - 1], *right = lines[line + 1];
   int32_t words = lines.words(), bit = from % 64;
   uint64_t ahead = upwards ? ~uint64_t(1) << bit : (uint64_t(1) << bit) - 1;
@@ -112,7 +112,7 @@ class Search {
 
   // Both count the steps to the next jump point; 0: there is none.
   int32_t StepsStraight(Vector2Int from, Vector2Int way) const {
-    const WalkableGrid::Lines& lines = way.x ? _grid->rows() : _grid->columns();
+    const WalkableGrid::BitLines& lines = way.x ? _grid->rows() : _grid->columns();
     auto [line, at] = way.x ? std::pair(from.y, from.x) : std::pair(from.x, from.y);
     auto [goalLine, goalAt] = way.x ? std::pair(_goal.y, _goal.x) : std::pair(_goal.x, _goal.y);
     if (goalLine != line) goalAt = Nowhere;
@@ -149,7 +149,7 @@ class Search {
 
 }  // namespace
 
-std::vector<Vector2Int> FindJumpPoints(const WalkableGrid& grid, Vector2Int start, Vector2Int destination) {
+std::vector<Vector2Int> FindRouteCorners(const WalkableGrid& grid, Vector2Int start, Vector2Int destination) {
   if (!grid.Contains(start) || !grid.IsWalkableAt(destination)) return {};
   thread_local Search search;
   return search.Run(grid, start, destination);

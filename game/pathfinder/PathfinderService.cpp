@@ -163,7 +163,7 @@ void PathfinderService::StartPathTask(const WalkableGrid& grid, Vector2Int start
         copy.SetWalkableAt(cell, false);
 
   auto turns = std::make_shared<std::vector<Vector2Int>>();
-  auto search = [=, copy = std::move(copy)] { *turns = FindJumpPoints(copy, start, destination); };
+  auto search = [=, copy = std::move(copy)] { *turns = FindRouteCorners(copy, start, destination); };
   auto deliver = [=, this] {
     if (turns->empty()) return fail();
     success(MakePath(*turns, ignoreAgents));

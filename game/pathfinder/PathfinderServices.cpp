@@ -19,10 +19,10 @@ void PathfinderServices::RegisterServices(IIoC& ioc) {
 }
 
 // The pathfinder builds its grids when the map comes, so it has to exist before.
-void ListPathfinderSubscribers(SubscriberList& list) {
+void RegisterPathfinderSubscribers(SubscriberList& list) {
   list.AtStart<IPathfinderService, PathfinderService>();
 }
 
-void ListPathfinderComponents(ComponentList& list) { list.Add<PathfinderAgent, PathfinderDebug>(); }
+void RegisterPathfinderComponents(ComponentList& list) { list.Add<PathfinderAgent, PathfinderDebug>(); }
 
 }  // namespace pathfinder

@@ -17,7 +17,7 @@ class PathfinderServices final : public IServiceInitializer {
   void RegisterServices(IIoC& ioc) override;
 };
 
-void ListPathfinderSubscribers(SubscriberList& list);
-void ListPathfinderComponents(ComponentList& list);
+void RegisterPathfinderSubscribers(SubscriberList& list);
+void RegisterPathfinderComponents(ComponentList& list);
 
 }  // namespace pathfinder

@@ -1,6 +1,6 @@
 #include "game/pathfinder/PathfinderSettings.h"
 
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace pathfinder {
 
@@ -9,7 +9,7 @@ const PathfinderSettings& PathfinderSettings::Settings() {
     Ref<PathfinderSettings> found = FindAsset<PathfinderSettings>("Settings/PathfinderSettings");
     PathfinderSettings defaults;
   };
-  const Known& known = PerRun<Known>();
+  const Known& known = ResettableSingleton<Known>();
   return known.found ? *known.found : known.defaults;
 }
 

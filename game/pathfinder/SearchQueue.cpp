@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 
 namespace pathfinder {
 
@@ -29,7 +29,7 @@ void SearchQueue::Drain() {
     Outcome outcome = std::move(*due);
     _outcomes.erase(due);
     if (outcome.task) outcome.task->Finish();
-    Guarded("the outcome of a search", outcome.deliver);
+    CatchAndLog("the outcome of a search", outcome.deliver);
   }
 }
 

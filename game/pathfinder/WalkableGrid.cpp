@@ -14,7 +14,7 @@ void WalkableGrid::SetWalkableAt(Vector2Int cell, bool walkable) {
   _columns.Set(cell.x, cell.y, walkable);
 }
 
-void WalkableGrid::Lines::Set(int32_t line, int32_t at, bool on) {
+void WalkableGrid::BitLines::Set(int32_t line, int32_t at, bool on) {
   uint64_t& word = _bits[size_t((line + 1) * _words + at / 64)];
   uint64_t bit = uint64_t(1) << (at % 64);
   word = on ? word | bit : word & ~bit;

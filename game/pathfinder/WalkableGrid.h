@@ -24,10 +24,10 @@ class WalkableGrid {
   void SetWalkableAt(Vector2Int cell, bool walkable);
 
   // Lines of bits with an empty line on either side, and at least one empty bit at the end of each.
-  class Lines {
+  class BitLines {
    public:
-    Lines() = default;
-    Lines(int32_t count, int32_t length)
+    BitLines() = default;
+    BitLines(int32_t count, int32_t length)
         : _words(length / 64 + 1), _bits(size_t(_words) * size_t(count + 2)) {}
     int32_t words() const { return _words; }
     const uint64_t* operator[](int32_t line) const { return &_bits[size_t((line + 1) * _words)]; }
@@ -38,12 +38,12 @@ class WalkableGrid {
     int32_t _words = 0;
     std::vector<uint64_t> _bits;
   };
-  const Lines& rows() const { return _rows; }
-  const Lines& columns() const { return _columns; }
+  const BitLines& rows() const { return _rows; }
+  const BitLines& columns() const { return _columns; }
 
  private:
   int32_t _width = 0, _height = 0;
-  Lines _rows, _columns;
+  BitLines _rows, _columns;
 };
 
 }  // namespace pathfinder

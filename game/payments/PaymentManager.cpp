@@ -17,7 +17,7 @@
 #include "external/IPurchaseAnalyticsHelper.h"
 #include "game/data/settings/ICurrencySettingsDict.h"
 #include "game/economy/prices/Paying.h"
-#include "game/economy/prices/Purchases.h"
+#include "game/economy/prices/PendingPurchases.h"
 #include "game/economy/rewards/IRewardService.h"
 #include "game/economy/rewards/IRewardTaskService.h"
 #include "game/inventory/boosters/RewardTagHelper.h"
@@ -112,7 +112,7 @@ void PaymentManager::SendCurrency() {
 // ---- offers come and go
 
 void PaymentManager::OnSyncOffers(const RKSyncOffersCommand& command) {
-  _runOut.clear();
+  _expiredOffers.clear();
   _offers.Clear();
   for (const auto& [ident, offer] : command.data) _offers.Set(ident, std::make_shared<RKOfferItem>(offer));
   // A sync may come without a reconnect, and then nothing else would free the screen.
@@ -139,7 +139,7 @@ void PaymentManager::OnOfferActivate(const RKActivateOfferCommand& command) {
   CustomLog::Log(isNew ? "New offer received " + offer.ident : "Offer " + offer.ident + " replaced");
   _offers.Set(offer.ident, std::make_shared<RKOfferItem>(offer));
   _purchasedOffers.erase(offer.ident);
-  _runOut.erase(offer.ident);
+  _expiredOffers.erase(offer.ident);
   CreateTimer(offer);
   if (isNew && IsSpecial(offer)) RaiseBadge(offer.ident);
   onOfferActivated.Shoot(offer.ident);
@@ -169,7 +169,7 @@ void PaymentManager::CreateTimer(const RKOfferItem& offer) {
 
 // No offer goes while the player is paying: it might be the one that is paid for.
 void PaymentManager::RemoveOffer(std::string ident) {
-  if (!_pending.empty()) return void(_runOut.insert(std::move(ident)));
+  if (!_pending.empty()) return void(_expiredOffers.insert(std::move(ident)));
   bool isSpecial = IsSpecial(*_offers.At(ident));
   _offers.Remove(ident);
   if (isSpecial)
@@ -352,8 +352,8 @@ void PaymentManager::FinishProductPurchase(const std::string& product, bool succ
   _pending.Remove(product);
   CustomLog::Log("Product " + product + " removed from pending");
   if (purchase.blocker && !purchase.blocker->canceled()) purchase.blocker->Cancel();
-  Guarded("the end of a purchase", [&] { purchase.callback(success); });
-  for (const std::string& ident : std::exchange(_runOut, {}))
+  CatchAndLog("the end of a purchase", [&] { purchase.callback(success); });
+  for (const std::string& ident : std::exchange(_expiredOffers, {}))
     if (_offers.Contains(ident)) RemoveOffer(ident);
 }
 

@@ -24,7 +24,7 @@ class ICurrencySettingsDict;
 namespace economy {
 class IRewardService;
 class IRewardTaskService;
-class Purchases;
+class PendingPurchases;
 }  // namespace economy
 namespace external {
 class IAdjustBridge;
@@ -107,7 +107,7 @@ class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscri
   IPlatformPaymentProvider& _paymentProvider;
   LazyInjection<economy::IRewardService> _rewardService;
   LazyInjection<economy::IRewardTaskService> _rewardWindows;
-  LazyInjection<economy::Purchases> _purchases;
+  LazyInjection<economy::PendingPurchases> _purchases;
   LazyInjection<ICurrencySettingsDict> _currencySettingsDict;
   LazyInjection<IGlobalParametersService> _globalParametersService;
   LazyInjection<external::IAdjustBridge> _adBridge;
@@ -120,7 +120,7 @@ class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscri
   std::vector<std::string> _offersIdsDev;
   SeenOffers _seenOffers;
   OrderedMap<std::string, PendingProduct> _pending;  // the parts of a double offer, by the child
-  std::set<std::string> _runOut;                     // offers to remove once their purchase has ended
+  std::set<std::string> _expiredOffers;              // offers to remove once their purchase has ended
   std::set<std::string> _purchasedOffers;
 };
 

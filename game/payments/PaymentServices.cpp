@@ -33,7 +33,7 @@ void PaymentServices::RegisterServices(core::IIoC& ioc) {
   ioc.Register<IOffersShowCaseManager, OffersShowCaseManager>();
 }
 
-void ListPaymentSubscribers(commands::SubscriberList& list) {
+void RegisterPaymentSubscribers(commands::SubscriberList& list) {
   list.AtStart<IPaymentManager, PaymentManager>();
   list.AtStart<ISubscriptionManager, SubscriptionManager>();
   list.AtStart<IOffersShowCaseLayoutManager, OffersShowCaseLayoutManager>();

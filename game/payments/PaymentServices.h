@@ -14,6 +14,6 @@ class PaymentServices final : public core::IServiceInitializer {
   void RegisterServices(core::IIoC& ioc) override;
 };
 
-void ListPaymentSubscribers(commands::SubscriberList& list);
+void RegisterPaymentSubscribers(commands::SubscriberList& list);
 
 }  // namespace payments

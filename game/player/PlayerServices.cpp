@@ -75,7 +75,7 @@ void MockPlayerServices::RegisterServices(core::IIoC& ioc) {
   ioc.Register<IRequirementService, MockRequirementService>();
 }
 
-void ListPlayerSubscribers(commands::SubscriberList& list) {
+void RegisterPlayerSubscribers(commands::SubscriberList& list) {
   list.AtStart<IPlayerManager, PlayerManager>();
   list.AtStart<IResourceService, ResourceService>();
   list.OnDemand<ResourceLimitService>();

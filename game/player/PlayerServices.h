@@ -19,6 +19,6 @@ class MockPlayerServices final : public core::IServiceInitializer {
   void RegisterServices(core::IIoC& ioc) override;
 };
 
-void ListPlayerSubscribers(commands::SubscriberList& list);
+void RegisterPlayerSubscribers(commands::SubscriberList& list);
 
 }  // namespace player

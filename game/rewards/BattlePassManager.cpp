@@ -14,7 +14,7 @@
 #include "core/loop/Instructions.h"
 #include "core/requests/ICancellableRequest.h"
 #include "game/economy/ICounterService.h"
-#include "game/economy/prices/Purchases.h"
+#include "game/economy/prices/PendingPurchases.h"
 #include "game/economy/rewards/IRewardTaskService.h"
 #include "game/goals/quests/IQuestService.h"
 #include "game/payments/ProductWrapper.h"
@@ -63,7 +63,7 @@ BattlePassManager::BattlePassManager(ISchedulerService& scheduler, IRKCommandSer
                                      IRKCommandDispatcher& dispatcher, goals::IQuestService& quests,
                                      gui::INotificationManager& notifications, IHomeThreadHelper& homeThread,
                                      economy::IRewardTaskService& rewardTasks,
-                                     economy::ICounterService& counters, economy::Purchases& purchases)
+                                     economy::ICounterService& counters, economy::PendingPurchases& purchases)
     : _scheduler(scheduler),
       _server(server),
       _dispatcher(dispatcher),
@@ -392,7 +392,7 @@ void BattlePassManager::BuyDay(std::string_view day) {
     action->onCancel.Remove(this, &BattlePassManager::EndPendingAction);
     Product product = GetDayProduct();
     if (!product ||
-        !Guarded("the purchase of a day", [&] { _payments->BuyOffer(product->ident(), {this, end}); }))
+        !CatchAndLog("the purchase of a day", [&] { _payments->BuyOffer(product->ident(), {this, end}); }))
       end();
   };
   _server.SendTransactionToServer(

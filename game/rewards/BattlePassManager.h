@@ -18,7 +18,7 @@ class IHomeThreadHelper;
 namespace economy {
 class ICounterService;
 class IRewardTaskService;
-class Purchases;
+class PendingPurchases;
 }  // namespace economy
 namespace goals {
 class IQuestService;
@@ -35,7 +35,7 @@ class BattlePassManager final : public IBattlePassManager, public BaseRKCommandS
   BattlePassManager(ISchedulerService& scheduler, IRKCommandServer& server, IRKCommandDispatcher& dispatcher,
                     goals::IQuestService& quests, gui::INotificationManager& notifications,
                     IHomeThreadHelper& homeThread, economy::IRewardTaskService& rewardTasks,
-                    economy::ICounterService& counters, economy::Purchases& purchases);
+                    economy::ICounterService& counters, economy::PendingPurchases& purchases);
   static void BindHandlers(Handlers& on);
   void OnReConnect() override {
     ++_newDayRequest;
@@ -109,7 +109,7 @@ class BattlePassManager final : public IBattlePassManager, public BaseRKCommandS
   IHomeThreadHelper& _homeThread;
   economy::IRewardTaskService& _rewardTasks;
   economy::ICounterService& _counters;
-  economy::Purchases& _purchases;
+  economy::PendingPurchases& _purchases;
   LazyInjection<payments::IPaymentManager> _payments;
 
   OrderedMap<std::string, Pass> _battlePasses;

@@ -14,7 +14,7 @@ namespace rewards {
 namespace {
 
 constexpr const char* DayTimerName = "daily_bonus_day_timer";
-constexpr uint32_t LongestCalendar = 100'000;  // days; each takes memory before its record has come
+constexpr uint32_t MaxCalendarDays = 100'000;  // days; each takes memory before its record has come
 
 }  // namespace
 
@@ -61,7 +61,7 @@ void DailyBonusManager::Sync(const RKDailyBonusSyncCommand& command) {
 void DailyBonusManager::TakeCalendar(const DailyBonusData& data) {
   std::vector<Info> elite;
   for (const auto& [day, bonus] : data.elite_days)
-    if (day >= 1 && day <= LongestCalendar)
+    if (day >= 1 && day <= MaxCalendarDays)
       elite.push_back(std::make_shared<DailyBonusInfo>(DailyBonusInfo{int32_t(day), bonus}));
   std::ranges::sort(elite, {}, &DailyBonusInfo::day);
 

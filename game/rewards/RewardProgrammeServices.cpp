@@ -12,7 +12,7 @@ void RewardProgrammeServices::RegisterServices(core::IIoC& ioc) {
   ioc.Register<IDailyBonusManager, DailyBonusManager>();
 }
 
-void ListRewardProgrammeSubscribers(commands::SubscriberList& list) {
+void RegisterRewardProgrammeSubscribers(commands::SubscriberList& list) {
   list.AtStart<IBattlePassManager, BattlePassManager>();
   list.AtStart<IDailyBonusManager, DailyBonusManager>();
 }

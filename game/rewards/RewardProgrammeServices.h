@@ -13,6 +13,6 @@ class RewardProgrammeServices final : public core::IServiceInitializer {
   void RegisterServices(core::IIoC& ioc) override;
 };
 
-void ListRewardProgrammeSubscribers(commands::SubscriberList& list);
+void RegisterRewardProgrammeSubscribers(commands::SubscriberList& list);
 
 }  // namespace rewards

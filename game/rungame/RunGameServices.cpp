@@ -23,12 +23,12 @@ void RunGameServices::RegisterServices(core::IIoC& ioc) {
   ioc.Register<IRunGameManager, RunGameManager>();
 }
 
-void ListRunGameSubscribers(commands::SubscriberList& list) {
+void RegisterRunGameSubscribers(commands::SubscriberList& list) {
   list.AtStart<IRunGameFacadeManager, RunGameFacadeManager>();
   list.OnDemand<RunGameMetaManger>();
 }
 
-void ListRunGameComponents(engine::ComponentList& list) {
+void RegisterRunGameComponents(engine::ComponentList& list) {
   list.Add<RunGameTileView, RunGameColliderEventView, RunGameEncounterView, RunGameEventDetector>();
   list.Add<RunGameCameraBehaviour, RunGameCarView, RunGameBattleFieldView, RunGameHitEffect, SoundPresets>();
   list.Add<RunGameUnitView, RunGameCustomisableUnitView, RunGameUniqueUnitView, RunGameWeaponView>();

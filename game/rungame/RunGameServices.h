@@ -18,7 +18,7 @@ struct RunGameServices {
   void RegisterServices(core::IIoC& ioc);
 };
 
-void ListRunGameSubscribers(commands::SubscriberList& list);
-void ListRunGameComponents(engine::ComponentList& list);
+void RegisterRunGameSubscribers(commands::SubscriberList& list);
+void RegisterRunGameComponents(engine::ComponentList& list);
 
 }  // namespace rungame

@@ -37,9 +37,9 @@ void SceneServices::RegisterServices(IIoC& ioc) {
                customisation::PhotoCacheVersionHandlerService>();
 }
 
-void ListSceneSubscribers(SubscriberList& list) { list.OnDemand<DynamicMaterialSettingsManager>(); }
+void RegisterSceneSubscribers(SubscriberList& list) { list.OnDemand<DynamicMaterialSettingsManager>(); }
 
-void ListSceneComponents(ComponentList& list) {
+void RegisterSceneComponents(ComponentList& list) {
   list.Add<CameraManager, CameraControll, CameraMover, ScreenModePoint, PhotoCamera>();
   list.Add<UIPreviewCamera, PreviewIn3DScene, ExternalPreviewScene, CameraPreviewRotateProxy,
            BoosterCameraController>();
@@ -47,7 +47,7 @@ void ListSceneComponents(ComponentList& list) {
   list.Add<LightVolume, LightVolumeSector, VolumeLightableObject, VolumeLightableObjectAutoInit>();
   list.Add<LightMask, LightFlare, LightMaskAnimator, LightMaskSystem, LightCamera>();
   list.Add<RainController, WetReflection, MirrorView, CharacterShadow, ParticleSystemVelocityPass>();
-  ListCharacterComponents(list);
+  RegisterCharacterComponents(list);
 }
 
 }  // namespace scene

@@ -18,7 +18,7 @@ class SceneServices final : public IServiceInitializer {
   void RegisterServices(IIoC& ioc) override;
 };
 
-void ListSceneSubscribers(SubscriberList& list);
-void ListSceneComponents(ComponentList& list);
+void RegisterSceneSubscribers(SubscriberList& list);
+void RegisterSceneComponents(ComponentList& list);
 
 }  // namespace scene

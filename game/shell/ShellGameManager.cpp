@@ -8,7 +8,7 @@
 #include "core/localisation/Localized.h"
 #include "game/customers/interactions/IArcadeManager.h"
 #include "game/data/games/IShellGameLibrary.h"
-#include "game/economy/prices/Purchases.h"
+#include "game/economy/prices/PendingPurchases.h"
 #include "game/economy/rewards/IRewardService.h"
 #include "game/player/resources/IResourceService.h"
 #include "gui/core/GUITriggers.h"

@@ -17,7 +17,7 @@ class IShellGameLibrary;
 namespace economy {
 class IPriceService;
 class IRewardService;
-class Purchases;
+class PendingPurchases;
 }  // namespace economy
 namespace player {
 class IResourceService;
@@ -66,7 +66,7 @@ class ShellGameManager final : public IShellGameManager, public BaseRKCommandSub
   economy::IPriceService& _prices;
   economy::IRewardService& _rewards;
   IRKCommandServer& _server;
-  LazyInjection<economy::Purchases> _purchases;
+  LazyInjection<economy::PendingPurchases> _purchases;
   std::optional<RKShellGameData> _currentGameData;
   bool _leavesWhenPaid = false;  // the player's second try, which the server may still refuse
   Events _gameEvents;

@@ -17,7 +17,7 @@ void ShellGameServices::RegisterServices(core::IIoC& ioc) {
   ioc.Register<IShellGameManager, ShellGameManager>();
 }
 
-void ListShellGameSubscribers(commands::SubscriberList& list) {
+void RegisterShellGameSubscribers(commands::SubscriberList& list) {
   list.AtStart<IShellGameManager, ShellGameManager>();
 }
 

@@ -14,6 +14,6 @@ class ShellGameServices final : public core::IServiceInitializer {
   void RegisterServices(core::IIoC& ioc) override;
 };
 
-void ListShellGameSubscribers(commands::SubscriberList& list);
+void RegisterShellGameSubscribers(commands::SubscriberList& list);
 
 }  // namespace shell

@@ -68,7 +68,7 @@ void VisitedShopServices::RegisterServices(IIoC& ioc) {
   ioc.Register<INeighborShopManager, NeighborShopManager>();
 }
 
-void ListShopSubscribers(SubscriberList& list) {
+void RegisterShopSubscribers(SubscriberList& list) {
   list.AtStart<IMapItemsRouter, MapItemsRouter>();
   list.AtStart<IShopSurfaceKitsModel, SurfaceKitsManager>();
   list.AtStart<IWallItemsManager, WallItemsManager>();
@@ -77,7 +77,7 @@ void ListShopSubscribers(SubscriberList& list) {
   list.OnDemand<ShopExternalItemsPresenter>();
 }
 
-void ListShopComponents(ComponentList& list) {
+void RegisterShopComponents(ComponentList& list) {
   list.Add<MapItemsInteractiveService, MovingItem, MovingDownEffect, SelectedItemArrowsView>();
   list.Add<VisualMapItem, BucketView, BuildingObject>();
   list.Add<ShopEnvironmentView, StaticBuildingObject, CitizenAI>();

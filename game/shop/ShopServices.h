@@ -24,7 +24,7 @@ class VisitedShopServices final : public IServiceInitializer {
   void RegisterServices(IIoC& ioc) override;
 };
 
-void ListShopSubscribers(SubscriberList& list);
-void ListShopComponents(ComponentList& list);
+void RegisterShopSubscribers(SubscriberList& list);
+void RegisterShopComponents(ComponentList& list);
 
 }  // namespace shop

@@ -12,7 +12,7 @@ void TownServices::RegisterServices(core::IIoC& ioc) {
   ioc.Register<ITownBuildingViewModelsService, TownBuildingViewModelsService>();
 }
 
-void ListTownSubscribers(commands::SubscriberList& list) {
+void RegisterTownSubscribers(commands::SubscriberList& list) {
   list.AtStart<ITownBuildingsService, TownBuildingsService>();
   list.AtStart<ITownBuildingViewModelsService>();  // it notes changes of level wherever the player is
 }

@@ -14,6 +14,6 @@ class TownServices final : public core::IServiceInitializer {
   void RegisterServices(core::IIoC& ioc) override;
 };
 
-void ListTownSubscribers(commands::SubscriberList& list);
+void RegisterTownSubscribers(commands::SubscriberList& list);
 
 }  // namespace town

@@ -15,7 +15,7 @@
 
 namespace towndefence {
 
-void ListTownDefenceComponents(ComponentList& list) {
+void RegisterTownDefenceComponents(ComponentList& list) {
   list.Add<SpawnView, HordeEntity, HordeEntityCombined, HordeNavAgent, HordeJumpAgent, HordeCorpsesSystem>();
   list.Add<TowerView, TowerRadiusDrawer, MineFieldEffect, LineShotEffect, TrailShotEffect,
            ParticleShotEffect>();

@@ -8,6 +8,6 @@ class ComponentList;
 
 namespace towndefence {
 
-void ListTownDefenceComponents(ComponentList& list);
+void RegisterTownDefenceComponents(ComponentList& list);
 
 }  // namespace towndefence

@@ -17,7 +17,7 @@
 #include "game/data/town/ITownDefencePresetsLibrary.h"
 #include "game/economy/ICounterService.h"
 #include "game/economy/prices/Paying.h"
-#include "game/economy/prices/Purchases.h"
+#include "game/economy/prices/PendingPurchases.h"
 #include "game/economy/rewards/IRewardService.h"
 #include "game/economy/values/LogicCalculator.h"
 #include "game/player/resources/IResourceLimitService.h"

@@ -25,7 +25,7 @@ class ITownDefencePresetsLibrary;
 namespace economy {
 class ICounterService;
 class IPriceService;
-class Purchases;
+class PendingPurchases;
 class IRewardService;
 }  // namespace economy
 namespace player {
@@ -99,7 +99,7 @@ class TownDefenceMetaManager final : public ITownDefenceMetaManager, public Base
   IRKCommandServer& _server;
   ITownDefenceLibrary& _library;
   economy::IPriceService& _prices;
-  LazyInjection<economy::Purchases> _purchases;
+  LazyInjection<economy::PendingPurchases> _purchases;
   player::IResourceService& _resources;
   economy::IRewardService& _rewards;
   ITownDefencePresetsLibrary& _presets;

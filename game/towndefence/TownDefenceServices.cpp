@@ -13,7 +13,7 @@ void TownDefenceServices::RegisterServices(core::IIoC& ioc) {
   ioc.Register<ITavrekViewService, TavrekViewService>();
 }
 
-void ListTownDefenceSubscribers(commands::SubscriberList& list) {
+void RegisterTownDefenceSubscribers(commands::SubscriberList& list) {
   list.AtStart<ITownDefenceMetaManager, TownDefenceMetaManager>();
 }
 

@@ -14,6 +14,6 @@ class TownDefenceServices final : public core::IServiceInitializer {
   void RegisterServices(core::IIoC& ioc) override;
 };
 
-void ListTownDefenceSubscribers(commands::SubscriberList& list);
+void RegisterTownDefenceSubscribers(commands::SubscriberList& list);
 
 }  // namespace towndefence

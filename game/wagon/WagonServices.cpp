@@ -22,14 +22,14 @@ namespace wagon {
 
 void WagonServices::RegisterServices(IIoC& ioc) { ioc.Register<IWagonGameFacade, WagonGameFacade>(); }
 
-void ListWagonSubscribers(SubscriberList& list) {
+void RegisterWagonSubscribers(SubscriberList& list) {
   list.AtStart<IWagonGameFacade, WagonGameFacade>();
   list.OnDemand<WagonGameMainModule>();
   list.OnDemand<WagonGameStartEventModule>();
   list.OnDemand<WagonGameDebugModule>();
 }
 
-void ListWagonComponents(ComponentList& list) {
+void RegisterWagonComponents(ComponentList& list) {
   list.Add<WagonSceneSettings, WagonGridView, WagonSceneIndicator, WagonEntityView>();
   list.Add<WagonInteractiveObjectClickService, WagonInteractiveObjectView, WagonPlayerInteractionPoints>();
   list.Add<WagonFurnitureView, WagonDispenserView, WagonWorkbenchView, WagonShelfView, WagonTrashBinView>();

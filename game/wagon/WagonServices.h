@@ -20,7 +20,7 @@ class WagonServices final : public IServiceInitializer {
   void RegisterServices(IIoC& ioc) override;
 };
 
-void ListWagonSubscribers(SubscriberList& list);
-void ListWagonComponents(ComponentList& list);
+void RegisterWagonSubscribers(SubscriberList& list);
+void RegisterWagonComponents(ComponentList& list);
 
 }  // namespace wagon

@@ -7,7 +7,7 @@
 
 namespace chat_gui {
 
-void ListChatGuiComponents(ComponentList& list) {
+void RegisterChatGuiComponents(ComponentList& list) {
   list.Add<ChatWindow, ChatShadowWidget, ChatViewItem, ChatPlayerWindow, ChatBanWindow>();
   list.Add<GuildLogViewItem, EasyPatternGuildLog, EasyMultiLinePatternGuildLog, IconPatternGuildLog>();
   list.Add<RankPatternGuildLog, KickPatternGuildLog>();

@@ -6,6 +6,6 @@ class ComponentList;
 
 namespace chat_gui {
 
-void ListChatGuiComponents(engine::ComponentList& list);
+void RegisterChatGuiComponents(engine::ComponentList& list);
 
 }  // namespace chat_gui

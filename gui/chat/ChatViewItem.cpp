@@ -8,7 +8,7 @@
 #include "engine/ui/Text.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/controls/avatars/UserPortrait.h"
 #include "gui/localisation/ShortDate.h"
 #include "gui/localisation/Texts.h"

@@ -3,7 +3,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/controls/InputField.h"
 #include "gui/chat/ChatViewItem.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/controls/switches/ArchetypeWidget.h"
 #include "gui/guild/GuildDialog.h"
 #include "gui/localisation/Texts.h"

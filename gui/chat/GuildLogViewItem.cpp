@@ -6,7 +6,7 @@
 #include "game/chat/ChatHelper.h"
 #include "game/data/items/IInventoryLibrary.h"
 #include "game/data/shop/IMapItemLibrary.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/guild/GuildDialog.h"
 #include "gui/localisation/Texts.h"
 #include "libs/logging/CustomLog.h"

@@ -38,7 +38,7 @@ void CommonGuiServices::RegisterServices(IIoC& ioc) {
   ioc.Register<UnlockableFeaturePresentersContainer, UnlockableFeaturePresentersContainer>();
 }
 
-void ListCommonGuiSubscribers(SubscriberList& list) {
+void RegisterCommonGuiSubscribers(SubscriberList& list) {
   list.AtStart<economy::IInventoryItemsPriceServiceExtension, InventoryItemsPriceServiceExtension>();
   list.OnDemand<MergeAccountsPresenter>();
   list.OnDemand<SplashScreenPresenter>();
@@ -48,7 +48,7 @@ void ListCommonGuiSubscribers(SubscriberList& list) {
   list.AtStart<UnlockableFeaturePresentersContainer, UnlockableFeaturePresentersContainer>();
 }
 
-void ListCommonGuiComponents(ComponentList& list) {
+void RegisterCommonGuiComponents(ComponentList& list) {
   list.Add<MergeAccountsWindow, MergeAccountWidget, LoginButtonFormatting>();
   list.Add<NotificationView, CraftSlotsNotificationView, NumberNotificationView,
            NotificationsViewPriorityController>();

@@ -18,7 +18,7 @@ class CommonGuiServices final : public IServiceInitializer {
   void RegisterServices(IIoC& ioc) override;
 };
 
-void ListCommonGuiSubscribers(SubscriberList& list);
-void ListCommonGuiComponents(ComponentList& list);
+void RegisterCommonGuiSubscribers(SubscriberList& list);
+void RegisterCommonGuiComponents(ComponentList& list);
 
 }  // namespace gui

@@ -20,7 +20,7 @@
 
 namespace gui {
 
-void ListControlComponents(ComponentList& list) {
+void RegisterControlComponents(ComponentList& list) {
   list.Add<SelectedTab, ToggleButtonProxy, RKToggle, SettingsSliderWidget, SortButtonView,
            RarityIconController>();
   list.Add<ArchetypeWidget, SelectableButton, SelectArchetypeButton, UserPortrait>();

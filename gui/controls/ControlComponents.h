@@ -8,6 +8,6 @@ class ComponentList;
 
 namespace gui {
 
-void ListControlComponents(ComponentList& list);
+void RegisterControlComponents(ComponentList& list);
 
 }  // namespace gui

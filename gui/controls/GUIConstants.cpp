@@ -61,7 +61,7 @@ const GUISettings& GUIConstants::settings() {
   struct Known {
     const GUISettings& settings = SettingsAt<GUISettings>("Settings/GUISettings");
   };
-  return PerRun<Known>().settings;
+  return ResettableSingleton<Known>().settings;
 }
 
 const GUICityDefenceSettings& GUIConstants::cityDefenceSettings() {
@@ -84,7 +84,9 @@ const PoolObjectSettings& GUIConstants::GetPoolSettings() {
   return SettingsAt<PoolObjectSettings>(Format("{0}/{1}", PoolPath, PoolSettings));
 }
 
-const std::vector<LibAnimationEntry>& GUIConstants::animationPacks() { return PerRun<AnimationPacks>().all; }
+const std::vector<LibAnimationEntry>& GUIConstants::animationPacks() {
+  return ResettableSingleton<AnimationPacks>().all;
+}
 
 Color GUIConstants::GetReagentIntervalColor(double percents) {
   const ReagentIntervalColor& colors = settings().reagentIntervalColors;

@@ -12,7 +12,7 @@
 #include "game/dungeons/CheckDifficulty.h"
 #include "gui/controls/Sorting.h"
 #include "gui/core/assets/GOUtils.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace core {
 struct PoolObjectSettings;
@@ -38,7 +38,7 @@ struct HighPriorityGuiCatalogue;
 template <class T>
 const T& SettingsAt(std::string_view path) {
   Ref<T> found = FindAsset<T>(path);
-  return found ? *found : PerRun<T>();
+  return found ? *found : ResettableSingleton<T>();
 }
 
 // Whether an icon is the small form of its picture.

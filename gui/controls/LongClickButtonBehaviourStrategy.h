@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "engine/input/Handlers.h"
+#include "engine/input/PointerHandlers.h"
 #include "engine/scene/Authored.h"
 #include "libs/base/Event.h"
 #include "libs/base/Namespaces.h"

@@ -149,7 +149,7 @@ void GUIDialog::CloseWith(CloseOptions options) {
   if (_isTellingClosing) return;  // a listener of onClosing has called this again: the first call goes on
   if (!onClosing.empty()) {
     _isTellingClosing = true;
-    if (options.useCloseImpl) Guarded("CloseImpl", [this] { CloseImpl(); });
+    if (options.useCloseImpl) CatchAndLog("CloseImpl", [this] { CloseImpl(); });
     onClosing.Raise();
     onClosing.Clear();
     _isTellingClosing = false;

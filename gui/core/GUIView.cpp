@@ -12,14 +12,14 @@ void GUIView::Created() {
 }
 
 void GUIView::Started() {
-  Guarded("a view starts", [this] { OnStarted(); });
+  CatchAndLog("a view starts", [this] { OnStarted(); });
   _isStarted = true;
   TryReady();
 }
 
 void GUIView::Destroyed() {
   _isDestroyed = true;
-  Guarded("a view ends", [this] { OnDestroyed(); });
+  CatchAndLog("a view ends", [this] { OnDestroyed(); });
   onClosed.Raise();
   onClosed.Clear();
 }

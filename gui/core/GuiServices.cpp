@@ -89,17 +89,17 @@ void GuiServices::RegisterServices(IIoC& ioc) {
   ioc.Register<IUserActivitySchedulerService, UserActivitySchedulerService>();
 }
 
-void ListGuiSubscribers(SubscriberList& list) {
+void RegisterGuiSubscribers(SubscriberList& list) {
   list.OnDemand<GUIEffectsPresenter>();
   list.OnDemand<ScreenAnimationsPresenter>();
   list.OnDemand<ErrorWindowOpener>();
 }
 
-void ListGuiComponents(ComponentList& list) {
+void RegisterGuiComponents(ComponentList& list) {
   for (UIType type : {UIType::Dialog, UIType::Widget})
     TheTemplates().AddClassFolder(GUILoader::PathForType(type) + "/");
 
-  ListLocalizationComponents(list);
+  RegisterLocalizationComponents(list);
   list.Add<GUIView, GUIDialog, BasePopup, VisibilityStateComponent>();
   list.Add<MessageDialogWindow, ItemMessageDialogWindow, OpenHyperlink>();
   list.Add<GUICanvasGlobalContainer, UIBlocker, SafeAreaClient, RevertSafeArea>();
@@ -108,8 +108,8 @@ void ListGuiComponents(ComponentList& list) {
   list.Add<AutoLoadImageComponent, AutoLoadRawImageComponent, AutoLoadMaterialTextureComponent,
            AutoLoadSpriteRendererComponent, TextureCacheService>();
   list.Add<ButtonProxy, LongClickButtonBehaviourStrategy, StateBaseButton, Grayscaler, PreviewConnector>();
-  ListControlComponents(list);
-  ListWidgetComponents(list);
+  RegisterControlComponents(list);
+  RegisterWidgetComponents(list);
   list.Add<QVHoleMesh, QVNonDrawingGraphic, QVNonDrawingGraphicWithHole>();
   list.Add<GUIAnimationSetter, GUIAnimationStateMachine, ButtonFleshEffect, PerkFleshEffect>();
   list.Add<GUIAnimationAutoLoader, AnimationTestManager>();

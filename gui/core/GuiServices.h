@@ -18,7 +18,7 @@ class GuiServices final : public IServiceInitializer {
   void RegisterServices(IIoC& ioc) override;
 };
 
-void ListGuiSubscribers(commands::SubscriberList& list);
-void ListGuiComponents(ComponentList& list);
+void RegisterGuiSubscribers(commands::SubscriberList& list);
+void RegisterGuiComponents(ComponentList& list);
 
 }  // namespace gui

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/FrameLoop.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace gui {
 
@@ -20,7 +20,7 @@ class LivingPresenters final : public Tracked {
     // Destroyed outside the list, because they may make new presenters.
     std::vector<std::shared_ptr<Presenter>> ended;
     for (std::shared_ptr<Presenter>& presenter : _all) {
-      std::erase_if(presenter->_holders, [](const Life& holder) { return !holder.alive(); });
+      std::erase_if(presenter->_holders, [](const AliveFlag& holder) { return !holder.alive(); });
       if (!presenter->_holders.empty()) continue;
       presenter->_isKept = false;
       ended.push_back(std::move(presenter));
@@ -40,7 +40,7 @@ void Presenter::Present(const Ref<IGUIDialog>& window) {
   if (window->isHighPriority()) window->onClosing.Add(this, [this, window] { LetGoOf(window); });
 }
 
-void Presenter::AddHolder(const Life& holder) {
+void Presenter::AddHolder(const AliveFlag& holder) {
   _holders.push_back(holder);
   Keep();
 }
@@ -48,7 +48,7 @@ void Presenter::AddHolder(const Life& holder) {
 // Nobody shares the presenter yet while its constructor runs: OnCreated follows.
 void Presenter::Keep() {
   if (std::shared_ptr<Presenter> self = weak_from_this().lock(); self && !std::exchange(_isKept, true))
-    PerRun<LivingPresenters>().Add(std::move(self));
+    ResettableSingleton<LivingPresenters>().Add(std::move(self));
 }
 
 }  // namespace gui

@@ -69,10 +69,10 @@ class Presenter : public Tracked, public ICreationListener, public std::enable_s
     return window;
   }
   void Present(const Ref<IGUIDialog>& window);
-  void AddHolder(const Life& holder);
+  void AddHolder(const AliveFlag& holder);
   void Keep();
 
-  std::vector<Life> _holders;
+  std::vector<AliveFlag> _holders;
   bool _isKept = false;
 };
 

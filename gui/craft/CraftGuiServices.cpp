@@ -27,7 +27,7 @@
 
 namespace craft_gui {
 
-void ListCraftGuiComponents(ComponentList& list) {
+void RegisterCraftGuiComponents(ComponentList& list) {
   list.Add<CraftQueueView, CraftSlotQueueWidget, CraftSlotWidget>();
   list.Add<DebugPanelFactoryWindow, DebugPanelFactoryItem>();
   list.Add<BuyCraftSlotWindow, CraftInventoryWindow, WorkBenchBubbleWidget>();

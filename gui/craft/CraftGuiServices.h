@@ -8,6 +8,6 @@ class ComponentList;
 
 namespace craft_gui {
 
-void ListCraftGuiComponents(ComponentList& list);
+void RegisterCraftGuiComponents(ComponentList& list);
 
 }  // namespace craft_gui

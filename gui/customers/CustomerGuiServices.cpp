@@ -9,7 +9,7 @@ namespace customers_gui {
 
 void CustomerGuiServices::RegisterServices(IIoC& ioc) { ioc.Register<ICustomerScreens, CustomerScreens>(); }
 
-void ListCustomerGuiComponents(ComponentList& list) {
+void RegisterCustomerGuiComponents(ComponentList& list) {
   list.Add<ShopBubbleWidget, QuestBubbleWidget, EmotionBubbleWidget, ArcadeBubbleWidget>();
 }
 

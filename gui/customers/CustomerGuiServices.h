@@ -14,6 +14,6 @@ class CustomerGuiServices final : public IServiceInitializer {
   void RegisterServices(IIoC& ioc) override;
 };
 
-void ListCustomerGuiComponents(ComponentList& list);
+void RegisterCustomerGuiComponents(ComponentList& list);
 
 }  // namespace customers_gui

@@ -6,7 +6,7 @@
 #include "game/economy/prices/IPriceService.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/customisation/CustomizationHelpers.h"
 #include "gui/localisation/PriceText.h"
 #include "gui/localisation/Texts.h"

@@ -6,7 +6,7 @@
 #include "engine/ui/controls/Controls.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/core/IGUIManager.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/lists/ScrollRectCarouselView.h"

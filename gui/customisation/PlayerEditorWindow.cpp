@@ -3,7 +3,7 @@
 #include "engine/ui/Text.h"
 #include "gui/common/notifications/NotificationView.h"
 #include "gui/controls/ButtonProxy.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 
 namespace customisation_gui {
 

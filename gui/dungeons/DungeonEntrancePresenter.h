@@ -3,7 +3,7 @@
 #include "game/dungeons/list/DungeonListItemData.h"
 #include "gui/core/GUIDialog.h"
 #include "gui/core/Presenter.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 
 namespace dungeons_gui {
 

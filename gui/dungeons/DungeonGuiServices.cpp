@@ -45,7 +45,7 @@ void DungeonGuiServices::RegisterServices(IIoC& ioc) {
   ioc.Register<DungeonLevelUpViewModelService, DungeonLevelUpViewModelService>();
 }
 
-void ListDungeonGuiComponents(ComponentList& list) {
+void RegisterDungeonGuiComponents(ComponentList& list) {
   // the list
   list.Add<DungeonsListWindow, DungeonRoomsGroupContainerItemView, DungeonItemView, DungeonRewardWidget,
            DungeonBottomLineWidget>();

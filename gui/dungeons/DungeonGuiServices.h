@@ -15,6 +15,6 @@ class DungeonGuiServices final : public IServiceInitializer {
   void RegisterServices(IIoC& ioc) override;
 };
 
-void ListDungeonGuiComponents(ComponentList& list);
+void RegisterDungeonGuiComponents(ComponentList& list);
 
 }  // namespace dungeons_gui

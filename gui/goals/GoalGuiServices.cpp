@@ -20,12 +20,12 @@
 namespace goals_gui {
 
 AllSteps::AllSteps() {
-  ListFlowSteps(*this);
-  ListCustomerSteps(*this);
-  ListProgressSteps(*this);
-  ListCameraSteps(*this);
-  ListWindowSteps(*this);
-  ListPointerSteps(*this);
+  RegisterFlowSteps(*this);
+  RegisterCustomerSteps(*this);
+  RegisterProgressSteps(*this);
+  RegisterCameraSteps(*this);
+  RegisterWindowSteps(*this);
+  RegisterPointerSteps(*this);
 }
 
 void GoalGuiServices::RegisterServices(IIoC& ioc) {
@@ -37,14 +37,14 @@ void GoalGuiServices::RegisterServices(IIoC& ioc) {
   ioc.Register<UIBlockerWithHoleTutorialCanvasPresenter, UIBlockerWithHoleTutorialCanvasPresenter>();
 }
 
-void ListGoalGuiSubscribers(SubscriberList& list) {
+void RegisterGoalGuiSubscribers(SubscriberList& list) {
   list.AtStart<ICharacterDialogService, CharacterDialogService>();
   list.OnDemand<ScenarioService>();
   list.OnDemand<TutorialMarkerService>();
   list.OnDemand<UIBlockerWithHoleTutorialCanvasPresenter>();
 }
 
-void ListGoalGuiComponents(ComponentList& list) {
+void RegisterGoalGuiComponents(ComponentList& list) {
   list.Add<CharacterDialogWindow, CharacterDialogWidget>();
   list.Add<TutorialCanvasView, TutorialFadingElements, TutorialMarker, CircleMarkerAnimation,
            TutorialUiBlockerWithHole>();

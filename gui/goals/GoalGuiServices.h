@@ -18,7 +18,7 @@ class GoalGuiServices final : public IServiceInitializer {
   void RegisterServices(IIoC& ioc) override;
 };
 
-void ListGoalGuiSubscribers(SubscriberList& list);
-void ListGoalGuiComponents(ComponentList& list);
+void RegisterGoalGuiSubscribers(SubscriberList& list);
+void RegisterGoalGuiComponents(ComponentList& list);
 
 }  // namespace goals_gui

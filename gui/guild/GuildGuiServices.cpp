@@ -17,7 +17,7 @@
 
 namespace guild_gui {
 
-void ListGuildGuiComponents(ComponentList& list) {
+void RegisterGuildGuiComponents(ComponentList& list) {
   list.Add<GuildInfoLabel, GuildNameView, LeftGuildNote, GuildViewItem, UserInfoViewItem,
            GuildMemberViewItem>();
   list.Add<GuildInviteViewItem, GuildBuildingViewItem, BuildingDiffViewItem>();
@@ -36,6 +36,6 @@ void ListGuildGuiComponents(ComponentList& list) {
   list.Add<GuildBountyBoardWindow, GuidBountyTaskInfoWindow, BountyBoardMilestoneWindow>();
 }
 
-void ListGuildGuiSubscribers(SubscriberList& list) { list.OnDemand<GuildPresenter>(); }
+void RegisterGuildGuiSubscribers(SubscriberList& list) { list.OnDemand<GuildPresenter>(); }
 
 }  // namespace guild_gui

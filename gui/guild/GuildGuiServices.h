@@ -9,7 +9,7 @@ class ComponentList;
 
 namespace guild_gui {
 
-void ListGuildGuiComponents(engine::ComponentList& list);
-void ListGuildGuiSubscribers(commands::SubscriberList& list);
+void RegisterGuildGuiComponents(engine::ComponentList& list);
+void RegisterGuildGuiSubscribers(commands::SubscriberList& list);
 
 }  // namespace guild_gui

@@ -45,7 +45,7 @@
 
 namespace heroes_gui {
 
-void ListHeroComponents(engine::ComponentList& list) {
+void RegisterHeroComponents(engine::ComponentList& list) {
   list.Add<RenameCharacterWindow>();
   // widgets
   list.Add<AvatarWidgetView, NameWidgetView, PreviewWidget, SleepWidget, CharacterLevelUpAnimation>();
@@ -83,6 +83,6 @@ void ListHeroComponents(engine::ComponentList& list) {
   list.Add<CharacterLevelUpWindow, EquipTierUpgradeView, StatsUpgradeWidget>();
 }
 
-void ListHeroGuiSubscribers(SubscriberList& list) { list.OnDemand<CharacterLevelUpOpener>(); }
+void RegisterHeroGuiSubscribers(SubscriberList& list) { list.OnDemand<CharacterLevelUpOpener>(); }
 
 }  // namespace heroes_gui

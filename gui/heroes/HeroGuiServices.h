@@ -9,7 +9,7 @@ class ComponentList;
 
 namespace heroes_gui {
 
-void ListHeroComponents(engine::ComponentList& list);
-void ListHeroGuiSubscribers(commands::SubscriberList& list);
+void RegisterHeroComponents(engine::ComponentList& list);
+void RegisterHeroGuiSubscribers(commands::SubscriberList& list);
 
 }  // namespace heroes_gui

@@ -23,12 +23,12 @@ namespace gui {
 
 void HudServices::RegisterServices(IIoC& ioc) { ioc.Register<IGlobalCanvas, GlobalCanvasPresenter>(); }
 
-void ListHudSubscribers(SubscriberList& list) {
+void RegisterHudSubscribers(SubscriberList& list) {
   list.OnDemand<GlobalCanvasPresenter>();
   list.OnDemand<SideBarPresenter>();
 }
 
-void ListHudComponents(ComponentList& list) {
+void RegisterHudComponents(ComponentList& list) {
   list.Add<BaseSidebarElement>();
   list.Add<GlobalCanvasView, WarningView, WorkerWarningView, RebootWarningView>();
   list.Add<TopBarSlot, TopBarSlotAnimations, GlobalCanvasWidgetView, ResourceWidgetView>();

@@ -17,7 +17,7 @@ namespace gui {
 struct HudServices {
   void RegisterServices(IIoC& ioc);
 };
-void ListHudSubscribers(SubscriberList& list);
-void ListHudComponents(ComponentList& list);
+void RegisterHudSubscribers(SubscriberList& list);
+void RegisterHudComponents(ComponentList& list);
 
 }  // namespace gui

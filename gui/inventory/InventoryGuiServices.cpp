@@ -29,7 +29,7 @@
 
 namespace inventory_gui {
 
-void ListInventoryGuiComponents(ComponentList& list) {
+void RegisterInventoryGuiComponents(ComponentList& list) {
   list.Add<ShowcaseTypesGridLineWidget, ShowcaseTypeView>();
   list.Add<InventoryItemInfoPopupWindow, UpgradeItemWindow>();
   list.Add<InventoryItemView, InventoryItemEquipView, EquipEmptyWidget, ReagentItemView>();

@@ -6,6 +6,6 @@ class ComponentList;
 
 namespace inventory_gui {
 
-void ListInventoryGuiComponents(engine::ComponentList& list);
+void RegisterInventoryGuiComponents(engine::ComponentList& list);
 
 }  // namespace inventory_gui

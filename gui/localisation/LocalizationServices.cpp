@@ -54,7 +54,7 @@ void LocalizationServices::RegisterServices(IIoC& ioc) {
   ioc.Register<IFontCallbackManager, FontCallbackManager>();
 }
 
-void ListLocalizationComponents(ComponentList& list) {
+void RegisterLocalizationComponents(ComponentList& list) {
   list.Add<Caption, GUILocalized, PriceText, LimitSizeText, TextFitContainer, TextSizeLimit>();
   list.Add<ChooseLanguageButton, ChooseLanguageWindow, ChangeLanguageDialogWindow>();
   list.Add<l10n::TextMeshLocalization, l10n::UiTextLocalization>();

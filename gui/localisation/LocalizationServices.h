@@ -15,6 +15,6 @@ class LocalizationServices final : public IServiceInitializer {
 };
 
 // Also makes the "@key" captions of templates follow the player's language.
-void ListLocalizationComponents(ComponentList& list);
+void RegisterLocalizationComponents(ComponentList& list);
 
 }  // namespace gui

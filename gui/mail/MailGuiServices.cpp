@@ -18,9 +18,9 @@ class MailOpener final : public BaseRKCommandSubscriber {
   void Open(const OpenMailCommand&) { NewPresenter<MailWindowPresenter>()->Show(); }
 };
 
-void ListMailGuiSubscribers(SubscriberList& list) { list.OnDemand<MailOpener>(); }
+void RegisterMailGuiSubscribers(SubscriberList& list) { list.OnDemand<MailOpener>(); }
 
-void ListMailGuiComponents(ComponentList& list) {
+void RegisterMailGuiComponents(ComponentList& list) {
   list.Add<MailRewardContainer, MailRewardListView, MailRewardCounterView, ScrollingText>();
   list.Add<MailListWindow, MailListItemView, MailContentWindow>();
 }

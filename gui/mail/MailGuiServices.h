@@ -9,7 +9,7 @@ class ComponentList;
 
 namespace mail_gui {
 
-void ListMailGuiComponents(engine::ComponentList& list);
-void ListMailGuiSubscribers(commands::SubscriberList& list);
+void RegisterMailGuiComponents(engine::ComponentList& list);
+void RegisterMailGuiSubscribers(commands::SubscriberList& list);
 
 }  // namespace mail_gui

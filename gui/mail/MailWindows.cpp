@@ -4,7 +4,7 @@
 #include "engine/ui/LayoutElement.h"
 #include "engine/ui/Text.h"
 #include "gui/controls/ButtonProxy.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/lists/ScrollRectCarouselView.h"
 

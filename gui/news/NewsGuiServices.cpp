@@ -18,9 +18,9 @@ class NewsOpener final : public BaseRKCommandSubscriber {
   void Open(const OpenNewsCommand&) { NewPresenter<NewsFeedListWindowPresenter>()->Show(); }
 };
 
-void ListNewsGuiSubscribers(SubscriberList& list) { list.OnDemand<NewsOpener>(); }
+void RegisterNewsGuiSubscribers(SubscriberList& list) { list.OnDemand<NewsOpener>(); }
 
-void ListNewsGuiComponents(ComponentList& list) {
+void RegisterNewsGuiComponents(ComponentList& list) {
   list.Add<NewsHeadline, NewsFeedListWindow, NewsListItemView, NewsFeedItemWindow>();
 }
 

@@ -9,7 +9,7 @@ class ComponentList;
 
 namespace news_gui {
 
-void ListNewsGuiComponents(engine::ComponentList& list);
-void ListNewsGuiSubscribers(commands::SubscriberList& list);
+void RegisterNewsGuiComponents(engine::ComponentList& list);
+void RegisterNewsGuiSubscribers(commands::SubscriberList& list);
 
 }  // namespace news_gui

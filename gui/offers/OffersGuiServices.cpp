@@ -21,12 +21,12 @@
 
 namespace offers_gui {
 
-void ListOffersGuiSubscribers(SubscriberList& list) {
+void RegisterOffersGuiSubscribers(SubscriberList& list) {
   list.OnDemand<BankOpener>();
   list.OnDemand<GlobalOfferPresenter>();
 }
 
-void ListOffersGuiComponents(ComponentList& list) {
+void RegisterOffersGuiComponents(ComponentList& list) {
   list.Add<OfferCountdown, PageIndicator, OfferHudPageContollWidget, OffersPagesControlWidget>();
   list.Add<SpecialOfferDiscountBuyButton, DoubleOfferChildWidget, DoubleOfferSwitchWidget>();
   list.Add<CompactOfferRewardSlot, SpecialOfferRewardSlot, DoubleOfferSlot>();

@@ -12,7 +12,7 @@ class ComponentList;
 namespace offers_gui {
 
 // The bank, the popups of special offers, and their widget in the side bar.
-void ListOffersGuiSubscribers(SubscriberList& list);
-void ListOffersGuiComponents(ComponentList& list);
+void RegisterOffersGuiSubscribers(SubscriberList& list);
+void RegisterOffersGuiComponents(ComponentList& list);
 
 }  // namespace offers_gui

@@ -21,11 +21,11 @@ void OutpostScreenServices::RegisterServices(IIoC& ioc) {
   ioc.Register<IOutpostServicesProvider, OutpostServicesProvider>();
 }
 
-void ListOutpostGuiSubscribers(SubscriberList& list) {
+void RegisterOutpostGuiSubscribers(SubscriberList& list) {
   list.AtStart<IOutpostSceneManager, OutpostSceneManager>();
 }
 
-void ListOutpostGuiComponents(ComponentList& list) {
+void RegisterOutpostGuiComponents(ComponentList& list) {
   list.Add<OutpostGuiWindow, OutpostHeaderWidget, OutpostHeaderParamWidget>();
   list.Add<ResourceGrowWidget, ResourceGrowItem, ResourceGrowWidgetBubble>();
   list.Add<OutpostShopBuilderWindow, OutpostShopItemBuildWindow, OutpostShopItemPreview,

@@ -23,7 +23,7 @@ class OutpostScreenServices final : public IServiceInitializer {
   void RegisterServices(IIoC& ioc) override;
 };
 
-void ListOutpostGuiSubscribers(SubscriberList& list);
-void ListOutpostGuiComponents(ComponentList& list);
+void RegisterOutpostGuiSubscribers(SubscriberList& list);
+void RegisterOutpostGuiComponents(ComponentList& list);
 
 }  // namespace outposts_gui

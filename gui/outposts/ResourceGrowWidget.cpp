@@ -5,7 +5,7 @@
 #include "engine/scene/SceneObject.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/widgets/CustomProgressBar.h"
 #include "libs/base/Text.h"
 

@@ -34,7 +34,7 @@ class ProfileOpener final : public BaseRKCommandSubscriber {
   void OpenEditor(const OpenAvatarEditorCommand&) { NewPresenter<PlayerEditorWindowPresenter>()->Show(); }
 };
 
-void ListProfileGuiComponents(ComponentList& list) {
+void RegisterProfileGuiComponents(ComponentList& list) {
   list.Add<ProfileWindow, PlayerInfoWidget, ProfileButtonsView, ProfileStatWidget>();
   list.Add<RenamePlayerWindow, PlayerShopVisitWindow>();
   list.Add<PlayerEditorWindow, PlayerCustomizationWindow, PlayerCustomizationItemView>();
@@ -42,6 +42,6 @@ void ListProfileGuiComponents(ComponentList& list) {
   list.Add<PlayerCustomizationShoppingListWindow, PlayerCustomizationShoppingListItemView>();
 }
 
-void ListProfileGuiSubscribers(SubscriberList& list) { list.OnDemand<ProfileOpener>(); }
+void RegisterProfileGuiSubscribers(SubscriberList& list) { list.OnDemand<ProfileOpener>(); }
 
 }  // namespace profile_gui

@@ -10,7 +10,7 @@ class ComponentList;
 namespace profile_gui {
 
 // Includes the components of the avatar's editor.
-void ListProfileGuiComponents(engine::ComponentList& list);
-void ListProfileGuiSubscribers(commands::SubscriberList& list);
+void RegisterProfileGuiComponents(engine::ComponentList& list);
+void RegisterProfileGuiSubscribers(commands::SubscriberList& list);
 
 }  // namespace profile_gui

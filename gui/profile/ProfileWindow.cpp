@@ -5,7 +5,7 @@
 #include "engine/ui/Text.h"
 #include "game/guild/GuildDataWrapper.h"
 #include "game/guild/GuildHelper.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/guild/GuildDialog.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/CustomProgressBar.h"

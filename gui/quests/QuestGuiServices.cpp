@@ -27,9 +27,9 @@ void QuestGuiServices::RegisterServices(IIoC& ioc) {
   ioc.Register<AchievementsIndicatorService, AchievementsIndicatorService>();
 }
 
-void ListQuestGuiSubscribers(SubscriberList& list) { list.OnDemand<AchievementsIndicatorPresenter>(); }
+void RegisterQuestGuiSubscribers(SubscriberList& list) { list.OnDemand<AchievementsIndicatorPresenter>(); }
 
-void ListQuestGuiComponents(ComponentList& list) {
+void RegisterQuestGuiComponents(ComponentList& list) {
   list.Add<QuestIconWidget, QuestRewardWidget>();
   list.Add<QuestsBarWidget, QuestItemSideBarWidget, ShopWindowActivityController>();
   list.Add<QuestsWindow, QuestViewItem, SubTaskWidget, BattlePassQuestViewItem,

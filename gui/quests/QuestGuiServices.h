@@ -18,7 +18,7 @@ class QuestGuiServices final : public IServiceInitializer {
   void RegisterServices(IIoC& ioc) override;
 };
 
-void ListQuestGuiSubscribers(SubscriberList& list);
-void ListQuestGuiComponents(ComponentList& list);
+void RegisterQuestGuiSubscribers(SubscriberList& list);
+void RegisterQuestGuiComponents(ComponentList& list);
 
 }  // namespace quests_gui

@@ -44,12 +44,12 @@ class ProgrammeWindowsOpener final : public BaseRKCommandSubscriber {
 
 }  // namespace
 
-void ListProgrammeGuiSubscribers(SubscriberList& list) {
+void RegisterProgrammeGuiSubscribers(SubscriberList& list) {
   list.OnDemand<DailyBonusService>();
   list.OnDemand<ProgrammeWindowsOpener>();
 }
 
-void ListProgrammeGuiComponents(ComponentList& list) {
+void RegisterProgrammeGuiComponents(ComponentList& list) {
   list.Add<BattlePassWindow, BattlePassHeaderWidget, BattlePassRewardItem>();
   list.Add<BattlePassDaysListWidget, BattlePassDayItem, BattlePassDayItemFinal, BattlePassDayStatusWidget>();
   list.Add<BattlePassDayRewardWidget, BattlePassDayRewardAnimationController, BattlePassDayListDecor>();

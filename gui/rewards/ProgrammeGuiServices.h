@@ -12,7 +12,7 @@ class ComponentList;
 namespace rewards_gui {
 
 // The windows of the battle pass, the daily bonus and the returning player's reward.
-void ListProgrammeGuiSubscribers(SubscriberList& list);
-void ListProgrammeGuiComponents(ComponentList& list);
+void RegisterProgrammeGuiSubscribers(SubscriberList& list);
+void RegisterProgrammeGuiComponents(ComponentList& list);
 
 }  // namespace rewards_gui

@@ -27,12 +27,12 @@ void RewardGuiServices::RegisterServices(IIoC& ioc) {
   ioc.Register<RewardWindowsQueueService, RewardWindowsQueueService>();
 }
 
-void ListRewardGuiSubscribers(SubscriberList& list) {
+void RegisterRewardGuiSubscribers(SubscriberList& list) {
   list.AtStart<RewardWindowsQueueService, RewardWindowsQueueService>();
   list.OnDemand<NotEnoughResourcesOpener>();
 }
 
-void ListRewardGuiComponents(ComponentList& list) {
+void RegisterRewardGuiComponents(ComponentList& list) {
   list.Add<CommonRewardWindow, OffersRewardWindow, PlayerLevelupRewardWindow>();
   list.Add<BlueprintRewardWindow, BlueprintUnlockRewardWindow, BlueprintUpgradeRewardWindow>();
   list.Add<RarityCraftRewardWindow, UpgradeRarityCraftRewardWindow, UpgradeRarityCraftRewardWindowWithAds>();

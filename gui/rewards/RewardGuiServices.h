@@ -18,7 +18,7 @@ class RewardGuiServices final : public IServiceInitializer {
   void RegisterServices(IIoC& ioc) override;
 };
 
-void ListRewardGuiSubscribers(SubscriberList& list);
-void ListRewardGuiComponents(ComponentList& list);
+void RegisterRewardGuiSubscribers(SubscriberList& list);
+void RegisterRewardGuiComponents(ComponentList& list);
 
 }  // namespace rewards_gui

@@ -46,7 +46,7 @@ void RewardWindowsQueueService::TickTack() {
 
 void RewardWindowsQueueService::Handle(const economy::ShowCommonRewardCommand& command) {
   bool isShown = false;
-  Guarded("a reward's window", [&] { isShown = ShowReward(command); });
+  CatchAndLog("a reward's window", [&] { isShown = ShowReward(command); });
   if (!isShown)
     _dispatcher.DispatchCommand(
         economy::CommonRewardHandledCommand{.handledReward = command.reward, .context = command.context});

@@ -31,10 +31,10 @@ void RunGameGuiServices::RegisterServices(IIoC& ioc) {
   ioc.Register<IRunGameRewardsPresenter, RunGameRewardsPresenter>();
 }
 
-void ListRunGameGuiSubscribers(SubscriberList& list) { list.OnDemand<RunGameHubPresenter>(); }
+void RegisterRunGameGuiSubscribers(SubscriberList& list) { list.OnDemand<RunGameHubPresenter>(); }
 
-void ListRunGameGuiComponents(ComponentList& list) {
-  ListMiniMapComponents(list);
+void RegisterRunGameGuiComponents(ComponentList& list) {
+  RegisterMiniMapComponents(list);
   list.Add<RunGameGuiWindow, AbilityButtonWidget, FastTravelButtonWidget, RunGameBossPanelWidget,
            RunGameCarExperienceWidget>();
   list.Add<RunGameUnitBubbleWidget, RunGameAbilityEffectWidget, RunGameBubbleWidget, RunGameBubbleView,

@@ -19,7 +19,7 @@ struct RunGameGuiServices {
   void RegisterServices(IIoC& ioc);
 };
 
-void ListRunGameGuiSubscribers(SubscriberList& list);
-void ListRunGameGuiComponents(ComponentList& list);
+void RegisterRunGameGuiSubscribers(SubscriberList& list);
+void RegisterRunGameGuiComponents(ComponentList& list);
 
 }  // namespace rungame_gui

@@ -9,7 +9,7 @@
 #include "game/rungame/RunGameHelpers.h"
 #include "game/rungame/RunGameTimerComponent.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/localisation/Texts.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"

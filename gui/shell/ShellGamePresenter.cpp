@@ -97,7 +97,7 @@ void ShellGamePresenter::OnRollFailed() {
 
 void ShellGamePresenter::OnRetryClick() {
   if (!_window) return;
-  ClearLoss();
+  HideLossEffects();
   // The boxes appear at once: there is nothing to skip, and a second tap must open none.
   manager.PayForRetry();
 }
@@ -130,7 +130,7 @@ void ShellGamePresenter::OnEndGameFromPopupClick() {
     manager.FinishGame();
     return _window->Close();
   }
-  ClearLoss();
+  HideLossEffects();
   _window->SetInteractive(false);
   _window->ResetState();
   manager.FinishGame({this, [this] {
@@ -142,7 +142,7 @@ void ShellGamePresenter::HideBombFrame() {
   if (const auto frame = std::exchange(_bombWidget, nullptr)) frame->Hide();
 }
 
-void ShellGamePresenter::ClearLoss() {
+void ShellGamePresenter::HideLossEffects() {
   _window->SetWarningFrameEnabled(false);
   HideBombFrame();
   preview.HideBomb();
@@ -161,7 +161,7 @@ void ShellGamePresenter::ProcessEvents() {
     const ShellGameEventPtr event = std::move(_events.front());
     _events.pop_front();
     const auto visual = ShellVisualStateFactory::SpawnProcessor(event, *this);
-    const bool isStaged = visual && Guarded("a turn of the locker game", [&] { visual->Process(); });
+    const bool isStaged = visual && CatchAndLog("a turn of the locker game", [&] { visual->Process(); });
     if (!_window || !isStaged || visual->canceled()) continue;
     _visual = visual;
     _visual->onCancel.Add(this, &ShellGamePresenter::OnVisualFinished);

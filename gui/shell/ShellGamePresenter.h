@@ -68,7 +68,7 @@ class ShellGamePresenter final : public Presenter {
   void OnEndGameFromPopupClick();
   Ref<ShellGameRewardListPresenter> ShowRewardList(const std::optional<PriceContainer>& retryPrice);
   void HideBombFrame();
-  void ClearLoss();
+  void HideLossEffects();
 
   // ---- the events
   void OnGameEvent(const ShellGameEventPtr& event, const std::vector<ShellGameEventPtr>& history);

@@ -1,6 +1,6 @@
 #include "gui/shell/ShellGameRewardList.h"
 
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/prices/BuyButton.h"
 #include "gui/widgets/tooltips/TooltipLibrary.h"

@@ -1,6 +1,6 @@
 #include "gui/shell/ShellGameStartWindow.h"
 
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/widgets/prices/BuyButton.h"
 
 namespace shell_gui {

@@ -28,7 +28,7 @@ class ShellGameScreen final : public IShellGameScreen {
 
 void ShellGuiServices::RegisterServices(IIoC& ioc) { ioc.Register<IShellGameScreen, ShellGameScreen>(); }
 
-void ListShellGuiComponents(ComponentList& list) {
+void RegisterShellGuiComponents(ComponentList& list) {
   list.Add<ShellGameStartWindow, ShellGameRewardListWindow, ShellGameRewardCarouselItem>();
   list.Add<ShellGameWindow, GroupedRewardsPannel, GroupedRewardsWidget, RarityParticleContainer,
            ShellBoxContentPreview, ShellGameRewardPreview, ShellGameRewardWidget, ShellGameBombFrameWidget,

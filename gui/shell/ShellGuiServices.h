@@ -16,6 +16,6 @@ struct ShellGuiServices {
   void RegisterServices(IIoC& ioc);
 };
 
-void ListShellGuiComponents(ComponentList& list);
+void RegisterShellGuiComponents(ComponentList& list);
 
 }  // namespace shell_gui

@@ -140,7 +140,7 @@ void ShopBuilderPresenter::OpenUpgradeRegionWindow(const ExtensionRegionPtr& are
     CompleteExpandFinish(area, false);
   });
   window->onHardSpeedUp.Add(this, [this, area](const PriceContainer& price) {
-    if (CanPayToHurry(price)) TrySkip(area, price);
+    if (CanPayOrWarn(price)) TrySkip(area, price);
   });
 }
 

@@ -4,7 +4,7 @@
 #include "core/settings/ILocalUserSettings.h"
 #include "engine/scene/SceneObject.h"
 #include "game/economy/INotEnoughResourceService.h"
-#include "game/economy/prices/Purchases.h"
+#include "game/economy/prices/PendingPurchases.h"
 #include "game/inventory/stock/IStockService.h"
 #include "game/player/resources/IResourceLimitService.h"
 #include "game/player/resources/IResourceService.h"
@@ -85,7 +85,7 @@ void ShopItemsPresenter::InitMapItems(const std::vector<MapItemWrapperPtr>& item
   Cancel();  // the new map doesn't contain the piece in the player's hand
   _shopView->SyncVisualMapItems(items);
   for (const MapItemWrapperPtr& item : items)
-    Guarded(item->templateName().c_str(), [&] {
+    CatchAndLog(item->templateName().c_str(), [&] {
       Piece piece = _shopView->ChangeVisualMapItem(item);
       OnInitItem(piece);
       onMapItemFixed.Raise(piece);

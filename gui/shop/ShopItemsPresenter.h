@@ -17,7 +17,7 @@ struct PriceContainer;
 }
 namespace economy {
 class INotEnoughResourceService;
-class Purchases;
+class PendingPurchases;
 }  // namespace economy
 namespace gui {
 class IGUIManager;
@@ -169,7 +169,7 @@ class ShopItemsPresenter : public Tracked {
   LazyInjection<player::IResourceService> _resources;
   LazyInjection<player::IResourceLimitService> _limits;
   LazyInjection<economy::INotEnoughResourceService> _notEnoughService;
-  LazyInjection<economy::Purchases> _purchases;
+  LazyInjection<economy::PendingPurchases> _purchases;
   Ref<IShopBuilderScreenView> _shopView;
 
   Ref<ShopItemsWindow> _shopItemsWindow;

@@ -14,12 +14,12 @@
 #include "gui/shop/ShopItemsPresenter.h"
 #include "gui/shop/hub/ShopHubPresenter.h"
 #include "gui/shop/screen/ShopBuilderScreen.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace shop_gui {
 
-Ref<ShopSceneManager> ShopSceneManager::instance() { return PerRun<Ref<ShopSceneManager>>(); }
-void ShopSceneManager::Created() { PerRun<Ref<ShopSceneManager>>() = this; }
+Ref<ShopSceneManager> ShopSceneManager::instance() { return ResettableSingleton<Ref<ShopSceneManager>>(); }
+void ShopSceneManager::Created() { ResettableSingleton<Ref<ShopSceneManager>>() = this; }
 
 Ref<IShopBuilderScreenView> ShopSceneManager::shopView() const { return _shopScreen; }
 

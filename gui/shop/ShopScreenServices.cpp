@@ -39,7 +39,7 @@ void VisitedShopScreenServices::RegisterServices(IIoC& ioc) {
   ioc.Register<IScreenViewContainer, TempScreenViewContainer>();
 }
 
-void ListShopScreenComponents(ComponentList& list) {
+void RegisterShopScreenComponents(ComponentList& list) {
   list.Add<ShopSceneManager, ShopView, ShopBuilderScreen, TemporaryShopBuilderScreen, FloorGrid>();
   list.Add<ShopGuiWindow, ShopGuiWindowInventoryButtonWidget>();
   list.Add<ExtensionRegion, ExpandBubbleWidget, MapItemLevelBubble>();
@@ -53,6 +53,8 @@ void ListShopScreenComponents(ComponentList& list) {
   list.Add<UnlockedGridLine, BuildingLevelReqWidget, BuildingAvailableReqWidget, GeneralTextReqWidget>();
 }
 
-void ListShopScreenSubscribers(SubscriberList& list) { list.AtStart<IShopVisitManager, ShopVisitManager>(); }
+void RegisterShopScreenSubscribers(SubscriberList& list) {
+  list.AtStart<IShopVisitManager, ShopVisitManager>();
+}
 
 }  // namespace shop_gui

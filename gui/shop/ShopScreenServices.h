@@ -23,7 +23,7 @@ class VisitedShopScreenServices final : public IServiceInitializer {
   void RegisterServices(IIoC& ioc) override;
 };
 
-void ListShopScreenComponents(ComponentList& list);
-void ListShopScreenSubscribers(SubscriberList& list);
+void RegisterShopScreenComponents(ComponentList& list);
+void RegisterShopScreenSubscribers(SubscriberList& list);
 
 }  // namespace shop_gui

@@ -41,9 +41,9 @@ void TownGuiServices::RegisterServices(IIoC& ioc) {
   ioc.Register<IGlobalMap, GlobalMap>();
 }
 
-void ListTownGuiSubscribers(SubscriberList& list) { list.OnDemand<TownCelebrationPresenter>(); }
+void RegisterTownGuiSubscribers(SubscriberList& list) { list.OnDemand<TownCelebrationPresenter>(); }
 
-void ListTownGuiComponents(ComponentList& list) {
+void RegisterTownGuiComponents(ComponentList& list) {
   list.Add<TownScenery, CitySceneView, CityScreenManager, BuildingClickService, BuildingView,
            TownCelebrationView>();
   list.Add<CityGuiWindow, CityBuildingBubbleBase, CityBuildingBubble, CityUnlockBuildingBubble,

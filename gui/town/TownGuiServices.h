@@ -16,7 +16,7 @@ struct TownGuiServices {
   void RegisterServices(core::IIoC& ioc);
 };
 
-void ListTownGuiSubscribers(commands::SubscriberList& list);
-void ListTownGuiComponents(engine::ComponentList& list);
+void RegisterTownGuiSubscribers(commands::SubscriberList& list);
+void RegisterTownGuiComponents(engine::ComponentList& list);
 
 }  // namespace town_gui

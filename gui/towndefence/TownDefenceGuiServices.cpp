@@ -19,15 +19,15 @@
 
 namespace towndefence_gui {
 
-void ListTownDefenceGuiSubscribers(SubscriberList& list) {
+void RegisterTownDefenceGuiSubscribers(SubscriberList& list) {
   list.OnDemand<TownDefenceGamePresenter>();
   list.OnDemand<TowerDefenceWidgetPresenter>();
   list.OnDemand<DefenceBuffWidgetPresenter>();
   list.OnDemand<SiegeResultOpener>();
 }
 
-void ListTownDefenceGuiComponents(ComponentList& list) {
-  ListTownDefenceComponents(list);
+void RegisterTownDefenceGuiComponents(ComponentList& list) {
+  RegisterTownDefenceComponents(list);
   list.Add<TowerDefenceManager, TowerDefenceGuiWindow>();
   list.Add<TownDefenceEmotionBubbleWidget, TownDefenceDamageBubbleWidget, TownDefenceHordeBubbleWidget,
            TownDefenceHordeJumpBubbleWidget, TownDefenceWaveSpawnBubbleWidget,

@@ -11,7 +11,7 @@ class ComponentList;
 
 namespace towndefence_gui {
 
-void ListTownDefenceGuiSubscribers(SubscriberList& list);
-void ListTownDefenceGuiComponents(ComponentList& list);
+void RegisterTownDefenceGuiSubscribers(SubscriberList& list);
+void RegisterTownDefenceGuiComponents(ComponentList& list);
 
 }  // namespace towndefence_gui

@@ -19,12 +19,12 @@ namespace wagon_gui {
 
 void WagonGuiServices::RegisterServices(IIoC& ioc) { ioc.Register<IWagonGameScreens, WagonGameScreens>(); }
 
-void ListWagonGuiSubscribers(SubscriberList& list) {
+void RegisterWagonGuiSubscribers(SubscriberList& list) {
   list.OnDemand<WagonGameHubPresenter>();
   list.OnDemand<WagonGameEventWidgetPresenter>();
 }
 
-void ListWagonGuiComponents(ComponentList& list) {
+void RegisterWagonGuiComponents(ComponentList& list) {
   list.Add<WagonGameEventView, WagonGameEventWidgetView, WagonGameBubbleWidget>();
   list.Add<WagonGameStartWindow, WagonTutorialWindow, WagonPreviewWindow>();
   list.Add<WagonGuiWindow, WagonProgressWidget, WagonProgressStarWidget>();

@@ -20,7 +20,7 @@ class WagonGuiServices final : public IServiceInitializer {
   void RegisterServices(IIoC& ioc) override;
 };
 
-void ListWagonGuiSubscribers(SubscriberList& list);
-void ListWagonGuiComponents(ComponentList& list);
+void RegisterWagonGuiSubscribers(SubscriberList& list);
+void RegisterWagonGuiComponents(ComponentList& list);
 
 }  // namespace wagon_gui

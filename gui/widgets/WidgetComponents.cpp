@@ -44,9 +44,9 @@
 
 namespace gui {
 
-void ListWidgetComponents(ComponentList& list) {
+void RegisterWidgetComponents(ComponentList& list) {
   list.Add<UIBubble, BubbleDrags, BuyButton, Tooltip>();
-  ListTooltipItems(list);
+  RegisterTooltipItems(list);
   list.Add<UpgradeTimerBubble, MapItemUpgradeTimerBubble, UpgradeTimerWindow, RefillTimerWindow>();
   list.Add<UpgradeCompleteWindow, ExpandCompleteWindow, PlaceSizeState, RefillButtonViewContainer,
            UpgradeMapItemButton>();

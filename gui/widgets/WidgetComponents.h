@@ -9,6 +9,6 @@ class ComponentList;
 namespace gui {
 
 // Bars, graphics, layouts and lists.
-void ListWidgetComponents(ComponentList& list);
+void RegisterWidgetComponents(ComponentList& list);
 
 }  // namespace gui

@@ -1,7 +1,7 @@
 #include "libs/account/BrambleExternalComponentsHelper.h"
 
 #include "libs/account/BrambleHelper.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace account {
 
@@ -11,7 +11,7 @@ struct BrambleExternalComponentsHelper::Registry {
 };
 
 void BrambleExternalComponentsHelper::Add(Entry entry) {
-  auto& [components, inited] = PerRun<Registry>();
+  auto& [components, inited] = ResettableSingleton<Registry>();
   if (inited)
     return BrambleHelper::Log(
         "BrambleExternalComponentsHelper All components are already inited. Cannot add a new one.");
@@ -24,30 +24,32 @@ void BrambleExternalComponentsHelper::Add(Entry entry) {
 }
 
 BrambleExternalComponentsHelper::ComponentPtr BrambleExternalComponentsHelper::Find(Kind isOfKind) {
-  for (const Entry& entry : PerRun<Registry>().components)
+  for (const Entry& entry : ResettableSingleton<Registry>().components)
     if (isOfKind(*entry.component)) return entry.component;
   return nullptr;
 }
 
 void BrambleExternalComponentsHelper::Remove(const ComponentPtr& component) {
-  if (std::erase_if(PerRun<Registry>().components,
+  if (std::erase_if(ResettableSingleton<Registry>().components,
                     [&](const Entry& entry) { return entry.component == component; }))
     component->UnInit();
 }
 
 void BrambleExternalComponentsHelper::Init(IBrambleManager& manager) {
-  PerRun<Registry>().inited = true;
-  for (const Entry& entry : std::vector(PerRun<Registry>().components)) entry.component->Init(manager);
+  ResettableSingleton<Registry>().inited = true;
+  for (const Entry& entry : std::vector(ResettableSingleton<Registry>().components))
+    entry.component->Init(manager);
 }
 
 void BrambleExternalComponentsHelper::UnInit() {
-  PerRun<Registry>().inited = false;
-  for (const Entry& entry : std::vector(PerRun<Registry>().components)) entry.component->UnInit();
+  ResettableSingleton<Registry>().inited = false;
+  for (const Entry& entry : std::vector(ResettableSingleton<Registry>().components))
+    entry.component->UnInit();
 }
 
 void BrambleExternalComponentsHelper::RemoveAndUnInit() {
   UnInit();
-  PerRun<Registry>().components.clear();
+  ResettableSingleton<Registry>().components.clear();
 }
 
 }  // namespace account

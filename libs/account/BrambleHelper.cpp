@@ -1,7 +1,7 @@
 #include "libs/account/BrambleHelper.h"
 
 #include "libs/account/IBrambleManager.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace account {
 
@@ -12,11 +12,11 @@ struct LiveManager {
 };
 }  // namespace
 
-Ref<IBrambleManager> BrambleHelper::Instance() { return PerRun<LiveManager>().instance; }
-bool BrambleHelper::InstanceIsDestroyed() { return PerRun<LiveManager>().isDestroyed; }
+Ref<IBrambleManager> BrambleHelper::Instance() { return ResettableSingleton<LiveManager>().instance; }
+bool BrambleHelper::InstanceIsDestroyed() { return ResettableSingleton<LiveManager>().isDestroyed; }
 
 void BrambleHelper::SetInstance(Ref<IBrambleManager> instance, bool isDestroyed) {
-  PerRun<LiveManager>() = {std::move(instance), isDestroyed};
+  ResettableSingleton<LiveManager>() = {std::move(instance), isDestroyed};
 }
 
 void BrambleHelper::Log(std::string_view message, LogLevel level) {

@@ -5,7 +5,7 @@
 #include "libs/account/BrambleHelper.h"
 #include "libs/account/BrambleLocale.h"
 #include "libs/account/IBrambleManager.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace account {
 
@@ -19,7 +19,9 @@ bool IsDate(const social_sdk::UserBirthday& date) {
 
 }  // namespace
 
-std::optional<UserCurrencyMap>& StatData::LastCurrencyMap() { return PerRun<StatData>().CurrencyMap; }
+std::optional<UserCurrencyMap>& StatData::LastCurrencyMap() {
+  return ResettableSingleton<StatData>().CurrencyMap;
+}
 
 std::shared_ptr<BrambleServerData> BrambleServerData::Read(const Json& json) {
   auto data = std::make_shared<BrambleServerData>(BrambleHelper::Deserialize<BrambleServerData>(json));

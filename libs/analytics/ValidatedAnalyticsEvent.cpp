@@ -5,7 +5,7 @@
 
 #include "libs/analytics/AnalyticsErrors.h"
 #include "libs/base/Numbers.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 #include "libs/utils/General.h"
 
@@ -100,7 +100,7 @@ ValidatedAnalyticsEvent::OnValidate() {
   struct Rules {
     Event<const ValidatedAnalyticsEvent&, std::string_view, const Json&, std::string_view> onValidate;
   };
-  return PerRun<Rules>().onValidate;
+  return ResettableSingleton<Rules>().onValidate;
 }
 
 void ValidatedAnalyticsEvent::Store(std::string_view key, Json value, std::string_view postfix,

@@ -4,8 +4,8 @@
 #include <mutex>
 #include <vector>
 
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Errors.h"
-#include "libs/base/Guarded.h"
 
 namespace base {
 
@@ -38,7 +38,7 @@ class CancellationState final : public SubscriptionSource {
       if (_cancelled.exchange(true)) return;
     }
     // Takes one at a time: a callback may drop those behind it.
-    while (std::function<void()> next = TakeFirst()) Guarded("cancellation", next);
+    while (std::function<void()> next = TakeFirst()) CatchAndLog("cancellation", next);
   }
 
  private:

@@ -5,7 +5,7 @@
 #include <cmath>
 #include <ctime>
 
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 
 namespace base {
@@ -104,6 +104,6 @@ void Clock::SetByHand(double utc, int utcOffset) {
   _handOffset = utcOffset;
 }
 
-Clock& TheClock() { return PerRun<Clock>(); }
+Clock& TheClock() { return ResettableSingleton<Clock>(); }
 
 }  // namespace base

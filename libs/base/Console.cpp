@@ -5,7 +5,7 @@
 
 #include "libs/base/Errors.h"
 #include "libs/base/MainThread.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace base {
 
@@ -37,15 +37,15 @@ void Console::Print(const ConsoleLine& line) {
 }
 
 void Console::Tell(const ConsoleLine& line) {
-  if (_telling) return _answers.push_back(line);
+  if (_telling) return _nestedLines.push_back(line);
   _telling = true;
   onLine.Raise(line);
-  for (const ConsoleLine& answer : std::exchange(_answers, {})) onLine.Raise(answer);
-  _answers.clear();
+  for (const ConsoleLine& answer : std::exchange(_nestedLines, {})) onLine.Raise(answer);
+  _nestedLines.clear();
   _telling = false;
 }
 
-Console& TheConsole() { return PerRun<Console>(); }
+Console& TheConsole() { return ResettableSingleton<Console>(); }
 
 void ReportCaughtError(std::source_location place) noexcept {
   ReportCaughtError(("an event of " + Describe(place)).c_str());

@@ -42,7 +42,7 @@ class Console {
   void Tell(const ConsoleLine& line);
 
   bool _telling = false;
-  std::vector<ConsoleLine> _answers;  // written by listeners meanwhile
+  std::vector<ConsoleLine> _nestedLines;  // written by listeners meanwhile
   std::atomic<bool> _holding = false;
   std::mutex _lock;
   std::string _heldBack;

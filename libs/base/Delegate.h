@@ -24,7 +24,7 @@ class AnyDelegate {
   // False once the object is gone.
   bool alive() const;
   // The life of its object; an empty one for a lambda without an object.
-  const Life& owner() const { return _life; }
+  const AliveFlag& owner() const { return _life; }
   bool operator==(const AnyDelegate& other) const;
 
  private:
@@ -36,7 +36,7 @@ class AnyDelegate {
   void* _object = nullptr;
   void (*_call)() = nullptr;  // really void (*)(const AnyDelegate&, Args...)
   alignas(void*) unsigned char _method[2 * sizeof(void*)] = {};
-  Life _life;
+  AliveFlag _life;
   std::shared_ptr<void> _function;
 };
 

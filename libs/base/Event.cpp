@@ -130,7 +130,7 @@ void AnyEvent::Walk(DelegateCall call, Place place) const {
     if (!slot.listener.alive())
       list->untidy = true;
     else
-      Guarded(place, [&] { call(slot.listener); });
+      CatchAndLog(place, [&] { call(slot.listener); });
   }
 }
 

@@ -5,8 +5,8 @@
 #include <source_location>
 #include <vector>
 
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Delegate.h"
-#include "libs/base/Guarded.h"
 #include "libs/base/Subscription.h"
 
 namespace base {

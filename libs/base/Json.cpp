@@ -428,7 +428,7 @@ void JsonWriter::Whole(int64_t value) {
   Raw({buffer, std::to_chars(buffer, buffer + sizeof buffer, value).ptr});
 }
 
-void JsonWriter::Natural(uint64_t value) {
+void JsonWriter::Unsigned(uint64_t value) {
   char buffer[24];
   Raw({buffer, std::to_chars(buffer, buffer + sizeof buffer, value).ptr});
 }
@@ -553,7 +553,7 @@ void Json::Write(JsonWriter& out) const {
     void operator()(std::monostate) { out.Null(); }
     void operator()(bool value) { out.Bool(value); }
     void operator()(int64_t value) { out.Whole(value); }
-    void operator()(uint64_t value) { out.Natural(value); }
+    void operator()(uint64_t value) { out.Unsigned(value); }
     void operator()(double value) { out.Real(value); }
     void operator()(const std::string& value) { out.Text(value); }
     void operator()(const Array& items) {

@@ -100,7 +100,7 @@ class JsonWriter {
   void Null() { Raw("null"); }
   void Bool(bool value) { Raw(value ? "true" : "false"); }
   void Whole(int64_t value);
-  void Natural(uint64_t value);
+  void Unsigned(uint64_t value);
   void Real(double value);  // a whole real as 1.0; what is no number as null
   void Real(float value);
   void Text(std::string_view value);

@@ -2,8 +2,8 @@
 
 #include <atomic>
 
-#include "libs/base/Guarded.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/CatchAndLog.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace base {
 namespace {
@@ -37,7 +37,7 @@ void WorkQueue::Run(const char* what) {
     due.swap(_waiting);
   }
   for (std::function<void()>& work : due) {
-    Guarded(what, work);
+    CatchAndLog(what, work);
     work = nullptr;  // frees what it holds now, not when the last one is done
   }
 }
@@ -55,7 +55,7 @@ bool WorkQueue::empty() const {
 
 void MainThread::Post(std::function<void()> work) {
   PostedToMain().Post(std::move(work));
-  PerRun<PostedInThisRun>();
+  ResettableSingleton<PostedInThisRun>();
 }
 bool MainThread::IsCurrent() { return std::this_thread::get_id() == mainThread; }
 void MainThread::RunPosted() {

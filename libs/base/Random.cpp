@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace base {
 namespace {
@@ -26,6 +26,6 @@ float Random::Range(float min, float max) {
 
 double Random::Unit() { return double(Bits() >> 11) / double(uint64_t(1) << 53); }
 
-Random& Chance() { return PerRun<SharedRandom>().random; }
+Random& Chance() { return ResettableSingleton<SharedRandom>().random; }
 
 }  // namespace base

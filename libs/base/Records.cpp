@@ -147,7 +147,7 @@ void ReadInteger(const Codec&, void* value, JsonReader& in, const JsonStyle&) {
 template <class T>
 void WriteInteger(const Codec&, const void* value, JsonWriter& out, const JsonStyle&) {
   if constexpr (std::is_same_v<T, uint64_t>)
-    out.Natural(*static_cast<const T*>(value));
+    out.Unsigned(*static_cast<const T*>(value));
   else
     out.Whole(*static_cast<const T*>(value));
 }

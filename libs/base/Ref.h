@@ -14,11 +14,11 @@
 namespace base {
 
 // Tells whether an object still lives, long after it is gone. Shared by the object and all that refer to it.
-class Life {
+class AliveFlag {
  public:
-  Life() = default;  // the life of nothing, which is never alive
-  static Life New() {
-    Life life;
+  AliveFlag() = default;  // the life of nothing, which is never alive
+  static AliveFlag New() {
+    AliveFlag life;
     life.Begin();
     return life;
   }
@@ -28,13 +28,13 @@ class Life {
     State *none = nullptr, *begun = new State;
     if (!std::atomic_ref(_state).compare_exchange_strong(none, begun)) delete begun;
   }
-  Life(const Life& other) : _state(other.state()) { Hold(); }
-  Life(Life&& other) noexcept : _state(std::exchange(other._state, nullptr)) {}
-  Life& operator=(Life other) noexcept {
+  AliveFlag(const AliveFlag& other) : _state(other.state()) { Hold(); }
+  AliveFlag(AliveFlag&& other) noexcept : _state(std::exchange(other._state, nullptr)) {}
+  AliveFlag& operator=(AliveFlag other) noexcept {
     std::swap(_state, other._state);
     return *this;
   }
-  ~Life() { Drop(); }
+  ~AliveFlag() { Drop(); }
 
   bool alive() const { return _state && _state->alive.load(std::memory_order_relaxed); }
   void End() {
@@ -43,7 +43,7 @@ class Life {
   explicit operator bool() const { return _state != nullptr; }
   // How many hold this life: the object, and each reference to it.
   uint32_t holders() const { return _state ? _state->holders.load(std::memory_order_relaxed) : 0; }
-  bool operator==(const Life& other) const { return _state == other._state; }
+  bool operator==(const AliveFlag& other) const { return _state == other._state; }
 
  private:
   struct State {
@@ -70,7 +70,7 @@ class Tracked {
   Tracked(const Tracked&) {}  // a copy has a life of its own
   Tracked& operator=(const Tracked&) { return *this; }
 
-  const Life& life() const {
+  const AliveFlag& life() const {
     _life.Begin();
     return _life;
   }
@@ -84,7 +84,7 @@ class Tracked {
   }
 
  private:
-  mutable Life _life;
+  mutable AliveFlag _life;
 };
 
 [[noreturn]] void ThrowGone(std::string_view typeName);
@@ -99,15 +99,15 @@ class Ref {
   Ref(std::nullptr_t) {}
   template <class U>
     requires std::derived_from<U, Tracked> && std::convertible_to<U*, T*>
-  Ref(U* object) : _object(object), _life(object ? object->life() : Life()) {}
+  Ref(U* object) : _object(object), _life(object ? object->life() : AliveFlag()) {}
   template <class U>
     requires std::convertible_to<U*, T*>
   Ref(const Ref<U>& other) : _object(other.get()), _life(other.life()) {}
   // For owners that keep the life on the object's behalf.
-  Ref(T* object, Life life) : _object(object), _life(std::move(life)) {}
+  Ref(T* object, AliveFlag life) : _object(object), _life(std::move(life)) {}
 
   T* get() const { return _life.alive() ? _object : nullptr; }
-  const Life& life() const { return _life; }
+  const AliveFlag& life() const { return _life; }
   explicit operator bool() const { return _life.alive(); }
   T* operator->() const { return &**this; }
   T& operator*() const {
@@ -129,7 +129,7 @@ class Ref {
 
  private:
   T* _object = nullptr;
-  Life _life;
+  AliveFlag _life;
 };
 
 template <class T>

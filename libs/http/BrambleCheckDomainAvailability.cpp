@@ -6,8 +6,8 @@
 #include "engine/device/Preferences.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Console.h"
-#include "libs/base/PerRun.h"
 #include "libs/base/Random.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 #include "libs/http/EngineHttpConnection.h"
 #include "libs/http/IBrambleHttpConnection.h"
@@ -29,7 +29,7 @@ struct State {
   double searchedInVain = INFINITY;            // when the last search without an answer ended
   CancellationSource cancellation;
 };
-State& TheState() { return PerRun<State>(); }
+State& TheState() { return ResettableSingleton<State>(); }
 
 void Log(std::string_view message) {
   TheConsole().Write(ConsoleKind::plain, "BrambleCheckDomainAvailability: " + std::string(message));
@@ -76,7 +76,7 @@ std::string_view ProblemOf(const HttpResponse& response) {
 }
 
 // Puts the domain that has worked last time first.
-void MoveLastToFront(std::vector<std::string>& domains) {
+void MoveLastUsedToFront(std::vector<std::string>& domains) {
   auto last = std::ranges::find(domains, engine::ThePreferences().GetText(PLAY_PREF_KEY));
   if (last != domains.end()) std::rotate(domains.begin(), last, last + 1);
 }
@@ -123,7 +123,7 @@ IBrambleTask<std::string> BrambleCheckDomainAvailability::Search(std::shared_ptr
   // A connection to the publisher would itself wait for this search.
   if (!httpManager || dynamic_cast<IBrambleHttpConnection*>(httpManager.get()))
     httpManager = std::make_shared<EngineHttpConnectionWithLogging>();
-  MoveLastToFront(state.VALID_DOMAINS);
+  MoveLastUsedToFront(state.VALID_DOMAINS);
 
   auto search = state.search = UnsafeCompletionSource<std::string>::Create();
   state.searchedInVain = INFINITY;

@@ -1,7 +1,7 @@
 #include "libs/http/EngineHttpConnection.h"
 
 #include "engine/net/WebRequest.h"
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Numbers.h"
 #include "libs/http/HttpLogger.h"
 #include "libs/tasks/BrambleTaskCompletionSource.h"
@@ -34,7 +34,7 @@ EngineHttpConnection::EngineHttpConnection(HttpSettings settings) : _settings(se
 
 EngineHttpConnection::~EngineHttpConnection() {
   EndLife();
-  Guarded("requests of a closed connection", [this] { CancelAllRequests(); });
+  CatchAndLog("requests of a closed connection", [this] { CancelAllRequests(); });
 }
 
 IBrambleTask<HttpResponse> EngineHttpConnection::RegisterRequest(HttpRequest message,

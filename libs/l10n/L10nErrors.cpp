@@ -1,6 +1,6 @@
 #include "libs/l10n/L10nErrors.h"
 
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Text.h"
 
 namespace l10n {
@@ -20,7 +20,7 @@ TranslatedEntryNotFoundException::TranslatedEntryNotFoundException(std::string_v
 
 bool ErrorResolver::ThrowException(const ErrorPtr& exception) {
   if (!SilenceExceptions) exception.Throw();
-  return Guarded("a request for a text", [&] { exception.Throw(); });
+  return CatchAndLog("a request for a text", [&] { exception.Throw(); });
 }
 
 }  // namespace l10n

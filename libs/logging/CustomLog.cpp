@@ -1,7 +1,7 @@
 #include "libs/logging/CustomLog.h"
 
-#include "libs/base/Guarded.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/CatchAndLog.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/logging/EngineConsoleLogger.h"
 #include "libs/logging/EngineLog.h"
 #include "libs/logging/MemoryLogHandler.h"
@@ -38,7 +38,7 @@ struct State : Tracked {
   }
 };
 
-State& TheState() { return PerRun<State>(); }
+State& TheState() { return ResettableSingleton<State>(); }
 
 std::string TagOf(const CustomLog::Place& place) {
   std::string_view path = place.file_name();
@@ -119,7 +119,7 @@ ILog& CustomLog::log() {
   if (!state.log && state.findLog) {
     // Lines that are written while the log is made go to the console.
     auto find = std::exchange(state.findLog, nullptr);
-    Guarded("the game's log", [&] { state.log = find(); });
+    CatchAndLog("the game's log", [&] { state.log = find(); });
     state.findLog = std::move(find);
   }
   return state.log ? *state.log : state.console;

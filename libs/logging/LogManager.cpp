@@ -1,10 +1,10 @@
 #include "libs/logging/LogManager.h"
 
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace logging {
 
-LogManager& LogManager::Instance() { return PerRun<LogManager>(); }
+LogManager& LogManager::Instance() { return ResettableSingleton<LogManager>(); }
 
 void LogManager::Log(std::string_view tag, LogLevel logLevel, std::string_view message) {
   std::string changedTag, changedMessage;

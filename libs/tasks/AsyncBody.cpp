@@ -1,6 +1,6 @@
 #include "libs/tasks/AsyncBody.h"
 
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace tasks {
 
@@ -25,7 +25,7 @@ AsyncBodyBase::~AsyncBodyBase() {
 
 void AsyncBodyBase::Stop() {
   if (_place) return;
-  AsyncBodyBase*& first = PerRun<StoppedBodies>().first;
+  AsyncBodyBase*& first = ResettableSingleton<StoppedBodies>().first;
   _next = first;
   if (_next) _next->_place = &_next;
   _place = &first;

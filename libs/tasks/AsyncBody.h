@@ -53,7 +53,7 @@ class AsyncBodyBase {
   TaskStatePtr _task;
   ErrorPtr _error;
   std::coroutine_handle<> _frame;
-  Life _owner;
+  AliveFlag _owner;
   // The list of all bodies that have stopped at least once: the next one, and the pointer to this one.
   AsyncBodyBase* _next = nullptr;
   AsyncBodyBase** _place = nullptr;

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 
 namespace tasks {
@@ -16,7 +16,7 @@ struct Stepping {
 }  // namespace
 
 RoutineSystemWaitForSeconds::RoutineSystemWaitForSeconds(double seconds)
-    : _left(PerRun<Stepping>().isFrameSpent ? seconds : seconds - TheClock().deltaTime()),
+    : _left(ResettableSingleton<Stepping>().isFrameSpent ? seconds : seconds - TheClock().deltaTime()),
       _frame(TheClock().frame()) {}
 
 RoutineWrongStateException::RoutineWrongStateException(RoutineState from, RoutineState to)
@@ -27,7 +27,7 @@ void RoutineProcessor::Update() {
   while (_state == RoutineState::InProgress) {
     if (!_routines.back().wait().over()) return;
     RoutineWait::Kind waited = _routines.back().wait().kind;
-    PerRun<Stepping>().isFrameSpent =
+    ResettableSingleton<Stepping>().isFrameSpent =
         waited != RoutineWait::Kind::nextFrame && waited != RoutineWait::Kind::endOfFrame;
     if (!_routines.back().Step()) {
       _routines.pop_back();

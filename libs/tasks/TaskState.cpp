@@ -1,6 +1,6 @@
 #include "libs/tasks/TaskState.h"
 
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Text.h"
 
 namespace tasks {
@@ -16,7 +16,7 @@ void TaskWaiter::Unlink() {
 TaskState::~TaskState() {
   DropWaiters();
   if (_error && !_isErrorSeen && !_error.As<CancellationError>())
-    Guarded("a task that nobody waited for", [this] { _error.Throw(); });
+    CatchAndLog("a task that nobody waited for", [this] { _error.Throw(); });
 }
 
 void TaskState::Add(TaskWaiter& waiter) {
@@ -56,7 +56,7 @@ void TaskState::MarkRejected(ErrorPtr error) {
 
 TaskStatePtr TaskState::Call(TaskWaiter& waiter, const TaskStatePtr& task) {
   TaskStatePtr settled;
-  Guarded("one who waited for a task", [&] { settled = waiter.OnSettled(task); });
+  CatchAndLog("one who waited for a task", [&] { settled = waiter.OnSettled(task); });
   return settled;
 }
 

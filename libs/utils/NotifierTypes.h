@@ -165,10 +165,10 @@ class NotifierDictionary {
   }
 
   // Prepare changes that take effect only with Apply.
-  void AddLate(const Key& key, Value value) { _lateAdditions.Set(key, std::move(value)); }
+  void AddLate(const Key& key, Value value) { _pendingAdditions.Set(key, std::move(value)); }
   void RemoveLate(const Key& key) { _lateRemovals.push_back(key); }
   void Apply() {
-    for (const auto& [key, value] : std::exchange(_lateAdditions, {})) Add(key, value);
+    for (const auto& [key, value] : std::exchange(_pendingAdditions, {})) Add(key, value);
     for (const Key& key : std::exchange(_lateRemovals, {})) Remove(key);
   }
 
@@ -186,7 +186,7 @@ class NotifierDictionary {
     if (auto found = ofKeys.find(key); found != ofKeys.end()) found->second.Raise(key, value);
   }
 
-  Dictionary _dictionary, _lateAdditions;
+  Dictionary _dictionary, _pendingAdditions;
   std::vector<Key> _lateRemovals;
   mutable KeyEvents _onAdd, _onChange, _onRemove;
 };

@@ -65,7 +65,7 @@ void WSConnectionAdapter::TakeResults() {
   while (_socket && !_wasJustAsked) {
     std::optional<engine::WebSocketResult> result = _socket->TakeResult();
     if (!result) break;
-    if (!Guarded("the connection to the game server", [&] { Handle(*result); }) && _socket)
+    if (!CatchAndLog("the connection to the game server", [&] { Handle(*result); }) && _socket)
       Finish({FatalErrorsCodes::UnknownError, "A layer of the connection has failed"});
   }
   _wasJustAsked = false;

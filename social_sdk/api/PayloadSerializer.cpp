@@ -2,8 +2,8 @@
 
 #include <cmath>
 
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Clock.h"
-#include "libs/base/Guarded.h"
 #include "libs/base/Numbers.h"
 #include "libs/base/Random.h"
 #include "social_sdk/api/HttpExtentions.h"
@@ -117,7 +117,7 @@ IBrambleTask<> PayloadSerializer::Fetch(std::string input, CancellationToken tok
                      answer.payload.ToText(), failure.Describe());
     }
   }
-  Guarded("a payload is ready", [&] { reader.finish(error); });
+  CatchAndLog("a payload is ready", [&] { reader.finish(error); });
 }
 
 }  // namespace social_sdk

@@ -1,7 +1,7 @@
 #include "social_sdk/common/KinswayEngineUtils.h"
 
 #include "engine/assets/Assets.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/tasks/BrambleTasksUtilities.h"
 #include "social_sdk/common/Log.h"
 
@@ -50,7 +50,9 @@ IBrambleTask<std::string> KinswayEngineUtils::ReadJsonStringFromResourcesAsync(s
   co_return RemoveCommentsFromFileContent(co_await ReadFromResourcesAsync(fileName, token));
 }
 
-Platform KinswayEngineUtils::GetPlatform() { return PerRun<BuildPlatform>().platform; }
-void KinswayEngineUtils::SetPlatform(Platform platform) { PerRun<BuildPlatform>().platform = platform; }
+Platform KinswayEngineUtils::GetPlatform() { return ResettableSingleton<BuildPlatform>().platform; }
+void KinswayEngineUtils::SetPlatform(Platform platform) {
+  ResettableSingleton<BuildPlatform>().platform = platform;
+}
 
 }  // namespace social_sdk

@@ -1,6 +1,6 @@
 #include "social_sdk/common/KinswaySettings.h"
 
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 #include "social_sdk/common/KinswayConstants.h"
 #include "social_sdk/common/KinswayEngineUtils.h"
@@ -24,16 +24,18 @@ size_t BaseIndexedConfig::index() const {
 }
 
 const KinswaySettings::Conf& KinswaySettings::config() {
-  std::optional<Conf>& config = PerRun<SettingsState>().config;
+  std::optional<Conf>& config = ResettableSingleton<SettingsState>().config;
   if (!config)
     config = KinswayEngineUtils::ReadFromResources<Conf>(KinswayConstants::ResourcesNames::KINSWAY_SETTINGS)
                  .value_or(Conf());
   return *config;
 }
 
-void KinswaySettings::SetConfig(Conf config) { PerRun<SettingsState>().config = std::move(config); }
+void KinswaySettings::SetConfig(Conf config) {
+  ResettableSingleton<SettingsState>().config = std::move(config);
+}
 
-bool KinswaySettings::isDev() { return PerRun<SettingsState>().isDev; }
-void KinswaySettings::SetIsDev(bool isDev) { PerRun<SettingsState>().isDev = isDev; }
+bool KinswaySettings::isDev() { return ResettableSingleton<SettingsState>().isDev; }
+void KinswaySettings::SetIsDev(bool isDev) { ResettableSingleton<SettingsState>().isDev = isDev; }
 
 }  // namespace social_sdk

@@ -1,6 +1,6 @@
 #include "social_sdk/common/Log.h"
 
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "social_sdk/common/Loggers.h"
 
 namespace social_sdk {
@@ -12,15 +12,17 @@ struct LogState {
 };
 }  // namespace
 
-KinswayLoggerSettings& Log::settings() { return PerRun<LogState>().settings; }
+KinswayLoggerSettings& Log::settings() { return ResettableSingleton<LogState>().settings; }
 
 const std::shared_ptr<IKinswayLogger>& Log::logger() {
-  std::shared_ptr<IKinswayLogger>& logger = PerRun<LogState>().logger;
+  std::shared_ptr<IKinswayLogger>& logger = ResettableSingleton<LogState>().logger;
   if (!logger) logger = std::make_shared<EngineKinswayLogger>();
   return logger;
 }
 
-void Log::SetLogger(std::shared_ptr<IKinswayLogger> logger) { PerRun<LogState>().logger = std::move(logger); }
+void Log::SetLogger(std::shared_ptr<IKinswayLogger> logger) {
+  ResettableSingleton<LogState>().logger = std::move(logger);
+}
 
 void Log::WriteWarning(const std::string& text) {
   if (settings().warningsAsErrors)

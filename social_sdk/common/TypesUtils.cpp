@@ -4,7 +4,7 @@
 #include <tuple>
 #include <utility>
 
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "social_sdk/Modules.h"
 
 namespace social_sdk {
@@ -17,7 +17,7 @@ struct KnownTypes {
 };
 
 KnownTypes& Known() {
-  KnownTypes& known = PerRun<KnownTypes>();
+  KnownTypes& known = ResettableSingleton<KnownTypes>();
   if (!std::exchange(known.filled, true)) RegisterModules();
   return known;
 }

@@ -5,8 +5,8 @@
 #include "engine/device/Device.h"
 #include "engine/device/Digests.h"
 #include "engine/device/Preferences.h"
-#include "libs/base/PerRun.h"
 #include "libs/base/Random.h"
+#include "libs/base/ResettableSingleton.h"
 #include "social_sdk/common/Log.h"
 #include "social_sdk/providers/Factory.h"
 
@@ -39,7 +39,7 @@ std::vector<std::string> LoadIds() {
 
 // Reads and remembers the device's own id when it is first asked for.
 DeviceIds& KnownIds() {
-  DeviceIds& ids = PerRun<DeviceIds>();
+  DeviceIds& ids = ResettableSingleton<DeviceIds>();
   if (!ids.own.empty()) return ids;
   if (!ids.device) ids.device = Factory::CreateDevice();
   if (!ids.remembered) ids.remembered = LoadIds();
@@ -56,9 +56,11 @@ DeviceIds& KnownIds() {
 
 std::string SystemInfoDevice::id() { return TheDevice().deviceId; }
 
-const std::optional<std::string>& DeviceHelper::testDeviceId() { return PerRun<DeviceIds>().test; }
+const std::optional<std::string>& DeviceHelper::testDeviceId() {
+  return ResettableSingleton<DeviceIds>().test;
+}
 void DeviceHelper::SetTestDeviceId(std::optional<std::string> id) {
-  PerRun<DeviceIds>().test = std::move(id);
+  ResettableSingleton<DeviceIds>().test = std::move(id);
 }
 
 std::string DeviceHelper::deviceId() { return testDeviceId() ? *testDeviceId() : KnownIds().own; }
@@ -84,7 +86,7 @@ std::string DeviceHelper::ObfuscateDeviceId(const std::optional<std::string>& in
   if (!input)
     return "0-obf-000000000000000000000000000" +
            NumberText(Chance().Range(0.f, std::numeric_limits<float>::max()));
-  std::string& masked = PerRun<DeviceIds>().masked[*input];
+  std::string& masked = ResettableSingleton<DeviceIds>().masked[*input];
   if (masked.empty()) {
     masked = *input;
     for (int pass = 0; pass < maskingPasses; ++pass) masked = Sha256(masked);

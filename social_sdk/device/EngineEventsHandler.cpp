@@ -1,12 +1,12 @@
 #include "social_sdk/device/EngineEventsHandler.h"
 
 #include "engine/scene/SceneObject.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace social_sdk {
 
 EngineEventsHandler& EngineEventsHandler::instance() {
-  auto& handler = PerRun<Ref<EngineEventsHandler>>();
+  auto& handler = ResettableSingleton<Ref<EngineEventsHandler>>();
   if (!handler) {
     Ref<SceneObject> object = SceneObject::Create("EngineEventsHandler");
     object->KeepAcrossScenes();

@@ -1,7 +1,7 @@
 #include "social_sdk/device/NativeBridges.h"
 
 #include "engine/device/Device.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "social_sdk/common/Log.h"
 
 namespace social_sdk {
@@ -28,12 +28,12 @@ void IOSBridge::GameCenter_Login(bool) { NoPlugin(); }
 void IOSBridge::GameCenter_GenerateVerificationSignature() { NoPlugin(); }
 
 Event<const GameCenter_LoginStringResult&>& IOSBridge::GameCenter_OnLogin() {
-  return PerRun<GameCenterEvents>().onLogin;
+  return ResettableSingleton<GameCenterEvents>().onLogin;
 }
 
 Event<const GameCenter_GenerateVerificationSignatureResult&>&
 IOSBridge::GameCenter_OnGenerateVerificationSignature() {
-  return PerRun<GameCenterEvents>().onSignature;
+  return ResettableSingleton<GameCenterEvents>().onSignature;
 }
 
 void IOSBridge::GameCenter_OnLogin(std::string_view data) {

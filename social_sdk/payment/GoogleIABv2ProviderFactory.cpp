@@ -1,6 +1,6 @@
 #include "social_sdk/payment/GoogleIABv2ProviderFactory.h"
 
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "social_sdk/device/EngineEventsHandler.h"
 #include "social_sdk/payment/plugin/AndroidPaymentProvider.h"
 #include "social_sdk/payment/plugin/BillingPluginMainWrapper.h"
@@ -14,7 +14,8 @@ std::shared_ptr<IPaymentProviderInner> GoogleIABv2ProviderFactory::CreatePayment
     PaymentComponentsPtr components) {
   IEngineEventsHandler* events = &EngineEventsHandler::instance();
   if (components->shouldUseOldPayment)
-    return std::make_shared<AndroidPaymentProvider>(components, &PerRun<BillingPluginMainWrapper>(), events);
+    return std::make_shared<AndroidPaymentProvider>(components,
+                                                    &ResettableSingleton<BillingPluginMainWrapper>(), events);
   return std::make_shared<EngineIapPaymentProvider>(
       components, std::make_unique<EngineIapGatewayAdapter>(std::make_unique<EngineIapGateway>()), events);
 }

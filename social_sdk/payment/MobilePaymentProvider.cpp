@@ -115,8 +115,8 @@ void MobilePaymentProvider::NativeResponseProductData(std::vector<SKUInfoPtr> sk
     for (const std::string& sku : request.skus)
       if (success && !answered.contains(sku)) _skuRequestedNotResponded.insert(sku);
     skus.insert(skus.end(), request.cachedSkus.begin(), request.cachedSkus.end());
-    Guarded("the store's products",
-            [&] { request.callback({success, error, RemoveDuplicatesAndSort(skus)}); });
+    CatchAndLog("the store's products",
+                [&] { request.callback({success, error, RemoveDuplicatesAndSort(skus)}); });
   }
   CheckForRequestSkuQueue();
 }

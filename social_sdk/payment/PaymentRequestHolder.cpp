@@ -1,6 +1,6 @@
 #include "social_sdk/payment/PaymentRequestHolder.h"
 
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 #include "social_sdk/common/Log.h"
 
 namespace social_sdk {
@@ -36,7 +36,7 @@ void PaymentRequestHolder::Complete(PaymentResponseStatus status, std::optional<
     response->error = error.value_or(ApiError::FromMessage("unknown error"));
   Log::Trace("PaymentRequestHolder.Complete with status {0} {1}", status, error ? error->ToString() : "");
   for (const auto& listener : std::vector(onComplete))
-    Guarded("the end of a purchase", [&] { listener(*response); });
+    CatchAndLog("the end of a purchase", [&] { listener(*response); });
 }
 
 std::string PaymentRequestHolder::FormatImageUri(std::string uri) {

@@ -1,6 +1,6 @@
 #include "social_sdk/providers/Factory.h"
 
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "social_sdk/common/KinswayEngineUtils.h"
 #include "social_sdk/common/KinswaySettings.h"
 #include "social_sdk/common/Log.h"
@@ -54,7 +54,7 @@ struct FactoryCache {
   std::shared_ptr<IPaymentProviderInner> testPaymentProvider;
   bool isForDevProviders = false, disabled = false;
 };
-FactoryCache& Cache() { return PerRun<FactoryCache>(); }
+FactoryCache& Cache() { return ResettableSingleton<FactoryCache>(); }
 
 template <class Type, class Made>
 Made Cached(const OrderedMap<Type, Made>& made, Type type) {

@@ -1,6 +1,6 @@
 #include "social_sdk/session/PushRegistrarExtension.h"
 
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "social_sdk/api/HttpExtentions.h"
 #include "social_sdk/common/KinswayConstants.h"
 #include "social_sdk/common/Log.h"
@@ -14,7 +14,7 @@ struct PushToken {
   std::string value;
   PushTokenType type;
 };
-std::optional<PushToken>& LastToken() { return PerRun<std::optional<PushToken>>(); }
+std::optional<PushToken>& LastToken() { return ResettableSingleton<std::optional<PushToken>>(); }
 
 IBrambleTask<> UpdatePushToken(IKinswaySDK& anySdk, CancellationToken cancellation) {
   std::string token = LastToken() ? LastToken()->value : "";

@@ -1,6 +1,6 @@
 #include "social_sdk/social/Features.h"
 
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "social_sdk/common/KinswayEngineUtils.h"
 #include "social_sdk/common/Log.h"
 
@@ -65,13 +65,13 @@ void CopyPlatforms(const Codec&, void* to, const void* from) {
 const Codec featuresSupportedConverter{.read = ReadPlatforms, .write = WritePlatforms, .copy = CopyPlatforms};
 
 bool FeaturesSupported::HasCurrentPlatform() const {
-  Platform current = PerRun<CurrentPlatform>().platform;
+  Platform current = ResettableSingleton<CurrentPlatform>().platform;
   return std::ranges::count(supportedPlatforms,
                             current == Platform::UNKNOWN ? KinswayEngineUtils::GetPlatform() : current) > 0;
 }
 
 void FeaturesSupported::SetCurrentPlatform(Platform platform) {
-  PerRun<CurrentPlatform>().platform = platform;
+  ResettableSingleton<CurrentPlatform>().platform = platform;
 }
 
 }  // namespace social_sdk

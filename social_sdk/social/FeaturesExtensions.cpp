@@ -1,6 +1,6 @@
 #include "social_sdk/social/FeaturesExtensions.h"
 
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "social_sdk/common/KinswayEngineUtils.h"
 #include "social_sdk/common/Log.h"
 
@@ -17,7 +17,7 @@ struct SavedFeatures {
 
 // Selects the file, and returns whether it is loaded already. Forgets any other file.
 bool Choose(const std::string& fileName) {
-  SavedFeatures& saved = PerRun<SavedFeatures>();
+  SavedFeatures& saved = ResettableSingleton<SavedFeatures>();
   if (saved.fileName != fileName) saved = {fileName};
   return saved.entries.has_value();
 }
@@ -27,7 +27,7 @@ Result<> Keep(const std::string& fileName, const std::optional<FeaturesFile>& fi
   ByProvider<Json> entries;
   for (ProviderType type : EnumValues<ProviderType>())
     if (const Json* entry = file->Find(NameOf(type))) entries.Set(type, *entry);
-  PerRun<SavedFeatures>() = {fileName, entries};
+  ResettableSingleton<SavedFeatures>() = {fileName, entries};
   return entries.empty() ? Result<>::ErrorResult("Features are empty in the resources")
                          : Result<>::SuccessResult();
 }
@@ -42,11 +42,12 @@ struct Collected {
 template <class T>
 ByProvider<T> Collect(const char* member, const std::string& fileName, ProviderType provider = {},
                       const std::optional<T>& data = {}) {
-  Collected<T>& all = PerRun<Collected<T>>();
+  Collected<T>& all = ResettableSingleton<Collected<T>>();
   if (all.fileName != fileName) {
     all = {fileName};
     FeaturesExtensions::LoadClientFeatures(fileName);
-    for (const auto& [type, entry] : PerRun<SavedFeatures>().entries.value_or(ByProvider<Json>())) {
+    for (const auto& [type, entry] :
+         ResettableSingleton<SavedFeatures>().entries.value_or(ByProvider<Json>())) {
       try {
         if (Tools::JsonHasValues(entry[member]))
           all.values.Set(type, Tools::JSONDeserialize<T>(entry[member]));
@@ -74,7 +75,7 @@ std::array<PlatformFeature*, 8> PlatformFeaturesOf(Features& all) {
 
 }  // namespace
 
-bool FeaturesExtensions::isLoaded() { return PerRun<SavedFeatures>().entries.has_value(); }
+bool FeaturesExtensions::isLoaded() { return ResettableSingleton<SavedFeatures>().entries.has_value(); }
 
 void FeaturesExtensions::LoadClientFeatures(const std::string& resourceName) {
   if (Choose(resourceName)) return;
@@ -99,7 +100,7 @@ IBrambleTask<Result<>> FeaturesExtensions::LoadClientFeaturesAsync(CancellationT
 
 Json FeaturesExtensions::GetClientFeatures(ProviderType providerType, const std::string& resourceName) {
   LoadClientFeatures(resourceName);
-  const Json* entry = isLoaded() ? PerRun<SavedFeatures>().entries->Find(providerType) : nullptr;
+  const Json* entry = isLoaded() ? ResettableSingleton<SavedFeatures>().entries->Find(providerType) : nullptr;
   return entry ? *entry : Json();
 }
 

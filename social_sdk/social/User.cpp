@@ -1,6 +1,6 @@
 #include "social_sdk/social/User.h"
 
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 
 namespace social_sdk {
@@ -46,7 +46,7 @@ UserBirthday::UserBirthday(std::string_view text) {
 
 std::string UserBirthday::ToString() const { return Format("{0}{1}{2}", year, month, day); }
 
-User::PhotoRules& User::photoRules() { return PerRun<PhotoRules>(); }
+User::PhotoRules& User::photoRules() { return ResettableSingleton<PhotoRules>(); }
 
 const std::vector<UserProperty>& User::defaultProperties() {
   using enum UserProperty;

@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace social_sdk {
 
@@ -25,12 +25,12 @@ struct Bridges {
 
 }  // namespace
 
-JSBridge::JSBridge() { PerRun<Bridges>().links.push_back(this); }
+JSBridge::JSBridge() { ResettableSingleton<Bridges>().links.push_back(this); }
 
-void JSBridge::SetDebugLog(bool debugLog) { PerRun<Bridges>().debugLog = debugLog; }
+void JSBridge::SetDebugLog(bool debugLog) { ResettableSingleton<Bridges>().debugLog = debugLog; }
 
 JSBridgeReturnValue JSBridge::Call(const std::string& method, std::vector<Argument> args, bool silentLog) {
-  Bridges& bridges = PerRun<Bridges>();
+  Bridges& bridges = ResettableSingleton<Bridges>();
   ++bridges.calls;
   std::vector<std::string> texts;
   for (Argument& argument : args) {
@@ -68,7 +68,7 @@ void JSBridge::OnCallback(std::string_view message) {
     if (!place || size_t(*place) > call.arguments.size()) throw OutOfRangeError("args");
     call.arguments.insert(call.arguments.begin() + *place, value);
   }
-  auto& callbacks = PerRun<Bridges>().callbacks;
+  auto& callbacks = ResettableSingleton<Bridges>().callbacks;
   int64_t id = Tools::JSONDeserialize<int64_t>(parsed["cbid"]);
   auto found = callbacks.find(id);
   if (found == callbacks.end() || !found->second.link) return;
@@ -81,7 +81,7 @@ void JSBridge::OnCallback(std::string_view message) {
 }
 
 void JSBridge::Destroy() {
-  Bridges& bridges = PerRun<Bridges>();
+  Bridges& bridges = ResettableSingleton<Bridges>();
   auto leaves = [this](const Ref<JSBridge>& link) { return !link || link == this; };
   std::erase_if(bridges.links, leaves);
   std::erase_if(bridges.callbacks, [&](const auto& entry) { return leaves(entry.second.link); });

@@ -14,7 +14,7 @@
 #include "core/logging/IBrambleRovlogsService.h"
 #include "core/scenes/PermanentSceneObjects.h"
 #include "core/start/IGameController.h"
-#include "demo/Town.h"
+#include "demo/FakeServers.h"
 #include "engine/assets/Assets.h"
 #include "engine/device/Device.h"
 #include "engine/device/FileRoot.h"
@@ -39,7 +39,7 @@ using namespace core;
 namespace {
 
 struct Client {
-  explicit Client(demo::Town::Settings settings = {}) : settings(std::move(settings)) {
+  explicit Client(demo::FakeServers::Settings settings = {}) : settings(std::move(settings)) {
     base::TheClock().SetByHand();
     app::NameServices();
     app::NameComponents();
@@ -76,9 +76,9 @@ struct Client {
     errorButton()->InvokeClickIfActive();
   }
 
-  demo::Town::Settings settings;
+  demo::FakeServers::Settings settings;
   utils::SimpleTickProvider ticks;
-  std::optional<demo::Town> town;
+  std::optional<demo::FakeServers> town;
 };
 
 TEST_CASE_FIXTURE(Client,

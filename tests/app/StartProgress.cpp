@@ -2,11 +2,11 @@
 
 #include <doctest/doctest.h>
 
-#include "tests/core/start/Road.h"
+#include "tests/core/start/StartupFixture.h"
 
 // The progress is updated only now and then, as in a game whose frames take long.
 TEST_CASE("the progress of a start as the player reads it, and that of the next start") {
-  core::Road road;
+  core::StartupFixture startup;
   app::StartProgress progress;
   auto seen = [&] {
     progress.Update();
@@ -14,22 +14,22 @@ TEST_CASE("the progress of a start as the player reads it, and that of the next 
     for (const app::StartStep& step : progress.steps()) marks += ".>+!"[int(step.stage)];
     return marks;
   };
-  road.stations.closed = "connect";
-  road.StartGame();
+  startup.steps.closed = "connect";
+  startup.StartGame();
   CHECK(seen() == "++>..");
-  road.stations.closed = "";
-  road.Frames();
+  startup.steps.closed = "";
+  startup.Frames();
   CHECK(seen() == "++++>");
   CHECK(progress.isReady());
 
-  road.server.Disconnect();
+  startup.server.Disconnect();
   CHECK(seen() == "++++.");
   CHECK_FALSE(progress.isReady());
-  road.stations.failures["files"] = 5;
-  road.splash().Choose(0);
-  road.Frames();
+  startup.steps.failures["files"] = 5;
+  startup.splash().Choose(0);
+  startup.Frames();
   CHECK(seen() == "+!...");
-  road.splash().Choose(0);
-  road.Frames();
+  startup.splash().Choose(0);
+  startup.Frames();
   CHECK(seen() == "++++>");
 }

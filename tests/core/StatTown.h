@@ -46,7 +46,7 @@ struct StatTown final : core::IStatSettings,
   int64_t energy() const override { return 40000; }
   int64_t energyLimit() const override { return 50; }
   std::vector<int32_t> unlockedTiers() const override { return tiers; }
-  core::HeroFigures Refresh() override { return {.hero_slots = 3}; }
+  core::HeroStatistics Refresh() override { return {.hero_slots = 3}; }
   std::string GetAdvertiserId() const override { return advertiserId; }
   std::string adJustId() const override { return ""; }
 
@@ -56,7 +56,7 @@ struct StatTown final : core::IStatSettings,
   void RemoveSubscriber(commands::BaseRKCommandSubscriber&) override {}
   void OnPreLogin() override {}
   void CreateAutoSubscribers() override {}
-  void AddHandler(std::string_view, base::Life, std::function<void(commands::IRKCommand&)>) override {}
+  void AddHandler(std::string_view, base::AliveFlag, std::function<void(commands::IRKCommand&)>) override {}
   void RemoveHandler(std::string_view) override {}
 
   static std::shared_ptr<StatTown> In(core::IIoC& ioc) {

@@ -8,7 +8,7 @@
 #include "debug/wagon/WagonEditorModel.h"
 #include "debug/wagon/WagonEditorViews.h"
 #include "engine/device/Device.h"
-#include "engine/input/Hand.h"
+#include "engine/input/TouchRobot.h"
 #include "engine/render/Camera.h"
 #include "engine/render/GameWindow.h"
 #include "libs/base/Clock.h"
@@ -92,7 +92,7 @@ TEST_CASE_FIXTURE(Folder, "a piece is dragged to a free cell, and comes back fro
       TheConsole().onLine.Add([&](const ConsoleLine& line) { errors += line.kind >= ConsoleKind::error; });
   app::NameComponents();
   OpenWagonEditor(files.folder());
-  Hand hand;
+  TouchRobot hand;
   hand.Frames(5);
   auto find = [](const char* name) { return SceneObject::FindByName(name); };
   auto cell = [&](float column, float row) {

@@ -1,4 +1,4 @@
-#include "demo/Town.h"
+#include "demo/FakeServers.h"
 #include "engine/net/HostMap.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/controls/Controls.h"
@@ -32,7 +32,7 @@ T Await(IBrambleTask<T> task) {
 
 TEST_CASE("The social SDK finds all it needs in the town, and no log shows a secret") {
   SimpleTickProvider ticks;
-  demo::Town town(ticks);
+  demo::FakeServers town(ticks);
   TheHostMap().Set("*", town.address());
   Factory::Register<ScriptedFactory>("FakeSN");
   Factory::Register<ScriptedFactory>("GoogleIABv2");

@@ -3,7 +3,7 @@
 #include <doctest/doctest.h>
 
 #include "core/network/RKServerFacade.h"
-#include "demo/Town.h"
+#include "demo/FakeServers.h"
 #include "engine/net/HostMap.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Console.h"
@@ -15,7 +15,7 @@ namespace demo {
 
 // A town and the game's connection to it, over real sockets but by a clock that the test moves.
 struct GameInTown : Tracked {
-  explicit GameInTown(Town::Settings settings = {}) : town(std::in_place, ticks, std::move(settings)) {
+  explicit GameInTown(FakeServers::Settings settings = {}) : town(std::in_place, ticks, std::move(settings)) {
     TheClock().SetByHand();
     TheConsole().printing = false;
     engine::TheHostMap().Set("*", town->address());
@@ -54,7 +54,7 @@ struct GameInTown : Tracked {
   }
 
   utils::SimpleTickProvider ticks;
-  std::optional<Town> town;
+  std::optional<FakeServers> town;
   WSConnectionAdapter* socket = new WSConnectionAdapter(ticks, SystemConnectionSettings());
   RKServerFacade facade{ticks, std::unique_ptr<WSConnectionAdapter>(socket)};
   std::vector<std::shared_ptr<RKMessage>> received;

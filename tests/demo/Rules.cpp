@@ -24,9 +24,9 @@ TEST_CASE_FIXTURE(demo::OfflineGame, "the town keeps the pool of chance filled")
 using namespace demo;
 
 TEST_CASE("rewards keep their worth") {
-  TownHall hall;
-  hall.Hear("xserver.game_start", {});
-  Turn turn(hall, {});
+  FakeBackEnds backEnds;
+  backEnds.Hear("xserver.game_start", {});
+  RuleContext context(backEnds, {});
   auto rewards = [](const char* soft, const char* scrolls, const char* champions) {
     return Json::Parse(Format(R"([{{"type":"resource","item":"soft","count":{0}}},{{"type":"resource",{1}}},
                                   {{"type":{2}}}])",
@@ -34,55 +34,55 @@ TEST_CASE("rewards keep their worth") {
   };
   const Json errand =
       rewards("100", R"("item":"scroll","count":3)", R"("champion_rank_exp","item":"champ_1","count":5)");
-  CHECK(PayByLevel(turn, errand) == errand);
+  CHECK(PayByLevel(context, errand) == errand);
 
-  turn.Change("xclient.sync.player").Member("level") = 15;
-  for (const auto& [ident, blueprint] : turn.Dictionary("blueprints").members())
-    turn.Change("xclient.sync.blueprints").Member("data").Member(ident).Member("status") = "purchased";
-  turn.Change("xclient.sync.champions").Member("data").Member("901").Member("rank") = 3;
+  context.Change("xclient.sync.player").Member("level") = 15;
+  for (const auto& [ident, blueprint] : context.Dictionary("blueprints").members())
+    context.Change("xclient.sync.blueprints").Member("data").Member(ident).Member("status") = "purchased";
+  context.Change("xclient.sync.champions").Member("data").Member("901").Member("rank") = 3;
   const char *threeTokens = R"("item":"bp_talent_coin","count":3)",
              *fiveTokens = R"("resource","item":"bp_talent_coin","count":5)";
-  CHECK(KeepWorth(turn, errand) == rewards("100", threeTokens, fiveTokens));
-  CHECK(PayByLevel(turn, errand) == rewards("4000", threeTokens, fiveTokens));
+  CHECK(KeepWorth(context, errand) == rewards("100", threeTokens, fiveTokens));
+  CHECK(PayByLevel(context, errand) == rewards("4000", threeTokens, fiveTokens));
 }
 
 TEST_CASE("offers follow the player's progress") {
-  TownHall hall;
-  hall.Hear("xserver.game_start", {});
-  Turn turn(hall, {});
+  FakeBackEnds backEnds;
+  backEnds.Hear("xserver.game_start", {});
+  RuleContext context(backEnds, {});
   auto tokensAt = [&](int level) {
-    turn.Change("xclient.sync.player").Member("level") = level;
-    hall.Hear(TownHall::Report, {});
-    return turn.Kept("xclient.sync.offers")["data"]["tokens"]["price"][0]["count"].AsWhole();
+    context.Change("xclient.sync.player").Member("level") = level;
+    backEnds.Hear(FakeBackEnds::Report, {});
+    return context.Kept("xclient.sync.offers")["data"]["tokens"]["price"][0]["count"].AsWhole();
   };
   CHECK(tokensAt(8) < tokensAt(15));
 }
 
 TEST_CASE(
     "each start brings new luck and what an update has added to the player's levels, but no task again") {
-  TownHall hall;
-  hall.Hear("xserver.game_start", {});
-  Turn turn(hall, {});
-  const Json luck = turn.Kept("xclient.sync.rnd_pool");
-  turn.Change("xclient.sync.blueprints").Member("data").Member("bread_knife").Member("level") = 2;
+  FakeBackEnds backEnds;
+  backEnds.Hear("xserver.game_start", {});
+  RuleContext context(backEnds, {});
+  const Json luck = context.Kept("xclient.sync.rnd_pool");
+  context.Change("xclient.sync.blueprints").Member("data").Member("bread_knife").Member("level") = 2;
   constexpr const char *Completed = "xclient.sync.completed_quests", *Running = "xclient.sync.quests";
-  turn.Change(Completed).Member("completed_quests") = Json::Array{"tutorial_heroes"};
-  turn.Change("xclient.sync.counters").Member("counters").Member("hired_heroes").Member("s") = "1";
-  turn.Change(Running).Member("quests").Member("nine_fingers").Member("client").Member("icon") = "";
-  turn.Change("xclient.sync.buffs").Member("data").Member("worker_tailor").Member("value") =
+  context.Change(Completed).Member("completed_quests") = Json::Array{"tutorial_heroes"};
+  context.Change("xclient.sync.counters").Member("counters").Member("hired_heroes").Member("s") = "1";
+  context.Change(Running).Member("quests").Member("nine_fingers").Member("client").Member("icon") = "";
+  context.Change("xclient.sync.buffs").Member("data").Member("worker_tailor").Member("value") =
       Json::Array{0, -7};
   // The player has sold his knife while the data lacked the rack.
-  turn.Change("xclient.sync.inventory_items").Member("data") =
+  context.Change("xclient.sync.inventory_items").Member("data") =
       Json::Parse(R"([{"ident": "sandwich", "rarity": "common", "count": 1}])");
-  hall.Hear("xserver.game_start", {});
-  CHECK(turn.Kept(Running)["quests"]["nine_fingers"]["client"]["icon"] == Json("Content/Icons/town"));
-  CHECK(turn.Kept(Completed)["completed_quests"] == Json(Json::Array{"tutorial_heroes", "tutorial_hire"}));
-  CHECK(turn.Kept("xclient.sync.rnd_pool") != luck);
-  const Json blueprints = turn.Kept("xclient.sync.blueprints")["data"];
+  backEnds.Hear("xserver.game_start", {});
+  CHECK(context.Kept(Running)["quests"]["nine_fingers"]["client"]["icon"] == Json("Content/Icons/town"));
+  CHECK(context.Kept(Completed)["completed_quests"] == Json(Json::Array{"tutorial_heroes", "tutorial_hire"}));
+  CHECK(context.Kept("xclient.sync.rnd_pool") != luck);
+  const Json blueprints = context.Kept("xclient.sync.blueprints")["data"];
   CHECK(blueprints["frying_pan"]["status"] == Json("unlocked"));
   CHECK(blueprints["machete"].isNull());
-  CHECK(turn.Kept("xclient.sync.buffs")["data"]["worker_tailor"]["value"] == Json(Json::Array{0, -20}));
-  const Json shelves = turn.Kept("xclient.sync.inventory_slots")["data"];
+  CHECK(context.Kept("xclient.sync.buffs")["data"]["worker_tailor"]["value"] == Json(Json::Array{0, -20}));
+  const Json shelves = context.Kept("xclient.sync.inventory_slots")["data"];
   CHECK(shelves["weapon_rack_1"].items().empty());
   CHECK(shelves["table_1"].items().size() == 1);
 }
@@ -99,40 +99,41 @@ TEST_CASE("a player who comes at the same hour each day, give or take one, misse
 
 TEST_CASE("a siege that was held brings a harder one, a lost one an easier one") {
   TheClock().SetByHand(1000);
-  TownHall hall;
-  hall.Hear("xserver.game_start", {});
-  Turn turn(hall, {});
-  turn.Change("xclient.sync.player").Member("level") = 9;
+  FakeBackEnds backEnds;
+  backEnds.Hear("xserver.game_start", {});
+  RuleContext context(backEnds, {});
+  context.Change("xclient.sync.player").Member("level") = 9;
   auto next = [&] {
-    for (int phase = 0; phase < 3; ++phase) TheClock().Advance(7200), hall.Hear(TownHall::Report, {});
-    return turn.Kept("xclient.sync.town_defence")["instance"]["preset"].AsText();
+    for (int phase = 0; phase < 3; ++phase) TheClock().Advance(7200), backEnds.Hear(FakeBackEnds::Report, {});
+    return context.Kept("xclient.sync.town_defence")["instance"]["preset"].AsText();
   };
   std::string sieges = next();
   for (int held : {4, 4, 4, 3, 2, 0, 0}) {
     Json towers;
     for (const char* tower : {"scrapyard", "weavery", "smithy", "tailor_shop"})
       towers.Member(tower) = held-- > 0 ? 1 : 0;
-    hall.Hear("xserver.start_town_battle", {});
-    hall.Hear("xserver.finish_town_battle", Json::Object{{"result", Json::Object{{"buildings", towers}}}});
+    backEnds.Hear("xserver.start_town_battle", {});
+    backEnds.Hear("xserver.finish_town_battle",
+                  Json::Object{{"result", Json::Object{{"buildings", towers}}}});
     sieges += " " + next();
   }
   CHECK(sieges == "first_night rent_day long_night long_night long_night rent_day first_night first_night");
 }
 
 TEST_CASE("a player on a road that becomes shorter keeps his share of the way") {
-  TownHall hall;
+  FakeBackEnds backEnds;
   auto begin = [&] {
-    hall.Hear("xserver.game_start", {});
-    hall.Hear("xserver.init_run_session", {});
+    backEnds.Hear("xserver.game_start", {});
+    backEnds.Hear("xserver.init_run_session", {});
   };
   begin();
-  Turn turn(hall, {});
+  RuleContext context(backEnds, {});
   auto road = [&]() -> Json& {
-    return turn.Change("xclient.sync.runner.meta").Member("progress").Member("outpost_2");
+    return context.Change("xclient.sync.runner.meta").Member("progress").Member("outpost_2");
   };
   const Json goal = road()["req"]["goal"];
-  turn.Notes("runGame").Member("session").Member("segments_passed") = 4;
-  turn.Change("xclient.sync.runner.meta").Member("progress").Member("outpost_1").Member("complete") = 1;
+  context.Notes("runGame").Member("session").Member("segments_passed") = 4;
+  context.Change("xclient.sync.runner.meta").Member("progress").Member("outpost_1").Member("complete") = 1;
   road().Member("req").Member("goal") = 6;
   road().Member("current") = 4;
   begin();

@@ -3,10 +3,10 @@
 #include <doctest/doctest.h>
 
 #include "engine/input/EventSystem.h"
-#include "engine/input/Hand.h"
 #include "engine/input/InputModule.h"
+#include "engine/input/TouchRobot.h"
+#include "engine/render/FrameRenderer.h"
 #include "engine/render/GameWindow.h"
-#include "engine/render/Picture.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Templates.h"
@@ -139,7 +139,7 @@ TEST_CASE("a screen full of controls before a room") {
       "eye", R"({"position": [11, 15, -16], "rotation": [40, -35, 0], "Camera": {"fieldOfView": 40}})");
   TheTemplates().Find("eye")->Copy({});
   SampleScreen screen;
-  Hand hand;
+  TouchRobot hand;
   hand.Frames(2);
   CHECK(screen.list->content()->height() == 28 + 1000 * 110 + 999 * 12);
 
@@ -168,7 +168,7 @@ TEST_CASE("a screen full of controls before a room") {
 
   // However the screen is drawn, the bar is filled up to its value, and the room can be seen above the panel.
   Ref<Texture> picture = Texture::Create(720, 1280);
-  REQUIRE(ThePicture().Read({}, *picture));
+  REQUIRE(TheFrameRenderer().Read({}, *picture));
   auto at = [&](float x, float y) { return picture->GetPixel(int(x / 1.5f), int((1920 - y) / 1.5f)); };
   CHECK(at(600, 1018).r > 200);
   CHECK(at(680, 1018).r < 100);

@@ -7,7 +7,7 @@
 #include "core/login/IKinswayConnect.h"
 #include "core/settings/ILocalUserSettings.h"
 #include "core/start/GameConnection.h"
-#include "demo/keep/Report.h"
+#include "demo/saving/PlayerStateReport.h"
 #include "engine/device/Device.h"
 #include "engine/device/FileRoot.h"
 #include "engine/device/Preferences.h"
@@ -15,7 +15,7 @@
 #include "engine/scene/FrameLoop.h"
 #include "gui/common/notifications/INotificationManager.h"
 #include "libs/base/Clock.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 #include "social_sdk/ProviderType.h"
 #include "tests/support/PlayedGame.h"
@@ -29,8 +29,8 @@ const std::string Ada = R"({"user_id": "2002", "nickname": "Ada", "level": 23, "
 // Returns all that the device and the services know of the player, by name.
 std::map<std::string, Json> WhatIsKnown() {
   std::map<std::string, Json> known;
-  keep::Report report(core::TheGame::ioc());
-  keep::ReportAll(report);
+  saving::PlayerStateReport report(core::TheGame::ioc());
+  saving::ReportAll(report);
   for (const auto& [name, args] : report.messages()) known[name] = Json::Parse(args.text);
 
   for (const auto& [badge, check] :
@@ -119,7 +119,7 @@ TEST_CASE("while Google is away the player may be a guest, and has his own accou
   auto& known = game.Get<core::ILocalUserSettings>().loginProvider;
   known.SetValue(int32_t(ProviderType::Google));
   known.Save();
-  game.stage().Restart(0);
+  game.client().Restart(0);
   engine::TheGamesSignIn().status = engine::SignInStatus::NetworkError;
   game.Play(R"(allow "Authentication failed"
       until guestButton

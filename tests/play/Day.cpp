@@ -1,8 +1,8 @@
 // An error in one listener harms nothing else: the day goes on, and client and town stay in agreement.
 #include <regex>
 
-#include "demo/Town.h"
-#include "demo/keep/Report.h"
+#include "demo/FakeServers.h"
+#include "demo/saving/PlayerStateReport.h"
 #include "game/craft/slots/CraftSlotModel.h"
 #include "game/craft/slots/ICraftManager.h"
 #include "game/goals/quests/IQuestService.h"
@@ -119,11 +119,11 @@ struct Spoilsport {
 
 // Returns all that the client and the town know.
 std::string Books(PlayedGame& game) {
-  keep::Report report(core::TheGame::ioc());
-  keep::ReportAll(report);
+  saving::PlayerStateReport report(core::TheGame::ioc());
+  saving::ReportAll(report);
   // Leaves out times: an answer may come a frame later.
   return std::regex_replace(
-      ToJson(report.messages()) + "\n" + Json(game.stage().town().hall().shop().sync).ToText(),
+      ToJson(report.messages()) + "\n" + Json(game.client().town().backEnds().shop().sync).ToText(),
       std::regex(R"(1800\d{6}(\.\d+)?)"), "");
 }
 

@@ -25,7 +25,7 @@ TEST_CASE("playing the same round again leaves no more objects or memory in use"
                 tap "Refuse"
                 until no CustomerView)");
     }
-    return Census::Take(game.stage());
+    return Census::Take(game.client());
   };
   Census before = heldAfter(2), after = heldAfter(3);
   // Passers-by differ, dead listeners are swept only now and then, and the log in memory isn't full yet.
@@ -37,6 +37,6 @@ TEST_CASE("playing the same round again leaves no more objects or memory in use"
 TEST_CASE("a plain shopkeeper finds customers and sells within a minute") {
   PlayedGame game(R"(given {"data": {"customersCome": true}})");
   game.Play("tend 1m");
-  CHECK(std::ranges::any_of(game.stage().commands,
+  CHECK(std::ranges::any_of(game.client().commands,
                             [](const auto& line) { return line.find("sell_item") != line.npos; }));
 }

@@ -1,4 +1,4 @@
-#include "demo/Town.h"
+#include "demo/FakeServers.h"
 #include "engine/device/Device.h"
 #include "engine/device/FileRoot.h"
 #include "game/economy/ICounterService.h"
@@ -21,7 +21,7 @@ TEST_CASE_FIXTURE(PlayedGame, "what the game has worked out by itself is there a
 TEST_CASE_FIXTURE(PlayedGame, "only what has changed is reported") {
   Play("wait 5");
   std::string reports;
-  Subscription listening = stage().town().hall().onCommand.Add([&](const RKMessage& command) {
+  Subscription listening = client().town().backEnds().onCommand.Add([&](const RKMessage& command) {
     if (command.args.text.find("xclient.sync.counters") != std::string::npos) reports += "counters ";
   });
   Play("wait 3");

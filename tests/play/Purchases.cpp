@@ -12,8 +12,8 @@
 #include "core/commands/payloads/town/TownDefencePayloads.h"
 #include "core/network/RKMessage.h"
 #include "core/start/GameConnection.h"
-#include "demo/Town.h"
-#include "demo/tour/Books.h"
+#include "demo/FakeServers.h"
+#include "demo/tour/PlayerSnapshot.h"
 #include "engine/device/services/RewardedAds.h"
 #include "game/ads/AdActions.h"
 #include "game/craft/blueprints/IBlueprintManager.h"
@@ -27,7 +27,7 @@
 #include "game/data/shop/IMapItemLibrary.h"
 #include "game/dungeons/IDungeonManager.h"
 #include "game/economy/prices/IRefillService.h"
-#include "game/economy/prices/Purchases.h"
+#include "game/economy/prices/PendingPurchases.h"
 #include "game/goals/achievements/IAchievementManager.h"
 #include "game/goals/quests/IQuestService.h"
 #include "game/guild/IGuildHelpManager.h"
@@ -57,7 +57,7 @@
 
 using namespace heroes;
 using enum data::DealType;
-using demo::Books;
+using demo::PlayerSnapshot;
 
 namespace {
 
@@ -78,13 +78,13 @@ struct Till : demo::PlayedGame {
             allow "RECEIVING"
             jump 1h
             wait 2)");  // what takes time is over
-    hall().standIn = [this](const network::RKMessage& heard) { return AnswerTo(heard); };
+    backEnds().standIn = [this](const network::RKMessage& heard) { return AnswerTo(heard); };
     Keep();
   }
 
-  demo::TownHall& hall() { return stage().town().hall(); }
+  demo::FakeBackEnds& backEnds() { return client().town().backEnds(); }
   std::optional<std::vector<demo::Answer>> AnswerTo(const network::RKMessage& heard) {
-    if (_goesBack && heard.cmd_id == "xserver.game_start") hall().Restore(kept.shop);
+    if (_goesBack && heard.cmd_id == "xserver.game_start") backEnds().Restore(kept.shop);
     // An errand's report of the player's progress is no purchase.
     if (refusals.empty() || heard.transaction_id == 0 || heard.cmd_id == "xserver.quest_set_to_stash")
       return std::nullopt;
@@ -101,13 +101,13 @@ struct Till : demo::PlayedGame {
 
   void Keep() {
     Play("wait 4");
-    kept = {hall().shop(), TheClock().utcNow()};
+    kept = {backEnds().shop(), TheClock().utcNow()};
   }
   // Reconnects at the time when the shop was kept: to that shop, or to what the town has heard since then.
   void Connect(bool goesBack = true) {
     _goesBack = goesBack;
     Play("trouble {} \n jump 60");
-    stage().GoBackTo(kept.at);
+    client().GoBackTo(kept.at);
     Get<core::GameConnection>().SoftReconnect();
     Play("wait 0.2 \n until ready \n wait 0.5");
     Chance().Seed(1);
@@ -148,7 +148,8 @@ void StartGame(Till& game) {
 void MakeQuestDeal(Till& game) {
   auto& quests = game.Get<goals::IQuestService>();
   goals::QuestPtr quest = quests.GetQuest("errand");
-  if (!quest || quest->completed() || game.Get<economy::Purchases>().isUnderWay("quest/errand")) return;
+  if (!quest || quest->completed() || game.Get<economy::PendingPurchases>().isUnderWay("quest/errand"))
+    return;
   payloads::QuestDealWrapper& deal = *quest->customerModel()->wrapper();
   deal.refund = game.Get<economy::IPriceService>().TryPay(deal.Price());
   quests.SendQuestDeal("errand", deal, {});
@@ -401,15 +402,15 @@ TEST_CASE("whatever happens to the connection, each purchase is paid and receive
     game.Connect();
     if (purchase.prepare) purchase.prepare(game);
     game.Keep();
-    const Books before = Books::OfGame().value();
-    auto differences = [](const Books& expected) {
-      return Join(expected.DifferencesTo(Books::OfGame().value()), "\n");
+    const PlayerSnapshot before = PlayerSnapshot::Read().value();
+    auto differences = [](const PlayerSnapshot& expected) {
+      return Join(expected.DifferencesTo(PlayerSnapshot::Read().value()), "\n");
     };
 
     game.Connect();
     purchase.buy(game);
     game.TakeRewards();
-    const Books after = Books::OfGame().value();
+    const PlayerSnapshot after = PlayerSnapshot::Read().value();
     CHECK(differences(before) != "");
     auto unlikeOneOrNone = [&] { return differences(before).empty() ? "" : differences(after); };
 

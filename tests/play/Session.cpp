@@ -9,7 +9,7 @@ TEST_CASE_FIXTURE(demo::PlayedGame, "the pulse beats once in its period, and the
           wait 55
           expect no sent xserver.send_pulse 0
           wait 10)");
-  CHECK(std::ranges::count_if(stage().commands,
+  CHECK(std::ranges::count_if(client().commands,
                               [](auto& sent) { return sent.starts_with("xserver.send_pulse"); }) == 1);
   CHECK(std::abs(Get<commands::IGlobalParametersService>().PlayedTotal() - 1065) <= 1);
 }

@@ -127,7 +127,7 @@ TEST_CASE_FIXTURE(PlayedGame, "a tour doesn't pass behind the blocker, nor when 
   Play(
       "open MessageDialogWindow \n tap cancelButton \n expect no MessageDialogWindow \n open "
       "MessageDialogWindow");
-  gui::UIBlocker::BlockFor(&stage(), 30);
+  gui::UIBlocker::BlockFor(&client(), 30);
   CHECK_THROWS_WITH(Play("until input 15"), doctest::Contains("Input is blocked"));
   Play("until input");
   TheFrameLoop().Quit();

@@ -1,6 +1,6 @@
 // The messages and popups of the whole game, with pictures in build/tours/windows/.
 #include "core/network/RKMessage.h"
-#include "demo/Town.h"
+#include "demo/FakeServers.h"
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/ui/RectTransform.h"
@@ -61,7 +61,7 @@ TEST_CASE("of two prices that are tapped at once only the first is paid") {
   NewPresenter<craft_gui::BuyCraftSlotPresenter>()->ShowWindow(true);
   game.Play("wait 1");
   int paid = 0;
-  Subscription listening = game.stage().town().hall().onCommand.Add(
+  Subscription listening = game.client().town().backEnds().onCommand.Add(
       [&](const auto& command) { paid += command.cmd_id == "xserver.craft_buy_slot"; });
   auto middleOf = [](const char* button) {
     auto corners = SceneObject::FindByName(button)->Get<RectTransform>()->worldCorners();

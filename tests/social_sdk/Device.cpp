@@ -5,7 +5,7 @@
 #include "engine/device/FileRoot.h"
 #include "engine/device/Preferences.h"
 #include "libs/base/Base64.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "social_sdk/common/KinswaySettings.h"
 #include "social_sdk/common/Log.h"
 #include "social_sdk/device/DeviceHelper.h"

@@ -1,6 +1,6 @@
 #include "engine/input/EventSystem.h"
-#include "engine/input/Hand.h"
 #include "engine/input/InputModule.h"
+#include "engine/input/TouchRobot.h"
 #include "engine/scene/SceneObject.h"
 #include "social_sdk/device/EngineEventsHandler.h"
 #include "social_sdk/payment/PaymentUtils.h"
@@ -209,7 +209,7 @@ TEST_CASE_FIXTURE(Till, "the store is asked for one list at a time, and never tw
 TEST_CASE_FIXTURE(Till, "a developer chooses how a purchase goes, and may keep his choice") {
   components->apiSession->isDev = true;
   SceneObject::Create("events")->Add<EventSystem>()->object().Add<InputModule>();
-  Hand hand;
+  TouchRobot hand;
   auto choose = [&](const char* caption) {
     hand.Frames(), hand.Tap(SceneObject::FindByName(caption)), hand.Frames(2);
   };

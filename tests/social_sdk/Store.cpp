@@ -1,6 +1,6 @@
 #include "engine/device/services/Store.h"
 
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "social_sdk/common/KinswayEngineUtils.h"
 #include "social_sdk/payment/GoogleIABv2ProviderFactory.h"
 #include "social_sdk/payment/plugin/EditorGooglePaymentController.h"

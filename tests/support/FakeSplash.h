@@ -54,8 +54,8 @@ class FakeSplash final : public ISplashScreenHelper {
     _state.window = {"permission", {onAccept, onClose}};
   }
   void ShowChooseLoginWindow(Delegate<> onReady) override { _state.window = {"login", {onReady}}; }
-  void ShowGuestOffer(Delegate<> onGuest, Delegate<> onRetry) override {
-    _state.window = {"guest", {onGuest, onRetry}};
+  void ShowGuestOffer(Delegate<> onPlayAsGuest, Delegate<> onRetry) override {
+    _state.window = {"guest", {onPlayAsGuest, onRetry}};
   }
   void ShowLoginVariants(const Json&, const std::vector<Variant>& variants,
                          Delegate<const Variant&> onSelected) override {

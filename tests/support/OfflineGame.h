@@ -4,7 +4,7 @@
 
 #include "core/CoreServices.h"
 #include "core/storage/IWritableStorage.h"
-#include "demo/TownHall.h"
+#include "demo/FakeBackEnds.h"
 #include "game/data/library/DataServices.h"
 #include "tests/core/commands/TestConnection.h"
 
@@ -15,7 +15,7 @@ namespace demo {
 //
 //   struct Fixture : demo::OfflineGame {
 //     Fixture() {
-//       ListEconomyPayloads(commandList);
+//       RegisterEconomyPayloads(commandList);
 //       AddService<IWorkerService, WorkerService>();
 //       Start();  // or Connect(), and then server->Say(…)
 //     }
@@ -35,7 +35,7 @@ struct OfflineGame : commands::TestConnection {
 
   // Connects, and hears the first sync of a new player or of a saved shop.
   void Start(std::string as = "") {
-    hall.emplace(TownSettings{.beginAs = std::move(as)});
+    backEnds.emplace(FakeServerSettings{.beginAs = std::move(as)});
     Connect();
     commands().SendCommandToServer(commands::RKGameStartCommand());
     LetTownAnswer();
@@ -45,7 +45,7 @@ struct OfflineGame : commands::TestConnection {
   void LetTownAnswer() {
     Frame();
     for (const auto& command : std::exchange(server->sent, {}))
-      for (const Answer& answer : hall.value().AnswersTo(*command))
+      for (const Answer& answer : backEnds.value().AnswersTo(*command))
         for (const auto& message : answer.messages.messages)
           if (commandList.Find(message->cmd_id)) server->onRecieve.Raise(message);
   }
@@ -56,7 +56,7 @@ struct OfflineGame : commands::TestConnection {
   }
   core::IWritableStorage& storage() { return Get<core::IWritableStorage>(); }
 
-  std::optional<TownHall> hall;
+  std::optional<FakeBackEnds> backEnds;
 };
 
 }  // namespace demo

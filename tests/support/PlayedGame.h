@@ -20,7 +20,7 @@ namespace demo {
 //     CHECK(Get<ICounterService>().GetCounter("items_sold") == 1);
 //   }
 //
-// An error in the log fails the test, unless `allow "a part of it"` was played; `stage().log` has all lines.
+// An error in the log fails the test, unless `allow "a part of it"` was played; `client().log` has all lines.
 class PlayedGame {
  public:
   // `setUp` are steps before the game starts, such as "as veteran". With a name for its pictures it can play
@@ -28,7 +28,8 @@ class PlayedGame {
   explicit PlayedGame(std::string_view setUp = "", const std::string& pictures = "")
       : _tour({.name = "Play",
                .folder = std::filesystem::absolute("build/tours/" + (pictures.empty() ? "tests" : pictures)),
-               .stage = {.shown = pictures.empty() ? Stage::Shown::never : Stage::Shown::atShots}}) {
+               .client = {.shown = pictures.empty() ? PlayedClient::Shown::never
+                                                    : PlayedClient::Shown::atShots}}) {
     Play(setUp);
     Play("wait 0");
   }
@@ -41,10 +42,10 @@ class PlayedGame {
     while (Get<economy::IRewardTaskService>().hasPendingRewards()) Play("tap commitButton \n wait 1.5");
   }
   bool HasLogged(std::string_view part) {
-    return std::ranges::any_of(stage().log,
+    return std::ranges::any_of(client().log,
                                [&](const std::string& line) { return line.find(part) != line.npos; });
   }
-  Stage& stage() { return _tour.stage(); }
+  PlayedClient& client() { return _tour.client(); }
   template <class Service>
   Service& Get() {
     return core::TheGame::ioc().Require<Service>();

@@ -30,7 +30,7 @@ struct TestBubbles : TestWindows {
   TestBubbles() {
     ioc.Register<ISceneController, Places>();
     WidgetServices().RegisterServices(ioc);
-    scene::ListSceneComponents(TheComponentList());
+    scene::RegisterSceneComponents(TheComponentList());
     TheTemplates().Copy<scene::CameraManager>("Cameras/Cameras");
     TheTemplates().Put("GUI/GUIWidget/UIBubble", R"({"use": "bubble"})");
   }

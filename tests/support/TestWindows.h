@@ -6,8 +6,8 @@
 #include "core/loop/IHomeThreadHelper.h"
 #include "engine/assets/Assets.h"
 #include "engine/input/EventSystem.h"
-#include "engine/input/Hand.h"
 #include "engine/input/InputModule.h"
+#include "engine/input/TouchRobot.h"
 #include "engine/scene/ComponentList.h"
 #include "engine/scene/FrameLoop.h"
 #include "gui/core/GuiServices.h"
@@ -27,8 +27,8 @@ struct TestWindows : TestConnection, Tracked {
     AssetServices().RegisterServices(ioc);
     GuiServices().RegisterServices(ioc);
     LocalizationServices().RegisterServices(ioc);
-    ListGuiSubscribers(subscriberList);
-    ListGuiComponents(TheComponentList());
+    RegisterGuiSubscribers(subscriberList);
+    RegisterGuiComponents(TheComponentList());
     TheAssets().AddGeneratedFolder("Content/");
 
     Ref<SceneObject> heart = SceneObject::Create("heart");
@@ -52,7 +52,7 @@ struct TestWindows : TestConnection, Tracked {
     return TheTemplates().Find(path)->Copy(GUICanvasGlobalContainer::windowsContainer());
   }
 
-  Hand hand;
+  TouchRobot hand;
 
  private:
   int _made = 0;

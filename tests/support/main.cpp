@@ -10,9 +10,9 @@
 #include <vector>
 
 #include "libs/base/Console.h"
-#include "libs/base/PerRun.h"
 #include "libs/base/ProgramFolder.h"
 #include "libs/base/Random.h"
+#include "libs/base/ResettableSingleton.h"
 #include "tests/support/ExpectErrors.h"
 
 namespace {

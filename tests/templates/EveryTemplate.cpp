@@ -2,7 +2,7 @@
 #include <doctest/doctest.h>
 
 #include "app/Components.h"
-#include "demo/look/Showroom.h"
+#include "demo/look/TemplateViewer.h"
 #include "engine/device/Screen.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/looks/Icons.h"
@@ -50,8 +50,8 @@ bool AnswersBackKey(const gui::GUIDialog& window) {
 TEST_CASE_FIXTURE(Complaints, "every template is whole, can be read, and has its buttons within reach") {
   TheScreen().SetSize(540, 960);
   app::NameComponents();
-  demo::Showroom room;
-  for (const std::string& path : demo::Showroom::AllTemplates()) {
+  demo::TemplateViewer room;
+  for (const std::string& path : demo::TemplateViewer::AllTemplates()) {
     INFO("see it with: tools/look ", path);
     Ref<SceneObject> shown = room.Show(path);
     REQUIRE(shown);

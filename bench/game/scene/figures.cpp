@@ -5,14 +5,14 @@
 #include "bench/Timing.h"
 #include "core/assets/AssetServices.h"
 #include "engine/device/FileRoot.h"
+#include "engine/render/FrameRenderer.h"
 #include "engine/render/GameWindow.h"
-#include "engine/render/Picture.h"
 #include "engine/scene/ComponentList.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Templates.h"
 #include "game/scene/characters/CharacterComponents.h"
 #include "game/scene/characters/CustomisableHumanView.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 
 using namespace scene;
@@ -64,7 +64,7 @@ void Measure(const char* what, double aim, int rounds, const Work& work) {
 int main() {
   {
     AssetServices().RegisterServices(TheGame::ioc());
-    ListCharacterComponents(TheComponentList());
+    RegisterCharacterComponents(TheComponentList());
     auto wardrobe = FromJson<Wardrobe>(FileRoot("demo/files/dict").Read("customisation_items.json").value());
     for (auto& [name, item] : wardrobe) item.name = name;
     std::vector<CustomisableHumanView::Items> looks;
@@ -83,7 +83,7 @@ int main() {
         people[size_t(i)]->transform().SetPose(way * Vector3(-3, 0, 0), way);
       }
       TheFrameLoop().Step();
-      ThePicture().Read({}, *pixel);  // waits until it is drawn
+      TheFrameRenderer().Read({}, *pixel);  // waits until it is drawn
     });
   }
   ResetRun();

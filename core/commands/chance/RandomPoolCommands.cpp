@@ -4,7 +4,7 @@
 
 namespace commands {
 
-void ListRandomPoolCommands(CommandList& list) {
+void RegisterRandomPoolCommands(CommandList& list) {
   list.Add<RKRndPoolSyncCommand>();
   list.Add<RKRndPoolPushCommand>();
   list.Add<RKRndPoolUseCommand>();

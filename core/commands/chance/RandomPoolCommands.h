@@ -8,7 +8,7 @@
 // Random numbers that the server has drawn for the client.
 namespace commands {
 
-void ListRandomPoolCommands(CommandList& list);
+void RegisterRandomPoolCommands(CommandList& list);
 
 struct RndPoolData {
   std::string ident;

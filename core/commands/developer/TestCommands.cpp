@@ -4,7 +4,7 @@
 
 namespace commands {
 
-void ListTestCommands(CommandList& list) {
+void RegisterTestCommands(CommandList& list) {
   list.AddForDevelopers<RK_Dev_Raw_Command>();
   list.AddForDevelopers<RKDevGoingPanicCommand>();
   list.AddForDevelopers<RKDevGoingThrowCommand>();

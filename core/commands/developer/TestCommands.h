@@ -8,7 +8,7 @@
 // How developers try out the servers and the connection. Only developer builds know these.
 namespace commands {
 
-void ListTestCommands(CommandList& list);
+void RegisterTestCommands(CommandList& list);
 
 // Has the server act on a request of any name, with its arguments as JSON text.
 struct RK_Dev_Raw_Command : Command<"xserver.dev_produce_cmd"> {

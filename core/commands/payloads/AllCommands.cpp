@@ -38,48 +38,48 @@
 namespace payloads {
 
 AllCommands::AllCommands() {
-  ListSessionCommands(*this);
-  ListTimeCommands(*this);
-  ListRandomPoolCommands(*this);
-  ListGameSettingsCommands(*this);
-  ListTestCommands(*this);
-  ListEconomyPayloads(*this);
+  RegisterSessionCommands(*this);
+  RegisterTimeCommands(*this);
+  RegisterRandomPoolCommands(*this);
+  RegisterGameSettingsCommands(*this);
+  RegisterTestCommands(*this);
+  RegisterEconomyPayloads(*this);
 
-  ListRunGamePayloads(*this);
-  ListShellGamePayloads(*this);
-  ListWagonPayloads(*this);
+  RegisterRunGamePayloads(*this);
+  RegisterShellGamePayloads(*this);
+  RegisterWagonPayloads(*this);
 
-  ListDungeonPayloads(*this);
-  ListHeroActionPayloads(*this);
-  ListHeroPayloads(*this);
+  RegisterDungeonPayloads(*this);
+  RegisterHeroActionPayloads(*this);
+  RegisterHeroPayloads(*this);
 
-  ListCustomisationPayloads(*this);
-  ListPlayerPayloads(*this);
-  ListUserInfoPayloads(*this);
+  RegisterCustomisationPayloads(*this);
+  RegisterPlayerPayloads(*this);
+  RegisterUserInfoPayloads(*this);
 
-  ListAchievementPayloads(*this);
-  ListBattlePassPayloads(*this);
-  ListDailyBonusPayloads(*this);
-  ListQuestPayloads(*this);
+  RegisterAchievementPayloads(*this);
+  RegisterBattlePassPayloads(*this);
+  RegisterDailyBonusPayloads(*this);
+  RegisterQuestPayloads(*this);
 
-  ListCraftPayloads(*this);
-  ListCustomerPayloads(*this);
-  ListInventoryPayloads(*this);
-  ListMapPayloads(*this);
+  RegisterCraftPayloads(*this);
+  RegisterCustomerPayloads(*this);
+  RegisterInventoryPayloads(*this);
+  RegisterMapPayloads(*this);
 
-  ListBountyBoardPayloads(*this);
-  ListChatPayloads(*this);
-  ListGuildHelpPayloads(*this);
-  ListGuildPayloads(*this);
-  ListMailPayloads(*this);
-  ListNewsPayloads(*this);
+  RegisterBountyBoardPayloads(*this);
+  RegisterChatPayloads(*this);
+  RegisterGuildHelpPayloads(*this);
+  RegisterGuildPayloads(*this);
+  RegisterMailPayloads(*this);
+  RegisterNewsPayloads(*this);
 
-  ListAdPayloads(*this);
-  ListOfferPayloads(*this);
+  RegisterAdPayloads(*this);
+  RegisterOfferPayloads(*this);
 
-  ListOutpostPayloads(*this);
-  ListTownDefencePayloads(*this);
-  ListTownPayloads(*this);
+  RegisterOutpostPayloads(*this);
+  RegisterTownDefencePayloads(*this);
+  RegisterTownPayloads(*this);
 
   // Servers send these messages, but the client has no use for them.
   Ignore("xclient.craft_debug");

@@ -5,7 +5,7 @@
 
 namespace payloads {
 
-void ListEconomyPayloads(CommandList& list) {
+void RegisterEconomyPayloads(CommandList& list) {
   list.Add<RKGameSyncResourcesCommand>();
   list.Add<RKGameGetSyncResourcesCommand>();
   list.Add<RKGameResourcesChangeCommand>();

@@ -12,7 +12,7 @@
 // The player's resources, the factories that make them, the workers, counters and rewards.
 namespace payloads {
 
-void ListEconomyPayloads(CommandList& list);
+void RegisterEconomyPayloads(CommandList& list);
 
 // ---- resources
 

@@ -9,8 +9,8 @@
 #include "core/network/IRKServerFacade.h"
 #include "core/network/RKMessage.h"
 #include "gui/core/GUITriggers.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Clock.h"
-#include "libs/base/Guarded.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -104,7 +104,7 @@ void RKCommandServer::Send(std::shared_ptr<IRKCommand> command, BackName backId,
 
 void RKCommandServer::OnTick() {
   if (_isPaused) return;
-  _transactionManager.GiveUpLate();
+  _transactionManager.RefuseOverdue();
   if (_sendQueue.empty()) return;
   double time = _serverTimeModel.GetTime();
   while (!_sendQueue.empty() && _sendQueue.front().command->IsReadyToSend(time)) {
@@ -141,7 +141,7 @@ void RKCommandServer::OnRecieve(const MessagePtr& message) {
   if (_isPaused)
     _tempQueue.push_back(message);
   else  // a message that can't be read or handled must not hold up the next one
-    Guarded(message->cmd_id.c_str(), [&] { Recieve(message); });
+    CatchAndLog(message->cmd_id.c_str(), [&] { Recieve(message); });
 }
 
 void RKCommandServer::Recieve(const MessagePtr& message) {

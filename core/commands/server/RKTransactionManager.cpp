@@ -7,8 +7,8 @@
 #include "core/commands/server/RKErrorCommandParser.h"
 #include "core/commands/session/SessionCommands.h"
 #include "core/network/RKMessage.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Clock.h"
-#include "libs/base/Guarded.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 #include "libs/logging/WithoutSecrets.h"
@@ -73,8 +73,8 @@ void RKTransactionManager::OnHandled(std::string_view command) {
 void RKTransactionManager::RollBack(const RKBaseTransaction& transaction, const network::RKMessage& message) {
   // Even if the reason can't be read, or a listener fails, what the request changed must be undone.
   std::optional<RKBaseErrorCommand> error;
-  Guarded("a rollback's reason", [&] { error = RKErrorCommandParser::ParseErrorFromMessage(message); });
-  Guarded("onErrorInfo", [&] { transaction.ShootErrorInfo(error ? &*error : nullptr); });
+  CatchAndLog("a rollback's reason", [&] { error = RKErrorCommandParser::ParseErrorFromMessage(message); });
+  CatchAndLog("onErrorInfo", [&] { transaction.ShootErrorInfo(error ? &*error : nullptr); });
 
   const bool isFatal = error && error->fatal != 0;
   const std::string what =
@@ -91,10 +91,10 @@ void RKTransactionManager::FailedToSendTransaction(const network::RKMessage& sou
   if (auto closed = Close(sourceMessage)) closed->transaction->ShootRollback();
 }
 
-void RKTransactionManager::GiveUpLate() {
-  constexpr double LongestFrame = 1;
+void RKTransactionManager::RefuseOverdue() {
+  constexpr double MaxFrameTime = 1;
   const double now = TheClock().realTime();
-  const double frame = std::min(now - std::exchange(_lastTick, now), LongestFrame);
+  const double frame = std::min(now - std::exchange(_lastTick, now), MaxFrameTime);
   std::vector<std::shared_ptr<const RKBaseTransaction>> refused;  // their handlers die outside the list
   for (auto next = _transactions.begin(); next != _transactions.end();) {
     const auto place = next++;
@@ -106,7 +106,7 @@ void RKTransactionManager::GiveUpLate() {
     _transactions.erase(place);
   }
   for (const auto& transaction : refused)
-    Guarded("a request without an answer", [&] { transaction->ShootRollback(); });
+    CatchAndLog("a request without an answer", [&] { transaction->ShootRollback(); });
 }
 
 double RKTransactionManager::waitingTime() const {

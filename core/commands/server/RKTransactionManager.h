@@ -36,7 +36,7 @@ class RKTransactionManager {
   void ForgetAll();
   // Call it in each frame. A request whose sender waits for the answer counts as refused after a minute of
   // play. All others stay open: for them a late answer still counts.
-  void GiveUpLate();
+  void RefuseOverdue();
   double waitingTime() const;
 
  private:

@@ -4,7 +4,7 @@
 
 namespace commands {
 
-void ListGameSettingsCommands(CommandList& list) {
+void RegisterGameSettingsCommands(CommandList& list) {
   list.Add<RKSyncGameSettings>();
   list.Add<RKUpdateGameSettings>();
 }

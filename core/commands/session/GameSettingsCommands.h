@@ -5,7 +5,7 @@
 
 namespace commands {
 
-void ListGameSettingsCommands(CommandList& list);
+void RegisterGameSettingsCommands(CommandList& list);
 
 // What the server keeps of the player's settings; and what he has changed.
 struct RKSyncGameSettings : SyncCommand<"xclient.sync_player", SyncOrder::General> {

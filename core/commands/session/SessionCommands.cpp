@@ -4,7 +4,7 @@
 
 namespace commands {
 
-void ListSessionCommands(CommandList& list) {
+void RegisterSessionCommands(CommandList& list) {
   list.Add<RKGameStartCommand>();
   list.Add<RKCompleteSessionStart>();
   list.Add<RKReSyncCommand>();

@@ -8,7 +8,7 @@
 // What the command layer and the start-up flow tell the game server, and hear from it.
 namespace commands {
 
-void ListSessionCommands(CommandList& list);
+void RegisterSessionCommands(CommandList& list);
 
 // The client is connected and its services wait for their state.
 struct RKGameStartCommand : Command<"xserver.game_start"> {

@@ -15,7 +15,7 @@ void SessionServices::RegisterServices(IIoC& ioc) {
   ioc.Register<ISrvService, SrvService>();
 }
 
-void ListSessionSubscribers(SubscriberList& list) {
+void RegisterSessionSubscribers(SubscriberList& list) {
   list.AtStart<IRebootWarningManager, PrepareRebootManager>();
   list.AtStart<IGlobalParametersService, GlobalParametersService>();
   list.AtStart<ISrvService, SrvService>();

@@ -12,6 +12,6 @@ class SessionServices final : public core::IServiceInitializer {
   void RegisterServices(core::IIoC& ioc) override;
 };
 
-void ListSessionSubscribers(SubscriberList& list);
+void RegisterSessionSubscribers(SubscriberList& list);
 
 }  // namespace commands

@@ -6,8 +6,8 @@
 #include "core/commands/IRKCommandServer.h"
 #include "core/commands/server/ErrorCommands.h"
 #include "core/commands/time/TimeCommands.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Clock.h"
-#include "libs/base/Guarded.h"
 #include "libs/base/Numbers.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
@@ -84,7 +84,7 @@ void SchedulerService::TickTack() {
   std::vector<TimerPtr> timers;
   for (const auto& [name, timer] : _timers) timers.push_back(timer);
   for (const TimerPtr& timer : timers)
-    if (!timer->isDead()) Guarded(timer->name.c_str(), [&] { Advance(*timer, second); });
+    if (!timer->isDead()) CatchAndLog(timer->name.c_str(), [&] { Advance(*timer, second); });
 }
 
 void SchedulerService::Advance(Timer& timer, int64_t second) {

@@ -4,7 +4,7 @@
 
 namespace commands {
 
-void ListTimeCommands(CommandList& list) {
+void RegisterTimeCommands(CommandList& list) {
   list.Add<RKGameGetSyncTimeCommand>();
   list.Add<RKGameSyncTimeCommand>();
   list.Add<RKGamePlanTimerCommand>();

@@ -7,7 +7,7 @@
 // The server's clock and the timers that it plans.
 namespace commands {
 
-void ListTimeCommands(CommandList& list);
+void RegisterTimeCommands(CommandList& list);
 
 // Asks for the server's time, and the answer in Unix seconds.
 struct RKGameGetSyncTimeCommand : Command<"xserver.sync_time"> {};

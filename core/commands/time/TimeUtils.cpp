@@ -3,7 +3,7 @@
 #include <array>
 
 #include "libs/base/Numbers.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 
 namespace commands {
@@ -27,7 +27,9 @@ struct Span {
   int64_t secondPart = seconds % 60, minutePart = minutes % 60, hourPart = hours % 24;
 };
 
-std::string One(int64_t count, Unit unit) { return Format("{0}{1}", count, PerRun<Suffixes>().texts[unit]); }
+std::string One(int64_t count, Unit unit) {
+  return Format("{0}{1}", count, ResettableSingleton<Suffixes>().texts[unit]);
+}
 std::string Two(int64_t count, Unit unit, int64_t smallCount, Unit smallUnit, bool hideZeroValues = false) {
   if (smallCount == 0 && hideZeroValues) return One(count, unit);
   return One(count, unit) + " " + One(smallCount, smallUnit);
@@ -38,7 +40,7 @@ std::string Two(int64_t count, Unit unit, int64_t smallCount, Unit smallUnit, bo
 void TimeUtils::UpdateTimeLocalisation(
     const std::function<std::string(std::string_view key)>& localizedOrKey) {
   for (size_t unit = 0; unit < std::size(SuffixKeys); ++unit)
-    PerRun<Suffixes>().texts[unit] = localizedOrKey(SuffixKeys[unit]);
+    ResettableSingleton<Suffixes>().texts[unit] = localizedOrKey(SuffixKeys[unit]);
 }
 
 std::string TimeUtils::ToTimeString(double duration, bool hideZeroValues) {

@@ -24,12 +24,12 @@ bool Happens(double chance) { return Chance().Unit() < chance; }
 // A room's numbers, including the effects of its dungeon's levels and the player's buffs.
 class Room {
  public:
-  Room(Turn& turn, const RKDungeonRun& run)
-      : _turn(turn),
+  Room(RuleContext& context, const RKDungeonRun& run)
+      : _context(context),
         _run(run),
-        _dungeon(turn.Dictionary("dungeons")[run.dungeon]),
-        _level(Kept<RKSyncDungeonsCommand>(turn).data[run.dungeon].level),
-        _one(turn.Dictionary("settings")["global_delimiter"].AsReal()) {}
+        _dungeon(context.Dictionary("dungeons")[run.dungeon]),
+        _level(Kept<RKSyncDungeonsCommand>(context).data[run.dungeon].level),
+        _one(context.Dictionary("settings")["global_delimiter"].AsReal()) {}
 
   double Written(const char* key) const { return _dungeon["rooms"][_run.room][key].AsReal(); }
   double characterExp() const {
@@ -59,9 +59,9 @@ class Room {
       return list.isNull() || std::ranges::count(list.items(), Json(name)) > 0;
     };
     double flat = 0, percentage = 0;
-    for (const Json buffs = _turn.Kept("xclient.sync.buffs");
+    for (const Json buffs = _context.Kept("xclient.sync.buffs");
          const auto& [name, buff] : buffs["data"].members()) {
-      const Json& written = _turn.Dictionary("buffs")[name];
+      const Json& written = _context.Dictionary("buffs")[name];
       if (written["func_name"].AsText() != function || !admits(written["filters"]["dungeon"], _run.dungeon) ||
           !admits(written["filters"][filter], ident))
         continue;
@@ -72,7 +72,7 @@ class Room {
     return (value + flat / _one) * (1 + percentage / _one);
   }
 
-  Turn& _turn;
+  RuleContext& _context;
   const RKDungeonRun& _run;
   const Json& _dungeon;
   const int32_t _level;
@@ -82,8 +82,12 @@ class Room {
 // Leads the team through the checks in their order, and writes the results into the run.
 class Expedition {
  public:
-  Expedition(Turn& turn, RKDungeonRun& run, const RKStartDungeonRunCommand& request)
-      : _turn(turn), _run(run), _rules(turn.Data("dungeonRuns")), _room(turn, run), _team(turn, request) {}
+  Expedition(RuleContext& context, RKDungeonRun& run, const RKStartDungeonRunCommand& request)
+      : _context(context),
+        _run(run),
+        _rules(context.Data("dungeonRuns")),
+        _room(context, run),
+        _team(context, request) {}
 
   void Play() {
     FaceHazards();
@@ -114,7 +118,7 @@ class Expedition {
     const RKDungeonRunCheck& trial = _run.checks[size_t(check)];
     return {check, member.record.uid, member.record.stats[trial.stat], trial.difficulty};
   }
-  const Json& chances() const { return _turn.Data("dungeonChances"); }
+  const Json& chances() const { return _context.Data("dungeonChances"); }
   const std::string& reagent() const { return _run.checks.at(0).reagents.at(0).item; }
 
   // Adds a reward to the run, and returns it for the log.
@@ -130,7 +134,7 @@ class Expedition {
 
   // The hero's perk that counters this hazard; empty when he has none.
   std::string PerkAgainst(const Member& member, const std::string& hazard) {
-    for (const Json& perk : _turn.Dictionary("hazards")[hazard]["perks"].items())
+    for (const Json& perk : _context.Dictionary("hazards")[hazard]["perks"].items())
       if (std::ranges::count(member.perks, perk.AsText())) return perk.AsText();
     return "";
   }
@@ -191,7 +195,7 @@ class Expedition {
   }
 
   double UnlessRigged(const char* what, double chance) const {
-    const double rigged = _turn.Notes(RiggedRuns)[std::to_string(_run.ident)][what].AsReal();
+    const double rigged = _context.Notes(RiggedRuns)[std::to_string(_run.ident)][what].AsReal();
     return rigged > 0 ? rigged : chance;
   }
 
@@ -203,7 +207,7 @@ class Expedition {
     if (isLucky)
       Log(LogTypes::add_rewards,
           AdditionalRewardArgs{facing.check,
-                               {Give(FromJson<Reward>(_turn.Fill(_rules["luckyFinds"][_run.dungeon])))}});
+                               {Give(FromJson<Reward>(_context.Fill(_rules["luckyFinds"][_run.dungeon])))}});
   }
 
   // A hero without any stamina left is hurt, and takes on no further check.
@@ -239,7 +243,7 @@ class Expedition {
     _run.team.characters.Set(hero.uid, hero);
   }
 
-  Turn& _turn;
+  RuleContext& _context;
   RKDungeonRun& _run;
   const Json& _rules;
   const Room _room;
@@ -251,13 +255,13 @@ class Expedition {
 
 }  // namespace
 
-RKDungeonRun PlayRun(Turn& turn, RKDungeonRun run, const RKStartDungeonRunCommand& request) {
+RKDungeonRun PlayRun(RuleContext& context, RKDungeonRun run, const RKStartDungeonRunCommand& request) {
   run.status = DungeonRunStatus::in_battle;
-  run.started_at = turn.now();
+  run.started_at = context.now();
   run.client_payload = request.client_payload;
   for (const std::string& item : request.consumable.value_or(std::vector<std::string>()))
     run.consumables.push_back({item, 1});
-  Expedition(turn, run, request).Play();
+  Expedition(context, run, request).Play();
   return run;
 }
 

@@ -13,11 +13,11 @@ namespace {
 
 using namespace payloads;
 
-Team::Skill SkillOf(Turn& turn, const Json& name, const Json& level, uint32_t owner) {
-  const Json& skill = turn.Dictionary("skills")[name.AsText()];
+Team::Skill SkillOf(RuleContext& context, const Json& name, const Json& level, uint32_t owner) {
+  const Json& skill = context.Dictionary("skills")[name.AsText()];
   const Json& effect = skill["levels"][level.isText() ? level.AsText() : level.ToText()];
   return {.func = FromJson<SkillFunc>(skill["fn"]),
-          .factor = effect["value"].AsReal() / turn.Dictionary("settings")["global_delimiter"].AsReal(),
+          .factor = effect["value"].AsReal() / context.Dictionary("settings")["global_delimiter"].AsReal(),
           .stats = FromJson<std::vector<Stats>>(effect["stat"]),
           .onlyFor = FromJson<SkillScope>(skill["scope"]) == SkillScope::Character ? owner : 0,
           .isOfConsumable = owner == 0};
@@ -26,12 +26,12 @@ Team::Skill SkillOf(Turn& turn, const Json& name, const Json& level, uint32_t ow
 // Builds one member of the team; `primary` stands for his main stat.
 class Recruit {
  public:
-  Recruit(Turn& turn, const RKStartDungeonRunCommand::Character& wish) : _turn(turn) {
+  Recruit(RuleContext& context, const RKStartDungeonRunCommand::Character& wish) : _context(context) {
     member.checks = wish.checks;
     if (wish.type == CharacterType::champion)
-      Read(Kept<RKSyncChampionsCommand>(turn).data.At(wish.uid));
+      Read(Kept<RKSyncChampionsCommand>(context).data.At(wish.uid));
     else
-      Read(Kept<RKSyncHeroesCommand>(turn).data.At(wish.uid));
+      Read(Kept<RKSyncHeroesCommand>(context).data.At(wish.uid));
   }
 
   Team::Member member;
@@ -64,9 +64,9 @@ class Recruit {
   }
 
   void Read(const RKHero& hero) {
-    Begin(hero, hero.class_, _turn.Dictionary("classes")[hero.class_]);
+    Begin(hero, hero.class_, _context.Dictionary("classes")[hero.class_]);
     for (const auto& [slot, item] : hero.gear) {
-      const Json& written = _turn.Dictionary("inv_items")[item.ident]["rarity"][item.rarity];
+      const Json& written = _context.Dictionary("inv_items")[item.ident]["rarity"][item.rarity];
       Add(written["stats"]);
       member.breakChances.Set(slot, written["breakdown_chance"].AsReal() / 100);
     }
@@ -74,7 +74,7 @@ class Recruit {
   }
 
   void Read(const RKChampion& champion) {
-    const Json& written = _turn.Dictionary("champions")[champion.class_];
+    const Json& written = _context.Dictionary("champions")[champion.class_];
     Begin(champion, champion.class_, written);
     for (int32_t rank = 1; rank <= champion.rank; ++rank) {
       const Json& updates = written["ranks"][std::to_string(rank)]["update_self"];
@@ -82,29 +82,29 @@ class Recruit {
         Add(Json::Object{{change["args"]["type"].AsText(), change["value"]}});
       for (const Json& learnt : updates["action_add_skill"].items())
         skills.Set(learnt["args"]["name"].AsText(),
-                   SkillOf(_turn, learnt["args"]["name"], learnt["args"]["level"], champion.uid));
+                   SkillOf(_context, learnt["args"]["name"], learnt["args"]["level"], champion.uid));
     }
   }
 
-  Turn& _turn;
+  RuleContext& _context;
   Stats _mainStat = Stats::none;
 };
 
 }  // namespace
 
-Team::Team(Turn& turn, const RKStartDungeonRunCommand& request) {
+Team::Team(RuleContext& context, const RKStartDungeonRunCommand& request) {
   for (const std::string& item : request.consumable.value_or(std::vector<std::string>())) {
-    const Json& extra = turn.Dictionary("misc_items")[item]["extra"];
+    const Json& extra = context.Dictionary("misc_items")[item]["extra"];
     const std::string& type = extra["type"].AsText();
     hasFreeSkip |= type == "free_skip_run";
     countersAllHazards |= type == "deactivate_hazzards";
     if (type == "spawn_skill")
-      skills.push_back(SkillOf(turn, extra["args"]["item"], extra["args"]["level"], 0));
+      skills.push_back(SkillOf(context, extra["args"]["item"], extra["args"]["level"], 0));
   }
 
   std::vector<Recruit> recruits;
   for (const auto& wish : request.team)
-    for (const auto& [name, skill] : recruits.emplace_back(turn, wish).skills) skills.push_back(skill);
+    for (const auto& [name, skill] : recruits.emplace_back(context, wish).skills) skills.push_back(skill);
   for (Recruit& recruit : recruits) {
     recruit.Apply(skills);
     members.push_back(recruit.member);

@@ -5,7 +5,7 @@
 
 namespace demo {
 
-class Turn;
+class RuleContext;
 
 // The characters who go on a run, as they were last reported. Their stats are those that the preparation
 // window shows: from level, ranks and gear, times the team's skills. The town's data has no buffs on stats,
@@ -26,7 +26,7 @@ struct Team {
   };
 
   // A character whom the player doesn't have raises a KeyNotFoundError.
-  Team(Turn& turn, const payloads::RKStartDungeonRunCommand& request);
+  Team(RuleContext& context, const payloads::RKStartDungeonRunCommand& request);
 
   std::vector<Member> members;
   std::vector<Skill> skills;

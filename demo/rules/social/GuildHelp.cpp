@@ -19,23 +19,23 @@ struct HelpNotes {
   FIELDS(requests, made, nextWish)
 };
 
-const Json& Settings(Turn& turn) { return turn.Data("guildHelp"); }
-const Json& Limits(Turn& turn) { return turn.Dictionary("guild")["help_request_settings"]; }
+const Json& Settings(RuleContext& context) { return context.Data("guildHelp"); }
+const Json& Limits(RuleContext& context) { return context.Dictionary("guild")["help_request_settings"]; }
 
-void Put(Turn& turn, HelpNotes& notes, GuildHelpRequest request) {
+void Put(RuleContext& context, HelpNotes& notes, GuildHelpRequest request) {
   request.hkey = Format("help_{0}", ++notes.made);
-  request.request_time = turn.now();
+  request.request_time = context.now();
   request.end_time = request.start_time + double(request.duration);
-  request.free_helps_left = Limits(turn)["free_helps_per_request"].AsWhole();
-  request.ad_helps_left = Limits(turn)["ad_helps_per_request"].AsWhole();
-  Say(turn, RKGuildGetHelpRequestCommand{.data = request});
+  request.free_helps_left = Limits(context)["free_helps_per_request"].AsWhole();
+  request.ad_helps_left = Limits(context)["ad_helps_per_request"].AsWhole();
+  Say(context, RKGuildGetHelpRequestCommand{.data = request});
   notes.requests.push_back(std::move(request));
 }
 
-void Shorten(Turn& turn, GuildHelpRequest& request, int64_t helper, DealHelpType deal) {
+void Shorten(RuleContext& context, GuildHelpRequest& request, int64_t helper, DealHelpType deal) {
   double seconds = deal == DealHelpType::deal_ad
-                       ? SkippedByVideo(turn, AdActionType::guild_help, request.end_time)
-                       : double(request.duration) * Settings(turn)["shortens"][NameOf(deal)].AsReal();
+                       ? SkippedByVideo(context, AdActionType::guild_help, request.end_time)
+                       : double(request.duration) * Settings(context)["shortens"][NameOf(deal)].AsReal();
   request.start_time -= seconds;
   request.end_time -= seconds;
   if (!request.helpers) request.helpers.emplace();
@@ -49,18 +49,18 @@ void Shorten(Turn& turn, GuildHelpRequest& request, int64_t helper, DealHelpType
     ++given.deal_ad;
     --request.ad_helps_left;
   }
-  Say(turn, RKGuildHelpRequestUpdateCommand{.data = {{request.hkey, request}}});
+  Say(context, RKGuildHelpRequestUpdateCommand{.data = {{request.hkey, request}}});
 }
 
 // ---- the player's own requests
 
 // Fills in the times that the shop has reported. False when the work isn't under way.
-bool Measure(Turn& turn, GuildHelpRequest& request) {
-  const auto shop = Kept<RKMapCommand>(turn);
+bool Measure(RuleContext& context, GuildHelpRequest& request) {
+  const auto shop = Kept<RKMapCommand>(context);
   if (request.type == HelpRequestType::map_extend) {
     const payloads::Map* map = shop.maps.Find(request.ident);
     if (!map || !map->extend_request) return false;
-    const Json& times = turn.Dictionary("maps")[request.ident]["shop_extension_settings"]["upgrade_time"];
+    const Json& times = context.Dictionary("maps")[request.ident]["shop_extension_settings"]["upgrade_time"];
     request.duration = times[map->opened_sectors.size()].AsWhole();
     request.start_time = map->extend_request->expire_time - double(request.duration);
   } else {
@@ -72,13 +72,13 @@ bool Measure(Turn& turn, GuildHelpRequest& request) {
     request.start_time = item->upgrade_start_time.value_or(0);
   }
   request.end_time = request.start_time + double(request.duration);
-  return request.end_time > turn.now();
+  return request.end_time > context.now();
 }
 
-void Ask(Turn& turn) {
-  turn.AfterNextReport([request = FromJson<GuildHelpRequest>(turn.args())](Turn& later) mutable {
+void Ask(RuleContext& context) {
+  context.AfterNextReport([request = FromJson<GuildHelpRequest>(context.args())](RuleContext& later) mutable {
     request.user_id = PlayerId(later);
-    Noted<HelpNotes> notes(later);
+    EditableNotes<HelpNotes> notes(later);
     auto isSuch = [&](const GuildHelpRequest& known) {
       return known.user_id == request.user_id && known.type == request.type;
     };
@@ -88,83 +88,84 @@ void Ask(Turn& turn) {
 }
 
 // Lets another member help. The next report contains the effect, and brings the next helper.
-void LetAMateHelp(Turn& turn, GuildHelpRequest& request) {
-  std::vector<int64_t> mates = Mates(turn);
+void LetAMateHelp(RuleContext& context, GuildHelpRequest& request) {
+  std::vector<int64_t> mates = Mates(context);
   std::erase_if(mates, [&](int64_t mate) { return request.detail_helpers.Contains(mate); });
   if (mates.empty() || request.free_helps_left < 1) return;
   // The player may have shortened it with a video meanwhile.
-  if (GuildHelpRequest reported = request; Measure(turn, reported) && reported.end_time < request.end_time)
+  if (GuildHelpRequest reported = request; Measure(context, reported) && reported.end_time < request.end_time)
     request = std::move(reported);
-  Shorten(turn, request, mates.front(), DealHelpType::deal_free);
+  Shorten(context, request, mates.front(), DealHelpType::deal_free);
   if (request.type == HelpRequestType::map_extend)
-    Say(turn, RKUpdateExpandRequestTimeCommand{.map_id = request.ident, .expire_time = request.end_time});
+    Say(context, RKUpdateExpandRequestTimeCommand{.map_id = request.ident, .expire_time = request.end_time});
   else
-    Say(turn, RKUpdateShopItemUpgradeTime{.map_item_id = request.ident, .start_time = request.start_time});
-  Post(turn, 'l', mates.front(),
+    Say(context, RKUpdateShopItemUpgradeTime{.map_item_id = request.ident, .start_time = request.start_time});
+  Post(context, 'l', mates.front(),
        Format("help_{0}|{1}|{2}", request.type, request.user_id, request.item_name));
 }
 
 // ---- requests of the other members
 
-void LetMatesAsk(Turn& turn, HelpNotes& notes) {
-  if (turn.now() < notes.nextWish) return;
-  notes.nextWish = turn.now() + Settings(turn)["wishesEvery"].AsReal();
-  const Json::Array& wishes = Settings(turn)["wishes"].items();
-  for (int64_t mate : Mates(turn)) {
-    if (std::ssize(notes.requests) >= Settings(turn)["atOnce"].AsWhole()) return;
+void LetMatesAsk(RuleContext& context, HelpNotes& notes) {
+  if (context.now() < notes.nextWish) return;
+  notes.nextWish = context.now() + Settings(context)["wishesEvery"].AsReal();
+  const Json::Array& wishes = Settings(context)["wishes"].items();
+  for (int64_t mate : Mates(context)) {
+    if (std::ssize(notes.requests) >= Settings(context)["atOnce"].AsWhole()) return;
     if (std::ranges::count(notes.requests, mate, &GuildHelpRequest::user_id) > 0) continue;
     auto wish = FromJson<GuildHelpRequest>(wishes[size_t(notes.made) % wishes.size()]);
     wish.user_id = mate;
-    wish.start_time = turn.now() - double(wish.duration) / 5;
-    Put(turn, notes, wish);
+    wish.start_time = context.now() - double(wish.duration) / 5;
+    Put(context, notes, wish);
   }
 }
 
-void DropEnded(Turn& turn, HelpNotes& notes) {
+void DropEnded(RuleContext& context, HelpNotes& notes) {
   std::erase_if(notes.requests, [&](GuildHelpRequest request) {
-    bool runs = request.user_id == PlayerId(turn) ? Measure(turn, request) : request.end_time > turn.now();
-    if (!runs) Say(turn, RKGuildHelpRequestDeleteCommand{.data = request});
+    bool runs =
+        request.user_id == PlayerId(context) ? Measure(context, request) : request.end_time > context.now();
+    if (!runs) Say(context, RKGuildHelpRequestDeleteCommand{.data = request});
     return !runs;
   });
 }
 
-void List(Turn& turn) {
-  Noted<HelpNotes> notes(turn);
-  DropEnded(turn, *notes);
-  LetMatesAsk(turn, *notes);
-  Say(turn, RKGuildGetHelpRequestListCommand{.data = notes->requests});
+void List(RuleContext& context) {
+  EditableNotes<HelpNotes> notes(context);
+  DropEnded(context, *notes);
+  LetMatesAsk(context, *notes);
+  Say(context, RKGuildGetHelpRequestListCommand{.data = notes->requests});
 }
 
-void Help(Turn& turn) {
-  Noted<HelpNotes> notes(turn);
-  const auto help = FromJson<RKGuildHelpRequestApplyCommand>(turn.args());
+void Help(RuleContext& context) {
+  EditableNotes<HelpNotes> notes(context);
+  const auto help = FromJson<RKGuildHelpRequestApplyCommand>(context.args());
   auto request = std::ranges::find(notes->requests, help.hkey, &GuildHelpRequest::hkey);
-  if (request == notes->requests.end()) return turn.Refuse("There is no such request for help");
-  if (const DetailHelp* given = request->detail_helpers.Find(PlayerId(turn));
-      help.is_free && given && given->deal_free >= Limits(turn)["free_helps_per_user"].AsWhole())
-    return turn.Refuse("The player has helped already");
-  Shorten(turn, *request, PlayerId(turn), help.deal_type);
-  CountDeed(turn, "guild_helps");
-  DropEnded(turn, *notes);
+  if (request == notes->requests.end()) return context.Refuse("There is no such request for help");
+  if (const DetailHelp* given = request->detail_helpers.Find(PlayerId(context));
+      help.is_free && given && given->deal_free >= Limits(context)["free_helps_per_user"].AsWhole())
+    return context.Refuse("The player has helped already");
+  Shorten(context, *request, PlayerId(context), help.deal_type);
+  CountDeed(context, "guild_helps");
+  DropEnded(context, *notes);
 }
 
-void GoOn(Turn& turn) {
-  if (turn.Notes(HelpNotes::Feature).isNull()) return;
-  Noted<HelpNotes> notes(turn);
-  DropEnded(turn, *notes);
+void GoOn(RuleContext& context) {
+  if (context.Notes(HelpNotes::Feature).isNull()) return;
+  EditableNotes<HelpNotes> notes(context);
+  DropEnded(context, *notes);
   for (GuildHelpRequest& request : notes->requests)
-    if (request.user_id == PlayerId(turn)) LetAMateHelp(turn, request);
-  LetMatesAsk(turn, *notes);
+    if (request.user_id == PlayerId(context)) LetAMateHelp(context, request);
+  LetMatesAsk(context, *notes);
 }
 
 }  // namespace
 
-void LeaveHelpBoard(Turn& turn) {
-  Noted<HelpNotes> notes(turn);
+void LeaveHelpBoard(RuleContext& context) {
+  EditableNotes<HelpNotes> notes(context);
   *notes = {.made = notes->made, .nextWish = notes->nextWish};  // otherwise another guild would ask at once
 }
 
-void ListGuildHelpRules(Rules& rules) {
+void RegisterGuildHelpRules(Rules& rules) {
   rules.OnReport(GoOn);
   rules.On("xserver.guild_help_request", Ask);
   rules.On("xserver.guild_help_requests_list", List);

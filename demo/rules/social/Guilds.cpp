@@ -46,35 +46,37 @@ struct GuildNotes {
   }
 };
 
-const Json& Settings(Turn& turn) { return turn.Data("guildRules"); }
-GuildNotes Read(Turn& turn) {
-  return FromKept<GuildNotes>(GuildNotes::Feature, turn.Notes(GuildNotes::Feature));
+const Json& Settings(RuleContext& context) { return context.Data("guildRules"); }
+GuildNotes Read(RuleContext& context) {
+  return FromKept<GuildNotes>(GuildNotes::Feature, context.Notes(GuildNotes::Feature));
 }
 
 // How many members the guild can have. The player's guild hall adds places to the guild that he leads.
-int32_t Places(Turn& turn, const GuildData& guild) {
-  const Rank* rank = guild.members->Find(PlayerId(turn));
-  return guild.members_max_count + (rank && *rank == Rank::leader ? BonusOf(turn, "guild_capacity") : 0);
+int32_t Places(RuleContext& context, const GuildData& guild) {
+  const Rank* rank = guild.members->Find(PlayerId(context));
+  return guild.members_max_count + (rank && *rank == Rank::leader ? BonusOf(context, "guild_capacity") : 0);
 }
 
-bool HasRoom(Turn& turn, const GuildData& guild) { return std::ssize(*guild.members) < Places(turn, guild); }
+bool HasRoom(RuleContext& context, const GuildData& guild) {
+  return std::ssize(*guild.members) < Places(context, guild);
+}
 
-int32_t InvestedByOthers(Turn& turn, const GuildData& guild, const std::string& building) {
+int32_t InvestedByOthers(RuleContext& context, const GuildData& guild, const std::string& building) {
   int32_t count = 0;
   if (guild.investors)
     for (const auto& [id, buildings] : *guild.investors)
-      if (const InvestorData* invested = buildings.Find(building); invested && id != PlayerId(turn))
+      if (const InvestorData* invested = buildings.Find(building); invested && id != PlayerId(context))
         count += invested->count;
   return count;
 }
 
 // The guild with all that follows from its members and their investments.
-GuildData Complete(Turn& turn, GuildData guild) {
+GuildData Complete(RuleContext& context, GuildData guild) {
   guild.members_count = int32_t(guild.members->size());
-  guild.members_max_count = Places(turn, guild);
+  guild.members_max_count = Places(context, guild);
   guild.town.emplace();
-  for (const auto& [ident, building] : turn.Dictionary("town_buildings").members()) {
-    int32_t invested = InvestedByOthers(turn, guild, ident);
+  for (const auto& [ident, building] : context.Dictionary("town_buildings").members()) {
+    int32_t invested = InvestedByOthers(context, guild, ident);
     guild.town->Set(ident,
                     int32_t(std::ranges::count_if(building["levels"].members(), [&](const auto& level) {
                       return level.value["goal"].AsWhole() <= invested;
@@ -84,246 +86,248 @@ GuildData Complete(Turn& turn, GuildData guild) {
 }
 
 // Tells the client what the other members have invested in its buildings, whose levels depend on it.
-void TellOfInvestments(Turn& turn) {
-  std::optional<GuildData> guild = OwnGuild(turn);
-  for (const auto& [ident, building] : Kept<RKGameSyncTownCommand>(turn).data) {
-    int32_t invested = guild ? InvestedByOthers(turn, *guild, ident) : 0;
+void TellOfInvestments(RuleContext& context) {
+  std::optional<GuildData> guild = OwnGuild(context);
+  for (const auto& [ident, building] : Kept<RKGameSyncTownCommand>(context).data) {
+    int32_t invested = guild ? InvestedByOthers(context, *guild, ident) : 0;
     if (building.level > 0 && invested != building.outer_investments)
-      Say(turn, RKTownOuterInvestmentsUpdatedCommand{.data = {ident, invested}});
+      Say(context, RKTownOuterInvestmentsUpdatedCommand{.data = {ident, invested}});
   }
 }
 
 // The player's guild, if he has this rank in it or a higher one; otherwise his request is refused.
-GuildData* Commanded(Turn& turn, GuildNotes& notes, Rank lowest) {
-  GuildData* guild = notes.Of(PlayerId(turn));
-  if (guild && guild->members->At(PlayerId(turn)) <= lowest) return guild;
-  turn.Refuse("The player's rank doesn't allow that");
+GuildData* Commanded(RuleContext& context, GuildNotes& notes, Rank lowest) {
+  GuildData* guild = notes.Of(PlayerId(context));
+  if (guild && guild->members->At(PlayerId(context)) <= lowest) return guild;
+  context.Refuse("The player's rank doesn't allow that");
   return nullptr;
 }
 
 // ---- the start
 
-void Begin(Turn& turn) {
-  if (!turn.Notes(GuildNotes::Feature).isNull()) return;
-  Noted<GuildNotes> notes(turn);
-  notes->guilds = FromJson<std::vector<GuildData>>(turn.Fill(turn.Data("guilds")));
-  const Json& begins = turn.Data("beginsInGuild");
+void Begin(RuleContext& context) {
+  if (!context.Notes(GuildNotes::Feature).isNull()) return;
+  EditableNotes<GuildNotes> notes(context);
+  notes->guilds = FromJson<std::vector<GuildData>>(context.Fill(context.Data("guilds")));
+  const Json& begins = context.Data("beginsInGuild");
   if (GuildData* guild = notes->Find(begins["id"].AsWhole())) {
     Rank rank = ParseEnum<Rank>(begins["rank"].AsText()).value_or(Rank::member);
     for (auto& [id, other] : *guild->members)
       if (other == Rank::leader && rank == Rank::leader) other = Rank::officer;
-    guild->members->Set(PlayerId(turn), rank);
+    guild->members->Set(PlayerId(context), rank);
   }
 }
 
 // False when there are no invitations, or it is too early for them.
-bool TakeInvitations(Turn& turn) {
-  if (turn.Notes(GuildNotes::Feature)["wasInvited"].AsBool() ||
-      turn.levelOfPlayer() < Settings(turn)["invitedAtLevel"].AsWhole())
+bool TakeInvitations(RuleContext& context) {
+  if (context.Notes(GuildNotes::Feature)["wasInvited"].AsBool() ||
+      context.levelOfPlayer() < Settings(context)["invitedAtLevel"].AsWhole())
     return false;
-  Noted<GuildNotes> notes(turn);
+  EditableNotes<GuildNotes> notes(context);
   notes->wasInvited = true;
-  if (notes->autoReject || notes->Of(PlayerId(turn))) return false;
-  for (const Json& id : Settings(turn)["invitedBy"].items())
-    notes->invites.Set(id.ToText(), float(turn.now()));
+  if (notes->autoReject || notes->Of(PlayerId(context))) return false;
+  for (const Json& id : Settings(context)["invitedBy"].items())
+    notes->invites.Set(id.ToText(), float(context.now()));
   return true;
 }
 
-void Start(Turn& turn) {
-  Begin(turn);
-  TakeInvitations(turn);
-  const GuildNotes notes = Read(turn);
-  auto start = FromJson<StartGuildData>(Settings(turn));
+void Start(RuleContext& context) {
+  Begin(context);
+  TakeInvitations(context);
+  const GuildNotes notes = Read(context);
+  auto start = FromJson<StartGuildData>(Settings(context));
   start.invites = notes.invites;
   start.invite_autoreject = notes.autoReject;
-  start.my_guild = OwnGuild(turn);
-  Say(turn, RKGuildGetStartCommand{.data = start});
-  SendBountyBoard(turn);
+  start.my_guild = OwnGuild(context);
+  Say(context, RKGuildGetStartCommand{.data = start});
+  SendBountyBoard(context);
 }
 
 // ---- other guilds
 
-void Recommend(Turn& turn) {
+void Recommend(RuleContext& context) {
   RKGuildGetRecommendationCommand answer;
-  for (const GuildData& guild : Read(turn).guilds)
-    if (!guild.private_ && HasRoom(turn, guild) && !guild.members->Contains(PlayerId(turn)))
-      answer.data.push_back(Complete(turn, guild));
-  Say(turn, answer);
+  for (const GuildData& guild : Read(context).guilds)
+    if (!guild.private_ && HasRoom(context, guild) && !guild.members->Contains(PlayerId(context)))
+      answer.data.push_back(Complete(context, guild));
+  Say(context, answer);
 }
 
-void Search(Turn& turn) {
-  const auto asked = FromJson<RKGuildSearchCommand>(turn.args());
+void Search(RuleContext& context) {
+  const auto asked = FromJson<RKGuildSearchCommand>(context.args());
   RKGuildGetSearchCommand answer;
   size_t found = 0;
-  for (const GuildData& guild : Read(turn).guilds) {
-    if (asked.search_by_my_geo && guild.geo != Settings(turn)["my_geo"].AsText()) continue;
+  for (const GuildData& guild : Read(context).guilds) {
+    if (asked.search_by_my_geo && guild.geo != Settings(context)["my_geo"].AsText()) continue;
     if (ToLower(guild.name).find(ToLower(asked.name)) == std::string::npos) continue;
-    if (found++ / PageSize == size_t(asked.page)) answer.data.push_back(Complete(turn, guild));
+    if (found++ / PageSize == size_t(asked.page)) answer.data.push_back(Complete(context, guild));
   }
-  Say(turn, answer);
+  Say(context, answer);
 }
 
-void TellOfGuilds(Turn& turn) {
-  GuildNotes notes = Read(turn);
+void TellOfGuilds(RuleContext& context) {
+  GuildNotes notes = Read(context);
   RKGuildGetInfoCommand answer;
-  for (const Json& id : turn.args()["guild_ids"].items()) {
+  for (const Json& id : context.args()["guild_ids"].items()) {
     const GuildData* guild = notes.Find(id.AsWhole());
-    answer.data.Set(id.ToText(), guild ? std::optional(Complete(turn, *guild)) : std::nullopt);
+    answer.data.Set(id.ToText(), guild ? std::optional(Complete(context, *guild)) : std::nullopt);
   }
-  Say(turn, answer);
+  Say(context, answer);
 }
 
 // ---- the player comes and goes
 
-void Leave(Turn& turn) {
-  if (!OwnGuild(turn)) return;
-  LeaveBountyBoard(turn);
-  LeaveHelpBoard(turn);
-  Noted<GuildNotes>(turn)->Remove(PlayerId(turn));
-  Say(turn, RKGuildLeaveCommand());
+void Leave(RuleContext& context) {
+  if (!OwnGuild(context)) return;
+  LeaveBountyBoard(context);
+  LeaveHelpBoard(context);
+  EditableNotes<GuildNotes>(context)->Remove(PlayerId(context));
+  Say(context, RKGuildLeaveCommand());
 }
 
 // Writes only to the log, without a message: the client is about to ask for all of it.
-void Arrive(Turn& turn) {
-  Post(turn, 'l', PlayerId(turn), Format("join|{0}", PlayerId(turn)), -1);
-  TellOfInvestments(turn);
+void Arrive(RuleContext& context) {
+  Post(context, 'l', PlayerId(context), Format("join|{0}", PlayerId(context)), -1);
+  TellOfInvestments(context);
 }
 
-void Join(Turn& turn) {
-  const int64_t id = turn.args()["guild_id"].AsWhole();
-  GuildNotes before = Read(turn);
+void Join(RuleContext& context) {
+  const int64_t id = context.args()["guild_id"].AsWhole();
+  GuildNotes before = Read(context);
   const GuildData* guild = before.Find(id);
-  bool isInvited = Noted<GuildNotes>(turn)->invites.Remove(std::to_string(id));
-  if (!guild || guild == before.Of(PlayerId(turn)) || !HasRoom(turn, *guild) ||
-      (guild->private_ && !isInvited) || turn.levelOfPlayer() < int32_t(guild->min_level))
-    return turn.Refuse("The guild doesn't accept the player");
-  Leave(turn);
-  Noted<GuildNotes>(turn)->Find(id)->members->Set(PlayerId(turn), Rank::member);
-  Say(turn, RKGuildGetJoinCommand{.data = OwnGuild(turn)});
-  Arrive(turn);
-  Post(turn, 'c', Mates(turn).front(), turn.Data("chat")["welcome"].AsText(), 4);
+  bool isInvited = EditableNotes<GuildNotes>(context)->invites.Remove(std::to_string(id));
+  if (!guild || guild == before.Of(PlayerId(context)) || !HasRoom(context, *guild) ||
+      (guild->private_ && !isInvited) || context.levelOfPlayer() < int32_t(guild->min_level))
+    return context.Refuse("The guild doesn't accept the player");
+  Leave(context);
+  EditableNotes<GuildNotes>(context)->Find(id)->members->Set(PlayerId(context), Rank::member);
+  Say(context, RKGuildGetJoinCommand{.data = OwnGuild(context)});
+  Arrive(context);
+  Post(context, 'c', Mates(context).front(), context.Data("chat")["welcome"].AsText(), 4);
 }
 
-void Create(Turn& turn) {
-  auto guild = FromJson<GuildData>(turn.args());
-  if (Read(turn).IsTaken(guild.name)) return turn.Refuse("The name is taken");
-  Leave(turn);
-  guild.id = turn.NewId();
-  guild.geo = Settings(turn)["my_geo"].AsText();
-  guild.members = {{PlayerId(turn), Rank::leader}};
-  guild.members_max_count = int32_t(Settings(turn)["members_max_count"].AsWhole());
+void Create(RuleContext& context) {
+  auto guild = FromJson<GuildData>(context.args());
+  if (Read(context).IsTaken(guild.name)) return context.Refuse("The name is taken");
+  Leave(context);
+  guild.id = context.NewId();
+  guild.geo = Settings(context)["my_geo"].AsText();
+  guild.members = {{PlayerId(context), Rank::leader}};
+  guild.members_max_count = int32_t(Settings(context)["members_max_count"].AsWhole());
   {
-    Noted<GuildNotes> notes(turn);
+    EditableNotes<GuildNotes> notes(context);
     notes->guilds.push_back(guild);
-    notes->nextApplicant = turn.now() + Settings(turn)["applicantEvery"].AsReal();
+    notes->nextApplicant = context.now() + Settings(context)["applicantEvery"].AsReal();
   }
-  Say(turn, RKGuildNewCommand{.data = OwnGuild(turn)});
-  Arrive(turn);
+  Say(context, RKGuildNewCommand{.data = OwnGuild(context)});
+  Arrive(context);
 }
 
 // ---- commands of a leader or officer
 
-void ChangeSettings(Turn& turn) {
-  Noted<GuildNotes> notes(turn);
-  GuildData* guild = Commanded(turn, *notes, Rank::leader);
+void ChangeSettings(RuleContext& context) {
+  EditableNotes<GuildNotes> notes(context);
+  GuildData* guild = Commanded(context, *notes, Rank::leader);
   if (!guild) return;
-  const auto wanted = FromJson<GuildData>(turn.args());
+  const auto wanted = FromJson<GuildData>(context.args());
   guild->private_ = wanted.private_;
   guild->min_level = wanted.min_level;
-  Say(turn, RKGuildInfoUpdateCommand{.data = wanted});
+  Say(context, RKGuildInfoUpdateCommand{.data = wanted});
 }
 
-void Rename(Turn& turn) {
-  const std::string name = turn.args()["name"].AsText();
+void Rename(RuleContext& context) {
+  const std::string name = context.args()["name"].AsText();
   {
-    Noted<GuildNotes> notes(turn);
-    GuildData* guild = Commanded(turn, *notes, Rank::leader);
+    EditableNotes<GuildNotes> notes(context);
+    GuildData* guild = Commanded(context, *notes, Rank::leader);
     if (!guild) return;
-    if (notes->IsTaken(name) && !EqualsIgnoreCase(guild->name, name)) return turn.Refuse("The name is taken");
+    if (notes->IsTaken(name) && !EqualsIgnoreCase(guild->name, name))
+      return context.Refuse("The name is taken");
     guild->name = name;
   }
-  Say(turn, RKGuildGetRenameCommand{.data = {name}});
-  Post(turn, 'l', PlayerId(turn), "rename|" + name);
+  Say(context, RKGuildGetRenameCommand{.data = {name}});
+  Post(context, 'l', PlayerId(context), "rename|" + name);
 }
 
-void ChooseGoal(Turn& turn) {
-  Noted<GuildNotes> notes(turn);
-  GuildData* guild = Commanded(turn, *notes, Rank::officer);
-  if (!guild || (guild->target_building && guild->target_building->cooldown > turn.now())) return;
-  guild->target_building = {turn.args()["goal"].AsText(),
-                            turn.now() + Settings(turn)["target_building_cd"].AsReal()};
-  Say(turn, RKGuildGoalUpdatedCommand{.data = {guild->target_building}});
-  Post(turn, 'l', PlayerId(turn), "goal|" + guild->target_building->ident);
+void ChooseGoal(RuleContext& context) {
+  EditableNotes<GuildNotes> notes(context);
+  GuildData* guild = Commanded(context, *notes, Rank::officer);
+  if (!guild || (guild->target_building && guild->target_building->cooldown > context.now())) return;
+  guild->target_building = {context.args()["goal"].AsText(),
+                            context.now() + Settings(context)["target_building_cd"].AsReal()};
+  Say(context, RKGuildGoalUpdatedCommand{.data = {guild->target_building}});
+  Post(context, 'l', PlayerId(context), "goal|" + guild->target_building->ident);
 }
 
-void ChangeRank(Turn& turn) {
-  Noted<GuildNotes> notes(turn);
-  GuildData* guild = Commanded(turn, *notes, Rank::leader);
-  const auto asked = FromJson<RKGuildPromoteCommand>(turn.args());
+void ChangeRank(RuleContext& context) {
+  EditableNotes<GuildNotes> notes(context);
+  GuildData* guild = Commanded(context, *notes, Rank::leader);
+  const auto asked = FromJson<RKGuildPromoteCommand>(context.args());
   if (!guild || !guild->members->Contains(asked.user_id)) return;
   auto give = [&](int64_t userId, Rank rank) {
     ChangeRankData change{userId, std::exchange(guild->members->At(userId), rank), rank};
     if (rank < change.old_rank)
-      Say(turn, RKGuildGetPromoteCommand{.data = change});
+      Say(context, RKGuildGetPromoteCommand{.data = change});
     else
-      Say(turn, RKGuildGetDemoteCommand{.data = change});
-    Post(turn, 'l', userId, Format("rank|{0}", rank));
+      Say(context, RKGuildGetDemoteCommand{.data = change});
+    Post(context, 'l', userId, Format("rank|{0}", rank));
   };
   // A new leader changes places with the old one.
-  if (asked.new_rank == Rank::leader) give(PlayerId(turn), guild->members->At(asked.user_id));
+  if (asked.new_rank == Rank::leader) give(PlayerId(context), guild->members->At(asked.user_id));
   give(asked.user_id, asked.new_rank);
 }
 
-void Kick(Turn& turn) {
-  const int64_t id = turn.args()["user_id"].AsWhole();
-  GuildNotes notes = Read(turn);
-  const GuildData* guild = Commanded(turn, notes, Rank::officer);
+void Kick(RuleContext& context) {
+  const int64_t id = context.args()["user_id"].AsWhole();
+  GuildNotes notes = Read(context);
+  const GuildData* guild = Commanded(context, notes, Rank::officer);
   const Rank* rank = guild ? guild->members->Find(id) : nullptr;
-  if (!rank || *rank <= guild->members->At(PlayerId(turn))) return;
-  Noted<GuildNotes>(turn)->Remove(id);
-  Say(turn, RKGuildMemberLeaveCommand{.data = {id}});
-  const Json user = UserInfo(turn, std::to_string(id));
-  Post(turn, 'l', PlayerId(turn),
+  if (!rank || *rank <= guild->members->At(PlayerId(context))) return;
+  EditableNotes<GuildNotes>(context)->Remove(id);
+  Say(context, RKGuildMemberLeaveCommand{.data = {id}});
+  const Json user = UserInfo(context, std::to_string(id));
+  Post(context, 'l', PlayerId(context),
        Format("guild_kick|{0}|{1}|{2}|{3}", id, user["nickname"].AsText(), user["level"].AsWhole(), *rank));
-  TellOfInvestments(turn);
+  TellOfInvestments(context);
 }
 
-void Admit(Turn& turn, int64_t userId, double after) {
-  Noted<GuildNotes>(turn)->Of(PlayerId(turn))->members->Set(userId, Rank::member);
-  turn.After(after);
-  Say(turn, RKGuildGetNewMemberCommand{.data = {userId}});
-  Post(turn, 'l', userId, Format("join|{0}", userId), after);
+void Admit(RuleContext& context, int64_t userId, double after) {
+  EditableNotes<GuildNotes>(context)->Of(PlayerId(context))->members->Set(userId, Rank::member);
+  context.After(after);
+  Say(context, RKGuildGetNewMemberCommand{.data = {userId}});
+  Post(context, 'l', userId, Format("join|{0}", userId), after);
 }
 
 // The invited player accepts, unless they are in a guild already.
-void Invite(Turn& turn) {
-  const int64_t id = turn.args()["user_id"].AsWhole();
-  GuildNotes notes = Read(turn);
-  const GuildData* guild = Commanded(turn, notes, Rank::officer);
-  if (guild && HasRoom(turn, *guild) && !notes.Of(id)) Admit(turn, id, 3);
+void Invite(RuleContext& context) {
+  const int64_t id = context.args()["user_id"].AsWhole();
+  GuildNotes notes = Read(context);
+  const GuildData* guild = Commanded(context, notes, Rank::officer);
+  if (guild && HasRoom(context, *guild) && !notes.Of(id)) Admit(context, id, 3);
 }
 
 // Lets a shopkeeper without a guild apply to an open one that the player has founded.
-void LetSomebodyApply(Turn& turn) {
-  double due = turn.Notes(GuildNotes::Feature)["nextApplicant"].AsReal();
-  if (due == 0 || turn.now() < due) return;
-  Noted<GuildNotes>(turn)->nextApplicant = turn.now() + Settings(turn)["applicantEvery"].AsReal();
-  GuildNotes notes = Read(turn);
-  const GuildData* guild = notes.Of(PlayerId(turn));
-  if (!guild || guild->private_ || !HasRoom(turn, *guild)) return;
-  for (const Json& id : Settings(turn)["applicants"].items())
-    if (!notes.Of(id.AsWhole()) && UserInfo(turn, id.ToText())["level"].AsWhole() >= guild->min_level)
-      return Admit(turn, id.AsWhole(), 0);
+void LetSomebodyApply(RuleContext& context) {
+  double due = context.Notes(GuildNotes::Feature)["nextApplicant"].AsReal();
+  if (due == 0 || context.now() < due) return;
+  EditableNotes<GuildNotes>(context)->nextApplicant =
+      context.now() + Settings(context)["applicantEvery"].AsReal();
+  GuildNotes notes = Read(context);
+  const GuildData* guild = notes.Of(PlayerId(context));
+  if (!guild || guild->private_ || !HasRoom(context, *guild)) return;
+  for (const Json& id : Settings(context)["applicants"].items())
+    if (!notes.Of(id.AsWhole()) && UserInfo(context, id.ToText())["level"].AsWhole() >= guild->min_level)
+      return Admit(context, id.AsWhole(), 0);
 }
 
 // Tells the client the new number of places: a new or higher guild hall adds some at once.
-void TellOfPlaces(Turn& turn) {
-  if (auto guild = OwnGuild(turn)) Say(turn, RKGuildInfoUpdateCommand{.data = guild});
+void TellOfPlaces(RuleContext& context) {
+  if (auto guild = OwnGuild(context)) Say(context, RKGuildInfoUpdateCommand{.data = guild});
 }
 
-void TellLadder(Turn& turn) {
+void TellLadder(RuleContext& context) {
   Json::Object ladder;
-  const GuildData guild = OwnGuild(turn).value_or(GuildData{.members = OrderedMap<int64_t, Rank>()});
+  const GuildData guild = OwnGuild(context).value_or(GuildData{.members = OrderedMap<int64_t, Rank>()});
   for (auto [rating, key] : {std::pair("blueprints_count", "blueprints_count"),
                              {"helps", "guild_helps"},
                              {"bb_tasks", "bb_tasks"},
@@ -332,53 +336,53 @@ void TellLadder(Turn& turn) {
                              {"prestige", "prestige"}}) {
     Json::Array places;
     for (const auto& [id, rank] : *guild.members) {
-      const Json value = UserInfo(turn, std::to_string(id))[key];
+      const Json value = UserInfo(context, std::to_string(id))[key];
       places.push_back(
           Json::Array{id, value.isObject() ? FromJson<LongAsText>(value).number : value.AsWhole()});
     }
     std::ranges::stable_sort(places, std::greater(), [](const Json& place) { return place[1].AsWhole(); });
     ladder.Set(rating, places);
   }
-  turn.Say("xclient.guild_ladder", Json::Object{{"data", ladder}});
+  context.Say("xclient.guild_ladder", Json::Object{{"data", ladder}});
 }
 
 }  // namespace
 
-std::optional<GuildData> OwnGuild(Turn& turn) {
-  GuildNotes notes = Read(turn);
-  const GuildData* guild = notes.Of(PlayerId(turn));
-  return guild ? std::optional(Complete(turn, *guild)) : std::nullopt;
+std::optional<GuildData> OwnGuild(RuleContext& context) {
+  GuildNotes notes = Read(context);
+  const GuildData* guild = notes.Of(PlayerId(context));
+  return guild ? std::optional(Complete(context, *guild)) : std::nullopt;
 }
 
-std::vector<int64_t> Mates(Turn& turn) {
+std::vector<int64_t> Mates(RuleContext& context) {
   std::vector<int64_t> mates;
-  GuildNotes notes = Read(turn);
-  if (const GuildData* guild = notes.Of(PlayerId(turn)))
+  GuildNotes notes = Read(context);
+  if (const GuildData* guild = notes.Of(PlayerId(context)))
     for (const auto& [id, rank] : *guild->members)
-      if (id != PlayerId(turn)) mates.push_back(id);
+      if (id != PlayerId(context)) mates.push_back(id);
   return mates;
 }
 
-void AddGuildToUserInfo(Turn& turn, int64_t userId, Json& info) {
-  for (const Json& guild : turn.Notes(GuildNotes::Feature)["guilds"].items())
+void AddGuildToUserInfo(RuleContext& context, int64_t userId, Json& info) {
+  for (const Json& guild : context.Notes(GuildNotes::Feature)["guilds"].items())
     if (!guild["members"][std::to_string(userId)].isNull()) {
       info.Member("guild_id") = guild["id"];
       info.Member("guild_name") = guild["name"];
     }
-  if (userId == PlayerId(turn))
-    for (const auto& [deed, count] : turn.Notes("guildDeeds").members()) info.Member(deed) = count;
+  if (userId == PlayerId(context))
+    for (const auto& [deed, count] : context.Notes("guildDeeds").members()) info.Member(deed) = count;
 }
 
-void CountDeed(Turn& turn, const char* deed) {
-  Json& count = turn.Notes("guildDeeds").Member(deed);
+void CountDeed(RuleContext& context, const char* deed) {
+  Json& count = context.Notes("guildDeeds").Member(deed);
   count = count.AsWhole() + 1;
 }
 
-void ListGuildRules(Rules& rules) {
-  rules.OnReport([](Turn& turn) {
-    if (turn.Notes(GuildNotes::Feature).isNull()) return;
-    if (TakeInvitations(turn)) Say(turn, RKGuildInvitesUpdatedCommand{.data = Read(turn).invites});
-    LetSomebodyApply(turn);
+void RegisterGuildRules(Rules& rules) {
+  rules.OnReport([](RuleContext& context) {
+    if (context.Notes(GuildNotes::Feature).isNull()) return;
+    if (TakeInvitations(context)) Say(context, RKGuildInvitesUpdatedCommand{.data = Read(context).invites});
+    LetSomebodyApply(context);
   });
   rules.On("xserver.guild_start", Start);
   rules.On("xserver.guild_recommendations", Recommend);
@@ -395,12 +399,13 @@ void ListGuildRules(Rules& rules) {
   rules.On("xserver.guild_invite", Invite);
   rules.On("xserver.guild_ladder", TellLadder);
   for (const char* command : {"xserver.unlock_building", "xserver.level_up_building"})
-    rules.On(command, [](Turn& turn) { turn.AfterNextReport(TellOfPlaces); });
-  rules.On("xserver.guild_invite_reject",
-           [](Turn& turn) { Noted<GuildNotes>(turn)->invites.Remove(turn.args()["guild_id"].ToText()); });
-  rules.On("xserver.guild_autoreject_toggle", [](Turn& turn) {
-    Noted<GuildNotes> notes(turn);
-    notes->autoReject = turn.args()["is_on"].AsWhole() == 1;
+    rules.On(command, [](RuleContext& context) { context.AfterNextReport(TellOfPlaces); });
+  rules.On("xserver.guild_invite_reject", [](RuleContext& context) {
+    EditableNotes<GuildNotes>(context)->invites.Remove(context.args()["guild_id"].ToText());
+  });
+  rules.On("xserver.guild_autoreject_toggle", [](RuleContext& context) {
+    EditableNotes<GuildNotes> notes(context);
+    notes->autoReject = context.args()["is_on"].AsWhole() == 1;
     notes->invites.Clear();
   });
 }

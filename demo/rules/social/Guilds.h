@@ -8,19 +8,19 @@ namespace demo {
 
 using namespace payloads;
 
-std::optional<GuildData> OwnGuild(Turn& turn);
+std::optional<GuildData> OwnGuild(RuleContext& context);
 // The other members of the player's guild.
-std::vector<int64_t> Mates(Turn& turn);
-void AddGuildToUserInfo(Turn& turn, int64_t userId, Json& info);
+std::vector<int64_t> Mates(RuleContext& context);
+void AddGuildToUserInfo(RuleContext& context, int64_t userId, Json& info);
 // Counts something for the ladder: "guild_helps" or "bb_tasks".
-void CountDeed(Turn& turn, const char* deed);
+void CountDeed(RuleContext& context, const char* deed);
 
 // Writes a message of this user into the world's chat ('g'), the guild's ('c') or its log ('l'), `after`
 // seconds from now. With a time in the past it is only added to the history.
-void Post(Turn& turn, char kind, int64_t userId, const std::string& text, double after = 0);
-void SendBountyBoard(Turn& turn);
+void Post(RuleContext& context, char kind, int64_t userId, const std::string& text, double after = 0);
+void SendBountyBoard(RuleContext& context);
 // Called when the player has left his guild, and with it everything on its boards.
-void LeaveBountyBoard(Turn& turn);
-void LeaveHelpBoard(Turn& turn);
+void LeaveBountyBoard(RuleContext& context);
+void LeaveHelpBoard(RuleContext& context);
 
 }  // namespace demo

@@ -1,7 +1,7 @@
 #include "engine/device/services/Analytics.h"
 
 #include "engine/device/services/AnswerLater.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 
@@ -13,6 +13,6 @@ void Analytics::LogEvent(std::string name, Json::Object parameters) {
   events.push_back({std::move(name), std::move(parameters)});
 }
 
-Analytics& TheAnalytics() { return PerRun<Analytics>(); }
+Analytics& TheAnalytics() { return ResettableSingleton<Analytics>(); }
 
 }  // namespace engine

@@ -5,7 +5,7 @@
 
 #include "engine/scene/FrameLoop.h"
 #include "libs/base/Clock.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 namespace {
@@ -24,14 +24,14 @@ struct Answers : Tracked {
     auto end = std::ranges::find_if(waiting, [&](const Entry& entry) { return entry.due > now; });
     std::vector<Entry> due(std::make_move_iterator(waiting.begin()), std::make_move_iterator(end));
     waiting.erase(waiting.begin(), end);
-    for (const Entry& entry : due) Guarded("answer of a service", entry.answer);
+    for (const Entry& entry : due) CatchAndLog("answer of a service", entry.answer);
   }
 };
 
 }  // namespace
 
 void AnswerLater(std::function<void()> answer, double seconds) {
-  std::vector<Answers::Entry>& waiting = PerRun<Answers>().waiting;
+  std::vector<Answers::Entry>& waiting = ResettableSingleton<Answers>().waiting;
   double due = TheClock().realTime() + seconds;
   auto after = std::ranges::upper_bound(waiting, due, {}, &Answers::Entry::due);
   waiting.insert(after, {due, std::move(answer)});

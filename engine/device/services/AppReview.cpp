@@ -1,7 +1,7 @@
 #include "engine/device/services/AppReview.h"
 
 #include "engine/device/services/AnswerLater.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 
@@ -13,6 +13,6 @@ void AppReview::Launch(Answer answer) {
   AnswerLater([answer, error = launched] { answer(error); });
 }
 
-AppReview& TheAppReview() { return PerRun<AppReview>(); }
+AppReview& TheAppReview() { return ResettableSingleton<AppReview>(); }
 
 }  // namespace engine

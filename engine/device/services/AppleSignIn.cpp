@@ -1,7 +1,7 @@
 #include "engine/device/services/AppleSignIn.h"
 
 #include "engine/device/services/AnswerLater.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 
@@ -15,6 +15,6 @@ void AppleSignIn::QuickLogin(LoginAnswer answer) {
 
 void AppleSignIn::Login(AppleLoginOptions, LoginAnswer answer) { QuickLogin(std::move(answer)); }
 
-AppleSignIn& TheAppleSignIn() { return PerRun<AppleSignIn>(); }
+AppleSignIn& TheAppleSignIn() { return ResettableSingleton<AppleSignIn>(); }
 
 }  // namespace engine

@@ -6,9 +6,9 @@
 #include <thread>
 
 #include "engine/net/WebAddress.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Console.h"
-#include "libs/base/Guarded.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 extern char** environ;
 
@@ -31,12 +31,12 @@ void HandToDesktop(std::string address) {
 
 void Browser::Open(const std::string& address) {
   opened.push_back(address);
-  Guarded("open an address", [&] {
+  CatchAndLog("open an address", [&] {
     std::string scheme = WebAddress::Parse(address).scheme;
     if (hasDesktop && (scheme == "http" || scheme == "https")) HandToDesktop(address);
   });
 }
 
-Browser& TheBrowser() { return PerRun<Browser>(); }
+Browser& TheBrowser() { return ResettableSingleton<Browser>(); }
 
 }  // namespace engine

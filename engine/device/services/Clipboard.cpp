@@ -3,7 +3,7 @@
 #include <SDL2/SDL_clipboard.h>
 #include <SDL2/SDL_video.h>
 
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 namespace {
@@ -18,12 +18,12 @@ bool IsShared() { return SDL_GetCurrentVideoDriver() != nullptr; }
 }  // namespace
 
 void SetClipboardText(const std::string& text) {
-  PerRun<OwnClipboard>().text = text;
+  ResettableSingleton<OwnClipboard>().text = text;
   if (IsShared()) SDL_SetClipboardText(text.c_str());
 }
 
 std::string ClipboardText() {
-  if (!IsShared()) return PerRun<OwnClipboard>().text;
+  if (!IsShared()) return ResettableSingleton<OwnClipboard>().text;
   char* text = SDL_GetClipboardText();
   std::string copy = text;
   SDL_free(text);

@@ -1,9 +1,9 @@
 #include "engine/device/services/CrashReporter.h"
 
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 
-CrashReporter& TheCrashReporter() { return PerRun<CrashReporter>(); }
+CrashReporter& TheCrashReporter() { return ResettableSingleton<CrashReporter>(); }
 
 }  // namespace engine

@@ -1,6 +1,6 @@
 #include "engine/device/services/DeviceRating.h"
 
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 namespace {
@@ -11,7 +11,7 @@ struct Rating {
 
 }  // namespace
 
-float MeasureDeviceRating() { return PerRun<Rating>().value; }
-void SetDeviceRating(float rating) { PerRun<Rating>().value = rating; }
+float MeasureDeviceRating() { return ResettableSingleton<Rating>().value; }
+void SetDeviceRating(float rating) { ResettableSingleton<Rating>().value = rating; }
 
 }  // namespace engine

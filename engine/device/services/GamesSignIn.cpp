@@ -1,7 +1,7 @@
 #include "engine/device/services/GamesSignIn.h"
 
 #include "engine/device/services/AnswerLater.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 
@@ -16,6 +16,6 @@ void GamesSignIn::RequestServerCode(bool, std::function<void(const std::string&)
   AnswerLater([this, answer] { answer(isSignedIn ? serverCode : ""); });
 }
 
-GamesSignIn& TheGamesSignIn() { return PerRun<GamesSignIn>(); }
+GamesSignIn& TheGamesSignIn() { return ResettableSingleton<GamesSignIn>(); }
 
 }  // namespace engine

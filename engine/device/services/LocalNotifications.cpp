@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/device/services/AnswerLater.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 
@@ -33,6 +33,6 @@ void LocalNotifications::Deliver(int id) {
   onDelivered.Raise(notification);
 }
 
-LocalNotifications& TheLocalNotifications() { return PerRun<LocalNotifications>(); }
+LocalNotifications& TheLocalNotifications() { return ResettableSingleton<LocalNotifications>(); }
 
 }  // namespace engine

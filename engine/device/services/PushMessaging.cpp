@@ -1,9 +1,9 @@
 #include "engine/device/services/PushMessaging.h"
 
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 
-PushMessaging& ThePushMessaging() { return PerRun<PushMessaging>(); }
+PushMessaging& ThePushMessaging() { return ResettableSingleton<PushMessaging>(); }
 
 }  // namespace engine

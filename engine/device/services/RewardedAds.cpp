@@ -2,7 +2,7 @@
 
 #include "engine/device/services/AnswerLater.h"
 #include "engine/device/services/VideoScreen.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 
@@ -33,6 +33,6 @@ void RewardedAds::Show(std::string placement) {
     close(outcome == Outcome::rewarded);
 }
 
-RewardedAds& TheRewardedAds() { return PerRun<RewardedAds>(); }
+RewardedAds& TheRewardedAds() { return ResettableSingleton<RewardedAds>(); }
 
 }  // namespace engine

@@ -9,7 +9,7 @@
 #include "engine/device/services/StoreSheet.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Json.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 
 namespace engine {
@@ -141,20 +141,20 @@ std::vector<Store::OpenPurchase> Store::Load() {
   std::vector<OpenPurchase> purchases;
   FileRoot(TheDevice().persistentFolder).Load(FileName, [&](const std::string& text) {
     for (const Json& purchase : FromJson<std::vector<Json>>(text))
-      if (!Guarded("an open purchase", [&] { purchases.push_back(FromJson<OpenPurchase>(purchase)); }))
+      if (!CatchAndLog("an open purchase", [&] { purchases.push_back(FromJson<OpenPurchase>(purchase)); }))
         _unread.push_back(purchase);
   });
   return purchases;
 }
 
 void Store::Save() {
-  Guarded("store", [&] {
+  CatchAndLog("store", [&] {
     std::vector<Json> purchases = _unread;
     for (const OpenPurchase& purchase : _open) purchases.push_back(ToJsonValue(purchase));
     FileRoot(TheDevice().persistentFolder).Write(FileName, ToJson(purchases));
   });
 }
 
-Store& TheStore() { return PerRun<Store>(); }
+Store& TheStore() { return ResettableSingleton<Store>(); }
 
 }  // namespace engine

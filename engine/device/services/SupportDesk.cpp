@@ -2,7 +2,7 @@
 
 #include "engine/device/services/AnswerLater.h"
 #include "engine/device/services/Browser.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 
@@ -21,6 +21,6 @@ void SupportDesk::RequestUnreadCount() {
   AnswerLater([] { TheSupportDesk().onUnreadCount.Raise(0); });
 }
 
-SupportDesk& TheSupportDesk() { return PerRun<SupportDesk>(); }
+SupportDesk& TheSupportDesk() { return ResettableSingleton<SupportDesk>(); }
 
 }  // namespace engine

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/device/services/AnswerLater.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 
@@ -34,6 +34,6 @@ void WebView::Visit(const std::vector<std::string>& pages, size_t place,
   AnswerLater([this, pages, place, closeAddresses] { Visit(pages, place + 1, closeAddresses); });
 }
 
-WebView& TheWebView() { return PerRun<WebView>(); }
+WebView& TheWebView() { return ResettableSingleton<WebView>(); }
 
 }  // namespace engine

@@ -19,7 +19,7 @@ struct Paints {
 std::vector<Color> ColorsOf(std::string_view paint) {
   if (std::optional<Color> color = Color::Parse(paint)) return {*color};
   std::vector<Color> colors;
-  if (const NamedEntries::Entry* entry = PerRun<Paints>().table.Find(paint))
+  if (const NamedEntries::Entry* entry = ResettableSingleton<Paints>().table.Find(paint))
     NamedEntries::Read(*entry, [&](JsonReader& in) {
       colors =
           in.Peek() == JsonKind::array ? ReadJson<std::vector<Color>>(in) : std::vector{ReadJson<Color>(in)};

@@ -16,7 +16,7 @@ float At(const Vector2& v, int axis) { return axis == 0 ? v.x : v.y; }
 // A list that moves faster than this, in units a second, is stopped by a touch, which then opens nothing.
 constexpr float StoppingSpeed = 100;
 constexpr float GlideStep = 1 / 240.0f;
-constexpr float LongestGlide = 10;  // seconds, by which every list is at rest
+constexpr float MaxGlideTime = 10;  // seconds, by which every list is at rest
 
 // How far content follows that is pulled beyond its end: the further, the less.
 float Rubber(float beyond, float view) {
@@ -153,7 +153,7 @@ void ScrollView::MoveTo(Vector2 position) {
 void ScrollView::ScrollFrame() {
   float seconds = TheClock().unscaledDeltaTime();
   if (!_content || seconds <= 0) return;
-  if (!isDragged()) Glide(std::min(seconds, LongestGlide));
+  if (!isDragged()) Glide(std::min(seconds, MaxGlideTime));
   Vector2 position = _content->anchoredPosition();
   if (isDragged() && _inertia) {
     _dragSpeed.Add(position - _positionBefore);

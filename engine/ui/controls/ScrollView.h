@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/input/DragSpeed.h"
-#include "engine/input/Handlers.h"
+#include "engine/input/PointerHandlers.h"
 #include "engine/ui/UIElement.h"
 #include "libs/base/Event.h"
 

@@ -7,7 +7,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectAround.h"
 #include "engine/ui/Text.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 namespace {
@@ -75,7 +75,7 @@ struct SortingLayers {
 };
 
 size_t PlaceOfLayer(const std::string& name) {
-  std::vector<std::string>& names = PerRun<SortingLayers>().names;
+  std::vector<std::string>& names = ResettableSingleton<SortingLayers>().names;
   auto place = std::ranges::find(names, name);
   if (place == names.end()) place = names.insert(place, name);
   return size_t(place - names.begin());
@@ -96,7 +96,7 @@ std::vector<ShownCanvas> WalkCanvas(Canvas& canvas) {
 
 std::vector<ShownCanvas> WalkCanvases() {
   std::vector<ShownCanvas> all;
-  std::vector<Canvas*> canvases = PerRun<WorkingCanvases>().all;
+  std::vector<Canvas*> canvases = ResettableSingleton<WorkingCanvases>().all;
   std::ranges::sort(canvases, {}, &Canvas::id);
   for (Canvas* canvas : canvases)
     if (canvas->isRootCanvas()) std::ranges::move(WalkCanvas(*canvas), std::back_inserter(all));

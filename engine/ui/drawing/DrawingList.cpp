@@ -7,7 +7,7 @@
 #include "engine/ui/Sprite.h"
 #include "engine/ui/drawing/CanvasWalk.h"
 #include "engine/ui/drawing/Shapes.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 
@@ -98,7 +98,7 @@ class Painter {
 
 const DrawingList& DrawCanvases() {
   SettleLayouts();
-  auto& list = PerRun<DrawingList>();
+  auto& list = ResettableSingleton<DrawingList>();
   std::vector<ShownCanvas> canvases = WalkCanvases();
   // Letters that are new to the page of shapes may change its size or make it begin anew; then the places
   // written before are wrong. If there are more of them than it can hold, some stay wrong.

@@ -11,7 +11,7 @@
 #include "engine/ui/drawing/Shapes.h"
 #include "engine/ui/looks/Bitmap.h"
 #include "libs/base/Errors.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 #include FT_FREETYPE_H
 #include FT_OUTLINE_H
@@ -98,7 +98,7 @@ struct Font::Face {
   uint32_t generation = 0;                     // of the shapes that `glyphs` lie among
 };
 
-Font& TheFont() { return PerRun<Font>(); }
+Font& TheFont() { return ResettableSingleton<Font>(); }
 
 Font::Font() { MeasureLines(); }
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace engine {
 namespace {
@@ -16,7 +16,7 @@ constexpr Color32 Nothing{0, 0, 0, 0};
 
 }  // namespace
 
-Shapes& TheShapes() { return PerRun<Shapes>(); }
+Shapes& TheShapes() { return ResettableSingleton<Shapes>(); }
 
 Shapes::Shapes() { Begin(); }
 

@@ -6,7 +6,7 @@
 #include "engine/ui/drawing/Font.h"
 #include "engine/ui/drawing/Shapes.h"
 #include "engine/ui/looks/Tiles.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 
 namespace engine {
@@ -59,7 +59,7 @@ Bitmap Compose(const std::vector<Bitmap>& layers, int side) {
 
 }  // namespace
 
-Icons& TheIcons() { return PerRun<Icons>(); }
+Icons& TheIcons() { return ResettableSingleton<Icons>(); }
 
 const Icons::Icon* Icons::Find(const std::string& sprite) {
   auto [known, isNew] = _found.try_emplace(sprite);
@@ -75,8 +75,8 @@ const Icons::Icon* Icons::Search(const std::string& sprite) {
     if (const Icon* icon = table.FindByEnd(sprite.substr(0, sprite.size() - Small.size()))) return icon;
   // Longer runs of words first: "golden_scroll_small" is a golden scroll rather than a scroll.
   std::vector<std::string> words = Split(WordsOf(sprite), ' ');
-  constexpr size_t MostWords = 12;  // a player's text may name a picture by a whole page
-  if (words.size() > MostWords) words.clear();
+  constexpr size_t MaxWords = 12;  // a player's text may name a picture by a whole page
+  if (words.size() > MaxWords) words.clear();
   for (size_t count = words.size(); count > 0; --count)
     for (size_t first = words.size() - count + 1; first-- > 0;) {
       std::string name = Join(std::span(words).subspan(first, count), "_");

@@ -1,12 +1,12 @@
 #include "engine/ui/looks/Theme.h"
 
 #include "engine/render/ShaderValues.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 
 namespace engine {
 
-Theme& TheTheme() { return PerRun<Theme>(); }
+Theme& TheTheme() { return ResettableSingleton<Theme>(); }
 
 const Look* Theme::LookOf(const std::string& sprite) {
   auto [known, isNew] = _known.try_emplace(sprite);
@@ -57,7 +57,7 @@ Color Theme::ReadColor(JsonReader& in) const {
   return color;
 }
 
-void Theme::Dress(std::string_view material, ShaderValues& values) const {
+void Theme::ApplyMaterial(std::string_view material, ShaderValues& values) const {
   const NamedEntries::Entry* entry = materials.FindByEnd(material);
   if (!entry) return;
   NamedEntries::Read(*entry, [&](JsonReader& in) {

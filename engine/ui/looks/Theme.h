@@ -37,7 +37,7 @@ class Theme {
   // Reads a name of the theme, "#RRGGBB", "#RRGGBBAA" or a list of numbers.
   Color ReadColor(JsonReader& in) const;
   // Sets the numbers that the theme has for a material of this name: "_Gray", "_Outline".
-  void Dress(std::string_view material, ShaderValues& values) const;
+  void ApplyMaterial(std::string_view material, ShaderValues& values) const;
 
   const NamedEntries colors{"theme", "colors"}, looks{"theme", "looks"}, materials{"theme", "materials"};
 

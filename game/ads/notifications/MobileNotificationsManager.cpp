@@ -10,7 +10,7 @@
 #include "game/rewards/IBattlePassManager.h"
 #include "game/towndefence/ITownDefenceMetaManager.h"
 #include "game/towndefence/TownDefenceMetaDataWrapper.h"
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -36,7 +36,7 @@ std::string PushData(const std::string& localeKey) {
 }  // namespace
 
 std::vector<double>& MobileNotificationsSettings::backToGamePushDeliveryIntervals() {
-  return PerRun<BackToGameIntervals>().seconds;
+  return ResettableSingleton<BackToGameIntervals>().seconds;
 }
 
 void MobileNotificationsSettings::GenerateDebugBackToGamePushIntervals(double newDeliveryInterval,
@@ -58,7 +58,7 @@ MobileNotificationsManager::MobileNotificationsManager(external::IMobileNotifica
 
 void MobileNotificationsManager::OnApplicationGoingToBackground() {
   for (InGameGroup group : {InGameGroup::BackToGame, InGameGroup::Siege, InGameGroup::BattlePass})
-    Guarded("planning notifications", [&] {
+    CatchAndLog("planning notifications", [&] {
       CancelAllInGroup(group);
       ScheduleGameNotification(group);
     });

@@ -12,7 +12,7 @@
 #include "game/data/craft/IBlueprintLibrary.h"
 #include "game/data/items/CraftableProductTemplate.h"
 #include "game/economy/prices/Paying.h"
-#include "game/economy/prices/Purchases.h"
+#include "game/economy/prices/PendingPurchases.h"
 #include "game/player/requirements/IRequirementService.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"

@@ -16,7 +16,7 @@ class IBlueprintLibrary;
 }
 namespace economy {
 class IPriceService;
-class Purchases;
+class PendingPurchases;
 }  // namespace economy
 namespace payloads {
 struct RKBlueprintSyncCommand;
@@ -91,7 +91,7 @@ class BlueprintManager final : public IBlueprintManager, public BaseRKCommandSub
   IServerTimeModel& _time;
   player::IRequirementService& _requirements;
   LazyInjection<economy::IPriceService> _prices;
-  LazyInjection<economy::Purchases> _purchases;
+  LazyInjection<economy::PendingPurchases> _purchases;
 
   BlueprintStorage _storage;
   economy::DefaultEntityLevelProgressStrategy _levelProgress{true};

@@ -14,8 +14,8 @@
 #include "game/craft/slots/CraftRolls.h"
 #include "game/data/player/ResourceTemplate.h"
 #include "game/economy/prices/IInventoryItemsPriceServiceExtension.h"
+#include "game/economy/prices/PendingPurchases.h"
 #include "game/economy/prices/PriceFactories.h"
-#include "game/economy/prices/Purchases.h"
 #include "game/inventory/goods/IInventoryManager.h"
 #include "game/inventory/reagents/IReagentManager.h"
 #include "game/player/markers/IInspectModifiersService.h"
@@ -23,7 +23,7 @@
 #include "game/player/resources/IResourceService.h"
 #include "game/towndefence/ITownDefenceMetaManager.h"
 #include "gui/core/GUITriggers.h"
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -151,8 +151,8 @@ ICraftManager::Slot CraftManager::AddNewCraftSlotWithIndex(int32_t slotIndex) {
 }
 
 void CraftManager::AddNewCraftSlots(int32_t count) {
-  constexpr int32_t MostSlots = 100;  // a slip in the server's data must not hold up the game
-  if (count > MostSlots) return CustomLog::LogError(Format("{0} craft slots are too many at once", count));
+  constexpr int32_t MaxSlots = 100;  // a slip in the server's data must not hold up the game
+  if (count > MaxSlots) return CustomLog::LogError(Format("{0} craft slots are too many at once", count));
   for (; count > 0; --count) {
     int32_t highest = 0;
     for (const Slot& slot : _slots) highest = std::max(highest, slot->slotId());
@@ -372,7 +372,7 @@ void CraftManager::CraftClaim(int32_t slotId) {
   // The product belongs to the player from here on: whatever fails, the slot must not give it a second time.
   _server.SendTransactionToServer(RKClaimCraftCommand{.slot_id = slotId},
                                   {.ifRefused = IfRefused::connectAnew});
-  Guarded("a claim", [&] {
+  CatchAndLog("a claim", [&] {
     if (std::shared_ptr<InventoryItem> item = ItemIn(*slot))
       _inventory.AddItemToInventory(item->template_(), slot->craftAmount(), inventory::ItemSource::Craft,
                                     item->rarity());

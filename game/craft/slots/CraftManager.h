@@ -16,7 +16,7 @@ class IInputSystemCustomUserActionsCache;
 namespace economy {
 class IInventoryItemsPriceServiceExtension;
 class IPriceService;
-class Purchases;
+class PendingPurchases;
 }  // namespace economy
 namespace inventory {
 class IInventoryManager;
@@ -114,7 +114,7 @@ class CraftManager final : public ICraftManager, public BaseRKCommandSubscriber 
   player::IInspectModifiersService& _modifiers;
   economy::IPriceService& _prices;
   LazyInjection<economy::IInventoryItemsPriceServiceExtension> _itemPrices;
-  LazyInjection<economy::Purchases> _purchases;
+  LazyInjection<economy::PendingPurchases> _purchases;
   LazyInjection<towndefence::ITownDefenceMetaManager> _defence;
   IInputSystemCustomUserActionsCache& _userActions;
 

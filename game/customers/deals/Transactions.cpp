@@ -34,7 +34,7 @@ PriceContainer Coins(int64_t count) {
 
 std::shared_ptr<OfferTransaction> OfferTransaction::For(const std::shared_ptr<Visitor>& customer) {
   std::shared_ptr<OfferTransaction> deal;
-  Guarded("a deal at the counter", [&] {
+  CatchAndLog("a deal at the counter", [&] {
     if (auto buyer = std::dynamic_pointer_cast<BuyerCustomerModel>(customer))
       deal = std::make_shared<BuyerTransaction>(buyer);
     else if (auto seller = std::dynamic_pointer_cast<SellerCustomerModel>(customer))

@@ -7,10 +7,10 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/Templates.h"
 #include "game/customers/ICustomerManager.h"
-#include "game/customers/machines/CustomerBuyerStateMachine.h"
-#include "game/customers/machines/CustomerGamblerStateMachine.h"
 #include "game/customers/models/Visitor.h"
 #include "game/customers/services/ICustomersHideService.h"
+#include "game/customers/statemachines/CustomerBuyerStateMachine.h"
+#include "game/customers/statemachines/CustomerGamblerStateMachine.h"
 #include "game/data/settings/ISettingsDict.h"
 #include "game/pathfinder/IPathfinderService.h"
 #include "game/pathfinder/PathfinderAgent.h"
@@ -18,7 +18,7 @@
 #include "game/player/markers/IPlayerMarkerService.h"
 #include "game/scene/camera/CameraManager.h"
 #include "game/shop/outside/CitizenAI.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 #include "libs/utils/Collections.h"
@@ -56,10 +56,12 @@ std::unique_ptr<fsm::SceneObjectStateMachine> MachineFor(CustomerView& view, con
 
 }  // namespace
 
-Ref<CustomerSpawnManager> CustomerSpawnManager::instance() { return PerRun<Ref<CustomerSpawnManager>>(); }
+Ref<CustomerSpawnManager> CustomerSpawnManager::instance() {
+  return ResettableSingleton<Ref<CustomerSpawnManager>>();
+}
 
 void CustomerSpawnManager::Created() {
-  PerRun<Ref<CustomerSpawnManager>>() = this;
+  ResettableSingleton<Ref<CustomerSpawnManager>>() = this;
   _customerSpawnPoints = object().GetAllInChildren<CustomerSpawnPoint>(Inactive::included);
   std::ranges::stable_sort(_customerSpawnPoints, {}, [&](const Ref<CustomerSpawnPoint>& point) {
     return Distance(point->transform().position(), _entrancePoint->position());
@@ -98,7 +100,7 @@ void CustomerSpawnManager::OnTick() {
   if (_isCrowdMissing) OnCustomersSynced();
   if (!wasShown)  // customers who came meanwhile are on their way already
     for (const Model& model : std::exchange(_customerSpawnQueue, {}))
-      Guarded("a customer's coming", [&] { TryInstantSpawn(model); });
+      CatchAndLog("a customer's coming", [&] { TryInstantSpawn(model); });
   double now = TheClock().unscaledTime();
   if (_customerSpawnQueue.empty() || now < _nextSpawn) return;
   _nextSpawn = now + MinSpawnRate;
@@ -112,7 +114,7 @@ void CustomerSpawnManager::OnCustomersSynced() {
   _isCrowdMissing = !object().isActiveInHierarchy();
   if (_isCrowdMissing) return;
   for (const Model& model : _customers->GetCustomers())
-    Guarded("a customer's return", [&] { TryInstantSpawn(model, true); });
+    CatchAndLog("a customer's return", [&] { TryInstantSpawn(model, true); });
   _syncReservedSpawnPoint.clear();
 }
 
@@ -193,7 +195,7 @@ void CustomerSpawnManager::OnCustomerDestroyed(CustomerView& view) {
 void CustomerSpawnManager::SendAway() {
   for (const auto& [ident, view] : CustomerViews(_aliveCustomers)) {
     if (!view) continue;
-    Guarded("a customer's place", [&] { view->OnSaveTempData(); });
+    CatchAndLog("a customer's place", [&] { view->OnSaveTempData(); });
     view->object().DestroyNow();
   }
   _aliveCustomers.Clear();

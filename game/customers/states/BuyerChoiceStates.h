@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "game/customers/machines/CustomerBuyerStateMachine.h"
+#include "game/customers/statemachines/CustomerBuyerStateMachine.h"
 #include "game/customers/walking/CustomerInterestPointHolder.h"
 
 // The states in which a buyer makes up his mind.

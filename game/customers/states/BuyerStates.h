@@ -2,8 +2,8 @@
 
 #include <memory>
 
-#include "game/customers/machines/CustomerBuyerStateMachine.h"
 #include "game/customers/services/ICustomersDialogService.h"
+#include "game/customers/statemachines/CustomerBuyerStateMachine.h"
 #include "game/customers/states/MovementStates.h"
 #include "game/customers/walking/CustomerInterestPointHolder.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/customers/bubbles/ICustomerBubbles.h"
-#include "game/customers/machines/CustomerGamblerStateMachine.h"
+#include "game/customers/statemachines/CustomerGamblerStateMachine.h"
 #include "game/customers/walking/ShopFloor.h"
 
 // The states that only a gambler has.

@@ -47,7 +47,7 @@ void CustomerView::SetModel(std::shared_ptr<CustomerModel> model) {
 void CustomerView::Started() {
   InitLight();
   _hasStarted = true;
-  if (!_visible) ShowFigure();
+  if (!_visible) ApplyVisibility();
   Announce();
 }
 
@@ -99,7 +99,7 @@ void CustomerView::DestroySelfAndClear() { object().Destroy(); }
 void CustomerView::Clear() {
   CustomerViewBase::Clear();
   if (_eventVisualizer) _eventVisualizer->Clear();
-  Guarded("the end of a customer's machine", [&] {
+  CatchAndLog("the end of a customer's machine", [&] {
     if (fsm()) fsm()->OnDestroyRootSceneObject();
   });
   destroyCustomer.Raise(*this);
@@ -134,11 +134,11 @@ void CustomerView::OnItemChanged(const std::string&, const std::string& newItem,
 }
 
 void CustomerView::SetVisibility(bool visible) {
-  if (std::exchange(_visible, visible) != visible && _hasStarted) ShowFigure();
+  if (std::exchange(_visible, visible) != visible && _hasStarted) ApplyVisibility();
 }
 
 // Parts that were off before the customer was hidden stay off. While he is hidden, taps go through him.
-void CustomerView::ShowFigure() {
+void CustomerView::ApplyVisibility() {
   Journal(_visible ? "CustomerView enable visual" : "CustomerView disable visual");
   scene::SimpleRenderContainer figure(object().GetAllInChildren<Renderer>(Inactive::included));
   if (_visible)

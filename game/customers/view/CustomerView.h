@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "core/commands/Command.h"
-#include "engine/input/Handlers.h"
+#include "engine/input/PointerHandlers.h"
 #include "game/customers/view/CustomerViewBase.h"
 #include "game/customers/view/NavMeshController.h"
 #include "game/data/Rarity.h"
@@ -82,7 +82,7 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   void PauseMovement();
   void ContinueMovement();
   void UpdateSpeeds();
-  void ShowFigure();
+  void ApplyVisibility();
 
   AUTHORED(SceneObject, _bubleTransform);
   AUTHORED(SceneObject, _emotionBubbleTransform);

@@ -36,10 +36,10 @@ void CustomerViewSystem::UnregisterCustomerAndDestroy(CustomerView& view) {
 }
 
 void CustomerViewSystem::OnSessionTick() {
-  Guarded("the pathfinder's tick", [&] { _pathfinder.UpdateLogic(); });
+  CatchAndLog("the pathfinder's tick", [&] { _pathfinder.UpdateLogic(); });
   for (size_t i = 0; i < _customerViews.size(); ++i)
     if (CustomerView* view = _customerViews[i].get())
-      Guarded("a customer's tick", [&] { view->UpdateLogic(); });
+      CatchAndLog("a customer's tick", [&] { view->UpdateLogic(); });
   std::erase(_customerViews, nullptr);
 }
 

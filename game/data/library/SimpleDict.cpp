@@ -31,7 +31,7 @@ void SimpleDict::ReadFile() {
     CustomLog::LogErrorWithRovlogs(
         Format("{0} {1}: {2}", text ? "Unable to parse library at path" : "Unable to read file at path",
                _filePath, error.what()));
-    Guarded("a damaged dictionary", [&] { storage.removeFile(_filePath); });
+    CatchAndLog("a damaged dictionary", [&] { storage.removeFile(_filePath); });
     Ref<IDictSyncSystem> sync = _ioc.TryGetClass<IDictSyncSystem>();
     // If the host itself lacks the file, or has it in this form, asking again doesn't help.
     if (sync && text && std::exchange(_isWorthAsking, false)) sync->onUnreadable.Raise();

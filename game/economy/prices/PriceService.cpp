@@ -80,7 +80,7 @@ bool PriceService::Pay(Prices prices) {
 int64_t PriceService::CountByPlayer(const PriceContainer& price) const {
   if (price.type == inv_item) {
     int64_t count = 0;
-    for (const Stack& stack : GoodsFor(price)) count += stack->count;
+    for (const Stack& stack : GoodsThatPay(price)) count += stack->count;
     return count;
   }
   if (price.type != resource && price.type != reagent) return RefuseType(price.type);
@@ -99,7 +99,7 @@ std::optional<PriceService::Share> PriceService::ShareOf(const PriceContainer& p
 }
 
 // The goods that the price accepts, the commonest first.
-std::vector<PriceService::Stack> PriceService::GoodsFor(const PriceContainer& price) const {
+std::vector<PriceService::Stack> PriceService::GoodsThatPay(const PriceContainer& price) const {
   if (!_inventory) return {};
   Rarity minRarity = price.ExtractMinRarity();
   std::vector<Stack> stacks = _inventory->GetStacksFor(
@@ -147,7 +147,7 @@ bool PriceService::AddToBill(const PriceContainer& price, const Context& context
 bool PriceService::AddGoodsToBill(const PriceContainer& price, const Context& context, Bill& bill) const {
   Bill candidates;
   int64_t available = 0, missing = price.count;
-  for (const Stack& stack : GoodsFor(price)) {
+  for (const Stack& stack : GoodsThatPay(price)) {
     Share share{.type = inv_item, .goods = stack};
     if (int64_t left = Left(share, bill); left > 0) available += candidates.emplace_back(share, left).count;
   }

@@ -54,7 +54,7 @@ class PriceService final : public IPriceService, public Tracked {
   const PriceContainer* WriteBill(Prices prices, const Context& context, Bill& bill) const;
   bool AddToBill(const PriceContainer& price, const Context& context, Bill& bill) const;
   bool AddGoodsToBill(const PriceContainer& price, const Context& context, Bill& bill) const;
-  std::vector<Stack> GoodsFor(const PriceContainer& price) const;
+  std::vector<Stack> GoodsThatPay(const PriceContainer& price) const;
   static std::optional<Share> ShareOf(const PriceContainer& price);
   int64_t Owned(const Share& share) const;
   int64_t Left(const Share& share, const Bill& bill) const;

@@ -3,7 +3,7 @@
 #include "core/commands/payloads/EconomyPayloads.h"
 #include "game/economy/prices/IPriceService.h"
 #include "game/economy/prices/IResourceExchangeManager.h"
-#include "game/economy/prices/Purchases.h"
+#include "game/economy/prices/PendingPurchases.h"
 #include "game/player/resources/IResourceLimitService.h"
 #include "game/player/resources/IResourceService.h"
 #include "libs/base/Numbers.h"

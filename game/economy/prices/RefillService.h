@@ -14,11 +14,11 @@ namespace economy {
 
 class IPriceService;
 class IResourceExchangeManager;
-class Purchases;
+class PendingPurchases;
 
 class RefillService final : public IRefillService, public Tracked {
  public:
-  RefillService(Purchases& purchases, IResourceExchangeManager& exchange, IPriceService& prices,
+  RefillService(PendingPurchases& purchases, IResourceExchangeManager& exchange, IPriceService& prices,
                 player::IResourceLimitService& limits, player::IResourceService& resources)
       : _purchases(purchases), _exchange(exchange), _prices(prices), _limits(limits), _resources(resources) {}
 
@@ -38,7 +38,7 @@ class RefillService final : public IRefillService, public Tracked {
   RefillErrorReason WhyNotByHard(ResourceType type, std::optional<int64_t> target) const;
   void Refill(ResourceType type, DealType dealType, const PriceContainer& price);
 
-  Purchases& _purchases;
+  PendingPurchases& _purchases;
   IResourceExchangeManager& _exchange;
   IPriceService& _prices;
   player::IResourceLimitService& _limits;

@@ -6,7 +6,7 @@
 #include "core/container/TheGame.h"
 #include "game/data/settings/ISettingsDict.h"
 #include "libs/base/Numbers.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace economy {
 
@@ -27,7 +27,7 @@ struct Coefficients {
 };
 
 const Coefficients& TheCoefficients() {
-  Coefficients& coefficients = PerRun<Coefficients>();
+  Coefficients& coefficients = ResettableSingleton<Coefficients>();
   if (coefficients.known) return coefficients;
   // Before the first download there are no settings: they are looked for again at the next call.
   Ref<ISettingsDict> dict = TheGame::ioc().TryGetClass<ISettingsDict>();

@@ -136,7 +136,7 @@ void AchievementManager::RegisterClientGoal(const AchievementWrapper& achievemen
   std::optional<AchievementGoalType> type = ParseEnum<AchievementGoalType>(typeName);
   if (!type) return;
   std::shared_ptr<GoalBase> goal;
-  Guarded("the objective of an achievement", [&] {
+  CatchAndLog("the objective of an achievement", [&] {
     if (type == AchievementGoalType::fill_showcase) goal = MakeGoal<FillShowcaseGaol>(*type, achievement);
     if (type == AchievementGoalType::special_guild_log)
       goal = MakeGoal<SpecialGuildLogGoal>(*type, achievement);

@@ -33,7 +33,8 @@ void GoalTriggerHandler::TryToUpdateGoalsBy(std::type_index triggerType, const I
 
   ++_walks;
   for (size_t i = 0; i < goals.size(); ++i)
-    if (std::shared_ptr<GoalBase> goal = goals[i].lock()) Guarded("a goal", [&] { goal->Update(trigger); });
+    if (std::shared_ptr<GoalBase> goal = goals[i].lock())
+      CatchAndLog("a goal", [&] { goal->Update(trigger); });
   --_walks;
   CloseGaps(goals);
 }

@@ -13,7 +13,7 @@
 #include "core/loop/IHomeThreadHelper.h"
 #include "core/loop/Instructions.h"
 #include "game/customers/models/CustomerModels.h"
-#include "game/economy/prices/Purchases.h"
+#include "game/economy/prices/PendingPurchases.h"
 #include "game/economy/rewards/IRewardTaskService.h"
 #include "game/goals/quests/MilestoneController.h"
 #include "game/player/requirements/IRequirementService.h"
@@ -151,7 +151,7 @@ QuestPtr QuestService::AddQuest(const QuestData& data) {
     CustomLog::LogError("Quest " + data.ident + " already been added");
     return GetQuest(data.ident);
   }
-  Guarded("a new quest", [&] { Follow(quest); });
+  CatchAndLog("a new quest", [&] { Follow(quest); });
   return quest;
 }
 
@@ -265,7 +265,7 @@ void QuestService::OnTick() {
   std::vector<QuestPtr> due = std::exchange(_questsAwaitingCompletion, {});
   for (const QuestPtr& quest : due) quest->SetRewardsClaimed();
   for (const QuestPtr& quest : due)
-    if (Holds(quest)) Guarded("the claim of a quest", [&] { Claim(quest); });
+    if (Holds(quest)) CatchAndLog("the claim of a quest", [&] { Claim(quest); });
 }
 
 void QuestService::Claim(const QuestPtr& quest) {

@@ -18,7 +18,7 @@ class IHomeThreadHelper;
 }
 namespace economy {
 class IRewardTaskService;
-class Purchases;
+class PendingPurchases;
 }  // namespace economy
 
 namespace goals {
@@ -107,7 +107,7 @@ class QuestService final : public IQuestService, public BaseRKCommandSubscriber 
   IServerTimeModel& _serverTimeModel;
   ISchedulerService& _schedulerService;
   LazyInjection<IScenarioService> _scenarioService;
-  LazyInjection<economy::Purchases> _purchases;
+  LazyInjection<economy::PendingPurchases> _purchases;
 
   OrderedMap<std::string, Entry> _quests;
   std::set<std::string, std::less<>> _completedQuests;

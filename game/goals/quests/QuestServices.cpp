@@ -20,7 +20,7 @@ void QuestServices::RegisterServices(core::IIoC& ioc) {
   ioc.Register<IAchievementsHelper, AchievementsHelper>();
 }
 
-void ListQuestSubscribers(commands::SubscriberList& list) {
+void RegisterQuestSubscribers(commands::SubscriberList& list) {
   list.AtStart<IQuestService, QuestService>();
   list.AtStart<QuestsCoolDownService, QuestsCoolDownService>();
   list.AtStart<IQuestActivityPendingService>();

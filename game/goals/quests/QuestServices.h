@@ -14,6 +14,6 @@ class QuestServices final : public core::IServiceInitializer {
   void RegisterServices(core::IIoC& ioc) override;
 };
 
-void ListQuestSubscribers(commands::SubscriberList& list);
+void RegisterQuestSubscribers(commands::SubscriberList& list);
 
 }  // namespace goals

@@ -102,7 +102,7 @@ std::shared_ptr<IGoal> QuestsObjectivesGoalManager::RegisterGaol(const std::stri
   else if (questObjective.local && std::ranges::count(GlobalOnly, questObjective.type) > 0)
     CustomLog::LogError(Format("local quest not supported for {0}", questObjective.type));
   else
-    Guarded("an objective of a quest", [&] { goal = CreateGoal(questIdent, questObjective); });
+    CatchAndLog("an objective of a quest", [&] { goal = CreateGoal(questIdent, questObjective); });
   return goal ? _goalManager.RegisterGoal(GoalType::Default, std::move(goal)) : nullptr;
 }
 

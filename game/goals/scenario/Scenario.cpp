@@ -2,7 +2,7 @@
 
 #include "game/goals/quests/Quest.h"
 #include "game/goals/scenario/BaseScenarioStep.h"
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -67,13 +67,13 @@ std::shared_ptr<IScenarioStep> Scenario::GetCurrentStep() {
 
 void Scenario::ReleaseStep() {
   if (std::shared_ptr<IScenarioStep> step = std::exchange(_currentStep, nullptr))
-    Guarded("the end of a script's step", [&] { step->Release(); });
+    CatchAndLog("the end of a script's step", [&] { step->Release(); });
   onDisturbed.Raise();
 }
 
 void Scenario::ForceComplete() {
   if (std::shared_ptr<IScenarioStep> step = _currentStep)
-    Guarded("the end of a script's step", [&] { step->Finalize(); });
+    CatchAndLog("the end of a script's step", [&] { step->Finalize(); });
   ReleaseStep();
   Complete();
 }

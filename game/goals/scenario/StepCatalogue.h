@@ -63,8 +63,8 @@ class StepCatalogue {
 };
 
 // These are defined in steps/. Those that need windows are listed with the windows.
-void ListFlowSteps(StepCatalogue& steps);
-void ListCustomerSteps(StepCatalogue& steps);
-void ListProgressSteps(StepCatalogue& steps);
+void RegisterFlowSteps(StepCatalogue& steps);
+void RegisterCustomerSteps(StepCatalogue& steps);
+void RegisterProgressSteps(StepCatalogue& steps);
 
 }  // namespace goals

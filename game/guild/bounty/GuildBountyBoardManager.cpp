@@ -9,7 +9,7 @@
 #include "core/commands/badges/NotificationHelper.h"
 #include "core/commands/time/ISchedulerService.h"
 #include "engine/device/Preferences.h"
-#include "game/economy/prices/Purchases.h"
+#include "game/economy/prices/PendingPurchases.h"
 #include "game/economy/rewards/IRewardService.h"
 #include "game/guild/IGuildManager.h"
 #include "game/player/IUserInfoService.h"

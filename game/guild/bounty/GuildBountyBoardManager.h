@@ -11,7 +11,7 @@ class IServerTimeModel;
 }  // namespace commands
 namespace economy {
 class IRewardService;
-class Purchases;
+class PendingPurchases;
 }  // namespace economy
 namespace player {
 class IUserInfoService;
@@ -57,7 +57,7 @@ class GuildBountyBoardManager final : public IGuildBountyBoardManager, public Ba
   IGuildManager& _guild;
   player::IUserInfoService& _users;
   IServerTimeModel& _serverTime;
-  LazyInjection<economy::Purchases> _purchases;
+  LazyInjection<economy::PendingPurchases> _purchases;
 
   std::vector<BountyTaskPtr> _tasks;
   bool _isMissed = false;  // the guilds' server was away when it was asked for them

@@ -44,7 +44,7 @@ void LogNotFound(uint32_t uid, CharacterType type) {
   CustomLog::LogError(Format("character with id {0} {1} not found", uid, type));
 }
 
-auto IsFor(uint32_t heroId, int32_t slot) {
+auto MatchesSlot(uint32_t heroId, int32_t slot) {
   return [=](const RolledPerks& request) {
     return request.characterId == heroId && int64_t(request.slotId) == slot;
   };
@@ -319,7 +319,7 @@ PerkSlot CharacterManager::PerkSlotOf(int32_t slot, const RKHeroPerk& record) co
 }
 
 bool CharacterManager::IsRerollPending(uint32_t heroId, int32_t slot) const {
-  return std::ranges::any_of(_rolledPerks, IsFor(heroId, slot));
+  return std::ranges::any_of(_rolledPerks, MatchesSlot(heroId, slot));
 }
 
 void CharacterManager::MarkPendingPerks(Hero& hero) const {
@@ -329,7 +329,7 @@ void CharacterManager::MarkPendingPerks(Hero& hero) const {
 }
 
 void CharacterManager::DropRolledPerks(uint32_t heroId, int32_t slot) {
-  std::erase_if(_rolledPerks, IsFor(heroId, slot));
+  std::erase_if(_rolledPerks, MatchesSlot(heroId, slot));
 }
 
 void CharacterManager::OnSyncHeroesPerkCommand(const RKSyncHeroesPerkRequestsCommand& command) {

@@ -24,7 +24,7 @@ namespace economy {
 class ICounterService;
 class IInventoryItemsPriceServiceExtension;
 class IPriceService;
-class Purchases;
+class PendingPurchases;
 }  // namespace economy
 namespace inventory {
 class IConsumableService;
@@ -184,7 +184,7 @@ class CharacterManager final : public ICharacterManager, public BaseRKCommandSub
   LazyInjection<customisation::ICustomisationManager> _customisation;
   LazyInjection<inventory::IConsumableService> _consumables;
   LazyInjection<economy::IInventoryItemsPriceServiceExtension> _shortages;
-  LazyInjection<economy::Purchases> _purchases;
+  LazyInjection<economy::PendingPurchases> _purchases;
   LazyInjection<RandomizeNameGenerator> _names;
 
   Heroes _heroes;

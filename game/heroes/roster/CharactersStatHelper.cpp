@@ -36,15 +36,15 @@ struct CharacterTallies {
 
 }  // namespace
 
-HeroFigures CharactersStatHelper::Refresh() {
-  HeroFigures figures;
+HeroStatistics CharactersStatHelper::Refresh() {
+  HeroStatistics figures;
   AddHeroes(figures);
   AddGear(figures);
   AddChampions(figures);
   return figures;
 }
 
-void CharactersStatHelper::AddHeroes(HeroFigures& figures) const {
+void CharactersStatHelper::AddHeroes(HeroStatistics& figures) const {
   const CharacterTallies heroes(_characters.heroes());
   figures.hero_slots = _characters.heroLimit();
   figures.hero_hired = _characters.heroCount();
@@ -58,7 +58,7 @@ void CharactersStatHelper::AddHeroes(HeroFigures& figures) const {
   figures.all_hero_level_median = heroes.level.mean();
 }
 
-void CharactersStatHelper::AddGear(HeroFigures& figures) const {
+void CharactersStatHelper::AddGear(HeroStatistics& figures) const {
   Tally tier;
   std::map<Rarity, int64_t> worn;
   for (const HeroPtr& hero : _characters.heroes())
@@ -75,7 +75,7 @@ void CharactersStatHelper::AddGear(HeroFigures& figures) const {
   figures.all_hero_gear_count_legendary = worn[Rarity::legendary];
 }
 
-void CharactersStatHelper::AddChampions(HeroFigures& figures) const {
+void CharactersStatHelper::AddChampions(HeroStatistics& figures) const {
   const CharacterTallies champions(_characters.champions());
   Tally rank;
   for (const ChampionPtr& champion : _characters.champions()) rank.Add(champion->rank());

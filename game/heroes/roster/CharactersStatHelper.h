@@ -10,12 +10,12 @@ class ICharacterManager;
 class CharactersStatHelper final : public IStatHeroes {
  public:
   explicit CharactersStatHelper(ICharacterManager& characters) : _characters(characters) {}
-  HeroFigures Refresh() override;
+  HeroStatistics Refresh() override;
 
  private:
-  void AddHeroes(HeroFigures& figures) const;
-  void AddGear(HeroFigures& figures) const;
-  void AddChampions(HeroFigures& figures) const;
+  void AddHeroes(HeroStatistics& figures) const;
+  void AddGear(HeroStatistics& figures) const;
+  void AddChampions(HeroStatistics& figures) const;
 
   ICharacterManager& _characters;
 };

@@ -3,17 +3,17 @@
 #include "core/commands/Handlers.h"
 #include "core/commands/payloads/shop/InventoryPayloads.h"
 #include "game/data/items/IMiscItemsLibrary.h"
-#include "game/economy/prices/Purchases.h"
+#include "game/economy/prices/PendingPurchases.h"
 #include "game/economy/rewards/IRewardService.h"
 #include "game/inventory/boosters/RewardTagHelper.h"
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
 namespace inventory {
 
 BoosterService::BoosterService(IMiscItemsManager& miscItems, IMiscItemsLibrary& library,
-                               economy::IPriceService& prices, economy::Purchases& purchases,
+                               economy::IPriceService& prices, economy::PendingPurchases& purchases,
                                economy::IRewardService& rewards)
     : _miscItems(miscItems), _library(library), _prices(prices), _purchases(purchases), _rewards(rewards) {
   miscItems.onChangeItems.Add(this, &BoosterService::OnMiscItemCountChanged);
@@ -26,7 +26,7 @@ void BoosterService::BindHandlers(Handlers& on) {
 void BoosterService::OnReConnect() {
   _newBoostersAndKeys.clear();
   for (const auto& handle : std::exchange(_pendingHandles, {}))
-    Guarded("a loot box that stays shut", [&] { handle->SetResult(false); });
+    CatchAndLog("a loot box that stays shut", [&] { handle->SetResult(false); });
 }
 
 // ---- what the player has
@@ -136,7 +136,7 @@ void BoosterService::OnBoosterOpened(const RKBoosterOpenedCommand& command) {
   std::ranges::stable_sort(rewards, {}, RewardTagHelper::Weight);
   for (Reward& reward : rewards) reward.is_overlimit |= reward.type == RewardType::reagent;
 
-  Guarded("the rewards of a loot box", [&] { _rewards.HandleReward(rewards); });
+  CatchAndLog("the rewards of a loot box", [&] { _rewards.HandleReward(rewards); });
   auto oldest = std::ranges::find(_pendingHandles, command.booster, &BoosterHandle::booster);
   if (oldest != _pendingHandles.end()) {
     std::shared_ptr<BoosterHandle> handle = *oldest;

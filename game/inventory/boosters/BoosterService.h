@@ -9,7 +9,7 @@ class IMiscItemsLibrary;
 namespace economy {
 class IPriceService;
 class IRewardService;
-class Purchases;
+class PendingPurchases;
 }  // namespace economy
 namespace payloads {
 struct RKBoosterOpenedCommand;
@@ -20,7 +20,7 @@ namespace inventory {
 class BoosterService final : public IBoosterService, public BaseRKCommandSubscriber {
  public:
   BoosterService(IMiscItemsManager& miscItems, IMiscItemsLibrary& library, economy::IPriceService& prices,
-                 economy::Purchases& purchases, economy::IRewardService& rewards);
+                 economy::PendingPurchases& purchases, economy::IRewardService& rewards);
 
   static void BindHandlers(Handlers& on);
   void OnReConnect() override;
@@ -47,7 +47,7 @@ class BoosterService final : public IBoosterService, public BaseRKCommandSubscri
   IMiscItemsManager& _miscItems;
   IMiscItemsLibrary& _library;
   economy::IPriceService& _prices;
-  economy::Purchases& _purchases;
+  economy::PendingPurchases& _purchases;
   economy::IRewardService& _rewards;
   std::vector<MiscStack> _newBoostersAndKeys;
   std::vector<std::shared_ptr<BoosterHandle>> _pendingHandles;  // the oldest first

@@ -4,7 +4,7 @@
 #include "core/commands/payloads/heroes/HeroActionPayloads.h"
 #include "game/buffs/SkillEffect.h"
 #include "game/data/heroes/ISkillLibrary.h"
-#include "game/economy/prices/Purchases.h"
+#include "game/economy/prices/PendingPurchases.h"
 #include "game/heroes/Character.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/inventory/consumables/ConsumptionAction.h"
@@ -58,7 +58,7 @@ class CharacterAction : public ConsumptionAction {
 
   LazyInjection<heroes::ICharacterManager> _characters;
   LazyInjection<IRKCommandServer> _server;
-  LazyInjection<economy::Purchases> _purchases;
+  LazyInjection<economy::PendingPurchases> _purchases;
 };
 
 class SingleHealConsumptionAction final : public CharacterAction {

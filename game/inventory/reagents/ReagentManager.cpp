@@ -30,7 +30,7 @@ void ReagentManager::SynReagents(const RKSyncReagentsCommand& command) {
   _storage.Clear();
   for (const RKReagentItem& record : command.data)
     if (const ReagentTemplate* template_ = _library[record.ident]) {
-      RememberToShow(template_->ident);
+      AddToShown(template_->ident);
       AddReagent(*template_, std::max(record.count, 0), false);
     }
 }
@@ -44,7 +44,7 @@ IReagentManager::Stack ReagentManager::AddReagent(const ReagentTemplate& templat
                                                   bool logChangeTime) {
   Stack stack = _storage.AddItem(CreateReagentPreview(template_), count);
   if (logChangeTime) stack->item->SetChangeTime(_time.GetTime());
-  if (count > 0) RememberToShow(template_.ident);
+  if (count > 0) AddToShown(template_.ident);
   Tell(template_, count, logChangeTime ? count : 0);
   return stack;
 }
@@ -66,7 +66,7 @@ void ReagentManager::RemoveReagent(const ReagentTemplate& template_, int32_t cou
 }
 
 // Remembers the ident, because the inventory window lists every reagent that the player has ever had.
-void ReagentManager::RememberToShow(const std::string& ident) {
+void ReagentManager::AddToShown(const std::string& ident) {
   UserLocalResourcesSettings& setting = _settings.resourcesSettings;
   if (std::ranges::count(setting.value().reagents, ident)) return;
   ResourcesToShowSettings shown = setting.value();

@@ -54,7 +54,7 @@ class ReagentManager final : public IReagentManager, public BaseRKCommandSubscri
 
  private:
   void SynReagents(const RKSyncReagentsCommand& command);
-  void RememberToShow(const std::string& ident);
+  void AddToShown(const std::string& ident);
   void Tell(const ReagentTemplate& template_, int32_t change, int32_t earned);
 
   IReagentLibrary& _library;

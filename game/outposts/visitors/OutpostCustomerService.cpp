@@ -9,7 +9,7 @@
 #include "game/outposts/shop/FromMain.h"
 #include "game/pathfinder/IPathfinderService.h"
 #include "game/scene/render/ReColorPalette.h"
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/utils/Collections.h"
 
 namespace outposts {
@@ -34,7 +34,7 @@ void OutpostCustomerService::TickTack() {
   _aliveCustomers.RemoveIf([](const auto& visitor) { return !visitor.value; });
   _pathfinder.UpdateLogic();
   for (const auto& [ident, view] : _aliveCustomers)
-    if (view) Guarded("a visitor's tick", [&] { view->UpdateLogic(); });
+    if (view) CatchAndLog("a visitor's tick", [&] { view->UpdateLogic(); });
 }
 
 void OutpostCustomerService::Spawn() {

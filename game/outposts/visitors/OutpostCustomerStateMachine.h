@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/customers/machines/CustomerBuyerStateMachine.h"
+#include "game/customers/statemachines/CustomerBuyerStateMachine.h"
 #include "game/customers/walking/ShopFloor.h"
 
 namespace outposts {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "game/player/requirements/IRequirementService.h"
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Text.h"
 
 namespace player {
@@ -35,7 +35,7 @@ RequirementCollectionResult::RequirementCollectionResult(
 
 void RequirementCollectionResult::UpdateCheck() {
   _updating = true;
-  for (const auto& result : _results) Guarded("a requirement", [&] { result->UpdateCheck(); });
+  for (const auto& result : _results) CatchAndLog("a requirement", [&] { result->UpdateCheck(); });
   _updating = false;
   Recompute();
 }

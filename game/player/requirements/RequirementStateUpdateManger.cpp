@@ -3,7 +3,7 @@
 #include "core/loop/IHomeThreadHelper.h"
 #include "core/loop/Instructions.h"
 #include "game/player/requirements/RequirementCheckResult.h"
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/logging/CustomLog.h"
 
 namespace player {
@@ -38,7 +38,7 @@ Routine RequirementStateUpdateManger::Process() {
 void RequirementStateUpdateManger::CheckAll() {
   for (size_t i = 0; i < _results.size(); ++i)
     if (std::shared_ptr<RequirementCheckResult> result = _results[i].lock())
-      Guarded("a requirement's listener", [&] { result->UpdateCheck(); });
+      CatchAndLog("a requirement's listener", [&] { result->UpdateCheck(); });
   std::erase_if(_results, [](const auto& result) { return result.expired(); });
 }
 

@@ -10,7 +10,7 @@
 #include "core/commands/payloads/goals/GoalTriggers.h"
 #include "core/commands/time/IServerTimeModel.h"
 #include "core/settings/ILocalUserSettings.h"
-#include "game/economy/prices/Purchases.h"
+#include "game/economy/prices/PendingPurchases.h"
 #include "game/economy/rewards/IRewardTaskService.h"
 #include "game/player/resources/IResourceLimitService.h"
 #include "gui/widgets/animation/IParticleService.h"
@@ -77,12 +77,12 @@ void ResourceService::ChangeResourceAnimation(ResourceType type, int64_t diff, V
 void ResourceService::OnResourceChanged(ResourceType type, int64_t newValue, int64_t delta) {
   const int64_t earned = delta - std::exchange(_givenBack, 0);
   if (_changedSinceAsked) _changedSinceAsked->insert(type);
-  if (newValue > 0) RememberToShow(type);
+  if (newValue > 0) AddToShown(type);
   OnChangeResource.Raise(type, newValue);
   _dispatcher.DispatchCommand(ResourceValueChanged{.type = type, .absValue = newValue, .diffValue = earned});
 }
 
-void ResourceService::RememberToShow(ResourceType type) {
+void ResourceService::AddToShown(ResourceType type) {
   auto& setting = _settings.resourcesSettings;
   if (std::ranges::count(setting.value().resources, type) > 0) return;
   ResourcesToShowSettings shown = setting.value();

@@ -19,7 +19,7 @@ class ILocalUserSettings;
 }  // namespace core
 namespace economy {
 class IRewardTaskService;
-class Purchases;
+class PendingPurchases;
 }  // namespace economy
 namespace gui {
 class IParticleService;
@@ -58,7 +58,7 @@ class ResourceService final : public IResourceService, public BaseRKCommandSubsc
   void SendSync(bool focus);
   void OnResourceChanged(ResourceType type, int64_t newValue, int64_t delta);
   void OnResourceLimitChange(ResourceType type, int64_t delta);
-  void RememberToShow(ResourceType type);
+  void AddToShown(ResourceType type);
   Resource* Find(ResourceType type) const;
 
   IRKCommandDispatcher& _dispatcher;
@@ -68,7 +68,7 @@ class ResourceService final : public IResourceService, public BaseRKCommandSubsc
   LazyInjection<IServerTimeModel> _time;
   LazyInjection<gui::IParticleService> _particles;
   LazyInjection<economy::IRewardTaskService> _rewards;
-  LazyInjection<economy::Purchases> _purchases;
+  LazyInjection<economy::PendingPurchases> _purchases;
   std::deque<Resource> _owned;
   std::vector<Resource*> _resources;
   int64_t _givenBack = 0;  // the part of the next reported change that was given back

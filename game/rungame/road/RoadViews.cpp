@@ -2,8 +2,8 @@
 
 #include "engine/render/Renderer.h"
 #include "engine/scene/Physics.h"
-#include "libs/base/PerRun.h"
 #include "libs/base/Random.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -41,7 +41,7 @@ void RunGameColliderEventView::Consume() {
 }
 
 void RunGameTileView::Created() {
-  object().SetName(Format("{0}_{1}", object().name(), PerRun<TileCounter>().next++));
+  object().SetName(Format("{0}_{1}", object().name(), ResettableSingleton<TileCounter>().next++));
   for (const Ref<RunGameColliderEventView>& marker : events) marker->parentTileView = this;
   PlaceAnyScenery(_decor, _decorSpawnPosition ? *_decorSpawnPosition : transform(), &object());
   FollowTheBend(object());

@@ -11,7 +11,7 @@
 #include "game/rungame/simulation/RunGameEncounterSystem.h"
 #include "game/rungame/simulation/RunGameLoop.h"
 #include "gui/common/splash/SplashScreenCommands.h"
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 
 namespace rungame {
 
@@ -80,7 +80,7 @@ void RunGameManager::OnSceneLoaded(bool loaded) {
   _sceneLoaded = loaded;
   _dispatcher.DispatchCommand(gui::SplashScreenHideScreenBlockerOpaqueTrigger{.withAnimation = true});
   if (!_sceneWanted) return UnloadScene();
-  Guarded("the run's screens", [&] { ShowScreens(); });
+  CatchAndLog("the run's screens", [&] { ShowScreens(); });
   if (!_sceneWanted) return;
   if (_gameLoop)
     _gameLoop->ReturnToGameVisualized();

@@ -248,7 +248,7 @@ void RunGameBattleSystem::EndBattle(RunGameState& state) {
   for (const auto& activation : std::exchange(state.activatedAbilities, {})) activation->Clear();
 
   // The server must be told even if a screen fails here.
-  Guarded("the end of a battle", [&] { Announce(RKRunGameSetEncounterInBattleState()); });
+  CatchAndLog("the end of a battle", [&] { Announce(RKRunGameSetEncounterInBattleState()); });
   _team->CompleteEncounter(result);
   _fastTravelSystem->CommitFastBattleUse(state);
 }

@@ -1,7 +1,7 @@
 #include "game/rungame/stage/RunGameSound.h"
 
 #include "core/audio/AudioHelper.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace rungame {
 
@@ -21,13 +21,15 @@ SoundHandle RunGameSoundManager::PlaySound(std::string_view sound) {
 void RunGameSoundManager::PlayRunGameMusic() { AudioHelper::SetMusic("MainMusic"); }
 
 void RunGameSoundManager::PlayAmbient(const std::string& ambient) {
-  if (ambient.empty() || (PerRun<Ambient>().playing && PerRun<Ambient>().name == ambient)) return;
+  if (ambient.empty() ||
+      (ResettableSingleton<Ambient>().playing && ResettableSingleton<Ambient>().name == ambient))
+    return;
   StopAmbient();
-  PerRun<Ambient>() = {PlaySound(ambient), ambient};
+  ResettableSingleton<Ambient>() = {PlaySound(ambient), ambient};
 }
 
 void RunGameSoundManager::StopAmbient() {
-  if (SoundHandle playing = std::exchange(PerRun<Ambient>(), {}).playing) playing.FadeOut(1);
+  if (SoundHandle playing = std::exchange(ResettableSingleton<Ambient>(), {}).playing) playing.FadeOut(1);
 }
 
 void SoundPresets::OverrideSound(SoundPreset preset) {

@@ -11,7 +11,7 @@
 #include "game/scene/camera/CameraResetManager.h"
 #include "game/scene/render/effects/ImageEffects.h"
 #include "game/shop/IShopStateManager.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/logging/CustomLog.h"
 
 namespace scene {
@@ -43,11 +43,11 @@ void Trace(std::string_view operation, const SavedCameraSettings& stand) {
 CameraManager::CameraManager() = default;
 CameraManager::~CameraManager() = default;
 
-Ref<CameraManager> CameraManager::instance() { return PerRun<TheCameraManager>().instance; }
-CameraModeSettings& CameraManager::settings() { return PerRun<Presets>().settings; }
+Ref<CameraManager> CameraManager::instance() { return ResettableSingleton<TheCameraManager>().instance; }
+CameraModeSettings& CameraManager::settings() { return ResettableSingleton<Presets>().settings; }
 
 void CameraManager::Created() {
-  PerRun<TheCameraManager>().instance = this;
+  ResettableSingleton<TheCameraManager>().instance = this;
   _camera->SetCullingMask(_camera->cullingMask() & ~SceneObject::LayerMaskOf("Preview"));
   _cameraStateController.onSateChanged.Add(this, &CameraManager::OnStateChanged);
   LazyInjection<IApplicationStatusService>()->OnApplicationSaveTempDataEvent.Add(
@@ -164,7 +164,7 @@ void CameraManager::SetCameraDistance(float distance) {
 }
 
 void CameraManager::ResetCameraToDefaults() {
-  const std::optional<ScreenMode>& preset = PerRun<Presets>().defaultScreenMode;
+  const std::optional<ScreenMode>& preset = ResettableSingleton<Presets>().defaultScreenMode;
   if (!preset) return;
   _cameraMover->MoveToScreenMode(*preset);
   SetStartCamera(preset->position, preset->rotation, preset->distance);

@@ -8,7 +8,7 @@
 
 namespace scene {
 
-void ListCharacterComponents(ComponentList& list) {
+void RegisterCharacterComponents(ComponentList& list) {
   list.Add<CombinedHumanSkin, SlotViewCombinedSkin, SkinPartSettings, SkinUVRecolor, HairSettings,
            HatSettings>();
   list.Add<SetTriggerToAnimators, AnimationEventRouter, VertexAnimator, TownVertexAnimationSettings>();

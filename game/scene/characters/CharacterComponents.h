@@ -6,6 +6,6 @@ class ComponentList;
 
 namespace scene {
 
-void ListCharacterComponents(engine::ComponentList& list);
+void RegisterCharacterComponents(engine::ComponentList& list);
 
 }  // namespace scene

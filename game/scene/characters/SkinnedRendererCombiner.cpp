@@ -6,12 +6,12 @@
 namespace scene {
 
 SkinnedRendererCombiner::SkinnedRendererCombiner(SceneObject& targetAvatar) : _targetAvatar(&targetAvatar) {
-  Catalog(targetAvatar);
+  IndexBones(targetAvatar);
 }
 
-void SkinnedRendererCombiner::Catalog(SceneObject& object) {
+void SkinnedRendererCombiner::IndexBones(SceneObject& object) {
   _bones[object.name()] = &object.transform();
-  for (SceneObject* child : object.childList()) Catalog(*child);
+  for (SceneObject* child : object.childList()) IndexBones(*child);
 }
 
 Ref<Transform> SkinnedRendererCombiner::Bone(const std::string& name) const {

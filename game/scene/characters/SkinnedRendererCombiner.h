@@ -24,7 +24,7 @@ class SkinnedRendererCombiner {
                                   const Vector3& equipScale);
 
  private:
-  void Catalog(SceneObject& object);
+  void IndexBones(SceneObject& object);
   Ref<Transform> Bone(const std::string& name) const;
 
   Ref<SceneObject> _targetAvatar;

@@ -6,7 +6,7 @@
 #include "game/scene/render/GlobalRenderSettings.h"
 #include "game/scene/render/RenderConstants.h"
 #include "game/scene/render/ShaderProperies.h"
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/logging/CustomLog.h"
 
 namespace scene {
@@ -40,7 +40,7 @@ void PhotoCamera::OnFrame() {
   if (_shotTasks.empty()) object().SetActive(false);
   if (!task.onComplete.alive()) return;
   Ref<Texture> photo;
-  Guarded("a portrait", [&] { photo = Shoot(task); });
+  CatchAndLog("a portrait", [&] { photo = Shoot(task); });
   task.onComplete(photo);
 }
 
@@ -83,7 +83,7 @@ void PhotoCamera::PrepareCamera(const Transform& target, const PhotoSettings& se
 
 Ref<Texture> PhotoCamera::TakeShot(PatternName patternName) {
   // Portraits are always taken in the same light, whatever the hour in the world.
-  Picture& picture = ThePicture();
+  FrameRenderer& picture = TheFrameRenderer();
   Vector4 toLight = TheShaderGlobals().GetVector(Shader::LightDir4);
   const PhotoShaderSettings& look = RenderConstants::settings().photoSettings;
   SceneLight before = std::exchange(picture.light, {.direction = -Vector3(toLight.x, toLight.y, toLight.z),

@@ -1,7 +1,7 @@
 #include "game/scene/photo/PhotoLoadHandle.h"
 
 #include "engine/render/Texture.h"
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 
 namespace scene {
 
@@ -37,7 +37,7 @@ PhotoLoadHandle& PhotoLoadHandle::SetResult(const Ref<Texture>& result) {
   while (!load->onDone.empty()) {
     Callback callback = std::move(load->onDone.front().callback);
     load->onDone.erase(load->onDone.begin());
-    Guarded("a portrait's arrival", [&] { callback(load->result); });
+    CatchAndLog("a portrait's arrival", [&] { callback(load->result); });
   }
   return *this;
 }

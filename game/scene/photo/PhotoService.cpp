@@ -17,7 +17,7 @@
 #include "game/scene/camera/CameraManager.h"
 #include "game/scene/characters/CustomisableHumanView.h"
 #include "game/scene/photo/PhotoCamera.h"
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/logging/CustomLog.h"
 #include "libs/utils/JenkinsOneAtTimeCalculator.h"
 
@@ -131,8 +131,8 @@ void PhotoService::OnTick() {
   _silentPhotoTasks.pop_front();
   if (Ref<Texture> held = Held(task)) return void(task.handle.SetResult(held));
   _currentTask = task.handle;
-  Guarded("old portraits", [&] { CleanOldPhotos(); });
-  if (!Guarded("a portrait", [&] { PerformShotTask(task); })) task.handle.SetResult({});
+  CatchAndLog("old portraits", [&] { CleanOldPhotos(); });
+  if (!CatchAndLog("a portrait", [&] { PerformShotTask(task); })) task.handle.SetResult({});
 }
 
 void PhotoService::CleanOldPhotos() {
@@ -200,8 +200,8 @@ void PhotoService::Finish(PhotoTask task, Ref<Texture> texture, bool fromDisc) {
     }
     data = {.photo = texture, .looks = LooksOf(task), .saved = fromDisc};
     if (task.upload)
-      Guarded("the portrait's upload",
-              [&] { _uploader.Upload(texture, *task.upload, GetCustomisationHash(*task.upload)); });
+      CatchAndLog("the portrait's upload",
+                  [&] { _uploader.Upload(texture, *task.upload, GetCustomisationHash(*task.upload)); });
     onPhotoUpdated.Shoot(task.handle.id(), texture);
   }
   task.handle.SetResult(texture);

@@ -11,7 +11,7 @@ namespace {
 
 using Shader = ShaderProperies;
 
-constexpr Color GroundOfSky{0.86f, 0.72f, 0.62f};  // what floors give back of it
+constexpr Color GroundReflection{0.86f, 0.72f, 0.62f};  // what floors give back of it
 
 }  // namespace
 
@@ -33,7 +33,7 @@ bool MaterialsSettings::Apply(const std::vector<MaterialsSettings>& all, RenderS
 
 SceneLight RenderSettings::light() const {
   return {staticLightDirection, staticColor * staticLightIntensity, staticAmbient,
-          staticAmbient * GroundOfSky};
+          staticAmbient * GroundReflection};
 }
 
 void RenderSettings::Apply() const {
@@ -47,7 +47,7 @@ void RenderSettings::Apply() const {
   globals.SetFloat(Shader::ColorCorrectionStrength, colorCorrectionValue);
   globals.SetKeyword(Shader::AlphaFillUpModeOne, fillUpAlphaMode == FillUpAlphaMode::FillUpAlphaOne);
   globals.SetKeyword(Shader::AlphaFillUpModeStep, fillUpAlphaMode == FillUpAlphaMode::FillUpAlphaStep);
-  ThePicture().light = light();
+  TheFrameRenderer().light = light();
   if (Ref<ImageEffects> effects = ImageEffects::instance()) effects->LoadSceneSettings(imageEffect);
 }
 

@@ -5,7 +5,7 @@
 
 #include "core/scenes/SceneType.h"
 #include "engine/assets/Assets.h"
-#include "engine/render/Picture.h"
+#include "engine/render/FrameRenderer.h"
 #include "game/data/Rarity.h"
 
 namespace scene {

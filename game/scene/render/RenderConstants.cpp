@@ -23,7 +23,7 @@ struct Unless {
 };
 
 bool SetGlobalSettingsInternal(const std::string& name, Unless unless) {
-  Lighting& lighting = PerRun<Lighting>();
+  Lighting& lighting = ResettableSingleton<Lighting>();
   if (unless.sameName && name == lighting.currentSettingsName) return false;
   const RenderSettings* preset = RenderConstants::settings().Find(name);
   if (!preset) {
@@ -54,16 +54,16 @@ const GlobalRenderSettings& RenderConstants::settings() {
 
 void RenderConstants::SetRenderSettings(const std::string& name, bool isSceneSettings) {
   if (SetGlobalSettingsInternal(name, {.sameName = true}) && isSceneSettings)
-    PerRun<Lighting>().sceneSettingsName = name;
+    ResettableSingleton<Lighting>().sceneSettingsName = name;
 }
 
 const RenderSettings* RenderConstants::sceneSettings() {
-  return settings().Find(PerRun<Lighting>().sceneSettingsName);
+  return settings().Find(ResettableSingleton<Lighting>().sceneSettingsName);
 }
 
 void RenderConstants::SetSceneMode() {
   settings().photoSettings.Apply(1);
-  ApplyIfNamed(PerRun<Lighting>().sceneSettingsName, {.sameGroup = true, .sameName = true});
+  ApplyIfNamed(ResettableSingleton<Lighting>().sceneSettingsName, {.sameGroup = true, .sameName = true});
 }
 
 void RenderConstants::SetUIMode() {
@@ -72,12 +72,12 @@ void RenderConstants::SetUIMode() {
 
 void RenderConstants::RestoreSceneMode() {
   settings().photoSettings.Apply(1);
-  ApplyIfNamed(PerRun<Lighting>().currentSettingsName, {});
+  ApplyIfNamed(ResettableSingleton<Lighting>().currentSettingsName, {});
   RestoreGrid();
 }
 
 void RenderConstants::RestoreUIMode() {
-  ApplyIfNamed(PerRun<Lighting>().currentSettingsName, {.sameGroup = true});
+  ApplyIfNamed(ResettableSingleton<Lighting>().currentSettingsName, {.sameGroup = true});
 }
 
 void RenderConstants::RestoreGrid() {

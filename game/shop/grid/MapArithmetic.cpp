@@ -8,7 +8,7 @@
 #include "game/data/settings/ISettingsDict.h"
 #include "game/data/shop/MapTemplate.h"
 #include "game/shop/layout/IShopBuilderManager.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -23,7 +23,7 @@ float MapArithmetic::tileMultiplicator() {
   struct Tile {
     float size = 0;
   };
-  float& size = PerRun<Tile>().size;
+  float& size = ResettableSingleton<Tile>().size;
   if (size == 0) size = TheGame::ioc().Require<ISettingsDict>().template_().tile_size;
   return size;
 }

@@ -11,7 +11,7 @@
 #include "game/data/shop/IMapItemLibrary.h"
 #include "game/data/shop/MapTemplate.h"
 #include "game/economy/prices/Paying.h"
-#include "game/economy/prices/Purchases.h"
+#include "game/economy/prices/PendingPurchases.h"
 #include "game/goals/ScenarioStaticStore.h"
 #include "game/guild/IGuildHelpManager.h"
 #include "game/player/IPlayerManager.h"
@@ -27,7 +27,7 @@ namespace {
 
 // The place of an entry in the catalogue; lower comes first. Furniture that can be added is one step of the
 // data's order ahead.
-int64_t WeightOf(const ShopItemData& entry) {
+int64_t SortOrderOf(const ShopItemData& entry) {
   constexpr int64_t MAX_WEIGHT = 214748;
   return (int64_t(entry.mapItemTemplate->client.sort_weight) - entry.canAdd) * MAX_WEIGHT -
          (entry.levelData() ? entry.levelData()->prestige : 0);
@@ -108,7 +108,7 @@ std::vector<ShopItemData> ShopItemsManager::GetDictShopItems() {
     ShopItemData entry = Describe(*template_);
     if (entry.stockCount > 0 || entry.canAdd || entry.canShowLocked) catalogue.push_back(std::move(entry));
   }
-  std::ranges::stable_sort(catalogue, {}, WeightOf);
+  std::ranges::stable_sort(catalogue, {}, SortOrderOf);
   return catalogue;
 }
 

@@ -13,7 +13,7 @@ namespace data {
 class IMapItemLibrary;
 }
 namespace economy {
-class Purchases;
+class PendingPurchases;
 }
 namespace guild {
 class IGuildHelpManager;
@@ -93,7 +93,7 @@ class ShopItemsManager : public IShopItemsManager, public Tracked {
   LazyInjection<IServerTimeModel> _serverTime;
   LazyInjection<guild::IGuildHelpManager> _guildHelp;
   LazyInjection<player::IPlayerManager> _playerManager;
-  LazyInjection<economy::Purchases> _purchases;
+  LazyInjection<economy::PendingPurchases> _purchases;
   int32_t _prestige = 0, _customers = 0;  // what the furniture has brought the player
 };
 

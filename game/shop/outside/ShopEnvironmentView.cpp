@@ -20,7 +20,7 @@ void EnviromentHide::SetActive(bool active) const {
 }
 
 void ShopEnvironmentView::SetHiddenAreas(std::span<const int32_t> hiddenIndexes) {
-  if (!_growth.empty()) SortGrowth();
+  if (!_growth.empty()) AssignPlants();
   for (const EnviromentHide& sector : _enviromentList) sector.SetActive(true);
   for (int32_t index : hiddenIndexes) CutEnvironmentArea(index);  // with what reaches in from the next one
 }
@@ -29,7 +29,7 @@ void ShopEnvironmentView::CutEnvironmentArea(int32_t index) {
   if (size_t(index) < _enviromentList.size()) _enviromentList[size_t(index)].SetActive(false);
 }
 
-void ShopEnvironmentView::SortGrowth() {
+void ShopEnvironmentView::AssignPlants() {
   constexpr Vector2 Reach{0.6f, 0.6f};  // how far a bush reaches through a wall
   _enviromentList.clear();
   const MapTemplate* map = LazyInjection<IMapLibrary>()->GetEntryByName(ShopMapID);

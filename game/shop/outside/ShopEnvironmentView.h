@@ -26,7 +26,7 @@ class ShopEnvironmentView final : public Component {
   void CutEnvironmentArea(int32_t index);
 
  private:
-  void SortGrowth();
+  void AssignPlants();
 
   SETTING(std::vector<EnviromentHide>, _enviromentList);  // by sector
   // Groups made without a map in mind: each thing in them belongs to the sector where it stands.

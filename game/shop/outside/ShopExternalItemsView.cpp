@@ -5,7 +5,7 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/container/LazyInjection.h"
 #include "core/utils/EngineUtils.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace shop {
 namespace {
@@ -30,7 +30,7 @@ void ShopStaticExternalItem::Init(const std::string& name) {
 }
 
 void ShopStaticExternalItemsConfig::Enabled() {
-  Listening& listening = PerRun<Listening>();
+  Listening& listening = ResettableSingleton<Listening>();
   if (!listening.dispatcher) return;
   listening.dispatcher->RemoveHandler<UpdateLinkedExternalItemsViewCommand>();
   listening.dispatcher->AddHandler(this, &ShopStaticExternalItemsConfig::UpdateItemsHandler);
@@ -38,7 +38,7 @@ void ShopStaticExternalItemsConfig::Enabled() {
 }
 
 void ShopStaticExternalItemsConfig::Disabled() {
-  Listening& listening = PerRun<Listening>();
+  Listening& listening = ResettableSingleton<Listening>();
   if (listening.config == this && listening.dispatcher.safeInstance())
     listening.dispatcher->RemoveHandler<UpdateLinkedExternalItemsViewCommand>();
 }

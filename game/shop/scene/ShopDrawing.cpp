@@ -59,7 +59,7 @@ void ShopDrawing::LayFloor() {
 void ShopDrawing::InitMapItems(const std::vector<MapItemWrapperPtr>& items) {
   _shopView->SyncVisualMapItems(items);
   for (const MapItemWrapperPtr& item : items)
-    Guarded(item->templateName().c_str(), [&] { _shopView->ChangeVisualMapItem(item); });
+    CatchAndLog(item->templateName().c_str(), [&] { _shopView->ChangeVisualMapItem(item); });
 }
 
 }  // namespace shop

@@ -4,7 +4,7 @@
 
 #include "core/commands/Command.h"
 #include "game/data/town/TownDefenceEnums.h"
-#include "game/towndefence/SiegeParts.h"
+#include "game/towndefence/SiegeForward.h"
 #include "libs/base/Ref.h"
 
 namespace towndefence {

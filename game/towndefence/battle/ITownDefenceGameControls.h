@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/data/town/TownDefenceEnums.h"
-#include "game/towndefence/SiegeParts.h"
+#include "game/towndefence/SiegeForward.h"
 
 namespace towndefence {
 

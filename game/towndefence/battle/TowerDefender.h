@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "game/data/town/TownDefenceEnums.h"
-#include "game/towndefence/SiegeParts.h"
+#include "game/towndefence/SiegeForward.h"
 #include "game/towndefence/battle/TownDefenceAbilities.h"
 #include "libs/base/Ref.h"
 

@@ -3,7 +3,7 @@
 #include <memory>
 #include <vector>
 
-#include "game/towndefence/SiegeParts.h"
+#include "game/towndefence/SiegeForward.h"
 
 namespace towndefence {
 

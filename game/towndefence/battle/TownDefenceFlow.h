@@ -3,7 +3,7 @@
 #include <string>
 
 #include "core/statistics/StatHelper.h"
-#include "game/towndefence/SiegeParts.h"
+#include "game/towndefence/SiegeForward.h"
 
 namespace towndefence {
 

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "game/towndefence/SiegeParts.h"
+#include "game/towndefence/SiegeForward.h"
 #include "libs/base/Event.h"
 
 namespace towndefence {

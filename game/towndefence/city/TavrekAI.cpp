@@ -10,8 +10,8 @@
 #include "engine/scene/SceneObject.h"
 #include "game/towndefence/city/ITavrekViewService.h"
 #include "libs/base/Clock.h"
-#include "libs/base/PerRun.h"
 #include "libs/base/Random.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace towndefence {
 
@@ -24,7 +24,7 @@ Random& Whim() {
   struct Generator : Random {
     Generator() : Random(uint64_t(TheClock().utcNow())) {}
   };
-  return PerRun<Generator>();
+  return ResettableSingleton<Generator>();
 }
 
 template <class T>

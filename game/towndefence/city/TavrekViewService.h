@@ -4,7 +4,7 @@
 #include <string>
 
 #include "core/scenes/ISceneChangeObject.h"
-#include "game/towndefence/SiegeParts.h"
+#include "game/towndefence/SiegeForward.h"
 #include "game/towndefence/city/ITavrekViewService.h"
 #include "libs/base/Ref.h"
 

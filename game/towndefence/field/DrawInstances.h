@@ -2,10 +2,10 @@
 
 #include <span>
 
+#include "engine/render/FrameRenderer.h"
 #include "engine/render/Material.h"
 #include "engine/render/Mesh.h"
-#include "engine/render/Picture.h"
-#include "game/towndefence/SiegeParts.h"
+#include "game/towndefence/SiegeForward.h"
 
 namespace towndefence {
 
@@ -14,7 +14,7 @@ inline void DrawInstances(const Ref<Mesh>& mesh, const Ref<Material>& material,
                           std::span<const Matrix> places, const ShaderValues& properties = {}) {
   if (!mesh || places.empty()) return;
   for (int part = 0; part < mesh->partCount(); ++part)
-    ThePicture().DrawMesh(mesh, part, material, places, properties);
+    TheFrameRenderer().DrawMesh(mesh, part, material, places, properties);
 }
 
 }  // namespace towndefence

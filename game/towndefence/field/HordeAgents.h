@@ -6,7 +6,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/Authored.h"
 #include "engine/scene/Component.h"
-#include "game/towndefence/SiegeParts.h"
+#include "game/towndefence/SiegeForward.h"
 
 namespace towndefence {
 

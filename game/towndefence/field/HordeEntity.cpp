@@ -51,7 +51,7 @@ void HordeEntity::Init(const Config& config) {
 
 // A count that was divided by the hit points may come back a hair too large.
 int32_t HordeEntity::GetTargetTavrekCount(float hp) const {
-  return std::clamp(ToInt32(std::ceil(double(_tavrekPerHp) * hp * (1 - 1e-6))), 0, MostCreatures);
+  return std::clamp(ToInt32(std::ceil(double(_tavrekPerHp) * hp * (1 - 1e-6))), 0, MaxCreatures);
 }
 
 void HordeEntity::SetHp(float hp) {

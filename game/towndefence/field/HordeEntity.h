@@ -17,7 +17,7 @@ namespace towndefence {
 // close in on what they attack; as the horde weakens, some of them fall.
 class HordeEntity final : public Component {
  public:
-  static constexpr int32_t MostCreatures = 1023;
+  static constexpr int32_t MaxCreatures = 1023;
 
   struct Config {
     float hp = 0, tavrekPerHp = 0, scale = 1;

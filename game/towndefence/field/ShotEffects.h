@@ -7,7 +7,7 @@
 #include "engine/Math.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Authored.h"
-#include "game/towndefence/SiegeParts.h"
+#include "game/towndefence/SiegeForward.h"
 
 namespace towndefence {
 

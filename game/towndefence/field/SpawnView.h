@@ -2,7 +2,7 @@
 
 #include "engine/scene/Authored.h"
 #include "engine/scene/Component.h"
-#include "game/towndefence/SiegeParts.h"
+#include "game/towndefence/SiegeForward.h"
 
 namespace towndefence {
 

@@ -3,7 +3,7 @@
 #include <memory>
 #include <span>
 
-#include "game/towndefence/SiegeParts.h"
+#include "game/towndefence/SiegeForward.h"
 #include "libs/base/Ref.h"
 
 namespace towndefence {

@@ -22,7 +22,7 @@ void TowerRadiusDrawer::Frame() {
   if (_drawList.empty()) return;
 
   std::ranges::sort(_drawList, std::greater(), &TowerDefender::attack_radius);
-  _drawList.resize(std::min(_drawList.size(), MostRings));
+  _drawList.resize(std::min(_drawList.size(), MaxRings));
   for (const TowerDefender* defender : _drawList)
     DrawRing(_drawMesh, defender->characterType, defender->attack_radius, 0);
 

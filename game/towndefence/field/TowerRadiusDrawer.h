@@ -7,7 +7,7 @@
 #include "engine/scene/Authored.h"
 #include "engine/scene/Component.h"
 #include "game/data/town/TownDefenceEnums.h"
-#include "game/towndefence/SiegeParts.h"
+#include "game/towndefence/SiegeForward.h"
 #include "libs/base/Records.h"
 
 namespace towndefence {
@@ -16,7 +16,7 @@ namespace towndefence {
 // candidate would. Its meshes lie flat, and are one unit across.
 class TowerRadiusDrawer final : public Component {
  public:
-  static constexpr size_t MostRings = 6;
+  static constexpr size_t MaxRings = 6;
 
   struct RadiusBinding {
     TownDefenderCharacterType character = TownDefenderCharacterType::hero;

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "engine/Math.h"
-#include "game/towndefence/SiegeParts.h"
+#include "game/towndefence/SiegeForward.h"
 #include "libs/base/Ref.h"
 
 namespace towndefence {

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "game/towndefence/SiegeParts.h"
+#include "game/towndefence/SiegeForward.h"
 #include "libs/base/Ref.h"
 
 namespace towndefence {

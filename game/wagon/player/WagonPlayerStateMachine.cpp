@@ -9,8 +9,8 @@
 #include "game/wagon/furniture/WagonFurnitureViews.h"
 #include "game/wagon/player/WagonPlayer.h"
 #include "game/wagon/player/WagonPlayerView.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Clock.h"
-#include "libs/base/Guarded.h"
 #include "libs/logging/CustomLog.h"
 
 namespace wagon {
@@ -60,7 +60,7 @@ class WagonPlayerInteractState final : public PlayerState {
     WagonPlayer& player = *owner().player;
     WagonInteractableEntity& piece = *player.currentUsingEntity();
     owner().Log("player used entity " + NameOfType(typeid(piece)));
-    Guarded("a piece of the wagon", [&] { piece.Use(player); });  // nothing else leads out of this state
+    CatchAndLog("a piece of the wagon", [&] { piece.Use(player); });  // nothing else leads out of this state
     player.CancelUsingEntity();
     ChangeTo(owner().rotateState);
   }

@@ -23,8 +23,8 @@
 #include "gui/common/notifications/INotificationManager.h"
 #include "gui/common/splash/SplashScreenShowScreenBlockerTrigger.h"
 #include "gui/core/GUITriggers.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Clock.h"
-#include "libs/base/Guarded.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -187,7 +187,7 @@ void WagonGameMainModule::RunLoadedGame(Delegate<> onComplete) {
 
 // A round that can't be built must not leave the player in an empty kitchen.
 void WagonGameMainModule::BeginRound() {
-  bool isBuilt = Guarded("a round of the wagon game", [this] {
+  bool isBuilt = CatchAndLog("a round of the wagon game", [this] {
     _visit->scene = WagonSceneSettings::Find();
     _visit->scene->OnSceneActive();
     WagonGameSoundManager::SetShopSoundTagsActive(false);
@@ -271,7 +271,7 @@ void WagonGameMainModule::OnFinishInstance(const RKWagonGameFinishInstanceComman
   _wagonGameData->instance_status = finish.instance_status;
   onStarsAwarded.Shoot();
   if (!_buy) return;
-  Guarded("the wagon's lots", std::exchange(_buy, {}));
+  CatchAndLog("the wagon's lots", std::exchange(_buy, {}));
   _commandServer.SendCommandToServer(RKWagonGameFinalizeInstanceCommand());
   LeaveWithoutStars();
 }

@@ -37,7 +37,7 @@ void MergeAccountsPresenter::ShowFoundAccount(const ShowMergeVariantsTrigger& tr
 }
 
 void MergeAccountsPresenter::Ask(const ShowMergeVariantsTrigger& trigger) {
-  _question = trigger;
+  _mergeVariants = trigger;
   if (_window) _window->Close();
   _window = _guiManager.EnqueueMessageWindow<MergeAccountsWindow>(MessagePriority::mergeAccountFlow);
   _window->OnSelectAccount.Add(this, &MergeAccountsPresenter::OnSelectAccount);
@@ -47,7 +47,7 @@ void MergeAccountsPresenter::Ask(const ShowMergeVariantsTrigger& trigger) {
 
 // The window closes first, because the answer may bring the next question.
 void MergeAccountsPresenter::OnSelectAccount(const std::string& userId) {
-  const ShowMergeVariantsTrigger question = std::exchange(_question, {});
+  const ShowMergeVariantsTrigger question = std::exchange(_mergeVariants, {});
   auto chosen = std::ranges::find(question.variants, userId, &Variant::UserId);
   std::exchange(_window, {})->Close();
   if (question.variants.empty())

@@ -32,7 +32,7 @@ class MergeAccountsPresenter final : public BaseRKCommandSubscriber {
   IGUIManager& _guiManager;
   IServerTimeModel& _time;
   Ref<MergeAccountsWindow> _window;
-  ShowMergeVariantsTrigger _question;
+  ShowMergeVariantsTrigger _mergeVariants;
 };
 
 }  // namespace gui

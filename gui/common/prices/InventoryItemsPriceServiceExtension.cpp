@@ -4,7 +4,7 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "game/inventory/goods/IInventoryManager.h"
 #include "gui/controls/GUIUtils.h"
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -53,7 +53,7 @@ void InventoryItemsPriceServiceExtension::End(const Context& context) {
   _processing.erase(found);
   context->state = economy::PaymentContext::State::ended;
   context->retryToken = false;
-  if (!context->refund) Guarded("a payment's failure", [&] { context->errorCallback(context->error); });
+  if (!context->refund) CatchAndLog("a payment's failure", [&] { context->errorCallback(context->error); });
   result.SetValue(context->refund);
 }
 

@@ -46,7 +46,7 @@ struct ShowChooseLoginTrigger : Command<"splash_screen.show_login_variants"> {
   bool hasFailed = false;  // the login that the player chose before didn't work
 };
 struct OfferGuestTrigger : Command<"splash_screen.offer_guest"> {
-  Delegate<> onGuest, onRetry;
+  Delegate<> onPlayAsGuest, onRetry;
 };
 
 // ---- a black screen, for a change of scene

@@ -78,8 +78,8 @@ void SplashScreenHelper::ShowChooseLoginWindow(Delegate<> onReady) {
   _dispatcher.DispatchCommand(ShowChooseLoginTrigger{.onReady = onReady});
 }
 
-void SplashScreenHelper::ShowGuestOffer(Delegate<> onGuest, Delegate<> onRetry) {
-  _dispatcher.DispatchCommand(OfferGuestTrigger{.onGuest = onGuest, .onRetry = onRetry});
+void SplashScreenHelper::ShowGuestOffer(Delegate<> onPlayAsGuest, Delegate<> onRetry) {
+  _dispatcher.DispatchCommand(OfferGuestTrigger{.onPlayAsGuest = onPlayAsGuest, .onRetry = onRetry});
 }
 
 void SplashScreenHelper::ShowLoginVariants(const Json& auth, const std::vector<Variant>& variants,

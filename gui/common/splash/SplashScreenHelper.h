@@ -28,7 +28,7 @@ class SplashScreenHelper final : public ISplashScreenHelper {
   void ShowRequestPermisionsWindow(Delegate<> onAccept, Delegate<> onClose) override;
 
   void ShowChooseLoginWindow(Delegate<> onReady) override;
-  void ShowGuestOffer(Delegate<> onGuest, Delegate<> onRetry) override;
+  void ShowGuestOffer(Delegate<> onPlayAsGuest, Delegate<> onRetry) override;
   void ShowLoginVariants(const Json& auth, const std::vector<Variant>& variants,
                          Delegate<const Variant&> onSelected) override;
 

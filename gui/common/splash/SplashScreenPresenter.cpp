@@ -138,7 +138,7 @@ void SplashScreenPresenter::OfferGuest(const OfferGuestTrigger& trigger) {
   _splash->Open(_splash->chooseLoginWindow)
       .Initialize(true, true, [trigger](social_sdk::ProviderType provider) {
         if (provider == social_sdk::ProviderType::Guest)
-          trigger.onGuest();
+          trigger.onPlayAsGuest();
         else
           trigger.onRetry();
       });

@@ -11,9 +11,9 @@
 #include "game/customisation/ICustomisationManager.h"
 #include "game/player/IUserInfoService.h"
 #include "game/scene/photo/IPhotoService.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Clock.h"
-#include "libs/base/Guarded.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/http/Uri.h"
 #include "libs/logging/CustomLog.h"
 
@@ -30,7 +30,9 @@ class Avatar : public Tracked {
 
   Avatar() { TheAssets().onUnloadUnused.Add(this, &Avatar::Unload); }
 
-  static Avatar& Of(const std::string& code) { return PerRun<std::map<std::string, Avatar>>()[code]; }
+  static Avatar& Of(const std::string& code) {
+    return ResettableSingleton<std::map<std::string, Avatar>>()[code];
+  }
 
   bool hasJustFailed() const {
     return !_texture && _waiting.empty() && _lastDownloadTryTime &&
@@ -73,7 +75,7 @@ class Avatar : public Tracked {
   void Answer() {
     if (!_texture) CustomLog::LogError(_address);
     for (const Caller& caller : std::exchange(_waiting, {}))
-      Guarded("avatar", [&] {
+      CatchAndLog("avatar", [&] {
         if (_texture)
           caller.onLoad(_texture);
         else

@@ -5,7 +5,7 @@
 #include "engine/ui/Text.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/controls/switches/SelectedTab.h"
 
 namespace gui {

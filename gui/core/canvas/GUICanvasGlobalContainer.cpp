@@ -5,7 +5,7 @@
 #include "engine/scene/Templates.h"
 #include "engine/ui/Canvas.h"
 #include "gui/core/canvas/UIBlocker.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace gui {
 namespace {
@@ -26,12 +26,12 @@ void GUICanvasGlobalContainer::Install() {
   if (!root()) TheTemplates().Copy<GUICanvasGlobalContainer>("GUI/UICanvas")->object().KeepAcrossScenes();
 }
 
-void GUICanvasGlobalContainer::Created() { PerRun<KnownLayers>().root = &object(); }
+void GUICanvasGlobalContainer::Created() { ResettableSingleton<KnownLayers>().root = &object(); }
 
-Ref<SceneObject> GUICanvasGlobalContainer::root() { return PerRun<KnownLayers>().root; }
+Ref<SceneObject> GUICanvasGlobalContainer::root() { return ResettableSingleton<KnownLayers>().root; }
 
 Ref<SceneObject> GUICanvasGlobalContainer::Layer(std::string_view tag) {
-  Ref<SceneObject>& known = PerRun<KnownLayers>().byTag[tag];
+  Ref<SceneObject>& known = ResettableSingleton<KnownLayers>().byTag[tag];
   if (!known && root()) known = SceneObject::FindByTag(tag);
   return known;
 }

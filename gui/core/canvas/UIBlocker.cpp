@@ -26,8 +26,8 @@ std::shared_ptr<BlockRequest> UIBlocker::Block(const Tracked* source, double exp
   }
   blocker.SetActive(true);
   if (!std::exchange(_init, true)) Init();
-  return _blockers.emplace_back(
-      std::make_shared<BlockRequest>(BlockRequest{source ? source->life() : Life(), expireTime, focusOn}));
+  return _blockers.emplace_back(std::make_shared<BlockRequest>(
+      BlockRequest{source ? source->life() : AliveFlag(), expireTime, focusOn}));
 }
 
 std::shared_ptr<BlockRequest> UIBlocker::BlockFor(const Tracked* source, double seconds,
@@ -75,7 +75,7 @@ void UIBlocker::Frame() {
 void UIBlocker::OnBlockerClick() {
   if (!waitsForTap()) InputModule::ForgetTap();
   for (const std::shared_ptr<BlockRequest>& request : std::vector(_blockers))
-    if (request->expireTime >= 0) Guarded("a tap on the blocker", [&] { request->FireBlockClick(); });
+    if (request->expireTime >= 0) CatchAndLog("a tap on the blocker", [&] { request->FireBlockClick(); });
 }
 
 // The hole stays where it was when the plane came on.

@@ -20,7 +20,7 @@ class QVHoleMesh;
 
 // One reason why the screen takes no touches. It ends in the frame after its time, its source or a Cancel.
 struct BlockRequest {
-  Life source;
+  AliveFlag source;
   double expireTime = 0;       // real time
   Ref<RectTransform> focusOn;  // everything else is darkened
   Delegate<> onBlockClick;     // called at the first tap meanwhile

@@ -13,7 +13,7 @@
 #include "game/inventory/goods/IInventoryManager.h"
 #include "game/player/resources/IResourceService.h"
 #include "gui/common/notifications/NotificationView.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/core/assets/GOUtils.h"
 #include "gui/craft/cards/CardWidgets.h"
 #include "gui/craft/common/BlueprintResourceContainer.h"

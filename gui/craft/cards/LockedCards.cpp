@@ -6,7 +6,7 @@
 #include "game/craft/blueprints/IBlueprintManager.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/CustomProgressBar.h"
 #include "gui/widgets/Grayscaler.h"

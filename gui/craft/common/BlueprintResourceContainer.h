@@ -3,7 +3,7 @@
 #include "engine/Math.h"
 #include "engine/ui/UIElement.h"
 #include "game/data/PriceContainer.h"
-#include "gui/craft/common/Copies.h"
+#include "gui/craft/common/ReusedWidgets.h"
 #include "libs/base/Subscription.h"
 
 namespace gui {
@@ -28,7 +28,7 @@ class BlueprintResourceContainer final : public UIElement {
   SETTING(Color, _notEnoughColor);
 
   std::vector<PriceContainer> _price;  // without what is free
-  Copies<SmallResourceWidgetView> _widgets;
+  ReusedWidgets<SmallResourceWidgetView> _widgets;
   Subscription _resources, _reagents, _goods;
 };
 

@@ -9,7 +9,7 @@
 #include "game/inventory/goods/InventoryItem.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUIUtils.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/controls/switches/ArchetypeWidget.h"
 #include "gui/craft/common/BlueprintResourceContainer.h"
 #include "gui/craft/common/ProductLook.h"

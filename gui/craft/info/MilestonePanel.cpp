@@ -7,7 +7,7 @@
 #include "game/craft/blueprints/BlueprintItem.h"
 #include "game/data/craft/IBlueprintMilestoneVisual.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/craft/common/MileStoneHelper.h"
 #include "gui/craft/common/ProductLook.h"
 #include "gui/localisation/Texts.h"

@@ -2,7 +2,7 @@
 
 #include "engine/Math.h"
 #include "engine/ui/UIElement.h"
-#include "gui/craft/common/Copies.h"
+#include "gui/craft/common/ReusedWidgets.h"
 
 namespace craft {
 class BlueprintItem;
@@ -55,7 +55,7 @@ class MilestonePanelController final : public UIElement {
 
  private:
   SETTING(std::string, _template);
-  Copies<MilestoneWidget> _items;
+  ReusedWidgets<MilestoneWidget> _items;
 };
 
 // A crafter, and the level that he must have.
@@ -74,7 +74,7 @@ class RequirementContainer final : public UIElement {
 
  private:
   SETTING(std::string, _template);
-  Copies<RequirementWidgetView> _widgets;
+  ReusedWidgets<RequirementWidgetView> _widgets;
 };
 
 }  // namespace craft_gui

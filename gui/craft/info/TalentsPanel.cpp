@@ -4,7 +4,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/craft/talents/ISkillTreeManager.h"
 #include "gui/controls/ButtonProxy.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/core/assets/GOUtils.h"
 #include "gui/craft/cards/BlueprintItemTalentView.h"
 #include "gui/craft/talents/BlueprintTalentTreePresenter.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/UIElement.h"
-#include "gui/craft/common/Copies.h"
+#include "gui/craft/common/ReusedWidgets.h"
 
 namespace craft {
 struct SkillTreeNodeItem;
@@ -48,7 +48,7 @@ class TalentsPanel final : public UIElement {
   AUTHORED(BlueprintItemTalentView, _talentView);
   AUTHORED(SceneObject, _talentsRoot);
   SETTING(std::string, _talentNodeTemplate);
-  Copies<BlueprintTalentNodeView> _talentNodes;
+  ReusedWidgets<BlueprintTalentNodeView> _talentNodes;
 };
 
 }  // namespace craft_gui

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Text.h"
 #include "game/data/player/SlotTemplate.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/widgets/prices/BuyButton.h"
 #include "gui/widgets/prices/LevelRequirement.h"
 
@@ -20,7 +20,7 @@ void BuyCraftSlotWindow::Init(int32_t realSlotCount, const SlotLevel& currentSlo
   _normalContent->SetActive(true);
   _currentSlotSize->SetText(std::to_string(realSlotCount));
   _nextSlotSize->SetText(std::to_string(realSlotCount + next.size - currentSlot.size));
-  OfferSlotLevel(*_softBuy, *_hardBuy, next, isRequirementsAreMet);
+  ShowSlotPrices(*_softBuy, *_hardBuy, next, isRequirementsAreMet);
   if (!currentSlot.firstHardPrice()) SetShown(_hardBuy, false);
 }
 

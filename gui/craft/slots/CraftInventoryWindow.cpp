@@ -2,7 +2,7 @@
 
 #include "engine/ui/Text.h"
 #include "game/craft/blueprints/BlueprintItem.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/craft/common/BlueprintResourceContainer.h"
 #include "gui/craft/common/ProductLook.h"
 #include "gui/inventory/cells/ItemMicroView.h"

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Text.h"
 #include "game/craft/talents/SkillTreeItem.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/core/assets/GOUtils.h"
 #include "gui/craft/talents/TalentDescription.h"
 #include "gui/localisation/Texts.h"

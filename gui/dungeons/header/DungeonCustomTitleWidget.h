@@ -5,7 +5,7 @@
 #include "game/data/dungeons/DungeonEnums.h"
 #include "gui/controls/ButtonLockReasons.h"
 #include "gui/controls/ILockHandleStrategy.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 
 namespace dungeons_gui {
 

@@ -7,7 +7,7 @@
 #include "game/heroes/skills/SkillContainer.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/controls/panels/InfoWidgets.h"
 #include "gui/dungeons/DungeonLevel.h"
 #include "gui/dungeons/header/DungeonSkillHeaderWidget.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "gui/controls/GUISettings.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 #include "gui/dungeons/header/DungeonHazardWidget.h"
 namespace gui {
 class SlotCounterView;

@@ -6,7 +6,7 @@
 #include "engine/ui/Text.h"
 #include "game/dungeons/DungeonRoom.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/dungeons/milestones/DungeonLevelUpViewModel.h"
 #include "gui/localisation/Texts.h"
 

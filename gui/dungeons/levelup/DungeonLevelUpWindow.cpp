@@ -8,7 +8,7 @@
 #include "game/dungeons/DungeonRoom.h"
 #include "game/dungeons/list/DungeonsRoomGroupService.h"
 #include "gui/controls/ButtonProxy.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/core/IGUILoader.h"
 #include "gui/dungeons/DungeonLevel.h"
 #include "gui/dungeons/levelup/DungeonLevelUpWidgets.h"

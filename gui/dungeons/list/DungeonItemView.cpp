@@ -13,7 +13,7 @@
 #include "gui/common/notifications/NotificationView.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/core/assets/GOUtils.h"
 #include "gui/dungeons/list/DungeonItemWidgets.h"
 #include "gui/localisation/Texts.h"

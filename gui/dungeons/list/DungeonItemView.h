@@ -3,7 +3,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/ui/controls/Controls.h"
 #include "game/dungeons/list/DungeonListItemData.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 #include "gui/widgets/lists/cells/BaseScrollElement.h"
 
 namespace dungeons_gui {

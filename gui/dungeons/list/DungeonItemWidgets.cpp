@@ -4,7 +4,7 @@
 #include "engine/ui/Text.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUIUtils.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/controls/panels/SimpleProgressBar.h"
 #include "gui/localisation/Texts.h"
 

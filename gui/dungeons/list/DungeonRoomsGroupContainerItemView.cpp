@@ -2,7 +2,7 @@
 
 #include "engine/ui/Text.h"
 #include "gui/controls/ButtonProxy.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/dungeons/list/DungeonItemView.h"
 #include "gui/widgets/CustomProgressBar.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "gui/dungeons/DungeonForward.h"
 #include "gui/dungeons/DungeonLevel.h"
-#include "gui/dungeons/DungeonParts.h"
 #include "gui/widgets/lists/cells/BaseScrollElement.h"
 
 namespace dungeons_gui {

@@ -4,7 +4,7 @@
 #include "game/dungeons/IDungeonManager.h"
 #include "game/dungeons/list/DungeonsRoomGroupService.h"
 #include "gui/controls/ButtonLockReasons.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/core/GUITriggers.h"
 #include "gui/dungeons/DungeonLevel.h"
 #include "gui/dungeons/milestones/DungeonMilestonePresenter.h"

@@ -2,7 +2,7 @@
 
 #include "game/dungeons/list/DungeonListItemData.h"
 #include "gui/core/Presenter.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 #include "gui/dungeons/list/DungeonItemView.h"
 #include "gui/dungeons/list/DungeonRoomsGroupContainerItemView.h"
 #include "gui/dungeons/list/DungeonsListWindow.h"

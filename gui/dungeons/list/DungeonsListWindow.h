@@ -3,7 +3,7 @@
 #include "core/container/LazyInjection.h"
 #include "game/goals/ITutorialElementsWrapper.h"
 #include "gui/core/GUIDialog.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 namespace gui {
 class ArchetypeWidget;
 }

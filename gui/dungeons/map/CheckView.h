@@ -3,7 +3,7 @@
 #include "game/data/CharacterType.h"
 #include "game/data/Stats.h"
 #include "game/dungeons/CheckDifficulty.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 namespace heroes_gui {
 class CharacterPortrait;
 }

@@ -14,7 +14,7 @@
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
 #include "gui/controls/GUIUtils.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/core/IGUILoader.h"
 #include "gui/core/assets/GOUtils.h"
 #include "gui/dungeons/map/DungeonView.h"

@@ -2,7 +2,7 @@
 
 #include "engine/motion/Tween.h"
 #include "game/dungeons/CheckDifficulty.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 #include "gui/dungeons/map/CheckView.h"
 
 namespace dungeons_gui {

@@ -2,7 +2,7 @@
 
 #include "core/container/LazyInjection.h"
 #include "engine/motion/Tween.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 #include "libs/tasks/IBrambleTask.h"
 
 namespace dungeons_gui {

@@ -2,7 +2,7 @@
 
 #include "core/commands/Command.h"
 #include "engine/motion/Tween.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 
 namespace dungeons_gui {
 

@@ -4,7 +4,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/UIMesh.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 
 namespace dungeons_gui {
 

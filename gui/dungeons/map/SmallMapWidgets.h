@@ -2,7 +2,7 @@
 
 #include "engine/ui/controls/Controls.h"
 #include "game/goals/ITutorialTargets.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 #include "gui/widgets/bubbles/UIBubble.h"
 
 namespace dungeons_gui {

@@ -4,7 +4,7 @@
 #include "game/data/dungeons/DungeonEnums.h"
 #include "game/data/dungeons/DungeonLevelInfoTemplate.h"
 #include "game/data/dungeons/IDungeonLevelInfoLibrary.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 
 namespace dungeons_gui {
 

@@ -2,8 +2,8 @@
 
 #include "game/dungeons/DungeonBonusViewModel.h"
 #include "gui/core/GUIDialog.h"
+#include "gui/dungeons/DungeonForward.h"
 #include "gui/dungeons/DungeonLevel.h"
-#include "gui/dungeons/DungeonParts.h"
 #include "gui/widgets/lists/cells/BaseScrollElement.h"
 
 namespace dungeons_gui {

@@ -19,7 +19,7 @@
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/heroes/cells/CharacterCardParts.h"
 #include "gui/widgets/Grayscaler.h"
 

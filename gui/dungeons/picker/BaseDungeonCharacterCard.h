@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 #include "gui/heroes/cells/Countdown.h"
 namespace heroes_gui {
 class CharacterCardPremNameView;

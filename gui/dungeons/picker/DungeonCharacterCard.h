@@ -5,8 +5,8 @@
 #include "game/data/Stats.h"
 #include "game/dungeons/CheckDifficulty.h"
 #include "gui/controls/GUISettings.h"
-#include "gui/controls/Switching.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/controls/SetShown.h"
+#include "gui/dungeons/DungeonForward.h"
 #include "gui/dungeons/picker/BaseDungeonCharacterCard.h"
 namespace heroes_gui {
 class CharacterDungeonPerksContainerWidgets;

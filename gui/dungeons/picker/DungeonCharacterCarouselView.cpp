@@ -1,7 +1,7 @@
 #include "gui/dungeons/picker/DungeonCharacterCarouselView.h"
 
 #include "gui/controls/ButtonProxy.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/dungeons/picker/BaseDungeonCharacterCard.h"
 #include "gui/heroes/cells/HealAllWidget.h"
 

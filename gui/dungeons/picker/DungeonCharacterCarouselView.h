@@ -2,7 +2,7 @@
 
 #include "engine/ui/controls/Controls.h"
 #include "game/inventory/consumables/ConsumptionAction.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 #include "gui/widgets/lists/cells/BaseScrollElement.h"
 namespace heroes_gui {
 class HealAllWidget;

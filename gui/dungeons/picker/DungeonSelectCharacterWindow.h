@@ -3,7 +3,7 @@
 #include "core/commands/payloads/heroes/RKDungeonRun.h"
 #include "engine/motion/Tween.h"
 #include "game/dungeons/team/PendingRun.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 #include "gui/dungeons/header/DungeonHazardWidget.h"
 #include "gui/dungeons/picker/SelectCharacterWindowBase.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "gui/core/GUIDialog.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 #include "gui/dungeons/picker/BaseDungeonCharacterCard.h"
 #include "gui/dungeons/picker/DungeonCharacterCarouselView.h"
 #include "gui/dungeons/picker/SelectCharacterPresenterBase.h"

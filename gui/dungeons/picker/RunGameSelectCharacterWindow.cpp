@@ -4,7 +4,7 @@
 #include "game/heroes/Character.h"
 #include "game/heroes/CharacterState.h"
 #include "game/heroes/ICharacterManager.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/localisation/Texts.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/data/Stats.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 #include "gui/dungeons/picker/BaseDungeonCharacterCard.h"
 #include "gui/dungeons/picker/SelectCharacterWindowBase.h"
 #include "gui/heroes/cells/CharacterCardParts.h"

@@ -2,7 +2,7 @@
 
 #include "game/rungame/IRunGameFacadeManager.h"
 #include "game/rungame/IRunGameManager.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 #include "gui/dungeons/picker/BaseDungeonCharacterCard.h"
 #include "gui/dungeons/picker/DungeonCharacterCarouselView.h"
 #include "gui/dungeons/picker/SelectCharacterPresenterBase.h"

@@ -4,7 +4,7 @@
 #include "core/loop/ITickTackManager.h"
 #include "engine/input/Input.h"
 #include "gui/core/Presenter.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 #include "gui/dungeons/picker/BaseDungeonCharacterCard.h"
 #include "gui/dungeons/picker/DungeonCharacterCarouselView.h"
 #include "gui/hud/WarningCode.h"

@@ -3,7 +3,7 @@
 #include "game/goals/ITutorialElementsWrapper.h"
 #include "gui/core/GUIDialog.h"
 #include "gui/core/UIMode.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 #include "gui/widgets/bubbles/BubbleTag.h"
 
 namespace dungeons_gui {

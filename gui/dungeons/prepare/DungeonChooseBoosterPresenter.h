@@ -4,7 +4,7 @@
 #include "game/inventory/consumables/ConsumptionAction.h"
 #include "gui/core/GUIDialog.h"
 #include "gui/core/Presenter.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 #include "gui/inventory/cells/ConsumableItemView.h"
 #include "gui/widgets/lists/Carousel.h"
 

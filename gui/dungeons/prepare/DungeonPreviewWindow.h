@@ -4,7 +4,7 @@
 #include "game/dungeons/team/RunForecast.h"
 #include "gui/core/GUIDialog.h"
 #include "gui/core/UIMode.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 #include "gui/widgets/bubbles/BubbleTag.h"
 
 namespace dungeons_gui {

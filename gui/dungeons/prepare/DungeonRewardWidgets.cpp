@@ -21,7 +21,7 @@
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/RarityImage.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/core/assets/GOUtils.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/animation/GUIAnimationSetter.h"

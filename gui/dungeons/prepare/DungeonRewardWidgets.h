@@ -2,7 +2,7 @@
 
 #include "game/data/Reward.h"
 #include "game/dungeons/team/RunForecast.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 namespace core {
 class PoolObject;
 }

@@ -5,7 +5,7 @@
 #include "game/dungeons/team/RunForecast.h"
 #include "game/heroes/CharacterState.h"
 #include "gui/core/Presenter.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 #include "gui/dungeons/map/DungeonMapPresenter.h"
 #include "gui/widgets/animation/TweenAnimationWatcher.h"
 

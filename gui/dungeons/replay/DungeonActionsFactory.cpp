@@ -21,8 +21,8 @@
 #include "gui/widgets/animation/AnimationHelper.h"
 #include "gui/widgets/animation/TweenAnimationWatcher.h"
 #include "gui/widgets/feedback/CheckWidgets.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/base/Clock.h"
-#include "libs/base/Guarded.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -145,7 +145,7 @@ class DungeonAction : public IDungeonActionPlayer, public std::enable_shared_fro
 
  private:
   void Try(const std::function<void()>& step) {
-    if (!Guarded("a step of a run's replay", step)) Cancel();
+    if (!CatchAndLog("a step of a run's replay", step)) Cancel();
   }
 
   IDungeonLogicContextProvider* _context = nullptr;
@@ -345,7 +345,7 @@ std::shared_ptr<DungeonAction> ActionFor(const RKDungeonLog& log) {
 
 std::shared_ptr<IDungeonActionPlayer> DungeonActionsFactory::CreateFor(const RKDungeonLog& log) {
   std::shared_ptr<DungeonAction> action;
-  Guarded("a record of a run's log", [&] { action = ActionFor(log); });
+  CatchAndLog("a record of a run's log", [&] { action = ActionFor(log); });
   return action ? action : std::make_shared<EmptyAction>();
 }
 

@@ -14,7 +14,7 @@
 #include "gui/controls/RarityImage.h"
 #include "gui/core/IGUILoader.h"
 #include "gui/widgets/animation/GUIAnimationSetter.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 
 namespace dungeons_gui {
@@ -51,7 +51,7 @@ void DungeonRunCheckRewardAnimation::Show(const Reward& reward, int32_t generati
 
 Sequence DungeonRunCheckRewardAnimation::Animate(Delegate<> readyCallback, float hideDelay,
                                                  Direction direction) {
-  const float x = PerRun<Sideways>().Take(direction), height = _fallDistance * (1 - std::abs(x));
+  const float x = ResettableSingleton<Sideways>().Take(direction), height = _fallDistance * (1 - std::abs(x));
   const Vector3 start = transform().localPosition();
   const Vector3 target{_fallDistance * x, height}, top{target.x / 2, 1.5f * height};
   auto jump = [=, this](float n) {

@@ -9,7 +9,7 @@
 #include "game/heroes/ICharacterManager.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/dungeons/ShowDifficulty.h"
 #include "gui/dungeons/header/DungeonHeaderWidget.h"
 #include "gui/dungeons/replay/DungeonRunRewards.h"

@@ -3,7 +3,7 @@
 #include <functional>
 #include <span>
 
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 namespace core {
 class PoolObject;
 }

@@ -9,7 +9,7 @@
 #include "engine/ui/controls/ScrollView.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/core/IGUILoader.h"
 #include "gui/dungeons/ShowDifficulty.h"
 #include "gui/dungeons/prepare/DungeonRewardWidgets.h"

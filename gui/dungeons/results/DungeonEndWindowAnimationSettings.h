@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/motion/Tween.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 
 namespace dungeons_gui {
 

@@ -117,7 +117,7 @@ void DungeonRunResultsPresenter::OnInfoClick() {
   const LevelSegment& reached = _viewModel.dungeonLevelUpProgressData.back();
   NewPresenter<DungeonMilestonePresenter>()->ShowDungeonMilestoneInfoWithCustomFakeData(
       DungeonListItemData({_viewModel.EndedRoom}),
-      {reached.currentLevel, reached.Fill(reached.toExp), reached.atMaxLevel});
+      {reached.currentLevel, reached.FractionAt(reached.toExp), reached.atMaxLevel});
 }
 
 void DungeonRunResultsPresenter::OnGrabRewards() {

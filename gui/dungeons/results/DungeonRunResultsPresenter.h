@@ -4,7 +4,7 @@
 
 #include "game/dungeons/DungeonEndFlowViewModel.h"
 #include "gui/core/Presenter.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 namespace economy {
 class IRewardTaskService;
 }

@@ -5,7 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/dungeons/DungeonLevel.h"
 #include "gui/dungeons/levelup/DungeonLevelUpWidgets.h"
 #include "gui/dungeons/milestones/DungeonLevelUpViewModel.h"

@@ -2,7 +2,7 @@
 
 #include "engine/motion/Tween.h"
 #include "game/dungeons/DungeonEndFlowViewModel.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 
 namespace dungeons_gui {
 

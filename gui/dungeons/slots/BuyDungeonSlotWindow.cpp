@@ -8,7 +8,7 @@
 #include "game/player/IPlayerManager.h"
 #include "game/player/PlayerModel.h"
 #include "gui/controls/ButtonProxy.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/widgets/prices/BuyButton.h"
 #include "gui/widgets/prices/LevelRequirement.h"
 
@@ -30,7 +30,7 @@ void BuyDungeonSlotWindow::Init(const SlotLevel* current, bool hasOpenDungeon, c
   if (!next) return;
   _currentSlotSize->SetText(std::to_string(current ? current->size : 0));
   _nextSlotSize->SetText(std::to_string(next->size));
-  OfferSlotLevel(*_softBuy, *_hardBuy, *next, isRequirementsAreMet);
+  ShowSlotPrices(*_softBuy, *_hardBuy, *next, isRequirementsAreMet);
 }
 
 void BuyDungeonSlotWindowPresenter::ShowWindow(bool hasOpenDungeon) {

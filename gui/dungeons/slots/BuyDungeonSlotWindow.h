@@ -2,7 +2,7 @@
 
 #include "gui/core/GUIDialog.h"
 #include "gui/core/Presenter.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 #include "gui/hud/TopBarMode.h"
 namespace data {
 struct SlotLevel;

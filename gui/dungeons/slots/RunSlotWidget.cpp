@@ -9,7 +9,7 @@
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/core/IGUILoader.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/animation/AnimationHelper.h"

@@ -2,7 +2,7 @@
 
 #include "engine/motion/Tween.h"
 #include "game/data/RewardType.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 #include "gui/widgets/layouts/UIElasticQueue.h"
 
 namespace dungeons_gui {

@@ -11,7 +11,7 @@
 #include "game/economy/prices/PriceFactories.h"
 #include "game/heroes/ICharacterManager.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/heroes/cells/CharacterMiniWidget.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/CustomProgressBar.h"

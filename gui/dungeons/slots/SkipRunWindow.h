@@ -4,7 +4,7 @@
 #include "game/data/PriceContainer.h"
 #include "gui/core/GUIDialog.h"
 #include "gui/core/Presenter.h"
-#include "gui/dungeons/DungeonParts.h"
+#include "gui/dungeons/DungeonForward.h"
 #include "gui/heroes/cells/Countdown.h"
 #include "gui/hud/TopBarMode.h"
 namespace ads {

@@ -12,7 +12,7 @@
 #include "game/scene/preview/UIPreviewCamera.h"
 #include "gui/goals/dialogs/CharacterDialogWindow.h"
 #include "gui/localisation/Texts.h"
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/logging/CustomLog.h"
 
 namespace goals_gui {
@@ -74,7 +74,7 @@ void CharacterDialogPresenter::OnStepComplete() {
     const CharacterDialogStep* step = &_data.steps[_nextStep++];
     if (auto* text = std::get_if<SetTextStep>(step)) return _window->SetMessage(Localized(text->localKey));
     if (auto* model = std::get_if<SetModelStep>(step))
-      Guarded("a dialog's speaker", [&] { ShowModel(*model); });
+      CatchAndLog("a dialog's speaker", [&] { ShowModel(*model); });
     if (auto* title = std::get_if<SetTitleStep>(step)) ShowTitle(*title);
     if (auto* animation = std::get_if<SetAnimKeyStep>(step)) SetAnimationKey(*animation);
   }

@@ -10,8 +10,8 @@ class AllSteps final : public StepCatalogue {
   AllSteps();
 };
 
-void ListCameraSteps(StepCatalogue& steps);
-void ListWindowSteps(StepCatalogue& steps);
-void ListPointerSteps(StepCatalogue& steps);
+void RegisterCameraSteps(StepCatalogue& steps);
+void RegisterWindowSteps(StepCatalogue& steps);
+void RegisterPointerSteps(StepCatalogue& steps);
 
 }  // namespace goals_gui

@@ -104,7 +104,7 @@ class CutsceneStep final : public BaseScenarioStep {
 
 }  // namespace
 
-void ListCameraSteps(StepCatalogue& steps) {
+void RegisterCameraSteps(StepCatalogue& steps) {
   steps.AddAction("MoveCameraToCustomerStep", MoveCameraToCustomerStep);
   steps.AddAction("MoveCameraToBuildingBubble", MoveCameraToBuildingBubble);
   steps.AddAction("MoveCameraToNextExpansionBubbleStep", MoveCameraToNextExpansionBubbleStep);

@@ -159,7 +159,7 @@ class WaitWhileDragButtonWithBarDragComplete final : public BaseScenarioStep {
 
 }  // namespace
 
-void ListPointerSteps(StepCatalogue& steps) {
+void RegisterPointerSteps(StepCatalogue& steps) {
   steps.Add<TooltipMarkerStep, TextList>();
   steps.Add<TutorialMarkerStep, TextList>();
   steps.AddAction("FindFirstBubbleByName", FindFirstBubbleByName);

@@ -242,7 +242,7 @@ class WaitForDungeonRunTeamAssemble final : public BaseScenarioStep {
 
 }  // namespace
 
-void ListWindowSteps(StepCatalogue& steps) {
+void RegisterWindowSteps(StepCatalogue& steps) {
   using enum StepCatalogue::WhenSkipped;
   steps.AddAction("CloseWindowStep", CloseWindowStep);
   steps.AddWait("WaitClosedWindowStep", WaitClosedWindowStep, completes);

@@ -8,7 +8,7 @@
 #include "game/guild/bounty/BountyBoardUtils.h"
 #include "game/player/IUserInfoService.h"
 #include "gui/controls/ButtonProxy.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/controls/avatars/UserPortrait.h"
 #include "gui/core/assets/GOUtils.h"
 #include "gui/widgets/CustomProgressBar.h"

@@ -9,7 +9,7 @@
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUIUtils.h"
 #include "gui/controls/RarityImage.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/localisation/Texts.h"
 
 namespace guild_gui {

@@ -6,7 +6,7 @@
 #include "engine/ui/Text.h"
 #include "game/data/PriceContainer.h"
 #include "game/guild/bounty/BountyBoardUtils.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/controls/panels/ResourcePanel.h"
 #include "gui/core/IGUILoader.h"
 #include "gui/core/assets/GOUtils.h"

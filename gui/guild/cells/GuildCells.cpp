@@ -6,7 +6,7 @@
 #include "game/guild/IGuildManager.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUIUtils.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/controls/avatars/UserPortrait.h"
 #include "gui/localisation/Texts.h"
 #include "libs/base/Text.h"

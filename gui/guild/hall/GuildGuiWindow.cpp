@@ -2,7 +2,7 @@
 
 #include "engine/ui/Text.h"
 #include "gui/common/notifications/NotificationView.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/guild/cells/GuildCells.h"
 
 namespace guild_gui {

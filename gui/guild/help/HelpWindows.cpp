@@ -8,7 +8,7 @@
 #include "game/data/shop/IMapItemLibrary.h"
 #include "game/economy/prices/PriceFactories.h"
 #include "game/player/IUserInfoService.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/controls/avatars/UserPortrait.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/CustomProgressBar.h"

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Text.h"
 #include "game/guild/GuildHelper.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/guild/cells/GuildCells.h"
 #include "gui/widgets/lists/ScrollRectCarouselView.h"
 

@@ -3,7 +3,7 @@
 #include "core/utils/StringExtensions.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/core/assets/GOUtils.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/lists/ScrollRectCarouselView.h"

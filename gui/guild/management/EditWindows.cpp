@@ -2,7 +2,7 @@
 
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/InputField.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/guild/cells/GuildCells.h"
 #include "gui/guild/management/GuildWarningsHelper.h"
 #include "gui/localisation/Texts.h"

@@ -1,7 +1,7 @@
 #include "gui/guild/management/JoinWindows.h"
 
 #include "engine/ui/Text.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/localisation/Texts.h"
 
 namespace guild_gui {

@@ -4,7 +4,7 @@
 #include "engine/ui/Text.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/guild/management/GuildWarningsHelper.h"
 #include "gui/localisation/Texts.h"
 

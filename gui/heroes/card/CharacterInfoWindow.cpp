@@ -4,7 +4,7 @@
 
 #include "engine/ui/Layout.h"
 #include "gui/controls/ButtonProxy.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/heroes/card/EquipmentWidget.h"
 #include "gui/heroes/card/RankDiffWidget.h"
 #include "gui/heroes/champions/SkillsWidget.h"

@@ -10,7 +10,7 @@
 #include "gui/controls/GUIUtils.h"
 #include "gui/controls/RarityHelpers.h"
 #include "gui/controls/RarityImage.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/inventory/cells/InventoryItemEquipView.h"
 #include "gui/localisation/Texts.h"
 

@@ -2,7 +2,7 @@
 
 #include "game/goals/ITutorialElementsWrapper.h"
 #include "game/heroes/Character.h"
-#include "gui/heroes/widgets/WidgetParts.h"
+#include "gui/heroes/widgets/WidgetForward.h"
 
 namespace inventory_gui {
 class EquipEmptyWidget;

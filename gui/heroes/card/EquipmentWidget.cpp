@@ -9,7 +9,7 @@
 #include "game/inventory/goods/InventoryFilter.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIUtils.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/core/GUITriggers.h"
 #include "gui/inventory/picker/CustomInventoryPresenter.h"
 #include "gui/inventory/picker/RefreshCustomInventoryCommand.h"

@@ -7,7 +7,7 @@
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
 #include "gui/controls/GUIUtils.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/heroes/champions/ChampionPresenters.h"
 #include "gui/heroes/champions/RankWidgets.h"
 #include "gui/heroes/champions/SkillsWidget.h"

@@ -10,7 +10,7 @@
 #include "game/scene/photo/IPhotoService.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/heroes/cells/CharacterDungeonPerksContainerWidgets.h"
 #include "gui/heroes/stats/CharacterStatView.h"
 #include "gui/heroes/widgets/ClassBackColor.h"

@@ -2,7 +2,7 @@
 
 #include "game/data/CharacterType.h"
 #include "game/scene/photo/PhotoLoadHandle.h"
-#include "gui/heroes/widgets/WidgetParts.h"
+#include "gui/heroes/widgets/WidgetForward.h"
 #include "gui/widgets/effects/SmallEffects.h"
 
 // What the cards of characters in lists are made of. The pieces are in assets/kit/heroCells.json.

@@ -6,7 +6,7 @@
 #include "engine/ui/Text.h"
 #include "game/data/heroes/PerkTemplate.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/localisation/Texts.h"
 
 namespace heroes_gui {

@@ -4,7 +4,7 @@
 #include <span>
 
 #include "game/heroes/PerkSlot.h"
-#include "gui/heroes/widgets/WidgetParts.h"
+#include "gui/heroes/widgets/WidgetForward.h"
 
 namespace heroes_gui {
 

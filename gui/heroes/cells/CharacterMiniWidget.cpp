@@ -10,7 +10,7 @@
 #include "game/heroes/ICharacterManager.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/heroes/cells/CharacterCardParts.h"
 #include "gui/widgets/CustomProgressBar.h"
 #include "gui/widgets/Grayscaler.h"

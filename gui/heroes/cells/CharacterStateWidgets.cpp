@@ -5,7 +5,7 @@
 #include "game/dungeons/IDungeonManager.h"
 #include "game/heroes/Character.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/CustomProgressBar.h"
 #include "gui/widgets/Grayscaler.h"

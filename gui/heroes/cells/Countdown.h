@@ -4,7 +4,7 @@
 #include <string>
 
 #include "core/container/LazyInjection.h"
-#include "gui/heroes/widgets/WidgetParts.h"
+#include "gui/heroes/widgets/WidgetForward.h"
 
 namespace commands {
 class ISchedulerService;

@@ -2,7 +2,7 @@
 
 #include <span>
 
-#include "gui/heroes/widgets/WidgetParts.h"
+#include "gui/heroes/widgets/WidgetForward.h"
 
 namespace inventory {
 struct ConsumableWrapper;

@@ -3,7 +3,7 @@
 #include "game/economy/rewards/RewardCommands.h"
 #include "gui/controls/previews/PreviewCharacterPresenter.h"
 #include "gui/core/Presenter.h"
-#include "gui/heroes/widgets/WidgetParts.h"
+#include "gui/heroes/widgets/WidgetForward.h"
 
 namespace commands {
 class IRKCommandDispatcher;

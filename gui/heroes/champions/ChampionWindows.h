@@ -4,7 +4,7 @@
 
 #include "game/data/ModFunction.h"
 #include "gui/core/GUIDialog.h"
-#include "gui/heroes/widgets/WidgetParts.h"
+#include "gui/heroes/widgets/WidgetForward.h"
 
 namespace heroes_gui {
 

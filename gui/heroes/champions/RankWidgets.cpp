@@ -6,7 +6,7 @@
 #include "gui/common/SkillHelpers.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/heroes/champions/SkillsWidget.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/tooltips/TooltipLibrary.h"

@@ -2,7 +2,7 @@
 
 #include "gui/core/GUIDialog.h"
 #include "gui/core/Presenter.h"
-#include "gui/heroes/widgets/WidgetParts.h"
+#include "gui/heroes/widgets/WidgetForward.h"
 
 namespace heroes_gui {
 

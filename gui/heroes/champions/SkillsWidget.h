@@ -6,7 +6,7 @@
 #include "game/data/MilestoneData.h"
 #include "game/heroes/skills/SkillContainer.h"
 #include "gui/heroes/widgets/ICharacterWidgetPresenter.h"
-#include "gui/heroes/widgets/WidgetParts.h"
+#include "gui/heroes/widgets/WidgetForward.h"
 
 namespace heroes_gui {
 

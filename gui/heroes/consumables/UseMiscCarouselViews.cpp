@@ -3,7 +3,7 @@
 #include "engine/ui/Text.h"
 #include "game/heroes/roster/CharacterLevelUpManager.h"
 #include "gui/controls/ButtonProxy.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/heroes/cells/CharacterCardParts.h"
 #include "gui/heroes/cells/CharacterStateWidgets.h"
 #include "gui/localisation/Texts.h"

@@ -4,7 +4,7 @@
 
 #include "gui/core/GUIDialog.h"
 #include "gui/heroes/widgets/ICharacterWidgetPresenter.h"
-#include "gui/heroes/widgets/WidgetParts.h"
+#include "gui/heroes/widgets/WidgetForward.h"
 #include "gui/widgets/prices/BuyActionType.h"
 
 namespace data {

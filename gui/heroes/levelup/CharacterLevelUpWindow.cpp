@@ -6,7 +6,7 @@
 #include "game/heroes/Character.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/heroes/cells/CharacterCardParts.h"
 #include "gui/heroes/widgets/CharacterLevelUpAnimation.h"
 #include "gui/heroes/widgets/PerkSlotView.h"

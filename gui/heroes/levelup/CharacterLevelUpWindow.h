@@ -5,7 +5,7 @@
 #include "game/data/Stats.h"
 #include "gui/core/GUIDialog.h"
 #include "gui/heroes/widgets/ICharacterWidgetPresenter.h"
-#include "gui/heroes/widgets/WidgetParts.h"
+#include "gui/heroes/widgets/WidgetForward.h"
 #include "libs/base/OrderedMap.h"
 
 namespace heroes_gui {

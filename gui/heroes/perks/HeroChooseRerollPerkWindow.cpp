@@ -7,7 +7,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/widgets/prices/BuyButton.h"
 #include "libs/logging/CustomLog.h"
 

@@ -4,8 +4,8 @@
 
 #include "core/commands/IRKCommandDispatcher.h"
 #include "game/data/heroes/IPerkLibrary.h"
+#include "game/economy/prices/PendingPurchases.h"
 #include "game/economy/prices/PriceFactories.h"
-#include "game/economy/prices/Purchases.h"
 #include "game/heroes/ICharacterManager.h"
 #include "game/player/IFeatureManager.h"
 #include "gui/heroes/perks/HeroChooseRerollPerkWindow.h"
@@ -20,7 +20,7 @@ namespace heroes_gui {
 
 HeroReRollPerkPresenter::HeroReRollPerkPresenter(ICharacterManager& characterManager,
                                                  player::IFeatureManager& featureManager,
-                                                 economy::Purchases& purchases,
+                                                 economy::PendingPurchases& purchases,
                                                  IRKCommandDispatcher& dispatcher)
     : _characterManager(characterManager), _featureManager(featureManager), _purchases(purchases) {
   dispatcher.onPreConnect.Add(this, &HeroReRollPerkPresenter::StopWaiting);

@@ -11,7 +11,7 @@ namespace data {
 class IPerkLibrary;
 }
 namespace economy {
-class Purchases;
+class PendingPurchases;
 }
 namespace player {
 class IFeatureManager;
@@ -27,7 +27,7 @@ class HeroReRollPerkWindow;
 class HeroReRollPerkPresenter final : public Presenter {
  public:
   HeroReRollPerkPresenter(ICharacterManager& characterManager, player::IFeatureManager& featureManager,
-                          economy::Purchases& purchases, IRKCommandDispatcher& dispatcher);
+                          economy::PendingPurchases& purchases, IRKCommandDispatcher& dispatcher);
 
   Event<> onChanged;  // the slot has got a perk
   void Show(std::shared_ptr<Hero> hero, int32_t slotId);
@@ -44,7 +44,7 @@ class HeroReRollPerkPresenter final : public Presenter {
 
   ICharacterManager& _characterManager;
   player::IFeatureManager& _featureManager;
-  economy::Purchases& _purchases;
+  economy::PendingPurchases& _purchases;
   Ref<HeroReRollPerkWindow> _window;
   std::shared_ptr<Hero> _hero;
   int32_t _slotId = 0;

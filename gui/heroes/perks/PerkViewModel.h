@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "gui/heroes/widgets/WidgetParts.h"
+#include "gui/heroes/widgets/WidgetForward.h"
 
 namespace data {
 struct PerkTemplate;

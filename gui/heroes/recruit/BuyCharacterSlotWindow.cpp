@@ -19,7 +19,7 @@ void BuyCharacterSlotWindow::Init(const SlotLevel& currentSlot, const SlotLevel&
   ShowState(false);
   _currentSlotSize->SetText(std::to_string(currentSlot.size));
   _nextSlotSize->SetText(std::to_string(nextSlot.size));
-  OfferSlotLevel(*_softBuy, *_hardBuy, nextSlot, isRequirementsAreMet);
+  ShowSlotPrices(*_softBuy, *_hardBuy, nextSlot, isRequirementsAreMet);
 }
 
 void BuyCharacterSlotWindow::ShowState(bool isMax) {

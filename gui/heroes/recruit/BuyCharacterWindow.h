@@ -1,7 +1,7 @@
 #pragma once
 
 #include "gui/core/GUIDialog.h"
-#include "gui/heroes/widgets/WidgetParts.h"
+#include "gui/heroes/widgets/WidgetForward.h"
 
 namespace data {
 struct HeroClassTemplate;

@@ -8,7 +8,7 @@
 #include "game/heroes/ICharacterManager.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/controls/avatars/FakeData.h"
 #include "gui/heroes/widgets/ClassBackColor.h"
 #include "libs/logging/CustomLog.h"

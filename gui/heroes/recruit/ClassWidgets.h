@@ -3,7 +3,7 @@
 #include <span>
 
 #include "gui/controls/switches/ArchetypeWidget.h"
-#include "gui/heroes/widgets/WidgetParts.h"
+#include "gui/heroes/widgets/WidgetForward.h"
 #include "libs/base/OrderedMap.h"
 
 // What the recruit window shows of the classes of heroes.

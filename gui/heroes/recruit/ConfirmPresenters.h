@@ -2,7 +2,7 @@
 
 #include "gui/core/Presenter.h"
 #include "gui/heroes/widgets/ICharacterWidgetPresenter.h"
-#include "gui/heroes/widgets/WidgetParts.h"
+#include "gui/heroes/widgets/WidgetForward.h"
 
 namespace player {
 class IPlayerManager;

@@ -5,7 +5,7 @@
 #include "engine/ui/controls/InputField.h"
 #include "game/heroes/Character.h"
 #include "game/heroes/RandomizeNameGenerator.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/heroes/cells/CharacterMiniWidget.h"
 #include "gui/widgets/prices/BuyButton.h"
 #include "gui/widgets/prices/LevelRequirement.h"

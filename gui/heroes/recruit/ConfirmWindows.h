@@ -5,7 +5,7 @@
 #include "gui/controls/input/InputFieldValidator.h"
 #include "gui/core/GUIDialog.h"
 #include "gui/heroes/widgets/ICharacterWidgetPresenter.h"
-#include "gui/heroes/widgets/WidgetParts.h"
+#include "gui/heroes/widgets/WidgetForward.h"
 
 namespace data {
 struct HeroClassTemplate;

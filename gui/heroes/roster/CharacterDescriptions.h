@@ -1,7 +1,7 @@
 #pragma once
 
 #include "gui/heroes/roster/CharacterCarouselWrapper.h"
-#include "gui/heroes/widgets/WidgetParts.h"
+#include "gui/heroes/widgets/WidgetForward.h"
 
 // What the roster's cells show of a hero and of a champion.
 

@@ -6,7 +6,7 @@
 #include "game/player/workers/IWorkerService.h"
 #include "gui/common/notifications/NotificationView.h"
 #include "gui/controls/ButtonProxy.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/heroes/cells/CharacterStateWidgets.h"
 #include "gui/heroes/cells/HealAllWidget.h"
 #include "gui/heroes/roster/CharacterDescriptions.h"

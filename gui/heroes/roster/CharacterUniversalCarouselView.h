@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "gui/heroes/roster/CharacterCarouselWrapper.h"
-#include "gui/heroes/widgets/WidgetParts.h"
+#include "gui/heroes/widgets/WidgetForward.h"
 #include "gui/widgets/lists/cells/BaseScrollElement.h"
 
 namespace gui {

@@ -4,7 +4,7 @@
 
 #include "game/goals/ITutorialTabWrapper.h"
 #include "gui/core/GUIDialog.h"
-#include "gui/heroes/widgets/WidgetParts.h"
+#include "gui/heroes/widgets/WidgetForward.h"
 
 namespace gui {
 class ScrollRectCarouselView;

@@ -3,7 +3,7 @@
 #include <span>
 
 #include "game/data/Stats.h"
-#include "gui/heroes/widgets/WidgetParts.h"
+#include "gui/heroes/widgets/WidgetForward.h"
 
 namespace heroes_gui {
 

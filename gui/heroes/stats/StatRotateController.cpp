@@ -3,7 +3,7 @@
 #include "engine/motion/Tweens.h"
 #include "engine/ui/Canvas.h"
 #include "gui/controls/ButtonProxy.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/heroes/stats/StatsWidget.h"
 #include "libs/base/Text.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/motion/Tween.h"
-#include "gui/heroes/widgets/WidgetParts.h"
+#include "gui/heroes/widgets/WidgetForward.h"
 
 namespace heroes_gui {
 

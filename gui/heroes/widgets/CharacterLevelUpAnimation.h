@@ -2,7 +2,7 @@
 
 #include "engine/motion/Tween.h"
 #include "game/data/ModFunction.h"
-#include "gui/heroes/widgets/WidgetParts.h"
+#include "gui/heroes/widgets/WidgetForward.h"
 
 namespace core {
 class PoolObject;

@@ -4,7 +4,7 @@
 
 #include "game/data/heroes/PerkTemplate.h"
 #include "game/heroes/ICharacterManager.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/heroes/perks/PerkPresenters.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/tooltips/Tooltip.h"

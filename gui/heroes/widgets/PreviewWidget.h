@@ -5,7 +5,7 @@
 #include "game/data/CharacterType.h"
 #include "gui/controls/previews/PreviewCharacterPresenter.h"
 #include "gui/heroes/widgets/ICharacterWidgetPresenter.h"
-#include "gui/heroes/widgets/WidgetParts.h"
+#include "gui/heroes/widgets/WidgetForward.h"
 
 namespace gui {
 class PreviewConnector;

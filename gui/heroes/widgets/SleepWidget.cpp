@@ -11,7 +11,7 @@
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
 #include "gui/controls/GUIUtils.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/core/IGUIManager.h"
 #include "gui/dungeons/list/DungeonsListWindow.h"
 #include "gui/dungeons/picker/SelectCharacterWindowBase.h"

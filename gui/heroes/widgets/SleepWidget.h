@@ -3,7 +3,7 @@
 #include "core/container/LazyInjection.h"
 #include "gui/heroes/cells/Countdown.h"
 #include "gui/heroes/widgets/ICharacterWidgetPresenter.h"
-#include "gui/heroes/widgets/WidgetParts.h"
+#include "gui/heroes/widgets/WidgetForward.h"
 
 namespace dungeons {
 class IDungeonManager;

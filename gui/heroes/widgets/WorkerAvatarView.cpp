@@ -10,7 +10,7 @@
 #include "game/town/ITownBuildingsService.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/town/city/FactoryResourceView.h"
 
 namespace heroes_gui {

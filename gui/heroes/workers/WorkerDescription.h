@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gui/heroes/widgets/WidgetParts.h"
+#include "gui/heroes/widgets/WidgetForward.h"
 
 namespace goals {
 class IGoal;

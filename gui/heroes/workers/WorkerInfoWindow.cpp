@@ -12,7 +12,7 @@
 #include "gui/common/notifications/NotificationView.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIUtils.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/controls/switches/ArchetypeWidget.h"
 #include "gui/heroes/workers/WorkerDescription.h"
 #include "gui/localisation/Texts.h"

@@ -14,7 +14,7 @@
 #include "gui/localisation/Texts.h"
 #include "gui/shell/IShellGameScreen.h"
 #include "gui/town/map/IGlobalMap.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace gui {
 namespace {
@@ -130,7 +130,7 @@ bool NavigationAreaContextFactory::CanEnter(NavigationAreaType areaType) {
 }
 
 NavigationAreaContext& NavigationAreaContextFactory::Create(NavigationAreaType areaType) {
-  return *PerRun<Contexts>().byArea.at(size_t(areaType));
+  return *ResettableSingleton<Contexts>().byArea.at(size_t(areaType));
 }
 
 }  // namespace gui

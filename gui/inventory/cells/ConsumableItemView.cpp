@@ -5,7 +5,7 @@
 #include "game/inventory/misc/IMiscItemsManager.h"
 #include "game/player/resources/Resource.h"
 #include "gui/controls/ButtonProxy.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/core/assets/GOUtils.h"
 #include "gui/inventory/info/SupplyLook.h"
 #include "gui/localisation/Texts.h"

@@ -8,7 +8,7 @@
 #include "game/craft/blueprints/IBlueprintManager.h"
 #include "game/data/heroes/CharacterTemplate.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/Grayscaler.h"
 

@@ -12,7 +12,7 @@
 #include "gui/controls/GUISettings.h"
 #include "gui/controls/RarityHelpers.h"
 #include "gui/controls/RarityImage.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/inventory/showcases/ShowcaseTypesGridLineWidget.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/animation/AnimationHelper.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/input/Handlers.h"
+#include "engine/input/PointerHandlers.h"
 #include "game/data/ResourceType.h"
 #include "gui/widgets/lists/cells/BaseScrollElement.h"
 

@@ -3,7 +3,7 @@
 #include "engine/ui/Text.h"
 #include "game/player/resources/Resource.h"
 #include "gui/controls/ButtonProxy.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/core/assets/GOUtils.h"
 #include "gui/inventory/info/CountTooltip.h"
 #include "gui/localisation/Texts.h"

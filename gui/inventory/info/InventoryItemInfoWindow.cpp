@@ -7,7 +7,7 @@
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/RarityHelpers.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/controls/panels/InfoWidgets.h"
 #include "gui/controls/panels/ResourcePanel.h"
 #include "gui/inventory/info/CheckBoxPopupWidget.h"

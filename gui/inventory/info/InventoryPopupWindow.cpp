@@ -4,7 +4,7 @@
 #include "game/data/items/MiscItemTemplate.h"
 #include "game/player/resources/Resource.h"
 #include "gui/controls/ButtonProxy.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/core/assets/GOUtils.h"
 #include "gui/localisation/Texts.h"
 

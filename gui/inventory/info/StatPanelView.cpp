@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/ui/LayoutElement.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/controls/panels/InventoryItemMultiStatView.h"
 #include "gui/controls/panels/ResourcePanel.h"
 #include "gui/localisation/Texts.h"

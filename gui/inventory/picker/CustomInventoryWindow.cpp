@@ -1,7 +1,7 @@
 #include "gui/inventory/picker/CustomInventoryWindow.h"
 
 #include "engine/ui/Text.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/inventory/cells/InventoryItemView.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/lists/ScrollRectCarouselView.h"

@@ -8,7 +8,7 @@
 #include "game/town/ITownBuilding.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/heroes/widgets/WorkerAvatarView.h"
 #include "gui/inventory/info/CountTooltip.h"
 #include "gui/inventory/info/SupplyLook.h"

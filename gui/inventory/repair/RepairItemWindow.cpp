@@ -8,7 +8,7 @@
 #include "gui/controls/GUISettings.h"
 #include "gui/controls/GUIUtils.h"
 #include "gui/controls/RarityHelpers.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/inventory/repair/BrokenInvItemListItem.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/prices/BuyButton.h"

@@ -9,7 +9,7 @@
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
 #include "gui/controls/GUIUtils.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/inventory/cells/InventoryItemSmall.h"
 #include "gui/inventory/showcases/ShowcaseTypesGridLineWidget.h"
 #include "gui/localisation/Texts.h"

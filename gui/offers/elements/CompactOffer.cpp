@@ -5,7 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "gui/common/notifications/NotificationView.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/localisation/Texts.h"
 #include "gui/offers/elements/SpecialOffers.h"
 #include "gui/offers/parts/OfferCountdown.h"

@@ -8,7 +8,7 @@
 #include "game/payments/ISubscriptionManager.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/localisation/Texts.h"
 #include "libs/logging/CustomLog.h"
 

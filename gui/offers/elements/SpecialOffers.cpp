@@ -6,7 +6,7 @@
 #include "engine/ui/Text.h"
 #include "gui/common/notifications/INotificationManager.h"
 #include "gui/common/notifications/NotificationView.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/localisation/Texts.h"
 #include "gui/offers/parts/DoubleOffer.h"
 #include "gui/offers/parts/OfferCountdown.h"

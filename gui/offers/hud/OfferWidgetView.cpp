@@ -3,7 +3,7 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/container/LazyInjection.h"
 #include "gui/controls/ButtonProxy.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/hud/sidebar/SideBarCommands.h"
 #include "gui/offers/OffersShowCaseResourcesProvider.h"
 #include "gui/offers/hud/OfferWidgetViewPreset.h"

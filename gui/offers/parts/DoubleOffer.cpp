@@ -4,7 +4,7 @@
 #include "engine/motion/Tweens.h"
 #include "engine/ui/RectTransform.h"
 #include "gui/controls/ButtonProxy.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/offers/parts/SpecialOfferDiscountBuyButton.h"
 #include "gui/offers/slots/RewardSlots.h"
 #include "libs/logging/CustomLog.h"

@@ -3,7 +3,7 @@
 #include "core/utils/StringExtensions.h"
 #include "engine/ui/Text.h"
 #include "gui/controls/ButtonProxy.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "libs/base/Text.h"
 
 namespace offers_gui {

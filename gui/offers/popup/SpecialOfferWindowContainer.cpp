@@ -5,7 +5,7 @@
 #include "engine/motion/Tweens.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/core/IGUILoader.h"
 #include "gui/offers/OffersShowCaseResourcesProvider.h"
 #include "gui/offers/parts/OfferCountdown.h"

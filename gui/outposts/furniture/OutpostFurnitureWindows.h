@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gui/outposts/InOutpost.h"
+#include "gui/outposts/OutpostBarWindow.h"
 #include "gui/shop/furniture/FurniturePanels.h"
 #include "gui/shop/furniture/ShopItemsUpgradeWindow.h"
 
@@ -25,7 +25,7 @@ class OutpostShopItemPreview final : public OverOutpost<shop_gui::ShopItemPrevie
 };
 
 // Shows how much more the outpost will hold.
-class OutpostCounterUpgradeWindow final : public InOutpost<shop_gui::UpgradeOfferWindow> {
+class OutpostCounterUpgradeWindow final : public OutpostBarWindow<shop_gui::UpgradeOfferWindow> {
  public:
   UIMode uiMode() const override { return UpgradeOfferWindow::uiMode() | UIMode::OutpostTopBarOrder; }
 

@@ -5,7 +5,7 @@
 #include "engine/ui/Text.h"
 #include "game/shop/items/MapItemWrapper.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/localisation/PriceText.h"
 #include "gui/localisation/Texts.h"
 #include "gui/outposts/header/OutpostResourceViewHelper.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "gui/core/Presenter.h"
-#include "gui/outposts/InOutpost.h"
+#include "gui/outposts/OutpostBarWindow.h"
 
 namespace ads {
 class IAdManager;

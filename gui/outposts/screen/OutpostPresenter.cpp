@@ -24,7 +24,7 @@
 #include "gui/outposts/screen/OutpostGuiWindow.h"
 #include "gui/shop/ShopBuilderPresenter.h"
 #include "gui/shop/screen/ShopView.h"
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 
 namespace outposts_gui {
 
@@ -59,7 +59,7 @@ void OutpostPresenter::Show() {
 // Whatever goes wrong, the player must not be left behind the black screen, or in an incomplete outpost.
 void OutpostPresenter::OnSceneLoad(bool isLoaded) {
   bool hasEntered = isLoaded && !_isLeaving && _dispatcher.syncComplete() &&
-                    Guarded("entering an outpost", [this] { Init(); });
+                    CatchAndLog("entering an outpost", [this] { Init(); });
   _dispatcher.DispatchCommand(SplashScreenHideScreenBlockerOpaqueTrigger{.withAnimation = true});
   if (hasEntered) return;
   if (_window)

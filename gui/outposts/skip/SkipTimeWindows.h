@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "gui/controls/panels/InfoWidgets.h"
-#include "gui/outposts/InOutpost.h"
+#include "gui/outposts/OutpostBarWindow.h"
 #include "gui/widgets/lists/cells/BaseScrollElement.h"
 
 namespace ads {
@@ -42,7 +42,7 @@ class OutpostSkipOffer final : public UIElement {
   AUTHORED(BuyButton, _skipButton);
 };
 
-class OutpostSkipTimeWindow final : public InOutpost<GUIDialog> {
+class OutpostSkipTimeWindow final : public OutpostBarWindow<GUIDialog> {
  public:
   static constexpr std::string_view InfoLocal = "gui/window/outpost_skip_time_one/info";
 

@@ -14,7 +14,7 @@
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/localisation/Texts.h"
 #include "gui/quests/common/QuestIconWidget.h"
 #include "gui/quests/common/QuestIconsGuiHelper.h"

@@ -48,16 +48,16 @@ void DailyRewardItem::ReleaseGlow() {
 }
 
 void DailyBonusProgressBar::Init(int32_t value, int32_t maxValue) {
-  constexpr int32_t MostDays = 14, MostDaysUnsqueezed = 10;
-  int32_t all = std::clamp(maxValue, 0, MostDays), done = std::clamp(value, 0, MostDays);
-  float length = float(all) / MostDays, filled = float(done) / MostDays;
+  constexpr int32_t MaxDays = 14, MaxDaysUnsqueezed = 10;
+  int32_t all = std::clamp(maxValue, 0, MaxDays), done = std::clamp(value, 0, MaxDays);
+  float length = float(all) / MaxDays, filled = float(done) / MaxDays;
   _backgroundImage->SetFillAmount(length);
   _valueImage->SetFillAmount(filled);
   _strikethroughImageLight->SetFillAmount(length * 0.95f + 0.05f);
   _strikethroughImageDark->SetFillAmount(filled * 0.95f + 0.05f);
   _strikethroughImageLight->object().SetActive(done < all);
   _strikethroughImageDark->object().SetActive(done == all);
-  _root->SetWidth(float(all <= MostDaysUnsqueezed ? _normalWidth : _squeezedWidth));
+  _root->SetWidth(float(all <= MaxDaysUnsqueezed ? _normalWidth : _squeezedWidth));
   _root->SetAnchoredPosition(
       {float(_normalWidth / 2) - length * _root->width() / 2, _root->anchoredPosition().y});
 }

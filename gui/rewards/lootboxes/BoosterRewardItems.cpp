@@ -8,7 +8,7 @@
 #include "gui/common/rewards/RewardHaloHelper.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/core/canvas/IUISafeAreaManager.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/tooltips/TooltipLibrary.h"

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Canvas.h"
 #include "gui/controls/ButtonProxy.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/rewards/lootboxes/BoosterRewardItems.h"
 
 namespace rewards_gui {

@@ -80,7 +80,7 @@ void BoosterRewardsWindowPresenter::GetAnotherReward(bool previousWasSkipped) {
 // A reward that can't be shown is left out: nothing else would lead on to the next.
 template <class Item>
 void BoosterRewardsWindowPresenter::Show(const Ref<Item>& item, const std::function<void()>& fill) {
-  const bool isShown = Guarded("a reward of a loot box", [&] {
+  const bool isShown = CatchAndLog("a reward of a loot box", [&] {
     fill();
     _window->ShowReward(spawnPoint(), item, {this, &BoosterRewardsWindowPresenter::GetAnotherReward});
   });

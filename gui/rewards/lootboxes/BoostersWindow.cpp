@@ -7,7 +7,7 @@
 #include "engine/ui/Text.h"
 #include "game/data/items/MiscItemTemplate.h"
 #include "gui/controls/PreviewConnector.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/core/GUITriggers.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/prices/BuyButton.h"

@@ -94,7 +94,7 @@ void BoostersWindowPresenter::OnOpened(const MiscItemTemplate& box, const std::v
 void BoostersWindowPresenter::ShowRewards(const std::string& box) {
   if (!isOpen()) return;
   const std::vector<Reward> rewards = std::exchange(_unseen, {});
-  const bool isShown = Guarded("the rewards of a loot box", [&] {
+  const bool isShown = CatchAndLog("the rewards of a loot box", [&] {
     auto presenter = NewPresenter<BoosterRewardsWindowPresenter>();
     presenter->onClosed.Add(this, &BoostersWindowPresenter::BackToTheBoxes);
     presenter->ShowRewards(_window, &_preview, rewards, box);

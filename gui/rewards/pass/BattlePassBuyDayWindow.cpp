@@ -4,7 +4,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "gui/controls/ButtonProxy.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/localisation/Texts.h"
 #include "gui/rewards/pass/BattlePassDayItem.h"
 #include "libs/logging/CustomLog.h"

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Text.h"
 #include "gui/controls/ButtonProxy.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/localisation/Texts.h"
 #include "gui/offers/slots/RewardSlots.h"
 #include "gui/widgets/tooltips/TooltipLibrary.h"

@@ -4,7 +4,7 @@
 #include "game/data/items/IReagentLibrary.h"
 #include "game/player/IFeatureManager.h"
 #include "gui/controls/ButtonProxy.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/localisation/Texts.h"
 #include "gui/rewards/shortage/ShortageWidgets.h"
 

@@ -12,7 +12,7 @@
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
 #include "gui/controls/RarityImage.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/hud/warnings/WarningHelper.h"
 #include "gui/localisation/Texts.h"
 #include "gui/shop/hub/ShopHubPresenter.h"

@@ -10,7 +10,7 @@
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
 #include "gui/controls/RarityImage.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/craft/common/ProductLook.h"
 #include "gui/inventory/info/StatPanelView.h"
 #include "gui/localisation/Texts.h"

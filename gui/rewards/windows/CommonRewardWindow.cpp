@@ -5,7 +5,7 @@
 #include "engine/ui/Text.h"
 #include "gui/common/rewards/RewardHaloHelper.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/localisation/Texts.h"
 
 namespace rewards_gui {

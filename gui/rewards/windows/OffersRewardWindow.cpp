@@ -7,7 +7,7 @@
 #include "game/data/craft/IBlueprintLibrary.h"
 #include "gui/common/rewards/RewardHaloHelper.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/localisation/Texts.h"
 #include "libs/logging/CustomLog.h"
 

@@ -7,7 +7,7 @@
 #include "game/data/town/IOutpostLibrary.h"
 #include "game/outposts/ResourcePerPeriodFormatHelper.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/localisation/Texts.h"
 #include "libs/base/Numbers.h"
 

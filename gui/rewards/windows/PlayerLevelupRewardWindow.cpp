@@ -5,7 +5,7 @@
 #include "engine/ui/Text.h"
 #include "game/economy/prices/PriceFactories.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/widgets/prices/BuyButton.h"
 
 namespace rewards_gui {

@@ -4,7 +4,7 @@
 #include "game/inventory/goods/InventoryItem.h"
 #include "gui/common/rewards/RewardHaloHelper.h"
 #include "gui/controls/RarityHelpers.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/controls/panels/InventoryItemMultiStatView.h"
 #include "gui/controls/panels/ResourcePanel.h"
 #include "gui/inventory/info/StatPanelView.h"

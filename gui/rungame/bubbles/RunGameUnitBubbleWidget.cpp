@@ -5,7 +5,7 @@
 #include "game/rungame/units/AbilityActivation.h"
 #include "game/rungame/units/RunGameUnitEntity.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/widgets/CustomProgressBar.h"
 #include "libs/base/Text.h"
 

@@ -11,7 +11,7 @@
 #include "game/rungame/IRunGameCharacterManager.h"
 #include "game/rungame/IRunGameFacadeManager.h"
 #include "game/rungame/stage/RunGameSound.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/controls/switches/ToggleButtonProxy.h"
 #include "gui/core/IGUIManager.h"
 #include "gui/rungame/hud/AbilityButtonWidget.h"

@@ -72,7 +72,7 @@ void RunGameMiniMapWidget::SetTitleText(std::string text) { _titleText->SetText(
 void RunGameMiniMapWidget::Show() { object().SetActive(true); }
 void RunGameMiniMapWidget::Hide() { object().SetActive(false); }
 
-void ListMiniMapComponents(ComponentList& list) {
+void RegisterMiniMapComponents(ComponentList& list) {
   list.Add<RunGameMiniMapWidget, RunGameMapTileWidget, RunGameMapCheckpointWidget, RunGameMapPointerWidget>();
 }
 

@@ -100,6 +100,6 @@ class RunGameMiniMapWidget final : public UIElement {
   Tween _amplitudeChanger;
 };
 
-void ListMiniMapComponents(ComponentList& list);
+void RegisterMiniMapComponents(ComponentList& list);
 
 }  // namespace rungame_gui

@@ -12,7 +12,7 @@
 #include "gui/common/rewards/RewardShowSettings.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/tooltips/TooltipLibrary.h"
 

@@ -7,7 +7,7 @@
 #include "engine/ui/controls/ScrollView.h"
 #include "game/economy/prices/PriceFactories.h"
 #include "game/heroes/Hero.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/heroes/cells/CharacterCardParts.h"
 #include "gui/rungame/rewards/RunGameRewardGrid.h"
 #include "gui/widgets/prices/BuyButton.h"

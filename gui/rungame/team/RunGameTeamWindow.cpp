@@ -2,7 +2,7 @@
 
 #include "game/heroes/Character.h"
 #include "gui/controls/ButtonProxy.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/heroes/cells/CharacterCardParts.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"

@@ -8,7 +8,7 @@
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
 #include "gui/controls/PreviewConnector.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/localisation/Texts.h"
 #include "gui/shell/screen/GroupedRewardsPannel.h"
 #include "gui/widgets/CustomProgressBar.h"

@@ -4,7 +4,7 @@
 #include "engine/ui/Text.h"
 #include "game/data/PriceContainer.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/controls/panels/ResourcePanel.h"
 #include "gui/localisation/PriceText.h"
 #include "gui/localisation/Texts.h"

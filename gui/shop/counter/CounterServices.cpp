@@ -18,7 +18,7 @@ void CounterServices::RegisterServices(IIoC& ioc) {
   ioc.Register<DealStreak, DealStreak>();
 }
 
-void ListCounterComponents(ComponentList& list) {
+void RegisterCounterComponents(ComponentList& list) {
   list.Add<CustomerCounterInteractionWindow, CustomerInteractionWindowBottomContainer,
            TransactionButtonView>();
   list.Add<CustomerOfferWindow, CustomerOfferItemView>();

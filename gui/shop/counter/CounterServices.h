@@ -14,6 +14,6 @@ class CounterServices final : public IServiceInitializer {
   void RegisterServices(IIoC& ioc) override;
 };
 
-void ListCounterComponents(ComponentList& list);
+void RegisterCounterComponents(ComponentList& list);
 
 }  // namespace shop_gui

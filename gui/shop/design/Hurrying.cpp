@@ -26,7 +26,7 @@ void OfferVideo(UpgradeTimerWindow& window, std::shared_ptr<ads::AdAction> video
   window.SetAdvertisementSkipFunc(std::move(skipTime), video->adActionType());
 }
 
-bool CanPayToHurry(const PriceContainer& price) {
+bool CanPayOrWarn(const PriceContainer& price) {
   if (LazyInjection<economy::IPriceService>()->CanPay(price)) return true;
   LazyInjection<IRKCommandDispatcher>()->DispatchCommand(
       ShowWarningTrigger::Of(WarningCode::not_enough_hard));

@@ -30,6 +30,6 @@ void OfferVideo(UpgradeTimerWindow& window, std::shared_ptr<Video> video) {
   OfferVideo(window, video, [video] { return video->CalculateSkipTime(); });
 }
 // Whether the player can pay. If not, he is warned.
-bool CanPayToHurry(const PriceContainer& price);
+bool CanPayOrWarn(const PriceContainer& price);
 
 }  // namespace shop_gui

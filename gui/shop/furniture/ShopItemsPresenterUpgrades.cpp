@@ -103,7 +103,7 @@ void ShopItemsPresenter::OpenUpgradeMapItemWindow(const MapItemWrapperPtr& item)
 }
 
 void ShopItemsPresenter::HardFinish(const MapItemWrapperPtr& item, const PriceContainer& price) {
-  if (CanPayToHurry(price)) _shopItemsManager->UpgradeMapItemSkip(item->id, price);
+  if (CanPayOrWarn(price)) _shopItemsManager->UpgradeMapItemSkip(item->id, price);
 }
 
 void ShopItemsPresenter::TryCompleteUpgrade(MapItemWrapperPtr item) {

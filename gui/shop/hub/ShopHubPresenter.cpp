@@ -30,7 +30,7 @@
 #include "gui/shop/hub/InventoryButtonPresenter.h"
 #include "gui/shop/hub/ShopGuiWindow.h"
 #include "gui/shop/surfaces/SurfacesPresenter.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace shop_gui {
 namespace {
@@ -56,7 +56,7 @@ ShopHubPresenter::ShopHubPresenter(IGUIManager& guiManager, IRKCommandDispatcher
       _commandDispatcher(dispatcher),
       _characterManager(characterManager),
       _interactiveService(std::move(interactiveService)) {
-  PerRun<TheHub>().instance = this;
+  ResettableSingleton<TheHub>().instance = this;
   _shopItemsPresenter = Make<ShopItemsPresenter>(shopView, _interactiveService);
   _surfacesPresenter = Make<SurfacesPresenter>(shopView);
   _builderPresenter = Make<ShopBuilderPresenter>(shopView, _interactiveService);
@@ -74,7 +74,7 @@ ShopHubPresenter::ShopHubPresenter(IGUIManager& guiManager, IRKCommandDispatcher
 
 ShopHubPresenter::~ShopHubPresenter() = default;
 
-Ref<ShopHubPresenter> ShopHubPresenter::instance() { return PerRun<TheHub>().instance; }
+Ref<ShopHubPresenter> ShopHubPresenter::instance() { return ResettableSingleton<TheHub>().instance; }
 
 Ref<ShopItemsPresenter> ShopHubPresenter::shopItemsPresenter() {
   return instance() ? instance()->_shopItemsPresenter.get() : nullptr;

@@ -112,7 +112,7 @@ Ref<BuildingObject> ShopBuilderScreenBase::Stand(const Ref<SceneObject>& made, V
   return _buildingObjects.emplace_back(made->GetOrAdd<BuildingObject>());
 }
 
-std::string ShopBuilderScreenBase::FramePiece(FrameSkinType type) const {
+std::string ShopBuilderScreenBase::FramePartTemplate(FrameSkinType type) const {
   std::string name;  // the first that fits
   for (const auto& frame : _settingsDict->template_().frame_skins_params)
     for (const auto& piece : frame.skin_params)
@@ -129,7 +129,7 @@ void ShopBuilderScreenBase::AddWall(const SurfaceWallItemOnGrid& segment) {
   };
   bool isFront = segment.isEntrance();
   for (FrameSkinType beam : {isFront ? entrancebalk_base : balk_base, isFront ? entrancebalk_top : balk_top})
-    if (Ref<BuildingObject> made = stand(FramePiece(beam))) {
+    if (Ref<BuildingObject> made = stand(FramePartTemplate(beam))) {
       made->SetupLighting();
       made->ChangeUV(TexturePositionOf(*_wallKit));
     }
@@ -151,7 +151,7 @@ void ShopBuilderScreenBase::AddWall(const SurfaceWallItemOnGrid& segment) {
 
 void ShopBuilderScreenBase::AddWallCorner(const VisualCorner& corner) {
   Ref<BuildingObject> post =
-      Stand(_instantiateService->InstantiateBuilding(FramePiece(FrameSkinType::corner), _building),
+      Stand(_instantiateService->InstantiateBuilding(FramePartTemplate(FrameSkinType::corner), _building),
             corner.mapPosition.shiftVisualCorner(), corner.mapPosition.rotation);
   if (!post) return;
   for (const Ref<BuildingObject>& piece : _buildingObjects)
@@ -169,7 +169,7 @@ void ShopBuilderScreenBase::AddWallCorner(const VisualCorner& corner) {
 
 void ShopBuilderScreenBase::AddEntrance(const WallItemWrapper& wrapper) {
   if (wrapper.wallItemTemplate->type == WallItemType::Section)
-    Stand(_instantiateService->InstantiateMapItem(FramePiece(FrameSkinType::entrance), _building),
+    Stand(_instantiateService->InstantiateMapItem(FramePartTemplate(FrameSkinType::entrance), _building),
           wrapper.mapPosition.visualPosition(), wrapper.mapPosition.rotation);
 }
 

@@ -94,7 +94,7 @@ class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
   // Puts a new piece of the building in its place. None when it had no template.
   Ref<BuildingObject> Stand(const Ref<SceneObject>& made, Vector2 place, int32_t rotation);
   // The template of one part of the frame around the walls; empty when the walls have none.
-  std::string FramePiece(FrameSkinType type) const;
+  std::string FramePartTemplate(FrameSkinType type) const;
   void HideAtEndOfFrame();
   Ref<Material> floorMaterial() const;
   Ref<ExtensionRegion> NewMarker(const std::string& templateName);

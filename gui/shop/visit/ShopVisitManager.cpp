@@ -117,7 +117,7 @@ void ShopVisitManager::Enter(const RKUserShopInfo& info) {
 
 std::optional<Vector2> ShopVisitManager::TryLoadTempShop(const RKUserShopInfo& info) {
   std::optional<Vector2> cameraPoint;
-  Guarded("loading a visited shop", [&] {
+  CatchAndLog("loading a visited shop", [&] {
     IIoC& visited = TheGame::temporaryIoC();
     visited.Require<INeighborShopManager>();  // it must exist before the layout is synced
     visited.Require<IShopSurfaceKitsModel>().Sync({.surface_kits = info.surfaces->surface_kits});

@@ -11,7 +11,7 @@
 #include "game/player/workers/Worker.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/craft/info/MilestonePanel.h"
 #include "gui/localisation/Texts.h"
 #include "libs/logging/CustomLog.h"

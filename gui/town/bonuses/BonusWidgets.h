@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/UIElement.h"
-#include "gui/town/TownParts.h"
+#include "gui/town/TownForward.h"
 #include "gui/town/bonuses/BuildingLevelInfo.h"
 
 namespace craft_gui {

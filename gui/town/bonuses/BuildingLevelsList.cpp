@@ -13,7 +13,7 @@
 #include "game/player/workers/Worker.h"
 #include "game/town/viewmodels/TownBuildingViewModel.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/localisation/Texts.h"
 #include "gui/town/bonuses/BonusWidgets.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gui/town/TownParts.h"
+#include "gui/town/TownForward.h"
 #include "gui/town/bonuses/BuildingLevelInfo.h"
 #include "gui/widgets/lists/Carousel.h"
 #include "gui/widgets/lists/cells/BaseScrollElement.h"

@@ -3,7 +3,7 @@
 #include "core/container/LazyInjection.h"
 #include "engine/scene/SceneObject.h"
 #include "game/player/industries/IIndustriesService.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/town/bonuses/BonusWidgets.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"

@@ -11,7 +11,7 @@
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/core/IGUIManager.h"
 #include "gui/heroes/workers/WorkerInfoWindow.h"
 #include "gui/localisation/Texts.h"

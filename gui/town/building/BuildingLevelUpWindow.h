@@ -2,7 +2,7 @@
 
 #include "gui/core/GUIDialog.h"
 #include "gui/core/Presenter.h"
-#include "gui/town/TownParts.h"
+#include "gui/town/TownForward.h"
 
 namespace core {
 class PoolObject;

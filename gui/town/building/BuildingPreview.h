@@ -1,7 +1,7 @@
 #pragma once
 
 #include "gui/controls/previews/PreviewItemPresenter.h"
-#include "gui/town/TownParts.h"
+#include "gui/town/TownForward.h"
 
 namespace town_gui {
 

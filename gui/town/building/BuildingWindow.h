@@ -5,7 +5,7 @@
 #include "game/data/DealType.h"
 #include "game/goals/ITutorialTabWrapper.h"
 #include "gui/core/GUIDialog.h"
-#include "gui/town/TownParts.h"
+#include "gui/town/TownForward.h"
 
 namespace commands {
 class Timer;

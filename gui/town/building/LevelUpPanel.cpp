@@ -9,7 +9,7 @@
 #include "game/town/ITownBuilding.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/localisation/PriceText.h"
 #include "gui/widgets/prices/BuyButton.h"
 #include "gui/widgets/tooltips/TooltipLibrary.h"

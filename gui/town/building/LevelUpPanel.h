@@ -7,7 +7,7 @@
 #include "game/data/PriceContainer.h"
 #include "game/data/Requirement.h"
 #include "game/data/ResourceType.h"
-#include "gui/town/TownParts.h"
+#include "gui/town/TownForward.h"
 #include "libs/base/Event.h"
 
 namespace economy {

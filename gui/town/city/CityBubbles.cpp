@@ -14,7 +14,7 @@
 #include "gui/common/locks/UnlockableFeatureComponents.h"
 #include "gui/common/notifications/NotificationView.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/localisation/Texts.h"
 #include "gui/town/BuildingTools.h"
 #include "gui/town/city/FactoryResourceView.h"

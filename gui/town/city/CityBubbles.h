@@ -5,7 +5,7 @@
 #include "core/container/LazyInjection.h"
 #include "game/data/FeatureType.h"
 #include "game/goals/ITutorialTargets.h"
-#include "gui/town/TownParts.h"
+#include "gui/town/TownForward.h"
 #include "gui/widgets/bubbles/UIBubble.h"
 
 namespace town_gui {

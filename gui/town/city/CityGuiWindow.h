@@ -7,7 +7,7 @@
 #include "core/container/LazyInjection.h"
 #include "engine/motion/Routines.h"
 #include "gui/hud/navigation/AreaWindow.h"
-#include "gui/town/TownParts.h"
+#include "gui/town/TownForward.h"
 
 namespace town_gui {
 

@@ -6,7 +6,7 @@
 #include "engine/scene/Component.h"
 #include "gui/common/locks/UnlockableFeatureAgent.h"
 #include "gui/core/Presenter.h"
-#include "gui/town/TownParts.h"
+#include "gui/town/TownForward.h"
 
 namespace town_gui {
 

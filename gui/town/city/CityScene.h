@@ -5,7 +5,7 @@
 #include "core/scenes/ISceneChangeObject.h"
 #include "engine/Math.h"
 #include "engine/scene/Component.h"
-#include "gui/town/TownParts.h"
+#include "gui/town/TownForward.h"
 
 namespace town_gui {
 

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "gui/town/TownParts.h"
+#include "gui/town/TownForward.h"
 #include "libs/base/Event.h"
 #include "libs/base/OrderedMap.h"
 #include "libs/base/Ref.h"

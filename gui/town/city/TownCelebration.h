@@ -4,7 +4,7 @@
 #include "core/commands/Command.h"
 #include "core/commands/payloads/town/TownEnums.h"
 #include "engine/scene/Component.h"
-#include "gui/town/TownParts.h"
+#include "gui/town/TownForward.h"
 
 namespace town_gui {
 

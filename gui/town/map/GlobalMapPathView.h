@@ -3,7 +3,7 @@
 #include <span>
 
 #include "engine/ui/UIElement.h"
-#include "gui/town/TownParts.h"
+#include "gui/town/TownForward.h"
 
 namespace gui {
 class MapPathView;

@@ -4,7 +4,7 @@
 
 #include "game/outposts/OutpostState.h"
 #include "gui/core/GUIView.h"
-#include "gui/town/TownParts.h"
+#include "gui/town/TownForward.h"
 
 namespace town_gui {
 

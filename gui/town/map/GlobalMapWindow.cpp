@@ -4,7 +4,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "gui/controls/ButtonProxy.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/town/map/GlobalMapPathView.h"
 #include "gui/town/map/MapOverlays.h"
 #include "libs/logging/CustomLog.h"

@@ -2,7 +2,7 @@
 
 #include "engine/motion/Tween.h"
 #include "engine/ui/UIElement.h"
-#include "gui/town/TownParts.h"
+#include "gui/town/TownForward.h"
 #include "libs/base/Event.h"
 
 namespace town_gui {

@@ -2,7 +2,7 @@
 
 #include "engine/ui/UIElement.h"
 #include "game/outposts/OutpostState.h"
-#include "gui/town/TownParts.h"
+#include "gui/town/TownForward.h"
 #include "libs/base/Delegate.h"
 
 namespace outposts_gui {

@@ -8,7 +8,7 @@
 #include "engine/ui/Text.h"
 #include "game/player/industries/IIndustriesService.h"
 #include "gui/controls/GUIConstants.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/localisation/Texts.h"
 #include "gui/town/bonuses/BonusWidgets.h"
 #include "libs/logging/CustomLog.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/UIElement.h"
-#include "gui/town/TownParts.h"
+#include "gui/town/TownForward.h"
 
 // Describes what a building is good for, to a player who may buy it.
 namespace town_gui {

@@ -2,7 +2,7 @@
 
 #include "game/data/DealType.h"
 #include "gui/core/GUIDialog.h"
-#include "gui/town/TownParts.h"
+#include "gui/town/TownForward.h"
 
 namespace town_gui {
 

@@ -2,7 +2,7 @@
 
 #include "gui/core/GUIDialog.h"
 #include "gui/core/Presenter.h"
-#include "gui/towndefence/SiegeGuiParts.h"
+#include "gui/towndefence/SiegeGuiForward.h"
 
 namespace towndefence_gui {
 

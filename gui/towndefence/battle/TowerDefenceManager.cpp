@@ -17,7 +17,7 @@
 #include "game/towndefence/battle/TownDefenceTower.h"
 #include "game/towndefence/field/SpawnView.h"
 #include "game/towndefence/field/TowerView.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/town/city/BuildingView.h"
 #include "gui/town/city/IBuildingViewService.h"
 #include "gui/towndefence/battle/TowerDefenceGuiWindow.h"

@@ -5,7 +5,7 @@
 #include "engine/scene/Authored.h"
 #include "engine/scene/Component.h"
 #include "game/goals/ITutorialTargets.h"
-#include "gui/towndefence/SiegeGuiParts.h"
+#include "gui/towndefence/SiegeGuiForward.h"
 
 namespace towndefence {
 class TownDefenceGame;

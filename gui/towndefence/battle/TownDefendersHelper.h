@@ -3,7 +3,7 @@
 #include <string>
 
 #include "game/data/town/TownDefenceEnums.h"
-#include "gui/towndefence/SiegeGuiParts.h"
+#include "gui/towndefence/SiegeGuiForward.h"
 #include "libs/base/Ref.h"
 
 namespace towndefence_gui {

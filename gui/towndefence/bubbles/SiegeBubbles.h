@@ -4,7 +4,7 @@
 
 #include "engine/motion/Tween.h"
 #include "game/goals/ITutorialTargets.h"
-#include "gui/towndefence/SiegeGuiParts.h"
+#include "gui/towndefence/SiegeGuiForward.h"
 #include "gui/widgets/bubbles/UIBubble.h"
 #include "libs/base/Enums.h"
 

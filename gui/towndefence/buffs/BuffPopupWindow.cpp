@@ -10,7 +10,7 @@
 #include "game/towndefence/ITownDefenceMetaManager.h"
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/core/assets/GOUtils.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/prices/BuyButton.h"

@@ -8,7 +8,7 @@
 #include "game/data/town/TownBuildingTemplate.h"
 #include "gui/core/GUIDialog.h"
 #include "gui/core/Presenter.h"
-#include "gui/towndefence/SiegeGuiParts.h"
+#include "gui/towndefence/SiegeGuiForward.h"
 
 namespace towndefence_gui {
 

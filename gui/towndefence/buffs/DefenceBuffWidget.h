@@ -6,7 +6,7 @@
 #include "engine/ui/Sprite.h"
 #include "gui/hud/sidebar/BaseSidebarElement.h"
 #include "gui/hud/sidebar/SideBarCommands.h"
-#include "gui/towndefence/SiegeGuiParts.h"
+#include "gui/towndefence/SiegeGuiForward.h"
 #include "libs/base/Event.h"
 
 namespace commands {

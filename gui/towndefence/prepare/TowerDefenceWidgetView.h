@@ -3,7 +3,7 @@
 #include "engine/motion/Tween.h"
 #include "game/data/ResourceType.h"
 #include "gui/hud/sidebar/BaseSidebarElement.h"
-#include "gui/towndefence/SiegeGuiParts.h"
+#include "gui/towndefence/SiegeGuiForward.h"
 #include "libs/base/Event.h"
 
 namespace towndefence {

@@ -8,7 +8,7 @@
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
 #include "gui/controls/GUIUtils.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/localisation/Texts.h"
 #include "gui/widgets/CustomProgressBar.h"
 #include "gui/widgets/prices/BuyButton.h"

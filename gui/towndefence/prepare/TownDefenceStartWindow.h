@@ -2,7 +2,7 @@
 
 #include "game/data/dungeons/DungeonEnums.h"
 #include "gui/core/GUIDialog.h"
-#include "gui/towndefence/SiegeGuiParts.h"
+#include "gui/towndefence/SiegeGuiForward.h"
 
 namespace towndefence_gui {
 

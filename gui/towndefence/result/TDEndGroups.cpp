@@ -7,7 +7,7 @@
 #include "engine/ui/Text.h"
 #include "game/town/ITownBuilding.h"
 #include "gui/controls/ButtonProxy.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/heroes/widgets/WorkerAvatarView.h"
 #include "gui/localisation/Texts.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Sprite.h"
 #include "engine/ui/UIElement.h"
-#include "gui/towndefence/SiegeGuiParts.h"
+#include "gui/towndefence/SiegeGuiForward.h"
 #include "gui/widgets/lists/cells/BaseScrollElement.h"
 #include "libs/base/Records.h"
 

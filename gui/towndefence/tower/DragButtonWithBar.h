@@ -2,10 +2,10 @@
 
 #include <functional>
 
-#include "engine/input/Handlers.h"
+#include "engine/input/PointerHandlers.h"
 #include "engine/ui/UIElement.h"
 #include "game/goals/ITutorialTargets.h"
-#include "gui/towndefence/SiegeGuiParts.h"
+#include "gui/towndefence/SiegeGuiForward.h"
 
 namespace towndefence_gui {
 

@@ -9,7 +9,7 @@
 #include "game/towndefence/battle/TownDefenceTower.h"
 #include "gui/controls/ButtonProxy.h"
 #include "gui/controls/GUIUtils.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/core/assets/GOUtils.h"
 #include "gui/localisation/Texts.h"
 #include "gui/towndefence/battle/TownDefendersHelper.h"

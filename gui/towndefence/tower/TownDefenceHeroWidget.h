@@ -3,7 +3,7 @@
 #include "engine/ui/UIElement.h"
 #include "game/scene/photo/PhotoLoadHandle.h"
 #include "game/towndefence/battle/TowerDefender.h"
-#include "gui/towndefence/SiegeGuiParts.h"
+#include "gui/towndefence/SiegeGuiForward.h"
 #include "libs/base/Event.h"
 
 namespace towndefence_gui {

@@ -10,7 +10,7 @@
 #include "gui/controls/GUIConstants.h"
 #include "gui/controls/GUISettings.h"
 #include "gui/controls/GUIUtils.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/controls/panels/SimpleProgressBar.h"
 #include "gui/towndefence/battle/TownDefendersHelper.h"
 #include "gui/widgets/CustomProgressBar.h"

@@ -6,7 +6,7 @@
 #include "game/goals/ITutorialTargets.h"
 #include "game/towndefence/battle/TowerDefender.h"
 #include "gui/town/city/IBuildingViewService.h"
-#include "gui/towndefence/SiegeGuiParts.h"
+#include "gui/towndefence/SiegeGuiForward.h"
 #include "gui/widgets/bubbles/UIBubble.h"
 
 namespace towndefence_gui {

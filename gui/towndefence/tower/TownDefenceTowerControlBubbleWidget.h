@@ -1,6 +1,6 @@
 #pragma once
 
-#include "gui/towndefence/SiegeGuiParts.h"
+#include "gui/towndefence/SiegeGuiForward.h"
 #include "gui/widgets/bubbles/UIBubble.h"
 
 namespace towndefence_gui {

@@ -15,7 +15,7 @@
 #include "game/wagon/customers/WagonOrderEntity.h"
 #include "game/wagon/furniture/WagonFurniture.h"
 #include "game/wagon/furniture/WagonProductView.h"
-#include "gui/controls/Switching.h"
+#include "gui/controls/SetShown.h"
 #include "gui/core/assets/GOUtils.h"
 #include "libs/base/Numbers.h"
 #include "libs/base/Text.h"

@@ -13,7 +13,7 @@
 #include "gui/widgets/animation/TweenAnimationWatcher.h"
 #include "gui/widgets/feedback/CheckWidgets.h"
 #include "gui/widgets/feedback/RisingWidgets.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace gui {
 namespace {
@@ -27,7 +27,8 @@ struct RunningTweens {
 // The old tween is completed only when the new one takes its first step, which reads the start values
 // afterwards.
 void Replace(Tween RunningTweens::* kind, Tween tween, Delegate<> onComplete) {
-  std::exchange(PerRun<RunningTweens>().*kind, tween.OnComplete(std::move(onComplete))).Complete();
+  std::exchange(ResettableSingleton<RunningTweens>().*kind, tween.OnComplete(std::move(onComplete)))
+      .Complete();
 }
 
 struct SlotCompleteTweener : StaticTweenerBinging {
@@ -120,7 +121,9 @@ std::vector<std::string> AnimationHelper::GetListDurationAnimation(std::string_v
   return preset ? preset->overrideDuration() : std::vector<std::string>();
 }
 
-StaticTweenerBinging& AnimationHelper::GetSlotCompleteStaticTween() { return PerRun<SlotCompleteTweener>(); }
+StaticTweenerBinging& AnimationHelper::GetSlotCompleteStaticTween() {
+  return ResettableSingleton<SlotCompleteTweener>();
+}
 
 // ---- of a number, and of a reward of the shell game
 
@@ -160,12 +163,12 @@ void AnimationHelper::AnimateRewardClaim(std::span<const Reward> rewards, Thing 
                                          const RewardShowSettings& rewardShowSettings,
                                          const Vector3& rewardOffset, float rewardDelay) {
   // The limit for one reward: a slip in the server's data must not hold up the game.
-  constexpr int32_t MostIcons = 100;
+  constexpr int32_t MaxIcons = 100;
   float before = 0;
   for (const Reward& reward : rewards) {
     if (rewardShowSettings.NeedToShow(reward)) continue;
     bool isOneIcon = reward.type == RewardType::resource;
-    for (int32_t i = 0; i < (isOneIcon ? 1 : std::min(reward.count, MostIcons)); ++i, ++before)
+    for (int32_t i = 0; i < (isOneIcon ? 1 : std::min(reward.count, MaxIcons)); ++i, ++before)
       Load<QuestItemAnimatedRewardWidget>(parent)->Setup(
           reward, rewardSlotPos + parent->transform().VectorToWorld(rewardOffset * before),
           rewardDelay * before, isOneIcon ? reward.count : 1);

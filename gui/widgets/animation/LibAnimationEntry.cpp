@@ -10,7 +10,7 @@
 #include "gui/controls/GUISettings.h"
 #include "gui/controls/GUIUtils.h"
 #include "libs/base/Numbers.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/logging/CustomLog.h"
 
 namespace gui {
@@ -110,7 +110,7 @@ struct Playing {
   Tween ItemFallout() const {
     RectTransform* rect = target->transform().rect();
     if (!rect) return Refuse(*target, "Animation move apply only on rect transform!");
-    float side = PerRun<FalloutWays>().Next();
+    float side = ResettableSingleton<FalloutWays>().Next();
     Vector3 way{data.from * side, data.from * (1 - std::abs(side))};
     Vector3 start = rect->anchoredPosition(), top{way.x / 2, way.y * 1.5f};
     return TweenValue(rect, 0.0f, 1.0f, seconds,

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/input/RaycastForwarder.h"
-#include "engine/input/Handlers.h"
+#include "engine/input/PointerHandlers.h"
 
 namespace gui {
 

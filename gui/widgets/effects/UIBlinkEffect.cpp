@@ -6,7 +6,7 @@
 #include "core/loop/IHomeThreadHelper.h"
 #include "engine/motion/Tweens.h"
 #include "libs/base/Clock.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace gui {
 namespace {
@@ -75,13 +75,14 @@ void UIBlinkEffect::Disabled() {
 }
 
 void UIBlinkEffect::Register() {
-  if (graphic() && _hasRarity && !std::exchange(_active, true)) PerRun<UIBlinkEffectPresenter>().Add(this);
+  if (graphic() && _hasRarity && !std::exchange(_active, true))
+    ResettableSingleton<UIBlinkEffectPresenter>().Add(this);
 }
 
 void UIBlinkEffect::Clear() {
   if (!std::exchange(_active, false)) return;
   _tween.Kill();
-  PerRun<UIBlinkEffectPresenter>().Remove(this);
+  ResettableSingleton<UIBlinkEffectPresenter>().Remove(this);
   SetBlinkStrength(0);
 }
 

@@ -1,6 +1,6 @@
 #include "gui/widgets/graphics/ImageFollowingTarget.h"
 
-#include "engine/render/Picture.h"
+#include "engine/render/FrameRenderer.h"
 #include "engine/ui/Image.h"
 #include "game/scene/render/effects/ImageEffects.h"
 #include "gui/core/assets/GOUtils.h"
@@ -20,7 +20,7 @@ void ImageFollowingTarget::Initialize() {
   Ref<RenderTexture> world = effects ? effects->GetDownsampleRT() : nullptr;
   if (!world) return;
   Ref<Texture> copy = Texture::Create(world->width(), world->height(), TextureFormat::rgb24);
-  ThePicture().Read(world, *copy);
+  TheFrameRenderer().Read(world, *copy);
   _sprite = Sprite::Create(copy);
   object().Get<Image>()->SetSprite(_sprite);
 }

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/input/DragSpeed.h"
-#include "engine/input/Handlers.h"
+#include "engine/input/PointerHandlers.h"
 #include "engine/ui/UIElement.h"
 #include "libs/base/Event.h"
 

@@ -8,7 +8,7 @@ namespace {
 
 // Rows with heights of their own are measured only when they come into sight, which moves the place to scroll
 // to.
-constexpr int MostJumpsToAGoal = 3;
+constexpr int MaxJumpsToAGoal = 3;
 
 }  // namespace
 
@@ -118,7 +118,7 @@ void AnyCarousel::Reload() {
 }
 
 void AnyCarousel::ScrollTo(int index, ScrollAlign align) {
-  _goal = Goal{index, align, MostJumpsToAGoal};
+  _goal = Goal{index, align, MaxJumpsToAGoal};
   if (!_isRewinding) GoToGoal();
 }
 

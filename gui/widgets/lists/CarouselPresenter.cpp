@@ -15,7 +15,7 @@ namespace {
 
 // Rows that measure themselves may bring in other rows, which do so in turn. What is left after this many
 // rounds waits for the next frame.
-constexpr int MostRoundsOfMeasuring = 6;
+constexpr int MaxRoundsOfMeasuring = 6;
 
 template <class Pointer>
 auto& Required(const Pointer& pointer, const char* name) {
@@ -83,7 +83,7 @@ void CarouselPresenter::PushContentSize() {
 void CarouselPresenter::Work(const std::function<void()>& work) {
   if (_isWorking) return _lateUpdateActions.push_back(work);
   _isWorking = true;
-  Guarded("a list", work);
+  CatchAndLog("a list", work);
   _isWorking = false;
 }
 
@@ -119,7 +119,7 @@ void CarouselPresenter::PositionCompensation(float oldValue, float newValue) {
 // Measures and places all cells before they are drawn, so that no frame shows rows that overlap or jump back.
 void CarouselPresenter::OnAfterLateUpdate() {
   Work([this] {
-    for (int round = 0; round < MostRoundsOfMeasuring && (round == 0 || _isUnsettled); ++round) {
+    for (int round = 0; round < MaxRoundsOfMeasuring && (round == 0 || _isUnsettled); ++round) {
       if (std::exchange(_isUnsettled, false)) {
         PushContentSize();
         MoveTo(_shownPosition);

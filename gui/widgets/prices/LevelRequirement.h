@@ -32,7 +32,7 @@ inline void SetSoftPrice(BuyButton& button, const PriceContainer* price, BuyActi
 }
 
 // Only the price in coins needs the level; gems are offered where the slots have a price in them.
-inline void OfferSlotLevel(BuyButton& softBuy, BuyButton& hardBuy, const SlotLevel& level, bool isMet) {
+inline void ShowSlotPrices(BuyButton& softBuy, BuyButton& hardBuy, const SlotLevel& level, bool isMet) {
   const PriceContainer* hard = level.firstHardPrice();
   hardBuy.object().SetActive(hard != nullptr);
   if (hard) hardBuy.SetPrice(*hard, BuyActionType::Unlock);

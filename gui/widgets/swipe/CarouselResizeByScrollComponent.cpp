@@ -15,7 +15,7 @@ namespace {
 
 // A finger is seldom lifted in the very frame in which it last moved, so a short rest still counts as a
 // flick.
-constexpr double LongestRestOfAFlick = 0.08;
+constexpr double MaxRestOfAFlick = 0.08;
 
 }  // namespace
 
@@ -77,7 +77,7 @@ void CarouselResizeByScrollStrategy::Resize(float by, PointerEvent& event, DragS
 }
 
 void CarouselResizeByScrollStrategy::OnEndDrag(PointerEvent& event) {
-  if (_resizeRoot) EndDrag(TheClock().unscaledTime() - _lastStepTime < LongestRestOfAFlick ? _lastStep : 0);
+  if (_resizeRoot) EndDrag(TheClock().unscaledTime() - _lastStepTime < MaxRestOfAFlick ? _lastStep : 0);
 }
 
 void CarouselResizeByScrollStrategy::EndDrag(float lastStep) {

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "engine/input/Handlers.h"
+#include "engine/input/PointerHandlers.h"
 #include "libs/base/Event.h"
 
 namespace gui {

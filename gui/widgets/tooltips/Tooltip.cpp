@@ -18,7 +18,7 @@
 #include "gui/core/canvas/UIBlocker.h"
 #include "gui/widgets/animation/GUIAnimationSetter.h"
 #include "gui/widgets/tooltips/TooltipItem.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/logging/CustomLog.h"
 
 namespace gui {
@@ -48,7 +48,7 @@ struct Tooltips : Tracked {
 };
 
 // The position of the finger or the mouse, if one is down or a key was just pressed.
-std::optional<Vector2> Press() {
+std::optional<Vector2> PointerPosition() {
   const Input& input = TheInput();
   for (const Touch& touch : input.touches())
     if (touch.phase != TouchPhase::ended && touch.phase != TouchPhase::canceled) return touch.position;
@@ -75,7 +75,7 @@ bool IsNearTap(Vector2 press) {
 
 Ref<Tooltip> Tooltip::ShowTooltip(const Ref<SceneObject>& appendToGO, const TooltipRows& data,
                                   TooltipOptions options) {
-  Tooltips& all = PerRun<Tooltips>();
+  Tooltips& all = ResettableSingleton<Tooltips>();
   if (!options.overrideTargetRectGo) options.overrideTargetRectGo = appendToGO;
   if (all.afterError) {
     CustomLog::LogError("Can't show tooltip after error");
@@ -95,17 +95,17 @@ Ref<Tooltip> Tooltip::ShowTooltip(const Ref<SceneObject>& appendToGO, const Tool
 }
 
 void Tooltip::Clear(bool afterError) {
-  PerRun<Tooltips>().afterError = afterError;
-  PerRun<Tooltips>().target = {};
-  if (Ref<Tooltip> current = std::exchange(PerRun<Tooltips>().current, {})) current->Hide(true);
+  ResettableSingleton<Tooltips>().afterError = afterError;
+  ResettableSingleton<Tooltips>().target = {};
+  if (Ref<Tooltip> current = std::exchange(ResettableSingleton<Tooltips>().current, {})) current->Hide(true);
 }
 
 bool Tooltip::hasActiveTooltip() {
-  const Ref<Tooltip>& current = PerRun<Tooltips>().current;
+  const Ref<Tooltip>& current = ResettableSingleton<Tooltips>().current;
   return current && current->isActive();
 }
 
-Ref<SceneObject>& Tooltip::currentTooltipTargetGo() { return PerRun<Tooltips>().target; }
+Ref<SceneObject>& Tooltip::currentTooltipTargetGo() { return ResettableSingleton<Tooltips>().target; }
 
 // ---- its rows
 
@@ -154,7 +154,7 @@ void Tooltip::Place() {
   _animationSetterShow->Init();
   Show();
   currentTooltipTargetGo() = _options.overrideTargetRectGo;
-  if (Ref<Tooltip> before = std::exchange(PerRun<Tooltips>().current, this)) before->Hide(false);
+  if (Ref<Tooltip> before = std::exchange(ResettableSingleton<Tooltips>().current, this)) before->Hide(false);
 }
 
 void Tooltip::PlaceBeside(const RectTransform& target) {
@@ -187,7 +187,7 @@ void Tooltip::PlaceBeside(const RectTransform& target) {
 
 void Tooltip::Frame() {
   if (_framesUntilPlaced > 0 && --_framesUntilPlaced == 0) Place();
-  std::optional<Vector2> press = Press();
+  std::optional<Vector2> press = PointerPosition();
   if (!press || _options.showBlock || IsNearTap(*press)) return;
   // If the press was on the target, the target is remembered, so that the click doesn't open the tooltip
   // again.

@@ -341,7 +341,7 @@ TOOLTIP_ROW(TooltipSkillData, TooltipSkillItem)
 TOOLTIP_ROW(TooltipPropertiesData, TooltipPropertiesItem)
 #undef TOOLTIP_ROW
 
-void ListTooltipItems(ComponentList& list) {
+void RegisterTooltipItems(ComponentList& list) {
   list.Add<TooltipSpaceItem, TooltipTextItem, TooltipProgressBarItem, TooltipTextIconItem, TooltipInvItem>();
   list.Add<TooltipTextIconItemLeftAlignment, TooltipBoosterItem, TooltipSkillTitleItem,
            TooltipDefenderItem>();

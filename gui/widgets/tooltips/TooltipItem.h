@@ -22,6 +22,6 @@ class TooltipItem : public UIElement {
   virtual void SetPosition(Vector2 pos) { rectTransform().SetAnchoredPosition(pos); }
 };
 
-void ListTooltipItems(ComponentList& list);
+void RegisterTooltipItems(ComponentList& list);
 
 }  // namespace gui

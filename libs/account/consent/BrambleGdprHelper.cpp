@@ -2,7 +2,7 @@
 
 #include "libs/account/BrambleHelper.h"
 #include "libs/account/consent/BrambleGdprStorage.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/http/BrambleCheckDomainAvailability.h"
 #include "libs/http/EngineHttpConnection.h"
 #include "social_sdk/session/GdprEnabledCheckHelper.h"
@@ -20,12 +20,14 @@ struct Consent {
 };
 }  // namespace
 
-std::shared_ptr<IBrambleGdprStorage>& BrambleGdprHelper::Storage() { return PerRun<Consent>().storage; }
+std::shared_ptr<IBrambleGdprStorage>& BrambleGdprHelper::Storage() {
+  return ResettableSingleton<Consent>().storage;
+}
 std::shared_ptr<social_sdk::IGdprEnabledCheckHelper>& BrambleGdprHelper::KinswayGdpr() {
-  return PerRun<Consent>().backend;
+  return ResettableSingleton<Consent>().backend;
 }
 std::optional<bool>& BrambleGdprHelper::TEST_ShouldShowGdprWindow_RESULT() {
-  return PerRun<Consent>().testResult;
+  return ResettableSingleton<Consent>().testResult;
 }
 
 IBrambleTask<GdprCheckResult> BrambleGdprHelper::IsGdprEnabled(int32_t projectId, ProviderType providerType,

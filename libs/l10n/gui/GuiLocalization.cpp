@@ -35,7 +35,7 @@ void BaseGuiLocalization::SetKeyWithParams(std::string key, std::vector<std::str
 std::string BaseGuiLocalization::GetLocalizationText() const {
   std::string text(IL10nManager::DefaultTranslatedEntry);
   if (!_localizationKey.empty() && _l10NManager)
-    Guarded("the text of a label", [&] {
+    CatchAndLog("the text of a label", [&] {
       if (_localizationType == LocalizationType::StaticText)
         text = _l10NManager->GetStaticText(_localizationKey, _localizationDictionaryName);
       else if (_localizationType == LocalizationType::DynamicText)

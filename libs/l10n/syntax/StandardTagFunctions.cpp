@@ -16,7 +16,7 @@ namespace {
 std::string QuantCommon(const std::string& number, std::string_view countedWords) {
   if (countedWords.find(StandardTagFunctions::ReplaceSymbol) == countedWords.npos)
     return Format("{0} {1}", number, countedWords);
-  if (number.size() * std::ranges::count(countedWords, '@') > TokenProcessor::LongestResult)
+  if (number.size() * std::ranges::count(countedWords, '@') > TokenProcessor::MaxResultSize)
     throw OverflowError("A counted word is too long");
   return ReplaceAll(countedWords, StandardTagFunctions::ReplaceSymbol, number);
 }
@@ -73,7 +73,7 @@ class L10nFunction final : public ITagFunction {
     std::string key = args.GetText(0), dictionaryName = args.GetText(1);
     if (args.OriginalArgs.empty()) return _manager.GetStaticText(key, dictionaryName);
     if (_depth == 0) _references = 0;
-    if (_depth >= DeepestReference || ++_references > MostReferences) return Format("[{0}]", key);
+    if (_depth >= DeepestReference || ++_references > MaxReferences) return Format("[{0}]", key);
     struct Deeper {
       int& depth;
       ~Deeper() { --depth; }
@@ -82,7 +82,7 @@ class L10nFunction final : public ITagFunction {
   }
 
  private:
-  static constexpr int DeepestReference = 16, MostReferences = 256;
+  static constexpr int DeepestReference = 16, MaxReferences = 256;
 
   IL10nManager& _manager;
   int _depth = 0, _references = 0;

@@ -52,7 +52,7 @@ std::string TokenProcessor::Call(const std::string& name, const FunctionArgs& ar
   if (found == _tagFunctions.end())
     throw InvalidOperationError(Format("Can not find function '{0}'. Did you forget to register it?", name));
   std::string text = std::shared_ptr(found->second)->Invoke(args);  // a copy: the function may replace itself
-  if (text.size() > LongestResult)
+  if (text.size() > MaxResultSize)
     throw OverflowError(Format("The text of function '{0}' is too long", name));
   return text;
 }

@@ -20,7 +20,7 @@ class ITagFunction {
 class TokenProcessor {
  public:
   // Nested calls can multiply a text: beyond so many bytes that is an OverflowError.
-  static constexpr size_t LongestResult = 256 * 1024;
+  static constexpr size_t MaxResultSize = 256 * 1024;
 
   bool HasFunction(std::string_view name) const { return _tagFunctions.contains(ToLower(name)); }
   void SetFunction(std::shared_ptr<ITagFunction> function);

@@ -2,8 +2,8 @@
 
 #include "libs/base/Base64.h"
 #include "libs/base/Json.h"
-#include "libs/base/PerRun.h"
 #include "libs/base/Random.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/wprotocol/packages/MessageToPackageMapper.h"
 #include "libs/wprotocol/packages/WPackageBuilder.h"
 
@@ -22,7 +22,7 @@ AuthMessage::AuthMessage(std::string authString, std::string_view buildVersion, 
     : AuthString(std::move(authString)) {
   if (AuthString.empty()) throw ArgumentMissingError("authString can not be null or emprty!");
   if (buildVersion.empty()) throw ArgumentMissingError("buildVersion can not be null or emprty!");
-  Json::Object extra{{"instance", std::to_string(PerRun<InstanceId>().value)},
+  Json::Object extra{{"instance", std::to_string(ResettableSingleton<InstanceId>().value)},
                      {"main", mainConnection ? "1" : "0"},
                      {"version", buildVersion}};
   for (const auto& [key, value] : additionalExtraData) {

@@ -1,6 +1,6 @@
 #include "social_sdk/providers/apple/AppleIDProvider.h"
 
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/tasks/BrambleTaskCompletionSource.h"
 #include "social_sdk/common/Log.h"
 #include "social_sdk/device/DeviceHelper.h"
@@ -78,7 +78,7 @@ AppleIDProvider::AppleIDProvider(std::shared_ptr<AppleIDGateway> gateway)
 }
 
 bool& AppleIDProvider::PlayTestModeForcePlatformSupported() {
-  return PerRun<TestMode>().forcePlatformSupported;
+  return ResettableSingleton<TestMode>().forcePlatformSupported;
 }
 
 AppleIDProvider::Step AppleIDProvider::DoInit(Platform, Json, InitAndLoginParamsPtr) {

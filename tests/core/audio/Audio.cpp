@@ -19,22 +19,22 @@ using namespace core;
 
 namespace {
 
-std::vector<std::pair<std::string, SoundHandle>> heard;
+std::vector<std::pair<std::string, SoundHandle>> playedSounds;
 
 class OverheardManager final : public AudioManager {
  public:
   SoundHandle PlaySoundWithHandle(std::string_view group, std::string_view sound, float delay) override {
     SoundHandle handle = AudioManager::PlaySoundWithHandle(group, sound, delay);
-    heard.emplace_back(std::string(group).append("@").append(sound), handle);
+    playedSounds.emplace_back(std::string(group).append("@").append(sound), handle);
     return handle;
   }
 };
 
 struct Fixture {
   Fixture() {
-    heard.clear();
+    playedSounds.clear();
     TheClock().SetByHand();
-    ListCoreComponents(TheComponentList());
+    RegisterCoreComponents(TheComponentList());
     TheGame::ioc().Register<IAudioManager, OverheardManager>();
     TheGame::ioc().Register<ISceneController, MockSceneController>();
     TheGame::ioc().Register<IApplicationStatusService, ApplicationStatusService>();
@@ -44,7 +44,7 @@ struct Fixture {
   // Returns the names of the sounds that still play.
   std::string Playing() {
     std::string names;
-    for (const auto& [name, sound] : heard)
+    for (const auto& [name, sound] : playedSounds)
       if (sound.isPlaying()) names += name + " ";
     return names;
   }

@@ -66,7 +66,7 @@ class FakeServer : public network::IRKServerFacade {
 //
 //   struct Fixture : TestConnection {
 //     Fixture() {
-//       ListEconomyPayloads(commandList);
+//       RegisterEconomyPayloads(commandList);
 //       AddService<ICounterService, CounterService>();
 //       Connect();
 //     }
@@ -85,9 +85,9 @@ struct TestConnection {
       network::NetworkServices().RegisterServices(ioc);
     else
       Share<network::IRKServerFacade>(server.get());
-    ListSessionCommands(commandList);
-    ListTimeCommands(commandList);
-    ListRandomPoolCommands(commandList);
+    RegisterSessionCommands(commandList);
+    RegisterTimeCommands(commandList);
+    RegisterRandomPoolCommands(commandList);
     subscriberList.AtStart<ISchedulerService, SchedulerService>();
     subscriberList.AtStart<IServerTimeModel, ServerTimeModel>();
     subscriberList.AtStart<IRandomPoolModel, RandomPoolModel>();

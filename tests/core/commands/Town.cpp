@@ -1,5 +1,5 @@
 // The command layer, the connection and a town at the other end, over real sockets.
-#include "demo/Town.h"
+#include "demo/FakeServers.h"
 
 #include <doctest/doctest.h>
 
@@ -62,7 +62,7 @@ struct Fixture : TestConnection {
   Fixture() : TestConnection(End::real) {
     heard.clear();
     WriteData();
-    town.hall().rules = {};  // the features' rules would miss their data here
+    town.backEnds().rules = {};  // the features' rules would miss their data here
     commandList.Add<HeroesSync>();
     commandList.Add<MapsSync>();
     commandList.Add<CountersSync>();
@@ -101,7 +101,7 @@ struct Fixture : TestConnection {
   std::string TakeHeard() { return std::exchange(heard, ""); }
 
   network::IRKServerFacade& facade = ioc.Require<network::IRKServerFacade>();
-  demo::Town town{ioc.Require<core::IHomeThreadHelper>(), {.data = dataFolder}};
+  demo::FakeServers town{ioc.Require<core::IHomeThreadHelper>(), {.data = dataFolder}};
 };
 
 }  // namespace

@@ -24,7 +24,7 @@
 #include "engine/scene/FrameLoop.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Console.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "tests/engine/net/Waiting.h"
 #include "tests/support/ExpectErrors.h"
 #include "tests/support/Share.h"

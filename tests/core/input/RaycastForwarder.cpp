@@ -15,9 +15,9 @@
 #include "core/input/RayCastRouter.h"
 #include "engine/device/Screen.h"
 #include "engine/input/EventSystem.h"
-#include "engine/input/Hand.h"
+#include "engine/input/TouchRobot.h"
 #include "engine/render/Camera.h"
-#include "engine/render/Picture.h"
+#include "engine/render/FrameRenderer.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Physics.h"
 #include "engine/ui/Canvas.h"
@@ -103,7 +103,7 @@ struct Fixture : Tracked {
 
   Ref<SceneObject> canvas, shelf;
   Ref<RaycastForwarder> forwarder;
-  Hand hand;
+  TouchRobot hand;
   std::vector<std::string> diary;
   float moved = 0, spread = 0;
 };
@@ -215,14 +215,14 @@ TEST_CASE_FIXTURE(Fixture, "a finger whose release went unheard doesn't pinch wi
 }
 
 TEST_CASE_FIXTURE(Fixture, "the game moves faster while it is touched") {
-  CHECK(ThePicture().frameRate == -1);
+  CHECK(TheFrameRenderer().frameRate == -1);
   for (bool mouse : {false, true}) {
     mouse ? hand.Click(shelf) : hand.Tap(shelf);
-    CHECK(ThePicture().frameRate == 60);
+    CHECK(TheFrameRenderer().frameRate == 60);
     TheFrameLoop().Step(2.9);
-    CHECK(ThePicture().frameRate == 60);
+    CHECK(TheFrameRenderer().frameRate == 60);
     TheFrameLoop().Step(0.2);
-    CHECK(ThePicture().frameRate == -1);
+    CHECK(TheFrameRenderer().frameRate == -1);
   }
 }
 

@@ -62,7 +62,7 @@ TEST_CASE_FIXTURE(Town, "an error reaches the remote log once, with its circumst
   for (int i = 0; i < 2; ++i) {
     CustomLog::LogErrorWithRovlogs("Timeout of the town");
     CustomLog::LogErrorWithRovlogs("all", CustomLog::FullLog::attached);
-    Guarded("frame", [] { throw TimeoutError("thrown"); });
+    CatchAndLog("frame", [] { throw TimeoutError("thrown"); });
   }
   REQUIRE(sent.size() == 3);
   CHECK(sent[0].Type == "client_error");

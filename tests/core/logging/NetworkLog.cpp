@@ -4,7 +4,7 @@
 
 #include "core/network/RKMessage.h"
 #include "libs/base/Console.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/logging/CustomLog.h"
 #include "libs/logging/MemoryLogHandler.h"
 #include "libs/wprotocol/messages/RawDataMessage.h"

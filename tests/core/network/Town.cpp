@@ -2,7 +2,7 @@
 #include <filesystem>
 
 #include "core/network/RKMessage.h"
-#include "demo/TownClock.h"
+#include "demo/FakeServerClock.h"
 #include "tests/demo/GameInTown.h"
 #include "tests/support/ExpectErrors.h"
 
@@ -96,12 +96,12 @@ TEST_CASE("Both sides keep an idle connection alive") {
   Subscription telling = game.facade.onFrontTimeReceived.Add([&](double seconds) { time = seconds; });
   game.facade.RequestFrontTime();
   game.Wait([&] { return time > 0; });
-  CHECK(time == doctest::Approx(TheTownClock().now()).epsilon(1e-8));
+  CHECK(time == doctest::Approx(TheFakeServerClock().now()).epsilon(1e-8));
 }
 
 TEST_CASE("The game finds the address where somebody begins a session") {
   EchoTown game;
-  Town silent(game.ticks, {.data = EchoTown::folder}), wrong(game.ticks, {.data = EchoTown::folder});
+  FakeServers silent(game.ticks, {.data = EchoTown::folder}), wrong(game.ticks, {.data = EchoTown::folder});
   silent.trouble.silent = true;
   wrong.trouble.wrongHandshake = true;
   game.facade.RegisterServerSettings(
@@ -165,7 +165,7 @@ TEST_CASE("A restarted server doesn't know the session, but knows the player") {
   REQUIRE(game.Connect() == "");
   int port = std::stoi(game.town->address().substr(sizeof "127.0.0.1"));
   game.town.reset();
-  game.town.emplace(game.ticks, Town::Settings{.data = EchoTown::folder, .port = port});
+  game.town.emplace(game.ticks, FakeServers::Settings{.data = EchoTown::folder, .port = port});
   game.Wait([&] { return game.disconnected > 0; });
   CHECK(game.Connect() == "");
 }

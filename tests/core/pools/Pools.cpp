@@ -32,7 +32,7 @@ class Window : public Component {
 
 struct Fixture {
   Fixture() {
-    ListCoreComponents(TheComponentList());
+    RegisterCoreComponents(TheComponentList());
     for (const char* path : {"Effects/glow", "Effects/shot", "Effects/hit"}) TheTemplates().Put(path, "{}");
     TheTemplates().Put("pools", R"({"SimplePoolManager": {
       "preWarmTemplates": [{"template": "Effects/glow", "scope": "s3D", "count": 3}]}})");

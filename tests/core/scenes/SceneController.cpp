@@ -40,7 +40,7 @@ struct Fixture {
     told.clear();
     whenActive = {};
     TheComponentList().Add<Thing>();
-    ListCoreComponents(TheComponentList());
+    RegisterCoreComponents(TheComponentList());
     TheTemplates().Put("scenes/ShopScene", R"({
       "/counter": {"Thing": {}}, "/door": {"Thing": {}}, "/lamp": {},
       "/tower": {"Thing": {"sceneType": "cityScene"}},

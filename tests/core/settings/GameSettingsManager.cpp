@@ -47,7 +47,7 @@ struct Fixture : commands::TestConnection {
     ioc.Register<IAudioManager, Audio>();
     ioc.Register<localisation::ILocalization, Texts>();
     ioc.Register<IPlatformStuff, PlatformStuff>();
-    ListGameSettingsCommands(commandList);
+    RegisterGameSettingsCommands(commandList);
     AddService<IGameSettingsManager, GameSettingsManager>();
     told.clear();
   }

@@ -4,7 +4,7 @@
 
 #include "engine/device/Preferences.h"
 #include "libs/base/Console.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 using namespace core;
 using engine::ThePreferences;

@@ -1,4 +1,4 @@
-// The way into the game, with each of its stations failing in turn.
+// The way into the game, with each of its steps failing in turn.
 #include <doctest/doctest.h>
 
 #include "core/commands/IRKCommandServer.h"
@@ -10,29 +10,29 @@
 #include "engine/device/Preferences.h"
 #include "engine/device/services/CrashReporter.h"
 #include "libs/base/Text.h"
-#include "tests/core/start/Road.h"
+#include "tests/core/start/StartupFixture.h"
 
 using namespace core;
 
 namespace {
 
-TEST_CASE("the way into the game: its stations, its states, what the player sees") {
-  Road road;
-  road.stations.closed = "files";
-  road.StartGame();
-  CHECK(road.splash().state().isShown);
-  CHECK(road.splash().state().progress == 0.5f);
-  CHECK(road.splash().state().description == "dict_sync_started");
-  CHECK(road.splash().state().userId == "42");
-  CHECK_FALSE(road.controller().inGame());
+TEST_CASE("the way into the game: its steps, its states, what the player sees") {
+  StartupFixture startup;
+  startup.steps.closed = "files";
+  startup.StartGame();
+  CHECK(startup.splash().state().isShown);
+  CHECK(startup.splash().state().progress == 0.5f);
+  CHECK(startup.splash().state().description == "dict_sync_started");
+  CHECK(startup.splash().state().userId == "42");
+  CHECK_FALSE(startup.controller().inGame());
 
-  road.stations.closed = "";
-  road.Frames();
-  CHECK(road.Told() == "login files connect game_start");
-  CHECK_FALSE(road.splash().state().isShown);
-  CHECK(road.controller().inGame());
-  CHECK(road.controller().sessionTimeMs() > 0);
-  CHECK(road.scenes.scene == SceneType::shopScene);
+  startup.steps.closed = "";
+  startup.Frames();
+  CHECK(startup.Told() == "login files connect game_start");
+  CHECK_FALSE(startup.splash().state().isShown);
+  CHECK(startup.controller().inGame());
+  CHECK(startup.controller().sessionTimeMs() > 0);
+  CHECK(startup.scenes.scene == SceneType::shopScene);
   std::string states;
   for (const std::string& line : engine::TheCrashReporter().lines) states += line + " ";
   CHECK(states ==
@@ -46,16 +46,16 @@ TEST_CASE("the way into the game: its stations, its states, what the player sees
     void OnSession(const StartGameSessionGoalTrigger&) { ++*sessions; }
   } goals;
   goals.sessions = &sessions;
-  road.dispatcher().AddHandler(&goals, &Goals::OnSession);
-  road.Frames(1.5);
+  startup.dispatcher().AddHandler(&goals, &Goals::OnSession);
+  startup.Frames(1.5);
   CHECK(sessions == 0);
-  road.Frames(1);
+  startup.Frames(1);
   CHECK(sessions == 1);
 }
 
-TEST_CASE("a station that fails is tried again; then the player is told, and begins anew") {
+TEST_CASE("a step that fails is tried again; then the player is told, and begins anew") {
   struct {
-    const char* station;
+    const char* step;
     int failures;
     const char* told;
     const char* toldAfterConfirm;
@@ -72,29 +72,29 @@ TEST_CASE("a station that fails is tried again; then the player is told, and beg
        "login files connect game_start"},
   };
   for (const auto& row : table) {
-    CAPTURE(row.station);
+    CAPTURE(row.step);
     CAPTURE(row.failures);
     base::ResetRun();
-    Road road;
-    road.stations.failures[row.station] = row.failures;
-    road.StartGame();
-    CHECK(road.Told() == row.told);
-    CHECK(road.controller().inGame() == !*row.toldAfterConfirm);
-    road.splash().Choose(0);
-    road.Frames();
-    CHECK(road.Told() == row.toldAfterConfirm);
-    CHECK(road.controller().inGame());
+    StartupFixture startup;
+    startup.steps.failures[row.step] = row.failures;
+    startup.StartGame();
+    CHECK(startup.Told() == row.told);
+    CHECK(startup.controller().inGame() == !*row.toldAfterConfirm);
+    startup.splash().Choose(0);
+    startup.Frames();
+    CHECK(startup.Told() == row.toldAfterConfirm);
+    CHECK(startup.controller().inGame());
   }
 }
 
-TEST_CASE_FIXTURE(Road,
+TEST_CASE_FIXTURE(StartupFixture,
                   "a new login outlasts any trouble with the servers, an old one may be what is wrong") {
   StartGame();
   for (double age : {0, 400}) {
     CAPTURE(age);
     Frames(age);
     Told();
-    stations.failures["connect"] = 3;
+    steps.failures["connect"] = 3;
     ioc.Require<GameConnection>().SoftReconnect();
     Frames();
     CHECK(Told() == "files connect connect connect; error/disconnect/description");
@@ -104,19 +104,19 @@ TEST_CASE_FIXTURE(Road,
   }
 }
 
-TEST_CASE_FIXTURE(Road,
+TEST_CASE_FIXTURE(StartupFixture,
                   "servers that are silent three times don't cost an old login, but another time they do") {
   StartGame();
   Frames(400);
   Told();
-  stations.closed = "connect";
+  steps.closed = "connect";
   ioc.Require<GameConnection>().SoftReconnect();
   Frames(80);
   CHECK(Told() == "files connect connect connect; error/disconnect/description");
   splash().Choose(0);
   Frames(80);
   CHECK(Told() == "files connect connect connect; error/disconnect/description");
-  stations.closed = "";
+  steps.closed = "";
   splash().Choose(0);
   Frames();
   CHECK(Told() == "login files connect game_start");
@@ -125,11 +125,11 @@ TEST_CASE_FIXTURE(Road,
     CAPTURE(silence);
     Frames(400);
     Told();
-    stations.closed = "connect";
+    steps.closed = "connect";
     ioc.Require<GameConnection>().SoftReconnect();
     Frames(80);
     CHECK(Told() == "files connect connect connect; error/disconnect/description");
-    stations.closed = "";
+    steps.closed = "";
     splash().Choose(0);
     Frames();
     CHECK(Told() == "files connect game_start");
@@ -149,65 +149,65 @@ TEST_CASE("another connect begins when the current one has ended, and only one")
   for (const auto& row : table) {
     CAPTURE(row.closed);
     base::ResetRun();
-    Road road;
-    road.stations.closed = row.closed;
-    road.StartGame();
-    CHECK(road.Told() == row.toldBefore);
-    for (int i = 0; i < 2; ++i) road.dispatcher().DispatchCommand(localisation::ChangeLocaleTrigger());
-    road.Frames(1);
-    CHECK(road.Told() == "");
-    road.stations.failures[row.closed] = 1;  // the old attempt may fail: it doesn't count any more
-    road.stations.closed = "";
-    road.Frames();
-    CHECK(road.Told() == row.toldAfter);
-    CHECK(road.controller().inGame());
+    StartupFixture startup;
+    startup.steps.closed = row.closed;
+    startup.StartGame();
+    CHECK(startup.Told() == row.toldBefore);
+    for (int i = 0; i < 2; ++i) startup.dispatcher().DispatchCommand(localisation::ChangeLocaleTrigger());
+    startup.Frames(1);
+    CHECK(startup.Told() == "");
+    startup.steps.failures[row.closed] = 1;  // the old attempt may fail: it doesn't count any more
+    startup.steps.closed = "";
+    startup.Frames();
+    CHECK(startup.Told() == row.toldAfter);
+    CHECK(startup.controller().inGame());
   }
 }
 
 TEST_CASE("of several reconnect requests the hardest counts") {
-  Road road;
-  road.stations.closed = "files";
-  road.StartGame();
-  CHECK(road.Told() == "login files");
-  auto& connection = road.ioc.Require<GameConnection>();
+  StartupFixture startup;
+  startup.steps.closed = "files";
+  startup.StartGame();
+  CHECK(startup.Told() == "login files");
+  auto& connection = startup.ioc.Require<GameConnection>();
   connection.SoftReconnect();
   connection.HardReconnect();
   connection.SoftReconnect();
-  road.stations.closed = "";
-  road.Frames();
-  CHECK(road.Told() == "login files connect game_start");
+  startup.steps.closed = "";
+  startup.Frames();
+  CHECK(startup.Told() == "login files connect game_start");
 }
 
 TEST_CASE("a login that leads nowhere") {
-  Road road;
+  StartupFixture startup;
   const char* told = "";
   SUBCASE("without a game server") {
-    road.login.data.backends.Remove("Game");
+    startup.login.data.backends.Remove("Game");
     told = "login; error/login_failed/description";
   }
   SUBCASE("to an account that will be deleted") {
-    road.login.data.delete_account_request = DeleteAccountRequest{1'800'000'000};
-    road.login.data.dynamic_host = "elsewhere.test";
+    startup.login.data.delete_account_request = DeleteAccountRequest{1'800'000'000};
+    startup.login.data.dynamic_host = "elsewhere.test";
     told = "login; deleted";
   }
-  road.StartGame();
-  CHECK(road.Told() == told);
-  if (!road.login.data.delete_account_request) return;
-  road.login.data.delete_account_request.reset();
-  road.splash().Choose(0);
-  road.Frames();
-  CHECK(road.Told() == "https://elsewhere.test/cancel_delete_account/42 login files connect game_start");
+  startup.StartGame();
+  CHECK(startup.Told() == told);
+  if (!startup.login.data.delete_account_request) return;
+  startup.login.data.delete_account_request.reset();
+  startup.splash().Choose(0);
+  startup.Frames();
+  CHECK(startup.Told() == "https://elsewhere.test/cancel_delete_account/42 login files connect game_start");
 }
 
 TEST_CASE("a shop that can't be shown ends the start with a window, before and after its scene has come") {
   for (int change : {1, 2}) {
     CAPTURE(change);
     base::ResetRun();
-    Road road;
-    road.scenes.failingChange = change;
-    road.StartGame();
-    CHECK(road.Told().ends_with("; error/initialization_failed/description"));
-    CHECK_FALSE(road.controller().inGame());
+    StartupFixture startup;
+    startup.scenes.failingChange = change;
+    startup.StartGame();
+    CHECK(startup.Told().ends_with("; error/initialization_failed/description"));
+    CHECK_FALSE(startup.controller().inGame());
   }
 }
 
@@ -232,15 +232,15 @@ TEST_CASE("another player than the device knows doesn't get into this run") {
     CAPTURE(provider);
     base::ResetRun();
     engine::ThePreferences().SetInt("user_id", row.known);
-    Road road;
-    road.login.id = row.comes;
-    road.login.next.provider = provider;
+    StartupFixture startup;
+    startup.login.id = row.comes;
+    startup.login.next.provider = provider;
     std::optional<NextLogin> other;
-    Subscription listening = road.ioc.Require<GameConnection>().onAnotherPlayer.Add(
+    Subscription listening = startup.ioc.Require<GameConnection>().onAnotherPlayer.Add(
         [&](const NextLogin& login) { other = login; });
-    road.StartGame();
-    CHECK(road.Told() == (row.isKnown ? "login files connect game_start" : "login"));
-    CHECK(road.login.merges == (row.isKnown && provider == Guest));
+    startup.StartGame();
+    CHECK(startup.Told() == (row.isKnown ? "login files connect game_start" : "login"));
+    CHECK(startup.login.merges == (row.isKnown && provider == Guest));
     CHECK(other.has_value() != row.isKnown);
     if (other) CHECK(other->provider == provider);
     CHECK(engine::ThePreferences().GetInt("user_id") == (row.isKnown ? int32_t(row.comes) : row.known));
@@ -262,12 +262,12 @@ TEST_CASE("the device forgets the player, but not what is its own") {
   CHECK(files.fileExists("dict/classes.json"));
 }
 
-TEST_CASE_FIXTURE(Road, "a ban that comes while the game still connects ends the connect") {
-  stations.closed = "connect";
+TEST_CASE_FIXTURE(StartupFixture, "a ban that comes while the game still connects ends the connect") {
+  steps.closed = "connect";
   StartGame();
   server.Say("xclient.user.ban_info", R"({"reason": "bots"})");
-  stations.failures["connect"] = 1;
-  stations.closed = "";
+  steps.failures["connect"] = 1;
+  steps.closed = "";
   Frames();
   CHECK(Told() == "login files connect; banned");
   CHECK_FALSE(controller().inGame());
@@ -278,7 +278,8 @@ struct LateCommand : commands::Command<"test.late"> {
   bool IsReadyToSend(double) const { return false; }
 };
 
-TEST_CASE_FIXTURE(Road, "a command that waits on a broken connection doesn't hold up the next one") {
+TEST_CASE_FIXTURE(StartupFixture,
+                  "a command that waits on a broken connection doesn't hold up the next one") {
   commandList.Add<LateCommand>();
   StartGame();
   server.Disconnect();
@@ -289,23 +290,23 @@ TEST_CASE_FIXTURE(Road, "a command that waits on a broken connection doesn't hol
   CHECK(Told() == "files connect game_start");
 }
 
-TEST_CASE_FIXTURE(Road,
+TEST_CASE_FIXTURE(StartupFixture,
                   "while the player's account is out of reach he may be a guest, but not without a network") {
   using enum engine::NetworkReachability;
   login.canBeGuest = true;
-  stations.failures["login"] = 4;
+  steps.failures["login"] = 4;
   engine::TheDevice().reachability = NotReachable;
   StartGame();
   CHECK(Told() == "login login login; error/login_failed/description");
-  stations.failures["login"] = 4;
+  steps.failures["login"] = 4;
   engine::TheDevice().reachability = ReachableThroughCarrier;
   splash().Choose(0);
   Frames();
   CHECK(Told() == "login login login; guest");
 }
 
-TEST_CASE_FIXTURE(Road, "a server that never sends the player's state is given up") {
-  stations.closed = "sync";
+TEST_CASE_FIXTURE(StartupFixture, "a server that never sends the player's state is given up") {
+  steps.closed = "sync";
   StartGame();
   CHECK(splash().state().description == "game_sync_started");
   Frames(50);
@@ -317,7 +318,7 @@ TEST_CASE_FIXTURE(Road, "a server that never sends the player's state is given u
   Frames(11);
   CHECK(Told() == "; error/sync_failed/description");
   CHECK_FALSE(controller().inGame());
-  stations.closed = "";
+  steps.closed = "";
   splash().Choose(0);
   Frames();
   CHECK(Told() == "login files connect game_start");

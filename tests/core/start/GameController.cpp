@@ -10,7 +10,7 @@
 #include "external/adapters/FirebaseBridge.h"
 #include "external/adapters/IronSourceBridge.h"
 #include "game/player/IAppUpdateService.h"
-#include "tests/core/start/Road.h"
+#include "tests/core/start/StartupFixture.h"
 
 using namespace core;
 
@@ -36,7 +36,7 @@ struct PlayerSettings final : IGameSettingsManager {
   int taken = 0;
 };
 
-struct InGame : Road {
+struct InGame : StartupFixture {
   InGame() {
     Share<player::IAppUpdateService>(&appUpdate);
     StartGame();
@@ -131,18 +131,18 @@ TEST_CASE_FIXTURE(InGame, "a client that is too old") {
   CHECK(controller().inGame());
 }
 
-TEST_CASE_FIXTURE(Road, "a player without a login chooses one before the game is shown") {
+TEST_CASE_FIXTURE(StartupFixture, "a player without a login chooses one before the game is shown") {
   login.loginState = PlatformLoginState::NoLoginFound;
   StartGame();
   REQUIRE(splash().state().window);
   CHECK(controller().lastGameState() != GameState::game_sync_completed);
   Delegate<> late = splash().state().window->choices[0];
-  stations.closed = "files";
+  steps.closed = "files";
   ioc.Require<GameConnection>().SoftReconnect();
   Frames();
   late();  // the button of the earlier connection's window
   CHECK(splash().state().isShown);
-  stations.closed = "";
+  steps.closed = "";
   Frames();
   splash().Choose(0);
   CHECK(controller().lastGameState() == GameState::game_sync_completed);
@@ -153,14 +153,14 @@ TEST_CASE_FIXTURE(Road, "a player without a login chooses one before the game is
   CHECK_FALSE(splash().state().window);
 }
 
-TEST_CASE_FIXTURE(Road, "what ends the connection within the sync has the last word") {
+TEST_CASE_FIXTURE(StartupFixture, "what ends the connection within the sync has the last word") {
   login.loginState = PlatformLoginState::NoLoginFound;
   dispatcher().onPreSync.Add([&] { dispatcher().onSyncFailedToParse.Raise(); }).Keep();
   StartGame();
   CHECK(Told() == "login files connect game_start; error/sync_failed/description");
 }
 
-TEST_CASE_FIXTURE(Road, "external services hear who plays: after a login, and after a merge") {
+TEST_CASE_FIXTURE(StartupFixture, "external services hear who plays: after a login, and after a merge") {
   ioc.Register<external::IFirebaseBridge, external::FirebaseBridge>();
   ioc.Register<external::IIronSourceBridge, external::IronSourceBridge>();
   ioc.Register<IGDPRService, GDPRService>();

@@ -10,7 +10,7 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/Templates.h"
 #include "libs/base/Clock.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "tests/engine/net/Waiting.h"
 
 using namespace engine;
@@ -89,7 +89,7 @@ TEST_CASE("every line of assets/sounds can be played") {
   CHECK(book.sounds.clashes().empty());
   for (const auto& named : book.sounds.all()) {
     CAPTURE(named.second.name);
-    std::shared_ptr<const SoundLine> line = book.Find(named.second.name);
+    std::shared_ptr<const ComputedSound> line = book.Find(named.second.name);
     REQUIRE(line);
     CHECK(line->seconds() > 0);
   }

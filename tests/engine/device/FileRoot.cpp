@@ -20,7 +20,7 @@
 #include "engine/device/Preferences.h"
 #include "engine/device/SafeName.h"
 #include "libs/base/Errors.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 using namespace engine;
 

@@ -9,7 +9,7 @@
 #include "engine/device/services/Store.h"
 #include "engine/device/services/WebView.h"
 #include "engine/scene/FrameLoop.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "tests/support/ExpectErrors.h"
 
 using namespace engine;

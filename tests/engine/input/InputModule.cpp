@@ -6,14 +6,14 @@
 
 #include "engine/device/Screen.h"
 #include "engine/input/EventSystem.h"
-#include "engine/input/Hand.h"
 #include "engine/input/Raycasters.h"
+#include "engine/input/TouchRobot.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Physics.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "libs/base/Errors.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "tests/engine/input/Area.h"
 #include "tests/engine/scene/Diary.h"
 
@@ -68,7 +68,7 @@ struct Stage {
   }
   Ref<EventSystem> events;
   Ref<SceneObject> canvas;
-  Hand hand;
+  TouchRobot hand;
 };
 
 }  // namespace

@@ -9,7 +9,7 @@
 #include "engine/scene/SceneObject.h"
 #include "libs/base/Console.h"
 #include "libs/base/Errors.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "tests/engine/scene/Diary.h"
 #include "tests/support/ExpectErrors.h"
 

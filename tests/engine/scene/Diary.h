@@ -5,7 +5,7 @@
 
 #include "engine/scene/Component.h"
 #include "engine/scene/SceneObject.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 // What happened to components, in order: "a.created a.enabled".
 namespace diary {
@@ -15,10 +15,10 @@ struct Diary {
 };
 
 // Returns the diary, and empties it.
-inline std::string ReadDiary() { return std::exchange(base::PerRun<Diary>().text, ""); }
+inline std::string ReadDiary() { return std::exchange(base::ResettableSingleton<Diary>().text, ""); }
 
 inline void Write(const engine::Component& who, const std::string& what) {
-  std::string& text = base::PerRun<Diary>().text;
+  std::string& text = base::ResettableSingleton<Diary>().text;
   text += (text.empty() ? "" : " ") + who.object().name() + "." + what;
 }
 

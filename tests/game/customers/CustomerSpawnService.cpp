@@ -9,7 +9,7 @@ using namespace customers;
 
 TEST_CASE_FIXTURE(commands::TestConnection,
                   "a server whose clock is set back is asked for customers with pauses, and on and on") {
-  ListCustomerPayloads(commandList);
+  RegisterCustomerPayloads(commandList);
   AddService<CustomerSpawnService, CustomerSpawnService>();
   Connect();
   server->Say("xclient.sync.time", R"({"srv_time": 5000})");

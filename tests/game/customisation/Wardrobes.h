@@ -13,7 +13,7 @@ namespace customisation {
 struct Wardrobes : demo::OfflineGame {
   explicit Wardrobes(void (*addListeners)(SubscriberList&) = nullptr) {
     if (addListeners) addListeners(subscriberList);
-    ListCustomisationPayloads(commandList);
+    RegisterCustomisationPayloads(commandList);
     AddService<ICustomisationManager, CustomisationManager>();
     Start();
     server->TakeNames();

@@ -130,7 +130,7 @@ TEST_CASE_FIXTURE(Room, "a check's sounds follow its outcome, and the marked one
       return heard[std::string(sound)] = AudioManager::PlaySoundWithHandle(group, "song", delay);
     }
   };
-  core::ListCoreComponents(TheComponentList());
+  core::RegisterCoreComponents(TheComponentList());
   core::TheGame::ioc().Register<core::IAudioManager, Ear>();
   TheTemplates().Put("Audio/Birds", R"({"SoundGroup": {"variations": [{"name": "song", "loops": true}]}})");
   TheAudio().Create(TheTemplates().Find("Audio/Birds"), "Birds");

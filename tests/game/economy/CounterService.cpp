@@ -11,7 +11,7 @@ namespace {
 
 struct Fixture : commands::TestConnection {
   Fixture() {
-    ListEconomyPayloads(commandList);
+    RegisterEconomyPayloads(commandList);
     AddService<ICounterService, CounterService>();
     Connect();
   }

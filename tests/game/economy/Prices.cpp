@@ -7,7 +7,7 @@
 #include "game/economy/prices/PaymentContext.h"
 #include "game/economy/prices/PriceFactories.h"
 #include "gui/core/GUITriggers.h"
-#include "tests/game/player/Shopkeeper.h"
+#include "tests/game/player/ShoplessPlayer.h"
 #include "tests/support/ExpectErrors.h"
 
 using namespace economy;
@@ -30,7 +30,7 @@ PriceContainer Goods(std::string tag, int64_t count, std::string minRarity = "co
           .count = count};
 }
 
-struct Purse : player::Shopkeeper {
+struct Purse : player::ShoplessPlayer {
   Purse() {
     Sync();
     SetAmount(soft, 20);
@@ -136,7 +136,7 @@ TEST_CASE_FIXTURE(Knives, "goods that the player has locked are never taken") {
   CHECK(Counts() == "2 2");
 }
 
-TEST_CASE_FIXTURE(player::Shopkeeper, "prices of the moment follow the settings") {
+TEST_CASE_FIXTURE(player::ShoplessPlayer, "prices of the moment follow the settings") {
   SetDictionary("settings",
                 R"({"global_delimiter": 1000, "inv_items": {"repair_hard_discount": [1000, 900, 800]},
     "characters": {"perk_price": [5, 10], "rest_price_mod_a": 100, "rest_price_mod_b": 1000},
@@ -171,7 +171,7 @@ TEST_CASE_FIXTURE(player::Shopkeeper, "prices of the moment follow the settings"
   CHECK(repair.price.count == 10);
 }
 
-struct Refills : player::Shopkeeper {
+struct Refills : player::ShoplessPlayer {
   Refills() {
     SetDictionary("resource_packs", R"({"cloth": {"size": 0, "hard_price": 1},
       "metal": {"size": 100, "hard_price": 5, "guildcoin_price": 3, "guildcoin_min_price": 10}})");
@@ -224,7 +224,7 @@ TEST_CASE_FIXTURE(Refills, "an impossible refill says why") {
   CHECK(TakeSent() == "");
 }
 
-TEST_CASE_FIXTURE(player::Shopkeeper, "a shortage calls those who can help, and warns when asked to") {
+TEST_CASE_FIXTURE(player::ShoplessPlayer, "a shortage calls those who can help, and warns when asked to") {
   auto& warnings = Listen<gui::ShowWarningTrigger>();
   auto& notices = Get<INotEnoughResourceService>();
   std::string heard;

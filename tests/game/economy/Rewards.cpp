@@ -8,7 +8,7 @@
 #include "game/economy/rewards/StackableRewardCollection.h"
 #include "game/payments/ISubscriptionManager.h"
 #include "gui/core/IUserActivitySchedulerService.h"
-#include "tests/game/player/Shopkeeper.h"
+#include "tests/game/player/ShoplessPlayer.h"
 
 using namespace economy;
 using enum ResourceType;
@@ -32,7 +32,7 @@ struct Subscriptions final : payments::ISubscriptionManager {
   double seconds = 0;
 };
 
-TEST_CASE_FIXTURE(player::Shopkeeper, "each reward reaches the model of its kind") {
+TEST_CASE_FIXTURE(player::ShoplessPlayer, "each reward reaches the model of its kind") {
   ioc.Register<payments::ISubscriptionManager, Subscriptions>();
   Sync();
   limits().SetLimits(metal, 10);
@@ -65,7 +65,7 @@ TEST_CASE_FIXTURE(player::Shopkeeper, "each reward reaches the model of its kind
   CHECK(std::ranges::count(TakeComplaints(), '\n') == 3);
 }
 
-struct Windows : player::Shopkeeper {
+struct Windows : player::ShoplessPlayer {
   Windows() {
     SetDictionary("player", R"({"levels": {"1": {}, "3": {"goal": 999},
       "2": {"goal": 10, "rewards": [{"type": "resource", "item": "hard", "count": 5, "is_overlimit": true}]}}})");
@@ -127,7 +127,7 @@ struct Scheduler final : gui::IUserActivitySchedulerService {
   std::string calls;
 };
 
-TEST_CASE_FIXTURE(player::Shopkeeper,
+TEST_CASE_FIXTURE(player::ShoplessPlayer,
                   "a returning player's rewards wait for a calm moment, and are collected once") {
   ioc.Register<gui::IUserActivitySchedulerService, Scheduler>();
   const std::string gift = R"({"data": [{"type": "resource", "item": "hard", "count": 30}]})";
@@ -143,7 +143,7 @@ TEST_CASE_FIXTURE(player::Shopkeeper,
   CHECK(TakeComplaints() == "No Retargeting rewards to collect\n");
 }
 
-TEST_CASE_FIXTURE(player::Shopkeeper,
+TEST_CASE_FIXTURE(player::ShoplessPlayer,
                   "windows stack rewards that look alike; a running total ignores rarity") {
   std::vector rewards{
       Of(RewardType::inv_misc, "booster_key_tier_01"), Knife("epic"), Coins(10),    Knife("common"),

@@ -5,13 +5,14 @@
 #include "game/economy/values/LogicCalculator.h"
 #include "game/economy/values/ModValue.h"
 #include "game/economy/values/WeightedRandomizer.h"
-#include "tests/game/player/Shopkeeper.h"
+#include "tests/game/player/ShoplessPlayer.h"
 
 using namespace economy;
 
 namespace {
 
-TEST_CASE_FIXTURE(player::Shopkeeper, "buffs add their flat parts and percentages, and multiply the rest") {
+TEST_CASE_FIXTURE(player::ShoplessPlayer,
+                  "buffs add their flat parts and percentages, and multiply the rest") {
   using Parts = std::vector<int32_t>;
   buffs::BuffDataSum sum;
   sum.Add(buffs::BuffData(Parts{200, 100, 100})).Add(buffs::BuffData(Parts{300, 150}));
@@ -65,7 +66,7 @@ struct Thing final : ILevelUpAbleEntity, buffs::IModifyAgent {
   int32_t lvl = 0, exp = 0;
 };
 
-TEST_CASE_FIXTURE(player::Shopkeeper, "experience stops where a level can't be reached") {
+TEST_CASE_FIXTURE(player::ShoplessPlayer, "experience stops where a level can't be reached") {
   Sync();
   struct {
     int32_t level, exp, gain;
@@ -96,7 +97,7 @@ struct Deeds final : buffs::IActionService {
   std::string done;
 };
 
-TEST_CASE_FIXTURE(player::Shopkeeper,
+TEST_CASE_FIXTURE(player::ShoplessPlayer,
                   "an earned level runs its actions; a synced one only changes the thing") {
   ioc.Register<buffs::IActionService, Deeds>();
   Sync();

@@ -12,13 +12,13 @@
 #include "game/player/workers/IWorkerService.h"
 #include "game/player/workers/Worker.h"
 #include "tests/game/player/FakeTown.h"
-#include "tests/game/player/Shopkeeper.h"
+#include "tests/game/player/ShoplessPlayer.h"
 
 using namespace goals;
 
 namespace {
 
-struct Fixture : player::Shopkeeper {
+struct Fixture : player::ShoplessPlayer {
   Fixture() {
     Sync({{"workers", R"({"data": {"smith": {"level": 1}, "tailor": {"level": 1}}})"},
           {"blueprints",

@@ -220,7 +220,7 @@ TEST_CASE_FIXTURE(
 
   roster().ChangeHeroGear(1, 0, machete);
   CHECK(hasBadges() == std::pair(false, false));
-  const HeroFigures figures = Get<IStatHeroes>().Refresh();
+  const HeroStatistics figures = Get<IStatHeroes>().Refresh();
   CHECK(figures.all_hero_main_stat_total == hero(1).combat() + hero(2).combat());
   CHECK(figures.all_hero_main_stat_max == hero(1).combat());
   CHECK(figures.all_hero_gear_tier_median == 1);

@@ -21,8 +21,8 @@ struct HeroesGame : inventory::GoodsGame {
     town::TownServices().RegisterServices(ioc);
     customisation::CustomisationManagerServiceInitializer().RegisterServices(ioc);
     ioc.Register<localisation::ILocalization, localisation::TestTexts>();
-    ListHeroSubscribers(subscriberList);
-    town::ListTownSubscribers(subscriberList);
+    RegisterHeroSubscribers(subscriberList);
+    town::RegisterTownSubscribers(subscriberList);
   }
 
   // Syncs these heroes, without any goods. Each text is a hero's record without uid, class, name and looks.
@@ -35,7 +35,7 @@ struct HeroesGame : inventory::GoodsGame {
     more.Set("xclient.sync.heroes", R"({"data": {)" + data + "}}");
     more.TryAdd("xclient.sync.inventory_items", R"({"data": []})");
     more.TryAdd("xclient.sync.inventory_slots", R"({"data": {}})");
-    if (!hall) {
+    if (!backEnds) {
       dispatcher().AddHandler(this, &HeroesGame::OnNewBadge);
       dispatcher().AddHandler(this, &HeroesGame::OnBadgeGone);
     }
@@ -60,8 +60,8 @@ struct HeroesGame : inventory::GoodsGame {
   void AddDungeons() {
     dungeons::DungeonServices().RegisterServices(ioc);
     towndefence::TownDefenceServices().RegisterServices(ioc);
-    dungeons::ListDungeonSubscribers(subscriberList);
-    towndefence::ListTownDefenceSubscribers(subscriberList);
+    dungeons::RegisterDungeonSubscribers(subscriberList);
+    towndefence::RegisterTownDefenceSubscribers(subscriberList);
   }
   // Lets the server start this run. Call it after the first sync.
   RKDungeonRun& SayRun(const std::string& record) {

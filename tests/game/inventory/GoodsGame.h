@@ -46,23 +46,23 @@ struct GoodsGame : player::PlayerGame {
     craft::CraftServices().RegisterServices(ioc);
     InventoryServices().RegisterServices(ioc);
     ioc.Register<economy::IInventoryItemsPriceServiceExtension, Payments>();
-    shop::ListShopSubscribers(subscriberList);
-    buffs::ListBuffSubscribers(subscriberList);
-    craft::ListCraftSubscribers(subscriberList);
-    ListInventorySubscribers(subscriberList);
+    shop::RegisterShopSubscribers(subscriberList);
+    buffs::RegisterBuffSubscribers(subscriberList);
+    craft::RegisterCraftSubscribers(subscriberList);
+    RegisterInventorySubscribers(subscriberList);
   }
 
   // Connects, or reconnects, with the town's first sync. These messages replace its own.
   void Sync(const Messages& instead = {}) {
-    if (!hall) {
-      hall.emplace(demo::TownSettings());
+    if (!backEnds) {
+      backEnds.emplace(demo::FakeServerSettings());
       dispatcher().AddHandler(this, &GoodsGame::OnWarning);
     }
     Connect();
     server->sent.clear();
     commands().SendCommandToServer(RKGameStartCommand());
     Frame();
-    for (const demo::Answer& answer : hall->AnswersTo(*server->sent.at(0)))
+    for (const demo::Answer& answer : backEnds->AnswersTo(*server->sent.at(0)))
       for (const auto& message : answer.messages.messages) {
         if (const std::string* args = instead.Find(message->cmd_id)) message->args.text = *args;
         server->onRecieve.Raise(message);

@@ -15,7 +15,7 @@ namespace {
 struct Outposts : inventory::GoodsGame {
   Outposts() {
     OutpostServices().RegisterServices(ioc);
-    ListOutpostSubscribers(subscriberList);
+    RegisterOutpostSubscribers(subscriberList);
     Sync({{"xclient.sync.outposts", R"({"outposts": {"outpost_1": {"status": "open", "is_worked": 1}}})"}});
     manager().SetOutpostMapData(id, {});  // no prestige; the limit of the town's counter stays
     dispatcher().AddHandler(this, &Outposts::OnBadge);

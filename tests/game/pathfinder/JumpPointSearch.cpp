@@ -52,7 +52,7 @@ TEST_CASE("the search finds a route exactly when Dijkstra's does, and one as sho
     for (int ask = 0; ask < 40; ++ask) {
       Vector2Int goal = ask == 0 ? start : anyCell();
       INFO("round ", round, " from ", TextOf(start), " to ", TextOf(goal));
-      std::vector<Vector2Int> turns = FindJumpPoints(grid, start, goal);
+      std::vector<Vector2Int> turns = FindRouteCorners(grid, start, goal);
       REQUIRE(turns.empty() == (distances[goal] < 0 || !grid.IsWalkableAt(goal)));
       ++(turns.empty() ? none : found);
       if (turns.empty()) continue;

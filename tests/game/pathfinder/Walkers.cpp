@@ -15,7 +15,7 @@ struct Walkers : shop::ShopGame {
   Walkers() {
     ioc.Register<customers::IShopItemsInfoProvider, customers::ShopItemsActiveAreaInfoProvider>();
     PathfinderServices().RegisterServices(ioc);
-    ListPathfinderSubscribers(subscriberList);
+    RegisterPathfinderSubscribers(subscriberList);
   }
   IPathfinderService& paths() { return Get<IPathfinderService>(); }
   Vector3 PlaceOf(Vector2Int cell) {

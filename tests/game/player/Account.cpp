@@ -4,7 +4,7 @@
 #include "game/player/IUserInfoService.h"
 #include "game/player/account/AppUpdateService.h"
 #include "game/player/account/InactiveUserVisualHelper.h"
-#include "tests/game/player/Shopkeeper.h"
+#include "tests/game/player/ShoplessPlayer.h"
 #include "tests/support/FakeSplash.h"
 #include "tests/support/NoLogin.h"
 
@@ -13,7 +13,7 @@ using namespace player;
 namespace {
 
 // Nobody has logged in, so the player's user id is 0.
-struct Fixture : Shopkeeper {
+struct Fixture : ShoplessPlayer {
   Fixture() {
     ioc.Register<ISettings, Settings>();
     ioc.Register<IKinswayConnect, NoLogin>();

@@ -18,9 +18,9 @@ struct PlayerGame : demo::OfflineGame, Tracked {
     AddService<economy::NoRewardWindows, economy::NoRewardWindows>();
     PlayerServices().RegisterServices(ioc);
     goals::GoalServices().RegisterServices(ioc);
-    economy::ListEconomySubscribers(subscriberList);
-    ListPlayerSubscribers(subscriberList);
-    goals::ListGoalSubscribers(subscriberList);
+    economy::RegisterEconomySubscribers(subscriberList);
+    RegisterPlayerSubscribers(subscriberList);
+    goals::RegisterGoalSubscribers(subscriberList);
   }
 
   IResourceService& resources() { return Get<IResourceService>(); }

@@ -11,14 +11,14 @@
 #include "game/player/workers/Worker.h"
 #include "gui/core/GUITriggers.h"
 #include "tests/game/player/FakeTown.h"
-#include "tests/game/player/Shopkeeper.h"
+#include "tests/game/player/ShoplessPlayer.h"
 
 using namespace player;
 using enum ResourceType;
 
 namespace {
 
-struct Levels : Shopkeeper {
+struct Levels : ShoplessPlayer {
   Levels() {
     SetDictionary("player", R"({"levels": {"1": {},
       "2": {"goal": 100, "rewards": [{"type": "resource", "item": "hard", "count": 5}]},
@@ -71,7 +71,7 @@ TEST_CASE_FIXTURE(Levels,
   CHECK(Amount(hard) == 0);
 }
 
-TEST_CASE_FIXTURE(Shopkeeper, "a sync without the player's level, his money or the time lets nobody in") {
+TEST_CASE_FIXTURE(ShoplessPlayer, "a sync without the player's level, his money or the time lets nobody in") {
   for (const auto& [name, args] :
        Messages{{"player", R"({"exp": 20, "level": null})"}, {"resources", "{}"}, {"time", "{}"}}) {
     CAPTURE(name);
@@ -82,7 +82,7 @@ TEST_CASE_FIXTURE(Shopkeeper, "a sync without the player's level, his money or t
   }
 }
 
-TEST_CASE_FIXTURE(Shopkeeper, "a slot is paid, counted and ordered, or none of these") {
+TEST_CASE_FIXTURE(ShoplessPlayer, "a slot is paid, counted and ordered, or none of these") {
   SetDictionary("slots", R"({"heroes": {"levels": {"1": {"size": 2}, "3": {"size": 4},
     "2": {"size": 3, "price": [{"type": "resource", "item": "soft", "count": 100}],
           "hard_price": [{"type": "resource", "item": "hard", "count": 9}]}}}})");
@@ -105,7 +105,7 @@ TEST_CASE_FIXTURE(Shopkeeper, "a slot is paid, counted and ordered, or none of t
   manager().BuyNextDungeonSlot(DealType::deal_soft, [] { FAIL_CHECK("The data has none"); });
 }
 
-TEST_CASE_FIXTURE(Shopkeeper, "prestige and furniture draw customers, until a reconnect") {
+TEST_CASE_FIXTURE(ShoplessPlayer, "prestige and furniture draw customers, until a reconnect") {
   SetDictionary("prestige",
                 R"({"levels": {"1": {"customers_count": 1}, "2": {"goal": 60, "customers_count": 3}}})");
   Sync();
@@ -116,7 +116,7 @@ TEST_CASE_FIXTURE(Shopkeeper, "prestige and furniture draw customers, until a re
   CHECK(manager().GetCustomerLimit() == 2);
 }
 
-TEST_CASE_FIXTURE(Shopkeeper, "a worker learns until his building holds him back, and badges say so") {
+TEST_CASE_FIXTURE(ShoplessPlayer, "a worker learns until his building holds him back, and badges say so") {
   SetDictionary("workers",
                 R"({"smith": {"buildings": ["smithy"], "client": {"title": "smith/name"}, "levels": {"1": {},
     "2": {"goal": 30, "reqs": [{"type": "building_level", "item": "smithy", "action": ">=", "goal": 2}]},

@@ -8,7 +8,7 @@
 #include "game/player/requirements/IRequirementStateUpdateManger.h"
 #include "game/player/requirements/RequirementCheckResult.h"
 #include "tests/game/player/FakeTown.h"
-#include "tests/game/player/Shopkeeper.h"
+#include "tests/game/player/ShoplessPlayer.h"
 #include "tests/support/ExpectErrors.h"
 
 using namespace player;
@@ -16,7 +16,7 @@ using enum RequirementType;
 
 namespace {
 
-struct Fixture : Shopkeeper {
+struct Fixture : ShoplessPlayer {
   IRequirementService& requirements() { return Get<IRequirementService>(); }
   void Mark(const char* marker, const char* how = "add") {
     server->Say(Format("xclient.markers.{0}", how), Format(R"({{"marker": "{0}", "group": "g"}})", marker));

@@ -3,17 +3,17 @@
 #include "core/application/IApplicationStatusService.h"
 #include "core/settings/ILocalUserSettings.h"
 #include "game/buffs/BuffData.h"
-#include "game/economy/prices/Purchases.h"
+#include "game/economy/prices/PendingPurchases.h"
 #include "game/player/industries/IIndustriesService.h"
 #include "game/player/workers/IWorkerService.h"
-#include "tests/game/player/Shopkeeper.h"
+#include "tests/game/player/ShoplessPlayer.h"
 
 using namespace player;
 using enum ResourceType;
 
 namespace {
 
-TEST_CASE_FIXTURE(Shopkeeper,
+TEST_CASE_FIXTURE(ShoplessPlayer,
                   "a sync sets the resources that it names, and those that the player has had stay shown") {
   Sync({{"resources", R"({"resources": {"soft": {"value": {"s": "200"}}, "hard": {"value": {"s": "5"}}}})"}});
   server->Say("xclient.sync.resources", R"({"resources": {"hard": {}, "33": {"value": {"s": "1"}}}})");
@@ -44,13 +44,13 @@ TEST_CASE_FIXTURE(Shopkeeper,
   // An answer may lack what is being paid for right now, so it changes nothing.
   RKRefillResourcesCommand refill{.resource = "metal"};
   refill.AddPrice(PriceContainer::FromFreeSoft());
-  Get<economy::Purchases>().Send("metal", {}, refill);
+  Get<economy::PendingPurchases>().Send("metal", {}, refill);
   Get<IApplicationStatusService>().OnApplicationFocusEvent.Raise(true);
   server->Say("xclient.sync.resources", R"({"resources": {"hard": {"value": {"s": "9"}}}})");
   CHECK(Amount(hard) == 7);
 }
 
-TEST_CASE_FIXTURE(Shopkeeper, "unknown or broken parts of a sync are logged, and the rest is taken") {
+TEST_CASE_FIXTURE(ShoplessPlayer, "unknown or broken parts of a sync are logged, and the rest is taken") {
   SetDictionary("player", "{ broken");
   Sync({{"player", R"({"level": 2, "exp": 7})"},
         {"resources", R"({"resources": {"pebbles": {"type": "pebbles"}, "soft": {"value": {"s": "9"}}}})"},
@@ -64,7 +64,7 @@ TEST_CASE_FIXTURE(Shopkeeper, "unknown or broken parts of a sync are logged, and
   CHECK(Get<IIndustriesService>().GetFactory("yard"));
 }
 
-TEST_CASE_FIXTURE(Shopkeeper, "only limited changes respect the limit and zero") {
+TEST_CASE_FIXTURE(ShoplessPlayer, "only limited changes respect the limit and zero") {
   Sync();
   limits().SetLimits(energy, 100);
   struct {
@@ -90,7 +90,7 @@ TEST_CASE_FIXTURE(Shopkeeper, "only limited changes respect the limit and zero")
   CHECK(limits().GetMaxValueToReachLimit(soft) == 0);
 }
 
-TEST_CASE_FIXTURE(Shopkeeper, "a stock loses what its storage has lost, down to the new limit") {
+TEST_CASE_FIXTURE(ShoplessPlayer, "a stock loses what its storage has lost, down to the new limit") {
   Sync();
   for (auto [before, after] : {std::pair{150, 150}, {250, 200}, {400, 300}}) {
     SetAmount(metal, before);
@@ -100,7 +100,7 @@ TEST_CASE_FIXTURE(Shopkeeper, "a stock loses what its storage has lost, down to 
   }
 }
 
-struct Factories : Shopkeeper {
+struct Factories : ShoplessPlayer {
   Factories() {
     SetDictionary("factories", R"({
       "forge": {"resource": "steel", "base_speed": 1000, "buildings": ["yard"],

@@ -41,7 +41,7 @@ struct Bubbles final : IMapItemBubbles {
 struct Table : ShopGame {
   Table() {
     ioc.Register<IMapItemBubbles, Bubbles>();
-    ListShopComponents(TheComponentList());
+    RegisterShopComponents(TheComponentList());
     Open(Maps({Piece("table", "table", 20, 14, 3)}));
     table = items().GetMapItem("table")->wrapper;
     visual = TheTemplates().Copy<VisualMapItem>("Shop/Items/table_t1", {});

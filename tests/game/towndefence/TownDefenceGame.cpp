@@ -57,7 +57,7 @@ struct Battle : heroes::HeroesGame {
 
   // Prepares a wave of so many hit points, which comes at once.
   void Prepare(int hp = 100, const char* spawn = "gate") {
-    ListTownDefenceComponents(TheComponentList());
+    RegisterTownDefenceComponents(TheComponentList());
     TheComponentList().Add<scene::VertexAnimator>();
     SetDictionary("town_defence", rules.ToText());
     SetDictionary("town_defence_presets",

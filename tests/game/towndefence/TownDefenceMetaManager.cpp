@@ -16,7 +16,7 @@ constexpr ResourceType Supply = ResourceType::defence_supply;
 struct Siege : inventory::GoodsGame {
   Siege() {
     TownDefenceServices().RegisterServices(ioc);
-    ListTownDefenceSubscribers(subscriberList);
+    RegisterTownDefenceSubscribers(subscriberList);
     Sync();
     TakeComplaints();
   }
@@ -67,7 +67,7 @@ TEST_CASE_FIXTURE(Siege, "supplies are gathered while a siege is prepared for, u
   CHECK_FALSE(siege().AddBlueprintSupplies(4, 2));
 
   // A record that can't be read leaves the last one, and its timer.
-  Guarded("a sync", [&] { Say("Battle"); });
+  CatchAndLog("a sync", [&] { Say("Battle"); });
   Frame(61);
   CHECK(expired == "prepare");
 

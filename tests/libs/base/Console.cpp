@@ -20,7 +20,7 @@ TEST_CASE("the console tells its listeners on the main thread, and survives a fa
   });
   std::thread([] { TheConsole().Write(ConsoleKind::warning, "far"); }).join();
   CHECK(told.empty());
-  Guarded("test", [] { throw TimeoutError("late"); });
+  CatchAndLog("test", [] { throw TimeoutError("late"); });
   MainThread::RunPosted();
   CHECK(told == "exception:TimeoutError: late plain:echo warning:far plain:echo ");
 }

@@ -5,7 +5,7 @@
 #include "engine/scene/FrameLoop.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Console.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/http/BrambleCheckDomainAvailability.h"
 #include "libs/http/BrambleRevisionController.h"
 #include "tests/libs/http/FakeHttp.h"

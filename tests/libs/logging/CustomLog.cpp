@@ -76,7 +76,7 @@ TEST_CASE("marked errors and exceptions are reported remotely, with the place th
                               std::source_location::current());
   LogManager::Instance().Log("Http", LogLevel::Warning, "slow");
   LogManager::Instance().Log("Http", LogLevel::Error, "lost");
-  base::Guarded("frame", [] { throw base::TimeoutError("thrown"); });
+  base::CatchAndLog("frame", [] { throw base::TimeoutError("thrown"); });
 
   REQUIRE(makers.errors.size() == 3);
   CHECK(makers.errors[0].message == "early");

@@ -4,7 +4,7 @@
 
 #include "libs/base/Clock.h"
 #include "libs/base/MainThread.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 
 namespace tasks {
 namespace {

@@ -4,7 +4,7 @@
 
 #include "libs/base/Console.h"
 #include "libs/base/MainThread.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/tasks/BrambleTasksUtilities.h"
 #include "tests/support/ExpectErrors.h"
 

@@ -28,13 +28,13 @@ TEST_CASE_FIXTURE(demo::PlayedGame, "the server hears once who has brought the p
   TheAttribution().onChanged.Clear();  // the game's own bridge
   for (const auto& row : table) {
     AdjustBridge bridge(Get<IRKCommandServer>(), Get<IRKCommandDispatcher>(), Get<ISettings>(), {});
-    const size_t before = stage().commands.size();
+    const size_t before = client().commands.size();
     bridge.Init({});
     for (int times = 0; times < 2; ++times) {
       TheAttribution().onChanged.Raise(row.attribution);
       Play("wait 0.5");
     }
-    std::vector<std::string> told(stage().commands.begin() + before, stage().commands.end());
+    std::vector<std::string> told(client().commands.begin() + before, client().commands.end());
     std::erase_if(told, [](const std::string& sent) {
       return !sent.starts_with("xserver.update_player_marketing_data");
     });

@@ -67,7 +67,7 @@ struct Counter : customers::BusyShop, Tracked {
 TEST_CASE_FIXTURE(Counter,
                   "the window goes from buyer to seller to quest giver, and each button counts once") {
   auto buyer = Comes(1, Wants("machete", 1));
-  auto seller = Comes(2, Brings("seller", "cap"));
+  auto seller = Comes(2, VisitorJson("seller", "cap"));
   QuestGiverWants("sandwich", 5, false);
   OpenFirst();
   Play(R"(tap rightButton
@@ -148,7 +148,7 @@ TEST_CASE_FIXTURE(Counter,
 
 TEST_CASE_FIXTURE(Counter, "buttons follow the energy, and a talent's hint shows once") {
   Get<IRKCommandDispatcher>().AddHandler(this, &Counter::OnHint);
-  Comes(1, Brings("seller", "cap") + R"(, "amount_modifiers": {"bp_talents": 800})");
+  Comes(1, VisitorJson("seller", "cap") + R"(, "amount_modifiers": {"bp_talents": 800})");
   SetEnergy(0);
   OpenFirst();
   Play(R"(tap "Pay less"
@@ -196,7 +196,7 @@ TEST_CASE_FIXTURE(Counter,
 
 TEST_CASE_FIXTURE(Counter, "a sale to a gambler closes the window, and counts towards a rating") {
   Comes(1, Wants("machete"));
-  Send(2, Brings("gambler", "sandwich") + R"(, "prepared": {"gambling": true})");
+  Send(2, VisitorJson("gambler", "sandwich") + R"(, "prepared": {"gambling": true})");
   Play("until QuestBubbleWidget \n tap QuestBubbleWidget \n until readyImage \n tap nextButton");
   Play("until ShopBubbleWidget#2");
   Get<Bubbles>().customersBubbles().at(1)->FireClickIfVisible();

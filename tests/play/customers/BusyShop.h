@@ -33,14 +33,14 @@ struct BusyShop : demo::PlayedGame {
   static std::string Wants(const std::string& good, int count = 1) {
     return Format(R"("item": {{"ident": "{0}", "rarity": "common", "count": {1}}})", good, count);
   }
-  static std::string Brings(const char* type, const std::string& good, int count = 1) {
+  static std::string VisitorJson(const char* type, const std::string& good, int count = 1) {
     return Format(R"("type": "{0}", "target": {{"item": {{"ident": "{1}"}}}}, {2})", type, good,
                   Wants(good, count));
   }
 
   void Send(int ident, const std::string& more = "") {
     Play(R"(say xclient.customers.spawn {"data": )" + Record(ident, more) + "}");
-    REQUIRE(stage().Until([&] { return bool(View(ident)); }, 5));
+    REQUIRE(client().Until([&] { return bool(View(ident)); }, 5));
   }
   const CustomerViews& Everybody() { return CustomerSpawnManager::instance()->aliveCustomers(); }
   Ref<CustomerView> View(int ident) {
@@ -51,10 +51,10 @@ struct BusyShop : demo::PlayedGame {
     return view.fsm()->currentState() ? view.fsm()->currentState()->ToString() : "";
   }
   bool Reaches(int ident, const std::string& state, double seconds = 60) {
-    return stage().Until([&] { return View(ident) && StateOf(*View(ident)) == state; }, seconds);
+    return client().Until([&] { return View(ident) && StateOf(*View(ident)) == state; }, seconds);
   }
   bool Leaves(int ident) {
-    return stage().Until([&] { return !View(ident); }, 60);
+    return client().Until([&] { return !View(ident); }, 60);
   }
 
   // Returns null unless the customer waits at the counter.

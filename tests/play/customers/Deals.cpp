@@ -12,7 +12,7 @@ struct Counter : BusyShop {
   std::shared_ptr<OfferTransaction> Deal(const std::string& record, int64_t energy) {
     Play(Format(R"(say xclient.customers.spawn {{"data": {0}}})", Record(++last, record)));
     std::shared_ptr<CustomerModel> customer;
-    REQUIRE(stage().Until(
+    REQUIRE(client().Until(
         [&] { return bool(customer = Get<ICustomerManager>().GetCustomer(std::to_string(last))); }, 2));
     SetEnergy(energy);
     return OfferTransaction::For(std::static_pointer_cast<Visitor>(customer));
@@ -22,7 +22,7 @@ struct Counter : BusyShop {
 
 // The knife sells for 50. A discount brings 8 energy, a surcharge takes 16; the shop has room for 45.
 TEST_CASE_FIXTURE(Counter, "haggling changes price and energy, and calling it off undoes what it may") {
-  const std::string buyer = Wants("bread_knife"), seller = Brings("seller", "bread_knife", 3);
+  const std::string buyer = Wants("bread_knife"), seller = VisitorJson("seller", "bread_knife", 3);
   const struct {
     const char* name;
     std::string record;
@@ -82,9 +82,9 @@ TEST_CASE_FIXTURE(Counter, "a deal that can't be made says why, and changes noth
   Play("allow \"can not commit\"");
   const std::tuple<std::string, CustomerActionType, Reason> cases[] = {
       {Wants("machete"), sell_item, Reason::MissingItem},
-      {Brings("gambler", "machete"), sell_item, Reason::MissingItem},
-      {Brings("seller", "sabres", 3), buy_item, Reason::NotEnoughSoft},
-      {Brings("seller", "sandwich", 15), buy_item, Reason::InventoryIsFull}};
+      {VisitorJson("gambler", "machete"), sell_item, Reason::MissingItem},
+      {VisitorJson("seller", "sabres", 3), buy_item, Reason::NotEnoughSoft},
+      {VisitorJson("seller", "sandwich", 15), buy_item, Reason::InventoryIsFull}};
   for (const auto& [record, action, reason] : cases) {
     CAPTURE(record);
     auto deal = Deal(record, 5);

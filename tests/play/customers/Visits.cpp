@@ -50,7 +50,7 @@ TEST_CASE_FIXTURE(SeenShop, "a customer who waits at the counter follows it, wit
   deal->IncreasePrice();
   const Vector3 before = View(1)->position();
   Play("tap designButton \n drag counter_1 to 215,500 1 \n tap apply \n tap doneButton");
-  CHECK(stage().Until([&] { return Distance(View(1)->position(), before) > 1; }, 5));
+  CHECK(client().Until([&] { return Distance(View(1)->position(), before) > 1; }, 5));
   CHECK(DealOf(*View(1)) == deal);
 }
 
@@ -58,7 +58,7 @@ TEST_CASE_FIXTURE(SeenShop, "a buyer comes from the street, buys an item, wears 
   Chance().Seed(1);  // with other luck the buyer may leave without finding it
   Send(1, R"("target": {"item": {"filters": [{"subtype": ["blade"]}]}}, "stamina_retry": {"charge": 9})");
   CHECK(Get<pathfinder::IPathfinderService>().InNavMeshControlZone(View(1)->position()));
-  REQUIRE(stage().Until([&] { return View(1)->position().z > 3.75f; }, 20));
+  REQUIRE(client().Until([&] { return View(1)->position().z > 3.75f; }, 20));
   CHECK(std::abs(View(1)->position().x - 13.8f) < 1);  // through the gate, not the fence
   auto deal = AwaitDeal(1);
   SetEnergy(20);
@@ -83,11 +83,11 @@ TEST_CASE_FIXTURE(SeenShop, "a buyer comes from the street, buys an item, wears 
                                                    "placement": {"map_id": "default", "anchor_id": 625}}})");
   Send(2, R"("stamina": 99, "target": {"item": {"filters": [{"subtype": ["bow"]}]}},
              "meta": {"customer": {"class": "scout_class_1", "level": 40, "max_tier": 1}})");
-  CHECK(stage().Until([&] { return Have(ResourceType::energy) == 17; }, 120));
+  CHECK(client().Until([&] { return Have(ResourceType::energy) == 17; }, 120));
 }
 
 TEST_CASE_FIXTURE(BusyShop, "a seller's goods are paid for") {
-  Send(1, Brings("seller", "cap", 2));
+  Send(1, VisitorJson("seller", "cap", 2));
   AwaitDeal(1);
   Close(*View(1), true);
   CHECK((Have(ResourceType::soft) == 2450 && Goods("cap") == 2));
@@ -96,7 +96,7 @@ TEST_CASE_FIXTURE(BusyShop, "a seller's goods are paid for") {
 TEST_CASE_FIXTURE(BusyShop, "a buyer on his way to the counter finds it where the player has moved it") {
   for (int ident : {1, 2}) {
     Send(ident, Wants("sandwich"));
-    REQUIRE(stage().Until([&] { return View(ident)->position().z > 6.5f; }, 20));
+    REQUIRE(client().Until([&] { return View(ident)->position().z > 6.5f; }, 20));
     Get<shop::IShopItemsManager>().MoveShopItem("counter_1", (ident == 1 ? 23 : 17) + 40 * 15, 0);
     AwaitDeal(ident);
   }
@@ -130,7 +130,7 @@ TEST_CASE_FIXTURE(BusyShop, "the counter has room for three customers; a gambler
   CHECK(Leaves(4));
   Send(5, Wants("sandwich") + R"(, "stamina_retry": {"charge": 1, "extra_stamina_value": 2})");
   Play(R"(until sent xserver.customer_action "try_renew_stamina")");
-  Send(6, Brings("gambler", "sandwich"));
+  Send(6, VisitorJson("gambler", "sandwich"));
   CHECK(Reaches(6, "GamblerDialogBubbleState"));
 
   // The window steps through the bubbles, round and round.
@@ -175,7 +175,7 @@ TEST_CASE_FIXTURE(BusyShop, "a customer and his deal outlast a broken connection
     CAPTURE(std::string(trouble));
     Play("wait 2");
     Play(trouble);
-    REQUIRE(stage().Until([&] { return bool(View(1)); }, 1));
+    REQUIRE(client().Until([&] { return bool(View(1)); }, 1));
     CHECK(Distance(View(1)->position(), place) < 1.5f);
     auto again = AwaitDeal(1);
     CHECK(ToJson(again->visitor()->customisation()) + ToJson(again->visitor()->gear()) == looks);
@@ -194,7 +194,7 @@ TEST_CASE_FIXTURE(SeenShop, "a gambler buys, plays, and leaves a prize in the ar
           restart)");  // nobody bought it, so its prestige counts only from the next start
   auto& arcades = Get<IArcadeManager>();
   REQUIRE(arcades.IsFree("arcade_1"));
-  Send(1, Brings("gambler", "sandwich") +
+  Send(1, VisitorJson("gambler", "sandwich") +
               R"(, "amount_modifiers": {"gambler": 3000}, "prepared": {"gambling": true})");
   Play(
       "until QuestBubbleWidget \n tap customers/1 \n until \"One more go.\" \n until readyImage \n shot talk "
@@ -223,7 +223,7 @@ TEST_CASE_FIXTURE(SeenShop, "a gambler buys, plays, and leaves a prize in the ar
   CHECK_FALSE(Get<IArcadeManager>().HasArcadesOnMap());
   Play("expect no ArcadeBubbleWidget \n expect sent xserver.maps_remove_item");
   auto last =
-      std::ranges::find_if(stage().commands.rbegin(), stage().commands.rend(),
+      std::ranges::find_if(client().commands.rbegin(), client().commands.rend(),
                            [](const std::string& sent) { return sent.find("arcade_1") != sent.npos; });
   CHECK(last->starts_with("xserver.maps_remove_item"));  // its prizes are taken while it stands
 }
@@ -277,7 +277,7 @@ TEST_CASE_FIXTURE(BusyShop, "two customers who meet far from counter and door ch
     Send(ident, R"("stamina": 99, "target": {"item": {"filters": [{"subtype": ["bow"]}]}})");
 
   std::vector<int> chatting;
-  REQUIRE(stage().Until(
+  REQUIRE(client().Until(
       [&] {
         chatting = {1, 2, 3, 4};
         std::erase_if(chatting, [&](int ident) {
@@ -358,7 +358,7 @@ TEST_CASE_FIXTURE(BusyShop,
   std::map<uint64_t, Seen> seen;
   int deals = 0;
   auto second = [&](int now) {
-    stage().Pass(1);
+    client().Pass(1);
     for (const auto& [ident, view] : CustomerViews(Everybody())) {
       Seen& last = seen[view->id()];
       if (Distance(last.place, view->position()) > 1) last = {view->position(), now};
@@ -384,7 +384,7 @@ TEST_CASE_FIXTURE(BusyShop,
   }
   Play(R"(given {"data": {"customersCome": false}})");
   for (; now < day + 150 && !Get<ICustomerManager>().GetCustomers().empty(); ++now) second(now);
-  stage().Pass(1);
+  client().Pass(1);
 
   CHECK(deals > day / 30);
   CHECK(Get<ICustomerManager>().GetCustomers().empty());

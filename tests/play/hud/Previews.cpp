@@ -63,7 +63,7 @@ TEST_CASE_FIXTURE(HudGame,
         user, code, [&](int64_t, const Ref<Texture>&) { answers += '+'; }, [&](int64_t) { answers += '-'; });
   };
   auto expect = [&](std::string_view all, int downloads) {
-    stage().Until([&] { return answers.size() >= all.size(); }, 60);
+    client().Until([&] { return answers.size() >= all.size(); }, 60);
     CHECK(answers == all);
     CHECK(calls == downloads);
   };
@@ -86,6 +86,6 @@ TEST_CASE_FIXTURE(HudGame,
   Ref<UserPortrait> portrait = SceneObject::FindByName("Showcase")->GetInChildren<UserPortrait>();
   portrait->Show(7, "a/..?");
   portrait->Show(7, "newer");
-  stage().Until([&] { return calls == 6; }, 60);
+  client().Until([&] { return calls == 6; }, 60);
   CHECK(calls == 6);
 }

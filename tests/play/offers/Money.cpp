@@ -1,5 +1,5 @@
 #include "core/commands/time/Timer.h"
-#include "demo/Town.h"
+#include "demo/FakeServers.h"
 #include "engine/device/services/Store.h"
 #include "game/payments/ISubscriptionManager.h"
 #include "game/payments/OffersTimersHelper.h"
@@ -87,7 +87,7 @@ TEST_CASE_FIXTURE(Buyer, "a paid offer arrives, though it has another price by t
   Buy(Outcome::bought);
   Play("wait 1");
   BackendSays("null");
-  Json offers = stage().town().hall().data().data.At("offers");
+  Json offers = client().town().backEnds().data().data.At("offers");
   offers.Member("gems_1").Member("dollars") = 3;
   Play(R"(given {"data": {"offers": )" + offers.ToText() + "}} \n restart");
   Settle();
@@ -106,8 +106,8 @@ TEST_CASE_FIXTURE(Buyer,
     CAPTURE(frames);
     before = Have(ResourceType::hard);
     Buy(Outcome::bought);
-    REQUIRE(stage().Until(isOpenInStore, 2));
-    for (int i = 0; i < frames; ++i) stage().Frame();
+    REQUIRE(client().Until(isOpenInStore, 2));
+    for (int i = 0; i < frames; ++i) client().Frame();
     bool wasGranted = gained() > 0;
     Play(end + "\n wait 4.5 \n expect input");
     CHECK(gained() == pack);

@@ -161,7 +161,7 @@ TEST_CASE("an offer pops up once a session, and after a restart only when its pa
 TEST_CASE("an offer for money is there as soon as the store has told its prices, and not before") {
   Customer game(SpecialOffersCome);
   game.Play("until SpecialOfferWindow \n allow \"RequestSKU failed\"");
-  game.stage().Restart(4 * 3600);
+  game.client().Restart(4 * 3600);
   engine::TheStore().startFailure = engine::StoreStartFailure::PurchasingUnavailable;
   game.Play("until ready 20 \n wait 4 \n expect no SpecialOfferWindow \n expect no OfferWidgetView");
   engine::TheStore().startFailure.reset();

@@ -5,7 +5,7 @@
 #include "core/commands/IRKCommandServer.h"
 #include "core/commands/payloads/games/RunGamePayloads.h"
 #include "core/scenes/ISceneController.h"
-#include "demo/Town.h"
+#include "demo/FakeServers.h"
 #include "engine/scene/SceneObject.h"
 #include "game/customers/view/CustomerView.h"
 #include "game/data/shop/IMapItemLibrary.h"
@@ -143,7 +143,7 @@ TEST_CASE_FIXTURE(Visit, "a visit outlasts new maps, and ends with the session, 
   const auto* factory = Get<player::IIndustriesService>().GetFactory(ResourceType::metal);
   const double begun = factory->Progress();
   for (const std::string name : {"xclient.sync.maps", "xclient.sync.surface_kits"})
-    Play("say " + name + " " + stage().town().hall().shop().sync.At(name).ToText());
+    Play("say " + name + " " + client().town().backEnds().shop().sync.At(name).ToText());
   CHECK(owner.prestige() == prestige);
   CHECK(limits.GetResourceLimit(ResourceType::defence_supply) == 70);
   CHECK(factory->Progress() >= begun);

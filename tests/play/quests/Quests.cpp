@@ -58,7 +58,7 @@ TEST_CASE_FIXTURE(QuestGame,
       "objectives": [{"type": "collect_resource", "local": true, "goal": 7, "filters": {"type": ["hard"]}}])");
   int64_t gems = Have(hard), scrolls = Have(scroll);
   Happen(Hired);
-  stage().Frame();
+  client().Frame();
   CHECK_FALSE(Claim("hire"));
   TakeRewards();
   CHECK(Have(hard) == gems + 7);
@@ -164,7 +164,7 @@ TEST_CASE("a quest's customer is paid, refused or left waiting at the counter") 
   game.Play(R"(say xclient.customers.spawn {"data": )" +
             customers::BusyShop::Record(1, customers::BusyShop::Wants("sandwich")) + "}");
   auto& bubbles = game.Get<customers::CustomersTransactionBubbles>();
-  REQUIRE(game.stage().Until([&] { return bubbles.TransactionsCount() == 1; }, 60));
+  REQUIRE(game.client().Until([&] { return bubbles.TransactionsCount() == 1; }, 60));
   auto customer = SceneObject::FindAll<customers::CustomerView>().at(0);
   auto factory = IoCUtility::InstantiateWithDependencies<QuestBubblesFactory>(TheGame::ioc());
   ScenarioContext context;

@@ -22,7 +22,7 @@ struct Running : demo::PlayedGame {
   IRunGameCharacterManager& team() { return Get<IRunGameCharacterManager>(); }
   RunGameState& state() { return run().game()->state(); }
 
-  void Await(const std::function<bool()>& isSo) { REQUIRE(stage().Until(isSo, 90)); }
+  void Await(const std::function<bool()>& isSo) { REQUIRE(client().Until(isSo, 90)); }
   void Await(EncounterState wanted) {
     CAPTURE(NameOf(wanted));
     Await([&] { return state().encounter && state().encounter->state == wanted; });
@@ -50,8 +50,8 @@ struct Running : demo::PlayedGame {
   std::string Heard(std::initializer_list<std::string_view> names) {
     Play("wait 0.2");
     std::string heard;
-    for (; _heard < stage().commands.size(); ++_heard) {
-      const std::string& command = stage().commands[_heard];
+    for (; _heard < client().commands.size(); ++_heard) {
+      const std::string& command = client().commands[_heard];
       for (std::string_view name : names)
         if (command.starts_with(Format("xserver.{0} ", name))) heard += command.substr(8) + "\n";
     }

@@ -222,7 +222,7 @@ TEST_CASE_FIXTURE(Running, "the same chance gives the same run, blow by blow") {
     Chance().Seed(seed);
     Play("wait 90");
     std::string all;
-    for (const std::string& line : stage().log)
+    for (const std::string& line : client().log)
       if (line.find("took dmg") != std::string::npos) all += line + "\n";
     return all;
   };

@@ -4,7 +4,7 @@
 #include "core/application/IApplicationStatusService.h"
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/settings/ILocalUserSettings.h"
-#include "engine/input/Hand.h"
+#include "engine/input/TouchRobot.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/scene/Physics.h"
 #include "engine/scene/Templates.h"
@@ -58,7 +58,7 @@ struct Rig : demo::PlayedGame, Tracked {
 
   static constexpr Vector2 Middle{270, 600}, Left{170, 600}, Right{370, 600};
   CameraManager& cameras = *CameraManager::instance();
-  Hand hand;
+  TouchRobot hand;
 };
 
 auto About(float value) { return doctest::Approx(value).epsilon(0.002); }

@@ -25,7 +25,7 @@ struct Lit : demo::PlayedGame {
     Get<IRKCommandDispatcher>().DispatchCommand(RKSetPostEffectCommand{.mode = mode});
   }
   static bool Shines(std::string_view name) {
-    return ThePicture().light.color == RenderConstants::settings().Find(name)->staticColor;
+    return TheFrameRenderer().light.color == RenderConstants::settings().Find(name)->staticColor;
   }
   static Ref<SceneObject> Place(const std::string& name, std::string_view json) {
     TheTemplates().Put(name, std::string(json));
@@ -107,8 +107,8 @@ TEST_CASE("a rainy night, with lamps, a puddle and a mirror") {
   game.Play("wait 1 \n shot rain");
 
   Ref<Texture> reflection = Texture::Create(135, 240);
-  REQUIRE(ThePicture().Read(TheShaderGlobals().GetTexture(ShaderProperies::ReflectionTex).As<RenderTexture>(),
-                            *reflection));
+  REQUIRE(TheFrameRenderer().Read(
+      TheShaderGlobals().GetTexture(ShaderProperies::ReflectionTex).As<RenderTexture>(), *reflection));
   // The keg's reflection is upside down, below the keg.
   Vector3 keg = CameraManager::instance()->MainCamera()->WorldToViewport({62, -0.5f, 0});
   Color32 wood = reflection->GetPixel(int(keg.x * 135), int(keg.y * 240)), sky = reflection->GetPixel(130, 5);
@@ -136,5 +136,5 @@ TEST_CASE_FIXTURE(Lit, "the quality follows the device's rating") {
   }
   IQualityManager& manager = Get<IQualityManager>();
   CHECK(manager.settings().CurrentSettings()->GeneralTargetFps == GraphicsSettings::TargetFps::Fps60);
-  CHECK(ThePicture().frameRate == 30);
+  CHECK(TheFrameRenderer().frameRate == 30);
 }

@@ -4,7 +4,7 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/settings/ILocalUserSettings.h"
 #include "core/storage/IWritableStorage.h"
-#include "engine/input/Hand.h"
+#include "engine/input/TouchRobot.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/Image.h"
@@ -118,7 +118,7 @@ TEST_CASE("a finger turns and taps the models of a window") {
   Subscription listening =
       game.preview.onPreviewItemClicked.AddListener([&](const auto& item) { tapped = item; });
   Ref<gui::PreviewConnector> view = SceneObject::FindAll<gui::PreviewConnector>().back();
-  Hand().Tap(Vector2(view->GetWorldUIPosition(team[4]->transform().position() + Vector3::Up())));
+  TouchRobot().Tap(Vector2(view->GetWorldUIPosition(team[4]->transform().position() + Vector3::Up())));
   CHECK(tapped == team[4]);
 
   Ref<RawImage> picture = view->object().Get<RawImage>();
@@ -181,12 +181,12 @@ TEST_CASE_FIXTURE(Studio, "the queue of portraits goes on, whatever happens to o
     succeeds = true;
   }
   SUBCASE("its figure is gone") {
-    Hand().Frames();
+    TouchRobot().Frames();
     SceneObject::FindByName("EmptyCharacter")->DestroyNow();
   }
   SUBCASE("its figure has no face") {
     Play("allow \"PrepareCamera\"");
-    Hand().Frames();
+    TouchRobot().Frames();
     SceneObject::FindByName("EmptyCharacter")->FindDeep("Glasses")->DestroyNow();
   }
   Play("wait 2");
@@ -204,7 +204,7 @@ TEST_CASE_FIXTURE(Studio, "of two objects that wait for one portrait, one can le
   PhotoLoadHandle leaving = photos.GetHeroPhoto(hero).OnLoaded([&](auto&&) { told += "first "; });
   photos.GetHeroPhoto(hero).OnLoaded([&](auto&&) { told += "second "; });
   leaving.Dispose();
-  Hand().Frames();  // by now the hero stands before the camera
+  TouchRobot().Frames();  // by now the hero stands before the camera
   photos.GetHeroPhoto(hero).OnLoaded([&](auto&&) { told += "third "; });
   Play("wait 2");
   std::ranges::reverse(hero.inventory);  // the same gear, in another order
@@ -222,7 +222,7 @@ TEST_CASE_FIXTURE(Studio, "a hero who changes back at once isn't shown in the cl
   changed.uid = 1;
   photos.GetHeroPhoto(changed);
   SUBCASE("before the shot") {}
-  SUBCASE("within it") { Hand().Frames(); }
+  SUBCASE("within it") { TouchRobot().Frames(); }
   photos.GetHeroPhoto(hero);
   Play("wait 2");
   CHECK((shown.result()->rawData() == pixels));

@@ -3,7 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Templates.h"
 #include "game/data/shop/IMapItemLibrary.h"
-#include "game/economy/prices/Purchases.h"
+#include "game/economy/prices/PendingPurchases.h"
 #include "game/player/resources/IResourceService.h"
 #include "game/scene/camera/CameraManager.h"
 #include "game/shop/building/IMapVisualService.h"
@@ -119,7 +119,7 @@ TEST_CASE_FIXTURE(FurnishedShop,
           expect no apply
           key back
           shot paid)");
-  Get<economy::Purchases>().onEnded.Raise("something else");
+  Get<economy::PendingPurchases>().onEnded.Raise("something else");
   Play("wait 0.5 \n expect no designButton \n until designButton");
   CHECK(Have(ResourceType::soft) == 86400 - 1500);
   CheckScene();

@@ -1,7 +1,7 @@
 #include "core/assets/IInstantiateService.h"
 #include "core/input/RaycastForwarder.h"
-#include "engine/input/Hand.h"
 #include "engine/input/Input.h"
+#include "engine/input/TouchRobot.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Physics.h"
@@ -65,7 +65,7 @@ TEST_CASE_FIXTURE(HandledShop, "furniture follows the finger by whole tiles, and
 
 TEST_CASE("in build mode a drag moves the piece and not the camera; in a wrong place it stays in the air") {
   HandledShop shop("handling");
-  Hand hand;
+  TouchRobot hand;
   Ref<MovingItem> table = shop.Body("table_1");
   const MapItemWrapper& item = *shop.screen().GetVisualShopItem("table_1")->data();
   bool isWrong = false;
@@ -171,7 +171,7 @@ TEST_CASE("the sectors next to the shop are offered, and one that is being built
 
 TEST_CASE_FIXTURE(HandledShop,
                   "a mouse zooms by its wheel, also after a click, and turns with the Control key") {
-  Hand hand;
+  TouchRobot hand;
   Ref<CameraManager> camera = CameraManager::instance();
   Vector2 floor = OnScreen({13.9f, 0, 6.6f});
   float distance = camera->distancePercent(), yaw = camera->MainCamera()->transform().euler().y;

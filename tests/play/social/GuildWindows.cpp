@@ -30,8 +30,8 @@ struct Windows : SocialGame {
     return places;
   }
   Ref<SceneObject> FigureAt(int place) {
-    auto hall = scene::CameraManager::instance()->uIPreview()->GetSceneRoot(PreviewSceneName::Guild);
-    auto figures = hall->Find(Format("previewAnchors{0}", place))->children();
+    auto backEnds = scene::CameraManager::instance()->uIPreview()->GetSceneRoot(PreviewSceneName::Guild);
+    auto figures = backEnds->Find(Format("previewAnchors{0}", place))->children();
     return figures.empty() ? nullptr : figures.front();
   }
 };

@@ -36,10 +36,10 @@ struct Stories : QuestGame {
     ending = Get<IScenarioService>()
                  .PlayScenario(ScenarioSegmentType::main, id, context, milestones)
                  ->OnComplete.Add([this](ScenarioContext&) { isOver = true; });
-    stage().Frame();
+    client().Frame();
   }
   bool Ends(double seconds = 5) {
-    return stage().Until([&] { return isOver; }, seconds);
+    return client().Until([&] { return isOver; }, seconds);
   }
   void SetMarkers(const char* records) {
     Get<IWritableStorage>().writeText("markers/tutorial_markers.txt", records);

@@ -40,7 +40,7 @@ struct Pupil : QuestGame {
     }
   }
   int64_t Sent(std::string_view part) {
-    return std::ranges::count_if(stage().commands,
+    return std::ranges::count_if(client().commands,
                                  [&](const std::string& line) { return line.find(part) != line.npos; });
   }
   bool SeesActors() {

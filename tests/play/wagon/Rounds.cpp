@@ -1,6 +1,6 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/scenes/ISceneController.h"
-#include "demo/Town.h"
+#include "demo/FakeServers.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Scenes.h"
 #include "game/wagon/IWagonGameFacade.h"
@@ -35,7 +35,7 @@ struct Wagon : demo::PlayedGame {
     return state().player->carryingProduct() ? state().player->carryingProduct()->key() : "";
   }
   int64_t Sent(std::string_view name) {
-    return std::ranges::count_if(stage().commands,
+    return std::ranges::count_if(client().commands,
                                  [&](const std::string& it) { return it.starts_with(name); });
   }
 
@@ -46,7 +46,7 @@ struct Wagon : demo::PlayedGame {
   }
   void Use(const std::string& piece) {
     Play("tap " + piece + "\n wait 0.2");
-    REQUIRE(stage().Until([&] { return !state().player->currentTargetPosition(); }, 5));
+    REQUIRE(client().Until([&] { return !state().player->currentTargetPosition(); }, 5));
     Play("wait 0.1");
   }
   void Order(int uid, std::string_view products, double patience = 40, std::string_view more = "") {
@@ -105,15 +105,15 @@ TEST_CASE_FIXTURE(Wagon, "the wagon's furniture gives, takes and refuses") {
 }
 
 TEST_CASE_FIXTURE(Wagon, "a briefing whose answer was lost comes with the next tap, and only once") {
-  demo::TownHall& hall = stage().town().hall();
-  hall.standIn = [](const network::RKMessage& command) {
+  demo::FakeBackEnds& backEnds = client().town().backEnds();
+  backEnds.standIn = [](const network::RKMessage& command) {
     return command.cmd_id == "xserver.prepare_wagon_game_instance"
                ? std::optional(std::vector<demo::Answer>())
                : std::nullopt;
   };
   for (int i = 0; i < 3; ++i) Play("tap WagonGameEventWidgetView/clickButton \n wait 2");
   CHECK(Sent("xserver.prepare_wagon_game_instance") == 1);  // a second request would begin another round
-  hall.standIn = nullptr;
+  backEnds.standIn = nullptr;
   Play("wait 5");
   Brief();
   Play("wait 1 \n key back \n wait 1 \n expect no WagonGameStartWindow");
@@ -135,7 +135,7 @@ TEST_CASE_FIXTURE(Wagon, "in the wagon one tap waits for its turn, and a second 
   }
   SUBCASE("the same again") {
     cook.SetInput(buns);
-    REQUIRE(stage().Until([&] { return bool(cook.lastUsedEntity()); }, 3));
+    REQUIRE(client().Until([&] { return bool(cook.lastUsedEntity()); }, 3));
     CHECK(cook.lastUsedEntity() == &buns);
   }
 }
@@ -156,16 +156,16 @@ TEST_CASE_FIXTURE(Wagon, "an order pays by how soon it is served") {
     CAPTURE(uid);
     facade().wagonGameLoop()->AddTime(30);
     int32_t before = state().score;
-    REQUIRE(stage().Until([&] { return !state().dispensers.at(2)->timer.active; }, 6));
+    REQUIRE(client().Until([&] { return !state().dispensers.at(2)->timer.active; }, 6));
     Use("lemonade_dispenser");
     Order(++uid, order.products, 10, order.more);
-    REQUIRE(stage().Until([&] { return !state().orders.empty(); }, 10));
-    stage().Pass(order.waits);
+    REQUIRE(client().Until([&] { return !state().orders.empty(); }, 10));
+    client().Pass(order.waits);
     const std::shared_ptr<WagonOrderEntity> open = state().orders.front();
     const float patience = open->timer.timeLeft;
     Use(Format("guest{0}", uid));
     if (order.pays == 5) CHECK(open->timer.timeLeft > patience);  // the guest waits longer for the rest
-    REQUIRE(stage().Until([&] { return state().customers.empty(); }, 30));
+    REQUIRE(client().Until([&] { return state().customers.empty(); }, 30));
     CHECK(state().score - before == order.pays);
   }
   CHECK(carried() == "lemonade");

@@ -4,7 +4,7 @@
 
 namespace payloads {
 
-void ListRunGamePayloads(CommandList& list) {
+void RegisterRunGamePayloads(CommandList& list) {
   list.Add<RKRunGameInitRunSessionCommand>();
   list.Add<RKRunGameInitedCommand>();
   list.Add<RKRunGameSegmentCommand>();

@@ -12,7 +12,7 @@
 // The run: a team of heroes that fights its way along the road by itself.
 namespace payloads {
 
-void ListRunGamePayloads(CommandList& list);
+void RegisterRunGamePayloads(CommandList& list);
 
 // ---- the session, with the Runner back end
 

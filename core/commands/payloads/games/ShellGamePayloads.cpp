@@ -4,7 +4,7 @@
 
 namespace payloads {
 
-void ListShellGamePayloads(CommandList& list) {
+void RegisterShellGamePayloads(CommandList& list) {
   list.Add<RKSyncShellGameCommand>();
   list.Add<RKShellGameStartCommand>();
   list.Add<RKShellGameStartedCommand>();

@@ -12,7 +12,7 @@
 // The shell game: on each level the player picks a shell, and the server rolls what he finds under it.
 namespace payloads {
 
-void ListShellGamePayloads(CommandList& list);
+void RegisterShellGamePayloads(CommandList& list);
 
 struct RKShellInfo {
   std::vector<Reward> rewards;

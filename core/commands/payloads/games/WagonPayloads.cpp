@@ -4,7 +4,7 @@
 
 namespace payloads {
 
-void ListWagonPayloads(CommandList& list) {
+void RegisterWagonPayloads(CommandList& list) {
   list.Add<RKSyncWagonGameCommand>();
   list.Add<RKWagonAvailableCommand>();
   list.Add<RKWagonTryStartEventCommand>();

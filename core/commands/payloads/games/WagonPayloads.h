@@ -11,7 +11,7 @@
 // earns. Each game is an instance, named by a key.
 namespace payloads {
 
-void ListWagonPayloads(CommandList& list);
+void RegisterWagonPayloads(CommandList& list);
 
 // ---- the event, with the Game back end
 

@@ -7,7 +7,7 @@
 
 namespace payloads {
 
-void ListDungeonPayloads(CommandList& list) {
+void RegisterDungeonPayloads(CommandList& list) {
   list.Add<RKSyncDungeonsCommand>();
   list.Add<RKDungeonFavoriteToggleCommand>();
   list.Add<RKSyncDungeonRunCommand>();

@@ -13,7 +13,7 @@
 // The dungeons, the runs into them and the gear that breaks there. A number called `ident` is a run's.
 namespace payloads {
 
-void ListDungeonPayloads(CommandList& list);
+void RegisterDungeonPayloads(CommandList& list);
 
 // ---- dungeons
 

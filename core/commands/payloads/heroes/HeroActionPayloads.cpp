@@ -4,7 +4,7 @@
 
 namespace payloads {
 
-void ListHeroActionPayloads(CommandList& list) {
+void RegisterHeroActionPayloads(CommandList& list) {
   list.Add<RKBuyHeroCommand>();
   list.Add<RKBuyHeroSlot>();
   list.Add<RKRemoveHeroCommand>();

@@ -15,7 +15,7 @@
 // names the misc item that is used up.
 namespace payloads {
 
-void ListHeroActionPayloads(CommandList& list);
+void RegisterHeroActionPayloads(CommandList& list);
 
 // ---- hiring and dismissing
 

@@ -6,7 +6,7 @@
 
 namespace payloads {
 
-void ListHeroPayloads(CommandList& list) {
+void RegisterHeroPayloads(CommandList& list) {
   list.Add<RKSyncHeroesCommand>();
   list.Add<RKSyncChampionsCommand>();
   list.Add<RKSyncSingleHeroCommand>();

@@ -14,7 +14,7 @@
 // What the server tells of heroes, champions and buffs.
 namespace payloads {
 
-void ListHeroPayloads(CommandList& list);
+void RegisterHeroPayloads(CommandList& list);
 
 // What heroes and champions have in common.
 struct RKCharacter {

@@ -4,7 +4,7 @@
 
 namespace payloads {
 
-void ListCustomisationPayloads(CommandList& list) {
+void RegisterCustomisationPayloads(CommandList& list) {
   list.Add<RKSyncCustomisation>();
   list.Add<RKSyncPlayerAvatar>();
   list.Add<RKBuyCustomisationItems>();

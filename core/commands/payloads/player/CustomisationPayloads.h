@@ -9,7 +9,7 @@
 // How the player's avatar looks, and what he owns to dress it in.
 namespace payloads {
 
-void ListCustomisationPayloads(CommandList& list);
+void RegisterCustomisationPayloads(CommandList& list);
 
 // Something that an avatar wears.
 struct RKSyncCustomisatonPartItem {

@@ -4,7 +4,7 @@
 
 namespace payloads {
 
-void ListPlayerPayloads(CommandList& list) {
+void RegisterPlayerPayloads(CommandList& list) {
   list.Add<RKSyncPlayerCommand>();
   list.Add<RKPlayerMarkersSyncCommand>();
   list.Add<RKPlayerMarkerAdd>();

@@ -12,7 +12,7 @@
 // The player's level and slots, and the marks that the server has put on him.
 namespace payloads {
 
-void ListPlayerPayloads(CommandList& list);
+void RegisterPlayerPayloads(CommandList& list);
 
 // How many of each the player may have at once.
 struct RKCurrentSlots {

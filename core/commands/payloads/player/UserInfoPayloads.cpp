@@ -5,7 +5,7 @@
 
 namespace payloads {
 
-void ListUserInfoPayloads(CommandList& list) {
+void RegisterUserInfoPayloads(CommandList& list) {
   list.Add<RKGetUserInfoCommand>();
   list.Add<RKUserInfosCommand>();
   list.Add<RKUserSearchCommand>();

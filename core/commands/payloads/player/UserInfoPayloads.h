@@ -12,7 +12,7 @@
 // What everybody may know of a player. The UserInfo back end answers.
 namespace payloads {
 
-void ListUserInfoPayloads(CommandList& list);
+void RegisterUserInfoPayloads(CommandList& list);
 
 struct RKUserInfo {
   // What a player who stays away costs his guild.

@@ -4,7 +4,7 @@
 
 namespace payloads {
 
-void ListAchievementPayloads(CommandList& list) {
+void RegisterAchievementPayloads(CommandList& list) {
   list.Add<RKSyncAchievementsCommand>();
   list.Add<RKUpdateAchievementProgressByClientCommand>();
   list.Add<RKUpdateAchievementProgressByServerCommand>();

@@ -9,7 +9,7 @@
 // The player's achievements.
 namespace payloads {
 
-void ListAchievementPayloads(CommandList& list);
+void RegisterAchievementPayloads(CommandList& list);
 
 struct RKAchievement {
   using Status = AchievementStatus;

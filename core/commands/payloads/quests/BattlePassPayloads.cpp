@@ -4,7 +4,7 @@
 
 namespace payloads {
 
-void ListBattlePassPayloads(CommandList& list) {
+void RegisterBattlePassPayloads(CommandList& list) {
   list.Add<RKSyncBattlePassCommand>();
   list.Add<RKBattlePassTryNewDay>();
   list.Add<RKBattlePassNewDay>();

@@ -11,7 +11,7 @@
 // as true and false.
 namespace payloads {
 
-void ListBattlePassPayloads(CommandList& list);
+void RegisterBattlePassPayloads(CommandList& list);
 
 // What is known of a day's quest before it begins.
 struct BattlePassQuestData {

@@ -4,7 +4,7 @@
 
 namespace payloads {
 
-void ListDailyBonusPayloads(CommandList& list) {
+void RegisterDailyBonusPayloads(CommandList& list) {
   list.Add<RKDailyBonusSyncCommand>();
   list.Add<RKRequestChunkDailyBonusCommand>();
   list.Add<RKRecieveChunkDaysCommand>();

@@ -9,7 +9,7 @@
 // The calendar with a reward for each day. Days count from 1; each page ends with an elite day.
 namespace payloads {
 
-void ListDailyBonusPayloads(CommandList& list);
+void RegisterDailyBonusPayloads(CommandList& list);
 
 struct DailyBonus {
   uint32_t is_special = 0, is_claimed = 0;

@@ -5,7 +5,7 @@
 
 namespace payloads {
 
-void ListQuestPayloads(CommandList& list) {
+void RegisterQuestPayloads(CommandList& list) {
   list.Add<RKGameSyncQuestCommand>();
   list.Add<RKGameSyncCompletedQuestCommand>();
   list.Add<RKGameSyncQuestsOnCooldown>();

@@ -12,7 +12,7 @@
 // The player's quests.
 namespace payloads {
 
-void ListQuestPayloads(CommandList& list);
+void RegisterQuestPayloads(CommandList& list);
 
 struct QuestData {
   using Type = QuestDataType;

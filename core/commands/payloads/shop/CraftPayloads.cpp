@@ -4,7 +4,7 @@
 
 namespace payloads {
 
-void ListCraftPayloads(CommandList& list) {
+void RegisterCraftPayloads(CommandList& list) {
   list.Add<RKSyncCraftSlotsCommand>();
   list.Add<RKBuyCraftSlotCommand>();
   list.Add<RKRegisterCraftCommand>();

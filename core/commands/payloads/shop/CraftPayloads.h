@@ -11,7 +11,7 @@
 // Crafting: the slots, the blueprints and their talent trees.
 namespace payloads {
 
-void ListCraftPayloads(CommandList& list);
+void RegisterCraftPayloads(CommandList& list);
 
 // ---- slots
 

@@ -30,7 +30,7 @@ void ParseTargets(RKSpawnCustomerCommand& command) {
 
 }  // namespace
 
-void ListCustomerPayloads(CommandList& list) {
+void RegisterCustomerPayloads(CommandList& list) {
   list.Add<RKCustomerSyncCommand>(ParseTargets);
   list.Add<RKSpawnCustomerCommand>(ParseTargets);
   list.Add<RKPlanSpawnCustomerCommand>();

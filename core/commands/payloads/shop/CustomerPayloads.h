@@ -16,7 +16,7 @@
 // The customers in the shop, and what happens at the counter.
 namespace payloads {
 
-void ListCustomerPayloads(CommandList& list);
+void RegisterCustomerPayloads(CommandList& list);
 
 // What the server knows of a customer. Those of quests and outposts are made in the client.
 struct RKCustomerData {

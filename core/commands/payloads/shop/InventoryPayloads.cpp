@@ -4,7 +4,7 @@
 
 namespace payloads {
 
-void ListInventoryPayloads(CommandList& list) {
+void RegisterInventoryPayloads(CommandList& list) {
   list.Add<RKSyncInventoryCommand>();
   list.Add<RKLockInventoryCommand>();
   list.Add<RKBreakInventoryItemCommand>();

@@ -14,7 +14,7 @@
 // used up.
 namespace payloads {
 
-void ListInventoryPayloads(CommandList& list);
+void RegisterInventoryPayloads(CommandList& list);
 
 // ---- the inventory
 

@@ -30,7 +30,7 @@ void ParseUserShopInfo(RKUserShopInfo& info, std::string_view args) {
 
 }  // namespace
 
-void ListMapPayloads(CommandList& list) {
+void RegisterMapPayloads(CommandList& list) {
   list.Add<RKMapCommand>();
   list.Add<RKSyncMapCommand>();
   list.Add<RKMapExtendedSectorRequestCommand>();

@@ -13,7 +13,7 @@
 // `map_id` names a map's template, `item_name` an item's, and `anchor_id` is the tile under an item's anchor.
 namespace payloads {
 
-void ListMapPayloads(CommandList& list);
+void RegisterMapPayloads(CommandList& list);
 
 // ---- maps
 

@@ -4,7 +4,7 @@
 
 namespace payloads {
 
-void ListBountyBoardPayloads(CommandList& list) {
+void RegisterBountyBoardPayloads(CommandList& list) {
   list.Add<RKGetBountyBoardCommand>();
   list.Add<RKSyncBountyBoardCommand>();
   list.Add<RKAcceptBountyTaskCommand>();

@@ -12,7 +12,7 @@
 // The board of a guild's tasks, which together bring it to a milestone. Requests go to the Clan back end.
 namespace payloads {
 
-void ListBountyBoardPayloads(CommandList& list);
+void RegisterBountyBoardPayloads(CommandList& list);
 
 struct RKBountyTask {
   struct ClientData {

@@ -27,7 +27,7 @@ void ParseMessage(T& command) {
 
 }  // namespace
 
-void ListChatPayloads(CommandList& list) {
+void RegisterChatPayloads(CommandList& list) {
   list.Add<RKStartChatCommand>();
   list.Add<RKChatInfoCommand>();
   list.Add<RKChannelsUpdateCommand>();

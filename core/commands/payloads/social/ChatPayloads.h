@@ -11,7 +11,7 @@
 // `recipient`.
 namespace payloads {
 
-void ListChatPayloads(CommandList& list);
+void RegisterChatPayloads(CommandList& list);
 
 // ---- channels
 

@@ -4,7 +4,7 @@
 
 namespace payloads {
 
-void ListGuildHelpPayloads(CommandList& list) {
+void RegisterGuildHelpPayloads(CommandList& list) {
   list.Add<RKGuildHelpRequestCommand>();
   list.Add<RKGuildHelpRequestApplyCommand>();
   list.Add<RKGuildHelpRequestListCommand>();

@@ -11,7 +11,7 @@
 // Guild mates shorten each other's upgrades. Requests go to the Clan back end.
 namespace payloads {
 
-void ListGuildHelpPayloads(CommandList& list);
+void RegisterGuildHelpPayloads(CommandList& list);
 
 // How often one member has helped with one request.
 struct DetailHelp {

@@ -33,7 +33,7 @@ void ParseLadder(RKGuildGetLadderCommand& command) {
 
 }  // namespace
 
-void ListGuildPayloads(CommandList& list) {
+void RegisterGuildPayloads(CommandList& list) {
   list.Add<RKGuildStartCommand>();
   list.Add<RKGuildGetStartCommand>();
   list.Add<RKGuildCreateCommand>();

@@ -12,7 +12,7 @@
 // empty for what is free.
 namespace payloads {
 
-void ListGuildPayloads(CommandList& list);
+void RegisterGuildPayloads(CommandList& list);
 
 // ---- the player's guild
 

@@ -61,7 +61,7 @@ void ParseNewMail(RKNewMailCommand& command, std::string_view args) {
 
 }  // namespace
 
-void ListMailPayloads(CommandList& list) {
+void RegisterMailPayloads(CommandList& list) {
   list.AddWithParser<RKSyncMailCommand>(ParseMailbox);
   list.AddWithParser<RKNewMailCommand>(ParseNewMail);
   list.Add<RKReadMailCommand>();

@@ -11,7 +11,7 @@
 // The player's mail. One that can't be read is logged and left out.
 namespace payloads {
 
-void ListMailPayloads(CommandList& list);
+void RegisterMailPayloads(CommandList& list);
 
 struct MailData {
   uint32_t id = 0;

@@ -4,7 +4,7 @@
 
 namespace payloads {
 
-void ListNewsPayloads(CommandList& list) {
+void RegisterNewsPayloads(CommandList& list) {
   list.Add<RKSyncNewsFeedCommand>();
   list.Add<RKActivateNewsCommand>();
   list.Add<RKNewsReadCommand>();

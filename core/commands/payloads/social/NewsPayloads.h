@@ -11,7 +11,7 @@
 // The news that all players get.
 namespace payloads {
 
-void ListNewsPayloads(CommandList& list);
+void RegisterNewsPayloads(CommandList& list);
 
 struct RKNewsItem {
   using Status = NewsStatus;

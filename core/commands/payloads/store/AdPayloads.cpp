@@ -43,7 +43,7 @@ void ParseContexts(RKAdRequestedCommand& command) { ParseContext(command.data); 
 
 }  // namespace
 
-void ListAdPayloads(CommandList& list) {
+void RegisterAdPayloads(CommandList& list) {
   list.Add<RKSyncAdSettingsCommand>();
   list.Add<RKSyncSingleAdSettingsCommand>();
   list.Add<RKSyncAdOfferCommand>();

@@ -12,7 +12,7 @@
 // Ads that the player watches for a reward; the server confirms each.
 namespace payloads {
 
-void ListAdPayloads(CommandList& list);
+void RegisterAdPayloads(CommandList& list);
 
 // ---- what may be watched
 

@@ -36,7 +36,7 @@ void ParseFrom(RKActivateOfferCommand& command) { ParseMeta(command.data); }
 
 }  // namespace
 
-void ListOfferPayloads(CommandList& list) {
+void RegisterOfferPayloads(CommandList& list) {
   list.Add<RKSyncOffersCommand>(ParseFrom);
   list.Add<RKActivateOfferCommand>(ParseFrom);
   list.Add<RKDespawnOfferCommand>();

@@ -10,7 +10,7 @@
 // Offers, paying for them, and subscriptions.
 namespace payloads {
 
-void ListOfferPayloads(CommandList& list);
+void RegisterOfferPayloads(CommandList& list);
 
 // ---- offers
 

@@ -4,7 +4,7 @@
 
 namespace payloads {
 
-void ListOutpostPayloads(CommandList& list) {
+void RegisterOutpostPayloads(CommandList& list) {
   list.Add<RKOutpostsSync>();
   list.Add<RKOutpostResRecalc>();
   list.Add<RKOutpostClose>();

@@ -8,7 +8,7 @@
 // The player's small shops on the global map. `is_worked` is 1 while one produces.
 namespace payloads {
 
-void ListOutpostPayloads(CommandList& list);
+void RegisterOutpostPayloads(CommandList& list);
 
 struct OutpostResInfo {
   std::string id;

@@ -4,7 +4,7 @@
 
 namespace payloads {
 
-void ListTownDefencePayloads(CommandList& list) {
+void RegisterTownDefencePayloads(CommandList& list) {
   list.Add<RKSyncTownDefenceCommand>();
   list.Add<RKRequestSyncTownDefenceCommand>();
   list.Add<RKStartTownBattle>();

@@ -14,7 +14,7 @@
 // The sieges of the town, and what they leave behind.
 namespace payloads {
 
-void ListTownDefencePayloads(CommandList& list);
+void RegisterTownDefencePayloads(CommandList& list);
 
 // Something that a battle has left behind for a while.
 struct DefenceResultNode {

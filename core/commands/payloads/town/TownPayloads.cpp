@@ -5,7 +5,7 @@
 
 namespace payloads {
 
-void ListTownPayloads(CommandList& list) {
+void RegisterTownPayloads(CommandList& list) {
   list.Add<RKGameSyncTownCommand>();
   list.Add<RKInvestTownCommand>();
   list.Add<RKUnlockBuildingCommand>();

@@ -12,7 +12,7 @@
 // The buildings of the town, in which the player and his guild invest.
 namespace payloads {
 
-void ListTownPayloads(CommandList& list);
+void RegisterTownPayloads(CommandList& list);
 
 struct RKTownBuildingData {
   MEMBER_ENUM(Status, int32_t, disable = 0, active)

@@ -5,7 +5,7 @@
 #include "game/customers/ICustomerScreens.h"
 #include "game/customers/bubbles/CustomersTransactionBubbles.h"
 #include "game/customers/models/CustomerModels.h"
-#include "game/economy/prices/Purchases.h"
+#include "game/economy/prices/PendingPurchases.h"
 #include "game/goals/quests/IQuestService.h"
 #include "game/scene/camera/CameraManager.h"
 
@@ -22,7 +22,7 @@ void QuestDealHandler::Init(Ref<SceneObject> bubbleTransform, QuestPtr quest,
 }
 
 void QuestDealHandler::ShowWindow(bool userNotDirectlyClickOnBubble) {
-  if (LazyInjection<economy::Purchases>()->isUnderWay("quest/" + _quest->ident())) return;
+  if (LazyInjection<economy::PendingPurchases>()->isUnderWay("quest/" + _quest->ident())) return;
   _screens.ShowQuestDeal(
       _quest->customerModel()->wrapper(), _quest->isCancelable(),
       {.onConfirm = {this, &QuestDealHandler::OnConfirm}, .onCancel = {this, &QuestDealHandler::OnCancel}});

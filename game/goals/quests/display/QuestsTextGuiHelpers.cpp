@@ -12,7 +12,7 @@
 #include "game/goals/objectives/GoodsGoals.h"
 #include "game/player/industries/ResourceFactoryFilter.h"
 #include "game/shop/items/MapItemsFilter.h"
-#include "libs/base/Guarded.h"
+#include "libs/base/CatchAndLog.h"
 #include "libs/logging/CustomLog.h"
 
 namespace goals {
@@ -42,8 +42,8 @@ const MapItemTemplate* QuestGUIInternalHelpers::GetMapItem(const shop::MapItemsF
 
 inventory::InventoryFilter QuestGUIInternalHelpers::GetInventoryFilter(const QuestObjective& questObjective) {
   inventory::InventoryFilter filter;
-  Guarded("the filters of an objective",
-          [&] { filter = inventory::InventoryFilter(questObjective.filters); });
+  CatchAndLog("the filters of an objective",
+              [&] { filter = inventory::InventoryFilter(questObjective.filters); });
   // A golden scroll replaces a blueprint, so an objective names both goods. The good that the player can't
   // make any more comes last.
   if (filter.idents)

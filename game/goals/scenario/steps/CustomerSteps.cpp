@@ -359,7 +359,7 @@ class WaitBubbleClickStep final : public BaseScenarioStep {
 
 }  // namespace
 
-void ListCustomerSteps(StepCatalogue& steps) {
+void RegisterCustomerSteps(StepCatalogue& steps) {
   steps.AddAction("SpawnCustomerStep", SpawnCustomerStep);
   steps.AddAction("SaveCustomerStep", SaveCustomerStep);
   steps.Add<GetCustomerFromBufferStep, std::string>();

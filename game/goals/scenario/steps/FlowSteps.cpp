@@ -14,7 +14,7 @@ void DebugMessageStep(const StepLine&, std::string message) { CustomLog::Log(mes
 
 }  // namespace
 
-void ListFlowSteps(StepCatalogue& steps) {
+void RegisterFlowSteps(StepCatalogue& steps) {
   steps.AddAction("Milestone", Milestone);
   steps.AddAction("RemoveMilestones", RemoveMilestones);
   steps.AddAction("ScenarioCompletedStep", ScenarioCompletedStep);

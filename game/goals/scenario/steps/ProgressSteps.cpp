@@ -76,7 +76,7 @@ bool WaitForRunnerBossBattleStep() {
 
 }  // namespace
 
-void ListProgressSteps(StepCatalogue& steps) {
+void RegisterProgressSteps(StepCatalogue& steps) {
   using enum StepCatalogue::WhenSkipped;
   steps.AddWait("WaitAllCraftSlotsFullStep", WaitAllCraftSlotsFullStep, completes);
   steps.AddWait("WaitCompleteCraftItemStep", WaitCompleteCraftItemStep);

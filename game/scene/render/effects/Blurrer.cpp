@@ -3,7 +3,7 @@
 #include <numbers>
 #include <numeric>
 
-#include "engine/render/Picture.h"
+#include "engine/render/FrameRenderer.h"
 #include "game/scene/render/ShaderProperies.h"
 #include "libs/base/Text.h"
 
@@ -78,9 +78,9 @@ void Blurrer::Blur(Filter filter, const Ref<Texture>& source, const Ref<RenderTe
     if (isNew) LoadKernel(7 + 2 * int(filter));
     _material->SetShader("Blur");
     globals.SetVector(Shader::PixelOffset, {pixel.x, 0});
-    ThePicture().Copy(source, temp, _material);
+    TheFrameRenderer().Copy(source, temp, _material);
     globals.SetVector(Shader::PixelOffset, {0, pixel.y});
-    ThePicture().Copy(temp, dest, _material);
+    TheFrameRenderer().Copy(temp, dest, _material);
   } else if (filter >= Filter::Kawase2Pass && filter <= Filter::Kawase4Pass) {
     _material->SetShader("Kawase");
     globals.SetVector(Shader::HalfPixelSize, {pixel.x / 2, pixel.y / 2});
@@ -88,7 +88,7 @@ void Blurrer::Blur(Filter filter, const Ref<Texture>& source, const Ref<RenderTe
     for (int left = 2 + int(filter) - int(Filter::Kawase2Pass); left > 0; --left) {
       const Ref<RenderTexture>& to = left % 2 ? dest : temp;
       globals.SetFloat(Shader::KawaseFilterIteration, from == source ? 0 : 0.5f);
-      ThePicture().Copy(from, to, _material);
+      TheFrameRenderer().Copy(from, to, _material);
       from = to;
     }
   }

@@ -31,11 +31,11 @@ void FitToScreen(Ref<RenderTexture>& texture, int divisor, const char* name) {
 
 }  // namespace
 
-Ref<ImageEffects> ImageEffects::instance() { return PerRun<TheImageEffects>().instance; }
+Ref<ImageEffects> ImageEffects::instance() { return ResettableSingleton<TheImageEffects>().instance; }
 
 void ImageEffects::Created() {
   if (!instance()) {
-    PerRun<TheImageEffects>().instance = this;
+    ResettableSingleton<TheImageEffects>().instance = this;
     return;
   }
   CustomLog::LogWarning("singleton duplicate: ImageEffects");
@@ -49,7 +49,7 @@ void ImageEffects::Enabled() {
   _dispatcher->AddHandler(this, &ImageEffects::SetCustomCamera);
   _whileEnabled.push_back(TheScreen().onChanged.Add([this] { OnScreenChanged(); }));
   _whileEnabled.push_back(TheFrameLoop().at(FramePhase::beforeDraw).Add([this] { BakeIfWanted(); }));
-  _whileEnabled.push_back(ThePicture().onCamera.Add([this](Camera& camera) { OnCamera(camera); }));
+  _whileEnabled.push_back(TheFrameRenderer().onCamera.Add([this](Camera& camera) { OnCamera(camera); }));
 }
 
 void ImageEffects::Disabled() {
@@ -83,7 +83,7 @@ void ImageEffects::Initialize(bool clearCache) {
 void ImageEffects::FitTextures() {
   FitToScreen(_mainCameraRT, 1, "Main Camera RT");
   // Where the processor draws, the picture stays as it is: a glow would cost a quarter of each frame.
-  if (ThePicture().isDrawnByProcessor())
+  if (TheFrameRenderer().isDrawnByProcessor())
     _drawnRT = _mainCameraRT;
   else
     FitToScreen(_drawnRT, 1, "Drawn RT");
@@ -148,10 +148,11 @@ Routine ImageEffects::RestoreLighting() {
 void ImageEffects::BakeIfWanted() {
   if (_blurBakeState != Bake::WaitForBlur || !_shopCamera) return;
   // A preview may have brought its own light already.
-  SceneLight light = ThePicture().light;
-  if (const RenderSettings* world = RenderConstants::sceneSettings()) ThePicture().light = world->light();
+  SceneLight light = TheFrameRenderer().light;
+  if (const RenderSettings* world = RenderConstants::sceneSettings())
+    TheFrameRenderer().light = world->light();
   _shopCamera->Render();
-  ThePicture().light = light;
+  TheFrameRenderer().light = light;
   FinishPicture(*_shopCamera);
 
   InstantBakeToBackTexture();
@@ -164,7 +165,7 @@ void ImageEffects::InstantBakeToBackTexture() {
   TheShaderGlobals().SetColor(Shader::BlurTintColor, _blurSettings.blurTint);
   Ref<RenderTexture> small = RenderTexture::Borrow(_downsampleRt->width(), _downsampleRt->height());
   Ref<RenderTexture> temp = RenderTexture::Borrow(small->width(), small->height());
-  ThePicture().Copy(_mainCameraRT, small);
+  TheFrameRenderer().Copy(_mainCameraRT, small);
   _blurrer.Blur(_blurSettings.blurFilter, small, temp, _downsampleRt);
   small->GiveBack();
   temp->GiveBack();
@@ -181,13 +182,13 @@ void ImageEffects::OnCamera(Camera& camera) {
   if (_mainCamera->isWorking())
     FinishPicture(*_mainCamera);
   else
-    ThePicture().Copy(_downsampleRt, _mainCameraRT);
-  ThePicture().Copy(_lastMode == ImageEffectsMode::modeUI ? _downsampleRt : _mainCameraRT, {});
+    TheFrameRenderer().Copy(_downsampleRt, _mainCameraRT);
+  TheFrameRenderer().Copy(_lastMode == ImageEffectsMode::modeUI ? _downsampleRt : _mainCameraRT, {});
 }
 
 void ImageEffects::FinishPicture(const Camera& camera) {
   SetEffectValues(camera);
-  ThePicture().Copy(_drawnRT, _mainCameraRT, _materialImgEff);
+  TheFrameRenderer().Copy(_drawnRT, _mainCameraRT, _materialImgEff);
 }
 
 void ImageEffects::SetEffectValues(const Camera& camera) {

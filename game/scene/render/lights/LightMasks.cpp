@@ -45,28 +45,28 @@ void LightMaskAnimator::Enabled() {
 // ---- LightMaskContainer
 
 void LightMaskContainer::RegisterMask(LightMask& mask) {
-  std::vector<LightMaskData>& groups = PerRun<LightMaskContainer>()._maskSorted;
+  std::vector<LightMaskData>& groups = ResettableSingleton<LightMaskContainer>()._maskSorted;
   auto group = std::ranges::find(groups, mask.material, &LightMaskData::material);
   if (group == groups.end()) group = groups.insert(group, {mask.material});
   group->masks.push_back(&mask);
 }
 
 void LightMaskContainer::RemoveMask(LightMask& mask) {
-  for (LightMaskData& group : PerRun<LightMaskContainer>()._maskSorted)
+  for (LightMaskData& group : ResettableSingleton<LightMaskContainer>()._maskSorted)
     std::erase_if(group.masks, [&](const Ref<LightMask>& known) { return !known || known.get() == &mask; });
 }
 
 void LightMaskContainer::RegisterFlare(LightFlare& flare) {
-  PerRun<LightMaskContainer>()._flares.push_back(&flare);
+  ResettableSingleton<LightMaskContainer>()._flares.push_back(&flare);
 }
 
 void LightMaskContainer::RemoveFlare(LightFlare& flare) {
-  std::erase_if(PerRun<LightMaskContainer>()._flares,
+  std::erase_if(ResettableSingleton<LightMaskContainer>()._flares,
                 [&](const Ref<LightFlare>& known) { return !known || known.get() == &flare; });
 }
 
 void LightMaskContainer::RefillMaskList() {
-  PerRun<LightMaskContainer>() = {};
+  ResettableSingleton<LightMaskContainer>() = {};
   for (const Ref<LightMask>& mask : SceneObject::FindAll<LightMask>())
     if (mask->isWorking()) RegisterMask(*mask);
   for (const Ref<LightFlare>& flare : SceneObject::FindAll<LightFlare>())
@@ -74,17 +74,17 @@ void LightMaskContainer::RefillMaskList() {
 }
 
 const std::vector<LightMaskContainer::LightMaskData>& LightMaskContainer::GetSortedMasks() {
-  return PerRun<LightMaskContainer>()._maskSorted;
+  return ResettableSingleton<LightMaskContainer>()._maskSorted;
 }
 const std::vector<Ref<LightFlare>>& LightMaskContainer::GetFlares() {
-  return PerRun<LightMaskContainer>()._flares;
+  return ResettableSingleton<LightMaskContainer>()._flares;
 }
 
 // ---- LightMaskSystem
 
 void LightMaskSystem::Created() {
   _gameCamera = object().Get<Camera>();
-  ThePicture().onCamera.Add(this, &LightMaskSystem::OnCamera);
+  TheFrameRenderer().onCamera.Add(this, &LightMaskSystem::OnCamera);
 }
 
 void LightMaskSystem::OnCamera(Camera& camera) {
@@ -105,7 +105,8 @@ void LightMaskSystem::UpdateRenderBuffer(const Camera& actualCamera) {
       // The engine draws equal meshes in one go.
       Matrix matrix = Matrix::Placing(onFloor, place.rotation(), place.localScale());
       _pBlock.SetColor(ShaderProperies::MainColor, mask->color);
-      ThePicture().DrawMesh(_maskMesh, 0, group.material ? group.material : _material, {&matrix, 1}, _pBlock);
+      TheFrameRenderer().DrawMesh(_maskMesh, 0, group.material ? group.material : _material, {&matrix, 1},
+                                  _pBlock);
     }
 }
 

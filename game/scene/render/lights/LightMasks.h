@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "engine/motion/Tween.h"
+#include "engine/render/FrameRenderer.h"
 #include "engine/render/Mesh.h"
-#include "engine/render/Picture.h"
 #include "engine/scene/Component.h"
 
 namespace scene {

@@ -6,7 +6,7 @@
 #include "core/loop/IHomeThreadHelper.h"
 #include "engine/scene/SceneObject.h"
 #include "game/scene/render/lights/VolumeLightableObject.h"
-#include "libs/base/PerRun.h"
+#include "libs/base/ResettableSingleton.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -21,7 +21,7 @@ struct Sectors {
 }  // namespace
 
 Ref<LightVolumeSector> LightVolumeSystem::SectorOf(LightSector sector) {
-  return PerRun<Sectors>().at(sector);
+  return ResettableSingleton<Sectors>().at(sector);
 }
 
 // ---- LightVolume
@@ -40,7 +40,8 @@ void LightVolume::Destroyed() {
 // ---- LightVolumeSector
 
 void LightVolumeSector::Created() {
-  if (Ref<LightVolumeSector> older = std::exchange(PerRun<Sectors>().at(sector), this)) older->Remove();
+  if (Ref<LightVolumeSector> older = std::exchange(ResettableSingleton<Sectors>().at(sector), this))
+    older->Remove();
   LazyInjection<IHomeThreadHelper>()->OnSessionTick.Add(this, &LightVolumeSector::ScheduleLighting);
 }
 

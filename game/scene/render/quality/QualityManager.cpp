@@ -4,7 +4,7 @@
 
 #include "core/platform/IPlatformStuff.h"
 #include "core/storage/IStorage.h"
-#include "engine/render/Picture.h"
+#include "engine/render/FrameRenderer.h"
 #include "external/IDeviceRating.h"
 #include "libs/logging/ILog.h"
 
@@ -41,18 +41,18 @@ Quality QualityManager::GetRecommendedQuality() {
 
 void QualityManager::SetEngineConfiguration() {
   std::string name = NameOf(_quality);
-  auto found = std::ranges::find(Picture::QualityNames, name);
-  if (found == std::end(Picture::QualityNames)) {
+  auto found = std::ranges::find(FrameRenderer::QualityNames, name);
+  if (found == std::end(FrameRenderer::QualityNames)) {
     _log.LogErrorFormat(LogTag, "Can't set engine quality configuration '{0}'! No such configuration!", name);
     return;
   }
-  ThePicture().qualityLevel = int(found - Picture::QualityNames);
+  TheFrameRenderer().qualityLevel = int(found - FrameRenderer::QualityNames);
   _settings.SetQualityLevel(name);
 }
 
 void QualityManager::ApplyGraphicSettings() {
-  ThePicture().frameRate = 30;
-  ThePicture().verticalSync = false;
+  TheFrameRenderer().frameRate = 30;
+  TheFrameRenderer().verticalSync = false;
   if (const GraphicsSettings::Data* level = _settings.CurrentSettings())
     _log.LogFormat(LogTag, "Target frame rate: {0}", level->GeneralTargetFps);
 }

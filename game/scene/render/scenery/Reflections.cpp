@@ -1,7 +1,7 @@
 #include "game/scene/render/scenery/Reflections.h"
 
 #include "engine/render/Camera.h"
-#include "engine/render/Picture.h"
+#include "engine/render/FrameRenderer.h"
 #include "engine/render/Renderer.h"
 #include "game/scene/camera/CameraManager.h"
 #include "game/scene/render/ShaderProperies.h"
@@ -10,7 +10,7 @@ namespace scene {
 
 // ---- WetReflection
 
-void WetReflection::Created() { ThePicture().onCamera.Add(this, &WetReflection::OnCamera); }
+void WetReflection::Created() { TheFrameRenderer().onCamera.Add(this, &WetReflection::OnCamera); }
 
 void WetReflection::Disabled() {
   if (_reflectionTexture) _reflectionTexture->Destroy();

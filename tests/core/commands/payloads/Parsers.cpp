@@ -25,8 +25,9 @@ struct Listener : Tracked {
 
 struct Messages : TestConnection {
   Messages() {
-    for (auto list : {ListCustomerPayloads, ListMapPayloads, ListChatPayloads, ListGuildPayloads,
-                      ListMailPayloads, ListAdPayloads, ListOfferPayloads, ListQuestPayloads})
+    for (auto list :
+         {RegisterCustomerPayloads, RegisterMapPayloads, RegisterChatPayloads, RegisterGuildPayloads,
+          RegisterMailPayloads, RegisterAdPayloads, RegisterOfferPayloads, RegisterQuestPayloads})
       list(commandList);
     Connect();
     server->Say("xclient.sync.end");

@@ -144,7 +144,7 @@ TEST_CASE("healing needs a price unless a consumable does it") {
 }
 
 TEST_CASE_FIXTURE(TestConnection, "developers send what they write by hand") {
-  ListTestCommands(commandList);
+  RegisterTestCommands(commandList);
   Connect();
   RawCommandSender::SendRawCommand(R"({"cmd_name":"xserver.sync_resources"})");
   RawCommandSender::SendRawCommand(R"({"cmd_name":"xserver.buy","args":{"item": [1, 2]}})");

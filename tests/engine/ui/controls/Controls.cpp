@@ -8,8 +8,8 @@
 
 #include "engine/device/Screen.h"
 #include "engine/input/EventSystem.h"
-#include "engine/input/Hand.h"
 #include "engine/input/InputModule.h"
+#include "engine/input/TouchRobot.h"
 #include "engine/render/WindowInput.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/ui/Canvas.h"
@@ -43,7 +43,7 @@ struct StageWith {
   }
   Ref<SceneObject> canvas;
   Ref<Control> control;
-  Hand hand;
+  TouchRobot hand;
   std::string heard;
 };
 

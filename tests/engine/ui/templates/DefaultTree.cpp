@@ -4,8 +4,8 @@
 
 #include "engine/device/Screen.h"
 #include "engine/input/EventSystem.h"
-#include "engine/input/Hand.h"
 #include "engine/input/InputModule.h"
+#include "engine/input/TouchRobot.h"
 #include "engine/scene/ComponentList.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/Canvas.h"
@@ -56,7 +56,7 @@ TEST_CASE("a window without a file can be read and clicked") {
   // Every control is on the screen, and nothing else covers it.
   std::string clicked;
   std::vector<Subscription> listening;
-  Hand hand;
+  TouchRobot hand;
   for (const Ref<Button>& button : window->object().GetAllInChildren<Button>()) {
     listening.push_back(button->onClick.Add([&] { clicked += "."; }));
     hand.Tap(button);

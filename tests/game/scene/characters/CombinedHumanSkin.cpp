@@ -14,7 +14,7 @@ namespace {
 
 struct Dummy {
   Dummy() {
-    ListCharacterComponents(TheComponentList());
+    RegisterCharacterComponents(TheComponentList());
     TheTemplates().Put(
         "dummy",
         R"({"layer": "Preview", "SlotViewCombinedSkin": {"defaultParts": ["bust"]}, "/Hat": {}, "/spine": {},

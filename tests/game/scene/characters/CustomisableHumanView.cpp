@@ -5,8 +5,8 @@
 #include "core/assets/AssetServices.h"
 #include "engine/device/FileRoot.h"
 #include "engine/render/Camera.h"
+#include "engine/render/FrameRenderer.h"
 #include "engine/render/GameWindow.h"
-#include "engine/render/Picture.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/ComponentList.h"
 #include "engine/scene/FrameLoop.h"
@@ -44,7 +44,7 @@ struct Person {
 struct Tailor : customisation::Wardrobes {
   Tailor() {
     AssetServices().RegisterServices(ioc);
-    ListCharacterComponents(TheComponentList());
+    RegisterCharacterComponents(TheComponentList());
   }
 
   static Person Dress(const CustomisableHumanView::Items& items, EquipFlow flow = {},
@@ -71,7 +71,7 @@ struct Photographer : Tailor {
         "studio",
         R"({"use": "outdoors", "/eye": {"position": [0, 8.6, 11.5], "rotation": [35, 180, 0], "Camera": {"fieldOfView": 27}}})");
     TheTemplates().Find("studio")->Copy();
-    ThePicture().light.direction = {-0.45f, -1, -0.6f};
+    TheFrameRenderer().light.direction = {-0.45f, -1, -0.6f};
   }
   Person& Add(Person person) {
     size_t place = people.size();

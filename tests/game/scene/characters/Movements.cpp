@@ -37,7 +37,7 @@ TEST_CASE("one wait ends in each tick, and its callback may destroy the queue") 
 }
 
 TEST_CASE("a clip's events reach code, and those riders that are still there") {
-  ListCharacterComponents(TheComponentList());
+  RegisterCharacterComponents(TheComponentList());
   TheTemplates().Put(
       "car", R"({"AnimationEventRouter": {}, "SetTriggerToAnimators": {"animators": ["gone", "rider"]},
     "/gone": {"Animator": {}}, "/rider": {"Animator": {}}, "ClipPlayer": {"autoPlay": true, "clips": [{"name": "bump", "events": [
@@ -73,7 +73,7 @@ TEST_CASE("a stitched camera follows its leader, glides onto the anchor and take
 }
 
 TEST_CASE("crowds play their own baked clips, though they share a material, and out of step") {
-  ListCharacterComponents(TheComponentList());
+  RegisterCharacterComponents(TheComponentList());
   TheTemplates().Put(
       "town",
       R"({"VertexAnimator": {"clips": [{"name": "run", "fromY": 2, "toY": 10, "sampleRate": 30}, {"name": "hop", "toY": 2}]},

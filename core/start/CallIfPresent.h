@@ -1,0 +1,18 @@
+#pragma once
+
+#include "core/container/IIoC.h"
+#include "libs/base/CatchAndLog.h"
+
+namespace core {
+
+// Calls a service that may not exist. Its errors are logged and don't stop the caller.
+//
+//   Tell(_ioc, &chat::IChatManager::StartChat);
+template <class Service, class Result, class... Params, class... Args>
+void Tell(IIoC& ioc, Result (Service::*operation)(Params...), const Args&... args) {
+  CatchAndLog("a neighbour of the start", [&] {
+    if (Ref<Service> service = ioc.TryGetClass<Service>()) (*service.*operation)(args...);
+  });
+}
+
+}  // namespace core

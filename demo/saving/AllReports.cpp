@@ -1,0 +1,31 @@
+#include "demo/saving/PlayerStateReport.h"
+
+// Declares a feature's function and calls it, so that its file needs no header.
+#define FEATURE(function)            \
+  void function(PlayerStateReport&); \
+  function(report)
+
+namespace saving {
+
+// Every feature has its line here; their order doesn't matter.
+void ReportAll(PlayerStateReport& report) {
+  // clang-format off
+  FEATURE(ReportBuffs);
+  FEATURE(ReportBuildings);
+  FEATURE(ReportCounters);
+  FEATURE(ReportCraft);
+  FEATURE(ReportCustomers);
+  FEATURE(ReportCustomisation);
+  FEATURE(ReportDungeons);
+  FEATURE(ReportEconomy);
+  FEATURE(ReportHeroes);
+  FEATURE(ReportPayments);
+  FEATURE(ReportPlayer);
+  FEATURE(ReportInventory);
+  FEATURE(ReportQuests);
+  FEATURE(ReportRunGame);
+  FEATURE(ReportShop);
+  // clang-format on
+}
+
+}  // namespace saving

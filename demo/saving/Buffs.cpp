@@ -1,0 +1,23 @@
+#include "core/commands/payloads/heroes/HeroPayloads.h"
+#include "demo/saving/PlayerStateReport.h"
+#include "game/buffs/IBuffService.h"
+#include "game/data/heroes/BuffTemplate.h"
+
+namespace saving {
+
+// The message has room for one source of each buff, and the town's data never has a second one.
+void ReportBuffs(PlayerStateReport& report) {
+  RKGameSyncBuffsCommand sync;
+  for (const buffs::Buff& buff : report.Get<buffs::IBuffService>().GetBuffs()) {
+    // The client joins the two halves again, so it doesn't matter at which underscore the text is split.
+    const size_t joint = buff.sourceIdent.rfind('_');
+    sync.data.Set(buff.template_->name,
+                  {.start_time = buff.expireTime > 0 ? buff.expireTime - buff.template_->duration : 0,
+                   .value = buff.value,
+                   .source = buff.sourceIdent.substr(0, joint),
+                   .parent = joint == std::string::npos ? "" : buff.sourceIdent.substr(joint + 1)});
+  }
+  report.Add(sync);
+}
+
+}  // namespace saving

@@ -1,0 +1,23 @@
+#include "core/commands/payloads/store/OfferPayloads.h"
+#include "core/commands/session/IGlobalParametersService.h"
+#include "core/commands/session/SessionCommands.h"
+#include "core/commands/time/Timer.h"
+#include "demo/saving/PlayerStateReport.h"
+#include "game/payments/ISubscriptionManager.h"
+
+namespace saving {
+
+void ReportPayments(PlayerStateReport& report) {
+  // This count tells the town which payments have arrived in the shop that it keeps.
+  auto& counts = report.Get<IGlobalParametersService>();
+  report.Add(RKGlobalParametersSyncCommand{.runner_bosses_killed = counts.RunnerBossesKilled(),
+                                           .payment_count = counts.PaymentCount()});
+
+  RKSyncSubscriptionsCommand sync;
+  constexpr SubscriptionType type = SubscriptionType::ads_premium;
+  if (auto timer = report.Get<payments::ISubscriptionManager>().GetSubscription(type).timer)
+    sync.data.Set(type, {type, "active", timer->ExpiredTime, 0});  // only the end matters
+  report.Add(sync);
+}
+
+}  // namespace saving

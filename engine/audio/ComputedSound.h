@@ -1,0 +1,55 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <mutex>
+#include <string_view>
+#include <vector>
+
+#include "engine/audio/Speaker.h"
+#include "libs/base/Enums.h"
+
+namespace engine {
+
+// What makes the sound. The first six are tones with overtones of their own: pure, of a reed, of a clarinet,
+// of a plucked string, of metal, of wood, of a drum.
+ENUM(SoundSource, uint8_t, sine, reed, hollow, string, bell, wood, skin, noise, voice, other)
+
+// A sound that is computed from a line of text (docs/sounds.md):
+//
+//   loud 0.6 vary 0.04: wood 900 0.06, noise 4000 0.02 loud 0.3
+class ComputedSound {
+ public:
+  using Finder = std::function<std::shared_ptr<const ComputedSound>(std::string_view name)>;
+
+  // Raises a FormatError that says what is wrong. `find` knows the sounds that a line may name.
+  ComputedSound(std::string_view text, const Finder& find);
+
+  float seconds() const { return _seconds; }
+  float vary() const { return _vary; }  // how much higher or lower it may be each time, as a share
+  int takes() const { return int(_takes.size()); }
+  // The finished sound, as loud as its line says.
+  Samples Render(int take) const;
+  // A note of an instrument, whose line is written for the pitch 440. A held tone lasts `hold` seconds.
+  Samples RenderNote(float rate, float pitch, float hold, uint64_t seed) const;
+
+  struct Layer;
+
+ private:
+  void AddTo(Samples& out, float rate, float at, float pitch, float hold, float loud, uint64_t seed) const;
+
+  std::vector<std::vector<std::shared_ptr<const Layer>>> _takes;
+  float _loud = 1, _vary = 0.02f, _seconds = 0;
+  // The factor that makes all instruments equally loud. Computed when it is first needed.
+  float noteGain() const;
+  mutable float _noteGain = 1;
+  mutable std::once_flag _hasNoteGain;
+};
+
+// Takes "F#" or "Bb" off the text: the tone's place above C. Below 0 when there is none.
+int TakeTone(std::string_view& text);
+
+// How loud a sound seems at its loudest: a mean over `seconds`, in which deep tones count less.
+float LoudnessOf(const Samples& samples, float rate, float seconds = 0.05f);
+
+}  // namespace engine

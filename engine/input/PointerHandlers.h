@@ -1,0 +1,84 @@
+#pragma once
+
+#include "engine/input/PointerEvent.h"
+#include "engine/scene/SceneObject.h"
+#include "libs/base/CatchAndLog.h"
+
+namespace engine {
+
+// ---- what components override to hear of pointers. A press, click or drag goes to the object under the
+// pointer or, when that doesn't handle it, to its nearest ancestor that does.
+
+#define ENGINE_HANDLER(Name, Call, Event) \
+  class Name {                            \
+   public:                                \
+    virtual void Call(Event& event) = 0;  \
+                                          \
+   protected:                             \
+    ~Name() = default;                    \
+  };
+
+ENGINE_HANDLER(IPointerEnterHandler, OnPointerEnter, PointerEvent)
+ENGINE_HANDLER(IPointerExitHandler, OnPointerExit, PointerEvent)
+ENGINE_HANDLER(IPointerDownHandler, OnPointerDown, PointerEvent)
+ENGINE_HANDLER(IPointerUpHandler, OnPointerUp, PointerEvent)
+ENGINE_HANDLER(IPointerClickHandler, OnPointerClick, PointerEvent)
+// Called at the press, before anything moves.
+ENGINE_HANDLER(IPotentialDragHandler, OnPotentialDrag, PointerEvent)
+ENGINE_HANDLER(IBeginDragHandler, OnBeginDrag, PointerEvent)
+ENGINE_HANDLER(IDragHandler, OnDrag, PointerEvent)
+ENGINE_HANDLER(IEndDragHandler, OnEndDrag, PointerEvent)
+ENGINE_HANDLER(IDropHandler, OnDrop, PointerEvent)
+ENGINE_HANDLER(IScrollHandler, OnScroll, PointerEvent)
+
+// ---- told to the selected object
+struct SelectionEvent {
+  Vector2 move;       // with arrow keys
+  bool used = false;  // a handler sets it to keep others from acting as well
+};
+ENGINE_HANDLER(ISelectHandler, OnSelect, SelectionEvent)
+ENGINE_HANDLER(IDeselectHandler, OnDeselect, SelectionEvent)
+ENGINE_HANDLER(IUpdateSelectedHandler, OnUpdateSelected, SelectionEvent)
+ENGINE_HANDLER(IMoveHandler, OnMove, SelectionEvent)
+ENGINE_HANDLER(ISubmitHandler, OnSubmit, SelectionEvent)
+ENGINE_HANDLER(ICancelHandler, OnCancel, SelectionEvent)
+#undef ENGINE_HANDLER
+
+// ---- for those who pass events on
+
+// Calls every working component of this object alone that handles the event, each guarded. False when there
+// is none.
+//
+//   Notify(below, &IDragHandler::OnDrag, event);
+template <class Handler, class Event>
+bool Notify(const Ref<SceneObject>& object, void (Handler::*call)(Event&), Event& event) {
+  if (!object || !object->isActiveInHierarchy()) return false;
+  bool handled = false;
+  for (const Ref<Component>& component : object->GetAll<Component>()) {
+    if (!component || !component->isWorking()) continue;
+    auto* handler = static_cast<Handler*>(CastTo::Type<Handler>()(*component));
+    if (!handler) continue;
+    handled = true;
+    CatchAndLog("pointer event", [&] { (handler->*call)(event); });
+  }
+  return handled;
+}
+
+// The object or its nearest ancestor that has a working component of this kind.
+template <class Handler>
+Ref<SceneObject> FindHandler(const Ref<SceneObject>& object) {
+  for (SceneObject* at = object.get(); at; at = at->above())
+    for (Component* component : at->componentList())
+      if (component->isWorking() && CastTo::Type<Handler>()(*component)) return at;
+  return {};
+}
+
+// Notifies the nearest handler, and says which it was.
+template <class Handler, class Event>
+Ref<SceneObject> NotifyUp(const Ref<SceneObject>& object, void (Handler::*call)(Event&), Event& event) {
+  Ref<SceneObject> handler = FindHandler<Handler>(object);
+  Notify(handler, call, event);
+  return handler;
+}
+
+}  // namespace engine

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <string_view>
+
+#include "engine/input/Input.h"
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+
+// Plays the game in place of a person: it touches the screen, and frames go by meanwhile, as many as it
+// takes. It is handled like real touches. Points are pixels; an object stands for the middle of its visible
+// part.
+//
+//   TouchRobot hand;
+//   hand.Tap(window->_okButton);
+//   hand.Drag({300, 900}, {300, 200}, 0.5f);
+//
+// An object that can't be touched there, because something else covers it or it is off the screen, raises an
+// InvalidOperationError that says what was hit instead.
+class TouchRobot {
+ public:
+  // Where to touch.
+  struct Place {
+    Place(Vector2 point) : point(point) {}
+    Place(float x, float y) : point{x, y} {}
+    Place(SceneObject& object) : point(PointOn(object)) {}
+    template <class Thing>
+    Place(const Ref<Thing>& thing) : Place(ObjectOf(*thing)) {}
+    Vector2 point;
+  };
+
+  // ---- with a finger
+  void Tap(Place place) { Hold(place, 0); }
+  void Hold(Place place, float seconds);
+  // The finger rests at the end for a moment, so that nothing is flung; in Fling it is lifted while it moves.
+  void Drag(Place from, Place to, float seconds = 0.3f) { Move(from, to, seconds, true); }
+  void Fling(Place from, Place to, float seconds = 0.1f) { Move(from, to, seconds, false); }
+  // Two fingers about this place, from one distance to another.
+  void Pinch(Place middle, float fromDistance, float toDistance, float seconds = 0.3f);
+
+  // ---- with a mouse
+  void Click(Place place);
+
+  // ---- with a keyboard
+  void Press(Key key);
+  void Type(std::string_view text);
+
+  // Waits for so many frames.
+  void Frames(int count = 1);
+
+ private:
+  static SceneObject& ObjectOf(SceneObject& object) { return object; }
+  static SceneObject& ObjectOf(const Component& component) { return component.object(); }
+  static Vector2 PointOn(SceneObject& object);
+  void Move(Place from, Place to, float seconds, bool rests);
+};
+
+}  // namespace engine

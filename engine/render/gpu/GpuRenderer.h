@@ -1,0 +1,171 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/render/Camera.h"
+#include "engine/render/FrameRenderer.h"
+#include "engine/render/Mesh.h"
+#include "engine/render/gpu/Marks.h"
+#include "engine/ui/drawing/DrawingList.h"
+
+namespace engine {
+
+class ShaderProgram;
+
+// The colours of one thing in the scene.
+struct Coat {
+  Color32 color;            // multiplies all others
+  Color32 dye{0, 0, 0, 0};  // for what its mesh leaves to be dyed; clear: nothing is
+  Color32 column;           // for what its mesh paints by column; the alpha: how far it follows the bend
+  Color32 rim{0, 0, 0, 0};  // its outline, and a gleam along it; clear: the usual dark line
+};
+
+// A part of a mesh in its place.
+struct SceneItem {
+  const Mesh* mesh = nullptr;
+  const Texture* texture = nullptr;  // null: white
+  int part = 0;
+  PartStyle style = PartStyle::twoSided;
+  Coat coat;
+  Matrix place;
+  bool mirrors = false;  // it is a mirror, and its texture is what shows in it
+};
+
+// What happens to a picture while it is copied.
+struct CopyLook {
+  MEMBER_ENUM(Effect, int32_t, none, blur, outline, pattern, kawase, bright, finish)
+  Effect effect = Effect::none;
+  Color tint;
+  Vector2 step;         // of the blur, as a part of the picture; x: the outline's width in pixels
+  Color first, second;  // the outline; the ground of the pattern, and its rays; the glow, and that of lamps
+  float threshold = 0;  // what is brighter glows
+  int32_t divisor = 1;  // of the glow's size
+  float grading = 0;    // how far colours follow the guide
+};
+
+// What a camera sees.
+struct SceneView {
+  CameraClear clear = CameraClear::color;
+  Color background;
+  Matrix toClip;
+  Vector3 forward;
+  Vector3 bend;            // x and y for the square of the depth along z, and the z where that begins
+  float pixel = 0;         // the size of a pixel, one unit in front of the camera
+  float outlineWidth = 0;  // in pixels; 0: as things are large
+  Color outline;           // clear: darker than each thing
+  bool mirrored = false;
+  float lampReach = 0;  // up to this distance what glows by itself is marked with a little less alpha
+  bool moves = false;   // for some frames already
+  SceneLight light;
+  std::span<const SceneItem> items;
+};
+
+// Draws with OpenGL, in the context that is current. What it is given stays on the card until its owner
+// changes or destroys it.
+//
+// Most of a picture stays the same from frame to frame. So each picture remembers what it was made of, and
+// only the part that differs is drawn again. The result is the same as if all were drawn: everything that
+// touches this part is drawn, in the usual order.
+class GpuRenderer {
+ public:
+  GpuRenderer();
+  ~GpuRenderer();
+
+  bool isProcessor() const { return _isProcessor; }
+  // Frees what belonged to assets that are no more.
+  void Tidy();
+  // What several cameras see, one before the other; the first begins on its own ground. Null: the scene on
+  // the screen.
+  void DrawScene(const RenderTexture* into, std::span<const SceneView> views);
+  // Draws them in front of the scene, which stays as it is. False when the finished screen hasn't changed.
+  bool DrawCanvases(const DrawingList& list);
+  // The guide is the table of colours, or the picture of a pattern.
+  void Copy(const Texture& from, const RenderTexture* to, const CopyLook& look,
+            const Texture* guide = nullptr);
+  // The lower left part of a picture, as `into` is large. Null: the finished screen.
+  void Read(const RenderTexture* from, Texture& into);
+  // Puts the finished screen into the window.
+  void Show();
+
+ private:
+  // Where a scene is drawn before it is blended into its picture: with several samples a pixel. A draft has
+  // one and is half the work: it is used while the camera moves, if the processor has to draw.
+  struct Board {
+    Board(Vector2 size, bool isDraft);
+    ~Board();
+    bool isDraft;
+    uint32_t samples = 0, texture = 0, depth = 0, frame = 0;
+  };
+  // Where pictures are drawn to.
+  struct Target {
+    Vector2 size;
+    uint32_t texture = 0, frame = 0;
+    std::vector<Mark> marks;           // what it is made of
+    uint64_t version = 0, before = 0;  // never those of another picture
+    Region changed;                    // where this version differs from the one before
+    uint64_t source = 0;               // the version of the picture that it was copied from
+    std::unique_ptr<Board> board;
+  };
+  // A texture's pixels.
+  struct Surface {
+    uint32_t texture = 0, version = 0;
+  };
+  // What of a page of shapes is on the card.
+  struct Page {
+    uint32_t texture = 0, version = 0, generation = 0;
+    int height = 0;
+    size_t shapeCount = 0;
+  };
+  struct Instance {
+    Matrix place;
+    Coat coat;
+  };
+  struct Shape {
+    uint32_t version = 0;
+    uint32_t array = 0, vertices = 0, indices = 0;
+    struct Part {
+      uint32_t first, count;
+    };
+    std::vector<Part> parts;
+  };
+
+  // Null: the scene on the screen.
+  Target& TargetOf(const RenderTexture* texture);
+  static void SetSize(Target& target, Vector2 size, bool isGlow = false);  // which may be brighter than white
+  static void Free(const Target& target);
+  // `around`: a change in the source may also change this many pixels around it.
+  Region Change(Target& target, std::vector<Mark> marks, const Target* source = nullptr, int around = 0);
+  void Paint(const Target& target, uint32_t texture, bool isDrawn, const CopyLook& look);
+  void DrawGlow(const Texture& from, const CopyLook& look);
+  uint32_t TextureOf(const Texture* texture);
+  uint32_t TextureOf(const ShapePage& page);
+  Shape& ShapeOf(const Mesh& mesh);
+  static void Free(const Shape& shape);
+  Fingerprint PrintOf(const Texture* texture) const;
+  std::vector<Mark> MarksOf(std::span<const SceneView> views, const Target& target, bool isDraft) const;
+  void LookThrough(const SceneView& view, Vector2 size);
+  void DrawItems(const SceneView& view, std::span<SceneItem> items);
+  void DrawSorted(std::span<const SceneItem> items, bool outlines = false);
+
+  std::unique_ptr<ShaderProgram> _painted, _pictured, _mirroring, _outline, _canvas;
+  std::unique_ptr<ShaderProgram> _copies[7];      // by effect, made when first needed
+  std::unordered_map<uint64_t, Target> _targets;  // by the texture's id, the scene's is 0
+  Target _screen, _glow, _smeared;
+  uint64_t _lastVersion = 0;
+  bool _isProcessor = false;  // the processor draws, for there is no graphics card
+  std::unordered_map<uint64_t, Surface> _surfaces;
+  std::unordered_map<uint64_t, Shape> _shapes;
+  std::unordered_map<const ShapePage*, Page> _pages;
+  std::vector<Instance> _instanceList;
+  size_t _waitingTriangles = 0;
+  uint32_t _white = 0, _clear = 0;  // a pixel each
+  uint32_t _canvasArray = 0, _canvasVertices = 0, _canvasIndices = 0;
+  uint32_t _instances = 0, _emptyArray = 0;
+};
+
+}  // namespace engine

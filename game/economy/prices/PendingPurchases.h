@@ -1,0 +1,63 @@
+#pragma once
+
+#include <algorithm>
+
+#include "core/commands/IRKCommandServer.h"
+#include "game/economy/prices/IPriceService.h"
+
+namespace commands {
+class IRKCommandDispatcher;
+}
+
+namespace economy {
+
+// Purchases and claims that the server hasn't answered yet. Each thing has a key, and can't be bought again
+// until then, whatever window it is tapped in.
+//
+//   if (_purchases->isUnderWay("furniture")) return;
+//   if (IPriceService::Refund refund = _prices.TryPay(price))
+//     _purchases->Send("furniture", refund, RKBuyShopItemCommand{…});
+class PendingPurchases final : public Tracked {
+ public:
+  PendingPurchases(IRKCommandServer& server, IRKCommandDispatcher& dispatcher)
+      : _server(server), _dispatcher(dispatcher) {}
+
+  bool isUnderWay(std::string_view key) const;
+  bool isAnyUnderWay() const { return std::ranges::any_of(_underWay, IsOpen); }
+  Event<const std::string&> onEnded;  // its key; not raised when the answer is lost with the connection
+
+  // `refund` is what the payment returned; none for a claim. When the server refuses, the price is given back
+  // and the player told, before `handlers` are called. `isExplained`: they tell the player themselves.
+  template <CommandClass T>
+  void Send(std::string key, IPriceService::Refund refund, T command, TransactionHandlers<T> handlers = {},
+            BackName back = BackName::Game, bool isExplained = false) {
+    Purchase purchase = Begin(std::move(key), std::move(refund));
+    handlers.onCommit = {this, [this, purchase, then = handlers.onCommit](const T& sent) {
+                           End(purchase, true);
+                           then(sent);
+                         }};
+    handlers.onRollback = {this, [this, purchase, isExplained, then = handlers.onRollback](const T& sent) {
+                             End(purchase, false, isExplained);
+                             then(sent);
+                           }};
+    _server.SendTransactionToServer(std::move(command), std::move(handlers), back);
+  }
+
+ private:
+  struct Paid {
+    std::string key;
+    IPriceService::Refund refund;
+  };
+  // Only the request's handlers hold it, so it ends with them when the connection does.
+  using Purchase = std::shared_ptr<const Paid>;
+
+  static bool IsOpen(const std::weak_ptr<const Paid>& purchase) { return !purchase.expired(); }
+  Purchase Begin(std::string key, IPriceService::Refund refund);
+  void End(const Purchase& purchase, bool isGranted, bool isExplained = false);
+
+  IRKCommandServer& _server;
+  IRKCommandDispatcher& _dispatcher;
+  std::vector<std::weak_ptr<const Paid>> _underWay;
+};
+
+}  // namespace economy

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game/outposts/OutpostState.h"
+#include "gui/core/GUIDialog.h"
+
+namespace outposts_gui {
+
+inline constexpr UIMode WithOutpostHeader = UIMode::OutpostHeader | UIMode::OutpostTopBarOrder;
+
+// A window whose top bar shows what the outpost makes.
+template <class Window>
+class OutpostBarWindow : public Window {
+ public:
+  void InitForOutpost(const OutpostState& state) {
+    _mainResourceBarMode = ParseEnum<TopBarMode>(state.mainResource).value_or(TopBarMode{});
+  }
+  TopBarMode uiTopBarMode() const override {
+    return _mainResourceBarMode | TopBarMode::hard | TopBarMode::soft | TopBarMode::playerLevel;
+  }
+
+ private:
+  TopBarMode _mainResourceBarMode{};
+};
+
+// A window that leaves the outpost in sight, below its header.
+template <class Window>
+class OverOutpost : public OutpostBarWindow<Window> {
+ public:
+  UIMode uiMode() const override { return Window::uiMode() | WithOutpostHeader; }
+  WarningMode warningMode() const override { return WarningMode::bottom_middle; }
+};
+
+}  // namespace outposts_gui

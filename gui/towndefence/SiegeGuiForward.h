@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/towndefence/SiegeForward.h"
+
+// What the siege's views hold and take, by name alone.
+// clang-format off
+namespace engine { class CanvasGroup; class Image; class RawImage; class RectTransform; class Sprite; class Text; class Texture; }
+namespace data { class ITownBuildingsLibrary; }
+namespace player { class IIndustriesService; class IResourceService; }
+namespace wagon { class IWagonGameFacade; }
+namespace gui { class ButtonProxy; class BuyButton; class CustomProgressBar; class Grayscaler; class GUIAnimationSetter; class IBubbleManager; class IGUIManager; class IUserActivitySchedulerService; class QVSlicedFilledImage; class ScrollRectCarouselView; class SimpleProgressBar; class SupplyProgressBar; }
+namespace heroes_gui { class WorkerAvatarView; }
+// clang-format on
+
+namespace towndefence_gui {
+
+using towndefence::GameState;  // hides the GameState of the game's start
+
+}  // namespace towndefence_gui

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <atomic>
+#include <memory>
+
+#include "libs/base/Namespaces.h"
+
+namespace base {
+
+namespace detail {
+// Creates the object under a lock, once, and remembers it for ResetRun.
+void* CreateResettableSingleton(std::atomic<void*>& slot, std::shared_ptr<void> (*create)());
+}  // namespace detail
+
+// The one T of this run: made at the first use, destroyed by ResetRun. All static state lives here, so that a
+// test, and another player on this device, begin as after a fresh start of the program.
+template <class T>
+T& ResettableSingleton() {
+  static std::atomic<void*> slot{nullptr};
+  void* object = slot.load(std::memory_order_acquire);
+  if (!object)
+    object =
+        detail::CreateResettableSingleton(slot, [] { return std::shared_ptr<void>(std::make_shared<T>()); });
+  return *static_cast<T*>(object);
+}
+
+// Destroys all static state, the newest first. Only tests and the end of a run call it.
+void ResetRun();
+
+}  // namespace base
