@@ -35,6 +35,14 @@ TEST_CASE("the town keeps crafts, talents, goods, showcases and what came out of
   CHECK(count("fire_axe") > axes);
 }
 
+TEST_CASE("who pays to end a craft that began while the server's clock was ahead is heard afterwards, too") {
+  demo::PlayedGame game(R"(as veteran
+    given {"sync": {"xclient.sync.craft_slots": {"data":
+      {"1": {"status": 2, "blueprint": "fire_axe", "started_at": "$time+3600", "duration": 600}}}}})");
+  game.Get<ICraftManager>().CraftSpeedup(1, PriceContainer::FromResource(100, ResourceType::hard));
+  game.Play("expect sent xserver.craft_complete \n wait 6 \n expect sent xserver.game_ping");
+}
+
 TEST_CASE_FIXTURE(demo::PlayedGame, "a payment asks before it takes rare or locked goods") {
   auto& goods = Get<IInventoryManager>();
   goods.SetLock(*goods.AddItemToInventory("machete", 2, ItemSource::Reward, Rarity::common)->item, true);

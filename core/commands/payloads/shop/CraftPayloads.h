@@ -50,7 +50,11 @@ struct RKCraftCompleteCommand : Command<"xserver.craft_complete"> {
   int32_t slot_id = 0;
   FIELDS(serverDelta, serverCalculatedTime, realCraftTime, loggedStartTime, duration, slot_id)
 
-  bool IsReadyToSend(double serverTime) const { return serverTime >= serverCalculatedTime; }
+  // If the server's clock was ahead when the craft began, the end lies far in the future. The command doesn't
+  // wait for that: all later commands would wait with it.
+  bool IsReadyToSend(double serverTime) const {
+    return serverTime >= serverCalculatedTime || serverCalculatedTime > serverTime + 60;
+  }
 };
 struct RKSpeedUpCraftCommand : PaidCommand<"xserver.craft_speed_up"> {
   int32_t slot_id = 0;
