@@ -9,6 +9,7 @@
 #include "core/commands/badges/NotificationHelper.h"
 #include "core/commands/payloads/social/GuildPayloads.h"
 #include "core/commands/time/IServerTimeModel.h"
+#include "core/utils/PreferredRecords.h"
 #include "engine/device/Preferences.h"
 #include "game/guild/GuildDataWrapper.h"
 #include "libs/base/Text.h"
@@ -16,7 +17,7 @@
 namespace guild {
 namespace {
 
-constexpr char LastSeen[] = "invite.";  // a key of the device's preferences
+constexpr char LastSeen[] = "invite.", SeenGuilds[] = "invite.guilds";  // keys of the device's preferences
 
 }  // namespace
 
@@ -70,12 +71,20 @@ float GuildInvites::Latest() const {
 
 void GuildInvites::InvitesListSee() {
   ThePreferences().SetFloat(LastSeen, Latest());
+  std::vector<std::string> guilds;
+  for (const auto& [id, stamp] : _stamps) guilds.push_back(id);
+  SavePreferred(SeenGuilds, guilds);
   CheckBadge();
 }
 
+// The stamps aren't enough: while the server's clock is ahead, invitations get stamps that no later one
+// reaches once the clock is right again.
 bool GuildInvites::haveNewInvite() const {
   const float seen = ThePreferences().GetFloat(LastSeen);
-  return haveInvites() && (seen <= 0 || Latest() > seen);
+  const auto guilds = ReadPreferred<std::vector<std::string>>(SeenGuilds);
+  return std::ranges::any_of(_stamps, [&](const auto& invite) {
+    return invite.value > seen || std::ranges::find(guilds, invite.key) == guilds.end();
+  });
 }
 
 void GuildInvites::CheckBadge() {

@@ -80,6 +80,17 @@ TEST_CASE("an invitation that the player has seen isn't new again when the serve
   CHECK_FALSE(game.HasBadge("invite."));
 }
 
+TEST_CASE("an invitation is new, though the player has seen one from when the server's clock was ahead") {
+  SocialGame game;
+  game.Say("guild_invites_update", R"({"data": {"12": "$time+31536000"}})");
+  game.guilds().invites().InvitesListSee();
+  CHECK_FALSE(game.HasBadge("invite."));
+  game.Say("guild_invites_update", R"({"data": {"12": "$time+31536000", "13": "$time"}})");
+  CHECK(game.HasBadge("invite."));
+  game.guilds().invites().InvitesListSee();
+  CHECK_FALSE(game.HasBadge("invite."));
+}
+
 TEST_CASE("goal and cooldown end with the membership") {
   SocialGame game("leader");
   game.guilds().ChooseGuildBuilding("inn");
