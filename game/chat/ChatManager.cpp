@@ -162,7 +162,7 @@ void ChatManager::OnGetHistory(const RKHistoryCommand& command) {
       continue;
     RKChatMessage& kept = *_messages.emplace_back(std::make_shared<RKChatMessage>(message));
     double viewed = LastViewedTime(kept.channel_name);
-    kept.isViewed = viewed > 0 && viewed >= kept.time;
+    kept.isViewed = IsAhead(kept.time) || (viewed > 0 && viewed >= kept.time);
     CopySender(*latestOf.At(kept.user_id), kept);
   }
 
@@ -242,11 +242,16 @@ void ChatManager::SendMessage(const std::string& message, const std::string& cha
 
 // ---- what the player has seen
 
+// Whether the time comes from when the server's clock was far ahead. The player may have seen that message,
+// but later ones, whose times are earlier, are still new.
+bool ChatManager::IsAhead(double time) const { return time > _serverTime.GetTime() + Day; }
+
 double& ChatManager::LastViewedTime(const std::string& channel) {
   auto [kept, isNew] = _lastViewed.try_emplace(channel);
   if (isNew)
     kept->second =
         ParseNumber<double>(ThePreferences().GetText(LAST_VIEWED_MESSAGE_KEY + channel)).value_or(0);
+  if (IsAhead(kept->second)) kept->second = 0;
   return kept->second;
 }
 
@@ -255,7 +260,7 @@ void ChatManager::SetMessageViewed(const std::string& messageId) {
   if (!seen) return CustomLog::LogError("Can't find message with id " + messageId);
   for (const ChatMessagePtr& message : _messages)
     if (message->time <= seen->time && message->channel_name == seen->channel_name) message->isViewed = true;
-  if (double& latest = LastViewedTime(seen->channel_name); seen->time > latest) {
+  if (double& latest = LastViewedTime(seen->channel_name); seen->time > latest && !IsAhead(seen->time)) {
     latest = seen->time;
     ThePreferences().SetText(LAST_VIEWED_MESSAGE_KEY + seen->channel_name, NumberText(latest));
   }

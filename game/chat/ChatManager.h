@@ -64,6 +64,7 @@ class ChatManager final : public IChatManager, public BaseRKCommandSubscriber {
   bool ValidateMesage(const RKChatMessage& message) const;
   bool Accepts(const RKChatMessage& message) const;  // whether it is a new or a changed one
   void RefreshSender(const RKChatMessage& latest);
+  bool IsAhead(double time) const;
   double& LastViewedTime(const std::string& channel);
   void CheckBadge(ChannelType kind);
   const BanInfo* FindChannelBan(const std::string& channel) const;

@@ -40,6 +40,25 @@ TEST_CASE_FIXTURE(Talk, "the player's messages, and which ones he has seen, outl
   CHECK(std::ranges::all_of(chat().messages(), &RKChatMessage::isViewed));
 }
 
+TEST_CASE_FIXTURE(Talk,
+                  "messages are new, though the player has seen one from when the server's clock was ahead") {
+  auto history = [this](std::string_view id, std::string_view time) {
+    Say("chat_history", Format(R"({{"channel_name": "c_11",
+                                    "messages": [["{0}", "c_11", "", "{1}", 7, 0, "M", "", "", 1, 0]]}})",
+                               id, time));
+  };
+  Say("sync.time", R"({"srv_time": "$time+31536000"})");
+  history("ahead", "$time+31536000");
+  ViewAll();
+  CHECK_FALSE(HasBadge("chat.clan"));
+  Say("sync.time", R"({"srv_time": "$time"})");
+  history("today", "$time");
+  CHECK(HasBadge("chat.clan"));
+  ViewAll();
+  history("ahead again", "$time+31536000");  // it stays in the history
+  CHECK_FALSE(HasBadge("chat.clan"));
+}
+
 TEST_CASE_FIXTURE(Talk, "the guild's log keeps what concerns the player and can be read") {
   Play("allow \"GuildLog\" \n allow \"Unexpected guild log\"");
   for (const char* kept :
