@@ -1,6 +1,7 @@
 #include "game/outposts/OutpostsManager.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "core/commands/Handlers.h"
 #include "core/commands/IRKCommandDispatcher.h"
@@ -252,7 +253,9 @@ void OutpostsManager::ClaimReward(Id outpostId) {
 
 bool OutpostsManager::CanShowAdByServer(Id outpostId) const {
   const OutpostState& outpost = Require(outpostId);
-  return outpost.isOpened && outpost.template_.throttling < _time.GetTime() - outpost.lastAdvertisement;
+  // The server's clock may have been far ahead for a while.
+  return outpost.isOpened &&
+         outpost.template_.throttling < std::abs(_time.GetTime() - outpost.lastAdvertisement);
 }
 
 void OutpostsManager::UpdateLastAdvertisement(Id outpostId) {

@@ -168,7 +168,8 @@ void AchievementManager::OnClientGoalUpdated(IGoal& goal) {
 void AchievementManager::RequestAchievementsUpdate() {
   double now = _serverTime.GetTime();
   double allowedAfter = _lastAchievementsRequestTime + _settings.template_().achievements.min_update_rate;
-  if (now > allowedAfter)
+  // The server's clock may have been ahead at the last request.
+  if (now > allowedAfter || now < _lastAchievementsRequestTime)
     SendCheck();
   else if (!_scheduler.HasTimer(UpdateRequestTimer))
     _scheduler.Register(UpdateRequestTimer, allowedAfter, now,

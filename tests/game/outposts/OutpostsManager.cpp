@@ -109,6 +109,9 @@ TEST_CASE_FIXTURE(Outposts, "an ad gives some hours' income, and the next has to
   CHECK_FALSE(manager().CanShowAdByServer(id));
   Frame(1);
   CHECK(manager().CanShowAdByServer(id));
+  server->Say("xclient.sync.outposts",
+              R"({"outposts": {"outpost_1": {"status": "open", "last_advertisement": 4e9}}})");
+  CHECK(manager().CanShowAdByServer(id));  // the server's clock was ahead then
   server->Say("xclient.outposts.close", R"({"outpostId": "outpost_1"})");
   CHECK_FALSE(manager().CanShowAdByServer(id));
 }
