@@ -105,6 +105,10 @@ TEST_CASE_FIXTURE(Game, "each window of the start answers once") {
   splash().Show({.progress = 0.3f});
   splash().ShowUserBannedWindow(now - 5, Says("unbanned"));
   Play("wait 1 \n expect no userBannedWindow");
+  splash().ShowUserBannedWindow(now + 60, Says("again"));
+  client().Jump(-86400);  // the phone's clock was ahead, and is set right
+  Play("jump 1m \n expect no userBannedWindow");
+  TheClock().SetByHand(now);
 
   splash().ShowDeletedAccountEnterWindow(now + 90'000, Says("kept"), Says("anew"));
   Play("expect \"1d\" \n shot deletion \n tap \"Keep my account\"");
@@ -115,7 +119,7 @@ TEST_CASE_FIXTURE(Game, "each window of the start answers once") {
   Play("shot permission \n tap permissionsWindow/closeButton");
   splash().ShowChooseLoginWindow(Says("ready"));
   Play("shot login \n tap \"Play as a guest\" \n wait 2");
-  CHECK(said == "unbanned kept anew declined ready ");
+  CHECK(said == "unbanned again kept anew declined ready ");
   CHECK(Get<ILocalUserSettings>().socialProvider.value() == int(social_sdk::ProviderType::Guest));
 }
 

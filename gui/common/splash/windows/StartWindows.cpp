@@ -57,7 +57,9 @@ double StartCountdown::left() const { return *_expiredTime - std::floor(TheClock
 
 void StartCountdown::Frame() {
   if (!_expiredTime) return;
-  const double now = std::clamp(left(), 0.0, _length);
+  // When the device's clock is set back, the time begins anew instead of growing by as much.
+  _expiredTime = std::min(*_expiredTime, std::floor(TheClock().utcNow()) + _length);
+  const double now = std::max(left(), 0.0);
   if (now != std::exchange(_shown, now)) _time->SetText(TimeUtils::ToTimeString(now, false));
   if (now > 0) return;
   _expiredTime.reset();
