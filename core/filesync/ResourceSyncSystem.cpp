@@ -188,7 +188,8 @@ bool ResourceSyncSystem::IsSound(const std::string& path) const {
   }
 }
 
-// One that was wanted for a while may have taken another file's place. That file is downloaded again, too.
+// A file that has left the list may have overwritten another one, for example if it was listed by mistake.
+// That other file is downloaded again.
 void ResourceSyncSystem::ForgetUnwanted(SyncFilesData& data, const Tasks& tasks) {
   std::set<std::string> left;
   std::erase_if(data.checkList, [&](const SyncSourceData& known) {

@@ -186,7 +186,7 @@ void GameController::OnAppPause(bool isPaused, float pauseTime) {
   CustomLog::Log(Format("_applicationHoldService.IsLongHold(pauseTime) {0}", isLongHold));
   if (isPaused || !isLongHold) return;
   if (pauseTime > LongAway) _kinsway.ReturnToOwnAccount();
-  // Whoever was shut out by mistake has no button that would ask again.
+  // The window of a client that is too old has no button to try again, and the servers may have been wrong.
   if (!inGame() && lastGameState() != GameState::update_requested) return _connection.ForgetLogin();
   CustomLog::LogWarning(Format("Reconnect on long pause after {0} sec or platform login changed", pauseTime));
   _connection.Stop();
@@ -225,7 +225,8 @@ void GameController::OnUserBannedError(const commands::RKUserBanInfoCommand& com
   _connection.Stop();
   CustomLog::LogWarning("User banned reason: " + command.reason);
   std::optional<double> end = command.expired_at;
-  // On a device whose clock is ahead the ban seems over. He would ask again at once, and so on until it is.
+  // On a device whose clock is ahead, the ban seems to be over. The window would close at once, and the
+  // client would connect again and again.
   if (const double now = TheClock().utcNow(); end && *end <= now) end = now + ShortestBan;
   _splash.ShowUserBannedWindow(end, {&_connection, &GameConnection::SoftReconnect});
 }
