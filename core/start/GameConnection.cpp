@@ -1,5 +1,7 @@
 #include "core/start/GameConnection.h"
 
+#include <cmath>
+
 #include "core/application/IApplicationHoldService.h"
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/IRKCommandServer.h"
@@ -303,6 +305,8 @@ IBrambleTask<bool> GameConnection::SynFilesBetweenClientAndServer(CancellationTo
 }
 
 IBrambleTask<InstructionResult> GameConnection::SyncFiles() {
+  Subscription listening = _resourceSyncSystem.onDownloadProgress.Add(
+      [this](float done) { _splash.Show({.progress = 0.5f + 0.2f * done}); });
   try {
     co_return co_await _resourceSyncSystem.SynResourcesBetweenServerAndClientAsync("default");
   } catch (...) {
@@ -390,12 +394,16 @@ void GameConnection::ChangeToFirstScene() {
 // Waits for the player's state, and gives up when no part of it comes for a while: the connection may hold
 // while the server is too busy to send it.
 IBrambleTask<> GameConnection::WaitForState(CancellationToken token) {
-  double heard = TheClock().realTime();
+  const double began = TheClock().realTime();
+  double heard = began, shown = began;
   Subscription hearing = _server.onRecieve.Add([&heard](const std::shared_ptr<network::RKMessage>& message) {
     if (message->cmd_id.starts_with("xclient.sync.")) heard = TheClock().realTime();
   });
   Subscription hearingParts = _server.onPartReceived.Add([&heard] { heard = TheClock().realTime(); });
   while (!_commandDispatcher.syncComplete()) {
+    // How much is still to come isn't known, so the bar slows down, but moves whenever something arrives.
+    if (std::exchange(shown, heard) != heard)
+      _splash.Show({.progress = float(1 - 0.2 * std::exp((began - heard) / StatePatience))});
     co_await NextFrame;
     token.ThrowIfCancelled();
     if (TheClock().realTime() < heard + StatePatience) continue;

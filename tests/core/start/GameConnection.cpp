@@ -22,6 +22,8 @@ TEST_CASE("the way into the game: its steps, its states, what the player sees") 
   startup.StartGame();
   CHECK(startup.splash().state().isShown);
   CHECK(startup.splash().state().progress == 0.5f);
+  startup.files.onDownloadProgress.Raise(0.5f);
+  CHECK(startup.splash().state().progress == 0.6f);
   CHECK(startup.splash().state().description == "dict_sync_started");
   CHECK(startup.splash().state().userId == "42");
   CHECK_FALSE(startup.controller().inGame());
@@ -314,6 +316,7 @@ TEST_CASE_FIXTURE(StartupFixture, "a server that never sends the player's state 
   Frames(50);
   server.onPartReceived.Raise();
   Frames(50);
+  CHECK(splash().state().progress > 0.85f);
   CHECK(Told() == "login files connect game_start");
   Frames(11);
   CHECK(Told() == "; error/sync_failed/description");
