@@ -14,7 +14,7 @@
 namespace network {
 namespace {
 
-constexpr SystemConnectionSettings systemConnectionSettings{.connectionTimeout = 15000};
+constexpr SystemConnectionSettings systemConnectionSettings{.connectionTimeout = 20000};
 constexpr TimeSpan MaxReconnectTime = 15s;
 constexpr TimeSpan ReconnectPause = 1s;  // without a network each attempt fails at once
 constexpr int FirstTries = 4, ReconnectTries = MaxReconnectTime / ReconnectPause;
