@@ -161,7 +161,7 @@ void Localization::LoadLocales(const std::string& localeToLoad, bool forceLocal)
                     clientPath = Format(LocalePath, localeToLoad);
   const std::optional<std::string> tutorial = ReadFile(_storage, tutorialPath),
                                    client = forceLocal ? std::nullopt : ReadFile(_storage, clientPath);
-  // Each start sets the locale several times, and a phone takes a second for tens of thousands of texts.
+  // Each connect sets the locale again, and a phone takes a second to read tens of thousands of texts.
   constexpr std::hash<std::optional<std::string>> hash;
   const std::pair source(hash(tutorial), hash(client));
   if (auto [known, isNew] = _sources.try_emplace(localeToLoad, source);
