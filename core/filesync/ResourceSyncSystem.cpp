@@ -192,9 +192,10 @@ bool ResourceSyncSystem::IsSound(const std::string& path) const {
 // That other file is downloaded again.
 void ResourceSyncSystem::ForgetUnwanted(SyncFilesData& data, const Tasks& tasks) {
   std::set<std::string> left;
+  std::set<std::string_view> wanted;  // searching the list for each of many thousands would take seconds
+  for (const BulkDownloaderTask& task : tasks) wanted.insert(task.fileName);
   std::erase_if(data.checkList, [&](const SyncSourceData& known) {
-    if (std::ranges::find(tasks, known.sourceName, &BulkDownloaderTask::fileName) != tasks.end())
-      return false;
+    if (wanted.contains(known.sourceName)) return false;
     left.insert(known.fileNames.begin(), known.fileNames.end());
     return true;
   });
@@ -213,10 +214,10 @@ bool ResourceSyncSystem::WriteSyncData(const SyncFilesData& data) {
 // Downloads wait, each version in a folder of its own, until all have come and are sound. When some fail, the
 // next attempt finds the others there.
 ResourceSyncSystem::Tasks ResourceSyncSystem::ChangedFiles(Tasks tasks, const SyncFilesData& data) {
-  std::erase_if(tasks, [&](const BulkDownloaderTask& task) {
-    const SyncSourceData* known = data.Find(task.fileName);
-    return known && known->zipSum == task.hashSum;
-  });
+  std::set<std::pair<std::string_view, std::string_view>> current;
+  for (const SyncSourceData& known : data.checkList) current.emplace(known.sourceName, known.zipSum);
+  std::erase_if(
+      tasks, [&](const BulkDownloaderTask& task) { return current.contains({task.fileName, task.hashSum}); });
   for (BulkDownloaderTask& task : tasks)
     task.localName = FileUtility::appendToPath(WaitingFolder, task.hashSum, task.localName);
   return tasks;
