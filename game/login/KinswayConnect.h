@@ -32,8 +32,9 @@ class QuorlithBrambleManager;
 //   the player has linked there
 //   - when such a merge has found another account: that one, with the session that came with it
 //   - from then on, also after a restart: the account of that provider
-//   - if the server refuses it: the guest again, and an account that was only just found is no longer linked.
-//   A lost connection doesn't count as a refusal
+//   - if the player has signed out of that provider: the guest again
+//   - if the server refuses it: the guest, but only for now, because the server may be wrong. An account that
+//   was only just found is no longer linked. A lost connection doesn't count as a refusal
 //   - while that provider can't be reached: the guest, if the player agrees, but only for now
 class KinswayConnect final : public IKinswayConnect {
  public:
