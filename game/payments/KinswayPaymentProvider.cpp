@@ -5,6 +5,7 @@
 #include "libs/account/IBrambleManager.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
+#include "libs/logging/WithoutSecrets.h"
 
 namespace payments {
 
@@ -102,9 +103,10 @@ IBrambleTask<bool> KinswayPaymentProvider::BuyProduct(std::string offerIdent, ui
     if (result.Success())
       CustomLog::Log("BuyProduct:: Buy success with status " + NameOf(result.Response->status));
     else if (result.Response && result.Response->status == social_sdk::PaymentResponseStatus::CANCELLED)
-      CustomLog::LogWarning("BuyProduct:: Buy canceled " + result.ErrorText());
+      CustomLog::LogWarning("BuyProduct:: Buy canceled " + WithoutSecrets(result.ErrorText()));
     else
-      CustomLog::LogErrorWithRovlogs("BuyProduct:: Buy failed with error" + result.ErrorText());
+      CustomLog::LogErrorWithRovlogs("BuyProduct:: Buy failed with error" +
+                                     WithoutSecrets(result.ErrorText()));
     co_return result.Success();
   } catch (const Error& error) {
     CustomLog::LogErrorWithRovlogs("BuyProduct:: Buy failed with exception: " + error.message());

@@ -288,8 +288,9 @@ IBrambleTask<> MobilePaymentProvider::FinishResults(std::vector<PaymentUpdateRes
   for (const PaymentUpdateResponse& result : results) {
     // Nobody waits for what was paid in an earlier run: only the log can tell why it is refused.
     if (!result.isAccepted())
-      Log::Warning("The purchase of {0} isn't accepted: {1}", productId,
-                   result.error ? result.error->message : result.errorMessage);
+      Log::Warning("The purchase of {0} isn't accepted: {1}",
+                   result.productId.empty() ? productId : result.productId,
+                   WithoutSecrets(result.error ? result.error->message : result.errorMessage));
     PaymentRequestHolderPtr own = result.productId == productId ? std::exchange(request, nullptr) : nullptr;
     if (result.recoverable) {
       Log::Trace(

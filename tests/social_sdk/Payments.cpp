@@ -143,12 +143,13 @@ TEST_CASE_FIXTURE(Till, "a buyer gets his answer, though an earlier purchase of 
 }
 
 TEST_CASE("the log tells why a purchase that nobody waits for is refused") {
-  for (const char* answer : {R"({"result":0,"msg":"unknown order","productId":"gems"})",
-                             R"([{"result":0,"msg":"unknown order","productId":"gems"}])"}) {
+  for (const char* answer : {R"({"result":0,"msg":"unknown order, receipt=SECRET","productId":"gems"})",
+                             R"([{"result":0,"msg":"unknown order, receipt=SECRET","productId":"gems"}])"}) {
     Till till;
     till.Pay();
     till.network.Take().Answer(200, answer);
     CHECK(till.log.Has("unknown order"));
+    CHECK_FALSE(till.log.Has("SECRET"));
   }
 }
 
