@@ -303,10 +303,11 @@ IBrambleTask<> MobilePaymentProvider::FinishResults(std::vector<PaymentUpdateRes
       if (result.error) unanswered = *result.error;
       RecheckAfterFailure("responseError");
     } else if (!result.isAccepted()) {
-      // The store keeps the receipt, and the next ordinary check shows it again.
+      // The backend may be wrong, so the store keeps the receipt, and the backend sees it again.
       Complete(own, FAILED,
                Format("Cannot update item {0}. Error: {1}", result.transactionId,
                       result.error ? result.error->message : result.errorMessage));
+      RecheckAfterFailure("the purchase was refused");
     } else if (std::optional<std::string> error = co_await Consume(result.productId, result.transactionId)) {
       Complete(own, FAILED, *error);
     } else {
@@ -417,7 +418,11 @@ IBrambleTask<> MobilePaymentProvider::RecheckAt(double time) {
   bool ready = initialized() && authorizedSuccess();
   Log::Trace("{0}.DoServerUpdateLater(sec={1},reason={2}) time has come{3}", ClassName(*this), due.seconds,
              due.reason, ready ? "! UpdatingPendingPurchases..." : ", but you are not authorized");
-  if (ready) RequestUpdatePendingPurchases(due.shouldUpdateAllSku);
+  if (!ready) co_return;
+  RequestUpdatePendingPurchases(due.shouldUpdateAllSku);
+  // Without a connection the store tells of no purchase, so it is asked once more.
+  if (!_paymentRequestsInProgress.empty())
+    DoServerUpdateLater(_timeSettings.updateWhileOpen, "a purchase is still open", false);
 }
 
 }  // namespace social_sdk

@@ -16,6 +16,7 @@ struct MobilePaymentTimeSettings {
   std::vector<float> updateAfterServerResponseErrors{2, 5, 9, 15, 30};  // the last one repeats
   float updateAfterAuthorize = 3;
   float updateAfterOnResumed = 2;
+  float updateWhileOpen = 60;  // after each time that it was asked
 };
 
 // Handles purchases through any store on the device: the store takes the money, the backend checks the

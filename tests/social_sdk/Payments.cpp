@@ -58,7 +58,7 @@ TEST_CASE("a receipt is consumed only when the backend accepts it, and the buyer
       {200, accepted, "SUCCESS;gems for 0.12 EUR;", "consume gems"},
       {200, R"([{"result":"?"},{"result":1,"productId":"gems"}])", "SUCCESS;gems for 0.12 EUR;",
        "consume gems; check"},
-      {200, R"([{"result":0,"productId":"gems"}])", "FAILED;", ""},
+      {200, R"([{"result":0,"productId":"gems"}])", "FAILED;", "check"},
       {200, R"([{"result":1,"recoverable":true,"productId":"gems"}])", "FAILED;", "check"},
       {200, R"({"result":0,"productId":"gems"})", "FAILED;", "check"},
       {200, "[]", "FAILED;", ""},
@@ -171,6 +171,20 @@ TEST_CASE_FIXTURE(Till, "a purchase that is left unfinished is asked for again a
   store.KinswayAuthorizedWithSuccess();
   Pass(3.1);
   CHECK(store.TakeAsked() == expected);
+}
+
+TEST_CASE_FIXTURE(Till, "a store that has no connection is asked again, as long as a purchase is open") {
+  Pay(), network.Take().Answer(0);
+  Pass(2.1);
+  for (int i = 0; i < 2; ++i) {
+    CHECK(store.TakeAsked() == "check");
+    Pass(61);
+  }
+  Pay(), network.Take().Answer(200, accepted);
+  Pass(61);
+  store.TakeAsked();
+  Pass(120);
+  CHECK(store.TakeAsked() == "");
 }
 
 TEST_CASE_FIXTURE(Till,
