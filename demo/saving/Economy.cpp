@@ -7,6 +7,7 @@
 #include "game/player/resources/IResourceService.h"
 #include "game/player/workers/IWorkerService.h"
 #include "game/player/workers/Worker.h"
+#include "game/town/ITownBuildingsService.h"
 #include "libs/base/Text.h"
 
 namespace saving {
@@ -49,9 +50,10 @@ void ReportWorkers(PlayerStateReport& report) {
 
 void ReportEconomy(PlayerStateReport& report) {
   // Nothing is reported while something is paid for but not yet in any model: the town would keep only the
-  // price. From a sale it would keep everything but the experience.
+  // price. Of a sale it would keep everything but the experience, of an investment everything but its count.
   if (report.Get<economy::PendingPurchases>().isAnyUnderWay() ||
       report.Get<customers::ICustomerManager>().hasOpenDeals() ||
+      report.Get<town::ITownBuildingsService>().hasOpenInvestments() ||
       report.Get<economy::IRewardTaskService>().hasPendingRewards())
     return report.Postpone();
   ReportResources(report);

@@ -62,6 +62,7 @@ void TownBuildingsService::BindHandlers(Handlers& on) {
 void TownBuildingsService::OnReConnect() {
   _buildingsReqStatuses.clear();
   _townBuildings.Clear();
+  _openInvestments = 0;
 }
 
 // ---- what there is
@@ -211,7 +212,9 @@ InvestResult TownBuildingsService::Invest(const std::string& ident, int32_t coun
   }
   _levelProgressStrategy.AddExperience(*building, countToInvest);
   building->Invest(countToInvest);
+  ++_openInvestments;
   auto onCommit = [this](const RKInvestTownCommand& sent) {
+    --_openInvestments;
     _counters.AddCounter(economy::CounterConstants::InvestCount, sent.count);
     _dispatcher.DispatchCommand(QuestInvestCountTrigger{.value = sent.count});
   };

@@ -58,6 +58,7 @@ class TownBuildingsService final : public ITownBuildingsService,
   bool CanInvestTo(const std::string& buildingIdent) const override;
   int32_t CalculateBuildingLevelByInvestmentsCount(const std::string& ident,
                                                    int32_t newTotalInvestmentsCount) const override;
+  bool hasOpenInvestments() const override { return _openInvestments > 0; }
 
   void AddExperience(std::string_view id, int32_t exp) override;
   void LevelUp(std::string_view id, int32_t level) override;
@@ -96,6 +97,7 @@ class TownBuildingsService final : public ITownBuildingsService,
 
   guild::GuildTargetBuildingDiscountData _discount;
   OrderedMap<std::string, Building> _townBuildings;
+  int32_t _openInvestments = 0;  // the server hasn't answered them yet
   std::map<std::string, RequirementWatch> _buildingsReqStatuses;
   economy::BuildingEntityLevelProgressStrategy _levelProgressStrategy{false};
 };
