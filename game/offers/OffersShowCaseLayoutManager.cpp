@@ -8,8 +8,6 @@
 
 namespace offers {
 
-namespace {}
-
 OffersShowCaseLayoutManager::OffersShowCaseLayoutManager(IRKCommandDispatcher& dispatcher,
                                                          IOffersShowCaseLayoutDict& dict)
     : _dict(dict) {

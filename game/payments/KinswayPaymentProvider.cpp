@@ -11,8 +11,6 @@ namespace payments {
 
 using namespace account;
 
-namespace {}
-
 // ---- the catalogue
 
 IBrambleTask<bool> KinswayPaymentProvider::Initialize() {

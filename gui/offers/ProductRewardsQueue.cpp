@@ -10,8 +10,6 @@
 
 namespace offers_gui {
 
-namespace {}
-
 ProductRewardsQueue::ProductRewardsQueue(payments::IPaymentManager& paymentManager) {
   paymentManager.onOfferBought.AddListener(this, &ProductRewardsQueue::OnOfferBought);
   LazyInjection<ads::IAdManager>()->onShowAdSucceed.Add(this, &ProductRewardsQueue::OnAdsOfferBought);

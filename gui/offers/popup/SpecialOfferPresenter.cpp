@@ -10,8 +10,6 @@
 
 namespace offers_gui {
 
-namespace {}
-
 SpecialOfferPresenter::SpecialOfferPresenter(payments::IPaymentManager& paymentManager,
                                              IRKCommandDispatcher& dispatcher,
                                              player::IABTestsPlayerService& abTestsPlayerService)

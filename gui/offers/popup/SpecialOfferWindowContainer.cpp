@@ -13,8 +13,6 @@
 
 namespace offers_gui {
 
-namespace {}
-
 void SpecialOfferWindowContainer::OnCreated() {
   _uiBlocker->SetRaycastTarget(false);
   _offersPagesControlWidget->onRotate.Add(this, [this](bool forward) { onSwipe.Raise(forward); });

@@ -8,8 +8,6 @@
 
 namespace offers_gui {
 
-namespace {}
-
 void CompactBankOfferRewardsCarousel::Init(const SpecialOfferMetaType& meta, const ProductWrapper& product) {
   _spinSequence.Kill();
   for (const auto& old : std::exchange(_slots, {})) old->object().Destroy();
