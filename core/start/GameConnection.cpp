@@ -40,7 +40,7 @@ namespace {
 constexpr int LoginTries = 3, FileSyncTries = 5, ConnectTries = 3;
 constexpr double StatePatience = 60;  // seconds without any message of it
 constexpr const char* KnownUser = "user_id";
-constexpr double LongSilence = 10;  // seconds; servers that refuse the player answer sooner
+constexpr double LongSilence = 10;  // seconds; an accounts' server that refuses the player answers sooner
 constexpr double NewLogin = 300;    // seconds in which a login counts as new
 constexpr TimeSpan MaxConnectTime = 25s;
 
@@ -244,7 +244,7 @@ bool GameConnection::OnSocialAuthSuccess(const KinswayLoginResult& result) {
   _outsideServices.OnLogin();
   _states.SetGameState(GameState::login_success);
   RegisterBackEnds(result);
-  _needsLogin = _wasSilent = false;
+  _needsLogin = false;
   _loggedInAt = TheClock().realTime();
 
   if (const std::optional<DeleteAccountRequest>& deletion = result.data->delete_account_request) {
@@ -323,30 +323,28 @@ void GameConnection::OnFileSyncFailed(const std::string& error) {
 // ---- connection
 
 IBrambleTask<bool> GameConnection::ConnectToServer(CancellationToken token) {
-  bool isSilent = false;
   for (int attempt = 0; attempt < ConnectTries; ++attempt) {
     BeginAttempt(token, GameState::game_connection_started, "ConnectToServer", ConnectTries - attempt);
-    const double began = TheClock().realTime();
     InstructionResult result = co_await Connect();
     if (token.isCancelled()) co_return false;
     if (result.isSuccess) {
       _states.SetGameState(GameState::game_connection_success);
       _isConnected = true;
-      _wasSilent = false;
       co_return true;
     }
     OnConnectionFailed(result.error);
-    isSilent = TheClock().realTime() > began + LongSilence;
   }
   token.ThrowIfCancelled();
-  // Servers that refuse the player may have moved since the login, and so may those that don't answer a
-  // second time. Soon after a login they are more likely down, and then the accounts' server mustn't get a
-  // login at each press of the button.
-  const bool isOldLogin = TheClock().realTime() > _loggedInAt + NewLogin;
-  if (isOldLogin && (!isSilent || std::exchange(_wasSilent, true))) ForgetLogin();
+  ForgetOldLogin();
   _splash.ShowErrorByLocaleKey(SplashErrorType::Connection, "error/disconnect/description",
                                {this, &GameConnection::SoftReconnect});
   co_return false;
+}
+
+// The servers may have moved since the login. Soon after it they are more likely down, and then the accounts'
+// server mustn't get a login at each press of the button.
+void GameConnection::ForgetOldLogin() {
+  if (TheClock().realTime() > _loggedInAt + NewLogin) ForgetLogin();
 }
 
 IBrambleTask<InstructionResult> GameConnection::Connect() {
@@ -411,8 +409,9 @@ IBrambleTask<> GameConnection::WaitForState(CancellationToken token) {
     RovlogHelper::SendFailConnectionLogs("game_sync_failed", error);
     CustomLog::LogError("The player's state doesn't come: " + error);
     Disconnect();
+    ForgetOldLogin();
     _splash.ShowErrorByLocaleKey(SplashErrorType::Connection, "error/sync_failed/description",
-                                 {this, &GameConnection::HardReconnect});
+                                 {this, &GameConnection::SoftReconnect});
     co_return;
   }
 }

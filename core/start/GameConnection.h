@@ -87,6 +87,7 @@ class GameConnection final : public Tracked {
   void OnFileSyncFailed(const std::string& error);
 
   IBrambleTask<bool> ConnectToServer(CancellationToken token);
+  void ForgetOldLogin();
   IBrambleTask<InstructionResult> Connect();
   void OnConnectionFailed(const std::string& error);
 
@@ -116,7 +117,6 @@ class GameConnection final : public Tracked {
   bool _isFirstConnect = true;
   bool _needsLogin = true;
   double _loggedInAt = 0;
-  bool _wasSilent = false;  // whether the servers of the last login didn't answer
   bool _isConnected = false, _inGame = false;
 };
 

@@ -92,49 +92,32 @@ TEST_CASE("a step that fails is tried again; then the player is told, and begins
 TEST_CASE_FIXTURE(StartupFixture,
                   "a new login outlasts any trouble with the servers, an old one may be what is wrong") {
   StartGame();
-  for (double age : {0, 400}) {
-    CAPTURE(age);
-    Frames(age);
+  struct {
+    double age;
+    bool isSilent;  // the servers don't answer at all, or they refuse the player
+    const char* toldAfterConfirm;
+  } table[] = {
+      {0, false, "files connect game_start"},
+      {0, true, "files connect game_start"},
+      {400, false, "login files connect game_start"},
+      {400, true, "login files connect game_start"},
+  };
+  for (const auto& row : table) {
+    CAPTURE(row.age);
+    CAPTURE(row.isSilent);
+    Frames(row.age);
     Told();
-    steps.failures["connect"] = 3;
-    ioc.Require<GameConnection>().SoftReconnect();
-    Frames();
-    CHECK(Told() == "files connect connect connect; error/disconnect/description");
-    splash().Choose(0);
-    Frames();
-    CHECK(Told() == (age > 0 ? "login files connect game_start" : "files connect game_start"));
-  }
-}
-
-TEST_CASE_FIXTURE(StartupFixture,
-                  "servers that are silent three times don't cost an old login, but another time they do") {
-  StartGame();
-  Frames(400);
-  Told();
-  steps.closed = "connect";
-  ioc.Require<GameConnection>().SoftReconnect();
-  Frames(80);
-  CHECK(Told() == "files connect connect connect; error/disconnect/description");
-  splash().Choose(0);
-  Frames(80);
-  CHECK(Told() == "files connect connect connect; error/disconnect/description");
-  steps.closed = "";
-  splash().Choose(0);
-  Frames();
-  CHECK(Told() == "login files connect game_start");
-
-  for (int silence : {1, 2}) {  // the client gives up each time
-    CAPTURE(silence);
-    Frames(400);
-    Told();
-    steps.closed = "connect";
+    if (row.isSilent)
+      steps.closed = "connect";
+    else
+      steps.failures["connect"] = 3;
     ioc.Require<GameConnection>().SoftReconnect();
     Frames(80);
     CHECK(Told() == "files connect connect connect; error/disconnect/description");
     steps.closed = "";
     splash().Choose(0);
     Frames();
-    CHECK(Told() == "files connect game_start");
+    CHECK(Told() == row.toldAfterConfirm);
   }
 }
 
@@ -324,7 +307,7 @@ TEST_CASE_FIXTURE(StartupFixture, "a server that never sends the player's state 
   steps.closed = "";
   splash().Choose(0);
   Frames();
-  CHECK(Told() == "login files connect game_start");
+  CHECK(Told() == "files connect game_start");
 }
 
 }  // namespace
