@@ -39,7 +39,8 @@ using enum TavrekEventListenerStrategy;
 namespace {
 
 constexpr double ShortestBan = 60;  // seconds
-constexpr float LongAway = 600;     // seconds, after which an account may be within reach again
+// Seconds after which an account may be within reach again, and the last login too old to go on with.
+constexpr float LongAway = 600;
 
 }  // namespace
 
@@ -185,9 +186,12 @@ void GameController::OnAppPause(bool isPaused, float pauseTime) {
   CustomLog::Log(Format("_inGame{0}", inGame()));
   CustomLog::Log(Format("_applicationHoldService.IsLongHold(pauseTime) {0}", isLongHold));
   if (isPaused || !isLongHold) return;
-  if (pauseTime > LongAway) _kinsway.ReturnToOwnAccount();
+  if (pauseTime > LongAway) {
+    _kinsway.ReturnToOwnAccount();
+    _connection.ForgetLogin();
+  }
   // The window of a client that is too old has no button to try again, and the servers may have been wrong.
-  if (!inGame() && lastGameState() != GameState::update_requested) return _connection.ForgetLogin();
+  if (!inGame() && lastGameState() != GameState::update_requested) return;
   CustomLog::LogWarning(Format("Reconnect on long pause after {0} sec or platform login changed", pauseTime));
   _connection.Stop();
   _connection.HardReconnect();

@@ -131,6 +131,18 @@ TEST_CASE_FIXTURE(InGame, "a client that is too old") {
   CHECK(controller().inGame());
 }
 
+TEST_CASE_FIXTURE(InGame, "a player who looks in now and then while the servers are down keeps his login") {
+  for (int pause : {60, 700}) {
+    CAPTURE(pause);
+    server.Disconnect();
+    Pause(pause);
+    CHECK(Told() == "; error/disconnect/description");
+    splash().Choose(0);
+    Frames();
+    CHECK(Told() == (pause < 600 ? "files connect game_start" : "login files connect game_start"));
+  }
+}
+
 TEST_CASE_FIXTURE(StartupFixture, "a player without a login chooses one before the game is shown") {
   login.loginState = PlatformLoginState::NoLoginFound;
   StartGame();
