@@ -41,7 +41,8 @@ class TlsServer {
   void Vouch() { vouchedFor = SSL_CTX_get0_certificate(_context.get()); }
   std::string place() const { return _server.place(); }
   std::atomic<int> accepted = 0, refused = 0;
-  std::string redirect;  // where it redirects clients; if empty, it greets them
+  std::atomic<int> resumed = 0;  // of those accepted, how many went on with an earlier TLS session
+  std::string redirect;          // where it redirects clients; if empty, it greets them
 
  private:
   void Serve(int peer) {
@@ -49,6 +50,7 @@ class TlsServer {
     SSL_set_fd(tls, peer);
     char bytes[1024] = {};
     bool trusted = SSL_accept(tls) == 1 && SSL_read(tls, bytes, sizeof bytes - 1) > 0;
+    if (trusted) resumed += SSL_session_reused(tls);
     ++(trusted ? accepted : refused);
     if (trusted) {
       std::string answer = "HTTP/1.1 307 Moved\r\nLocation: " + redirect +
@@ -99,6 +101,19 @@ TEST_CASE("a message for an encrypted connection never goes over an open one") {
   CHECK(request.status() == 0);
   CHECK(server.accepted == 1);
   CHECK(heard == 0);
+}
+
+TEST_CASE("a client that comes back to a server goes on with its TLS session") {
+  TlsServer server;
+  server.Vouch();
+  server.redirect = "http://" + server.place();  // not followed
+  for (int i = 0; i < 2; ++i) {
+    WebRequest request("https://" + server.place());
+    request.Send();
+    RunUntil([&] { return request.isDone(); });
+  }
+  CHECK(server.accepted == 2);
+  CHECK(server.resumed == 1);
 }
 
 TEST_CASE("nothing is sent to a server whose certificate is untrusted or belongs to another host") {
