@@ -92,6 +92,7 @@ IBrambleTask<InstructionResult> RKServerFacade::ConnectInternal() {
 
     CustomLog::Log("[Connect] Start WaitConnection");
     _state = ConnectionState::Connecting;
+    _shortLines = 0;
     IBrambleTask<> connected = _server.Connect();
     co_await connected;
     // If the connection has broken meanwhile, the state is Reconnecting, and stays so.

@@ -140,6 +140,11 @@ TEST_CASE("A server that drops the game again and again is asked with pauses, an
   }
   CHECK(game.disconnected == 1);
   CHECK(lines < 20);
+
+  REQUIRE(game.Connect() == "");  // the player's button
+  game.front->Drop(1006);
+  Run(game.ticks, 3);
+  CHECK(game.disconnected == 1);
 }
 
 TEST_CASE("A weak line that is lost again soon after it was back isn't given up earlier") {
