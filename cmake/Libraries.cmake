@@ -1,5 +1,5 @@
 # Makes one static library of each folder that cmake/layers.txt names, and for each layer a target
-# `layer-N` that links its libraries and those of all layers below.
+# `layer-N` that links its libraries and those of all layers before it.
 
 set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS cmake/layers.txt)
 file(STRINGS cmake/layers.txt layers REGEX "^[^#]")
@@ -11,7 +11,7 @@ list(TRANSFORM top_folders APPEND "/*.cpp" OUTPUT_VARIABLE patterns)
 file(GLOB_RECURSE sources CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} ${patterns})
 list(FILTER sources EXCLUDE REGEX "^[a-z]+/main.cpp$")
 
-# Which folders are there, and the layer of each.
+# The folders that exist, and the layer of each.
 set(top_layer 0)
 foreach(layer IN LISTS layers)
   math(EXPR top_layer "${top_layer} + 1")

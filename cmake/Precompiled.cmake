@@ -1,10 +1,10 @@
-# Gives every source the precompiled cmake/Standard.h. The test build is compiled without optimisation, which halves
-# its time, except for the files in which tests spend theirs. Each level needs a precompiled header of its own.
+# Gives every source the precompiled cmake/Standard.h. In the test build only the files in which tests spend their time
+# are optimised, which halves the build's time. Each level of optimisation needs a precompiled header of its own.
 
 set(hot_sources "^(libs/base/|engine/|demo/(DataFile|tour/Target)|tests/support/optimised)")
 
-# CMake's own precompiled headers hold the path of their checkout. This one is read from the standard input and holds
-# none: it is the same file everywhere, so ccache serves one checkout with what another has compiled.
+# CMake's own precompiled headers contain the path of their checkout. This one is read from the standard input, so it
+# contains no path and is the same in all checkouts: what one has compiled, ccache gives to the others.
 function(precompile level)
   string(TOUPPER ${CMAKE_BUILD_TYPE} type)
   separate_arguments(flags UNIX_COMMAND "${CMAKE_CXX_FLAGS} ${CMAKE_CXX_FLAGS_${type}}")
@@ -49,4 +49,4 @@ function(use_precompiled_header)
   endforeach()
 endfunction()
 
-cmake_language(DEFER CALL use_precompiled_header)  # when all targets are there
+cmake_language(DEFER CALL use_precompiled_header)  # when all targets are defined

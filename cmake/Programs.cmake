@@ -1,7 +1,7 @@
-# Programs beside the game. tests/, bench/ and fuzz/ mirror the source tree, and each program links
-# only the layers that the folder it deals with may use.
+# Tests, benchmarks and fuzz tests. Their folders mirror the source tree.
 
-# tests/engine/scene deals with a part of engine; what has no counterpart links everything. All may use demo/.
+# bench/engine/scene.cpp links only the layers up to that of engine/, and demo/. A program without a folder of its
+# name in the source tree links everything.
 function(link_subject program folder)
   list(FILTER libraries INCLUDE REGEX "^demo")
   while(folder AND NOT layer_of_${folder})
@@ -19,8 +19,8 @@ function(add_cases name)
   set_tests_properties(${name} PROPERTIES TIMEOUT 1800 FAIL_REGULAR_EXPRESSION "test cases: +0 ")
 endfunction()
 
-# All tests are one program, `tests`, which is started once for each folder: a program for each would repeat the whole
-# game a hundred times on the disk. Such a one is made on demand: tests/libs/base is test-libs-base.
+# All tests are one program, `tests`, which is started once for each folder: a program for each folder would
+# put the whole game on the disk a hundred times. Such a program is only built on demand: test-libs-base for tests/libs/base.
 function(add_tests)
   add_library(test-support OBJECT tests/support/main.cpp)
   add_executable(tests)
@@ -61,7 +61,8 @@ function(add_tests)
   set_tests_properties(tour-renamed-data PROPERTIES TIMEOUT 300)
 endfunction()
 
-# These programs take the templates' functions from optimised files where one has them: see tests/support/optimised.cpp.
+# Links optimised files first: from them these programs take functions that many files contain, such as those of C++
+# templates. See tests/support/optimised.cpp.
 function(link_optimised_first)
   add_library(optimised OBJECT tests/support/optimised.cpp)
   foreach(program IN LISTS ARGN)
@@ -84,8 +85,8 @@ function(add_programs top)
   endforeach()
 endfunction()
 
-# Compiles each header alone. One whose own .cpp begins with it is proven there already; of the rest,
-# tools/needed picks those that no other file proves.
+# Compiles headers alone, to prove that each includes what it needs. A header with a .cpp of its own is proven there;
+# of the others, tools/needed picks those that no other file proves.
 function(add_header_check)
   list(TRANSFORM top_folders APPEND "/*.h" OUTPUT_VARIABLE patterns)
   file(GLOB_RECURSE headers CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} ${patterns})

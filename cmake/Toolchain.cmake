@@ -5,9 +5,8 @@ set(CMAKE_CXX_STANDARD_REQUIRED ON)
 set(CMAKE_CXX_EXTENSIONS OFF)
 set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 
-# All checkouts share one cache: no absolute path counts for it or reaches the object files. Reports
-# name files from the repository's root. A folder whose name has spaces compiles for itself: ccache would tell its path
-# to the others.
+# All checkouts share one cache, because no object file contains an absolute path. Error messages name files from the
+# repository's root. A checkout whose path has spaces shares nothing: its path would get into the others' object files.
 if(NOT CMAKE_SOURCE_DIR MATCHES " ")
   set(base CCACHE_BASEDIR=${CMAKE_SOURCE_DIR})
 endif()
@@ -17,7 +16,7 @@ set(CMAKE_CXX_COMPILER_LAUNCHER
 add_compile_options(-ffile-prefix-map=${CMAKE_SOURCE_DIR}/= -ffile-prefix-map=../../= -ffile-compilation-dir=.)
 
 set(CMAKE_CXX_FLAGS_RELEASE "-O2 -DNDEBUG")
-# The checks that are left out double the size of the code, and what they find the address sanitizer mostly finds too.
+# The checks that are left out would double the size of the code, and the address sanitizer finds most of their faults.
 # The last line makes object files a quarter smaller.
 set(CMAKE_CXX_FLAGS_TEST "-gline-tables-only -fno-omit-frame-pointer -D_GLIBCXX_ASSERTIONS \
 -fsanitize=address,undefined -fno-sanitize=alignment,function,null,pointer-overflow,vptr -fno-sanitize-recover=all \
@@ -29,15 +28,15 @@ endif()
 
 add_compile_options(
   -Wall -Wextra -Werror -Wnon-virtual-dtor -Wsuggest-override -Wimplicit-fallthrough
-  -Wno-unused-parameter             # listeners and overrides take what they are given
+  -Wno-unused-parameter             # many listeners and overrides don't need all of theirs
   -Wno-missing-field-initializers   # members have their defaults where they are declared
-  -Wno-deprecated-declarations)     # std::stable_sort of this standard library calls one itself
+  -Wno-deprecated-declarations)     # this standard library's std::stable_sort uses one
 
 include_directories(${CMAKE_SOURCE_DIR})
 include_directories(SYSTEM /usr/include/freetype2)
 
 # lld finds symbols whatever the order of the libraries, so they may refer to each other. A program
-# is tied only to those shared libraries that it really uses.
+# needs only those shared libraries that it really uses.
 add_link_options(-fuse-ld=lld -Wl,--as-needed)
 link_libraries(curl wslay ssl crypto zip z SDL2 freetype EGL GL)
 

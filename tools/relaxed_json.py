@@ -1,5 +1,5 @@
-"""What the tools read JSON with. Our files may have comments, and a comma at the end of a list; a server's also control
-characters inside texts."""
+"""Reads JSON for the tools. Our files may have comments, and a comma at the end of a list; those of a server may also
+have control characters inside texts."""
 import json
 import re
 
