@@ -27,6 +27,8 @@ class IRKCommandServer {
   // - A change that the client has made by itself is undone by `onRollback`. Where too much hangs on it, the
   //   player connects anew, and the whole state comes: `.ifRefused = IfRefused::connectAnew`.
   // - After a mere note or question the player plays on: `.ifRefused = IfRefused::playOn`.
+  // - A request that the client sends by itself at each start must not keep the player out for ever:
+  //   `.ifRefused = IfRefused::connectAnewOnce`.
   //
   //   _server.SendTransactionToServer(RKRenameHeroCommand{.uid = uid, .name = name},
   //                                   {.onRollback = {this, &CharacterManager::TakeNameBack}});

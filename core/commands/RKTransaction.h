@@ -11,7 +11,10 @@ struct RKBaseErrorCommand;
 enum class IfRefused : uint8_t {
   asServerSays,  // an error with a type is shown, and the client connects anew; others are ignored
   connectAnew,   // the same for every refusal
-  playOn         // nothing: it is only logged
+  playOn,        // nothing: it is only logged
+  // For a request that the client sends by itself, and repeats after each connect. The first error with a
+  // type makes it connect anew; all other refusals only call onRollback and warn the player.
+  connectAnewOnce
 };
 
 // What the sender of a request wants to know about its outcome; each handler may be left out. One whose

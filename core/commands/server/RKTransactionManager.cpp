@@ -6,7 +6,9 @@
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/commands/server/RKErrorCommandParser.h"
 #include "core/commands/session/SessionCommands.h"
+#include "core/localisation/Localized.h"
 #include "core/network/RKMessage.h"
+#include "gui/core/GUITriggers.h"
 #include "libs/base/CatchAndLog.h"
 #include "libs/base/Clock.h"
 #include "libs/base/Text.h"
@@ -77,11 +79,18 @@ void RKTransactionManager::RollBack(const RKBaseTransaction& transaction, const 
   CatchAndLog("onErrorInfo", [&] { transaction.ShootErrorInfo(error ? &*error : nullptr); });
 
   const bool isFatal = error && error->fatal != 0;
+  const bool connectsOnce = transaction.ifRefused() == IfRefused::connectAnewOnce;
+  const bool connectsNow =
+      connectsOnce && error && _refusedOnce.insert(std::string(transaction.commandName())).second;
   const std::string what =
       Format("{0} was refused: {1}", transaction.commandName(), WithoutSecrets(message.args.text));
-  if (!isFatal && (transaction.hasRollbackHandler() || transaction.ifRefused() == IfRefused::playOn)) {
+  if (!isFatal && !connectsNow &&
+      (connectsOnce || transaction.hasRollbackHandler() || transaction.ifRefused() == IfRefused::playOn)) {
     CustomLog::Log(what);
     transaction.ShootRollback();
+    if (connectsOnce)
+      _dispatcher.DispatchCommand(
+          gui::ShowWarningTrigger{.code = localisation::Localized("error/message/default")});
   } else if (error || transaction.ifRefused() == IfRefused::connectAnew) {
     RKErrorCommandParser(_dispatcher).DispatchError(error.value_or(RKBaseErrorCommand{.error_msg = what}));
   }

@@ -58,7 +58,9 @@ class RKTransactionManager {
   IRKCommandDispatcher& _dispatcher;
   std::map<uint16_t, OpenTransaction> _transactions;
   std::multiset<std::string_view> _owed;  // results of committed requests that are still to come
-  uint16_t _transactionId = 0;            // the latest
+  // The names of the requests for which the client has connected anew and won't do so again.
+  std::set<std::string> _refusedOnce;
+  uint16_t _transactionId = 0;  // the latest
   double _lastTick = 0;
 };
 

@@ -327,6 +327,10 @@ void CraftManager::CompleteCraft(int32_t slotId) {
   int32_t amount = CraftRolls::RollAmount(*blueprint, _randomPool.GetServerRandom());
   blueprint->AddCraftAmountAndRefreshDuration(amount);
 
+  auto undo = [this, slotId, blueprint, product, amount](const RKCraftCompleteCommand&) {
+    blueprint->AddCraftAmountAndRefreshDuration(-amount);
+    if (Slot slot = GetCraftSlot(slotId); slot && slot->craftedItem() == product) slot->TakeProductBack();
+  };
   // Sent first, because a listener that hears of the product may claim it at once.
   _server.SendTransactionToServer(RKCraftCompleteCommand{.serverDelta = *slot->serverDelay(),
                                                          .serverCalculatedTime = slot->serverEndCraftTime(),
@@ -334,7 +338,7 @@ void CraftManager::CompleteCraft(int32_t slotId) {
                                                          .loggedStartTime = slot->startTime(),
                                                          .duration = slot->durartion(),
                                                          .slot_id = slotId},
-                                  {});
+                                  {.onRollback = {this, undo}, .ifRefused = IfRefused::connectAnewOnce});
   slot->SetNewCraftedItem(std::move(product), rarity, amount);
 }
 

@@ -64,6 +64,11 @@ void CraftSlotModel::UpgradeCraftedItem(Rarity rarity) {
   onStatusUpdated.Raise(*this);
 }
 
+void CraftSlotModel::TakeProductBack() {
+  *_serverDelay = Unanswered;
+  SetNewCraftedItem(nullptr, Rarity::common, 0);
+}
+
 void CraftSlotModel::FreeSlot() {
   KillCurrentTimer();
   _duration = 0;

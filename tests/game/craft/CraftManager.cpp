@@ -1,3 +1,4 @@
+#include "core/commands/server/ErrorCommands.h"
 #include "game/craft/CraftCommands.h"
 #include "game/craft/blueprints/IBlueprintManager.h"
 #include "game/craft/slots/CraftRolls.h"
@@ -17,11 +18,13 @@ struct Crafting : inventory::GoodsGame {
              R"({"default_pool": "p", "pools": [{"ident": "p", "data": [)" + numbers + "]}]}");
     Sync(more);
     dispatcher().AddHandler(this, &Crafting::OnShow);
+    dispatcher().AddHandler(this, &Crafting::OnError);
     TakeComplaints();
   }
   void OnShow(const ShowCraftedInventoryItemCommand& show) {
     told += Format("show:{0}{1} ", NameOf(show.inventoryItem->rarity()), show.showUpgrade ? "+" : "");
   }
+  void OnError(const RKCommonErrorCommand&) { warnings += "error "; }
 
   ICraftManager& crafts() { return Get<ICraftManager>(); }
   CraftSlotModel& slot(int32_t id) { return *crafts().GetCraftSlot(id); }
@@ -152,6 +155,24 @@ TEST_CASE_FIXTURE(Crafting, "a quick craft in a new slot doesn't hold up the req
   crafts().CraftSpeedup(1, Gems(1));
   crafts().CraftClaim(1);
   CHECK(Sent().starts_with("craft_request craft_speed_up craft_complete craft_claim "));
+}
+
+TEST_CASE_FIXTURE(
+    Crafting, "a craft that the server refuses to end connects anew once, then stays in its last second") {
+  Open("50, 50");
+  for (std::string_view expected : {"error ", "error [error/message/default] "}) {
+    Sync({{"xclient.sync.craft_slots", R"({"data": {"1": {"status": 2, "blueprint": "bread_knife",
+                                                           "started_at": 1, "duration": 5}}})"}});
+    CHECK(slot(1).craftedItem());
+    server->Say("xclient.transaction_rollback", R"({"type": "unknown_command", "error_msg": "no"})",
+                last.At("craft_complete")->transaction_id);
+    CHECK(warnings == expected);
+  }
+  Frame(5);
+  CHECK(Sent() == "");
+  CHECK_FALSE(slot(1).SlotIsEmpty());
+  CHECK_FALSE(slot(1).craftedItem());
+  CHECK(Get<IBlueprintManager>().GetUnlockedBlueprint("bread_knife")->duration().value() == 5);
 }
 
 TEST_CASE_FIXTURE(Crafting, "a request that comes to nothing says so, and blocks no later one") {
