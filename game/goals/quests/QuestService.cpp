@@ -227,7 +227,8 @@ void QuestService::SetCustomQuestStash(const std::string& questIdent, const std:
   if (!quest) return CustomLog::LogError("can not find quest with ident " + questIdent);
   quest->SetStash(stashKey, value);
   _server.SendTransactionToServer(
-      RKGameQuestSetToStash{.quest_id = questIdent, .key = stashKey, .value = value}, {});
+      RKGameQuestSetToStash{.quest_id = questIdent, .key = stashKey, .value = value},
+      {.ifRefused = IfRefused::playOn});
 }
 
 // ---- claims
@@ -374,8 +375,8 @@ void QuestService::SetStash(const std::string& questIdent, int32_t milestones) {
   if (!quest) return;
   _server.SendTransactionToServer(
       RKGameQuestSetToStash{.quest_id = questIdent, .key = QuestConstants::MileStone, .value = milestones},
-      {.onCommit = {this,
-                    [quest](const RKGameQuestSetToStash& set) { quest->SetStash(set.key, set.value); }}});
+      {.onCommit = {this, [quest](const RKGameQuestSetToStash& set) { quest->SetStash(set.key, set.value); }},
+       .ifRefused = IfRefused::playOn});
 }
 
 void QuestService::SendIsScenarioCompletedFlag(const std::string& questIdent) {
@@ -383,7 +384,8 @@ void QuestService::SendIsScenarioCompletedFlag(const std::string& questIdent) {
   if (!quest) return CustomLog::LogError("Quest " + questIdent + " can't be finished");
   _server.SendTransactionToServer(
       RKGameQuestSetToStash{.quest_id = questIdent, .key = QuestConstants::ScenarioEnded, .value = 1},
-      {.onCommit = {this, [quest](const RKGameQuestSetToStash&) { quest->CompleteScenario(); }}});
+      {.onCommit = {this, [quest](const RKGameQuestSetToStash&) { quest->CompleteScenario(); }},
+       .ifRefused = IfRefused::connectAnewOnce});
 }
 
 }  // namespace goals
