@@ -5,10 +5,16 @@
 #include "core/commands/payloads/quests/QuestPayloads.h"
 #include "core/commands/time/ISchedulerService.h"
 #include "core/commands/time/IServerTimeModel.h"
+#include "libs/base/Clock.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
 namespace goals {
+namespace {
+
+constexpr double ShortestPause = 60;  // seconds
+
+}  // namespace
 
 void QuestsCoolDownService::BindHandlers(Handlers& on) {
   on(&QuestsCoolDownService::SyncQuestsOnCoolDown);
@@ -26,17 +32,21 @@ void QuestsCoolDownService::OnReceiveQuestsOnCoolDown(const RKGameQuestOnCooldow
 }
 
 void QuestsCoolDownService::UpdateTimers(const OrderedMap<std::string, double>& ends) {
-  double now = _serverTimeModel.GetTime();
+  const double now = _serverTimeModel.GetTime();
+  // A server that is late must not be asked again with each of its answers.
+  const double soonest = now + std::max(_askedAt + ShortestPause - TheClock().realTime(), 0.0);
   for (const auto& [group, end] : ends) {
     std::string name = "Quests_cooldown_timer_" + group;
     if (!_registeredTimers.insert(name).second) _scheduler.ForceKillTimer(name);
-    _scheduler.Register(name, end, now, {this, &QuestsCoolDownService::OnTimerCompleted});
+    _scheduler.Register(name, end > now ? end : soonest, now,
+                        {this, &QuestsCoolDownService::OnTimerCompleted});
     CustomLog::LogDebug(Format("quests group: {0} cooldown in {1} sc", name, end - now));
   }
 }
 
 void QuestsCoolDownService::OnTimerCompleted(const std::string& timerName) {
   _registeredTimers.erase(timerName);
+  _askedAt = TheClock().realTime();
   _server.SendCommandToServer(RKGameQuestCheckCooldownCommand());
 }
 

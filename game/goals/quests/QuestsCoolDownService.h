@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cmath>
 #include <set>
 #include <string>
 
@@ -36,6 +37,7 @@ class QuestsCoolDownService final : public BaseRKCommandSubscriber {
   ISchedulerService& _scheduler;
   IRKCommandServer& _server;
   std::set<std::string> _registeredTimers;
+  double _askedAt = -INFINITY;
 };
 
 }  // namespace goals

@@ -14,6 +14,7 @@
 #include "game/guild/IGuildManager.h"
 #include "game/player/IUserInfoService.h"
 #include "gui/core/GUITriggers.h"
+#include "libs/base/Clock.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
@@ -22,6 +23,7 @@ namespace {
 
 constexpr char BOUNTY_BOARD_REFRESH_TIMER[] = "bounty_board_refresh_timer",
                BOUNTY_BOARD_VIEWED_TASKS_LIST[] = "bounty_board_viewed_tasks_list_ksesf";
+constexpr double ShortestPause = 60;  // seconds
 
 }  // namespace
 
@@ -65,6 +67,7 @@ void GuildBountyBoardManager::OnReConnect() {
 // While the guilds' server is away, the board is asked for later: when the server is back, with the guild.
 void GuildBountyBoardManager::RequestBountyBoard() {
   _isMissed = !_server.IsOpen(BackName::Clan);
+  _askedAt = TheClock().realTime();
   if (!_isMissed) _server.SendCommandToServer(RKGetBountyBoardCommand(), BackName::Clan);
 }
 
@@ -96,9 +99,12 @@ void GuildBountyBoardManager::SyncBountyBoardHandler(const RKSyncBountyBoardComm
 
 void GuildBountyBoardManager::UpdateRefreshTime(double refreshTime) {
   _scheduler.ForceKillTimer(BOUNTY_BOARD_REFRESH_TIMER);
-  if (refreshTime > 0)
-    _scheduler.Register(BOUNTY_BOARD_REFRESH_TIMER, refreshTime, _serverTime.GetTime(),
-                        {this, [this](const std::string&) { RequestBountyBoard(); }});
+  if (refreshTime <= 0) return;
+  const double now = _serverTime.GetTime();
+  // A server that is late with the next board must not be asked again with each of its answers.
+  if (refreshTime <= now) refreshTime = now + std::max(_askedAt + ShortestPause - TheClock().realTime(), 0.0);
+  _scheduler.Register(BOUNTY_BOARD_REFRESH_TIMER, refreshTime, now,
+                      {this, [this](const std::string&) { RequestBountyBoard(); }});
 }
 
 // ---- its tasks

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cmath>
+
 #include "core/commands/BaseRKCommandSubscriber.h"
 #include "core/container/LazyInjection.h"
 #include "game/guild/bounty/IGuildBountyBoardManager.h"
@@ -61,6 +63,7 @@ class GuildBountyBoardManager final : public IGuildBountyBoardManager, public Ba
 
   std::vector<BountyTaskPtr> _tasks;
   bool _isMissed = false;  // the guilds' server was away when it was asked for them
+  double _askedAt = -INFINITY;
   std::optional<RKBountyBoardMilestone> _milestone;
   std::vector<Reward> _pendingRewards;
 };

@@ -142,6 +142,25 @@ TEST_CASE("errands come one at a time, with a rest between them") {
   CHECK_FALSE(game.quests().GetQuest("errand_sales"));
 }
 
+TEST_CASE("a server that is late with new errands and bounties is asked once a minute") {
+  QuestGame game(R"(as veteran
+    given {"data": {"beginsInGuild": {"id": 11, "rank": "member"}}, "answers": {
+      "xserver.guild_get_bounty_board": {"xclient.guild_bounty_board": {"refresh_time": "$time-1", "data": {}}},
+      "xserver.quest_check_cooldown": {"xclient.quests_on_cooldown": {"quests_on_cooldown": {"a": "$time-1"}}}}})");
+  game.Play(R"(
+    say xclient.guild_bounty_board {"refresh_time": "$time-1", "data": {}}
+    until sent xserver.guild_get_bounty_board
+    say xclient.quests_on_cooldown {"quests_on_cooldown": {"a": "$time-1"}}
+    until sent xserver.quest_check_cooldown
+    say xclient.quests_on_cooldown {}
+    wait 50
+    expect no sent xserver.quest_check_cooldown
+    expect no sent xserver.guild_get_bounty_board
+    wait 15
+    expect sent xserver.quest_check_cooldown
+    expect sent xserver.guild_get_bounty_board)");
+}
+
 TEST_CASE_FIXTURE(QuestGame, "news for the side bar and the pop-up wait until they are shown or void") {
   auto& pending = Get<IQuestActivityPendingService>();
   auto any = [](const QuestInfo&) { return true; };
