@@ -4,7 +4,7 @@ namespace engine {
 
 class ComponentList;
 
-// The component classes that the engine itself brings. They are on the list of every run.
+// Adds the engine's own component classes.
 void RegisterEngineComponents(ComponentList& list);
 
 }  // namespace engine

@@ -21,7 +21,7 @@ struct Plane {
 
   static Plane Through(const Vector3& point, const Vector3& normal) { return {normal, -Dot(normal, point)}; }
   float DistanceTo(const Vector3& point) const { return Dot(normal, point) + distance; }
-  // How far along the ray it is met; none when the ray leads away or runs beside it.
+  // The distance along the ray to the plane; none when the ray leads away from it or is parallel.
   std::optional<float> Meet(const Ray& ray) const;
   Matrix Reflection() const;
 };
@@ -31,13 +31,12 @@ struct Bounds {
   Vector3 center, size;
 };
 
-// The six sides of what a camera sees, facing inwards. `toClip` takes the world to where the picture reaches
-// from -1 to 1 on every axis.
+// The six planes around what a camera sees, facing inwards. `toClip` leads from the world to clip space.
 std::array<Plane, 6> FrustumPlanes(const Matrix& toClip);
-// False only when the box lies behind one of the planes.
+// False when the whole box lies behind one of the planes.
 bool IsInside(std::span<const Plane> planes, const Bounds& bounds);
 
-// The projection with its near side moved onto a plane, given in the camera's space as (normal, distance).
+// The projection with `plane` as its near plane, which is given in camera space as (normal, distance).
 Matrix ObliqueProjection(const Matrix& projection, const Vector4& plane);
 
 }  // namespace engine

@@ -21,7 +21,7 @@ struct Vector2 {
   Vector2& operator+=(Vector2 b) { return *this = *this + b; }
   Vector2& operator-=(Vector2 b) { return *this = *this - b; }
   Vector2& operator*=(float s) { return *this = *this * s; }
-  // Nearly the same counts as equal, for all vectors here.
+  // Vectors that are nearly the same count as equal.
   bool operator==(Vector2 b) const { return (*this - b).squaredLength() < 1e-10f; }
 
   float squaredLength() const { return x * x + y * y; }
@@ -76,20 +76,20 @@ float AngleBetween(const Vector3& a, const Vector3& b);
 Vector2 RandomInDisc();
 // Goes towards the target by at most `step`, and never beyond it.
 Vector3 MoveTowards(const Vector3& from, const Vector3& to, float step);
-// Turns from one direction to the other and blends the lengths; straight when one of them has no direction.
+// Turns from one direction to the other and blends the lengths. If one of them is zero, this is Lerp.
 Vector3 Slerp(const Vector3& a, const Vector3& b, float t);
 
 // A turn in space.
 struct Quaternion {
   float x = 0, y = 0, z = 0, w = 1;
 
-  // Turns about z first, then about x, then about y.
+  // A turn about z, then about x, then about y.
   static Quaternion FromEuler(const Vector3& degrees);
   static Quaternion FromEuler(float x, float y, float z) { return FromEuler({x, y, z}); }
   static Quaternion FromAxis(const Vector3& axis, float degrees);
   // The shortest turn that takes one direction to the other.
   static Quaternion FromTo(const Vector3& from, const Vector3& to);
-  // Looks along `forward`, its head towards `up`.
+  // The rotation of something that looks along `forward`, with its top towards `up`.
   static Quaternion Looking(const Vector3& forward, const Vector3& up = Vector3::Up());
 
   // The three angles, each from 0 to below 360.
@@ -119,7 +119,7 @@ struct Color {
   static constexpr Color White() { return {}; }
   static constexpr Color Black() { return {0, 0, 0, 1}; }
   static constexpr Color Clear() { return {0, 0, 0, 0}; }
-  // "#FFF9EE" or "#FFF9EE80"; none when it is neither.
+  // Reads "#FFF9EE" or "#FFF9EE80"; returns none for other texts.
   static std::optional<Color> Parse(std::string_view text);
   std::string ToHex() const;  // "FFF9EEFF"
 
@@ -144,17 +144,17 @@ struct Rect {
   Vector2 max() const { return {xMax(), yMax()}; }
   Vector2 size() const { return {width, height}; }
   Vector2 center() const { return {x + width / 2, y + height / 2}; }
-  // `part` of the way from its smallest corner to the largest: (0.5, 0.5) is the center.
+  // The point at this part of the width and height: (0.5, 0.5) is the center.
   Vector2 At(Vector2 part) const { return {x + width * part.x, y + height * part.y}; }
   bool Contains(Vector2 p) const { return p.x >= x && p.y >= y && p.x < xMax() && p.y < yMax(); }
-  // The area that lies in both; without size when they don't meet.
+  // The area that both rectangles share; its size is 0 when they don't overlap.
   Rect Overlap(const Rect& b) const;
   bool operator==(const Rect& b) const = default;
 };
 
 // Rows and columns as in mathematics: a point p goes to m * p.
 struct Matrix {
-  std::array<float, 16> columns{1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1};  // one after the other
+  std::array<float, 16> columns{1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1};  // column by column
 
   static Matrix Placing(const Vector3& position, const Quaternion& rotation, const Vector3& scale);
 
@@ -174,9 +174,9 @@ T Lerp(const T& a, const T& b, float t) {
   return a + (b - a) * t;
 }
 inline float Clamp01(float value) { return value < 0 ? 0 : value > 1 ? 1 : value; }
-// Whether the numbers are equal but for the last digits.
+// Whether the numbers are equal except for rounding.
 bool Approximately(float a, float b);
-// `value` brought into 0 to below `length`.
+// `value` modulo `length`, never negative.
 float Repeat(float value, float length);
 // The shortest way from one angle to the other: -180 to 180.
 float DeltaAngle(float from, float to);
@@ -184,7 +184,7 @@ float DeltaAngle(float from, float to);
 }  // namespace engine
 
 namespace base::detail {
-// A list of numbers; a single number fills all components of a scale or a size: 2 is [2, 2, 2].
+// In files these are lists of numbers. A single number stands for all of them: 2 is [2, 2, 2].
 template <class T>
 struct NumbersCodec {
   static const Codec& Get();

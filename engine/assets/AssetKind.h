@@ -2,17 +2,17 @@
 
 namespace engine {
 
-// How assets of type T are found by name; for FindAsset and LoadAsset (Assets.h). Specialised beside T:
+// Tells FindAsset and LoadAsset (Assets.h) how to find assets of type T. Specialise it beside T:
 //
 //   template <>
 //   struct AssetKind<Sprite> {
 //     // None when there is no such file.
 //     static Ref<Sprite> Find(const std::string& name);
-//     // Optional: stands in for a missing one.
+//     // Optional: makes a replacement for a missing asset.
 //     static Ref<Sprite> Generate(const std::string& name);
 //   };
 //
-// Templates, their components, texts and settings need nothing of the kind.
+// Templates, their components, texts and settings need no specialisation.
 template <class T>
 struct AssetKind;
 

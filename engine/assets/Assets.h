@@ -18,13 +18,13 @@
 
 namespace engine {
 
-// A file of the program's own as it is: a text, or bytes.
+// One of the program's files with its content unchanged: text or bytes.
 struct TextAsset : Tracked {
   std::string name, text;
 };
 
-// Values that the authors of the game's content set in a .json file: a record derives from this, its members'
-// defaults hold for what the file leaves out.
+// Base of records whose values are read from a .json file. Members that the file leaves out keep their
+// defaults.
 struct SettingsAsset : Tracked {
   SettingsAsset() {}
 };
@@ -34,18 +34,17 @@ struct AssetKind {
   static Ref<T> Find(const std::string& name);
 };
 
-// What is known of assets in this run.
+// The texts and settings that were read in this run, and what applies to addresses without a file.
 class Assets {
  public:
-  // Addresses below this folder always lead to something: what has no file is generated, if its type has a
-  // Generate.
+  // Assets below this folder that have no file are generated, if their AssetKind has a Generate.
   void AddGeneratedFolder(std::string folder) { _generated.push_back(std::move(folder)); }
   bool IsGenerated(std::string_view address) const;
   // For tests: loads of this address will fail.
   void Refuse(std::string address) { _refused.insert(std::move(address)); }
   bool IsRefused(const std::string& address) const { return _refused.contains(address); }
 
-  // The game needs memory: listeners let go of assets that nobody shows.
+  // Raised to free memory: listeners release assets that aren't shown.
   Event<> onUnloadUnused;
 
   // Texts and settings are read once.
@@ -63,7 +62,7 @@ class Assets {
     auto settings = std::make_shared<T>();
     return FillSettings(name, TableOf<T>(), settings.get()) ? settings : nullptr;
   }
-  // False when there is no such file. A mistake in it is logged, and what came before it counts.
+  // False when there is no such file. A mistake in the file is logged; the values before it are kept.
   static bool FillSettings(const std::string& name, const RecordTable& table, void* settings);
 
   std::vector<std::string> _generated;
@@ -88,7 +87,7 @@ Ref<T> AssetKind<T>::Find(const std::string& name) {
   }
 }
 
-// ---- by path, at once. None when there is no such asset, which is no error.
+// ---- by path. A missing asset is no error: the result is none.
 
 template <class T>
 Ref<T> FindAsset(std::string_view path) {
@@ -96,7 +95,7 @@ Ref<T> FindAsset(std::string_view path) {
   return name && !name->empty() ? AssetKind<T>::Find(*name) : Ref<T>();
 }
 
-// ---- by address, later
+// ---- by address
 
 template <class T>
 Ref<T> FindByAddress(const std::string& address) {
@@ -107,8 +106,8 @@ Ref<T> FindByAddress(const std::string& address) {
   return found;
 }
 
-// An asset on its way. It completes in a later frame, never inside the call that asked for it; released
-// before that, it tells nobody.
+// An asset that is being loaded. This completes in a later frame, never inside the call that started it. A
+// load that is released earlier never completes.
 template <class T>
 class AssetLoad final : public AsyncOperation {
  public:
@@ -145,7 +144,7 @@ std::shared_ptr<AssetLoad<T>> LoadAsset(std::string address) {
   return load;
 }
 
-// A copy of the template at this address. Whoever is done with the copy destroys it.
+// Copies the template at this address. The caller destroys the copy when it is no longer needed.
 std::shared_ptr<AssetLoad<SceneObject>> InstantiateAsset(std::string address, const Ref<SceneObject>& parent);
 
 // The addresses that carry all of these labels, in the order of the file labels.json.

@@ -5,9 +5,9 @@
 
 namespace engine {
 
-// Work that takes the engine some time: a load, a request. Its end is told on the main thread, never inside
-// the call that began it. Whoever holds the operation owns it and may destroy it at any moment, also while it
-// tells its end.
+// Work that takes the engine some time: a load, a request. onCompleted is raised on the main thread, never
+// inside the call that started the operation. The caller owns the operation and may destroy it at any time,
+// even inside onCompleted.
 class AsyncOperation : public Tracked {
  public:
   virtual ~AsyncOperation() = default;
@@ -21,7 +21,7 @@ class AsyncOperation : public Tracked {
 
  protected:
   AsyncOperation() = default;
-  // Touch nothing of the operation after this call.
+  // A listener may destroy the operation: don't use it after this call.
   void Complete() {
     _done = true;
     onCompleted.Raise(*this);

@@ -17,7 +17,7 @@ class NamedEntries {
  public:
   struct Entry {
     std::string_view file;  // "assets/kit/common.json"
-    JsonReader text;        // stands before the value
+    JsonReader text;        // positioned before the value
     std::string name;       // as it is written
   };
 
@@ -26,16 +26,17 @@ class NamedEntries {
   explicit NamedEntries(const std::string& folder, std::string_view section = {});
   NamedEntries(const NamedEntries&) = delete;
 
-  // Capitals don't matter. Null when there is none.
+  // Ignores case. Null when there is no such entry.
   const Entry* Find(std::string_view name) const;
-  // Tries the whole path first, then its ever shorter ends: "Icons/Stats/attack", "Stats/attack", "attack".
+  // Tries the whole path, then shorter and shorter ends of it: "Icons/Stats/attack", "Stats/attack",
+  // "attack".
   const Entry* FindByEnd(std::string_view path) const;
-  // False, and a line in the log that names the entry's file, when `read` raises an error.
+  // If `read` raises an error, logs it together with the entry's file, and returns false.
   static bool Read(const Entry& entry, const std::function<void(JsonReader&)>& read);
 
   // All entries by their names in small letters.
   const std::map<std::string, Entry>& all() const { return _entries; }
-  // A line for each name that was given two meanings. The first counts, and common.json is read first.
+  // A message for each name that has two different values. The first one counts; common.json is read first.
   const std::vector<std::string>& clashes() const { return _clashes; }
 
  private:

@@ -21,12 +21,12 @@ namespace engine {
 class SceneObject;
 struct Vector3;
 
-// All sound and music. It gives the same answers whether the machine has a speaker or not.
+// All sound and music. All functions return the same with and without a speaker.
 class Audio {
  public:
   // Until this is called, and where the machine has no speaker, there is silence.
   void OpenSpeaker() { _speaker.Open(); }
-  // A pause silences everything; after it all sounds go on where they were.
+  // Silences everything; afterwards all sounds go on where they were.
   void SetPaused(bool paused) { _speaker.SetPaused(paused); }
   bool isPaused() const { return _speaker.isPaused(); }
   // While this is false nothing is played.
@@ -35,23 +35,23 @@ class Audio {
   // ---- groups: the SoundGroup components of all scenes, in the order they were created
   const std::vector<Ref<SoundGroup>>& groups() const { return _groups; }
   Ref<SoundGroup> Find(std::string_view name) const;
-  // A copy of the template that outlives the scenes, under the template's name or another. None when a group
-  // has that name already.
+  // Makes a group from a template; it stays when scenes are unloaded. Without a `name` it gets the
+  // template's. Returns none when there is a group of that name already.
   Ref<SoundGroup> Create(const Ref<SceneObject>& groupTemplate, std::string name = {});
   void Delete(std::string_view name);
 
-  // ---- sounds. An empty variation leaves the choice to chance. None when there is no such group.
+  // ---- sounds. An empty variation means a random one. Without such a group the handle is empty.
   SoundHandle Play(std::string_view group, std::string_view variation = {}, float delay = 0) {
     return Play(group, variation, delay, 1);
   }
-  // The same from a place in the scene: it is loudest in the midst of what the player sees of the world.
+  // Plays a sound at a place in the scene. It is loudest in the middle of the player's view.
   SoundHandle PlayAt(const Vector3& place, std::string_view group, std::string_view variation = {},
                      float delay = 0);
   static float LoudnessAt(const Vector3& place);  // from 0 to 1
 
-  // ---- music: one playlist at a time, over and over. Its file is Music/NAME.wav; without one it is the tune
-  // of that name, or else the tune of the place where the player is. A tune goes on while it isn't heard, so
-  // that it doesn't begin anew when the player comes back.
+  // ---- music: one playlist at a time, repeated. It plays the file Music/NAME.wav; if there is none, the
+  // tune of that name, or else the tune of the player's place. A tune that is started again continues as if
+  // it had never stopped.
   void StartPlaylist(std::string name);
   void SetPlace(std::string place);
   void StopPlaylist();
@@ -79,10 +79,11 @@ class Audio {
     double heard = 0;
   };
   std::map<std::tuple<const ComputedSound*, int, bool>, Computed> _computed;  // by take, and whether it loops
-  Random _variety{1};                    // its own: sounds must not change the game's random numbers
+  Random _variety{1};                    // separate: sounds must not change the game's random numbers
   std::shared_ptr<const Tune> _tune;     // none while a recording plays
   std::map<const Tune*, double> _begun;  // when each was first heard
-  // The last members: they use the speaker. Music and loops take longer, and no other sound waits for them.
+  // The last members, because they use the speaker. Music and loops take long to compute, so they have a
+  // worker of their own (_composer), and other sounds don't wait for them.
   SoundWorker _composer, _worker;
 };
 

@@ -11,8 +11,8 @@
 
 namespace engine {
 
-// What makes the sound. The first six are tones with overtones of their own: pure, of a reed, of a clarinet,
-// of a plucked string, of metal, of wood, of a drum.
+// What makes the sound. The first seven are tones that differ in their overtones: a pure tone, a reed, a
+// clarinet, a plucked string, metal, wood, a drum.
 ENUM(SoundSource, uint8_t, sine, reed, hollow, string, bell, wood, skin, noise, voice, other)
 
 // A sound that is computed from a line of text (docs/sounds.md):
@@ -22,15 +22,15 @@ class ComputedSound {
  public:
   using Finder = std::function<std::shared_ptr<const ComputedSound>(std::string_view name)>;
 
-  // Raises a FormatError that says what is wrong. `find` knows the sounds that a line may name.
+  // Raises a FormatError that says what is wrong. `find` returns the other sounds that the text mentions.
   ComputedSound(std::string_view text, const Finder& find);
 
   float seconds() const { return _seconds; }
-  float vary() const { return _vary; }  // how much higher or lower it may be each time, as a share
+  float vary() const { return _vary; }  // how much the pitch may differ each time: 0.04 is 4%
   int takes() const { return int(_takes.size()); }
   // The finished sound, as loud as its line says.
   Samples Render(int take) const;
-  // A note of an instrument, whose line is written for the pitch 440. A held tone lasts `hold` seconds.
+  // Renders a note of an instrument. `pitch` is a factor: 1 is 440 Hz. A held tone lasts `hold` seconds.
   Samples RenderNote(float rate, float pitch, float hold, uint64_t seed) const;
 
   struct Layer;
@@ -46,10 +46,11 @@ class ComputedSound {
   mutable std::once_flag _hasNoteGain;
 };
 
-// Takes "F#" or "Bb" off the text: the tone's place above C. Below 0 when there is none.
+// Removes a tone like "F#" or "Bb" from the start of the text. Returns its semitones above C, or a negative
+// number when there is none.
 int TakeTone(std::string_view& text);
 
-// How loud a sound seems at its loudest: a mean over `seconds`, in which deep tones count less.
+// How loud the loudest `seconds` of a sound seem to the ear: deep tones count less.
 float LoudnessOf(const Samples& samples, float rate, float seconds = 0.05f);
 
 }  // namespace engine

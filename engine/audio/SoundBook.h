@@ -11,11 +11,11 @@
 
 namespace engine {
 
-// The sounds and tunes that the files of assets/sounds describe, for everything without a recording.
+// The sounds and tunes that the files in assets/sounds describe. They are played where there is no recording.
 class SoundBook {
  public:
-  // Looks for the name, or else for a run of the words in it, the longest and the last ones first:
-  // "building_tailor" finds "tailor". None when there is no such line, or when it is wrong, which is logged.
+  // Looks for the whole name, then for fewer and fewer of its words, beginning at its end: "building_tailor"
+  // finds "tailor". Returns none when nothing fits, or when the entry has a mistake, which is logged.
   std::shared_ptr<const ComputedSound> Find(std::string_view name);
   std::shared_ptr<const Tune> FindTune(std::string_view name);
 

@@ -10,16 +10,16 @@ namespace engine {
 
 struct SoundLevel;
 
-// One of the sounds in a group. Its file is Audio/GROUP/NAME.wav among the program's resources, by the name
-// that the group's template has.
+// One of the sounds in a group. Its file is Audio/GROUP/NAME.wav among the program's resources; GROUP is the
+// name of the group's template.
 struct SoundVariation {
   std::string name;
   bool loops = false;
   FIELDS(name, loops)
 };
 
-// Sounds that are made louder, muted and paused together. A group has the name of its object, and lives as
-// long. Templates list its variations:
+// Sounds that are made louder, muted and paused together. A group has the name of its object and lives as
+// long as the object. Templates list its variations:
 //
 //   { "name": "GUISounds", "SoundGroup": { "variations": [
 //     { "name": "click" }, { "name": "hum", "loops": true } ] } }
@@ -45,7 +45,7 @@ class SoundGroup : public Component {
  private:
   friend class Audio;
   SETTING(std::vector<SoundVariation>, _variations);
-  std::string _folder;                 // of its files
+  std::string _folder;                 // the folder of the group's files
   std::shared_ptr<SoundLevel> _level;  // shared with the speaker
 };
 

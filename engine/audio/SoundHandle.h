@@ -8,7 +8,7 @@ namespace engine {
 
 struct Voice;
 
-// A sound that was played. Copies stand for the same sound; a default one for none.
+// A sound that was played. Copies refer to the same sound; a default-constructed handle refers to none.
 class SoundHandle {
  public:
   explicit operator bool() const { return _voice != nullptr; }

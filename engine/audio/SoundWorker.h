@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// Does work in the order it comes in, on a thread of its own. Work that is left when it ends is dropped.
+// Does work in the order it comes in, on its own thread. The destructor drops the work that is left.
 class SoundWorker {
  public:
   using Work = std::function<void(std::stop_token stop)>;

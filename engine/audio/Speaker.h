@@ -7,11 +7,11 @@
 
 namespace engine {
 
-// What all sounds of a group have in common; changed while they play.
+// Settings that all sounds of a group share. They may change while the sounds play.
 struct SoundLevel {
   std::atomic<float> volume = 1;
   std::atomic<bool> muted = false, paused = false;
-  std::atomic<bool> ended = false;  // and all its sounds with it
+  std::atomic<bool> ended = false;  // the group is gone, so its sounds end
 };
 
 // Sound at the speaker's rate, one channel, from -1 to 1.
@@ -22,17 +22,18 @@ struct Voice {
   std::shared_ptr<const Samples> samples;
   std::shared_ptr<const SoundLevel> level;
   bool loops = false;
-  double speed = 1;               // of the samples: 0.5 is half as fast, and an octave lower
-  double end = 0;                 // in real time, as the main thread sees it
-  std::atomic<float> fading = 0;  // how much volume it loses with each sample; below 0 it rises up to 1
+  double speed = 1;               // 0.5 plays the samples half as fast, an octave lower
+  double end = 0;                 // the real time at which it ends; for the main thread
+  std::atomic<float> fading = 0;  // volume lost with each sample; if negative, it rises up to 1
   std::atomic<bool> stopped = false;
-  // These belong to the speaker.
-  double position = 0;  // below 0: it starts later
+  // The speaker's thread changes these.
+  double position = 0;  // in samples; below 0 the sound hasn't started yet
   float volume = 1;
 };
 
-// The device that makes sound, once it is opened. Without one, voices are dropped. Only a thread of its own
-// talks to the sound server: one that hangs holds up nobody, and one that was restarted is found again.
+// The sound device. Voices are dropped before it is opened, and when there is none. Only the speaker's own
+// thread talks to the sound server, so a server that hangs doesn't block the game. A server that was
+// restarted is found again.
 class Speaker {
  public:
   static constexpr int Rate = 44100;
@@ -40,15 +41,15 @@ class Speaker {
   Speaker();
   ~Speaker();
   void Open();
-  // Whether voices are taken: false before Open, and where this machine has no device.
+  // Whether voices are played: false before Open, and when this machine has no sound device.
   bool isOpen() const;
   void Play(std::shared_ptr<Voice> voice);
-  // A paused speaker is silent, and no voice goes on.
+  // A paused speaker is silent, and its voices stand still.
   void SetPaused(bool paused);
   bool isPaused() const;
 
  private:
-  struct Shared;  // with its thread, which may outlive it
+  struct Shared;  // shared with the speaker's thread, which may outlive the speaker
   std::shared_ptr<Shared> _shared;
   std::thread _thread;
 };

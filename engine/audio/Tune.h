@@ -8,24 +8,24 @@
 
 namespace engine {
 
-// Music that is played over and over, written as a line for each instrument (docs/sounds.md):
+// Music that repeats. It is written as text, with a line for each instrument (docs/sounds.md):
 //
 //   [ "3 beats at 112", "celesta 0.5: D5 - B4 | G4 A B", "guitar 0.3 b c c: G | Em" ]
 class Tune {
  public:
-  static constexpr float Rate = 22050;  // half the speaker's: there is little above in soft music
+  static constexpr float Rate = 22050;  // half the speaker's rate, which is enough for soft music
 
   // Raises a FormatError that names the line.
   Tune(const std::vector<std::string>& lines, const ComputedSound::Finder& find);
 
   float seconds() const { return _seconds; }
-  // Computes the music, whose end runs into its beginning. Takes a moment, on any thread; empty when it was
-  // told to stop.
+  // Computes the music as a loop without a seam. This takes a while, and may run on any thread. The result is
+  // empty if `stop` was requested.
   Samples Render(std::stop_token stop = {}) const;
 
   struct Note {
     std::shared_ptr<const ComputedSound> instrument;
-    float at, length, pitch, loud;  // seconds; 1 is 440
+    float at, length, pitch, loud;  // `at` and `length` in seconds; pitch 1 is 440 Hz
   };
   const std::vector<Note>& notes() const { return _notes; }
 

@@ -7,23 +7,22 @@
 namespace engine {
 
 // Writes the next version of a file beside the old one, which stays as it is until Finish puts the new one in
-// its place. So a full disk or a killed program never leaves half a file. What the disk refuses raises an
-// IoError.
+// its place. So a full disk or a killed program never leaves half a file. Disk errors raise an IoError.
 class FileReplacement {
  public:
-  // What the name of the unfinished file ends with. A killed program may leave such a file; the next one that
-  // is written takes its place.
+  // The end of the unfinished file's name. A killed program may leave such a file; the next write replaces
+  // it.
   static constexpr std::string_view Unfinished = "~";
 
   // Makes missing folders.
   explicit FileReplacement(std::string path);
-  ~FileReplacement();  // unfinished, it leaves nothing behind
+  ~FileReplacement();  // deletes an unfinished file
   FileReplacement(const FileReplacement&) = delete;
   FileReplacement& operator=(const FileReplacement&) = delete;
 
   void Write(std::string_view bytes);
-  // With `outlastsPower` the file also survives a loss of power, which costs some milliseconds; files that
-  // can be made again don't need it.
+  // With `outlastsPower` the file also survives a power failure. That costs some milliseconds; files that can
+  // be made again don't need it.
   void Finish(bool outlastsPower = true);
 
  private:

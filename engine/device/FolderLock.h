@@ -4,16 +4,16 @@
 
 namespace engine {
 
-// Keeps other programs out of a folder that is written by one at a time: of two that want its lock, the
-// second doesn't get it. It ends with the object, and with the program, however that ends.
+// A lock for a folder that only one program at a time may write to. The lock ends with this object, and also
+// when the program crashes.
 class FolderLock {
  public:
-  explicit FolderLock(const std::string& folder);  // which must exist
+  explicit FolderLock(const std::string& folder);  // the folder must exist
   ~FolderLock();
   FolderLock(const FolderLock&) = delete;
   FolderLock& operator=(const FolderLock&) = delete;
 
-  // False while another has it. Where the file system has no locks, everybody gets it.
+  // False while another program has the lock. On a file system without locks this always succeeds.
   bool Take();
 
  private:

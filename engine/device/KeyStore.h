@@ -6,15 +6,15 @@
 
 namespace engine {
 
-// Stands in for the phone's protection of credentials: texts are sealed with a key that never leaves this
-// device. Here the key lies in a file of its own, for its owner's eyes alone. Main thread only.
+// Stands in for the phone's protection of credentials: texts are encrypted with a key that never leaves this
+// device. Here the key is in a file that only its owner can read. Main thread only.
 struct KeyStore {
-  // A secret of 32 hexadecimal digits that nobody can foresee, whatever the seed of Chance().
+  // A secure random secret of 32 hexadecimal digits. The seed of Chance() doesn't influence it.
   static std::string NewSecret();
-  // The sealed text as Base64: a different one each time, even for the same text. What the disk refuses
-  // raises an IoError.
+  // The encrypted text as Base64, which is different each time, even for the same text. Disk errors raise an
+  // IoError.
   static std::string Protect(std::string_view text);
-  // Returns none when it was sealed with another key, or changed since.
+  // Returns none when the text was encrypted with another key, or has been changed.
   static std::optional<std::string> Unprotect(std::string_view sealed);
 };
 

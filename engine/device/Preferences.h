@@ -7,13 +7,12 @@
 
 namespace engine {
 
-// Small values that the device keeps for the game, whoever plays. The file is for its owner's eyes alone, so
-// that login tokens may stand here; none of this belongs in a log. A value that is of another type reads as
-// missing.
+// Small values that the game keeps on this device; all accounts share them. Only the file's owner can read
+// it, because it may hold login tokens; never log the values. A value of another type reads as missing.
 class Preferences {
  public:
-  Preferences();   // reads what was kept
-  ~Preferences();  // saves what was not yet saved
+  Preferences();   // reads the file
+  ~Preferences();  // saves the latest changes
 
   std::string GetText(std::string_view key, std::string_view otherwise = {}) const;
   int GetInt(std::string_view key, int otherwise = 0) const;
@@ -27,8 +26,8 @@ class Preferences {
   void Delete(std::string_view key);
   void DeleteAll(std::initializer_list<std::string_view> but = {});
 
-  // Changes reach the disk here, and at the end of the program. When the disk refuses, that is logged, and
-  // the next call tries again.
+  // Writes the changes to disk, which also happens at the end of the program. A disk error is logged, and the
+  // next call tries again.
   void Save();
 
  private:

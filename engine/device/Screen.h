@@ -7,8 +7,8 @@
 
 namespace engine {
 
-// What the game is shown on. It is set by the code that opens a window or draws into memory, and by tests.
-// All values are pixels, counted from the lower left corner.
+// The screen that the game is shown on. The code that opens a window or draws into memory sets its values; so
+// do tests. All values are pixels, counted from the lower left corner.
 class Screen {
  public:
   int width() const { return _width; }
@@ -19,7 +19,7 @@ class Screen {
   const Rect& safeArea() const { return _safeArea; }
   const std::vector<Rect>& cutouts() const { return _cutouts; }
 
-  // The whole screen becomes safe.
+  // Also makes the whole screen the safe area.
   void SetSize(int width, int height);
   void SetDpi(float dpi) { _dpi = dpi; }
   void SetSafeArea(const Rect& area, std::vector<Rect> cutouts = {});

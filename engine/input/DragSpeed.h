@@ -7,12 +7,13 @@
 
 namespace engine {
 
-// How fast a finger has lately dragged something: the thing glides on at that speed when the finger lets go.
-// One frame's step wouldn't do: the last is often only a part of one.
+// The speed at which a finger has dragged something in the last moments. The thing glides on at that speed
+// when the finger lets go. The last frame alone isn't enough, because the finger often moves only in a part
+// of it.
 template <class Way>
 class DragSpeed {
  public:
-  // How far it went in this frame.
+  // Adds the distance of this frame.
   void Add(const Way& step) {
     const Clock& clock = TheClock();
     std::erase_if(_steps, [&](const Step& old) { return !IsRecent(old); });
@@ -23,7 +24,7 @@ class DragSpeed {
     if (first == _steps.end()) return Way();
     Way way = Way();
     for (auto step = first; step != _steps.end(); ++step) way += step->way;
-    // The frame in which the finger is lifted doesn't count as rest.
+    // The finger doesn't rest in the frame in which it is lifted.
     const Clock& clock = TheClock();
     double end = std::max(_steps.back().time, clock.unscaledTime() - clock.unscaledDeltaTime());
     return way * float(1 / (end - first->time + first->seconds));
@@ -35,7 +36,7 @@ class DragSpeed {
 
   struct Step {
     Way way;
-    double time;  // at its end
+    double time;  // when the step ended
     float seconds;
   };
   static bool IsRecent(const Step& step) { return step.time > TheClock().unscaledTime() - Memory; }

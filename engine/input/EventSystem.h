@@ -9,8 +9,8 @@ namespace engine {
 
 class InputModule;
 
-// Sends what pointers and keys do to the objects they are meant for. There is one in a scene, with an input
-// module on its object that does the work once a frame.
+// Sends the events of pointers and keys to the right objects. An input module on the same object does the
+// work once a frame.
 class EventSystem : public Component {
  public:
   // The event system that is enabled, or none.
@@ -18,18 +18,18 @@ class EventSystem : public Component {
 
   Ref<InputModule> currentInputModule() const;
 
-  // ---- the selected object: what is typed goes there
+  // ---- the selected object, which receives what is typed
   const Ref<SceneObject>& selected() const { return _selected; }
   void Select(const Ref<SceneObject>& object);
 
   // Whether arrow keys, enter and escape reach the selected object.
   bool sendsNavigation() const { return _sendNavigation; }
-  // Pixels that a pointer has to move before that is a drag.
+  // How many pixels a pointer must move before a drag begins.
   int dragThreshold() const { return _dragThreshold; }
   void SetDragThreshold(int pixels) { _dragThreshold = pixels; }
 
-  // ---- what lies where
-  // Everything, the topmost first.
+  // ---- raycasts
+  // All objects at this point, the topmost first.
   std::vector<RaycastHit> RaycastAll(const PointerEvent& event) const;
   std::vector<RaycastHit> RaycastAll(Vector2 screenPoint) const;
   bool IsPointerOver(int pointerId = PointerEvent::Mouse) const;

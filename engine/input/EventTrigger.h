@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// Passes on what happens to its object, to listeners that are added at run time. It handles all these events,
-// with or without listeners, so objects above it don't get them.
+// Passes the pointer events of its object on to listeners that are added at run time. It handles all these
+// events, even without listeners, so the object's ancestors don't get them.
 class EventTrigger : public Component,
                      public IPointerDownHandler,
                      public IPointerUpHandler,

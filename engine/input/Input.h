@@ -20,15 +20,16 @@ struct Touch {
   TouchPhase phase = TouchPhase::began;
   Vector2 position;       // pixels, from the lower left corner
   Vector2 delta;          // since the frame before
-  bool indirect = false;  // it moves on something beside the screen
+  bool indirect = false;  // on a touch surface beside the screen
 };
 
-// What the player does with fingers, mouse and keys. It stands still while a frame runs.
+// The state of fingers, mouse and keys. It doesn't change within a frame.
 class Input : public Tracked {
  public:
   Input();
 
-  // ---- fingers, in the order in which they came. One that was lifted is there for one more frame.
+  // ---- fingers, in the order in which they touched the screen. A lifted finger is listed for one more
+  // frame.
   const std::vector<Touch>& touches() const { return _touches; }
 
   // ---- the mouse
@@ -54,9 +55,9 @@ class Input : public Tracked {
   void SetWriting(bool writing) { _willWrite = writing; }
   bool isWriting() const { return _willWrite; }
 
-  // ---- events, reported by the window or by a test. They count from the next frame on, at most one step for
-  // each finger and button in a frame: a quick tap is still seen to begin and to end, a quick flick to move.
-  // The system reports a held key as if it went down again.
+  // ---- events, reported by the window or by a test. They take effect in the next frame. Each finger and
+  // button changes its state only once a frame, so a quick tap has its beginning and its end in different
+  // frames. KeyDown may be called repeatedly for a held key.
   void TouchDown(int fingerId, Vector2 position);
   void TouchMove(int fingerId, Vector2 position);
   void TouchUp(int fingerId, bool canceled = false);

@@ -10,8 +10,8 @@ namespace engine {
 class EventSystem;
 struct Touch;
 
-// Turns fingers, mouse and keys into events for the objects under them. A derived module may change the order
-// of the pass or a step of it, and use the other steps as they are.
+// Turns fingers, mouse and keys into events for the objects under them. A derived module may override Process
+// and call the steps in another order, or replace some of them.
 class InputModule : public Component {
  public:
   using Pointers = std::map<int, std::shared_ptr<PointerEvent>>;
@@ -22,26 +22,26 @@ class InputModule : public Component {
   const Pointers& pointers() const { return _pointers; }
   virtual bool IsPointerOver(int pointerId) const;
 
-  // ---- many people tap twice on what they want. When the first tap has brought something else under the
-  // finger, the second does nothing. A third one counts again: that player is in a hurry.
+  // ---- protection against double taps. When the first tap has brought something else under the finger, the
+  // second tap does nothing. A third one counts again, because that player is in a hurry.
   bool IsSecondTap(Vector2 point) const;
-  // Whether the last tap was here, a moment ago, or on the same button, if that has changed its meaning
-  // since.
+  // Whether the last tap was a moment ago, and near this point or on the same button, if that has changed its
+  // meaning since.
   bool IsNearTap(Vector2 point) const;
-  // What was tapped last is still there, but means something else from now on.
+  // Call this when the button that was tapped last stays there, but now does something else.
   static void RenewTapped();
-  // The same for a question about money: even for a player who goes on tapping, the next tap does nothing, so
-  // that he can't say yes by accident.
+  // Call this when a tap has opened an important question, for example about money. Even if the player is
+  // tapping fast, his next tap there does nothing, so he can't confirm by accident.
   static void AskTapped();
-  // Lets the next tap through, wherever it is: nothing that the last one brought needs protection.
+  // Makes the next tap count, wherever it is.
   static void ForgetTap();
 
  protected:
   EventSystem& eventSystem() const;
 
-  // ---- the parts of a pass
-  // These send the selected object the frame, the arrow keys, and enter and escape. True when it has used the
-  // event.
+  // ---- the parts of Process
+  // These send events to the selected object: one each frame, one for arrow keys, one for enter and escape.
+  // They return true when the object has used the event.
   bool SendUpdate();
   bool SendMove();
   bool SendSubmit();
@@ -50,16 +50,18 @@ class InputModule : public Component {
   void ProcessMouse();
 
   // ---- the steps for one pointer
-  // The finger's event, brought up to date with what lies under it now; made when the finger is new.
+  // Returns the finger's event after updating its position and what lies under it. Makes one for a new
+  // finger.
   PointerEvent& TouchEvent(const Touch& touch, bool& pressed, bool& released);
   void RemovePointer(const PointerEvent& event);
-  // Press, release and click. Only the first finger clicks, and the mouse: two may pinch.
+  // Handles press, release and click. Only the mouse and the first finger can click.
   void ProcessPress(PointerEvent& event, bool pressed, bool released);
   // Sends enter and exit events.
   void ProcessMove(PointerEvent& event) { SetEntered(event, event.hit.object); }
-  // Begins a drag once the pointer has left the threshold, and goes on with it.
+  // Begins a drag once the pointer has moved beyond the threshold, and continues it.
   void ProcessDrag(PointerEvent& event);
-  // Leaves the objects that the pointer is over, and enters `object` with all its ancestors; none leaves all.
+  // Sends exit events to the objects that the pointer has left, and enter events to `object` and its
+  // ancestors. With none the pointer leaves all objects.
   void SetEntered(PointerEvent& event, const Ref<SceneObject>& object);
   // Deselects the selected object when something else was pressed.
   void DeselectIfChanged(const Ref<SceneObject>& pressed);
@@ -68,7 +70,7 @@ class InputModule : public Component {
   void Refresh(PointerEvent& event, Vector2 position);
 
   Pointers _pointers;
-  Pointers _lifted;  // a finger that comes back soon may double-click
+  Pointers _lifted;  // for double clicks: a finger that touches again soon
 };
 
 }  // namespace engine

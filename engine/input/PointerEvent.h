@@ -15,30 +15,31 @@ class SceneObject;
 // Something that lies under a pointer.
 struct RaycastHit {
   Ref<SceneObject> object;
-  Ref<Raycaster> raycaster;  // that found the object
+  Ref<Raycaster> raycaster;  // the raycaster that found the object
   Vector3 point;             // in the world
   float distance = 0;        // from the camera
-  uint64_t order = 0;        // canvases: the higher lies above
+  uint64_t order = 0;        // on canvases: the higher number lies above
 
   explicit operator bool() const { return bool(object); }
 };
 
-// What is known of a finger or the mouse. It exists one frame longer than the finger is there.
+// The state of a finger or the mouse.
 struct PointerEvent : Tracked {
   static constexpr int Mouse = -1;
 
-  int pointerId = Mouse;    // or the finger's
+  int pointerId = Mouse;    // or the finger's id
   Vector2 position, delta;  // pixels
   Vector2 scroll;           // lines of the mouse wheel
-  RaycastHit hit;           // under it now
+  RaycastHit hit;           // what lies under the pointer now
 
   // ---- since it was pressed
   Vector2 pressPosition;
   RaycastHit pressHit;
   Ref<Camera> pressCamera() const;
-  Ref<SceneObject> pressed, rawPressed, lastPressed;  // which object took the press; what was really under it
+  // The object that handled the press, the object that was hit, and the one that handled the last press.
+  Ref<SceneObject> pressed, rawPressed, lastPressed;
   bool eligibleForClick = false;
-  bool endsWriting = false;  // by this press the player has put the keyboard away
+  bool endsWriting = false;  // this press ended typing in a text field
   int clickCount = 0;
   double clickTime = 0;  // unscaled
 
@@ -47,8 +48,8 @@ struct PointerEvent : Tracked {
   bool dragging = false;
   bool useDragThreshold = true;
 
-  Ref<SceneObject> entered;                  // what it is over
-  std::vector<Ref<SceneObject>> allEntered;  // with its ancestors, itself first
+  Ref<SceneObject> entered;                  // the object under the pointer
+  std::vector<Ref<SceneObject>> allEntered;  // `entered` and its ancestors, in this order
 };
 
 }  // namespace engine

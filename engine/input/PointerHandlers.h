@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// ---- what components override to hear of pointers. A press, click or drag goes to the object under the
-// pointer or, when that doesn't handle it, to its nearest ancestor that does.
+// ---- interfaces for components that handle pointer events. A press, click or drag goes to the object under
+// the pointer or, if that doesn't handle it, to its nearest ancestor that does.
 
 #define ENGINE_HANDLER(Name, Call, Event) \
   class Name {                            \
@@ -31,7 +31,7 @@ ENGINE_HANDLER(IEndDragHandler, OnEndDrag, PointerEvent)
 ENGINE_HANDLER(IDropHandler, OnDrop, PointerEvent)
 ENGINE_HANDLER(IScrollHandler, OnScroll, PointerEvent)
 
-// ---- told to the selected object
+// ---- events of the selected object
 struct SelectionEvent {
   Vector2 move;       // with arrow keys
   bool used = false;  // a handler sets it to keep others from acting as well
@@ -44,10 +44,10 @@ ENGINE_HANDLER(ISubmitHandler, OnSubmit, SelectionEvent)
 ENGINE_HANDLER(ICancelHandler, OnCancel, SelectionEvent)
 #undef ENGINE_HANDLER
 
-// ---- for those who pass events on
+// ---- sending events
 
-// Calls every working component of this object alone that handles the event, each guarded. False when there
-// is none.
+// Calls all working components of this object that handle the event, and logs their errors. Ancestors aren't
+// called. False when no component handles the event.
 //
 //   Notify(below, &IDragHandler::OnDrag, event);
 template <class Handler, class Event>
@@ -73,7 +73,7 @@ Ref<SceneObject> FindHandler(const Ref<SceneObject>& object) {
   return {};
 }
 
-// Notifies the nearest handler, and says which it was.
+// Notifies the object or its nearest ancestor that handles the event, and returns that object.
 template <class Handler, class Event>
 Ref<SceneObject> NotifyUp(const Ref<SceneObject>& object, void (Handler::*call)(Event&), Event& event) {
   Ref<SceneObject> handler = FindHandler<Handler>(object);

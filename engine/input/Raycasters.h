@@ -9,7 +9,7 @@ namespace engine {
 
 class Camera;
 
-// Finds what lies under a pointer. Listeners tell the three kinds apart by their exact class.
+// Finds what lies under a pointer.
 class Raycaster : public Component {
  public:
   // Adds all hits, in any order.
@@ -39,7 +39,7 @@ class PhysicsRaycaster3D final : public Raycaster {
   Ref<Camera> eventCamera() const override;
 };
 
-// Flat colliders. There are none, so it finds nothing.
+// For two-dimensional colliders. This game has none, so it finds nothing.
 class PhysicsRaycaster2D final : public Raycaster {
  public:
   void Raycast(const PointerEvent& event, std::vector<RaycastHit>& hits) override {}

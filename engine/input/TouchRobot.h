@@ -7,9 +7,8 @@
 
 namespace engine {
 
-// Plays the game in place of a person: it touches the screen, and frames go by meanwhile, as many as it
-// takes. It is handled like real touches. Points are pixels; an object stands for the middle of its visible
-// part.
+// Plays the game in place of a person. The game handles its touches like real ones. Each call runs as many
+// frames as the touch takes. Points are pixels; an object stands for the middle of its visible part.
 //
 //   TouchRobot hand;
 //   hand.Tap(window->_okButton);
@@ -35,7 +34,7 @@ class TouchRobot {
   // The finger rests at the end for a moment, so that nothing is flung; in Fling it is lifted while it moves.
   void Drag(Place from, Place to, float seconds = 0.3f) { Move(from, to, seconds, true); }
   void Fling(Place from, Place to, float seconds = 0.1f) { Move(from, to, seconds, false); }
-  // Two fingers about this place, from one distance to another.
+  // Moves two fingers around this place from one distance to another.
   void Pinch(Place middle, float fromDistance, float toDistance, float seconds = 0.3f);
 
   // ---- with a mouse
@@ -45,7 +44,7 @@ class TouchRobot {
   void Press(Key key);
   void Type(std::string_view text);
 
-  // Waits for so many frames.
+  // Runs this many frames.
   void Frames(int count = 1);
 
  private:

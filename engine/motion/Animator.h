@@ -12,35 +12,35 @@
 
 namespace engine {
 
-// One movement of a figure, and what leads into it.
+// One movement of a figure, and the parameter that starts it.
 struct AnimatorState {
   std::string name;
   std::string on;  // a trigger, or a bool that turns true; "!like" is a bool that turns false
   float seconds = 1;
-  bool stays = false;       // until something else comes; otherwise the default state follows
-  bool interrupts = false;  // begins at once, and drops states that wait
+  bool stays = false;       // lasts until another state begins; otherwise the default state follows
+  bool interrupts = false;  // begins at once and drops the waiting states
   FIELDS(name, on, seconds, stays, interrupts)
 };
 
-// Moves a figure as its parameters say. Game logic waits for the states of figures, so they come and go, by a
-// table in the template:
+// Moves a figure. Triggers and bools start its states, and game logic waits for these states. A table in the
+// template lists them:
 //
 //   "Animator": { "suffix": "_state", "states": [
 //     { "name": "like_canceled_state", "on": "!like", "seconds": 2 } ] }
 //
-// What the table leaves out works all the same: the trigger "inspect" leads to the state "inspect" + suffix
-// for as long as its motion lasts, or a second. So does a bool that turns true, and as long as it holds, its
-// state comes again after those of triggers.
+// States that the table leaves out work, too: the trigger "inspect" starts the state "inspect" + suffix,
+// which lasts as long as its motion, or a second. A bool that turns true does the same; while it stays true,
+// its state returns after the states of triggers.
 //
-// A state looks like the motion that bears its name, or that of its trigger or bool (Poses.h). A motion that
-// loops is shown as long as its bool holds.
+// A state shows the motion of its own name, or of the name of its trigger or bool (Poses.h). A motion that
+// loops is shown as long as its bool is true.
 //
-// A state is current for three frames at least, however long they are: whoever looks once a frame sees it. A
-// trigger that comes too early waits for its turn.
+// Each state lasts at least three frames, so that code which checks once a frame sees it. A trigger that
+// comes too early waits for its turn.
 class Animator : public Component {
  public:
-  // The number that stands for the name of a parameter or state; 0 for none. Also from that of its beginning:
-  // the hash of "inspect" and "_state" make that of "inspect_state".
+  // The number that stands for the name of a parameter or state. `beginning` may be the hash of the name's
+  // first part: Hash("_state", Hash("inspect")) is the same as Hash("inspect_state").
   static int32_t Hash(std::string_view name, int32_t beginning = 0);
   // A name or its hash: all functions here take either.
   struct Name {
@@ -59,15 +59,15 @@ class Animator : public Component {
   float GetFloat(Name name) const { return float(Number(name.hash)); }
 
   // ---- the state of the base layer
-  // Whether this state is current. If somebody keeps asking for several seconds and nothing leads to the
-  // state, it begins all the same, with a warning: a gap in a table must not block the game for ever.
+  // Whether this state is current. If code keeps asking for several seconds and nothing starts the state, it
+  // begins anyway, with a warning, because a gap in a table must not block the game for ever.
   bool IsIn(Name state);
   // How far the state has played: 0 at its beginning, 1 when it has played once, and more if it stays.
   float normalizedTime() const;
-  // Begins the state at once, whatever plays.
+  // Begins the state at once, in place of the current one.
   void Play(Name state, float normalizedTime = 0);
 
-  // ---- how it looks
+  // ---- looks
   // The weight is stored, but has no effect.
   void SetLayerWeight(int layer, float weight) { _layerWeights[layer] = weight; }
   float GetLayerWeight(int layer) const;
@@ -85,7 +85,7 @@ class Animator : public Component {
     int32_t name = 0;
     float seconds = 0;
     bool stays = true;
-    bool byBool = false;  // a bool has led here, so the next state may follow sooner
+    bool byBool = false;  // started by a bool, so the next state may follow sooner
     int32_t cause = 0;
   };
 
@@ -101,23 +101,23 @@ class Animator : public Component {
   SETTING(std::vector<AnimatorState>, _states);
   SETTING(std::string, _default, "idle");
   SETTING(std::string, _suffix);
-  // While this bool holds, its motion is shown whatever the state: otherwise figures would glide. The float
-  // with its name and "_speed" says how fast.
+  // While this bool is true, its motion is shown in every state, so that walking figures don't glide. Its
+  // speed is the float of the same name with "_speed".
   SETTING(std::string, _gait, "walk");
 
   Current _current;
   float _time = 0;  // in the current state
   int _frames = 0;
-  int32_t _awaited = 0;  // the state that somebody waits for, though nothing leads to it
+  int32_t _awaited = 0;  // the state that code waits for, though nothing starts it
   double _awaitedSince = 0;
-  int64_t _askedIn = 0;         // the frame
-  std::vector<int32_t> _queue;  // what leads to the next states
+  int64_t _askedIn = 0;         // the last frame in which IsIn was called
+  std::vector<int32_t> _queue;  // the triggers and bools of the next states
   std::vector<int32_t> _held;   // the bools that are true, the latest last
   std::unordered_map<int32_t, double> _numbers;
   std::unordered_map<int, float> _layerWeights;
   std::unordered_map<int32_t, std::string> _overrides;
   Poser _poser;
-  float _beat = 0;  // of the motions that loop
+  float _beat = 0;  // how far looping motions have played, 0 to 1
 };
 
 }  // namespace engine

@@ -18,8 +18,8 @@ struct ClipEvent {
   FIELDS(time, method, argument)
 };
 
-// A piece of animation: it has a length and calls methods, and it looks like the motion of its name
-// (Poses.h), stretched to that length.
+// An animation: it has a length, calls methods, and shows the motion of its name (Poses.h), stretched to that
+// length.
 struct Clip {
   std::string name;
   float length = 1;
@@ -33,16 +33,17 @@ struct Clip {
 //   "ClipPlayer": { "clips": [ { "name": "Open", "length": 2, "events": [
 //     { "time": 1.5, "method": "Trigger", "argument": "open" } ] } ] }
 //
-// All events of a clip happen, in their order, however long a frame is. Switching the object off stops it.
+// All events of a clip are raised in their order, even in a long frame. Switching the object off stops the
+// clip.
 class ClipPlayer : public Component {
  public:
-  // The clip of this name, or else the first; from its start, in place of what plays. A clip that nobody made
-  // lasts as long as its motion, or a second, so that whoever waits for its end goes on.
+  // Plays the clip of this name from its start; an empty name means the first clip. An unknown clip lasts as
+  // long as the motion of its name, or a second, so that code which waits for its end goes on.
   void Play(std::string_view name = {});
   void Stop();
   bool isPlaying() const { return _playing; }
   bool isPlaying(std::string_view name) const { return _playing && _clip.name == name; }
-  // Shows the current clip at its present time. Objects stay as a clip leaves them.
+  // Moves the objects to where the clip has them at its current time. They stay there after its end.
   void Sample();
 
   // ---- its clips

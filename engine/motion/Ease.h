@@ -7,13 +7,13 @@
 
 namespace engine {
 
-// How a movement gathers and loses speed on its way.
+// How a movement speeds up and slows down.
 ENUM(Ease, uint8_t, linear, inSine, outSine, inOutSine, inQuad, outQuad, inOutQuad, inCubic, outCubic,
      inOutCubic, inQuart, outQuart, inOutQuart, inQuint, outQuint, inOutQuint, inExpo, outExpo, inOutExpo,
-     inCirc, outCirc, inOutCirc, inBack, outBack, inOutBack,  // goes beyond its ends; strength: how far
+     inCirc, outCirc, inOutCirc, inBack, outBack, inOutBack,  // goes beyond its ends; the strength is how far
      inElastic, outElastic, inOutElastic,                     // swings about its end
      inBounce, outBounce, inOutBounce, flash, inFlash, outFlash,
-     inOutFlash)  // there and back; strength: how many ways, an odd number ends there
+     inOutFlash)  // there and back; the strength is the number of ways: after an odd one it ends there
 
 // A point of a curve and its slopes on both sides.
 struct CurveKey {
@@ -23,8 +23,8 @@ struct CurveKey {
   float in = Smooth, out = Smooth;
 };
 
-// A line through keys, drawn by hand. Without slopes it runs smoothly through its keys, straight when there
-// are two. In files it is a list of keys: [[0, 0], [0.5, 1.2], [1, 1]], or with slopes [[0, 0, 0, 0], [1, 1,
+// A curve through given points (keys). Without slopes it runs smoothly through them; with two keys it is
+// straight. In files it is a list of keys: [[0, 0], [0.5, 1.2], [1, 1]], or with slopes [[0, 0, 0, 0], [1, 1,
 // 0, 0]].
 class Curve {
  public:
@@ -32,7 +32,7 @@ class Curve {
   Curve(std::initializer_list<CurveKey> keys) : Curve(std::vector<CurveKey>(keys)) {}
   explicit Curve(std::vector<CurveKey> keys);  // in order of time
 
-  // Before the first key and behind the last their values hold.
+  // Before the first key the curve has that key's value, after the last key the last one's.
   float At(float time) const;
   const std::vector<CurveKey>& keys() const { return _keys; }
   bool empty() const { return _keys.empty(); }
@@ -42,21 +42,21 @@ class Curve {
   std::vector<CurveKey> _keys;
 };
 
-// The course of a tween: an ease, or a curve from time 0 to 1. In files the name of the ease or the keys of
-// the curve.
+// The course of a tween: an ease, or a curve from time 0 to 1. In files it is the name of the ease, or the
+// keys of the curve.
 class Easing {
  public:
   Easing(Ease ease = Ease::outQuad, float strength = 0) : _ease(ease), _strength(strength) {}
   Easing(Curve curve) : _curve(std::move(curve)) {}
 
-  // Goes from 0 to 1 while t does.
+  // The progress at time t, both from 0 to 1.
   float At(float t) const;
   Ease ease() const { return _ease; }
   const Curve& curve() const { return _curve; }
 
  private:
   Ease _ease = Ease::linear;
-  float _strength = 0;  // 0: as usual
+  float _strength = 0;  // 0: the usual strength
   Curve _curve;         // used in place of the ease unless it is empty
 };
 

@@ -9,8 +9,8 @@ namespace engine {
 
 class SparkGraphic;
 
-// A burst of sparks, or a steady stream of them when it loops. It shows in the scene or, below a canvas, on
-// that; there a unit is as long as a finger is wide.
+// A burst of sparks, or a steady stream of them when it loops. If its object lies below a canvas, the sparks
+// are drawn on that canvas, and a unit is about a finger's width.
 class ParticleSystem : public Component {
  public:
   struct Particle {
@@ -25,14 +25,14 @@ class ParticleSystem : public Component {
     Color color;
   };
 
-  // By default these include the particle systems below its object.
+  // By default these functions include the particle systems below the object.
   void Play(bool withChildren = true);
   void Stop(bool withChildren = true);
   void Clear(bool withChildren = true);
-  void Emit(int count);  // a burst of its own, whether it plays or not
+  void Emit(int count);  // an extra burst, also while the system isn't playing
 
   bool isPlaying() const;
-  float time() const;  // seconds that it has played, at most its duration
+  float time() const;  // how many seconds it has played, at most the duration
   float duration() const { return _duration; }
   // The particles that Emit has made. They are kept until the next burst after they have faded.
   std::vector<Particle>& particles() { return _particles; }
@@ -59,18 +59,18 @@ class ParticleSystem : public Component {
   SETTING(float, _size, 0.22f);
   SETTING(float, _life, 0.9f);   // seconds of each; a burst is over within the duration
   SETTING(float, _reach, 1.3f);  // how far they fly to all sides
-  SETTING(float, _rise, 0);      // how high they have got in the end; below 0 they fall
+  SETTING(float, _rise, 0);      // how far they rise in the end; below 0 they fall
 
   bool _playing = false;
   double _startedAt = 0;
-  float _playedFor = 0;  // for how long, when it was stopped
+  float _playedFor = 0;  // how long it had played when it was stopped
   std::vector<Particle> _particles;
   double _emittedAt = 0;
   int _emitted = 0;
   Ref<SparkGraphic> _graphic;
 };
 
-// A glowing line through points of the world, in the mean of its two colours.
+// A glowing line through points of the world. Its colour is the mean of the two colours.
 class LineRenderer : public Component {
  public:
   std::vector<Vector3> points;
@@ -82,7 +82,8 @@ class LineRenderer : public Component {
   void LateFrame() override;
 };
 
-// A tracer: a glowing line from its object to the point that was added last, which thins away.
+// The trail of a projectile: a glowing line from its object to the latest point, which gets thinner and
+// disappears.
 class TrailRenderer : public Component {
  public:
   void AddPoint(const Vector3& point);

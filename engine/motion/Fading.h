@@ -2,7 +2,7 @@
 
 namespace engine {
 
-// Something that can be faded: a picture, a text, a group of them. TweenAnimation looks for it on its object.
+// Something that can be faded: a picture, a text, a group of them.
 class Fading {
  public:
   virtual float alpha() const = 0;

@@ -4,14 +4,14 @@
 
 #include "engine/motion/ValueTween.h"
 
-// The inner parts of tweens. Code that makes or holds a tween needs only Tweens.h.
+// The internals of tweens. Code that makes or holds a tween needs only Tweens.h.
 namespace engine::detail {
 
-// The movement behind a tween: a stretch of time, first its delay, then its loops, and a place on it.
+// The movement behind a tween: its timeline (the delay, then the loops) and how far it has come.
 class Motion {
  public:
-  // One step along that stretch, taken by a frame or by Complete. Callbacks on the way may send the tween
-  // elsewhere, or pause it.
+  // One step along the timeline, made by a frame or by Complete. Callbacks during the step may pause the
+  // tween or move it to another time.
   struct Run {
     const Motion& root;
     uint32_t revision;
@@ -24,27 +24,27 @@ class Motion {
   virtual ~Motion() = default;
 
   double end() const;
-  // Whether it was killed, or what it moves or belongs to is gone.
+  // Whether the tween was killed, or its target or owner is destroyed.
   bool isGone() const { return dead || (target && !target.alive()) || (owner && !owner.alive()); }
 
-  // Moves to another time. False when a callback on the way has prevented that.
+  // Moves to another time. False when a callback has interrupted this.
   bool MoveTo(double newTime, const Run& run);
   // Moves on by the time of one frame.
   void Advance(double seconds);
-  // Goes back to the start and shows the first values, without calling anybody.
+  // Goes back to the start and shows the first values, without callbacks.
   void Rewind();
 
-  // ---- overridden by its kinds
+  // ---- overridden by the kinds of tweens
   virtual void Begin() {}
-  // Shows `part` of a loop, from 0 to 1. False when a callback has prevented that.
+  // Shows the state at `part` of a loop, from 0 to 1. False when a callback has interrupted this.
   virtual bool Show(int64_t loop, double part, const Run& run) = 0;
   virtual void ShowStart() = 0;
-  // Called when it begins to go the other way.
+  // Called when the direction changes.
   virtual void Turn() {}
-  // Called when it starts again from where it ended.
+  // Called for LoopType::incremental, where each loop starts from the end of the one before.
   virtual void MoveOn(double loops) {}
   virtual void KillStepsOf(const AliveFlag& thing) {}
-  // Drops its functions with all that they hold.
+  // Drops the callbacks and everything that they hold.
   virtual void Release();
 
   Easing easing;
@@ -57,17 +57,17 @@ class Motion {
   Delegate<> onStart, onUpdate, onComplete;
 
   double time = 0;
-  bool isStep = false;  // of a sequence, which runs it
+  bool isStep = false;  // whether it is a step of a sequence, which runs it
   bool playing = true, backward = false;
   bool begun = false, complete = false, dead = false;
-  uint32_t revision = 0;  // counts the commands that change its way
-  int64_t playedIn = 0;   // the frame: what went before doesn't count
+  uint32_t revision = 0;  // counts the commands that change the time or direction
+  int64_t playedIn = 0;   // the frame in which it was started, whose duration doesn't count
 };
 
-// Calls it guarded. The callback may replace itself.
+// Calls the callback and logs its errors. It may replace itself meanwhile.
 void Call(const Delegate<>& callback);
 
-// Leads a property from one value to another.
+// Moves a property from one value to another.
 class ValueMotion : public Motion {
  public:
   ValueMotion(Property property, const Numbers& to, float seconds, int part);

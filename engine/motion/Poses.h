@@ -13,11 +13,11 @@ namespace engine {
 class SceneObject;
 class Transform;
 
-// What a clip or an animator's state looks like: how the objects of certain names swing about their places.
-// They stand in the files of assets/motions (docs/figures-and-furniture.md).
+// The motion that a clip or an animator's state shows: how objects with certain names swing about their
+// places. Gestures are defined in the files of assets/motions (docs/figures-and-furniture.md).
 struct Gesture {
   MEMBER_ENUM(Channel, uint8_t, x, y, z, pitch, yaw, roll, width, height, depth)
-  using Offsets = std::array<float, 9>;  // from the rest, by channel
+  using Offsets = std::array<float, 9>;  // from the position at rest, by channel
   struct Swing {
     std::string object;
     std::array<std::vector<float>, 9> keys;  // by channel, evenly spread over the time
@@ -25,7 +25,7 @@ struct Gesture {
 
   // Finds a gesture by the hash of its name, as animators make it. Null when no file has it.
   static const Gesture* Find(int32_t name);
-  // `progress` is 1 when it has played once.
+  // `progress` is 1 when the gesture has played once.
   Offsets At(const Swing& swing, float progress) const;
 
   float seconds = 1;
@@ -34,15 +34,15 @@ struct Gesture {
 };
 
 // Moves the objects below an object as gestures say, and blends smoothly from one gesture into the next. It
-// looks for the names anew each time, because clothes come and go. Objects with an animator or a clip player
-// of their own are left to that.
+// searches the names again each time, because clothes come and go. Objects with an animator or clip player of
+// their own are left out.
 class Poser {
  public:
-  // Call it once a frame. Null leads back to the rest.
+  // Call it once a frame. With null the objects return to their positions at rest.
   void Show(SceneObject& root, const Gesture* gesture, float progress, float blendSeconds);
 
  private:
-  // All objects of the same name.
+  // The offsets of all objects with this name.
   struct Limb {
     std::string name;
     Gesture::Offsets now{}, before{};  // `before`: when the gesture began

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// Waits for routines: seconds of game time, which the time scale bends, and of real time.
+// What routines can wait for: seconds of game time, which depend on the time scale, and of real time.
 class GameSeconds {
  public:
   explicit GameSeconds(double seconds) : _end(TheClock().time() + seconds) {}
@@ -26,12 +26,12 @@ class RealSeconds {
   double _end;
 };
 
-// Holds a routine that a component runs. Dropping it ends nothing.
+// Refers to a routine that a component runs. The routine goes on when this object is destroyed.
 class RunningRoutine {
  public:
   RunningRoutine() = default;  // none
   bool isRunning() const;
-  // Stops the routine. Called from inside the routine, it still runs to its next yield.
+  // Stops the routine. If the routine itself calls this, it still runs to its next yield.
   void Stop();
 
  private:
@@ -41,9 +41,10 @@ class RunningRoutine {
   std::shared_ptr<State> _state;
 };
 
-// Runs a routine for a component; it ends with it, and as soon as its object is switched off. The first step
-// runs inside this call, each later one in a later frame or at the end of this one. A routine that it yields
-// begins at once, and when that has ended this one goes on at once. An error ends it and is logged.
+// Runs a routine for a component. The routine ends when the component is destroyed or its object is switched
+// off. Its first step runs inside this call, each later one in a later frame or at the end of this one. If it
+// yields another routine, that one begins at once, and the outer one goes on as soon as it has ended. An
+// error ends the routine and is logged.
 //
 //   _hold = StartRoutine(this, HoldButton(direction));
 RunningRoutine StartRoutine(const Ref<Component>& owner, Routine routine);

@@ -12,7 +12,7 @@ class Motion;
 class SequenceMotion;
 }  // namespace detail
 
-// How a tween repeats: from its start again, back the way it came, or on from where it ended.
+// How a tween repeats: from its start again, backwards, or onwards from where it ended.
 ENUM(LoopType, uint8_t, restart, yoyo, incremental)
 
 inline constexpr int Endless = -1;
@@ -21,11 +21,11 @@ inline constexpr int Endless = -1;
 //
 //   TweenScale(_card, 1.2f, 0.3f).SetEase(Ease::outBack).OnComplete(this, &CardView::Open);
 //
-// It starts by itself in the next tween step, so there is time to set it up or to pause it; nothing runs
-// inside the building call. When the thing that it moves is gone, it ends without calling anybody.
+// It starts by itself in the next tween step, so there is time to set it up or to pause it. When the thing
+// that it moves is destroyed, it ends without callbacks.
 //
-// A Tween holds one by reference: copies mean the same movement, and after its end they are harmless.
-// Callbacks may do with it what they like: pause it, kill it, destroy what it moves.
+// Tween is a reference: copies refer to the same movement, and do nothing after its end. Callbacks may pause
+// or kill the tween, or destroy what it moves.
 class Tween {
  public:
   Tween() = default;  // none
@@ -36,31 +36,31 @@ class Tween {
   bool isActive() const;  // whether the tween runs, waits or pauses, or was kept
   bool isPlaying() const;
   bool isComplete() const;  // whether the tween has reached its end, and was kept
-  // Seconds from start to end, with all loops but without its delay. Infinite when it is endless.
+  // Seconds from start to end, with all loops but without the delay. Infinite for an endless tween.
   float duration() const;
 
-  // ---- control. The steps of a sequence ignore these: they belong to it.
-  void Play();  // on from where it paused
+  // ---- control. These do nothing for a step of a sequence.
+  void Play();  // continues where it paused
   void Pause();
-  // Towards its end, or back to its start; for kept tweens. Back at its start it pauses and calls nothing.
+  // Play towards the end, or back to the start; for kept tweens. Back at its start the tween pauses without
+  // calling OnComplete.
   void PlayForward();
   void PlayBackward();
-  // Plays it from its start, which shows at once.
+  // Plays the tween from its start, and shows the first values at once.
   void Restart(bool withDelay = true);
-  // Jumps to its end before this returns, and calls OnComplete. Callbacks placed inside a sequence are only
-  // called with `withCallbacksInside`, in their order. An endless tween has no end: it runs on.
+  // Jumps to the end and calls OnComplete before this returns. Callbacks inside a sequence are called only
+  // with `withCallbacksInside`. An endless tween simply runs on.
   void Complete(bool withCallbacksInside = false);
-  // Stops where it stands and calls nothing.
+  // Stops the tween where it is, without callbacks.
   void Kill();
 
   // ---- how it runs; set before it starts
-  Tween& SetEase(Easing easing);   // outQuad unless set; sequences: linear
+  Tween& SetEase(Easing easing);   // by default outQuad, for sequences linear
   Tween& SetDelay(float seconds);  // once, before the first loop
   Tween& SetLoops(int count, LoopType type = LoopType::restart);
   Tween& SetUnscaled();  // runs on real frame time, whatever the time scale
-  Tween& SetKept();      // may be played again after its end, until it is killed or nobody holds it any more
-  // Ends the tween together with this object, without calling anybody. Use it for lambdas that need the
-  // object.
+  Tween& SetKept();      // can be played again after its end, as long as a Tween refers to it
+  // Ends the tween together with this object, without callbacks. Use it for lambdas that need the object.
   Tween& EndWith(const Tracked* owner);
 
   // ---- callbacks, one of each kind: a new one replaces the old. Takes a lambda, or an object and its member
@@ -84,14 +84,14 @@ class Tween {
 
   explicit Tween(std::shared_ptr<detail::Motion> motion) : _motion(std::move(motion)) {}
   Tween& SetCallback(Moment moment, Delegate<> callback);
-  // Null when it is none, has ended or is the step of a sequence.
+  // Null when the tween is empty, has ended or is a step of a sequence.
   detail::Motion* Own() const;
   void Head(bool backward);
 
   std::shared_ptr<detail::Motion> _motion;
 };
 
-// Lets the settings of special tweens give back their own type.
+// Makes the setters of derived tweens return their own type.
 template <class Self>
 class TweenKind : public Tween {
  public:
@@ -121,7 +121,8 @@ class TweenKind : public Tween {
   Self& As(Tween&) { return static_cast<Self&>(*this); }
 };
 
-// Tweens, pauses and callbacks in a fixed order. It belongs to the object that builds it and ends with it.
+// Tweens, pauses and callbacks in a fixed order. The sequence belongs to the object that builds it, and ends
+// with that object.
 //
 //   _show = Sequence(this)
 //               .Append(TweenAlpha(_group, 1, 0.2f).From(0))
@@ -129,7 +130,7 @@ class TweenKind : public Tween {
 //               .AppendInterval(0.5f)
 //               .Append([this] { _button->SetActive(true); });
 //
-// When a frame is long, everything in it still happens in order. A step whose own target is gone is skipped.
+// Even in a long frame everything happens in order. A step whose target is destroyed is skipped.
 class Sequence : public TweenKind<Sequence> {
  public:
   Sequence() = default;  // none
@@ -144,7 +145,7 @@ class Sequence : public TweenKind<Sequence> {
   // Starts the step at a time of the sequence.
   Sequence& Insert(float seconds, const Tween& step);
   Sequence& Insert(float seconds, Delegate<> callback);
-  // Adds a pause before everything so far. What is joined next starts with this pause.
+  // Adds a pause before everything so far. A step that is joined next starts together with this pause.
   Sequence& PrependInterval(float seconds);
 
  private:
@@ -152,8 +153,8 @@ class Sequence : public TweenKind<Sequence> {
   Sequence& Add(double start, const Tween& step);
 };
 
-// Ends every tween that moves this object (a transform, a picture) or belongs to it, without calling anybody.
-// Sequences go on without their steps for it.
+// Ends every tween that moves this object (a transform, a picture) or belongs to it, without callbacks.
+// Sequences go on without such steps.
 void KillTweensOf(const AliveFlag& thing);
 template <class Pointer>
 void KillTweensOf(const Pointer& thing) {

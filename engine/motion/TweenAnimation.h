@@ -10,7 +10,7 @@ namespace engine {
 
 ENUM(TweenedProperty, uint8_t, none, localMove, localRotate, scale, punchScale, alpha)
 
-// A tween of its object that the author of a template has set up. Code plays it, forward, back or once more:
+// A tween of its object that the author of a template has set up. Code plays it:
 //
 //   _hiding->tween().OnComplete(this, &SplashView::OnHidden).Restart();
 //
@@ -28,9 +28,9 @@ class TweenAnimation : public Component {
  private:
   Tween Build();
 
-  SETTING(TweenedProperty, _property, TweenedProperty::none);  // none only takes its time
-  SETTING(std::optional<Vector3>, _from);  // applied as soon as somebody asks for the tween
-  SETTING(Vector3, _to, 1, 1, 1);          // alpha: the first number
+  SETTING(TweenedProperty, _property, TweenedProperty::none);  // none: changes nothing, but lasts as long
+  SETTING(std::optional<Vector3>, _from);                      // applied when tween() is first called
+  SETTING(Vector3, _to, 1, 1, 1);                              // for alpha the first number counts
   SETTING(float, _duration, 0.3f);
   SETTING(float, _delay, 0);
   SETTING(Easing, _ease, Ease::outQuad);

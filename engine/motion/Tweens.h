@@ -5,9 +5,9 @@
 
 #include "engine/motion/ValueTween.h"
 
-// All tweens that there are. The first argument is what they move: a pointer or Ref to the thing that has the
-// property, or, for its place in space, also to its object or a component of it. Then comes the goal, then
-// the seconds.
+// The functions that make tweens. The first argument is what moves: a pointer or Ref to the thing that has
+// the property. For position, rotation and scale it may also be an object or any of its components. Then
+// follow the final value and the seconds.
 namespace engine {
 
 enum class Axis : int8_t { x, y, z };
@@ -15,8 +15,8 @@ ENUM(PathType, uint8_t, linear, curved)
 
 // ---- any value
 
-// Gives `set` each value on the way from `from`, or from what a function in its place returns when the tween
-// begins.
+// Calls `set` with each value on the way. `from` is the first value, or a function that returns it when the
+// tween begins.
 //
 //   TweenValue(this, 0, 1500, 2, [this](int coins) { _count->SetText(std::to_string(coins)); });
 template <class Start, class Set, class Value = typename detail::ValueOf<Start>::Type>
@@ -44,10 +44,10 @@ ValueTween<float> TweenScale(InSpace thing, float to, float seconds);  // on all
 ValueTween<Vector3> TweenScale(InSpace thing, const Vector3& to, float seconds);
 ValueTween<float> TweenScale(InSpace thing, Axis axis, float to, float seconds);
 
-// ---- back where they began
+// ---- punches and shakes, which end where they began
 
-// Springs out by `strength` and back: `vibrato` swings a second. `elasticity` is how large those to the other
-// side are, from 0 to 1.
+// Springs out by `strength` and back, with `vibrato` swings a second. `elasticity` is how far it swings to
+// the other side, from 0 to 1.
 Tween TweenPunchScale(InSpace thing, const Vector3& strength, float seconds, int vibrato = 10,
                       float elasticity = 1);
 Tween TweenPunchMove(InSpace thing, const Vector3& strength, float seconds, int vibrato = 10,
@@ -56,19 +56,19 @@ Tween TweenPunchMove(InSpace thing, const Vector3& strength, float seconds, int 
 Tween TweenShake(InSpace thing, const Vector3& strength, float seconds, int vibrato = 10,
                  float randomness = 90, bool fadeOut = true);
 
-// ---- along a way
+// ---- along a path
 
 // Moves at an even pace through all points.
 Tween TweenPath(InSpace thing, std::vector<Vector3> points, float seconds, PathType type = PathType::linear);
 Tween TweenLocalPath(InSpace thing, std::vector<Vector3> points, float seconds,
                      PathType type = PathType::linear);
-// Moves from point to point, each with its own seconds; the points count from the local position where it
-// begins.
+// Moves from point to point, with a duration for each. The points are relative to the local position at the
+// start.
 Tween TweenLocalSteps(InSpace thing, std::vector<Vector3> points, std::vector<float> seconds);
 // Moves in an arc of this height.
 Tween TweenJump(InSpace thing, const Vector3& to, float height, float seconds);
 
-// ---- looks: of everything that has the property
+// ---- looks, for everything that has the property
 
 template <class Thing>
 ValueTween<float> TweenAlpha(const Thing& thing, float to, float seconds) {

@@ -20,8 +20,8 @@ struct Angles : Vector3 {
   Angles(const Vector3& degrees) : Vector3(degrees) {}
 };
 
-// Something that has a place in space: a pointer or Ref to an object, a component of it, or its transform
-// itself.
+// Something that has a place in space: a pointer or Ref to an object, to one of its components or to its
+// transform.
 struct InSpace {
   template <class Thing>
   InSpace(const Thing& thing) {
@@ -35,7 +35,7 @@ struct InSpace {
 
 namespace detail {
 
-// A value as tweens see it.
+// A value of any type, as tweens compute with it.
 using Numbers = std::array<double, 4>;
 
 template <class T>
@@ -69,13 +69,13 @@ T FromNumbers(const Numbers& n) {
     return {float(n[0]), float(n[1]), float(n[2]), float(n[3])};
 }
 
-// A value of something, which can be read and set.
+// A property of an object that can be read and set.
 struct Property {
-  AliveFlag life;  // of the thing that has it
+  AliveFlag life;  // of the object that has the property
   void* object = nullptr;
   Numbers (*get)(void* object) = nullptr;
   void (*set)(void* object, const Numbers& value) = nullptr;
-  std::shared_ptr<void> functions;  // when functions stand for the thing, `object` is these
+  std::shared_ptr<void> functions;  // for TweenValue: its functions, to which `object` points
 };
 
 // `get` and `set` are lambdas without captures.
@@ -89,7 +89,7 @@ Property PropertyOf(Object& object, Get, Set) {
           }};
 }
 
-// The type of a value, given itself or by a function.
+// The type of a value, or of what a function returns.
 template <class Start>
 struct ValueOf {
   using Type = Start;
@@ -120,7 +120,7 @@ Property PropertyOfFunctions(const Tracked* owner, Start start, Set set) {
           functions};
 }
 
-enum Part : int { uniform = -2, whole = -1 };  // of a property, or the number of an axis
+enum Part : int { uniform = -2, whole = -1 };  // or the number of an axis
 std::shared_ptr<Motion> StartTween(Property property, const Numbers& to, float seconds, int part = whole);
 void StartFrom(Motion& tween, const Numbers& value);
 
@@ -132,8 +132,8 @@ class ValueTween : public TweenKind<ValueTween<T>> {
  public:
   explicit ValueTween(std::shared_ptr<detail::Motion> motion) : TweenKind<ValueTween<T>>(std::move(motion)) {}
 
-  // Sets where it starts, which is applied at once. Without this it starts from where things stand when it
-  // begins.
+  // Sets the first value and applies it at once. By default the tween starts from the value that the property
+  // has when it begins.
   ValueTween& From(const T& value) {
     detail::StartFrom(*this->_motion, detail::ToNumbers(value));
     return *this;

@@ -8,17 +8,17 @@
 
 namespace engine {
 
-// Sends the game's host names to servers on this machine: for tests, and for the town that ./play brings
-// along. It lies below every web request and WebSocket, which then speak http and ws to them, whatever the
+// Maps host names to servers on this machine: for tests, and for the simulated servers that ./play starts.
+// All web requests and WebSockets use it. Connections to these servers use plain http and ws, whatever the
 // address says.
 class HostMap {
  public:
   // `host` without port; "*" stands for every host that has no entry. `server` is "127.0.0.1:8080",
-  // "localhost:8080" or "[::1]:8080"; any other machine is refused with an ArgumentError.
+  // "localhost:8080" or "[::1]:8080"; an address of another machine raises an ArgumentError.
   void Set(std::string host, std::string server);
   void Remove(std::string_view host);
 
-  // The server in place of the host, or none. This machine itself is never mapped.
+  // The server in place of the host, or none. "localhost" and the like are never mapped.
   std::optional<std::string> Find(std::string_view host) const;
   const OrderedMap<std::string, std::string>& servers() const { return _servers; }
 

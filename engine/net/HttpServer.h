@@ -12,11 +12,11 @@
 
 namespace engine {
 
-// The server's end of one connection. Its calls wait, and fail as soon as the server stops.
+// The server's end of one connection. Read and Write block, and fail when the server stops.
 class HttpPeer {
  public:
   explicit HttpPeer(int socket) : _socket(socket) {}
-  // What has arrived next, at most `size` bytes; empty when the other side has ended.
+  // Returns the next bytes that arrive, at most `size`. Empty when the other side has closed the connection.
   std::string Read(size_t size = 64 * 1024);
   bool Write(std::string_view bytes);
   // Whether a write has failed.
@@ -38,19 +38,19 @@ struct HttpReply {
   int status = 200;
   std::string body;
   OrderedMap<std::string, std::string> headers;
-  // Set it to go on with the connection after the reply instead of closing it. The reply then has only its
-  // own headers.
+  // If this is set, it gets the connection after the reply, which isn't closed then. No headers are added to
+  // the reply.
   std::function<void(HttpPeer&)> then;
 };
 
 // A small web server that only this machine can reach: for the end of a login in the browser, for tests, and
-// for the servers of a town that runs here. Each connection carries one call.
+// for simulated game servers. Each connection carries one call.
 class HttpServer {
  public:
   // Runs on the server's threads, for several calls at once.
   using Handler = std::function<HttpReply(const HttpCall&)>;
 
-  // Port 0 takes a free one. A port in use raises an IoError. "::1" is this machine's other address.
+  // Port 0 means any free port. A port in use raises an IoError. `host` may also be "::1".
   explicit HttpServer(Handler handler, int port = 0, const char* host = "127.0.0.1");
   // Ends all connections and waits for their handlers.
   ~HttpServer();
@@ -71,7 +71,7 @@ class HttpServer {
   std::mutex _lock;
   std::vector<int> _connections;
   std::vector<std::thread> _threads;
-  size_t _waiting = 0;  // threads without a connection; there is always one
+  size_t _waiting = 0;  // idle threads; there is always one
   bool _stopping = false;
 };
 

@@ -16,9 +16,9 @@ struct HttpExchange {
   std::string body, contentType;
   std::string savePath;                    // empty: the answer's body stays in memory
   size_t sizeLimit = 128 << 20;            // of the answer's body
-  int timeout = 0;                         // seconds; 0: only silence ends it
-  std::vector<std::string> servers;        // in place of hosts, "host::server:port"
-  std::shared_ptr<HttpExchange> previous;  // which must have ended before this one begins; none: at once
+  int timeout = 0;                         // seconds; 0: no limit, only silence ends it
+  std::vector<std::string> servers;        // "host::server:port": connect to server:port instead of host
+  std::shared_ptr<HttpExchange> previous;  // this one begins when `previous` has ended
 
   WebAnswer answer;
 
@@ -36,8 +36,7 @@ class HttpWorker {
 
   void Start(std::shared_ptr<HttpExchange> exchange);
   void Cancel(HttpExchange& exchange);
-  // Whether all exchanges that were started have ended. Their ends are reported in the next frame at the
-  // latest.
+  // Whether all exchanges have ended. `onDone` of the last ones may follow in the next frame.
   bool isIdle() const;
 
  private:

@@ -13,7 +13,8 @@
 
 namespace engine {
 
-// Hears one request at a time from the browser on this machine: it comes here at the end of a login.
+// Receives requests of the browser on this machine, one at a time. At the end of a login in the browser, the
+// browser opens a local address.
 class LoopbackListener : public Tracked {
  public:
   LoopbackListener() = default;
@@ -25,17 +26,18 @@ class LoopbackListener : public Tracked {
   static int FreePort();
 
   // Accepts requests for "http://localhost:PORT/PATH" and all below it, for each path, until Stop; everything
-  // else gets a 404. A port in use raises an IoError. Started again on the same port it takes the new paths,
-  // and loses no request for them that came meanwhile.
+  // else gets a 404. A port in use raises an IoError. Another Start on the same port replaces the paths, and
+  // keeps waiting requests for the new ones.
   void Start(std::vector<std::string> paths, int port);
-  // No more callbacks are called; the browser gets no answer.
+  // Ends all callbacks. Waiting requests get no answer.
   void Stop();
   bool isListening() const { return _server != nullptr; }
 
-  // Passes on the full address of the next GET request, in a later frame. Requests wait for this call.
+  // Calls `onRequest` in a later frame with the full address of the next GET request. Requests wait for this
+  // call.
   void Listen(std::function<void(const std::string& address)> onRequest);
-  // Answers the latest request that was passed on, if there is one. `onSent` follows in a later frame, with
-  // false when the browser had gone.
+  // Answers the request that `onRequest` got last, if it is still open. `onSent` follows in a later frame,
+  // with false when the browser has closed the connection.
   void Respond(std::string text, std::function<void(bool sent)> onSent);
   bool hasRequest() const { return _told != nullptr; }
 
@@ -45,12 +47,12 @@ class LoopbackListener : public Tracked {
   bool Knows(const std::string& target) const;  // under the lock
   void TellNext();
 
-  Ref<LoopbackListener> _self{this};                  // for the server's threads
+  Ref<LoopbackListener> _self{this};                  // used by the server's threads
   std::unique_ptr<HttpServer> _server, _otherServer;  // the second at "::1", if this machine has that
   std::function<void(const std::string&)> _onRequest;
   std::shared_ptr<Request> _told;
 
-  std::mutex _lock;  // for what the server's threads use too
+  std::mutex _lock;  // protects what the server's threads use, too
   std::vector<std::string> _paths;
   std::deque<std::shared_ptr<Request>> _waiting;
   bool _stopped = true;

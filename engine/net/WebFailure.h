@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// Why nothing came from the web, or not all of it.
+// Why a web request got no answer, or only a part of it.
 ENUM(WebFailure, uint8_t, none,
      line,     // the connection broke, or the server did something odd: another try may help
      silence,  // nothing came for a long time

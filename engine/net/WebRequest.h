@@ -28,7 +28,7 @@ struct WebAnswer {
 //   request->onCompleted.Add(this, &Sync::OnList);
 //   request->Send();
 //
-// For the main thread alone. Destroying the request ends the exchange, and nobody is told.
+// Use it only on the main thread. Destroying the request ends the exchange without a callback.
 class WebRequest : public AsyncOperation {
  public:
   // A text that is no http or https address raises an ArgumentError.
@@ -38,10 +38,10 @@ class WebRequest : public AsyncOperation {
   // The content of the request. Complete it before Send.
   void SetHeader(std::string name, std::string value);  // one value for each name
   void SetBody(std::string bytes, std::string contentType);
-  // The longest the whole exchange may take, at least 1. Without it, only half a minute of silence ends a
-  // request.
+  // Limits the duration of the whole exchange, at least 1. Without a limit a request fails only when nothing
+  // arrives for half a minute.
   void SetTimeout(int seconds);
-  // A longer answer is a failure. Without it the limit is 128 MB.
+  // A longer answer is a failure. By default the limit is 128 MB.
   void SetSizeLimit(size_t bytes);
   // The body goes to this file instead of memory. The file appears, or is replaced, only when the status is
   // 200 and everything has arrived; missing folders are made. Such a download fails with `silence` when
@@ -50,8 +50,8 @@ class WebRequest : public AsyncOperation {
 
   // Sends the request, which can be done only once.
   void Send();
-  // The exchange begins as soon as that of `previous`, which was sent, has ended, well or not. So a long row
-  // of requests goes through one by one without waiting for frames.
+  // Sends the request as soon as `previous`, which was sent already, has succeeded or failed. So many
+  // requests run one after the other without waiting for frames.
   void SendAfter(const WebRequest& previous);
   // Ends the exchange. The request completes in a later frame, with status 0.
   void Abort();

@@ -15,25 +15,26 @@ ENUM(WebSocketResultKind, int32_t, opened, sent, received, closed, failed)
 // Something that has happened on a WebSocket.
 struct WebSocketResult {
   WebSocketResultKind kind = WebSocketResultKind::opened;
-  std::string data;        // of a message sent or received, whole
-  uint16_t closeCode = 0;  // of a close: the server's own, unchanged
+  std::string data;        // the whole message that was sent or received
+  uint16_t closeCode = 0;  // for `closed`: the server's code, unchanged
   std::string closeText;
-  ErrorPtr error;  // of a failure
+  ErrorPtr error;  // for `failed`
 };
 
-// What has gone over the connections that are open, seen from one end. When both ends say the same and
-// nothing is changing, nothing is under way between them.
+// The traffic of all open connections, counted at one end. If both ends count the same and `changing` is 0,
+// no message is under way.
 struct SocketTraffic {
-  int open = 0, changing = 0;          // connections; those that are about to open or to end
+  int open = 0, changing = 0;          // connections; `changing`: opening, sending or closing
   int64_t toServer = 0, toClient = 0;  // messages
   bool operator==(const SocketTraffic&) const = default;
 };
 
-// One connection to a WebSocket server, for binary messages. It works on a thread of its own and reports
-// nothing by itself: ask for results once a frame. A socket connects once; destroying it drops the connection
-// without a word.
+// One connection to a WebSocket server, for binary messages. It works on its own thread and has no callbacks:
+// call TakeResult each frame. A socket can connect only once. Destroying it drops the connection without a
+// result.
 //
-// wss: checks certificate and host name; ws: goes only to this machine, unless `allowPlain` is set.
+// With wss, certificate and host name are checked; ws is allowed only to this machine, unless `allowPlain` is
+// set.
 class WebSocket {
  public:
   struct Settings {
@@ -49,19 +50,20 @@ class WebSocket {
 
   // Answered by `opened` or `failed`.
   void Connect();
-  // Messages leave in order; each is answered by `sent`. Dropped unless the socket is open.
+  // Messages are sent in order; each is answered by `sent`. Messages are dropped while the socket isn't open.
   void Send(std::string message);
-  // Answered by `closed` once the server has closed its side too, or by `failed`. What arrives meanwhile is
-  // dropped.
+  // Answered by `closed` once the server has closed its side, too, or by `failed`. Messages that arrive
+  // meanwhile are dropped.
   void Close(uint16_t code, std::string text = {});
-  // Drops the connection, or the attempt to connect. No result follows, those not yet asked for are gone.
+  // Drops the connection, or the attempt to connect. No result follows, and results that weren't taken are
+  // lost.
   void Abort();
 
   // True between `opened` and the first sign of an end, from either side.
   bool isOpen() const;
   // The next result, oldest first, or none. `closed` or `failed` is the last.
   std::optional<WebSocketResult> TakeResult();
-  // How many bytes have come of a message that isn't whole yet.
+  // How many bytes of an incomplete message have arrived.
   size_t arriving() const;
 
   // The traffic of all sockets of this run.

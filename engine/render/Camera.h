@@ -10,31 +10,32 @@ namespace engine {
 
 class RenderTexture;
 
-// What a camera takes away of what those before it have drawn: all, only the depth, so that whatever it sees
-// stands in front of that, or nothing. The first on a picture always takes all.
+// What a camera clears before it draws: everything, only the depth (then all that it sees appears in front of
+// what other cameras drew before), or nothing. The first camera of a picture always clears everything.
 ENUM(CameraClear, uint8_t, color, depth, nothing)
 
-// Looks at the scene from where its object stands, along its forward axis, and turns places there into places
-// on its picture and back.
+// Looks at the scene from its object's position along the forward axis. It also converts points of the scene
+// into points of its picture and back.
 //
-// Screen points are pixels and viewport points parts of the picture, both from its lower left corner. Their z
-// is the distance in front of the camera; behind it, it is negative.
+// Screen points are in pixels, viewport points from 0 to 1, both from the picture's lower left corner. Their
+// z is the distance in front of the camera, and negative behind it.
 class Camera : public Component {
  public:
   // ---- its lens
   float fieldOfView() const { return _fieldOfView; }  // degrees, from the lower to the upper edge
   void SetFieldOfView(float degrees) { _fieldOfView = degrees; }
   void SetOrthographic(bool orthographic) { _orthographic = orthographic; }
-  float orthographicSize() const { return _orthographicSize; }  // half the height that it sees
+  float orthographicSize() const { return _orthographicSize; }  // half the height of the view
   void SetOrthographicSize(float size) { _orthographicSize = size; }
   float nearClip() const { return _nearClip; }
   float farClip() const { return _farClip; }
   void SetClip(float near, float far);
-  // Whether it is the camera of a canvas: then a unit is a pixel of the screen, whatever its lens and place.
+  // Whether this is the camera of a canvas: then a unit is a pixel of the screen, whatever the camera's lens
+  // and position.
   bool seesCanvases() const { return _seesCanvases; }
   void SetSeesCanvases(bool sees) { _seesCanvases = sees; }
 
-  // ---- what it draws and where to
+  // ---- its picture
   // Cameras draw in this order, the smallest first.
   float depth() const { return _depth; }
   void SetDepth(float depth) { _depth = depth; }
@@ -47,7 +48,8 @@ class Camera : public Component {
   // The picture that the camera draws on; none for the screen.
   const Ref<RenderTexture>& targetTexture() const { return _targetTexture; }
   void SetTargetTexture(const Ref<RenderTexture>& texture) { _targetTexture = texture; }
-  // Marks what glows by itself with a little less alpha, for the "ImageEffects" of FrameRenderer::Copy.
+  // Whether things that glow by themselves are marked with slightly less alpha, for the "ImageEffects" of
+  // FrameRenderer::Copy.
   bool marksLamps() const { return _marksLamps; }
   void SetMarksLamps(bool marks) { _marksLamps = marks; }
   Vector2 pixelSize() const;
@@ -57,7 +59,7 @@ class Camera : public Component {
   // Draws at once, enabled or not.
   void Render();
 
-  // ---- from the scene to its picture
+  // ---- conversions from the scene to the picture
   Vector3 WorldToScreen(const Vector3& point) const;
   Vector3 WorldToViewport(const Vector3& point) const;
   // ---- and back
@@ -65,18 +67,18 @@ class Camera : public Component {
   Vector3 ViewportToWorld(const Vector3& point) const;
   Vector3 ScreenToViewport(const Vector3& point) const;
   Vector3 ViewportToScreen(const Vector3& point) const;
-  // Begins where the camera begins to see.
+  // The ray begins at the near clip plane.
   Ray ScreenToRay(Vector2 point) const;
   Ray ViewportToRay(Vector2 point) const;
 
-  // ---- what it sees. While the game runs without any picture nobody sees anything.
+  // ---- what it sees: nothing while the game runs without a picture
   std::array<Plane, 6> frustumPlanes() const;
   bool Sees(const Bounds& bounds) const { return IsInside(frustumPlanes(), bounds); }
 
-  // From the scene to its own space, and from there to its picture, which reaches from -1 to 1 on each axis.
+  // These lead from the scene to camera space, and from there to clip space.
   Matrix worldToCamera() const;
   Matrix projection() const;
-  // Draws with these matrices from now on, in place of what its place and lens say: for reflections.
+  // Draws with these matrices from now on, instead of the camera's own position and lens. For reflections.
   void SetMatrices(const Matrix& worldToCamera, const Matrix& projection) {
     _given = {worldToCamera, projection};
   }
@@ -86,7 +88,7 @@ class Camera : public Component {
   void Disabled() override;
 
  private:
-  // Half of what it sees at this distance.
+  // Half the width and height of the view at this distance.
   Vector2 HalfView(float distance) const;
 
   SETTING(float, _fieldOfView, 60);

@@ -16,31 +16,31 @@ namespace engine {
 //     window.WaitForFrame();
 //   }
 //
-// Without a display and without OpenGL all this still works, only there is nothing to see.
+// Without a display or OpenGL the game still runs, but there is nothing to see.
 class GameWindow : public Tracked {
  public:
   struct Options {
     std::string title;
-    int width = 540, height = 960;  // pixels of a usual display: on a finer one a window has more
+    int width = 540, height = 960;  // on a display with small pixels the window has more of them
     bool isExact = false;           // exactly these pixels, whatever the display
     bool hidden = false;            // draw into memory
   };
   explicit GameWindow(const Options& options);
   ~GameWindow();
 
-  // Ends the run, with all static state, and shows the next one in the same place.
+  // Ends this run of the game with all its static state, and shows the next run in the same window.
   void BeginAnew();
 
-  // Whether this machine has a desktop where a window could be.
+  // Whether this machine has a desktop on which a window can open.
   static bool hasDisplay();
   // Whether there is a window on a desktop.
   bool isOnDesktop() const;
-  // For the player the game is closed now, while it still saves its last moves.
+  // Hides the window while the game still saves: for the player it is closed already.
   void Hide();
-  // Sleeps until the next frame is due. While the window is minimised that is when it comes back.
+  // Sleeps until the next frame is due. While the window is minimised, it sleeps until the window comes back.
   void WaitForFrame();
-  // Writes what is to be seen as a PNG file. False, with a line on the console, when there is nothing to be
-  // seen or the disk refuses.
+  // Writes the visible picture to a PNG file. False when there is no picture, or when the disk raises an
+  // error, which is logged.
   bool SaveScreenshot(const std::string& file);
 
  private:

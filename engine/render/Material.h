@@ -10,8 +10,8 @@ namespace engine {
 class Material final : public RenderAsset, public ShaderValues, public ShaderKeywords {
  public:
   static Ref<Material> Create(std::string shader = "Lit", std::string name = {});
-  // The one of this name, always the same in one run. It shows the PNG file of that name, or has a colour of
-  // its own; "#B4483A" is one, too.
+  // The material of this name, always the same in one run. It shows the PNG file of that name, or else has
+  // one colour, which follows from the name. The name may be a colour: "#B4483A".
   static Ref<Material> Named(std::string_view name);
   Ref<Material> Copy() const;
 

@@ -16,22 +16,22 @@ enum class PartStyle : uint8_t {
   seeThrough
 };
 
-// What becomes of the colour of a vertex. 255 is the full measure.
+// How the colour of a vertex is changed. 255 is the maximum.
 struct Finish {
-  uint8_t dye = 0;     // unless 0: it takes the renderer's "_Recolor", this bright
-  uint8_t column = 0;  // unless 0: it takes the mesh's column that "_UvShift" points at, this bright
-  uint8_t glow = 0;    // unless 0: it needs no light
+  uint8_t dye = 0;     // if not 0: takes the renderer's "_Recolor", with this brightness
+  uint8_t column = 0;  // if not 0: takes the mesh's column that "_UvShift" selects, with this brightness
+  uint8_t glow = 0;    // how little it depends on light
 };
 
-// A shape made of triangles. Code fills one as it needs it; whoever looks at a triangle's front sees its
-// corners clockwise. Lists that are empty or have another length than `vertices` don't count.
+// A shape made of triangles. Seen from its front, a triangle's corners run clockwise. The other lists
+// (normals, colours, …) are ignored if they have another length than `vertices`.
 class Mesh final : public RenderAsset {
  public:
   static Ref<Mesh> Create(std::string name = {});
   // "box", "ball", "cylinder" or another solid (shapes/Solids.h), always the same in one run: one unit large
   // and standing on the ground. Another name raises a FormatError.
   static Ref<Mesh> Named(std::string_view name);
-  // The same for one line of a sculpture.
+  // The mesh of one line of a sculpture (shapes/Sculpture.h), always the same in one run.
   static Ref<Mesh> Sculpted(std::string_view line);
   Ref<Mesh> Copy() const;
 
@@ -44,19 +44,19 @@ class Mesh final : public RenderAsset {
   void SetUvs(std::vector<Vector2> uvs, int channel = 0) { Set(_uvs[channel], std::move(uvs)); }
   const std::vector<Color>& colors() const { return _colors; }
   void SetColors(std::vector<Color> colors) { Set(_colors, std::move(colors)); }
-  // Three places in `vertices` for each triangle. All parts share the vertices; each has a material of its
-  // own. A triangle that points at no vertex raises an OutOfRangeError.
+  // Three indices into `vertices` for each triangle. All parts share the vertices; each has a material of its
+  // own. An index beyond the vertices raises an OutOfRangeError.
   const std::vector<int>& triangles(int part = 0) const;
   void SetTriangles(std::vector<int> triangles, int part = 0, PartStyle style = PartStyle::twoSided);
   int partCount() const { return int(_parts.size()); }
   PartStyle styleOf(int part) const { return _parts[size_t(part)].style; }
 
-  // A mesh with finishes brings its own paint, and needs no material.
+  // A mesh with finishes has its own colours, and needs no material.
   const std::vector<Finish>& finishes() const { return _finishes; }
   const std::vector<Color>& columns() const { return _columns; }
   void SetFinishes(std::vector<Finish> finishes, std::vector<Color> columns = {});
 
-  // Smooth across triangles that share a vertex.
+  // Computes normals that are smooth across triangles which share a vertex.
   std::vector<Vector3> SmoothNormals() const;
   void RecalculateNormals() { SetNormals(SmoothNormals()); }
   // The bounds of all vertices, kept up to date.

@@ -5,7 +5,8 @@
 
 namespace engine {
 
-// How files refer to something by its name. `Find` gives what bears it, or none.
+// Reads and writes a reference as the name of the thing that it refers to. `Find` returns the thing of that
+// name, or none.
 template <class T, Ref<T> (*Find)(std::string_view)>
 struct NamedCodec {
   static void Read(const Codec&, void* value, JsonReader& in, const JsonStyle&) {

@@ -11,8 +11,8 @@
 
 namespace engine {
 
-// What pictures are made of: a texture, a material, a mesh. Whoever creates one destroys it when it is done
-// with it; until then the engine keeps it, and everyone holds a Ref.
+// The base of textures, materials and meshes. The engine owns them until Destroy is called, which is the task
+// of the code that created the asset. All other code holds a Ref.
 class RenderAsset : public Tracked {
  public:
   virtual ~RenderAsset() = default;
@@ -22,9 +22,10 @@ class RenderAsset : public Tracked {
   void SetName(std::string name) { _name = std::move(name); }
   // Destroys the asset at once: references read as none.
   void Destroy();
-  // For callers who must not hold a reference: an asset that somebody refers to is never unloaded.
+  // Whether the asset still exists. For callers that keep only the id, because a Ref would keep the asset
+  // from being unloaded.
   static bool Exists(uint64_t id);
-  // Made for one object of the scene, and gone with it.
+  // Whether the asset was made for one object of the scene, and is destroyed with it.
   bool isOwned() const { return _owned; }
 
  protected:
@@ -53,7 +54,8 @@ template <class T>
 struct NamedAssets {
   std::unordered_map<std::string, Ref<T>> all;
 };
-// The asset of this name, always the same in one run; made when it is first asked for, or was destroyed.
+// The asset of this name, always the same in one run. It is made when it is first needed, and again after it
+// was destroyed.
 template <class T, class Make>
 Ref<T> NamedAsset(std::string_view name, const Make& make) {
   Ref<T>& known = ResettableSingleton<NamedAssets<T>>().all[std::string(name)];
@@ -66,7 +68,8 @@ bool UnloadNamedAsset(const std::string& name) {
   auto& all = ResettableSingleton<NamedAssets<T>>().all;
   auto known = all.find(name);
   if (known == all.end()) return true;
-  if (known->second && known->second.life().holders() > 2) return false;  // itself, and this list
+  // The asset itself and this list hold it, too.
+  if (known->second && known->second.life().holders() > 2) return false;
   if (known->second) known->second->Destroy();
   all.erase(name);
   return true;

@@ -13,20 +13,20 @@ class Renderer : public Component {
  public:
   ~Renderer() override;
 
-  // ---- how it looks, one material for each part of its mesh. A shared one may be in use elsewhere; asking
-  // for `material` gives this renderer a copy of its own, which goes with it. Without any it has a colour of
-  // its own.
+  // ---- its looks: one material for each part of the mesh. A shared material may be in use elsewhere;
+  // material() gives this renderer its own copy, which is destroyed with it. Without a material the colour
+  // follows from the object's name.
   Ref<Material> sharedMaterial() const { return _materials.empty() ? Ref<Material>() : _materials[0]; }
   void SetSharedMaterial(const Ref<Material>& material);
   const std::vector<Ref<Material>>& sharedMaterials() const { return _materials; }
   void SetSharedMaterials(std::vector<Ref<Material>> materials) { _materials = std::move(materials); }
   Ref<Material> material();
-  // Values of this renderer alone. They go before those of its materials.
+  // Values of this renderer alone. They override those of its materials.
   ShaderValues& properties() { return _properties; }
 
   // ---- its shape
   virtual Ref<Mesh> shownMesh() const = 0;
-  // In the world; without size when it has no shape.
+  // In world space; of size 0 when there is no mesh.
   Bounds bounds() const;
 
  protected:
@@ -45,8 +45,8 @@ class MeshFilter : public Component {
  public:
   ~MeshFilter() override;
 
-  // A shared mesh may be in use elsewhere; asking for `mesh` gives this object a copy of its own, which goes
-  // with it. There is always one to fill.
+  // A shared mesh may be in use elsewhere; mesh() gives this object its own copy, which is destroyed with it.
+  // If there is no mesh, mesh() makes an empty one.
   const Ref<Mesh>& sharedMesh() const { return _mesh; }
   void SetSharedMesh(const Ref<Mesh>& mesh) { _mesh = mesh; }
   Ref<Mesh> mesh();
@@ -64,12 +64,12 @@ class MeshRenderer : public Renderer {
   Ref<Mesh> shownMesh() const override;
 };
 
-// Shows a mesh that bones move. It is drawn as it stands.
+// Shows the mesh of a figure with bones. The bones are stored, but don't move the mesh.
 class SkinnedMeshRenderer : public Renderer {
  public:
   const Ref<Mesh>& sharedMesh() const { return _mesh; }
   void SetSharedMesh(const Ref<Mesh>& mesh) { _mesh = mesh; }
-  // The figure's bones, in the order that the mesh knows; some may be missing.
+  // The figure's bones, in the order of the mesh; some may be none.
   const std::vector<Ref<Transform>>& bones() const { return _bones; }
   void SetBones(std::vector<Ref<Transform>> bones) { _bones = std::move(bones); }
 

@@ -21,8 +21,8 @@ struct ShaderProperty {
   int id;
 };
 
-// Values for shaders by property. What was never set reads as 0, none or empty. They are kept for whoever
-// asks; the picture itself follows only a few (docs/figures-and-furniture.md).
+// Values for shaders by property. Values that were never set read as 0, none or empty. All values can be read
+// back, but only a few change the picture (docs/figures-and-furniture.md).
 class ShaderValues {
  public:
   float GetFloat(ShaderProperty property) const { return GetVector(property).x; }
@@ -37,7 +37,7 @@ class ShaderValues {
   void SetArray(ShaderProperty property, std::vector<Vector4> values);
 
   bool Has(ShaderProperty property) const { return Find(property) != nullptr; }
-  // All that are set and still there.
+  // All textures that are set and still exist.
   std::vector<Ref<Texture>> textures() const;
   void Clear() { _values.clear(); }
 
@@ -64,7 +64,7 @@ class ShaderKeywords {
   std::vector<std::string> _enabled;
 };
 
-// What holds for all materials that don't say otherwise.
+// The values for all materials that don't set them themselves.
 struct ShaderGlobals : ShaderValues, ShaderKeywords {};
 ShaderGlobals& TheShaderGlobals();
 

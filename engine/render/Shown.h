@@ -7,12 +7,12 @@ namespace engine {
 class Camera;
 class Renderer;
 
-// All cameras and renderers that are enabled, in the order in which they were.
+// All enabled cameras and renderers, in the order in which they were enabled.
 struct Shown {
   std::vector<Camera*> cameras;
   std::vector<Renderer*> renderers;
 
-  // The one through which the player sees the world; null while it rests.
+  // The camera through which the player sees the world; null while it is disabled.
   const Camera* worldCamera() const;
 };
 

@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// Shows a sprite in the scene: upright, around its object, for whoever looks along z. It is seen from behind
-// as well, and needs no light.
+// Shows a sprite in the scene: upright, centred on its object, and facing a camera that looks along z. It is
+// visible from behind, too, and light doesn't change it.
 class SpriteRenderer : public Renderer {
  public:
   ~SpriteRenderer() override;

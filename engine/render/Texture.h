@@ -14,10 +14,10 @@ ENUM(TextureFormat, uint8_t, rgb24, rgba32)
 // first and without gaps.
 class Texture : public RenderAsset {
  public:
-  // Clear, or black where there is no alpha.
+  // The new texture is transparent, or black if its format has no alpha.
   static Ref<Texture> Create(int width, int height, TextureFormat format = TextureFormat::rgba32,
                              std::string name = {});
-  // Returns none when these bytes are no PNG file that can be read, or its picture is larger.
+  // Returns none when the bytes can't be read as a PNG file, or the picture is larger than `largestSide`.
   static Ref<Texture> FromPng(std::string_view file, std::string name = {}, int largestSide = 8192);
 
   int width() const { return _width; }
@@ -28,7 +28,7 @@ class Texture : public RenderAsset {
 
   // ---- its pixels
   const std::string& rawData() const { return _data; }
-  // False, and nothing changes, when these aren't exactly as many bytes as it has.
+  // Returns false and changes nothing when the number of bytes is wrong.
   bool SetRawData(std::string data);
   Color32 GetPixel(int x, int y) const;
   void SetPixel(int x, int y, Color32 color);
@@ -51,11 +51,12 @@ class Texture : public RenderAsset {
   uint32_t _version = 0;
 };
 
-// A picture that cameras draw. It holds no bytes of its own: FrameRenderer::Read copies what is to be seen.
+// A picture that cameras draw. Its pixels stay on the graphics card; FrameRenderer::Read copies them into a
+// texture.
 class RenderTexture final : public Texture {
  public:
   static Ref<RenderTexture> Create(int width, int height, std::string name = {});
-  // Lends a picture, which still shows what it was last used for. The borrower gives it back.
+  // Lends a picture from a pool. It may still have its old content. Give it back afterwards.
   static Ref<RenderTexture> Borrow(int width, int height);
   void GiveBack();
 
@@ -63,7 +64,7 @@ class RenderTexture final : public Texture {
   RenderTexture(std::string name, int width, int height);
 };
 
-// A PNG file among those that the program brings along.
+// Textures are PNG files among the program's resources.
 template <class T>
 struct AssetKind;
 template <>

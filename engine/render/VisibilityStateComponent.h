@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Tells when the renderer beside it comes into the sight of a camera, and when it leaves it.
+// Reports when a camera begins or ceases to see the renderer on the same object.
 class VisibilityStateComponent final : public Component {
  public:
   bool isVisible() const { return _isVisible; }

@@ -9,18 +9,19 @@ struct SDL_Window;
 
 namespace engine {
 
-// Tells the game's input what fingers, mouse and keys do in a window.
+// Passes the touch, mouse and key events of a window on to the game's input.
 class WindowInput {
  public:
   void Take(const SDL_Event& event, SDL_Window* window);
-  // The window lost the focus: nobody may ever tell that the fingers were lifted.
+  // Call this when the window loses the focus, because the system may never report that the fingers were
+  // lifted.
   void CancelFingers();
 
  private:
   void TakeFinger(const SDL_TouchFingerEvent& event);
 
-  // The system numbers fingers as it likes, the game from 0 on, the lowest free number first. The index is
-  // the game's number, the value the system's plus 1; 0 is free.
+  // The fingers on the screen. The index is the game's number of the finger, for which it takes the lowest
+  // free one. The value is the system's number plus 1, or 0 if the place is free.
   std::vector<int64_t> _fingers;
 };
 

@@ -11,13 +11,14 @@ namespace engine {
 // Reports to the publisher what players do.
 class Analytics {
  public:
-  // Whether the device has all that the service needs; answered later. Nothing may be sent before.
+  // Checks whether the device has all that the service needs, and answers in a later frame. Log no events
+  // before.
   void CheckDependencies(std::function<void(bool available)> answer);
   void SetCollectionEnabled(bool enabled) { isCollecting = enabled; }
   void SetUserId(std::string id) { userId = std::move(id); }
   void LogEvent(std::string name, Json::Object parameters = {});
 
-  // What the stand-in answers and was told; it sends nothing.
+  // Nothing is sent here: the events are only kept, and `isAvailable` is the answer to CheckDependencies.
   bool isAvailable = true;
   bool isCollecting = false;
   std::string userId;

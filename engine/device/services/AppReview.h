@@ -12,11 +12,11 @@ ENUM(ReviewError, int32_t, NoError = 0, ErrorRequestingFlow, ErrorLaunchingFlow,
 class AppReview {
  public:
   using Answer = std::function<void(ReviewError)>;
-  // Both answer later. Call Launch after a request that has succeeded; it answers when the dialog has closed.
+  // Call Launch after a Request that has succeeded. It answers when the dialog has closed.
   void Request(Answer answer);
   void Launch(Answer answer);
 
-  // What the stand-in answers.
+  // The answers of this simulated service.
   ReviewError requested = ReviewError::PlayStoreNotFound;
   ReviewError launched = ReviewError::NoError;
 };

@@ -27,7 +27,8 @@ struct AppleError {
   std::vector<std::string> recoveryOptions;
 };
 
-// The sign-in that some phones bring along. All answers come later, with either a result or an error.
+// The sign-in service that some phones have. All answers come in a later frame, with either a result or an
+// error.
 class AppleSignIn {
  public:
   using LoginAnswer =
@@ -40,7 +41,7 @@ class AppleSignIn {
   void Login(AppleLoginOptions options, LoginAnswer answer);
   Event<const std::string&> onRevoked;
 
-  // What the stand-in answers.
+  // The answers of this simulated service.
   bool isSupported = false;
   std::optional<AppleCredentialState> state;
   std::optional<AppleCredential> credential;

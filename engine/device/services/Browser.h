@@ -14,9 +14,9 @@ class Browser {
   }
   void Open(const std::string& address);
 
-  // The stand-in hands http and https addresses to the desktop, once a window is open; others lead nowhere.
+  // With `hasDesktop`, http and https addresses open in the desktop's browser. Other addresses do nothing.
   bool hasDesktop = false;
-  std::vector<std::string> opened;  // all that were asked for
+  std::vector<std::string> opened;  // all addresses that Open was called with
 };
 
 Browser& TheBrowser();

@@ -7,14 +7,14 @@
 
 namespace engine {
 
-// Tells the publisher what happened before a crash.
+// Reports to the publisher what happened before a crash.
 class CrashReporter {
  public:
   void Log(std::string line) { lines.push_back(std::move(line)); }
   void SetUserId(std::string id) { userId = std::move(id); }
   void SetKey(std::string key, std::string value) { keys.Set(std::move(key), std::move(value)); }
 
-  // The stand-in sends nothing and keeps all this here.
+  // Nothing is sent here: the reports are only kept.
   std::vector<std::string> lines;
   std::string userId;
   OrderedMap<std::string, std::string> keys;

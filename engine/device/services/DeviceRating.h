@@ -2,10 +2,10 @@
 
 namespace engine {
 
-// How well this device draws: below 5 it should not be asked for much. 0 when that can't be measured.
+// The device's graphics performance: below 5 it is weak, 0 means that it can't be measured.
 float MeasureDeviceRating();
 
-// What the stand-in answers; it measures nothing.
+// Sets the result of MeasureDeviceRating, which measures nothing here.
 void SetDeviceRating(float rating);
 
 }  // namespace engine

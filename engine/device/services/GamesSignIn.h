@@ -12,7 +12,7 @@ ENUM(SignInInteractivity, int32_t, NoPrompt = 0, CanPromptAlways, CanPromptOnce)
 ENUM(SignInStatus, int32_t, Success = 0, UiSignInRequired, DeveloperError, NetworkError, InternalError,
      Canceled, AlreadyInProgress, Failed, NotAuthenticated)
 
-// The player's account at the phone's own game service. All answers come later.
+// The player's account at the phone's own game service. All answers come in a later frame.
 class GamesSignIn {
  public:
   struct Settings {
@@ -21,11 +21,12 @@ class GamesSignIn {
   };
   void Start(Settings settings) { started = std::move(settings); }
   void SignIn(SignInInteractivity interactivity, std::function<void(SignInStatus status)> answer);
-  // A code with which the game's server may ask for the player, once; empty when there is none.
+  // Requests a code with which the game's server can identify the player, once. It is empty when there is
+  // none.
   void RequestServerCode(bool signInAgain, std::function<void(const std::string& code)> answer);
   void SignOut() { isSignedIn = false; }
 
-  // What the stand-in answers. Unless it is told to, it signs nobody in.
+  // The answers of this simulated service. By default the sign-in fails.
   SignInStatus status = SignInStatus::NotAuthenticated;
   bool isSignedIn = false;
   std::string serverCode, displayName, email, imageUrl;

@@ -13,7 +13,7 @@ struct LocalNotification {
   int id = 0;  // set when it is scheduled
   std::string title, body;
   std::string channel;      // the device's group of notifications that the player can switch off
-  std::string group, data;  // the game's own
+  std::string group, data;  // used only by the game
   DateTime deliveryTime;
   std::string smallIcon, largeIcon;
   // How the device shows it: notifications of one stack lie under their summary.
@@ -35,7 +35,7 @@ class LocalNotifications {
   // Returns the notification with its id.
   LocalNotification Schedule(LocalNotification notification);
   void Cancel(int id);
-  // Called as the game goes to the background: all calls of Schedule lie between these two.
+  // Call these before and after all calls of Schedule that are made when the game goes to the background.
   void BeginRescheduling() {}
   void EndRescheduling() {}
 
@@ -48,10 +48,11 @@ class LocalNotifications {
   // The notification from which the player opened the game.
   std::optional<LocalNotification> opened;
 
-  // The device has shown a notification while the game ran; or the time of one has passed without that.
+  // onDelivered: the device has shown the notification. onExpired: its time has come while the player was in
+  // the game, so it wasn't shown.
   Event<const LocalNotification&> onDelivered, onExpired;
 
-  // The stand-in shows nothing. What was due while the player was away is delivered when he is back.
+  // Nothing is shown here. A notification that was due while the player was away is reported when he is back.
   bool isSupported = true;
   bool isDismissed = false;
 

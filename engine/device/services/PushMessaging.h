@@ -14,7 +14,7 @@ class PushMessaging {
   Event<const std::string& /* token */> onToken;
   Event<const std::string& /* sender */> onMessage;
 
-  // The stand-in gives no address and brings no message.
+  // Here there is neither an address nor a message.
   bool isRegistered = false;
 };
 

@@ -23,7 +23,7 @@ class RewardedAds {
   void Start(std::string appKey);
 
   bool IsAvailable() const { return isStarted && isAvailable; }
-  // Whether the player has seen enough at this place for today.
+  // Whether the player has seen today's maximum of videos at this place.
   bool IsCapped(const std::string& placement) const { return isCapped; }
   void SetServerParameters(OrderedMap<std::string, std::string> parameters) {
     serverParameters = std::move(parameters);
@@ -39,8 +39,8 @@ class RewardedAds {
   Event<int /* code */, const std::string& /* description */> onShowFailed;
   Event<const AdImpression&> onImpression;
 
-  // What the stand-in does with each video, and what it was told. With `asked` it shows a screen, and the
-  // player decides.
+  // Videos are simulated: `outcome` says how each one ends. With `asked` a screen appears, and the player
+  // decides.
   MEMBER_ENUM(Outcome, int32_t, rewarded, closedEarly, failed, asked)
   Outcome outcome = Outcome::rewarded;
   bool isAvailable = true, isCapped = false, isStarted = false, isPaused = false;

@@ -30,11 +30,11 @@ struct StoreProduct {
 
   // Set while a purchase of this product isn't confirmed yet; otherwise empty.
   std::string transactionId, receipt;
-  bool isDeferred = false;  // it waits for a payment outside the game
+  bool isDeferred = false;  // the payment is still to be made outside the game
 };
 
-// The store of the device. A purchase that is paid for stays open until it is confirmed: each start and each
-// fetch of products reports it again, after the program was ended, too. All answers come later.
+// The store of the device. A paid purchase stays open until it is confirmed: each start and each fetch of
+// products reports it again, even after a restart of the program. All answers come in a later frame.
 class Store {
  public:
   // Starts the services that the store is based on. Call it first.
@@ -57,11 +57,11 @@ class Store {
   Event<StoreStartFailure> onStartFailed;
   Event<const StoreProduct&> onPurchased, onDeferred;
   Event<const StoreProduct&, StorePurchaseFailure> onPurchaseFailed;
-  Event<> onDisconnected;  // while it starts: for example, the device has no account
+  Event<> onDisconnected;  // the start failed, for example because the device has no account
   Event<int /* tries */> onProductsFailed;
 
-  // What the stand-in does. It takes no money. It sells every product whose id ends in a dot and a whole
-  // price, for a cent less.
+  // This store is simulated and takes no money. It sells all products whose id ends in a dot and a whole
+  // number. The price is a cent below that number.
   std::optional<StoreStartFailure> startFailure;
   MEMBER_ENUM(Outcome, int32_t, bought, cancelled, failed, deferred, asked)
   Outcome outcome = Outcome::bought;  // `asked` leaves it to the player

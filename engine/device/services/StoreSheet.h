@@ -6,7 +6,7 @@ namespace engine {
 
 struct StoreProduct;
 
-// Shows the dialog that a phone lays over the game before it takes money. This one says that it takes none.
+// Shows a copy of the phone's purchase dialog, which says that no money is taken.
 void ShowStoreSheet(const StoreProduct& product, std::function<void(bool isBought)> answer);
 
 }  // namespace engine

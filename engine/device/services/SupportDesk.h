@@ -20,7 +20,7 @@ class SupportDesk {
   void RequestUnreadCount();
   Event<int> onUnreadCount;
 
-  // The stand-in opens the support's web page in the browser, and nobody ever writes.
+  // Here the support's web page opens in the browser, and the unread count is always 0.
   Json metadata, conversation;
 
  private:

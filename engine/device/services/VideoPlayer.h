@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Shows a film on its object. The stand-in shows none.
+// Plays a film on its object. Here no film is shown.
 class VideoPlayer : public Component {
  public:
   void Play() { _isPlaying = true; }

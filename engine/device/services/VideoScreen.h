@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Shows the stand-in for a video: it covers the game for a moment, and says that there is no advert.
+// Shows a screen in place of a video advert. It covers the game for a moment.
 void ShowVideoScreen(std::function<void(bool isWatched)> onClosed);
 
 }  // namespace engine

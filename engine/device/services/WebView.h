@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// A web page inside the game. Its events come later.
+// A web page inside the game. Its events come in later frames.
 class WebView {
  public:
   // Shows a page, and closes by itself when it comes to one of `closeAddresses`.
@@ -20,8 +20,8 @@ class WebView {
   Event<const std::string& /* address */, int /* code */, const std::string& /* text */> onError;
   Event<> onClosed;
 
-  // The stand-in shows nothing. It visits these pages one after the other, as a player would during a login;
-  // without any it reports an error.
+  // No page is shown here. Instead the view reports visits of these pages, one after the other, as during a
+  // player's login. If there are none, it reports an error.
   std::vector<std::string> visits;
   std::string shown;
 

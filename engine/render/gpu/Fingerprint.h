@@ -26,7 +26,8 @@ class Fingerprint {
 
  private:
   void AddBytes(const void* bytes, size_t size) {
-    // Two rows at once: each step of one has to wait for the step before.
+    // Computes two hashes side by side, which is faster, because each step of a hash waits for the one
+    // before.
     auto* at = static_cast<const char*>(bytes);
     for (; size >= 16; size -= 16, at += 16) {
       Mix(_first, at, 8);

@@ -9,29 +9,29 @@ namespace engine {
 
 class Renderer;
 
-// What a frame will show of the scene, step by step. It is written down before anything is drawn.
+// The steps that draw the scene in one frame. They are collected before anything is drawn.
 class FramePlan {
  public:
-  // ---- what the game wants
-  void Clear();  // of all but the crowd, which stays until it was seen
-  void Skip();   // nobody looks at this frame
+  // ---- the steps
+  void Clear();  // removes everything but the crowds, which stay until they are drawn
+  void Skip();   // for frames that aren't shown
   void AddCamera(const Ref<Camera>& camera) { _steps.push_back({.camera = camera}); }
   void AddCopy(const Ref<Texture>& from, const Ref<RenderTexture>& to, const CopyLook& look,
                const Ref<Texture>& guide);
-  // A part of a mesh in many places.
+  // Adds a part of a mesh in many places.
   void AddCrowd(const Ref<Mesh>& mesh, int part, const Ref<Material>& material,
                 const ShaderValues& properties, std::span<const Matrix> places, int layer);
 
-  // ---- what comes of it. From the first call to the last no code of the game may run: the plan points at
-  // its things.
+  // ---- drawing. No game code may run between these calls, because the plan holds pointers to the game's
+  // objects.
   void LookAround(const SceneLight& light);
   bool reachesScreen() const;
   void Draw(GpuRenderer& card);
 
  private:
   struct Step {
-    Ref<Camera> camera;     // draws the scene
-    Ref<Texture> from;      // or else this is copied
+    Ref<Camera> camera;     // if set, the step draws the scene
+    Ref<Texture> from;      // otherwise it copies this picture
     Ref<RenderTexture> to;  // none: the scene on the screen
     CopyLook copy;
     Ref<Texture> guide;
@@ -59,7 +59,7 @@ class FramePlan {
 
   void ForgetCrowds();
 
-  // A camera's view in the last frame, and whether that had changed.
+  // A camera's view in the last frame, and whether it had changed in that frame.
   struct Glance {
     Matrix toClip;
     bool moved = false;

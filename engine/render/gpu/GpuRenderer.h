@@ -20,8 +20,8 @@ class ShaderProgram;
 // The colours of one thing in the scene.
 struct Coat {
   Color32 color;            // multiplies all others
-  Color32 dye{0, 0, 0, 0};  // for what its mesh leaves to be dyed; clear: nothing is
-  Color32 column;           // for what its mesh paints by column; the alpha: how far it follows the bend
+  Color32 dye{0, 0, 0, 0};  // for the parts of the mesh that can be dyed; clear: they aren't
+  Color32 column;           // for parts that are painted by column; alpha: how far the thing follows the bend
   Color32 rim{0, 0, 0, 0};  // its outline, and a gleam along it; clear: the usual dark line
 };
 
@@ -33,7 +33,7 @@ struct SceneItem {
   PartStyle style = PartStyle::twoSided;
   Coat coat;
   Matrix place;
-  bool mirrors = false;  // it is a mirror, and its texture is what shows in it
+  bool mirrors = false;  // it is a mirror, and its texture is the reflection
 };
 
 // What happens to a picture while it is copied.
@@ -41,11 +41,11 @@ struct CopyLook {
   MEMBER_ENUM(Effect, int32_t, none, blur, outline, pattern, kawase, bright, finish)
   Effect effect = Effect::none;
   Color tint;
-  Vector2 step;         // of the blur, as a part of the picture; x: the outline's width in pixels
-  Color first, second;  // the outline; the ground of the pattern, and its rays; the glow, and that of lamps
-  float threshold = 0;  // what is brighter glows
-  int32_t divisor = 1;  // of the glow's size
-  float grading = 0;    // how far colours follow the guide
+  Vector2 step;         // of the blur, as a part of the picture; for outlines x is the width in pixels
+  Color first, second;  // outline: first; pattern: ground and rays; glow: of bright things and of lamps
+  float threshold = 0;  // brighter things glow
+  int32_t divisor = 1;  // how much smaller the glow's picture is
+  float grading = 0;    // how much the guide changes the colours
 };
 
 // What a camera sees.
@@ -54,19 +54,19 @@ struct SceneView {
   Color background;
   Matrix toClip;
   Vector3 forward;
-  Vector3 bend;            // x and y for the square of the depth along z, and the z where that begins
+  Vector3 bend;            // moves points by x and y times the square of their distance from z
   float pixel = 0;         // the size of a pixel, one unit in front of the camera
-  float outlineWidth = 0;  // in pixels; 0: as things are large
-  Color outline;           // clear: darker than each thing
+  float outlineWidth = 0;  // in pixels; 0: a fixed width in the scene
+  Color outline;           // clear: a darker shade of each thing
   bool mirrored = false;
-  float lampReach = 0;  // up to this distance what glows by itself is marked with a little less alpha
-  bool moves = false;   // for some frames already
+  float lampReach = 0;  // up to this distance, things that glow are marked with slightly less alpha
+  bool moves = false;   // it also moved in the frame before
   SceneLight light;
   std::span<const SceneItem> items;
 };
 
-// Draws with OpenGL, in the context that is current. What it is given stays on the card until its owner
-// changes or destroys it.
+// Draws with OpenGL, in the current context. Meshes and textures stay on the card until they are changed or
+// destroyed.
 //
 // Most of a picture stays the same from frame to frame. So each picture remembers what it was made of, and
 // only the part that differs is drawn again. The result is the same as if all were drawn: everything that
@@ -77,24 +77,26 @@ class GpuRenderer {
   ~GpuRenderer();
 
   bool isProcessor() const { return _isProcessor; }
-  // Frees what belonged to assets that are no more.
+  // Frees the card's memory of destroyed assets.
   void Tidy();
-  // What several cameras see, one before the other; the first begins on its own ground. Null: the scene on
-  // the screen.
+  // Draws what several cameras see, each in front of the one before. The first one also fills the background.
+  // If `into` is null, this is the scene on the screen.
   void DrawScene(const RenderTexture* into, std::span<const SceneView> views);
-  // Draws them in front of the scene, which stays as it is. False when the finished screen hasn't changed.
+  // Draws the canvases in front of the scene. False when the finished screen hasn't changed.
   bool DrawCanvases(const DrawingList& list);
-  // The guide is the table of colours, or the picture of a pattern.
+  // `guide` is a table that changes the colours, or the picture of a pattern.
   void Copy(const Texture& from, const RenderTexture* to, const CopyLook& look,
             const Texture* guide = nullptr);
-  // The lower left part of a picture, as `into` is large. Null: the finished screen.
+  // Copies the lower left part of a picture, as much as `into` has room for. If `from` is null, this is the
+  // finished screen.
   void Read(const RenderTexture* from, Texture& into);
-  // Puts the finished screen into the window.
+  // Copies the finished screen to the window.
   void Show();
 
  private:
-  // Where a scene is drawn before it is blended into its picture: with several samples a pixel. A draft has
-  // one and is half the work: it is used while the camera moves, if the processor has to draw.
+  // The buffer for drawing a scene before it is copied into its picture. It has several samples for each
+  // pixel. A draft has only one, which halves the work: it is used while the camera moves, if the processor
+  // has to draw.
   struct Board {
     Board(Vector2 size, bool isDraft);
     ~Board();
@@ -106,7 +108,7 @@ class GpuRenderer {
     Vector2 size;
     uint32_t texture = 0, frame = 0;
     std::vector<Mark> marks;           // what it is made of
-    uint64_t version = 0, before = 0;  // never those of another picture
+    uint64_t version = 0, before = 0;  // unique among all pictures
     Region changed;                    // where this version differs from the one before
     uint64_t source = 0;               // the version of the picture that it was copied from
     std::unique_ptr<Board> board;
@@ -115,7 +117,7 @@ class GpuRenderer {
   struct Surface {
     uint32_t texture = 0, version = 0;
   };
-  // What of a page of shapes is on the card.
+  // How much of a page of shapes is on the card.
   struct Page {
     uint32_t texture = 0, version = 0, generation = 0;
     int height = 0;
@@ -136,7 +138,7 @@ class GpuRenderer {
 
   // Null: the scene on the screen.
   Target& TargetOf(const RenderTexture* texture);
-  static void SetSize(Target& target, Vector2 size, bool isGlow = false);  // which may be brighter than white
+  static void SetSize(Target& target, Vector2 size, bool isGlow = false);  // a glow can exceed white
   static void Free(const Target& target);
   // `around`: a change in the source may also change this many pixels around it.
   Region Change(Target& target, std::vector<Mark> marks, const Target* source = nullptr, int around = 0);
@@ -157,7 +159,7 @@ class GpuRenderer {
   std::unordered_map<uint64_t, Target> _targets;  // by the texture's id, the scene's is 0
   Target _screen, _glow, _smeared;
   uint64_t _lastVersion = 0;
-  bool _isProcessor = false;  // the processor draws, for there is no graphics card
+  bool _isProcessor = false;  // the processor draws, because there is no graphics card
   std::unordered_map<uint64_t, Surface> _surfaces;
   std::unordered_map<uint64_t, Shape> _shapes;
   std::unordered_map<const ShapePage*, Page> _pages;

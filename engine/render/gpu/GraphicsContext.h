@@ -6,15 +6,15 @@ struct SDL_Window;
 
 namespace engine {
 
-// What OpenGL draws with on this thread, for as long as it lives.
+// An OpenGL context, which is current on this thread until the object is destroyed.
 class GraphicsContext {
  public:
   virtual ~GraphicsContext() = default;
-  // The picture is finished.
+  // Shows the finished picture.
   virtual void Swap() {}
 };
 
-// Both are null when this machine can't do it. With a window SDL knows why.
+// Both return null when this machine can't draw this way. For a window SDL_GetError() gives the reason.
 std::unique_ptr<GraphicsContext> DrawInto(SDL_Window* window);
 std::unique_ptr<GraphicsContext> DrawIntoMemory();
 

@@ -12,16 +12,17 @@ struct DrawnGraphic;
 struct SceneItem;
 struct SceneView;
 
-// What one thing adds to a picture: how it looks, and the pixels that it may change.
+// What one thing adds to a picture: a fingerprint of its looks, and the pixels that it may change.
 struct Mark {
   Fingerprint look;
   PixelRect pixels;
 };
 
-// Where two pictures differ that are made of these, the hindmost first.
+// The region in which two pictures differ that consist of these things. Both lists run from back to front.
 Region Difference(std::span<const Mark> before, std::span<const Mark> now);
 
-// ---- the marks of things. Their textures are left out: only the card knows what cameras draw into them.
+// ---- the marks of things. They leave out the textures, because only the renderer knows what cameras draw
+// into them.
 Fingerprint LookOf(const SceneView& view);
 Fingerprint LookOf(const SceneItem& item);
 PixelRect PixelsOf(const SceneItem& item, const SceneView& view, Vector2 size);

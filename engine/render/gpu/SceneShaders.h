@@ -1,7 +1,7 @@
 #pragma once
 
-// What the graphics card runs. Light is worked out for each vertex: where the processor has to draw, every
-// step for a pixel counts. Colours in pictures that were drawn already hold their alpha.
+// The shaders. Light is computed for each vertex, not for each pixel, because the processor may have to draw.
+// Pictures that cameras have drawn have premultiplied alpha.
 namespace engine::shaders {
 
 // ---- canvases
@@ -22,7 +22,7 @@ void main() {
 
 inline constexpr const char* CanvasPixel = R"(
 uniform sampler2D picture;
-uniform float drawn;  // whether the picture already holds its alpha
+uniform float drawn;  // 1 if the picture has premultiplied alpha
 uniform float gray, flash;
 in vec4 tint;
 in vec2 point;
@@ -61,7 +61,7 @@ vec4 InWorld() {
   return at;
 }
 
-// Squeezed things have their normals stretched.
+// The normal in the world. It is divided by the squared scale, so that it stays right on stretched things.
 vec3 Outwards() {
   vec3 x = toWorld[0].xyz, y = toWorld[1].xyz, z = toWorld[2].xyz;
   vec3 way = x * (normal.x / dot(x, x)) + y * (normal.y / dot(y, y)) + z * (normal.z / dot(z, z));
@@ -84,7 +84,7 @@ void main() {
   vec3 up = Outwards();
   if (twoSided * dot(up, forward) > 0.5) up = -up;
   float side = max(dot(up, -lightWay) * 0.85 + 0.15, 0.0);  // soft at the edge to the dark
-  // Light adds up in squares, nearly as the eye sees it.
+  // Adds the squares of light colours, because brightness isn't linear.
   vec3 all = mix(ground.rgb * ground.rgb, sky.rgb * sky.rgb, up.y * 0.5 + 0.5) + light.rgb * light.rgb * side;
   tint = Paint();
   tint.rgb *= mix(sqrt(all), vec3(1.0), finish.z);
@@ -98,7 +98,7 @@ void main() {
 }
 )";
 
-// The far side of a body, blown up a little, shows around it as a line.
+// Draws an outline: the back faces of a body, slightly enlarged, show around it as a line.
 inline constexpr const char* OutlineVertex = R"(
 uniform float pixel, width;
 uniform vec4 line;
@@ -150,7 +150,7 @@ void main() {
 }
 )";
 
-// A copy is this, followed by one of the effects below.
+// The beginning of all copying shaders. One of the effects below follows.
 inline constexpr const char* Copying = R"(
 uniform sampler2D picture;
 uniform float drawn;
@@ -196,7 +196,8 @@ vec4 Effect() {
   vec2 across = vec2(stride.x, -stride.y);
   return (At(stride) + At(-stride) + At(across) + At(-across)) * 0.25;
 })",
-                                              // What is too bright, of all that a small pixel covers.
+                                              // The light above the threshold, in all pixels that one pixel
+                                              // of the smaller picture covers.
                                               R"(
 uniform float threshold, divisor;
 vec4 Effect() {
@@ -210,8 +211,8 @@ vec4 Effect() {
     }
   return vec4(sum / (reach * reach), 1.0);
 })",
-                                              // The guide has a square for each blue, side by side, in which
-                                              // red grows to the right and green upwards.
+                                              // The guide has a square for each value of blue, side by side.
+                                              // In it red grows to the right, and green upwards.
                                               R"(
 uniform sampler2D glow, guide;
 uniform float grading;
@@ -225,9 +226,9 @@ vec3 Graded(vec3 own) {
 }
 vec4 Effect() {
   vec4 own = At(vec2(0.0));
-  own.a = min(own.a * 16.0 / 15.0, 1.0);  // lamps are marked no more
+  own.a = min(own.a * 16.0 / 15.0, 1.0);  // removes the mark of lamps
   own.rgb = 1.0 - (1.0 - own.rgb) * exp(-texture(glow, point).rgb);
-  // Where nothing is, nothing is added.
+  // Transparent parts of the picture stay transparent.
   if (grading > 0.0) own.rgb = mix(own.rgb, Graded(own.rgb) - Graded(vec3(0.0)) * (1.0 - own.a), grading);
   return own;
 })"};

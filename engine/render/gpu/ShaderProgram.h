@@ -20,7 +20,7 @@ class ShaderProgram {
   void Set(const char* uniform, const Vector3& value) const;
   void Set(const char* uniform, const Color& value) const;
   void Set(const char* uniform, const Matrix& value) const;
-  void SetPicture(const char* uniform, int unit) const;  // the one that is bound there
+  void SetPicture(const char* uniform, int unit) const;  // the texture that is bound to this unit
 
  private:
   uint32_t _program = 0;

@@ -7,13 +7,13 @@
 
 namespace engine {
 
-// Makes one mesh of painted solids, each told in a line of text (docs/figures-and-furniture.md):
+// Makes one mesh of painted solids. A line of text describes each solid (docs/figures-and-furniture.md):
 //
 //   cylinder wood 1.2 0.1 1.2 on 0 0.7 0
 //   box wood*0.8 0.1 0.7 0.1 on 0.4 0 0 around 3
 class Sculpture {
  public:
-  // A line that it doesn't understand raises a FormatError and adds nothing.
+  // A line with a mistake raises a FormatError and adds nothing.
   void Add(std::string_view line);
   void Fill(Mesh& mesh) const;
 

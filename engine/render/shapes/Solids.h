@@ -10,14 +10,14 @@ namespace engine {
 ENUM(SolidKind, uint8_t, box, roof, pyramid, ball, dome, cylinder, cone, pill, barrel, ring, floor, shadow,
      spot, ground, sky)
 
-// What one wants of a solid. What is left out follows from its kind and size.
+// The description of a solid. Values that are left out follow from its kind and size.
 struct SolidForm {
   SolidKind kind = SolidKind::box;
   Vector3 size = Vector3::One();
   std::optional<float> round;  // the radius of its edges
   std::optional<Vector2> top;  // width and depth at the top, as parts of those at the foot
   int sides = 0;               // how many sides a round body has
-  float sweep = 360;           // how far around a round body goes, as much to either side of the front
+  float sweep = 360;           // the degrees that a round body covers, half of them on each side of the front
 };
 
 // A simple body around the origin, in its true size. Its edges are rounded, so that it stays closed when it
@@ -26,7 +26,7 @@ struct Solid {
   struct Corner {
     Vector3 place, normal;
     Vector2 uv;
-    float shade = 1;  // above 1 it pales
+    float shade = 1;  // brightness; above 1 the colour gets paler
     float alpha = 1;
   };
   std::vector<Corner> corners;
