@@ -7,25 +7,25 @@
 #include "libs/base/Records.h"
 #include "libs/base/Ref.h"
 
-// What the author of a template sets in a component: the parts it works on, and its values. Code never looks
-// for them by name.
+// Fields of a component that a template sets: its parts, which are other objects or components, and its
+// values.
 //
 //   class RenameWindow : public GUIDialog {
-//     AUTHORED(InputField, _input);           // Ref<InputField>; when a template lacks it, loading says so
-//     OPTIONAL(Text, _hint);                  // may stay empty
+//     AUTHORED(InputField, _input);           // Ref<InputField>; an error is logged if the template lacks it
+//     OPTIONAL(Text, _hint);                  // may be none
 //     AUTHORED_LIST(Image, _stars, 5);        // std::vector<Ref<Image>> in visual order
 //     SETTING(float, _pause, 1.5f);           // a plain value and its default
 //   };
 //
 // The types of parts are component classes (a forward declaration will do), SceneObject or Transform.
-// Settings take every type that records take: numbers, texts, enumerations, vectors, lists, records of one's
-// own, which may hold a Ref as well. In files a field is called as here without the underscores at its ends:
+// Settings can have every type that records can have: numbers, texts, enumerations, vectors, lists, other
+// records, which may also contain a Ref. In files a field has the same name without underscores at its ends:
 // "input", "pause".
 #define AUTHORED(Type, name) \
   ::base::Ref<Type> name { ::engine::detail::NotePart<Type>(&this->name, #name, true) }
 #define OPTIONAL(Type, name) \
   ::base::Ref<Type> name { ::engine::detail::NotePart<Type>(&this->name, #name, false) }
-// `count` is how many the default tree makes.
+// `count` is the number of parts in a default tree (Templates.h).
 #define AUTHORED_LIST(Type, name, count) \
   std::vector<::base::Ref<Type>> name { ::engine::detail::NoteParts<Type>(&this->name, #name, count) }
 #define SETTING(Type, name, ...) \
@@ -39,14 +39,14 @@ class Component;
 struct AuthoredField {
   enum class Kind : uint8_t { part, parts, setting };
 
-  std::string name;  // as files call it
+  std::string name;  // its name in files
   Kind kind = Kind::setting;
   bool required = false;
-  int count = 0;              // lists of parts: how many the default tree makes
+  int count = 0;              // for lists of parts: their number in a default tree
   std::string_view partType;  // with its namespace
-  int32_t offset = 0;         // from the component
+  int32_t offset = 0;         // from the start of the component
   const Codec* codec = nullptr;
-  // Parts: puts them into the member.
+  // For parts: puts them into the member.
   struct Found {
     void* part;
     AliveFlag life;
@@ -60,13 +60,14 @@ struct AuthoredField {
 
 namespace detail {
 
-// Takes notes while the first component of a class is made; null at all other times.
+// Collects the authored fields of a class while its first component is constructed. `current` is null at all
+// other times.
 class FieldNotes {
  public:
   static FieldNotes* current;
   void Add(const void* member, std::string_view name, AuthoredField field);
 
-  std::vector<const char*> members;  // where each field of the next list lies
+  std::vector<const char*> members;  // the address of each field in `fields`
   std::vector<AuthoredField> fields;
 };
 
@@ -110,7 +111,7 @@ void NoteSetting(const T* member, const char* name) {
 // References in templates are paths from the object that holds them: "panel/ok", "../title", "." for itself.
 void* ReadPart(JsonReader& in, std::string_view type, AliveFlag& life);
 void WritePart(const void* part, JsonWriter& out);
-// What a copy refers to where its original referred to `part`.
+// When an object is copied: what a reference to `part` becomes in the copy.
 void* PartInCopy(void* part, AliveFlag& life);
 
 }  // namespace detail

@@ -12,11 +12,11 @@ class ComponentClass;
 class SceneObject;
 class Transform;
 
-// A piece of behaviour or looks that an object of the scene carries. The object owns it; others hold a Ref.
+// A part of an object in the scene that gives it behaviour or looks. The object owns it; others hold a Ref.
 //
-// Derive from it, name the class on a component list (ComponentList.h), and override the callbacks you need:
-// what a class doesn't override costs nothing. Each call of a callback is guarded on its own. A callback may
-// destroy anything, its own object too: the memory stays until the next frame.
+// Derive from it, add the class to a component list (ComponentList.h), and override the callbacks that you
+// need; others cost nothing. Errors in a callback are logged. A callback may destroy anything, even its own
+// object: the memory stays until the next frame.
 class Component : public Tracked {
  public:
   virtual ~Component() = default;
@@ -27,15 +27,15 @@ class Component : public Tracked {
   SceneObject& object() const { return *_object; }
   Transform& transform() const;
   const ComponentClass& componentClass() const { return *_class; }
-  // Never used twice; later components have larger ones.
+  // Ids are never reused. Later components have larger ones.
   uint64_t id() const { return _id; }
 
-  // The component's own switch, and whether it works: then its object is active in the hierarchy, too.
+  // isEnabled is the component's own switch. isWorking also needs an object that is active in the hierarchy.
   bool isEnabled() const { return _enabled; }
   void SetEnabled(bool enabled);
   bool isWorking() const { return _working; }
 
-  // Takes it off its object at the end of this frame, or at once.
+  // Remove the component from its object at the end of this frame, or at once.
   void Remove();
   void RemoveNow();
 
@@ -43,30 +43,31 @@ class Component : public Tracked {
   Component() = default;
 
   // ---- life, in this order
-  // Once: inside the call that makes the object, or at its first activation if it isn't active in the
-  // hierarchy then. The authored fields are filled. In a copied tree all are created, parents first, before
-  // any is enabled.
+  // Called once: inside the call that makes the object, or when the object first becomes active in the
+  // hierarchy. The authored fields are filled already. In a copied tree all components are created, parents
+  // first, before any is enabled.
   virtual void Created() {}
-  // Whenever it begins to work, and when it stops.
+  // Called whenever the component begins to work, and when it stops.
   virtual void Enabled() {}
   virtual void Disabled() {}
-  // Once, before its first frame: others had the chance to set it up.
+  // Called once, before the component's first frame. By then other code has had the chance to set it up.
   virtual void Started() {}
-  // Only if it was created.
+  // Called only if Created was called.
   virtual void Destroyed() {}
 
-  // ---- every frame while it works
+  // ---- called every frame while the component works
   virtual void Frame() {}
   // Called after all motion of this frame.
   virtual void LateFrame() {}
 
-  // ---- changes of the tree, told inside the call that makes them once the component is created
+  // ---- changes of the tree. These are called once the component is created, inside the call that makes the
+  // change.
   // The object has another parent, or one of its ancestors has.
   virtual void ParentChanged() {}
-  // A child came, left, was switched on or off, or has another place.
+  // A child was added, removed, switched on or off, or has another place among its siblings.
   virtual void ChildrenChanged() {}
 
-  // ---- the application, told while it works
+  // ---- events of the application, called while the component works
   virtual void ApplicationFocus(bool focused) {}
   virtual void ApplicationPause(bool paused) {}
   virtual void ApplicationQuit() {}

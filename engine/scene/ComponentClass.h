@@ -8,8 +8,8 @@
 
 namespace engine {
 
-// What is known of a class of components: how one is made, which callbacks it has, its authored fields. One
-// for each class, for ever.
+// Describes a class of components: how to make one, its callbacks and its authored fields. There is one
+// object for each class, and it stays for the whole program.
 class ComponentClass {
  public:
   template <class T>
@@ -23,9 +23,10 @@ class ComponentClass {
   bool isAbstract() const { return !_make; }
   // The fields of the class, after those of its bases.
   const std::vector<AuthoredField>& fields() const;
-  // The component as an object of this class, a base or interface perhaps; null when it is none.
+  // Casts a component to this class, which may be a base class or an interface. Null when the component
+  // doesn't have it.
   void* Cast(Component& component) const { return _cast(&component); }
-  // All of a component's memory, whichever of its bases comes first.
+  // All the memory of a component, which may begin before the address of its Component base.
   std::span<char> MemoryOf(const Component& component) const;
 
  private:
@@ -33,7 +34,7 @@ class ComponentClass {
   friend class SceneObject;
   friend class ComponentScheduler;
 
-  // The callbacks that cost something as soon as a class overrides them.
+  // The callbacks that cost time if a class overrides them.
   enum Callback : uint8_t {
     frame = 1 << 0,
     lateFrame = 1 << 1,
@@ -52,16 +53,16 @@ class ComponentClass {
   std::string_view _name, _fullName;
   uint8_t _callbacks = 0;
   size_t _size = 0;
-  mutable ptrdiff_t _start = 0;  // where its memory begins, seen from the component
+  mutable ptrdiff_t _start = 0;  // from the Component base to the start of the memory
   Component* (*_make)() = nullptr;
   void* (*_cast)(Component*) = nullptr;
-  mutable std::vector<int32_t> _casts;  // by the number of the CastTo
+  mutable std::vector<int32_t> _casts;  // by CastTo::_number
   mutable bool _fieldsKnown = false;
   mutable std::vector<AuthoredField> _fields;
 };
 
-// How to see components as a T: as their class, a base class or an interface. Component classes remember the
-// answer.
+// Casts components to T: to their class, a base class or an interface. Each component class remembers the
+// result.
 class CastTo {
  public:
   template <class T>
@@ -89,7 +90,7 @@ ComponentClass ComponentClass::Describe() {
   known._cast = [](Component* component) -> void* { return dynamic_cast<T*>(component); };
   if constexpr (!std::is_abstract_v<T>) {
     known._make = []() -> Component* { return new T; };
-    // A callback that T merely inherits from Component is none.
+    // Only callbacks that T or one of its bases overrides count.
 #define ENGINE_CALLBACK(flag, Name, ...)                                                                    \
   if constexpr (!requires { requires std::same_as<decltype(&T::Name), void (Component::*)(__VA_ARGS__)>; }) \
     known._callbacks |= flag;

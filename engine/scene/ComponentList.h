@@ -10,8 +10,8 @@
 #include "libs/base/CatchAndLog.h"
 #include "libs/base/Json.h"
 
-// Needed wherever classes are listed: without these headers a setting that names an asset would, in some
-// builds, be read as the path of a part.
+// Every file that lists classes needs these headers. Without them, some builds would read a setting that
+// names an asset as the path of a part.
 #include "engine/render/Material.h"
 #include "engine/render/Mesh.h"
 #include "engine/render/Texture.h"
@@ -20,27 +20,27 @@
 
 namespace engine {
 
-// The component classes that templates may name, and the methods that clips may call. Each module fills it
-// with a function beside its classes:
+// The component classes that templates may name, and the methods that clips may call. Each module has a
+// function that adds its classes:
 //
 //   void RegisterTownComponents(ComponentList& list) {
 //     list.Add<BuildingView, BuildingBubble, LootBox>();
 //     list.AddMethod("Trigger", &LootBox::Trigger);
 //   }
 //
-// Abstract classes that serve as the type of an authored field belong there as well.
+// Abstract classes that are the type of an authored field must be added, too.
 class ComponentList {
  public:
-  // Two classes of the same name are refused.
+  // Two classes of the same name raise an error.
   template <class... Classes>
   void Add() {
     (Add(ComponentClass::Of<Classes>()), ...);
   }
-  // By name, with or without namespace. Null when it isn't listed.
+  // Finds a class by its name, with or without namespace. Null when it isn't listed.
   const ComponentClass* Find(std::string_view name) const;
   const std::vector<const ComponentClass*>& all() const { return _classes; }
 
-  // A method with one argument or none: a text or a number.
+  // The method may have one argument, a text or a number.
   template <class Class, class Result, class... Args>
     requires(sizeof...(Args) <= 1)
   void AddMethod(std::string name, Result (Class::*method)(Args...)) {
@@ -51,7 +51,7 @@ class ComponentList {
       return object != nullptr;
     });
   }
-  // False when the component has no method of this name here. The call is guarded.
+  // False when no method of this name was added for the component's class. Errors of the method are logged.
   bool Call(Component& component, std::string_view method, const Json& argument) const;
 
  private:

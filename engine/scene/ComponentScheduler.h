@@ -10,8 +10,8 @@ namespace engine {
 class Component;
 class SceneObject;
 
-// The inner workings of the scene: it calls the callbacks of components in the right order, and frees objects
-// when none of their code can be running any more. Only engine/scene/ uses it.
+// Internal to engine/scene: calls the callbacks of components in the right order, and frees objects when none
+// of their code can be running any more.
 class ComponentScheduler {
  public:
   ComponentScheduler();
@@ -30,7 +30,8 @@ class ComponentScheduler {
   enum class ApplicationEvent { focus, pause, quit };
   void TellAll(ApplicationEvent event, bool value);
 
-  // ---- after a switch was turned or the tree changed: calls what follows from it
+  // ---- called after an object or component was switched, or the tree has changed. These run the callbacks
+  // that follow from the change.
   void Refresh(SceneObject& top);
   void Refresh(Component& component);
   // Calls "Created", if the component's object is active.
@@ -38,12 +39,12 @@ class ComponentScheduler {
   static void ParentChanged(SceneObject& top);
   static void ChildrenChanged(SceneObject* parent);
 
-  // ---- the end
+  // ---- destruction
   void DestroyLater(SceneObject& object) { _condemned.push_back({&object, nullptr}); }
   void DestroyLater(Component& component) { _condemned.push_back({nullptr, &component}); }
   void DestroyNow(SceneObject& top);
   void DestroyNow(Component& component);
-  // Frees a template at once and without callbacks: no code of it can be running.
+  // Frees a template at once and without callbacks, because none of its code can be running.
   static void Free(SceneObject* top);
 
  private:
@@ -59,7 +60,7 @@ class ComponentScheduler {
     void Walk(const Call& call);
 
    private:
-    uint32_t Component::* _place;  // where a component notes its place, counted from 1
+    uint32_t Component::* _place;  // the member that holds a component's place in the list, from 1
     Components _components;
     size_t _gaps = 0;
   };

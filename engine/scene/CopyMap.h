@@ -10,21 +10,20 @@ namespace engine {
 class Component;
 class SceneObject;
 
-// While a tree is copied: which part of the copy stands for which part of the original.
+// Maps the objects and components of a tree to their copies while the tree is copied.
 class CopyMap {
  public:
   void Add(const SceneObject& original, SceneObject& copy) { _objects.emplace_back(&original, &copy); }
   void Add(const Component& original, Component& copy) { _components.emplace_back(&original, &copy); }
-  // Copies the authored fields of all components; references inside the tree come to point into the copy.
+  // Copies the authored fields of all components. References inside the tree then point into the copy.
   void CopyFields();
 
-  // While CopyFields runs: what stands for `part` in the copy, and its life. Parts outside the tree stay as
-  // they are.
+  // While CopyFields runs: returns the counterpart of `part` in the copy, and sets `life` to that of its
+  // owner. Parts outside the tree are returned unchanged.
   static void* Twin(void* part, AliveFlag& life);
 
  private:
-  // The memory of an original. A reference may point at any base inside it, so addresses are compared, not
-  // types.
+  // The memory of an original. A reference may point to any base class inside it, so addresses are compared.
   struct Range {
     const char* begin;
     const char* end;
@@ -36,7 +35,7 @@ class CopyMap {
   static CopyMap* current;
   std::vector<std::pair<const SceneObject*, SceneObject*>> _objects;
   std::vector<std::pair<const Component*, Component*>> _components;
-  std::vector<Range> _ranges;  // made when the first reference asks
+  std::vector<Range> _ranges;  // filled when the first reference is copied
 };
 
 }  // namespace engine

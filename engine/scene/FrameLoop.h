@@ -11,37 +11,37 @@ ENUM(FramePhase, uint8_t,
      deliveries,  // finished loads and requests are handed over
      agents,      // walking figures move
      // "Started" of new components
-     home,    // the game's main loop, before all other behaviour: ticks, posted work, its routines
+     home,    // the game's main loop: ticks, posted work and its routines
      events,  // clicks and drags reach their targets
      // "Frame" of all components
      routines, tweens, animators,
      late,    // the game's late ticks
      scroll,  // scroll views, and right after each the rows of its list
      // "LateFrame" of all components: cameras follow, for one
-     touches,    // touches of the scene find their way
+     touches,    // touches of objects in the scene are handled
      portraits,  // cameras that take pictures of figures
-     layout,     // everything has its final place after this
-     // destroyed objects leave
+     layout,     // afterwards everything has its final place
+     // destroyed objects are freed
      beforeDraw, draw, endOfFrame)
 
-// Runs the frames of this program, with or without a window: the one place that knows what comes after what.
+// Runs the frames of this program, with or without a window, and defines the order of everything in a frame.
 //
 //   TheFrameLoop().at(FramePhase::tweens).Add(this, &Tweens::Step);
 //
-// Whoever adds itself is called each frame, in the order of adding; an error is logged and the next one
-// called.
+// Listeners are called each frame, in the order in which they were added. An error is logged, and the next
+// listener is called.
 class FrameLoop {
  public:
   Event<>& at(FramePhase phase) { return _phases[size_t(phase)]; }
 
-  // One frame, on whatever time TheClock() shows.
+  // Runs one frame with the time of TheClock().
   void RunFrame();
   // For tests: sets the clock by hand, moves it on and runs a frame; or several of the same length.
   void Step(double seconds = 1.0 / 60, int frames = 1);
   // The phase that runs now, or ran last.
   FramePhase phase() const { return _phase; }
 
-  // ---- what the device tells the application. Working components hear of it.
+  // ---- events of the device, which also reach working components
   void ChangeFocus(bool focused);
   void ChangePause(bool paused);
   void Quit();

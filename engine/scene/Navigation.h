@@ -10,7 +10,7 @@
 // and around obstacles.
 namespace engine {
 
-// The nearest point of the ground, or none within this distance.
+// The nearest point of the ground, or none when it is farther away than `distance`.
 std::optional<Vector3> FindGround(const Vector3& near, float distance);
 // The corners of the path, both ends included.
 std::vector<Vector3> FindRoute(const Vector3& from, const Vector3& to);
@@ -26,8 +26,8 @@ class NavigationGate : public Component {
   void Disabled() override;
 };
 
-// A square of the ground about its object that paths lead around, for as long as it works. It doesn't count
-// for a path that begins or ends inside it. Where obstacles leave no path at all, none of them counts.
+// A square of the ground around its object that paths avoid while the component works. It is ignored by a
+// path that begins or ends inside it. If the obstacles leave no path at all, all of them are ignored.
 class NavigationObstacle : public Component {
  public:
   SETTING(float, size, 1);  // along x and z, with the room that a walker needs
@@ -42,13 +42,13 @@ ENUM(Avoidance, uint8_t, none, low, medium, good, high)
 // Walks its object to a destination and turns it the way it walks. While it is disabled, others may move the
 // object.
 //
-// A new destination is pending until the agents' next step; that finds the path, the following ones walk
-// along it, and the last one drops it. So figures have arrived when nothing is pending, there is no path and
-// no distance remains.
+// A new destination is pending until the agents' next step, which finds the path. The following steps walk
+// along it, and the last one clears it. So a figure has arrived when no path is pending, there is no path,
+// and no distance remains.
 class NavigationAgent : public Component {
  public:
   SETTING(float, speed, 3.5f);
-  // Stored, but without effect: agents never get in each other's way.
+  // These are only stored: agents never avoid each other.
   SETTING(int, areaMask, -1);
   SETTING(int, avoidancePriority, 50);
   SETTING(Avoidance, avoidance, Avoidance::high);

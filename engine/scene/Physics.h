@@ -6,11 +6,11 @@
 #include "engine/Geometry.h"
 #include "engine/scene/SceneObject.h"
 
-// What rays and spheres meet. There are no bodies and no forces: colliders are areas that can be found.
+// Finds the colliders that a ray or a sphere hits. There are no bodies and no forces.
 namespace engine {
 
-// A box that rays and spheres meet, in the object's own directions. It can be flat: a floor. From the moment
-// its object is switched off it isn't found any more.
+// A box that rays and spheres can hit. It is turned with its object, and may be flat, like a floor. It isn't
+// found while its object is switched off.
 class BoxCollider : public Component {
  public:
   SETTING(Vector3, center);
@@ -27,7 +27,7 @@ struct RayHit {
   float distance = 0;
 };
 
-// The nearest hit, or all, the nearest first. Layers: SceneObject::LayerMaskOf.
+// The nearest hit; or all hits, the nearest first. SceneObject::LayerMaskOf makes the `layers`.
 std::optional<RayHit> CastRay(const Ray& ray, float length, LayerMask layers = AllLayers);
 std::vector<RayHit> CastRayThroughAll(const Ray& ray, float length, LayerMask layers = AllLayers);
 

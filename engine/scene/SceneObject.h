@@ -22,27 +22,27 @@ enum class Inactive : bool { skipped, included };
 enum class Keep : bool { local, world };
 
 // A thing in the scene: a window, a customer, a lamp. It has a name, a place in a tree and in space, and
-// components that make it what it is. The scene owns it; everyone else holds a Ref, which reads as none once
-// it is destroyed.
+// components for its behaviour and looks. The scene owns it; all other code holds a Ref, which becomes none
+// when the object is destroyed.
 class SceneObject final : public Tracked {
  public:
   // ---- made and destroyed
   // Without a parent it becomes a root of the active scene. A parent that is gone raises an error.
   static Ref<SceneObject> Create(std::string name, const Ref<SceneObject>& parent = {});
-  // A copy of a template or of a living object, with everything below it; references inside point into the
-  // copy. When it is active in the hierarchy its components are created within this call.
+  // Copies a template or an object of the scene, with everything below it. References inside the tree then
+  // point into the copy. If the copy is active in the hierarchy, its components are created within this call.
   Ref<SceneObject> Copy(const Ref<SceneObject>& parent = {}, Keep keep = Keep::local) const;
   Ref<SceneObject> CopyAt(const Vector3& position, const Quaternion& rotation,
                           const Ref<SceneObject>& parent = {}) const;
   // The object stays usable until the end of this frame.
   void Destroy();
-  // Calls "Destroyed" before it returns; references read as none from then on.
+  // Calls "Destroyed" before it returns. From then on references to the object are none.
   void DestroyNow();
-  // From now on it stays when scenes are loaded and unloaded.
+  // Keeps the object when scenes are loaded and unloaded.
   void KeepAcrossScenes();
 
   // ---- what it is
-  // Never used twice. Maps keyed by objects use it, never the address.
+  // Ids are never reused, but addresses are: use the id as a key in maps.
   uint64_t id() const { return _id; }
   const std::string& name() const { return _name; }
   void SetName(std::string name) { _name = std::move(name); }
@@ -51,7 +51,7 @@ class SceneObject final : public Tracked {
   int layer() const { return _layer; }
   void SetLayer(int layer) { _layer = layer; }
   void SetLayerBelow(int layer);  // of itself and all below
-  // The number that stands for a layer's name, always the same in one run: 0 is "Default".
+  // The number of the layer with this name, always the same in one run. 0 is "Default".
   static int LayerNamed(std::string_view name);
   template <class... Names>
   static LayerMask LayerMaskOf(const Names&... names) {
@@ -60,12 +60,13 @@ class SceneObject final : public Tracked {
   // For log lines: "Canvas/Window/ok".
   std::string path() const;
 
-  // Whether the object itself is switched on, and whether all its ancestors are, too.
+  // isActive is the object's own switch. isActiveInHierarchy is true if all its ancestors are switched on,
+  // too.
   bool isActive() const { return _active; }
   bool isActiveInHierarchy() const { return _activeInHierarchy; }
   void SetActive(bool active);
-  // Grows each time the object is switched off, or an ancestor of it: whatever has to end with that can
-  // compare it.
+  // Grows each time the object or an ancestor is switched off. Compare it to end something that depends on
+  // that.
   uint32_t timesSwitchedOff() const { return _timesSwitchedOff; }
 
   // ---- its place
@@ -73,10 +74,10 @@ class SceneObject final : public Tracked {
   const Transform& transform() const { return _transform; }
   Scene* scene() const;  // null for templates
   Ref<SceneObject> parent() const { return _parent; }
-  // The parent, faster: for code that changes nothing meanwhile.
+  // Like parent(), but faster. Only for code that doesn't change the tree meanwhile.
   SceneObject* above() const { return _parent; }
   Ref<SceneObject> root() const;
-  // None makes it a root.
+  // Without a parent the object becomes a root.
   void SetParent(const Ref<SceneObject>& parent, Keep keep = Keep::world);
   bool IsBelow(const SceneObject& other) const;  // at any depth; an object is also below itself
 
@@ -84,7 +85,7 @@ class SceneObject final : public Tracked {
   Ref<SceneObject> child(size_t index) const;  // none when there are fewer
   // A copy of the list: a loop over it may change the children.
   std::vector<Ref<SceneObject>> children() const;
-  // The list itself, faster: for code that changes nothing meanwhile.
+  // Like children(), but faster. Only for code that doesn't change the tree meanwhile.
   const std::vector<SceneObject*>& childList() const { return _children; }
   size_t siblingIndex() const;
   void SetSiblingIndex(size_t index);  // one too large means last
@@ -129,7 +130,8 @@ class SceneObject final : public Tracked {
   const std::vector<Component*>& componentList() const { return _components; }
 
   // ---- searches by name
-  // Below this object: "panel/buttons/ok"; ".." is the parent, "." the object itself.
+  // Finds an object by its path from here, like "panel/buttons/ok". ".." is the parent, "." the object
+  // itself.
   Ref<SceneObject> Find(std::string_view path) const;
   // The first object of this name, at any depth, depth first.
   Ref<SceneObject> FindDeep(std::string_view name) const;
@@ -143,7 +145,8 @@ class SceneObject final : public Tracked {
     return Seen<T>(AllInScenes(CastTo::Type<T>()));
   }
 
-  // Calls this method of each component that lists it (ComponentList::AddMethod). False when none does.
+  // Calls this method on each component whose class has it (ComponentList::AddMethod). False when there is
+  // none.
   bool Call(std::string_view method, const Json& argument = {});
 
  private:
@@ -192,7 +195,7 @@ class SceneObject final : public Tracked {
   Stage _stage = Stage::living;
   bool _active = true;
   bool _activeInHierarchy = false;
-  Scene* _scene = nullptr;  // only roots know it
+  Scene* _scene = nullptr;  // set only for roots
   SceneObject* _parent = nullptr;
   std::vector<SceneObject*> _children;
   std::vector<Component*> _components;

@@ -13,17 +13,17 @@ namespace engine {
 
 class SceneObject;
 
-enum class SceneMode : uint8_t { single, additive };  // single: all other scenes go first
+enum class SceneMode : uint8_t { single, additive };  // single: unloads all other scenes first
 
-// A part of the world that is loaded and unloaded as a whole. Its roots are what the template "scenes/NAME"
-// names below itself.
+// A part of the world that is loaded and unloaded as a whole. Its roots are the children of the template
+// "scenes/NAME".
 class Scene final : public Tracked {
  public:
   explicit Scene(std::string name) : _name(std::move(name)) {}
   const std::string& name() const { return _name; }
   bool isLoaded() const { return _loaded; }
   std::vector<Ref<SceneObject>> roots() const;
-  // The roots without a copy of the list, for code that changes nothing meanwhile.
+  // Like roots(), but faster. Only for code that doesn't change the tree meanwhile.
   const std::vector<SceneObject*>& rootList() const { return _roots; }
 
  private:
@@ -35,13 +35,13 @@ class Scene final : public Tracked {
   std::vector<SceneObject*> _roots;
 };
 
-// All scenes of this run. There is always an active one, which takes new objects; at first an empty one
-// without name.
+// All scenes of this run. There is always an active scene, to which new objects are added. The first one is
+// empty and has no name.
 class Scenes {
  public:
-  // These return at once; all of it happens in the next frame: first the scene's components are created, then
-  // onLoaded is raised, then `done` called. It gets false when there is no such scene, which is logged as
-  // well.
+  // Load and Unload only take effect in the next frame. For Load, the scene's components are created first,
+  // then onLoaded is raised, then `done` is called. `done` gets false when there is no such scene, which is
+  // also logged.
   void Load(std::string name, SceneMode mode = SceneMode::additive,
             std::function<void(bool loaded)> done = {});
   void Unload(std::string name, std::function<void(bool unloaded)> done = {});

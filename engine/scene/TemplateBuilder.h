@@ -24,17 +24,17 @@ class TemplateBuilder {
   SceneObject* Build(std::string objectName, const ComponentClass* rootClass, std::string_view text);
 
  private:
-  // A value that waits until everything it may refer to is there.
+  // A value that is set later, when all objects that it may refer to exist.
   struct Value {
     SceneObject* object;
-    Component* component;        // null: it belongs to the object itself
+    Component* component;        // null for a value of the object itself
     const AuthoredField* field;  // null: "enabled"
     std::string key;
     JsonReader text;
     std::string_view file;
     size_t number;  // in the order of reading
   };
-  // A part that a component looks for among the objects below it.
+  // A part of a component, which is searched among the objects below it.
   struct Part {
     Component* component;
     const AuthoredField* field;
@@ -42,15 +42,15 @@ class TemplateBuilder {
     SceneObject* object = nullptr;
   };
 
-  // ---- what the text names
-  // Values with the number `since` and later may be overruled by the text's own.
+  // ---- reading the text
+  // The text's own values replace earlier ones, back to the value with the number `since`.
   void ReadObject(SceneObject& object, JsonReader& in, size_t since = 0);
   void ReadComponent(SceneObject& object, std::string_view className, JsonReader& in);
   void Use(SceneObject& object, JsonReader in);
   void ReadPiece(SceneObject& object, std::string_view file, JsonReader in);
   Component& Provide(SceneObject& object, const ComponentClass& wanted);
 
-  // ---- what authored fields need
+  // ---- the parts that authored fields need
   void Complete(SceneObject& object);
   std::vector<Part> PartsOf(SceneObject& object);
   void EquipNamed(const Value& given);
@@ -64,14 +64,14 @@ class TemplateBuilder {
   void Apply(Value& value);
   static void ApplyToObject(SceneObject& object, std::string_view key, JsonReader& in);
 
-  // Logs what goes wrong inside, as a mistake in the file that is being read, and carries on.
+  // Runs `function`, and logs its errors as mistakes in the file that is being read.
   template <class Function>
   void Reporting(const Function& function);
 
   Templates& _templates;
-  std::deque<std::string> _texts;  // names and contents of files, for values point into them
+  std::deque<std::string> _texts;  // names and contents of files, to which values point
   std::string_view _ownFile, _file;
-  int _depth = 0;  // of pieces in pieces
+  int _depth = 0;  // how deeply the current piece is nested in others
   bool _laidOut = false;
   size_t _valuesRead = 0;
   std::vector<Value> _values;

@@ -15,11 +15,11 @@ namespace engine {
 class NamedEntries;
 class Text;
 
-// The originals from which windows, widgets, figures and scenes are copied. A template is never part of a
-// scene, and its components are never created; code may change it before copying.
+// The originals from which windows, widgets, figures and scenes are copied. A template isn't part of a scene,
+// and the callbacks of its components are never called. Code may change a template before copying it.
 //
-// Files lie under assets/templates/; docs/templates.md tells all that they may say. Comments and trailing
-// commas are welcome; a mistake is logged with file, line and field, and the rest still counts.
+// The files are in assets/templates/; docs/templates.md describes their format. They may contain comments and
+// trailing commas. A mistake is logged with file, line and field, and the rest of the file is still used.
 //
 //   {
 //     "use": "dim",                                         // pieces of assets/kit, or other templates
@@ -28,17 +28,19 @@ class Text;
 //       "/ok": { "use": "button go", "active": false } },   // small letters: the object itself
 //   }
 //
-// A part of a component is the object below that bears the field's name; it gets the component it lacks.
-// Without a file, or with one that lays out nothing, required parts are made and arranged: the default tree.
+// The part for a component's field is the object of that name below it. If the object lacks the right
+// component, it is added. Without a file, or with one that contains no layout, the required parts are made
+// and arranged automatically: the default tree.
 class Templates {
  public:
   Templates();
   ~Templates();
 
-  // The template at this path below assets/templates/, without ending; else its folder's "default", or none.
-  // For the name of a listed component class, alone or in a class folder, there is always one.
+  // The template at this path below assets/templates/, without ending; if there is none, the "default" of the
+  // same folder, or none. The name of a listed component class, alone or in a class folder, always has a
+  // template.
   Ref<SceneObject> Find(std::string_view path);
-  // Whether there is a file for exactly this path: for callers that know a better stand-in than "default".
+  // Whether there is a file for exactly this path. For callers that have a better replacement than "default".
   bool HasOwn(const std::string& path) const;
   // Copies the template and returns the copy's component of type T; none when the template or the component
   // is missing.
@@ -48,14 +50,15 @@ class Templates {
     return found && found->Get<T>() ? found->Copy(parent)->template Get<T>() : Ref<T>();
   }
 
-  // In such a folder, for example "GUI/Windows/", files needn't name the component class that they are called
-  // after.
+  // In a class folder, for example "GUI/Windows/", a file with the name of a component class needn't mention
+  // this class.
   void AddClassFolder(std::string folder) { _classFolders.push_back(std::move(folder)); }
-  // Gives the objects of a default tree places and looks by which a person can read and click them. Called
-  // for each object after its children, before the file's own values are set.
+  // Gives an object of a default tree a place and looks, so that a person can read and click it. This is
+  // called for each object after its children, before the file's own values are set.
   std::function<void(SceneObject&)> arrange;
-  // Gets each label whose text is "@key", and makes copies show the key's text in the player's language. The
-  // localisation sets it before the first template is made; until then the label reads "[key]".
+  // Called for each label whose text is "@key". It makes copies of the label show the key's text in the
+  // player's language. The localisation sets this before the first template is made; without it the label
+  // shows "[key]".
   std::function<void(Text& label, const std::string& key)> caption;
   // The pieces that files may use.
   const NamedEntries& kit();

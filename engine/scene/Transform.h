@@ -9,8 +9,8 @@ class RectTransform;
 class SceneObject;
 
 // Where an object of the scene stands, how it is turned and scaled: in its parent (local) and in the world.
-// World values are worked out when somebody asks. What lies on a canvas has its local position from its
-// rectangle; setting the one moves the other.
+// World values are computed when they are needed. On a canvas the local position follows from the object's
+// rectangle, and setting it moves the rectangle.
 class Transform final : public Tracked {
  public:
   SceneObject& object() const { return _object; }
@@ -29,7 +29,7 @@ class Transform final : public Tracked {
   Vector3 position() const { return toWorld().Point({}); }
   Quaternion rotation() const;
   Vector3 euler() const { return rotation().euler(); }
-  Vector3 scale() const;  // exact unless turned objects lie in unevenly scaled ones
+  Vector3 scale() const;  // not exact if a turned object lies in an unevenly scaled one
   void SetPosition(const Vector3& position);
   void SetRotation(const Quaternion& rotation);
   void SetEuler(const Vector3& degrees) { SetRotation(Quaternion::FromEuler(degrees)); }
@@ -40,13 +40,12 @@ class Transform final : public Tracked {
   Vector3 up() const { return rotation() * Vector3::Up(); }
   void SetForward(const Vector3& direction) { SetRotation(Quaternion::Looking(direction)); }
   void LookAt(const Vector3& point, const Vector3& up = Vector3::Up());
-  // Turns it about an axis of its own.
+  // Turns the object about one of its own axes.
   void Turn(const Vector3& axis, float degrees) {
     SetLocalRotation(_rotation * Quaternion::FromAxis(axis, degrees));
   }
 
-  // ---- between the two. Points are moved, turned and scaled, vectors turned and scaled, directions only
-  // turned.
+  // ---- conversions. Points are moved, turned and scaled, vectors turned and scaled, directions only turned.
   Vector3 PointToWorld(const Vector3& point) const { return toWorld().Point(point); }
   Vector3 PointToLocal(const Vector3& point) const { return toLocal().Point(point); }
   Vector3 VectorToWorld(const Vector3& vector) const { return toWorld().Direction(vector); }
@@ -54,10 +53,11 @@ class Transform final : public Tracked {
   const Matrix& toWorld() const;
   Matrix toLocal() const { return toWorld().Inverse(); }
 
-  // Null when it has none.
+  // Null when the object has no rectangle.
   RectTransform* rect() const { return _rect; }
 
-  // Counts the changes of the world values: whoever keeps something that depends on them can compare it.
+  // Grows when the world values change. Compare it to see whether something that depends on them is out of
+  // date.
   uint32_t version() const;
 
  private:
@@ -75,7 +75,7 @@ class Transform final : public Tracked {
   mutable Vector3 _position;
   Quaternion _rotation;
   Vector3 _scale = Vector3::One();
-  mutable bool _stale = true;  // then those of all descendants are, too
+  mutable bool _stale = true;  // whether the world values, also of all descendants, must be computed anew
   uint32_t _version = 0;
   mutable Matrix _toWorld;
 };

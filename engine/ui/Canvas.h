@@ -9,17 +9,17 @@ namespace engine {
 
 class Camera;
 
-// A surface that UI lies on. A canvas outside all others covers the screen: it sizes its rectangle to that,
-// in units of its scale factor. A canvas inside another may have a drawing order of its own.
+// A surface for UI objects. An outermost canvas covers the screen: its rectangle is as large as the screen,
+// divided by its scale factor. A canvas inside another one may have a drawing order of its own.
 class Canvas : public UIElement {
  public:
-  // ---- its measures. They hold as soon as it is created.
+  // ---- its measures, valid as soon as the canvas is created
   float scaleFactor() const { return rootCanvas()->_scaleFactor; }  // pixels for each unit
   Rect pixelRect() const;
   float referencePixelsPerUnit() const { return _referencePixelsPerUnit; }
 
-  // ---- in what order it is drawn: by layer, then by order, then by its place in the tree. Canvases without
-  // a camera lie above all others.
+  // ---- the drawing order: canvases are sorted by layer, then by order, then by their place in the tree.
+  // Canvases without a camera are drawn last, above all others.
   bool overrideSorting() const { return _overrideSorting; }
   void SetOverrideSorting(bool own) { _overrideSorting = own; }
   int sortingOrder() const { return _sortingOrder; }
@@ -27,8 +27,8 @@ class Canvas : public UIElement {
   const std::string& sortingLayer() const { return _sortingLayer; }
   void SetSortingLayer(std::string layer) { _sortingLayer = std::move(layer); }
 
-  // The camera whose picture the canvas lies on, if any. It is used to find places in the canvas's rectangles
-  // for points on the screen.
+  // The camera whose picture the canvas lies on, if any. It is needed to convert points on the screen into
+  // points of the canvas.
   const Ref<Camera>& worldCamera() const { return rootCanvas()->_worldCamera; }
   void SetWorldCamera(const Ref<Camera>& camera);
 
@@ -36,7 +36,8 @@ class Canvas : public UIElement {
   Ref<Canvas> rootCanvas() const;
   bool isRootCanvas() const { return rootCanvas() == this; }
 
-  // Sizes it to the screen as it is now. Happens by itself whenever something changes.
+  // Adapts the canvas to the current size of the screen. This happens automatically whenever something
+  // changes.
   void Fit();
 
  protected:
@@ -58,7 +59,7 @@ class Canvas : public UIElement {
 class CanvasScaler : public UIElement {
  public:
   Vector2 referenceSize() const { return _referenceSize; }
-  // 0 fits the width of the reference, 1 its height; values between them fit both a little.
+  // 0 fits the width of the reference size, 1 its height; values between are a compromise.
   float match() const { return _match; }
   void SetMatch(float match);
 
@@ -80,12 +81,12 @@ class CanvasGroup : public UIElement, public Fading {
  public:
   float alpha() const override { return _alpha; }
   void SetAlpha(float alpha) override { _alpha = alpha; }
-  // Whether buttons and their like work, and whether anything is hit at all.
+  // Whether controls work, and whether touches hit anything at all.
   bool isInteractable() const { return _interactable; }
   void SetInteractable(bool interactable) { _interactable = interactable; }
   bool blocksRaycasts() const { return _blocksRaycasts; }
   void SetBlocksRaycasts(bool blocks) { _blocksRaycasts = blocks; }
-  // Whether groups further out don't count.
+  // Whether the groups around this one are ignored.
   bool ignoresParentGroups() const { return _ignoreParentGroups; }
 
  private:

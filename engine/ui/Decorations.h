@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// Draws the graphic beside it a second time, behind it and a little aside.
+// Draws the graphic on the same object a second time as its shadow, behind it and slightly moved.
 class Shadow : public MeshEffect {
  public:
   void ModifyMesh(UIMesh& mesh) override;
@@ -25,7 +25,7 @@ class UIParticles : public ParticleSystem {
   SETTING(Ref<Texture>, texture);
 };
 
-// What a particle system below a canvas adds to itself in order to be seen: stars, or copies of its picture.
+// Draws the particles of a particle system that lies below a canvas: as stars, or with the system's picture.
 class SparkGraphic : public Graphic {
  public:
   void Show(std::vector<ParticleSystem::Spark> sparks);

@@ -8,14 +8,15 @@
 
 namespace engine {
 
-// A typeface as the game's content names it. Texts can be written in it if there is a packed file of its name
-// (Font.h); the engine's own font knows the letters of every language of the game.
+// A typeface that the game's content refers to by name. If there is a font file of that name among the
+// program's resources, texts can use it (Font.h). Otherwise the engine's own fonts are used, which have the
+// letters of all the game's languages.
 class FontAsset final : public RenderAsset {
  public:
   // The typeface of this name, always the same in one run.
   static Ref<FontAsset> Named(std::string_view name);
 
-  // Searched for letters that this typeface lacks, the first ones first.
+  // These are searched in order for letters that this typeface lacks.
   std::vector<Ref<FontAsset>> fallbacks;
 
  private:

@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// A course of colours from 0 to 1. Its keys are plain values: copy, blend and set them. Both lists are in
-// order of time; before the first key and behind the last their values hold.
+// A course of colours from 0 to 1. Both lists of keys are in order of time. Before the first key its value
+// holds, after the last key the last one's.
 struct Gradient {
   struct ColorKey {
     Color color;
@@ -25,7 +25,7 @@ struct Gradient {
   Color At(float time) const;
 };
 
-// Colours the graphic beside it from left to right, or from its lower to its upper edge.
+// Colours the graphic on the same object from left to right, or from its lower to its upper edge.
 class GradientEffect : public MeshEffect {
  public:
   const Gradient& gradient() const { return _gradient; }

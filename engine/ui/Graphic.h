@@ -19,15 +19,16 @@ class Graphic : public UIElement, public Fading {
   virtual void SetColor(const Color& color);
   float alpha() const override { return _color.a; }
   void SetAlpha(float alpha) override { SetColor(_color.WithAlpha(alpha)); }
-  // A colour that multiplies its picture. Its control sets it, so that the graphic's own colour stays free.
+  // A second colour that is multiplied with the first. Buttons and other controls set it to show their state.
   const Color& tint() const { return _tint; }
   void SetTint(const Color& tint) { _tint = tint; }
   // The element's material; none for the default one, which all share.
   const Ref<Material>& material() const { return _material; }
   void SetMaterial(const Ref<Material>& material);
-  // The texture that its UVs point into; none is plain white.
+  // The texture that the graphic's UVs refer to; none is plain white.
   virtual Ref<Texture> mainTexture() const { return {}; }
-  // The sprite that it shows, if it shows one. When that has no texture a stand-in is drawn in its place.
+  // The sprite that the graphic shows, if any. If the sprite has no texture, a stand-in (looks/StandIn.h) is
+  // drawn.
   virtual Ref<Sprite> mainSprite() const { return {}; }
   bool isMaskable() const { return _maskable; }
   void SetMaskable(bool maskable) { _maskable = maskable; }
@@ -35,10 +36,10 @@ class Graphic : public UIElement, public Fading {
   // ---- touches
   bool raycastTarget() const { return _raycastTarget; }
   void SetRaycastTarget(bool target) { _raycastTarget = target; }
-  // Whether a touch at this pixel, which lies in its rectangle, hits it.
+  // Whether a touch at this pixel hits the graphic. Called only for pixels inside its rectangle.
   virtual bool IsRaycastLocationValid(Vector2 screenPoint, const Ref<Camera>& eventCamera) { return true; }
 
-  // ---- what has to be made anew before the next picture
+  // ---- these mark what must be computed anew before the next frame is drawn
   void SetVerticesDirty() { _verticesDirty = true; }
   void SetMaterialDirty() { _standInDirty = true; }
   void SetLayoutDirty();
@@ -50,9 +51,9 @@ class Graphic : public UIElement, public Fading {
   const UIMesh& mesh();
 
  protected:
-  // Pixels for each unit of the canvas, for shapes that depend on it.
+  // How many pixels a unit of the canvas has.
   float meshScale() const { return _meshScale; }
-  // Fills the mesh, which is empty. By default a plain rectangle with the whole texture.
+  // Fills the mesh, which is empty at first. By default it becomes a rectangle with the whole texture.
   virtual void OnPopulateMesh(UIMesh& mesh);
   void Enabled() override;
   void Disabled() override;
@@ -60,7 +61,7 @@ class Graphic : public UIElement, public Fading {
  private:
   friend class Painter;
   const UIMesh& GetMesh(float scale);
-  // The shapes that are drawn in place of the mesh for a sprite without a picture.
+  // The mesh that is drawn instead for a sprite without a texture.
   const UIMesh& GetStandIn();
   void ApplyEffects(UIMesh& mesh);
 
@@ -79,8 +80,8 @@ class Graphic : public UIElement, public Fading {
   uint32_t _meshShapes = 0, _standInShapes = 0;
 };
 
-// Changes the finished mesh of the graphic beside it. When the effect changes, tell the graphic to make its
-// mesh anew.
+// Changes the finished mesh of the graphic on the same object. When the effect itself changes, call the
+// graphic's SetVerticesDirty.
 class MeshEffect : public UIElement {
  public:
   virtual void ModifyMesh(UIMesh& mesh) = 0;

@@ -9,7 +9,7 @@ namespace engine {
 // How a sprite fills its rectangle: stretched, in nine slices of which the corners keep their size, or only a
 // part of it.
 ENUM(ImageType, uint8_t, simple, sliced, filled)
-// Radial: like a clock hand, from the top.
+// `radial` fills clockwise, from the top.
 ENUM(FillMethod, uint8_t, horizontal, vertical, radial)
 
 // A picture: an icon, a button's face, a bar. Without a sprite it is a plain area.
@@ -17,7 +17,7 @@ class Image : public Graphic, public ILayoutElement {
  public:
   const Ref<Sprite>& sprite() const { return _sprite; }
   void SetSprite(const Ref<Sprite>& sprite);
-  // Shown in place of the sprite while it is set. Nothing here sets it.
+  // Shown in place of the sprite while it is set.
   const Ref<Sprite>& overrideSprite() const { return _overrideSprite ? _overrideSprite : _sprite; }
   void SetOverrideSprite(const Ref<Sprite>& sprite);
 

@@ -6,22 +6,22 @@
 #include "engine/Math.h"
 #include "libs/base/Ref.h"
 
-// Looks at the screen as a careful player would, for tours, tests and tools/look. Nothing here changes the
-// game; layouts are settled first.
+// Examines what the player sees on the screen, for tours, tests and tools/look. This doesn't change the game,
+// except that waiting layouts are settled.
 namespace engine {
 
 class SceneObject;
 
 // Where an object with a rectangle lies, in pixels from the lower left corner of the screen.
 Rect PixelRectOf(const SceneObject& object);
-// What the label on this very object says, without tags; empty when there is none.
+// The text of the label on this object (not on its children), without tags. Empty when there is no label.
 std::string VisibleTextOf(const SceneObject& object);
 
 // Whether a finger can reach an object that has a rectangle.
 struct Reach {
   enum State { free, covered, scrolledAway, offScreen, untouchable };
   State state = untouchable;
-  Vector2 point;           // where to touch it: its middle, or another spot when only that is covered
+  Vector2 point;           // where to touch it: its middle or, if only that is covered, another point
   Ref<SceneObject> cover;  // what is hit instead
 
   explicit operator bool() const { return state == free; }

@@ -4,36 +4,36 @@
 
 #include "engine/ui/LayoutElement.h"
 
-// Layouts place rectangles and size them by the room that they need. That happens by itself at the end of a
-// frame in which something changed.
+// Layouts place rectangles, and give them the size that their contents need. This happens automatically at
+// the end of each frame in which something has changed.
 namespace engine {
 
-// Settles all layouts of this object and below it, before it returns. Then its size and all values below it
-// are final.
+// Computes all layouts of this object and below it immediately. Afterwards all their sizes and positions are
+// final.
 void RebuildLayout(SceneObject& object);
 inline void RebuildLayout(const Ref<SceneObject>& object) { RebuildLayout(*object); }
 template <class Thing>
 void RebuildLayout(const Ref<Thing>& thing) {
   RebuildLayout(thing->object());
 }
-// Marks the layouts around this object, which have to be settled again. Components of the UI call it when
-// they change.
+// Marks the layouts around this object, so that they are computed again. UI components call this when they
+// change.
 void MarkLayout(SceneObject& object);
-// Settles all that was marked. Happens at the end of each frame.
+// Computes all marked layouts. This happens at the end of each frame.
 void SettleLayouts();
 
-// Sets rectangles to the size that they need: its own, or those of its children.
+// Sets the size of its own rectangle or of its children's rectangles.
 class LayoutController : public UIElement {
  protected:
   void Enabled() override;
   void Disabled() override;
-  // A number that stands for the sizes it works with. When it has changed the layout has to be settled again.
+  // A hash of the sizes that the layout depends on. When it changes, the layout is computed again.
   virtual uint64_t sizesNow() const;
 
  private:
   friend class LayoutPass;
-  // First the needs are measured, children before their parents; then parents settle before their children,
-  // each first its own size. All of that for the width, then for the height.
+  // The order of a layout: Measure runs for children before their parents. Then, for parents before their
+  // children, SettleOwnSize and SettleChildren run. All of this happens for the width, then for the height.
   virtual void Measure(int axis) {}
   virtual void SettleOwnSize(int axis) {}
   virtual void SettleChildren(int axis) {}
@@ -52,8 +52,8 @@ class SizeFitter : public LayoutController {
   SETTING(bool, _fitHeight, true);
 };
 
-// Places its active children side by side, in their order. Each gets the size that it needs; a child without
-// any layout element keeps its own. If there isn't enough room, all are drawn smaller.
+// Places its active children side by side, in their order. Each child gets the size that it needs; one
+// without a layout element keeps its own. If there isn't enough room, all are drawn smaller.
 class LayoutGroup : public LayoutController, public ILayoutElement {
  public:
   float spacing() const { return _spacing; }
@@ -91,7 +91,7 @@ class LayoutGroup : public LayoutController, public ILayoutElement {
   SETTING(Vector4, _padding);
   SETTING(float, _spacing, 0);
   SETTING(Alignment, _alignment, Alignment::topLeft);
-  SETTING(bool, _stretch, false);  // across its direction: all children get its whole width, or height
+  SETTING(bool, _stretch, false);  // children fill a row's whole height, or a column's whole width
   SETTING(bool, _reverse, false);  // the last child comes first
   int _along;
 };

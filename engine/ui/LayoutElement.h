@@ -4,11 +4,11 @@
 
 namespace engine {
 
-// Where something stands in an area that is larger.
+// Where something is placed in a larger area.
 ENUM(Alignment, uint8_t, topLeft, top, topRight, left, center, right, bottomLeft, bottom, bottomRight)
 
-// What tells a layout how much room it needs. `axis` is 0 for the width, 1 for the height; when it is asked
-// for the height, the width is final. A negative answer means that it has no opinion.
+// Tells layouts how much room its object needs. `axis` is 0 for the width, 1 for the height. When a layout
+// asks for the height, the width is final already. A negative answer leaves the decision to other elements.
 class ILayoutElement {
  public:
   virtual float GetMinSize(int axis) const { return -1; }
@@ -22,7 +22,7 @@ class ILayoutElement {
   ~ILayoutElement() = default;
 };
 
-// The needs of an object with all its elements.
+// How much room an object with all its layout elements needs.
 struct LayoutSizes {
   float min = 0, preferred = 0, flexible = 0;
 };

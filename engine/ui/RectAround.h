@@ -8,7 +8,8 @@
 
 namespace engine {
 
-// The smallest rectangle that holds the places of all these things, seen along z. There must be at least one.
+// The smallest rectangle around the places of all these things, seen along z. There must be at least one
+// thing.
 template <class Things, class PlaceOf = std::identity>
 Rect RectAround(const Things& things, PlaceOf placeOf = {}) {
   Vector2 min(std::invoke(placeOf, *std::begin(things))), max = min;

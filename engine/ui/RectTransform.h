@@ -8,19 +8,19 @@
 namespace engine {
 
 // The rectangle that an object takes up on its canvas. Two anchors tie it to its parent's rectangle: (0, 0)
-// is the lower left corner there, (1, 1) the upper right one. With both anchors at the same place it has a
-// size of its own; apart they stretch it with its parent.
+// is the lower left corner there, (1, 1) the upper right one. If both anchors are at the same place, the
+// rectangle has a fixed size; otherwise it stretches with its parent.
 //
-// All values hold at once, whatever was changed above. Objects get one with their first UIElement. Moving the
-// object's transform moves the rectangle.
+// All values are always up to date, also after changes of the parent. An object gets a RectTransform with its
+// first UIElement. Moving the object's transform moves the rectangle.
 class RectTransform final : public Component {
  public:
   // ---- how it is placed
   Vector2 anchorMin() const { return _anchorMin; }
   Vector2 anchorMax() const { return _anchorMax; }
-  Vector2 pivot() const { return _pivot; }                        // the point of it that is placed, 0 to 1
+  Vector2 pivot() const { return _pivot; }                        // the point that is placed, 0 to 1
   Vector2 anchoredPosition() const { return _anchoredPosition; }  // of the pivot, from the anchors
-  Vector2 sizeDelta() const { return _sizeDelta; }  // how much larger than what the anchors span
+  Vector2 sizeDelta() const { return _sizeDelta; }  // how much larger it is than the area between the anchors
   void SetAnchorMin(Vector2 anchor) { Set(_anchorMin, anchor); }
   void SetAnchorMax(Vector2 anchor) { Set(_anchorMax, anchor); }
   void SetAnchors(Vector2 min, Vector2 max);
@@ -28,24 +28,24 @@ class RectTransform final : public Component {
   void SetAnchoredPosition(Vector2 position) { Set(_anchoredPosition, position); }
   void SetSizeDelta(Vector2 size) { Set(_sizeDelta, size); }
 
-  // The same as distances of its corners from the anchors.
+  // The same placement as distances of the corners from the anchors.
   Vector2 offsetMin() const { return _anchoredPosition - _sizeDelta * _pivot; }
   Vector2 offsetMax() const { return offsetMin() + _sizeDelta; }
   void SetOffsets(Vector2 min, Vector2 max);
   void SetOffsetMin(Vector2 offset) { SetOffsets(offset, offsetMax()); }
   void SetOffsetMax(Vector2 offset) { SetOffsets(offsetMin(), offset); }
 
-  // ---- what comes of it
+  // ---- the resulting rectangle
   Vector2 size() const;
   float width() const { return size().x; }
   float height() const { return size().y; }
-  // The rectangle, seen from its pivot.
+  // The rectangle relative to its pivot.
   Rect rect() const;
-  Vector2 localPosition() const;  // of the pivot, seen from the parent's
+  Vector2 localPosition() const;  // of the pivot, relative to the parent's pivot
   // Lower left, upper left, upper right, lower right.
   std::array<Vector3, 4> worldCorners() const;
 
-  // ---- changed in one go
+  // ---- several values at once
   // These keep the anchors as they are.
   void SetWidth(float width) { SetSizeAlong(0, width); }
   void SetHeight(float height) { SetSizeAlong(1, height); }
@@ -56,10 +56,10 @@ class RectTransform final : public Component {
   // Moves the pivot, while the rectangle stays where it is.
   void MovePivot(Vector2 pivot);
   void CopyPlacement(const RectTransform& from);
-  // Makes it cover its parent.
+  // Makes the rectangle cover its parent.
   void Fill(float margin = 0);
 
-  // How much smaller it is drawn in a layout that lacks room, whatever its own scale.
+  // How much smaller it is drawn in a layout without enough room, in addition to its own scale.
   float shrink() const { return _shrink; }
   void SetShrink(float shrink);
 

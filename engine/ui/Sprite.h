@@ -8,13 +8,13 @@
 
 namespace engine {
 
-// A picture for the UI: a part of a texture. Sprites are told apart by identity. While its texture is
-// missing, the theme's look or the icon for its name is drawn.
+// A picture for the UI: a part of a texture. If it has no texture, the theme's look or the icon for its name
+// is drawn.
 class Sprite final : public RenderAsset {
  public:
   // The sprite of this name, always the same in one run. It shows the PNG file of that name, if there is one.
   static Ref<Sprite> Named(std::string_view name);
-  // A sprite that shows all of a texture. Whoever creates one destroys it when it is done with it.
+  // A sprite that shows all of a texture. The caller destroys it when it is no longer needed.
   static Ref<Sprite> Create(const Ref<Texture>& texture, std::string name = {});
 
   Ref<Texture> texture;

@@ -12,7 +12,8 @@
 namespace engine {
 
 FLAG_ENUM(TextStyle, uint8_t, normal = 0, bold = 1, italic = 2, underline = 4, strikethrough = 8)
-// What happens to lines that have no room: they show all the same, or the last one that fits ends in "…".
+// What happens to lines without room: they are shown outside the rectangle, or the last line that fits ends
+// in "…".
 ENUM(TextOverflow, uint8_t, overflow, ellipsis)
 
 struct TextLayout;
@@ -20,11 +21,11 @@ struct TextLayout;
 struct TextLine {
   int length = 0;  // letters, without tags
   float width = 0;
-  float ascender = 0, descender = 0;  // its highest and lowest point, seen from the label's pivot
+  float ascender = 0, descender = 0;  // its highest and lowest point, relative to the label's pivot
 };
 
-// A label: shows its text letter for letter. Heights of lists, widths of buttons and popups are worked out
-// from its measures; these are exact, and up to date whenever somebody asks.
+// A label that shows its text as it is; tags have no effect. Its measures are exact and always up to date,
+// because the sizes of lists, buttons and popups depend on them.
 class Text : public Graphic, public ILayoutElement {
  public:
   Text();
@@ -32,12 +33,12 @@ class Text : public Graphic, public ILayoutElement {
 
   const std::string& text() const { return _text; }
   void SetText(std::string text);
-  // How much of the text is written already, from 0 to 1: all letters have their places from the start.
-  // Setting another text shows it whole.
+  // How much of the text is visible, from 0 to 1, while it is typed out. The visible letters don't move
+  // meanwhile. SetText shows the whole text.
   float typedPart() const { return _typedPart; }
   void SetTypedPart(float part);
 
-  // ---- how it is written
+  // ---- its style
   float fontSize() const { return _fontSize; }
   void SetFontSize(float size) { Set(_fontSize, size); }
   TextStyle style() const { return _style; }
@@ -48,38 +49,39 @@ class Text : public Graphic, public ILayoutElement {
   void SetWrapping(bool wrapping) { Set(_wrapping, wrapping); }
   TextOverflow overflow() const { return _overflow; }
   void SetOverflow(TextOverflow overflow) { Set(_overflow, overflow); }
-  // A text that is too long loses its beginning, so that the player sees what he types.
+  // Whether a text that is too long loses its beginning instead of its end, so that the player sees what he
+  // types.
   void SetShowsEnd(bool end) { Set(_showsEnd, end); }
   // Space inside the rectangle that stays free: left, bottom, right, top.
   const Vector4& margin() const { return _margin; }
   void SetMargin(const Vector4& margin) { Set(_margin, margin); }
-  // With best fit the text gets the largest whole size between two limits at which it fits into the
-  // rectangle.
+  // With best fit, the font size is the largest whole number between two limits at which the text fits into
+  // the rectangle.
   bool bestFit() const { return _bestFit; }
   void SetBestFit(bool fit) { Set(_bestFit, fit); }
   float minFontSize() const { return _minFontSize; }
   float maxFontSize() const { return _maxFontSize; }
   void SetMinFontSize(float size) { Set(_minFontSize, size); }
   void SetMaxFontSize(float size) { Set(_maxFontSize, size); }
-  // The colour of a line around its letters, which makes them readable on any ground. Clear: no line.
+  // The colour of an outline that makes the letters readable on any background. Clear: no outline.
   const Color& edge() const { return _edge; }
   void SetEdge(const Color& edge) { Set(_edge, edge); }
 
-  // ---- its measures, margins included. With best fit they are those of the largest size.
-  virtual float preferredWidth() const;         // the width if only breaks in the text end its lines
+  // ---- the text's measures, including margins. With best fit they are those of the largest font size.
+  virtual float preferredWidth() const;         // the width without wrapping
   float preferredHeight() const;                // at its present width
   float GetPreferredHeight(float width) const;  // at this width
-  // How large another text would be in this label.
+  // The size that another text would have in this label.
   Vector2 MeasureText(std::string_view text, float width = 1e6f) const;
 
-  // ---- what is to be seen
-  // The size in which it is written, with best fit or without.
+  // ---- what is visible
+  // The font size that is really used, with or without best fit.
   float usedFontSize() const;
   std::vector<TextLine> lines() const;
-  // What it says without tags, and the names of the pictures in it.
+  // The text without tags, and the names of the pictures in it.
   std::string visibleText() const;
   std::vector<std::string> pictures() const;
-  // The area that its lines cover, seen from its pivot, and whether its rectangle has room for that.
+  // The area that the lines cover, relative to the pivot, and whether it fits into the rectangle.
   Rect writtenArea() const;
   bool fits() const;
 
@@ -87,13 +89,13 @@ class Text : public Graphic, public ILayoutElement {
   float GetPreferredSize(int axis) const override { return axis == 0 ? preferredWidth() : preferredHeight(); }
 
  protected:
-  // Whether it understands tags.
+  // Whether the text may contain tags.
   virtual bool isRich() const { return false; }
   void OnPopulateMesh(UIMesh& mesh) override;
 
-  // The part of the rectangle that it may fill.
+  // The part of the rectangle that the text may fill.
   virtual Rect TextArea() const;
-  // The label's lines as they stand in its rectangle, and where the topmost begins.
+  // The lines as they are drawn, the upper edge of the first line, and the left end of each line.
   const TextLayout& ShownLayout() const;
   float TopOf(const TextLayout& layout) const;
   float LeftOf(const TextLayout& layout, size_t line) const;
@@ -125,15 +127,14 @@ class Text : public Graphic, public ILayoutElement {
   float _typedPart = 1;
   bool _showsEnd = false;
 
-  // Results that were worked out last. Each is used again as long as the values that it depends on are the
-  // same.
+  // The latest results. Each is used again as long as the values that it depends on are the same.
   struct Known;
   const std::unique_ptr<Known> _known;
 };
 
 // A label that understands tags: <color=#RRGGBB>, <#RRGGBB>, <alpha=#80>, <size=20>, <size=80%>, <size=+4>,
-// <b>, <i>, <u>, <s>, <line-height=120%>, <link=id>, each until </…>; <br>; <sprite=18> and <sprite
-// name=coin>, which are one em wide. What players have written goes through EscapeTags first.
+// <b>, <i>, <u>, <s>, <line-height=120%>, <link=id>, each up to its </…>; <br>; <sprite=18> and <sprite
+// name=coin>, which are one em wide. Pass texts that players have written through EscapeTags first.
 class RichText : public Text {
  public:
   // The id of the link at this pixel; none where there is no link.
@@ -143,7 +144,7 @@ class RichText : public Text {
   bool isRich() const override { return true; }
 };
 
-// Makes a text show letter for letter in a rich label.
+// Changes a text so that a RichText shows it letter for letter, without tags taking effect.
 std::string EscapeTags(std::string_view text);
 
 }  // namespace engine

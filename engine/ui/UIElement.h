@@ -8,7 +8,7 @@ namespace engine {
 
 class Canvas;
 
-// A component of something that lies on a canvas. Its object has a rectangle.
+// The base of components for objects on a canvas. The object gets a rectangle.
 class UIElement : public Component {
  public:
   RectTransform& rectTransform() const { return *transform().rect(); }

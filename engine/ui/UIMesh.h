@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// A colour as meshes hold it: bytes, rounded half to even.
+// A colour as bytes, for meshes.
 struct Color32 {
   uint8_t r = 255, g = 255, b = 255, a = 255;
 
@@ -24,7 +24,7 @@ struct UIVertex {
   Vector2 uv, uv1;  // (0, 0) is the lower left corner of the texture
 };
 
-// The shape of a graphic: triangles that its code fills in.
+// The shape of a graphic, made of triangles.
 class UIMesh {
  public:
   void AddVertex(const UIVertex& vertex) { vertices.push_back(vertex); }
@@ -34,13 +34,13 @@ class UIMesh {
   void AddTriangle(int a, int b, int c) {
     indices.insert(indices.end(), {uint32_t(a), uint32_t(b), uint32_t(c)});
   }
-  // Corners from the lower left one, clockwise.
+  // Adds a rectangle whose corners run clockwise from the lower left one.
   void AddQuad(const Rect& place, Color32 color, const Rect& uv);
   int vertexCount() const { return int(vertices.size()); }
   void Clear();
   Rect bounds() const;
 
-  // Whether the UVs are texels among the UI's own shapes instead of parts of the graphic's texture.
+  // Whether the UVs are texels of the UI's own shapes (drawing/Shapes.h), not parts of the graphic's texture.
   bool usesShapes = false;
   std::vector<UIVertex> vertices;
   std::vector<uint32_t> indices;  // three for each triangle

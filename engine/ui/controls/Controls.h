@@ -6,12 +6,11 @@
 
 namespace engine {
 
-// Raises onClick when it is clicked. The listeners are called in the order they were added, even if one of
-// them fails.
+// Raises onClick when it is clicked. If a listener fails, the others are still called.
 class Button : public Selectable, public IPointerClickHandler, public ISubmitHandler {
  public:
   Event<> onClick;
-  // Acts as if the player had clicked it, even when he can't.
+  // Acts as if the player had clicked, even when the button is disabled.
   void Click() { onClick.Raise(); }
   // With `true` a tap that ends typing in a text field doesn't click this button.
   void SetSparesWriting(bool spares) { _sparesWriting = spares; }
@@ -27,7 +26,7 @@ class Button : public Selectable, public IPointerClickHandler, public ISubmitHan
 class Toggle : public Selectable, public IPointerClickHandler, public ISubmitHandler {
  public:
   bool isOn() const { return _isOn; }
-  // Raises onValueChanged if this changes something; SetIsOnSilently doesn't.
+  // SetIsOn raises onValueChanged if the value changes; SetIsOnSilently doesn't.
   void SetIsOn(bool on);
   void SetIsOnSilently(bool on);
   Event<bool> onValueChanged;
@@ -47,7 +46,7 @@ class Toggle : public Selectable, public IPointerClickHandler, public ISubmitHan
 class Slider : public Selectable, public IPotentialDragHandler, public IDragHandler {
  public:
   float value() const { return _value; }
-  // As with the toggle, only the first raises onValueChanged.
+  // SetValue raises onValueChanged if the value changes; SetValueSilently doesn't.
   void SetValue(float value);
   void SetValueSilently(float value);
   Event<float> onValueChanged;

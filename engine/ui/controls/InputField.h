@@ -12,11 +12,13 @@ namespace engine {
 // How the last edit ended: with enter, with escape, or because the player touched something else.
 ENUM(EditResult, uint8_t, done, canceled, lostFocus)
 
-// A line of text that the player writes. It takes what is typed from the first touch until the edit ends.
+// A line of text that the player writes. It receives what is typed from the moment it is touched until the
+// edit ends.
 class InputField : public Selectable, public IPointerClickHandler, public IUpdateSelectedHandler {
  public:
   const std::string& text() const { return _text; }
-  // Both keep to the limit and the filter. Only the first tells the listeners if it changes something.
+  // Both apply the character limit and the filter. SetText raises onValueChanged if the text changes;
+  // SetTextSilently doesn't.
   void SetText(std::string_view text);
   void SetTextSilently(std::string_view text);
 

@@ -9,11 +9,11 @@
 
 namespace engine {
 
-// Elastic content gives way beyond its ends and comes back; clamped content stops there.
+// Elastic content can be pulled beyond its ends and springs back; clamped content stops at its ends.
 ENUM(ScrollMovement, uint8_t, elastic, clamped)
 
-// A window onto content that is larger than itself: the player drags or flings it, with one finger at a time.
-// Code may move the content at any time, during a drag as well.
+// Shows a part of content that is larger than itself. The player drags or flings the content, with one finger
+// at a time. Code may move the content at any time, during a drag as well.
 class ScrollView : public UIElement,
                    public IPotentialDragHandler,
                    public IBeginDragHandler,
@@ -21,7 +21,7 @@ class ScrollView : public UIElement,
                    public IEndDragHandler,
                    public IScrollHandler {
  public:
-  // The content that moves, and the viewport that it is seen through: by default its parent.
+  // The content that moves, and the viewport through which it is seen: by default the content's parent.
   const Ref<RectTransform>& content() const { return _content; }
   void SetContent(const Ref<RectTransform>& content) { _content = content; }
   Ref<RectTransform> viewport() const;
@@ -36,7 +36,7 @@ class ScrollView : public UIElement,
   bool inertia() const { return _inertia; }
   void SetInertia(bool inertia) { _inertia = inertia; }
 
-  // ---- where it is
+  // ---- its position
   // The velocity is in units a second.
   Vector2 velocity() const { return _velocity; }
   void SetVelocity(Vector2 velocity) { _velocity = velocity; }
@@ -53,7 +53,7 @@ class ScrollView : public UIElement,
   // Raised in each frame in which the content has moved or changed its size.
   Event<Vector2> onValueChanged;
 
-  // Pressing a list that is still gliding stops it, and does nothing else.
+  // Pressing a list that is still gliding only stops it; nothing is clicked.
   void OnPotentialDrag(PointerEvent& event) override;
   void OnBeginDrag(PointerEvent& event) override;
   void OnDrag(PointerEvent& event) override;
@@ -65,11 +65,11 @@ class ScrollView : public UIElement,
  protected:
   void Enabled() override;
   void Disabled() override;
-  // Moves the content, once in each frame while it works.
+  // Moves the content. This is called each frame while the component works.
   virtual void ScrollFrame();
 
  private:
-  // The content seen from the viewport; at least as large as that.
+  // The content's area in the viewport's coordinates; at least as large as the viewport.
   Rect ContentArea() const;
   Rect ViewArea() const { return viewport()->rect(); }
   // How far the content may move down and up an axis without leaving a gap.
@@ -78,7 +78,7 @@ class ScrollView : public UIElement,
     float Keep(float way) const { return std::min(std::max(way, down), up); }
   };
   Room RoomAlong(int axis) const;
-  // How far the content has to go back to leave no gap, once it has moved by `way`.
+  // How far the content would have to move back after moving by `way`, so that no gap is left.
   Vector2 GapAfter(Vector2 way) const;
   void Glide(float seconds);
   float NormalizedAlong(int axis) const;
@@ -91,15 +91,15 @@ class ScrollView : public UIElement,
   SETTING(bool, _horizontal, false);
   SETTING(bool, _vertical, true);
   SETTING(ScrollMovement, _movement, ScrollMovement::elastic);
-  SETTING(float, _elasticity, 0.1f);  // seconds, about, until it has come back
+  SETTING(float, _elasticity, 0.1f);  // about how many seconds content takes to spring back
   SETTING(bool, _inertia, true);
   SETTING(float, _decelerationRate, 0.135f);  // what is left of the velocity after a second
   SETTING(float, _sensitivity, 60);           // units for each line of the mouse wheel
 
   Vector2 _velocity;
-  Ref<PointerEvent> _finger;  // the one that drags it
+  Ref<PointerEvent> _finger;  // the finger that drags the content
   DragSpeed<Vector2> _dragSpeed;
-  Vector2 _pointerStart, _contentStart;  // of the drag
+  Vector2 _pointerStart, _contentStart;  // at the start of the drag
   Vector2 _positionBefore;               // in the last frame
   Rect _areaBefore, _viewBefore;
 };

@@ -18,10 +18,10 @@ class Selectable : public UIElement,
   void SetInteractable(bool interactable);
   bool isUsable() const;
 
-  // The graphic that it tints; by default the one beside it.
+  // The graphic that is tinted; by default the one on the same object.
   Ref<Graphic> targetGraphic() const;
 
-  // Sets its tint at rest; the tints for pressed and switched off are copied from another control.
+  // Sets the tint for the normal state. The tints for pressed and disabled are copied from another control.
   void SetColors(const Color& normal, const Selectable& others);
 
   void OnPointerDown(PointerEvent& event) override;

@@ -10,7 +10,7 @@ namespace engine {
 // A graphic as its canvas shows it.
 struct ShownGraphic {
   Graphic* graphic;
-  float alpha;  // of all groups around it
+  float alpha;  // the product of all groups around the graphic
   Rect clip;    // pixels
   bool blocksRaycasts;
 };
@@ -24,12 +24,12 @@ struct ShownCanvas {
   std::vector<ShownGraphic> graphics;
 };
 
-// All that a canvas which covers the screen shows, including the canvases inside it, back to front.
+// Everything that an outermost canvas shows, including the canvases inside it, from back to front.
 std::vector<ShownCanvas> WalkCanvas(Canvas& canvas);
 // All canvases, back to front.
 std::vector<ShownCanvas> WalkCanvases();
-// A number for the order of canvases: a higher one lies above. There is room for 2^20 graphics before the
-// next number.
+// A number for sorting canvases: a higher one lies above. The numbers are at least 2^20 apart, so that the
+// graphics of a canvas can be numbered in between.
 uint64_t OrderOf(const Canvas& canvas);
 
 }  // namespace engine

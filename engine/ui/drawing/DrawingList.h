@@ -11,21 +11,21 @@ namespace engine {
 class Texture;
 
 // One page of the shapes that the UI draws by itself: letters, icons, round corners, soft edges. Its colours
-// hold their alpha already; the rows run upwards.
+// have premultiplied alpha; the rows run upwards.
 struct ShapePage {
   int width = 0, height = 0;
   std::vector<Color32> pixels;
-  uint32_t version = 0;  // counts its changes
+  uint32_t version = 0;  // counts the changes of the page
   uint32_t generation = 0;
   std::vector<Rect> shapes;  // the shapes of this generation, in the order they were added
 };
 
-// How graphics that follow each other are drawn in one go. They take their picture from `shapes` or, when
-// that is null, from `texture`; that may be none as well: plain white.
+// The settings for consecutive graphics that are drawn in one go. Their picture comes from `shapes` or, if
+// that is null, from `texture`. Without either they are plain white.
 struct DrawCall {
   const ShapePage* shapes = nullptr;  // lives as long as the run
   Ref<Texture> texture;
-  float gray = 0, flash = 0;  // how far it has lost its colours, and lights up
+  float gray = 0, flash = 0;  // 0 to 1: how much it is faded to gray, or brightened
   Rect clip;                  // pixels; nothing shows outside
 };
 
@@ -36,7 +36,7 @@ struct DrawnGraphic {
 };
 
 // All that the canvases show, back to front. Positions are pixels, counted from the lower left corner of the
-// screen; colours aren't premultiplied and already hold the alpha of the groups around.
+// screen; colours include the alpha of the surrounding groups, and aren't premultiplied.
 struct DrawingList {
   std::vector<UIVertex> vertices;
   std::vector<uint32_t> indices;

@@ -13,19 +13,20 @@ namespace engine {
 
 struct Bitmap;
 
-// The typeface of all texts. Its numbers are those of the font files, without hinting: they are the same on
-// every machine and grow evenly with the size.
+// The typeface of all texts. Its measures come from the font files, without hinting, so they are the same on
+// every machine and proportional to the font size.
 class Font {
  public:
   Font();
   ~Font();
 
-  // Sets fonts among the packed files, by their names: the first that has a letter draws it, and the one that
-  // draws capitals gives lines their height. Letters that they lack come from the program's own fonts.
+  // Sets the fonts, by their names among the program's resources. The first one that has a letter draws it.
+  // The font that draws capitals defines the height of lines. Letters that none of them has come from the
+  // built-in fonts.
   void Use(const std::vector<std::string>& names);
 
   // ---- for texts of size 1
-  float ascender() const { return _ascender; }    // above the base line
+  float ascender() const { return _ascender; }    // from the base line upwards
   float descender() const { return _descender; }  // below it, so negative
   float lineHeight() const { return _lineHeight; }
   bool Has(char32_t letter);
@@ -34,15 +35,15 @@ class Font {
 
   // Where a letter lies among the shapes, and how it is placed.
   struct Glyph {
-    Rect texels;  // empty: nothing to see
-    Rect place;   // from the pen, for texts of size 1
+    Rect texels;  // empty if the letter is invisible
+    Rect place;   // relative to the pen, for texts of size 1
   };
-  // Draws a letter for a text that is about this many pixels high. Its edge is the letter grown on all sides,
-  // to lie behind it.
+  // Draws a letter for a text that is about this many pixels high. With `edge` the letter is enlarged on all
+  // sides: drawn behind the normal one, it forms an outline.
   const Glyph& Draw(char32_t letter, float pixels, bool bold = false, bool edge = false);
 
-  // ---- what icons are made of, about 128 pixels high
-  Bitmap DrawEmoji(std::string_view emoji);   // also a joined one; empty when there is no such emoji
+  // ---- pictures for icons, about 128 pixels high
+  Bitmap DrawEmoji(std::string_view emoji);   // may be joined from several; empty if there is none
   Bitmap DrawWord(std::string_view letters);  // white and bold
 
  private:
@@ -54,7 +55,7 @@ class Font {
 
   std::unique_ptr<Face> _faces[6];
   std::vector<std::unique_ptr<Face>> _packed;
-  std::unordered_map<char32_t, Face*> _faceFor[2];  // of all letters but the usual ones, plain and bold
+  std::unordered_map<char32_t, Face*> _faceFor[2];  // the face of each rarer letter, plain and bold
   float _ascender = 0, _descender = 0, _lineHeight = 0;
 };
 

@@ -7,22 +7,22 @@
 
 namespace engine {
 
-// Keeps the page of shapes that the UI draws by itself, and draws new ones into it when they are first
-// needed. Places are texels of the page. The page only grows taller, so they hold until it is full and begins
+// Keeps the page of shapes that the UI draws by itself, and adds new shapes when they are first needed.
+// Places are in texels of the page. They stay valid until the page is full, when it is cleared and filled
 // anew.
 class Shapes {
  public:
   Shapes();
 
   const ShapePage& page() const { return _page; }
-  // Counts how often the page has begun anew: whoever keeps a place compares it.
+  // Counts how often the page was cleared. Places of an earlier generation are no longer valid.
   uint32_t generation() const { return _page.generation; }
 
   // A point in the middle of a covered area.
   Vector2 white() const { return {2, 2}; }
-  // A circle with this radius, drawn for exactly that size: full, or only a band of so many pixels.
+  // A circle with this radius, to be drawn at exactly this size: filled, or with `band` a ring of that width.
   Rect Disc(int radius, float band = 0);
-  // A circle that fades from its middle to its edge, for any size.
+  // A circle that fades from its middle to its edge, to be drawn at any size.
   Rect SoftDisc();
   // Adds a new shape to the page and returns its place. `pixels` has `width` pixels a row, the lowest first.
   // For a white shape it is enough to say how much of each pixel it covers.

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// A small picture while it is being made. Its colours hold their alpha already; the lowest row comes first.
+// A small picture while it is being drawn. Its colours have premultiplied alpha; the lowest row comes first.
 struct Bitmap {
   int width = 0, height = 0;
   std::vector<Color32> pixels;
@@ -18,13 +18,13 @@ struct Bitmap {
 
   // A copy without the clear edges.
   Bitmap Trimmed() const;
-  // Draws another picture over it, as large as fits into `room` in its own proportions.
+  // Draws another picture over this one, as large as fits into `room` without distortion.
   void Put(const Bitmap& other, const Rect& room);
-  // Draws a picture of the same size over it.
+  // Draws a picture of the same size over this one.
   void Put(const Bitmap& other);
-  // The picture's shape in one colour, grown by so many pixels on all sides.
+  // The picture's shape in one colour, enlarged by `grown` pixels on all sides.
   Bitmap Silhouette(float grown, Color32 color) const;
-  // Keeps light and shade, and changes all colours to this one.
+  // Changes all colours to this one, but keeps light and shade.
   void Dye(const Color& color);
   void Mirror();
 };

@@ -13,23 +13,24 @@ namespace engine {
 
 class Texture;
 
-// The pictures that stand for sprites of things, made of emoji as the files of assets/icons say. They lie on
-// the page of shapes, so that a whole window is drawn in one go.
+// The icons that replace missing pictures of things. They are made of emoji, as the files in assets/icons
+// say. They are on the page of shapes (drawing/Shapes.h), so that a whole window can be drawn in one go.
 class Icons {
  public:
   using Icon = NamedEntries::Entry;
 
-  // Finds an icon by the sprite's name or an end of its path; else by the words of its last part, from the
-  // last one; else by its folder ("Items/*"). An emoji stands for itself, "#ea8a32" for a dot of that colour.
-  // Null when there is none.
+  // Finds an icon by the sprite's path or an end of it; otherwise by the words of its name, beginning with
+  // the last; otherwise by its folder ("Items/*"). An emoji is its own icon, and "#ea8a32" is a dot of that
+  // colour. Null when there is none.
   const Icon* Find(const std::string& sprite);
-  // Draws the icon for about this many pixels a side, and returns its texels: a square with some room around
-  // the picture. With an `outline`, a share of the side, it is the white shape of the icon, larger by that
-  // much.
+  // Draws the icon at about this size in pixels, and returns its texels: a square with some room around the
+  // picture. With an `outline`, it draws the icon's shape in white instead, enlarged by this share of its
+  // size.
   Rect Draw(const Icon& icon, float pixels, float outline = 0);
   // The icon as a texture of its own, for objects in the scene.
   Ref<Texture> TextureOf(const Icon& icon, const std::string& name);
-  // How much larger than its place the square is drawn, so that the picture itself fills the place.
+  // The square must be drawn larger than its place by this factor, so that the picture itself fills the
+  // place.
   static constexpr float Overhang = 1.16f;
 
   const NamedEntries table{"icons"};
@@ -41,9 +42,9 @@ class Icons {
 
   std::unordered_map<std::string, const Icon*> _found;
   std::deque<std::string> _emojiTexts;
-  std::deque<Icon> _emojis;  // emoji without a file, from the texts of players
+  std::deque<Icon> _emojis;  // emoji that no file defines, from the texts of players
   std::map<std::tuple<const Icon*, int, float>, Rect> _drawn;
-  uint32_t _generation = 0;  // of the shapes that they lie among
+  uint32_t _generation = 0;  // the generation of the page that the drawn icons are on
 };
 
 Icons& TheIcons();

@@ -4,19 +4,19 @@
 
 #include "engine/ui/UIMesh.h"
 
-// What is drawn for a sprite that has no picture: its look from the theme, or else its icon, or else a token
-// with its name.
+// The stand-in that is drawn for a sprite without a picture: its look from the theme, or else its icon, or
+// else a tile with its name.
 namespace engine {
 
 class Material;
 class Sprite;
 
-// False for sprites that only get a token.
+// Whether there is a look or an icon for the sprite.
 bool HasStandIn(const std::string& sprite);
 
-// Fills `out` with shapes that stand where `mesh` would show the sprite: all of it, a part, or a sector. With
-// a material that has an "_Outline" the mesh's colour goes to a line around the icon, not to the icon. Gives
-// the number of vertices of that line, which come first.
+// Fills `out` with the stand-in, in the place where `mesh` would show the sprite or a part of it. If the
+// material has an "_Outline", the mesh's colour applies to an outline around the icon, not to the icon
+// itself. Returns the number of the outline's vertices, which come first.
 size_t MakeStandIn(UIMesh& out, const UIMesh& mesh, const Sprite& sprite, const Material* material,
                    float scale);
 

@@ -12,21 +12,21 @@ namespace engine {
 
 class ShaderValues;
 
-// How a sprite without a picture is drawn when it is a surface: a board, a button, a frame, a glow. Sizes are
-// units of the canvas.
+// How to draw a surface whose sprite has no picture: a board, a button, a frame, a glow. Sizes are in units
+// of the canvas.
 struct Look {
   Color color = Color::Clear();  // of its face
-  std::optional<Color> bottom;   // the face runs into this towards its lower edge
+  std::optional<Color> bottom;   // the face blends into this colour towards its lower edge
   float radius = 16;             // of the corners, at most
-  Color edge = Color::Clear();   // a line around all of it
+  Color edge = Color::Clear();   // a line around the whole surface
   float edgeWidth = 0;
-  Color rim = Color::Clear();  // a band inside that, darker below
+  Color rim = Color::Clear();  // a band inside the edge, darker at the bottom
   float rimWidth = 0;
-  float depth = 0;    // how far it stands out: its lower side shows
-  float gloss = 0;    // how much light lies on its upper half, 0 to 1
+  float depth = 0;    // the height of the side that is visible below the face
+  float gloss = 0;    // how bright the reflection on the upper half is, 0 to 1
   float shadow = 0;   // how far its shadow reaches
-  bool soft = false;  // it fades towards its edges, over its radius
-  int rays = 0;       // a wheel of so many rays in place of a face
+  bool soft = false;  // fades towards its edges, over the width of `radius`
+  int rays = 0;       // if not 0: a wheel of this many rays instead of a face
 };
 
 // The colours, looks and materials that the files of assets/theme name.

@@ -5,8 +5,8 @@
 
 #include "engine/ui/UIMesh.h"
 
-// Shapes in place of artwork. They are meshes of the UI's own shapes; sizes are units of the canvas, of which
-// each has `scale` pixels.
+// Adds shapes in place of missing artwork to meshes. Sizes are in units of the canvas; a unit has `scale`
+// pixels.
 namespace engine {
 
 struct Look;
@@ -16,7 +16,8 @@ struct Look;
 std::string WordsOf(std::string_view name);
 
 void AddLook(UIMesh& mesh, const Look& look, const Rect& place, float scale);
-// Stands for a sprite that nobody has given a look or an icon: a tile in a colour of its own, with its name.
+// Adds a tile for a sprite without look or icon. The tile shows the sprite's name, from which its colour
+// follows, too.
 void AddToken(UIMesh& mesh, std::string_view sprite, const Rect& place, float scale);
 
 }  // namespace engine

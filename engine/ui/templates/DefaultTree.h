@@ -4,9 +4,10 @@ namespace engine {
 
 class SceneObject;
 
-// Templates without a file consist of the parts that their components name. This gives such a part its place
-// and its looks, once its own parts have theirs: titles at the top, values under their names, buttons in a
-// row, all of it on a board. Things of the scene are left alone.
+// Templates without a file get a default tree, made of the parts that their components need. This function
+// arranges the children of one object and gives it its looks: titles at the top, values under their names,
+// buttons in a row, all of it on a board. Call it for children before their parents. Objects without UI stay
+// as they are.
 void ArrangeDefaultTree(SceneObject& object);
 
 }  // namespace engine

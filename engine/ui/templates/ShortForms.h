@@ -12,27 +12,29 @@ namespace engine {
 class SceneObject;
 class Text;
 
-// The keys by which template files describe UI objects in one word: "size", "at", "text" and the others of
-// docs/templates.md. One object serves the making of one template.
+// The short keys with which template files describe UI objects: "size", "at", "text" and the others in
+// docs/templates.md. Each template needs a ShortForms object of its own while it is made.
 class ShortForms {
  public:
   static bool Knows(std::string_view key);
   static std::string Names();
-  // Gives the object the components that the key is about, so that fields find them. False for other keys.
+  // Adds the components that the key needs, so that fields can refer to them. False when this isn't a short
+  // key.
   static bool Prepare(SceneObject& object, std::string_view key);
-  // Whether the key is a size, and the field a size of a LayoutElement that decides the same.
+  // Whether the key sets the same size as this field of a LayoutElement.
   static bool Overrules(std::string_view key, std::string_view field);
   void Apply(SceneObject& object, std::string_view key, JsonReader& in);
 
-  // The file sets this rectangle in full, so nothing is done for it.
+  // Call this for a rectangle that the file sets by its own fields: FinishLayout doesn't size it then.
   void NotePlacedByHand(const SceneObject& object) { _placements[&object].byHand = true; }
-  // Call it once all values are set: sizes that were given are kept in rows and columns, objects with a place
-  // of their own leave them, and labels and groups without a size get that of their contents.
+  // Call it when all values are set. Rows and columns then respect the sizes that the file gives, and skip
+  // objects with a position of their own. Labels and groups without a size get the size of their contents.
   void FinishLayout(SceneObject& object);
-  // Gives `taker` all labels below `top` whose text is "@key". "@@" begins a text with an "@".
+  // Calls `taker` for each label in this tree whose text is "@key". A text that begins with "@@" stands for
+  // one with a single "@".
   static void HandOverCaptions(SceneObject& top, const std::function<void(Text&, const std::string&)>& taker);
 
-  // What a file has said about a rectangle.
+  // Which values of a rectangle the file sets.
   struct Placement {
     bool sized[2] = {false, false};
     bool placed = false, byHand = false;
