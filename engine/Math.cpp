@@ -73,7 +73,7 @@ Vector3 Slerp(const Vector3& a, const Vector3& b, float t) {
   float angle = AngleOf(Dot(from, to));
   if (angle < 0.01f) return Lerp(a, b, t);
   Vector3 axis = Cross(from, to);
-  // For opposite directions any axis will do.
+  // For opposite directions any perpendicular axis will do.
   if (axis.squaredLength() < 1e-10f)
     axis = Cross(from, std::abs(from.y) < 0.9f ? Vector3::Up() : Vector3::Right());
   return Quaternion::FromAxis(axis, angle * t) * from * Lerp(lengthA, lengthB, t);
@@ -244,7 +244,7 @@ namespace {
 
 using namespace engine;
 
-// How many numbers a value has, and how few of them a list may give.
+// How many numbers a value has, and how many of them a list must give at least.
 template <class T>
 constexpr size_t countOf = sizeof(T) / sizeof(float);
 template <class T>

@@ -18,10 +18,10 @@
 namespace engine {
 namespace {
 
-constexpr float HeardFully = 20;    // up to this distance; at twice as much, half as loud
-constexpr double KeptFor = 5 * 60;  // seconds that a computed sound stays in memory after it was heard
+constexpr float HeardFully = 20;    // full volume up to this distance, half of it at twice the distance
+constexpr double KeptFor = 5 * 60;  // seconds that a computed sound stays in memory after it was last played
 
-// Returns none when the file is no sound.
+// Returns null when the file can't be read as a sound.
 std::shared_ptr<const Samples> ReadSound(const std::string& path) {
   SDL_AudioSpec spec;
   Uint8* data = nullptr;
@@ -74,8 +74,8 @@ void Audio::Delete(std::string_view name) {
 float Audio::LoudnessAt(const Vector3& place) {
   const Camera* camera = TheShown().worldCamera();
   if (!camera) return 1;
-  // Distance counts from the point on the ground that the camera looks at: the camera itself may stand far
-  // above.
+  // The distance is measured from the point on the ground that the camera looks at, because the camera itself
+  // may be far above.
   Ray sight{camera->transform().position(), camera->transform().forward()};
   Vector3 ears = sight.At(Plane().Meet(sight).value_or(0));
   return HeardFully / std::max(Distance(ears, place), HeardFully);
@@ -152,7 +152,7 @@ void Audio::StartPlaylist(std::string name) {
   _music = std::make_shared<Voice>();
   _music->level = _musicLevel;
   _music->loops = true;
-  // Fades in: the last notes of the tune before still sound, and this one may begin in the middle.
+  // Fades in, because the tune before is still fading out, and this one may begin in the middle.
   _music->volume = 0.001f;
   _music->fading = -1 / (0.15f * Speaker::Rate);
   if (_tune) {

@@ -18,7 +18,7 @@ constexpr float Loudness = 0.15f;  // the loudness that most sounds get
 constexpr float HighestPeak = 0.65f;
 constexpr float Release = 0.06f;  // how long a held tone takes to end
 
-// The sine of a phase in whole turns.
+// The sine of an angle in turns: 0.25 is 90 degrees.
 float Sine(double turns) {
   auto t = float(turns - std::floor(turns + 0.5));
   t = t > 0.25f ? 0.5f - t : t < -0.25f ? -0.5f - t : t;
@@ -27,7 +27,7 @@ float Sine(double turns) {
 }
 
 struct Partial {
-  float ratio, loud, damping;  // damping: how much sooner than the first partial it dies away
+  float ratio, loud, damping;  // damping: how much faster it fades than the first partial
 };
 
 std::vector<Partial> PartialsOf(SoundSource source) {
@@ -57,7 +57,7 @@ std::vector<Partial> PartialsOf(SoundSource source) {
   }
 }
 
-// The resonances of a mouth.
+// The resonances of a mouth that says this letter.
 struct Vowel {
   char letter;
   std::array<float, 3> peaks, loud;
@@ -76,7 +76,8 @@ float MouthAt(const Vowel& vowel, float pitch) {
   return sum;
 }
 
-// The value at a part of the way through `values`, between which it glides evenly for the ear.
+// Interpolates between `values` geometrically, which sounds like an even glide. `progress` is 0 at the first
+// value, 1 at the last.
 float InterpolateRatio(std::span<const float> values, float progress) {
   float way = std::clamp(progress, 0.0f, 1.0f) * float(values.size() - 1);
   size_t at = std::min(size_t(way), values.size() - 1), next = std::min(at + 1, values.size() - 1);
@@ -147,7 +148,7 @@ struct ComputedSound::Layer {
 
   float end() const { return at + float(times - 1) * every * (1 + loose) + seconds; }
 
-  // Adds the sound of this layer once. A layer may sound several times.
+  // Adds one repetition of this layer's sound.
   void AddTo(Samples& out, float rate, float from, float pitch, float hold, float loudness,
              Random& chance) const {
     float length = held && hold > 0 ? hold + Release : seconds;
@@ -166,7 +167,7 @@ struct ComputedSound::Layer {
 
     std::vector<double> turns(count);
     double turn = 0, shaking = chance.Unit();
-    float drift = 0, drifting = 0;  // no throat holds its tone
+    float drift = 0, drifting = 0;  // slow random changes of the pitch, as in a real voice
     float highest = 0;
     for (size_t i = 0; i < count; ++i) {
       float time = float(i) / rate;
@@ -187,7 +188,7 @@ struct ComputedSound::Layer {
       if (highest * partial.ratio > 0.45f * rate) continue;
       float level = partial.loud;
       float factor = held ? 1 : std::exp(-6.9f * partial.damping / (length * rate));
-      // Instruments that are blown or bowed become bright a little after the tone has begun.
+      // In held tones the higher partials start a little later, as in wind and string instruments.
       float late = 0, follow = held ? 1 / (1 + soft * rate * 0.15f * (partial.ratio - 1)) : 1;
       for (size_t i = 0; i < count && std::abs(level) > 1e-4f; ++i, level *= factor) {
         late += follow * (1 - late);
@@ -197,7 +198,8 @@ struct ComputedSound::Layer {
   }
 
  private:
-  // Reads a pitch: "440" or "A4"; for another sound "1.5" times higher, or the note of an instrument.
+  // Reads a pitch: in Hz ("440") or a note ("A4"). If the layer plays another sound, the result is a factor:
+  // "1.5", or a note relative to A4.
   float PitchOf(std::string_view text) const {
     std::string_view rest = text;
     int tone = TakeTone(rest);
@@ -207,7 +209,7 @@ struct ComputedSound::Layer {
     return (other ? 1.0f : 440.0f) * std::exp2(*number - 4 + float(tone - 9) / 12);
   }
 
-  // Adds a band of noise that follows the pitch and is `wide` octaves wide.
+  // Adds noise in a band around the pitch that is `wide` octaves wide.
   void AddNoise(std::span<float> to, const std::vector<float>& shape, float rate, float length, float pitch,
                 Random& chance) const {
     float low = 0, band = 0, low2 = 0, band2 = 0, g = 0, k = std::clamp(wide, 0.05f, 3.0f), gain = 1;

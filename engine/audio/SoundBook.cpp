@@ -27,7 +27,7 @@ std::shared_ptr<const ComputedSound> SoundBook::FindExactly(std::string_view nam
     if (_depth > 8) in.Fail("this sound uses itself");
     auto find = [this](std::string_view part) { return Find(part); };
     std::string text(in.ReadText());
-    // A single word is another name for a sound.
+    // A text of one word is the name of another sound.
     found = text.find(' ') == text.npos ? Find(text) : std::make_shared<ComputedSound>(text, find);
   });
   --_depth;

@@ -12,14 +12,14 @@
 namespace engine {
 namespace {
 
-constexpr float QuickFade = 1 / (0.008f * Speaker::Rate);  // cut off at once, a sound would click
+constexpr float QuickFade = 1 / (0.008f * Speaker::Rate);  // a sound that stops without fading would click
 
 using std::chrono::seconds;
-constexpr seconds LookEvery{2};        // whether the device is still there
-constexpr seconds DeafAfter{1};        // a device that hasn't asked for sound for so long plays none
-constexpr seconds MaxFarewellTime{1};  // that the end of the game waits for the sound server
+constexpr seconds LookEvery{2};        // how often to check whether the device still works
+constexpr seconds DeafAfter{1};        // a device that hasn't asked for samples for this long is silent
+constexpr seconds MaxFarewellTime{1};  // how long the end of the game waits for the sound server
 
-// False once the voice has ended.
+// Adds the next `count` samples of a voice to `out`. False when the voice has ended.
 bool MixVoice(Voice& voice, float* out, int count) {
   if (voice.level->paused) return !voice.stopped && !voice.level->ended;
   const Samples& samples = *voice.samples;
@@ -54,7 +54,7 @@ struct Speaker::Shared {
 
   std::mutex lock;  // protects all that follows
   std::vector<std::shared_ptr<Voice>> voices;
-  std::chrono::steady_clock::time_point heard;  // when the device last asked for sound
+  std::chrono::steady_clock::time_point heard;  // when the device last asked for samples
   float volume = 1;                             // 0 while it is paused
   std::condition_variable changed;
   bool isUnwanted = false, isClosed = false;
@@ -87,7 +87,7 @@ void Speaker::SetPaused(bool paused) { _shared->isPaused = paused; }
 bool Speaker::isPaused() const { return _shared->isPaused; }
 
 void Speaker::Shared::KeepOpen() {
-  static std::mutex server;  // SDL has one audio system, which the speaker before may not have left yet
+  static std::mutex server;  // SDL has only one audio system, which the previous speaker may still be closing
   std::lock_guard alone(server);
   SDL_AudioSpec wanted{};
   wanted.freq = Rate;
@@ -133,14 +133,15 @@ void Speaker::Play(std::shared_ptr<Voice> voice) {
   std::lock_guard guard(_shared->lock);
   if (voice->stopped || voice->level->ended) return;  // it ended while it was computed
   if (std::chrono::steady_clock::now() - _shared->heard > DeafAfter) {
-    // The device is silent: drops what would be over when the sound server comes back.
+    // The device is silent. Drops all voices except loops, because they would be over when the sound server
+    // is back.
     std::erase_if(voices, [](const std::shared_ptr<Voice>& other) {
       return !other->loops || other->stopped || other->level->ended || other->fading > 0;
     });
     if (!voice->loops) return;
   }
   // A sound that starts several times at once, as in a shower of coins, is played once, as loud as the
-  // loudest. Loops are all played: one may end before the other.
+  // loudest. Loops are played separately, because one may end before the other.
   auto same = std::ranges::find_if(voices, [&](const std::shared_ptr<Voice>& other) {
     return other->samples == voice->samples && other->position == voice->position && !other->stopped;
   });

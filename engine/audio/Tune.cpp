@@ -12,7 +12,7 @@
 namespace engine {
 namespace {
 
-constexpr float Loudness = 0.035f;  // where the tune is loudest: well below the sounds
+constexpr float Loudness = 0.035f;  // of the tune's loudest part: well below other sounds
 
 std::vector<std::string> WordsIn(std::string_view text) {
   std::vector<std::string> words = Split(Trim(text), ' ');
@@ -20,7 +20,7 @@ std::vector<std::string> WordsIn(std::string_view text) {
   return words;
 }
 
-float PitchOf(int key) { return std::exp2(float(key - 69) / 12); }  // as a share of 440; 69 is A4
+float PitchOf(int key) { return std::exp2(float(key - 69) / 12); }  // as a factor of 440 Hz; key 69 is A4
 
 const std::map<std::string_view, std::vector<int>> Chords = {
     {"", {0, 4, 7}},         {"m", {0, 3, 7}},    {"7", {0, 4, 7, 10}}, {"m7", {0, 3, 7, 10}},
@@ -34,11 +34,11 @@ struct Chord {
     auto known = Chords.find(kind);
     if (name == kind || known == Chords.end()) throw FormatError(Format("\"{0}\" is no chord", name));
     fifth = root + known->second[std::min<size_t>(2, known->second.size() - 1)];
-    // The keys lie close to one another, from E3 up, so that the hand hardly moves between chords.
+    // The keys of all chords are within an octave from E3, so that neighbouring chords differ little.
     for (int step : known->second) keys.push_back(52 + (root + step + 20) % 12);
     std::ranges::sort(keys);
   }
-  int bass(int tone) const { return 40 + (tone + 20) % 12; }  // from E2
+  int bass(int tone) const { return 40 + (tone + 20) % 12; }  // in the octave from E2
 
   int root, fifth;
   std::vector<int> keys;
@@ -71,7 +71,7 @@ struct Tune::Voice {
     }
   }
 
-  // Turns "G" into the number of its key, "67": an octave holds until another is given.
+  // Replaces "G" by the number of its key, "67". Without an octave, a note has that of the note before.
   static void ReadNote(std::string& word, int& octave) {
     if (word == "." || word == "-" || word == "x" || word == "X") return;
     std::string_view rest = word;
@@ -96,7 +96,7 @@ Tune::Tune(const std::vector<std::string>& lines, const ComputedSound::Finder& f
     voices.emplace_back(lines[i], find);
     bars = std::max(bars, voices.back().bars.size());
   }
-  // Voices with fewer bars begin again.
+  // Voices with fewer bars are repeated.
   for (const Voice& voice : voices)
     for (size_t bar = 0; bar < bars; ++bar) Add(voice, int(bar));
   _seconds = float(bars) * _beats * _beatSeconds;
@@ -180,7 +180,7 @@ void AddRoom(Samples& loop, float share) {
   std::array<std::vector<float>, 2> passes = {std::vector<float>(229), std::vector<float>(79)};
   std::array<size_t, 2> passAt{};
   Samples wet(loop.size());
-  // The loop's last second goes first, so that its echo is there when the loop begins.
+  // The loop's last second is processed first, so that its echo sounds at the beginning of the loop.
   size_t before = std::min(loop.size(), size_t(Tune::Rate));
   for (size_t i = 0; i < loop.size() + before; ++i) {
     size_t at = (i + loop.size() - before) % loop.size();

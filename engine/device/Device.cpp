@@ -31,14 +31,14 @@ std::string FirstLine(const char* path) {
 
 std::string DefaultFolder(const std::string& product) {
   std::string data = Environment("XDG_DATA_HOME"), home = Environment("HOME");
-  // Without HOME this is the user's own folder, never one that others may have made before: the logins lie
-  // there.
+  // Without HOME it is the home folder from the system's list of users. A shared folder like /tmp wouldn't be
+  // safe for login tokens.
   if (passwd* user = home.empty() ? getpwuid(getuid()) : nullptr) home = user->pw_dir;
   return (data.empty() ? home + "/.local/share" : data) + "/" + product;
 }
 
-// Made from the machine's own id, which stays secret, and from the user: each user has a shop of their own.
-// Without a machine id a made-up one is kept in a file.
+// A hash of the machine's id, which itself must stay secret, and the user's, so that each user has a shop of
+// their own. Without a machine id, a random id is kept in a file.
 std::string IdOfDevice(const Device& device) {
   std::string machine = FirstLine("/etc/machine-id");
   if (!machine.empty()) return Md5(Format("{0}{1}{2}", device.productName, machine, getuid()));
@@ -64,8 +64,8 @@ SystemLanguage LanguageOf(std::string_view locale) {
   return SystemLanguage::Unknown;
 }
 
-// Reads the locales as all programs of this system do: the list in LANGUAGE goes first, unless no locale is
-// set at all.
+// Reads the locales like other programs on this system: those in LANGUAGE come first, but they count only if
+// a locale is set.
 std::vector<std::string> PreferredLocales() {
   auto bare = [](const std::string& locale) { return locale.substr(0, locale.find_first_of(".@")); };
   std::string own;

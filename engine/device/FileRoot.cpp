@@ -17,7 +17,7 @@
 namespace engine {
 namespace {
 
-// Turns whatever the disk refuses into the same kind of error.
+// Runs `work`, and turns errors of the file system into IoErrors.
 template <class Work>
 auto OnDisk(Work work) {
   try {

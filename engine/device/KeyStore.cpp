@@ -14,7 +14,7 @@
 namespace engine {
 namespace {
 
-// A sealed text is its nonce, its bytes under AES-256-GCM, and their tag.
+// A sealed text consists of a nonce, the text encrypted with AES-256-GCM, and the tag.
 constexpr size_t keySize = 32, nonceSize = 12, tagSize = 16;
 constexpr std::string_view keyFile = "device.key";
 

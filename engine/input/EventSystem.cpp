@@ -43,7 +43,7 @@ void EventSystem::Process() {
 }
 
 void EventSystem::Select(const Ref<SceneObject>& object) {
-  // A handler of these events can't select anything itself.
+  // The handlers of these events can't change the selection.
   if (_selecting || _selected == object) return;
   _selecting = true;
   SelectionEvent event;

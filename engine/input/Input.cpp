@@ -11,7 +11,7 @@ Input& TheInput() { return ResettableSingleton<Input>(); }
 
 Input::Input() { TheFrameLoop().at(FramePhase::deliveries).Add(this, &Input::Step); }
 
-// ---- what happened
+// ---- events
 
 void Input::TouchDown(int finger, Vector2 position) {
   _waiting.push_back({.kind = Happening::Kind::touchDown, .number = finger, .position = position});

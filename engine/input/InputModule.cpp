@@ -13,16 +13,17 @@ namespace {
 
 constexpr double DoubleClickTime = 0.3;
 constexpr double SecondTapTime = 0.6;  // after the first tap
-// After the second tap. With less, every other tap of a steady row would count as a second one.
+// The time after the second tap. If it were shorter, every other tap of a long series would count as a second
+// one.
 constexpr double FurtherTapTime = 1.0;
-constexpr float SecondTapReach = 3;  // times the threshold of a drag
+constexpr float SecondTapReach = 3;  // as a multiple of the drag threshold
 
 struct LastTap {
   Ref<SceneObject> button;
-  bool isRenewed = false;  // the button means something else now
+  bool isRenewed = false;  // the button now does something else
   Vector2 place;
   double time = 0;  // unscaled
-  int count = 0;    // how many in a row
+  int count = 0;    // consecutive taps
   bool inWorld = false;
 };
 LastTap& TheTap() { return ResettableSingleton<LastTap>(); }
@@ -38,7 +39,7 @@ bool InputModule::IsPointerOver(int pointerId) const {
   return pointer != _pointers.end() && pointer->second->entered;
 }
 
-// ---- the pass
+// ---- the parts of Process
 
 void InputModule::Process() {
   bool used = SendUpdate();
@@ -161,7 +162,7 @@ void InputModule::ProcessPress(PointerEvent& event, bool pressed, bool released)
     event.clickCount = again ? event.clickCount + 1 : 1;
     event.clickTime = now;
     event.pressed = event.lastPressed = taker;
-    event.eligibleForClick = event.eligibleForClick && event.pointerId <= 0;  // only the first finger clicks
+    event.eligibleForClick = event.eligibleForClick && event.pointerId <= 0;  // not for further fingers
     if (!IsNearTap(event.position)) ForgetTap();
     if (IsSecondTap(event.position)) {
       event.eligibleForClick = false;
@@ -202,7 +203,7 @@ void InputModule::ProcessDrag(PointerEvent& event) {
     event.dragging = true;
     Notify(event.dragTarget, &IBeginDragHandler::OnBeginDrag, event);
   }
-  // A dragged object doesn't get a click any more.
+  // Once a drag has begun, other objects don't get a click from this press.
   if (event.pressed != event.dragTarget) {
     Notify(event.pressed, &IPointerUpHandler::OnPointerUp, event);
     event.eligibleForClick = false;
@@ -252,7 +253,7 @@ bool InputModule::IsSecondTap(Vector2 point) const {
   const LastTap& tap = TheTap();
   if (tap.count != 1 || !IsNearTap(point)) return false;
   std::vector<RaycastHit> hits = eventSystem().RaycastAll(tap.place);
-  // Objects in the world move by themselves, and players tap them as fast as they come.
+  // In the world a second tap on another object counts: objects move there, and players tap them quickly.
   if (hits.empty() || (tap.inWorld && IsInWorld(hits.front()))) return false;
   return tap.isRenewed || !tap.button || FindHandler<IPointerClickHandler>(hits.front().object) != tap.button;
 }

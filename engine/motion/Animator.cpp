@@ -15,7 +15,7 @@ constexpr int ShortestStay = 3;  // frames
 constexpr double Patience = 5;   // seconds
 constexpr float Blend = 0.15f;   // seconds from one motion into the next
 
-// The name that stands for a bool that has turned false.
+// The id of the event that this bool has turned false.
 int32_t Falling(int32_t name) { return ~name; }
 
 int32_t CauseOf(const AnimatorState& state) {
@@ -62,7 +62,7 @@ void Animator::Queue(int32_t cause) {
 
 void Animator::Created() {
   if (!_current.name) _current.name = Hash(_default);
-  _beat = float(id() % 97) / 97;  // so that the figures of a crowd don't breathe in step
+  _beat = float(id() % 97) / 97;  // so that figures in a group don't breathe in step
 }
 void Animator::Enabled() { TheFrameLoop().at(FramePhase::animators).Add(this, &Animator::Advance); }
 void Animator::Disabled() { TheFrameLoop().at(FramePhase::animators).Remove(this, &Animator::Advance); }
@@ -73,7 +73,7 @@ void Animator::Advance() {
   bool isDefault = _current.name == Hash(_default);
   bool isSeen = isDefault || _frames >= ShortestStay;
   bool isOver = isSeen && !_current.stays && _time >= _current.seconds;
-  float over = isOver ? _time - _current.seconds : 0;  // the next state has begun meanwhile
+  float over = isOver ? _time - _current.seconds : 0;  // how long the next state has already lasted
   if (!_queue.empty() && (isOver || (isSeen && (_current.stays || _current.byBool)))) {
     int32_t cause = _queue.front();
     _queue.erase(_queue.begin());

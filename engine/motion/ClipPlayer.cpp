@@ -56,13 +56,13 @@ void ClipPlayer::Advance() {
       _playing = false;
       return;
     }
-    _time = std::fmod(_time, _clip.length);  // after a very long frame nobody needs all the loops
+    _time = std::fmod(_time, _clip.length);  // after a very long frame some loops are skipped
     _nextEvent = 0;
   }
   CallUntil(_time);
 }
 
-// Calls the events up to this time. False when one of them began or stopped a clip.
+// Calls the events up to this time. False when one of them has started or stopped a clip.
 bool ClipPlayer::CallUntil(float time) {
   int plays = _plays;
   while (_nextEvent < _clip.events.size() && _clip.events[_nextEvent].time <= time) {

@@ -9,7 +9,7 @@ namespace {
 
 constexpr float pi = std::numbers::pi_v<float>;
 
-float Bounce(float t) {  // out
+float Bounce(float t) {  // the "out" form
   constexpr float height = 7.5625f, width = 2.75f;
   float hop = t < 1 / width ? 0 : t < 2 / width ? 1.5f : t < 2.5f / width ? 2.25f : 2.625f;
   float floor = t < 1 / width ? 0 : t < 2 / width ? 0.75f : t < 2.5f / width ? 0.9375f : 0.984375f;
@@ -92,7 +92,7 @@ float Easing::At(float t) const {
   }
   if (_ease == Ease::linear || t <= 0 || t >= 1) return t;
 
-  int place = int(_ease) - int(Ease::inSine);  // the names stand in threes: in, out, both
+  int place = int(_ease) - int(Ease::inSine);  // the names are in groups of three: in, out, inOut
   Ease family = Ease(place / 3 * 3 + int(Ease::inSine));
   switch (place % 3) {
     case 0:

@@ -14,8 +14,8 @@ namespace {
 
 constexpr int MaxSparks = 200;
 
-// A number from 0 to below 1 for each spark, evenly spread over any run of numbers. The game's random numbers
-// aren't used for sparks.
+// A number from 0 to below 1 for each spark, evenly distributed. Sparks must not use the game's random
+// numbers.
 float Scatter(int number, double step) { return float(std::fmod(number * step, 1)); }
 
 }  // namespace
@@ -73,7 +73,7 @@ void ParticleSystem::Enabled() {
   if (_autoPlay) Play(false);
 }
 
-// ---- the picture. Where a spark is follows from its number and the time: nothing is kept.
+// ---- the picture. A spark's position is computed from its number and the time, so it isn't stored.
 
 std::vector<ParticleSystem::Spark> ParticleSystem::sparks() const {
   std::vector<Spark> all;
@@ -111,7 +111,7 @@ void ParticleSystem::LateFrame() {
   std::vector<Spark> now = sparks();
   if (!now.empty() && !_graphic) {
     if (!object().GetInParents<Canvas>()) return ShowInScene(now);
-    constexpr const char* name = "~sparks";  // a copied object has it already
+    constexpr const char* name = "~sparks";  // exists already if the object was copied
     Ref<SceneObject> holder = object().Find(name);
     _graphic = (holder ? holder : SceneObject::Create(name, &object()))->GetOrAdd<SparkGraphic>();
   }

@@ -116,7 +116,7 @@ Numbers ValueMotion::At(double progress) const {
   return value;
 }
 
-// Copies a single number, which stands for all axes or for one of them, to every place.
+// If the value is a single number, copies it to all axes.
 Numbers ValueMotion::Spread(const Numbers& value) const {
   if (_part == whole) return value;
   return {value[0], value[0], value[0], value[0]};

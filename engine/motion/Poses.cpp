@@ -47,7 +47,7 @@ struct Gestures {
     for (const std::string& clash : table.clashes()) TheConsole().Write(ConsoleKind::error, clash);
   }
 
-  // A text in place of a gesture is the name of another one.
+  // A text instead of an object is the name of another gesture.
   Gesture Read(JsonReader& in, int depth) const {
     if (in.Peek() == JsonKind::text) {
       const NamedEntries::Entry* other = table.Find(in.ReadText());
@@ -74,7 +74,7 @@ struct Gestures {
   std::unordered_map<int32_t, Gesture> all;
 };
 
-// A curve through the keys that never swings beyond them.
+// The value of a smooth curve through the keys, which never overshoots them.
 float ValueAt(const std::vector<float>& keys, float progress, bool loops) {
   auto count = int(keys.size());
   if (count < 2) return count ? keys[0] : 0;
@@ -110,7 +110,7 @@ void Poser::Show(SceneObject& root, const Gesture* gesture, float progress, floa
   if (_limbs.empty()) return;
   _blend = blendSeconds > 0 ? std::min(_blend + float(TheClock().deltaTime()) / blendSeconds, 1.0f) : 1;
 
-  // The gesture's own limbs come first, in its order.
+  // The limbs that the gesture moves come first, in the gesture's order.
   size_t swinging = gesture ? gesture->swings.size() : 0;
   for (size_t i = 0; i < _limbs.size(); ++i) {
     Gesture::Offsets goal = i < swinging ? gesture->At(gesture->swings[i], progress) : Gesture::Offsets{};
@@ -118,7 +118,7 @@ void Poser::Show(SceneObject& root, const Gesture* gesture, float progress, floa
   }
   std::erase_if(_rests, [](const Rest& rest) { return !rest.transform; });
   BendBelow(root);
-  if (_blend == 1) _limbs.resize(swinging);  // the others have come to rest
+  if (_blend == 1) _limbs.resize(swinging);  // the others are back at rest
 }
 
 void Poser::Begin(const Gesture* gesture) {

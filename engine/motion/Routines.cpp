@@ -13,8 +13,8 @@ namespace engine {
 struct RunningRoutine::State {
   Ref<Component> owner;
   uint32_t timesSwitchedOff;
-  std::vector<Routine> bodies;  // each was yielded by the one before
-  int64_t steppedIn = 0;        // the frame
+  std::vector<Routine> bodies;  // the routine, and each routine that the one before has yielded
+  int64_t steppedIn = 0;        // the last frame in which it has run
   bool stepping = false, stopped = false;
 
   bool isOver() const {
@@ -75,7 +75,7 @@ class Routines : public Tracked {
       if (!CatchAndLog("routine", [&] { over = wait.over(); })) routine.stopped = true;
       return over;
     });
-    std::vector<std::shared_ptr<State>> ended;  // destroyed at the end: what they hold may start others
+    std::vector<std::shared_ptr<State>> ended;  // destroyed last: that may start other routines
     std::erase_if(_running, [&](const std::shared_ptr<State>& routine) {
       if (!routine->isOver()) return false;
       ended.push_back(routine);
@@ -88,7 +88,7 @@ class Routines : public Tracked {
     Walk([](State&, const RoutineWait& wait) { return wait.kind == RoutineWait::Kind::endOfFrame; });
   }
 
-  // Routines that start meanwhile have made their step already.
+  // Skips routines that start meanwhile: they have made their first step already.
   template <class IsDue>
   void Walk(const IsDue& isDue) {
     for (size_t i = 0, count = _running.size(); i < count; ++i) {

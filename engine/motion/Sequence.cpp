@@ -8,7 +8,7 @@
 namespace engine {
 namespace detail {
 
-// The movement behind a sequence: its head runs over the steps, one after the other.
+// The movement behind a sequence. Its head is the current time, which runs over the steps.
 class SequenceMotion final : public Motion {
  public:
   SequenceMotion() { easing = Ease::linear; }
@@ -43,16 +43,16 @@ class SequenceMotion final : public Motion {
   void KillStepsOf(const AliveFlag& thing) override;
   void Release() override;
 
-  double lastStart = 0;  // of the step added last
+  double lastStart = 0;  // the start of the step that was added last
 
  private:
-  enum class Place : uint8_t { ahead, under, behind };  // of the step, seen from a head that runs forward
+  enum class Place : uint8_t { ahead, under, behind };  // where a step lies, seen from the head
   struct Step {
     double start, end;
     std::shared_ptr<Motion> motion;  // none for a callback
     Delegate<> callback;
     Place place = Place::ahead;
-    bool called = false;  // a callback is called once on each way forward, however the easing swings
+    bool called = false;  // a callback is called only once in a pass forward, even if the easing swings back
   };
 
   void CheckNotBegun() const {
@@ -69,14 +69,14 @@ class SequenceMotion final : public Motion {
   }
   void BeginLoop();
 
-  std::vector<Step> _steps;  // by their start, then as they were added
+  std::vector<Step> _steps;  // sorted by their start, then in the order of adding
   double _head = 0;
   int64_t _loop = 0;
 };
 
 bool SequenceMotion::Show(int64_t loop, double part, const Run& run) {
   bool turns = loopType == LoopType::yoyo;
-  // In an endless sequence only the last loop is caught up with after a very long frame.
+  // After a very long frame, an endless sequence skips all missed loops except the last.
   if (loops == Endless && loop > _loop + 1) _loop = loop - 1;
   while (_loop < loop) {
     if (!GoTo(turns && _loop % 2 ? 0 : length, run) || run.isPaused()) return false;
@@ -88,8 +88,8 @@ bool SequenceMotion::Show(int64_t loop, double part, const Run& run) {
   return GoTo(length * Clamp01(easing.At(float(part))), run);
 }
 
-// Steps end and callbacks are called one by one, while everything else moves along. So each callback finds
-// the other steps where they belong at its time, even if all of this happens in one frame.
+// Stops at the end of each step and at each callback, and moves all other steps to that time. So each
+// callback finds the other steps where they belong, even if several fall into the same frame.
 bool SequenceMotion::GoForward(double position, const Run& run) {
   for (;;) {
     double stop = position;
@@ -125,7 +125,7 @@ bool SequenceMotion::MoveStep(Step& step, Place place, const Run& run) {
   step.place = place;
   if (step.motion) {
     if (step.motion->MoveTo(std::clamp(_head, step.start, step.end) - step.start, run)) return true;
-    if (!run.isOvertaken()) step.place = Place::under;  // the rest of its way comes later
+    if (!run.isOvertaken()) step.place = Place::under;  // the step was paused, and continues later
     return false;
   }
   if (place == Place::behind && !std::exchange(step.called, true) && run.callbacksInside) Call(step.callback);
@@ -202,10 +202,10 @@ SequenceMotion& Sequence::steps() const {
 }
 
 Sequence& Sequence::Add(double start, const Tween& step) {
-  if (!step.isActive()) return *this;  // its target is gone
+  if (!step.isActive()) return *this;  // its target is destroyed
   if (step._motion->isStep || step._motion == _motion)
     throw InvalidOperationError("The tween is part of a sequence already");
-  if (step._motion->loops == Endless) step._motion->loops = 1;  // or the sequence would never go on
+  if (step._motion->loops == Endless) step._motion->loops = 1;  // otherwise the sequence would never go on
   steps().Insert(start, step._motion, {});
   step._motion->isStep = true;
   return *this;

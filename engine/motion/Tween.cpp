@@ -34,7 +34,7 @@ class Tweens : public Tracked {
  private:
   void Step() {
     const Clock& clock = TheClock();
-    size_t count = _motions.size();  // tweens that are built meanwhile wait for the next frame
+    size_t count = _motions.size();  // tweens that are made meanwhile wait for the next frame
     for (size_t i = 0; i < count; ++i) {
       Motion& motion = *_motions[i];
       if (!motion.playing || motion.isStep || motion.isGone()) continue;
@@ -71,7 +71,7 @@ void KillTweensOf(const AliveFlag& thing) {
   if (thing) ResettableSingleton<Tweens>().Kill(thing);
 }
 
-// ---- what it does now
+// ---- state
 
 Motion* Tween::Own() const {
   return _motion && !_motion->isStep && !_motion->isGone() ? _motion.get() : nullptr;
@@ -82,7 +82,7 @@ bool Tween::isPlaying() const { return isActive() && _motion->playing; }
 bool Tween::isComplete() const { return isActive() && _motion->complete; }
 float Tween::duration() const { return _motion ? float(_motion->end() - _motion->delay) : 0; }
 
-// ---- what others do with it
+// ---- control
 
 void Tween::Play() {
   Motion* motion = Own();
@@ -133,7 +133,7 @@ void Tween::Kill() {
   if (Motion* motion = Own()) motion->dead = true;
 }
 
-// ---- how it runs
+// ---- settings
 
 Tween& Tween::SetEase(Easing easing) {
   if (_motion) _motion->easing = std::move(easing);

@@ -13,7 +13,7 @@ namespace {
 
 constexpr float pi = std::numbers::pi_v<float>;
 
-// Turns something the shortest way. Its values are quaternions.
+// Turns something the shortest way. The values are quaternions.
 class TurnMotion final : public ValueMotion {
  public:
   using ValueMotion::ValueMotion;
@@ -62,7 +62,7 @@ class PathMotion final : public ValueMotion {
     std::vector<Vector3> points;
     std::vector<float> seconds;  // from point to point; empty for an even pace
     PathType type = PathType::linear;
-    bool fromStart = false;  // the points count from the place where it begins
+    bool fromStart = false;  // the points are relative to the position at the start
   };
 
   PathMotion(Property property, float seconds, Way way)
@@ -85,7 +85,7 @@ class PathMotion final : public ValueMotion {
   }
 
  private:
-  // A smooth line through all points, ten pieces from each to the next.
+  // A smooth line through all points, with ten pieces between each two.
   static std::vector<Vector3> Curved(const std::vector<Vector3>& points) {
     constexpr int pieces = 10;
     std::vector<Vector3> line{points.front()};
@@ -113,7 +113,7 @@ class PathMotion final : public ValueMotion {
 
   Way _way;
   std::vector<Vector3> _line;
-  std::vector<float> _marks;  // how far along the line each point lies
+  std::vector<float> _marks;  // the time or distance from the start to each point
 };
 
 // ---- places of a transform
@@ -203,7 +203,7 @@ ValueTween<float> TweenScale(InSpace thing, Axis axis, float to, float seconds) 
   return ValueTween<float>(StartTween(Scale(*thing.transform), ToNumbers(to), seconds, int(axis)));
 }
 
-// ---- back where they began
+// ---- punches and shakes
 
 namespace {
 
@@ -249,7 +249,7 @@ Tween TweenShake(InSpace thing, const Vector3& strength, float seconds, int vibr
       Make<PathMotion>(LocalPosition(*thing.transform), seconds, Swings(std::move(points), seconds)));
 }
 
-// ---- along a way
+// ---- along a path
 
 Tween TweenPath(InSpace thing, std::vector<Vector3> points, float seconds, PathType type) {
   return ValueTween<Vector3>(

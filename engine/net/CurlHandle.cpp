@@ -8,17 +8,17 @@ namespace engine {
 
 void* NewCurlHandle(const std::string& uri, char* error) {
   [[maybe_unused]] static const bool started = [] {
-    std::signal(SIGPIPE, SIG_IGN);  // a lost connection shall be an error like others, not end the program
+    std::signal(SIGPIPE, SIG_IGN);  // writing to a lost connection must cause an error, not end the program
     return curl_global_init(CURL_GLOBAL_DEFAULT) == CURLE_OK;
   }();
   CURL* curl = curl_easy_init();
   curl_easy_setopt(curl, CURLOPT_URL, uri.c_str());
   curl_easy_setopt(curl, CURLOPT_ERRORBUFFER, error);
-  // curl gives half of it to a host's first address, so that the next one has its turn before callers give
-  // up.
+  // curl spends half of this time on a host's first address. So it also tries the next one before callers
+  // give up.
   curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, 15L);
   curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
-  curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);  // don't wait for a name look-up that is no longer needed
+  curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);  // don't wait for a DNS look-up that is no longer needed
   return curl;
 }
 

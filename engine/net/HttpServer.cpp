@@ -19,7 +19,7 @@ namespace {
 constexpr size_t MaxHeadSize = 16 * 1024, MaxBodySize = 64 * 1024 * 1024;
 constexpr timeval MaxSilence{30, 0};
 
-// Reads one call. None when the other side sends no proper one.
+// Reads one request. Returns none when it isn't valid HTTP.
 std::optional<HttpCall> ReadCall(HttpPeer& peer) {
   std::string text;
   size_t end;
@@ -95,7 +95,7 @@ HttpServer::HttpServer(Handler handler, int port, const char* host) : _handler(s
     close(_socket);
     throw IoError("Cannot listen on port " + std::to_string(port) + ": " + reason);
   }
-  _port = ntohs(reinterpret_cast<sockaddr_in*>(place->ai_addr)->sin_port);  // IPv6 has it in the same place
+  _port = ntohs(reinterpret_cast<sockaddr_in*>(place->ai_addr)->sin_port);  // at the same offset for IPv6
   std::lock_guard guard(_lock);
   AddThread();
 }
@@ -111,7 +111,7 @@ HttpServer::~HttpServer() {
   close(_socket);
 }
 
-// Starts a thread that serves one connection after the other. Call it under the lock.
+// Starts a thread that serves one connection after the other. The caller holds the lock.
 void HttpServer::AddThread() {
   ++_waiting;
   _threads.emplace_back([this] {
@@ -126,7 +126,7 @@ void HttpServer::AddThread() {
   });
 }
 
-// The next connection; -1 when the server stops.
+// Waits for the next connection. Returns -1 when the server stops.
 int HttpServer::Accept() {
   for (;;) {
     int socket = accept4(_socket, nullptr, nullptr, SOCK_CLOEXEC);
@@ -138,7 +138,7 @@ int HttpServer::Accept() {
     }
     if (socket < 0) continue;
     setsockopt(socket, SOL_SOCKET, SO_RCVTIMEO, &MaxSilence, sizeof MaxSilence);
-    int atOnce = 1;  // send at once: otherwise the second of two short messages would wait some 40 ms
+    int atOnce = 1;  // send at once: otherwise the second of two short messages would wait about 40 ms
     setsockopt(socket, IPPROTO_TCP, TCP_NODELAY, &atOnce, sizeof atOnce);
     _connections.push_back(socket);
     if (--_waiting == 0) AddThread();

@@ -16,13 +16,13 @@ namespace engine {
 namespace {
 
 constexpr long SilentSeconds = 30, Redirects = 32;
-// Some mobile networks drop a connection that was quiet for half a minute, without telling either side. What
-// is sent over it gets lost.
+// Some mobile networks drop a connection that was idle for half a minute, without informing either side. Data
+// that is sent over it is lost. So connections are reused only within this time.
 constexpr long MaxQuietTime = 25;  // seconds
-// A download that stays slower than this for so long is given up: the game's files would take an hour.
+// A download that is slower than this for so long is aborted: the game's files would take an hour.
 constexpr long MinBytesPerSecond = 500, SlowSeconds = 15;
 
-// One exchange under way. It lives on the worker thread alone.
+// An exchange in progress. It is used only on the worker thread.
 class Transfer {
  public:
   Transfer(std::shared_ptr<HttpExchange> exchange, CURLSH* sessions) : _exchange(std::move(exchange)) {
@@ -33,13 +33,13 @@ class Transfer {
     bool isFile = !_exchange->savePath.empty();
     Set(CURLOPT_LOW_SPEED_LIMIT, isFile ? MinBytesPerSecond : 1);
     Set(CURLOPT_LOW_SPEED_TIME, isFile ? SlowSeconds : SilentSeconds);
-    Set(CURLOPT_ACCEPT_ENCODING, "");  // packed in whichever way curl can unpack
+    Set(CURLOPT_ACCEPT_ENCODING, "");  // any compression that curl can unpack
     Set(CURLOPT_TIMEOUT, long(_exchange->timeout));
     Set(CURLOPT_MAXAGE_CONN, MaxQuietTime);
     Set(CURLOPT_FOLLOWLOCATION, 1L);
     Set(CURLOPT_MAXREDIRS, Redirects);
     Set(CURLOPT_PROTOCOLS_STR, "http,https");
-    // A request for an encrypted address is never redirected to an open one.
+    // A request to an https address is never redirected to http.
     Set(CURLOPT_REDIR_PROTOCOLS_STR, _exchange->uri.starts_with("https:") ? "https" : "http,https");
     Set(CURLOPT_PRIVATE, this);
     Set(CURLOPT_HEADERFUNCTION, OnHeader);
@@ -61,7 +61,7 @@ class Transfer {
   CURL* curl() const { return _curl; }
   bool cancelled() const { return _exchange->cancelled; }
 
-  // Fills in the result and hands it over.
+  // Sets the exchange's answer and passes it to the main thread.
   void Finish(CURLcode code) {
     WebAnswer& answer = _exchange->answer;
     if (code == CURLE_OK) SaveFile();
@@ -112,8 +112,8 @@ class Transfer {
   }
 
   void SetHeaders() {
-    // Empty values keep curl from adding these headers itself: it would wait for the server's consent before
-    // it sends a longer body, and call every body a form.
+    // An empty value keeps curl from adding its own header. Its "Expect" would delay longer bodies until the
+    // server agrees, and its "Content-Type" would declare every body to be a form.
     AddHeader("Expect:");
     AddHeader("Content-Type:" + (_exchange->contentType.empty() ? "" : " " + _exchange->contentType));
     for (const auto& [name, value] : _exchange->headers)
@@ -128,7 +128,7 @@ class Transfer {
   }
   void TakeHeader(std::string_view line) {
     auto& headers = _exchange->answer.headers;
-    if (line.starts_with("HTTP/")) headers.Clear();  // earlier headers belong to a redirect
+    if (line.starts_with("HTTP/")) headers.Clear();  // the headers before belong to a redirect
     size_t colon = line.find(':');
     if (colon == std::string_view::npos) return;
     std::string_view value = Trim(line.substr(colon + 1));
@@ -178,7 +178,7 @@ class Transfer {
   CURL* _curl = NewCurlHandle(_exchange->uri, _error);
   curl_slist* _headers = nullptr;
   curl_slist* _servers = nullptr;
-  size_t _received = 0;  // of the body
+  size_t _received = 0;  // bytes of the body
   std::optional<FileReplacement> _file;
   ErrorPtr _diskError;
 };
@@ -187,12 +187,12 @@ class Transfer {
 
 struct HttpWorker::Loop {
   CURLM* multi = curl_multi_init();
-  CURLSH* sessions = curl_share_init();  // of TLS: who comes back to a server needs no whole handshake
+  CURLSH* sessions = curl_share_init();  // TLS sessions, for shorter handshakes with known servers
   std::mutex lock;
   std::vector<std::shared_ptr<HttpExchange>> waiting;
   std::atomic<bool> ending = false;
   std::atomic<int> underWay = 0;
-  std::vector<std::unique_ptr<Transfer>> transfers;  // the thread's own
+  std::vector<std::unique_ptr<Transfer>> transfers;  // used only by the thread
   std::thread thread{[this] { Run(); }};
 
   ~Loop() {
@@ -205,11 +205,11 @@ struct HttpWorker::Loop {
 
   void Run() {
     curl_share_setopt(sessions, CURLSHOPT_SHARE, CURL_LOCK_DATA_SSL_SESSION);
-    // The game asks more servers in turn than curl would keep connections to.
+    // The game uses more servers in turn than curl keeps connections for by default.
     curl_multi_setopt(multi, CURLMOPT_MAXCONNECTS, 20L);
     while (!ending) {
       StartWaiting();
-      EndCancelled();  // before anything of them is sent
+      EndCancelled();  // before they send anything
       int running = 0;
       curl_multi_perform(multi, &running);
       int left = 0;
@@ -252,7 +252,7 @@ struct HttpWorker::Loop {
     curl_multi_remove_handle(multi, curl);
     transfer->Finish(result);
     --underWay;
-    curl_multi_wakeup(multi);  // the next one may have waited for this
+    curl_multi_wakeup(multi);  // another exchange may have waited for the end of this one
   }
 };
 

@@ -7,10 +7,10 @@
 
 namespace engine {
 
-// A request whose connection waits on a thread of the server.
+// A request whose connection is waiting for the answer, on a thread of the server.
 struct LoopbackListener::Request {
   std::string target;
-  std::promise<bool> answered;  // false: it will never be
+  std::promise<bool> answered;  // false if there will be no answer
   std::string text;
   std::function<void(bool)> onSent;
 };
@@ -47,8 +47,8 @@ void LoopbackListener::Start(std::vector<std::string> paths, int port) {
   }
   if (_server) return;
   auto hear = [this](const HttpCall& call) { return Hear(call); };
-  // Listens at "::1" as well: browsers try that first for "localhost", where another user's program could
-  // receive the login.
+  // Also listens at "::1", because browsers try that address first for "localhost". Otherwise another user's
+  // program could listen there and receive the login.
   std::unique_ptr<HttpServer> other;
   if (HasOtherAddress()) other = std::make_unique<HttpServer>(hear, port, "::1");
   _server = std::make_unique<HttpServer>(hear, port);
@@ -70,7 +70,8 @@ void LoopbackListener::Stop() {
 
 // Runs on a thread of the server.
 HttpReply LoopbackListener::Hear(const HttpCall& call) {
-  // A foreign page can let its own host name lead to this machine, but then the browser sends that name.
+  // A foreign web page can make its own host name resolve to this machine. Then the browser sends that host
+  // name, so the request is refused.
   const std::string* host = call.headers.Find("host");
   if (!host || host->substr(0, host->rfind(':')) != "localhost") return {.status = 404};
   auto request = std::make_shared<Request>();
@@ -114,7 +115,7 @@ void LoopbackListener::TellNext() {
   {
     std::lock_guard guard(_lock);
     if (!_onRequest || _waiting.empty()) return;
-    if (_told) _told->answered.set_value(false);  // nobody answered it, and nobody can any more
+    if (_told) _told->answered.set_value(false);  // it can't be answered any more
     _told = std::move(_waiting.front());
     _waiting.pop_front();
   }

@@ -23,7 +23,7 @@ std::string Part(CURLU* address, CURLUPart part, unsigned flags = 0) {
 
 WebAddress WebAddress::Parse(std::string_view text) {
   std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parsed(curl_url(), curl_url_cleanup);
-  // The error doesn't quote the text: addresses carry secrets.
+  // The errors don't quote the text, because addresses may contain secrets.
   constexpr unsigned flags = CURLU_NON_SUPPORT_SCHEME | CURLU_ALLOW_SPACE | CURLU_URLENCODE;
   if (CURLUcode code = curl_url_set(parsed.get(), CURLUPART_URL, std::string(text).c_str(), flags))
     throw ArgumentError(std::string("Not a web address: ") + curl_url_strerror(code), "uri");

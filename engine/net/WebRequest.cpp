@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-// Sets where an exchange really goes: the servers that the host map puts in place of hosts.
+// Sets the servers that an exchange uses instead of the real hosts, as the host map says.
 void Route(WebAddress address, HttpExchange& exchange) {
   const HostMap& hosts = TheHostMap();
   if (hosts.Find(address.host)) {

@@ -27,7 +27,7 @@ using Moment = std::chrono::steady_clock;
 
 constexpr std::chrono::seconds PingEvery{20}, MaxSilence{60};
 constexpr size_t MaxGreetingSize = 16 * 1024, MaxCloseTextSize = 123;
-constexpr size_t MaxRoundSize = 64 * 1024;  // bytes that are read before anything else has its turn
+constexpr size_t MaxRoundSize = 64 * 1024;  // bytes that are read before other work gets its turn
 
 std::string RandomBytes(size_t count) {
   std::random_device chance;
@@ -36,17 +36,17 @@ std::string RandomBytes(size_t count) {
   return bytes;
 }
 
-struct Dropped {};  // thrown to leave the thread when nobody wants the connection any more
+struct Dropped {};  // thrown to end the thread when the connection was dropped
 
 }  // namespace
 
-// The connection and its thread, which runs from top to bottom: connect, shake hands, talk. curl provides the
-// stream and its encryption, wslay the frames.
+// The connection and its thread, which connects, shakes hands and then exchanges messages. curl provides the
+// encrypted stream, wslay the WebSocket frames.
 class WebSocket::Connection {
  public:
   using All = std::vector<Connection*>;
 
-  // `server` is where `address` leads to.
+  // `server` is the server that is really used for `address` (HostMap.h).
   Connection(const Settings& settings, const WebAddress& address, const WebAddress& server)
       : _settings(settings), _address(address), _server(server), _thread([this] { Run(); }) {
     ResettableSingleton<All>().push_back(this);
@@ -61,7 +61,7 @@ class WebSocket::Connection {
     curl_multi_cleanup(_multi);
   }
 
-  // For the main thread.
+  // These are called on the main thread.
 
   bool isOpen() const { return _open; }
   size_t arriving() const { return _arriving; }
@@ -116,7 +116,7 @@ class WebSocket::Connection {
     _results.push_back(std::move(result));
   }
 
-  // Waits until the connection is ready for `events`, or the main thread wants something.
+  // Waits until the connection is ready for `events`, or the main thread has work.
   void Wait(short events) {
     curl_waitfd socket{_socket, events, 0};
     curl_multi_poll(_multi, &socket, _socket == CURL_SOCKET_BAD ? 0 : 1, 1000, nullptr);
@@ -182,8 +182,8 @@ class WebSocket::Connection {
     if (!upgraded || !accepted) throw IoError("The server refused the WebSocket: " + lines[0]);
   }
 
-  // ---- the stream. Read and Write return the number of bytes, 0 when they have to wait, -1 when the
-  // connection is lost.
+  // ---- the stream. Read and Write return the number of bytes, 0 if they would block, -1 if the connection
+  // is lost.
   ssize_t Read(void* bytes, size_t size) {
     if (!_early.empty()) {
       size = std::min(size, _early.size());
@@ -197,10 +197,11 @@ class WebSocket::Connection {
     _lastHeard = Moment::now();
     return code == CURLE_OK && got > 0 ? ssize_t(got) : -1;
   }
-  // wslay reads for as long as something comes, so a long stream is broken into rounds.
+  // wslay reads as long as data arrives. This stops it after MaxRoundSize bytes, so that other work gets its
+  // turn.
   ssize_t ReadInRound(void* bytes, size_t size) {
     if (_readInRound >= MaxRoundSize) {
-      curl_multi_wakeup(_multi);  // the rest may wait inside the encryption, where poll doesn't see it
+      curl_multi_wakeup(_multi);  // more data may be in the buffers of TLS, where poll doesn't see it
       return 0;
     }
     ssize_t got = Read(bytes, size);
@@ -239,7 +240,7 @@ class WebSocket::Connection {
     }
   }
 
-  // Hands over one message at a time, so that it is known when each has left.
+  // Passes one message at a time to wslay, to know when each was sent.
   void TakeOrders() {
     std::lock_guard guard(_lock);
     if (_sending) return;
@@ -256,7 +257,7 @@ class WebSocket::Connection {
     if (!_sending || wslay_event_get_queued_msg_count(_frames) > 0) return;
     Report({.kind = Kind::sent, .data = std::move(*_sending)});
     _sending.reset();
-    curl_multi_wakeup(_multi);  // lets the next message go
+    curl_multi_wakeup(_multi);  // to send the next message
   }
   void ReportClosed() {
     _open = false;
@@ -283,7 +284,7 @@ class WebSocket::Connection {
     wslay_event_queue_close(_frames, code, reinterpret_cast<const uint8_t*>(text.data()), text.size());
   }
 
-  // Callbacks of wslay. No error may pass through it.
+  // Callbacks of wslay. They must not throw.
   static Connection& Self(void* self) { return *static_cast<Connection*>(self); }
   static ssize_t OnRead(wslay_event_context_ptr frames, uint8_t* bytes, size_t size, int, void* self) {
     return OrWait(frames, Self(self).ReadInRound(bytes, size));
@@ -321,8 +322,8 @@ class WebSocket::Connection {
                Format("Maximum supported by client message size is: {0}", _settings.maxMessageSize));
     _message = {};
   }
-  // wslay doesn't know the codes for "restart", "try later" and "bad gateway", and would answer them with
-  // "broken protocol". The first close that is queued counts.
+  // wslay doesn't know the close codes for "restart", "try later" and "bad gateway", and would answer them
+  // with "protocol error". So this queues the right answer first: only the first close is sent.
   void TakeClosePart(std::string_view bytes) {
     _closeFrame += bytes;
     if (_closeFrame.size() < _closeLength || _closeLength < 2) return;
@@ -344,18 +345,18 @@ class WebSocket::Connection {
   std::atomic<bool> _open = false, _dropped = false;
   std::atomic<size_t> _arriving = 0;
 
-  std::mutex _lock;  // for what the threads hand each other
+  std::mutex _lock;  // protects what both threads use
   std::deque<std::string> _toSend;
   std::optional<WebSocketResult> _toClose;
   std::deque<WebSocketResult> _results;
-  int64_t _given = 0, _reported[int(Kind::failed) + 1] = {};  // messages to send; results of each kind
+  int64_t _given = 0, _reported[int(Kind::failed) + 1] = {};  // counts of messages and of results
 
   curl_socket_t _socket = CURL_SOCKET_BAD;
   wslay_event_context_ptr _frames = nullptr;
-  std::string _early;    // came with the handshake's answer
-  std::string _message;  // as far as it has arrived
+  std::string _early;    // data that came together with the handshake's answer
+  std::string _message;  // the part of the current message that has arrived
   size_t _readInRound = 0;
-  std::string _closeFrame, _closeText;  // of the server
+  std::string _closeFrame, _closeText;  // the server's close
   size_t _closeLength = 0;
   uint16_t _restartCode = 0;
   std::optional<std::string> _sending;

@@ -13,7 +13,7 @@
 namespace engine {
 namespace {
 
-// Canvases lie at z = 0, and what sticks out of them not far from it.
+// The z of the camera that looks at canvases. Everything on canvases is near z = 0.
 constexpr float EyeOfCanvases = -1000;
 
 }  // namespace
@@ -26,7 +26,7 @@ const Camera* Shown::worldCamera() const {
 }
 
 void Camera::Enabled() {
-  TheFrameRenderer();  // draws from now on
+  TheFrameRenderer();  // creates the renderer if needed, which then draws each frame
   TheShown().cameras.push_back(this);
 }
 void Camera::Disabled() { std::erase(TheShown().cameras, this); }
@@ -41,7 +41,7 @@ Vector2 Camera::pixelSize() const { return _targetTexture ? _targetTexture->size
 
 void Camera::Render() { TheFrameRenderer().Render(*this); }
 
-// ---- places
+// ---- conversions
 
 Vector2 Camera::HalfView(float distance) const {
   if (_seesCanvases) return pixelSize() / 2;
@@ -79,7 +79,8 @@ Matrix Camera::projection() const {
 
 Vector3 Camera::WorldToViewport(const Vector3& point) const {
   Vector3 seen = worldToCamera().Point(point);
-  // What lies beside the eye is far out; dividing by nothing would lose even the side.
+  // A point beside the camera (z = 0) lies far outside the picture. Dividing by a tiny number instead of 0
+  // keeps the right side.
   Vector2 half = HalfView(std::abs(seen.z) < 1e-6f ? 1e-6f : seen.z);
   return {0.5f + seen.x / half.x / 2, 0.5f + seen.y / half.y / 2, seen.z};
 }
@@ -113,7 +114,7 @@ Ray Camera::ViewportToRay(Vector2 point) const {
 std::array<Plane, 6> Camera::frustumPlanes() const {
   if (TheFrameRenderer().isShown()) return FrustumPlanes(projection() * worldToCamera());
   std::array<Plane, 6> planes;
-  planes.fill({Vector3::Up(), -std::numeric_limits<float>::infinity()});  // all lies behind them
+  planes.fill({Vector3::Up(), -std::numeric_limits<float>::infinity()});  // everything is behind them
   return planes;
 }
 

@@ -80,7 +80,7 @@ void FrameRenderer::Draw() {
   const DrawingList& canvases = DrawCanvases();
   _plan->LookAround(light);
   _plan->Draw(*_card);
-  // Where no camera looks there is a table.
+  // If no camera draws on the screen, it gets a plain background.
   const SceneView table{.background = palette::Table};
   if (!_plan->reachesScreen()) _card->DrawScene(nullptr, {&table, 1});
   _moving = _card->DrawCanvases(canvases);
@@ -96,14 +96,14 @@ void FrameRenderer::TellCameras() {
   for (const Ref<Camera>& camera : _cameras) {
     if (!camera || !camera->isWorking()) continue;
     onCamera.Raise(*camera);
-    // A camera that neither sees nor clears anything is only there for the event above.
+    // A camera that neither sees nor clears anything exists only for the event above.
     if (camera && (camera->cullingMask() || camera->clear() != CameraClear::nothing))
       _plan->AddCamera(camera);
   }
   _inTurn = false;
 }
 
-// ---- wishes
+// ---- requests of the game
 
 void FrameRenderer::Render(Camera& camera) {
   if (!_card) return;

@@ -27,37 +27,37 @@ namespace {
 
 using Moment = std::chrono::steady_clock::time_point;
 
-// Frames a second: as the device likes it, and at most while the player is elsewhere.
+// Frames a second: by default, and the maximum while the window doesn't have the focus.
 constexpr int DeviceFrameRate = 30, UnwatchedFrameRate = 10;
 
-// The window stands for a phone's screen: a smaller one shows the same with fewer pixels an inch.
+// The window simulates a phone's screen of fixed size, so a smaller window means fewer pixels per inch.
 void SetScreen(int width, int height) {
   TheScreen().SetDpi(float(std::min(width, height)) / 1080 * 320);
   TheScreen().SetSize(width, height);
 }
 
-// How many pixels of the display are as long as one of a usual display, which has 96 an inch. In halves, for
-// none has exactly that.
+// How many pixels of the display are as long as one pixel at 96 per inch, rounded to halves.
 float DisplayScale(const SDL_Rect& room, int height) {
-  if (std::string_view(SDL_GetCurrentVideoDriver()) != "x11") return 1;  // its desktop scales windows itself
+  if (std::string_view(SDL_GetCurrentVideoDriver()) != "x11") return 1;  // others scale windows themselves
   float dpi = 0;
   if (SDL_GetDisplayDPI(0, nullptr, nullptr, &dpi) == 0) return std::max(1.0f, std::round(dpi / 48) / 2);
-  // A virtual display doesn't tell. One with room for two windows above each other is a fine one.
+  // A virtual display doesn't know its resolution. If it has room for two windows above each other, its
+  // pixels are probably small.
   return float(std::max(1, std::min(room.w, room.h) / height));
 }
 
-// Where the card is too old, Mesa can draw with the processor. It decides that when it meets a display, which
-// therefore has to be opened anew.
+// If the graphics card is too old, Mesa can draw with the processor. Mesa decides that when a display is
+// opened, so the display is closed first.
 void LetProcessorDraw() {
   setenv("LIBGL_ALWAYS_SOFTWARE", "1", true);
-  SDL_SetHint(SDL_HINT_VIDEODRIVER, SDL_GetCurrentVideoDriver());  // the same again: others show nothing
+  SDL_SetHint(SDL_HINT_VIDEODRIVER, SDL_GetCurrentVideoDriver());  // other drivers would show nothing
   while (SDL_WasInit(SDL_INIT_VIDEO)) SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
 }  // namespace
 
 struct GameWindow::Impl {
-  // Events also tell when the system wants the game to end.
+  // Events are also needed without a window: the system uses one to end the game.
   Impl() { SDL_InitSubSystem(SDL_INIT_EVENTS); }
   ~Impl() {
     TheFrameRenderer().SetCard(nullptr);
@@ -73,7 +73,7 @@ struct GameWindow::Impl {
   SDL_Window* window = nullptr;
   std::unique_ptr<GraphicsContext> context;
   WindowInput input;
-  bool isWriting = false;  // the player, as of the last frame
+  bool isWriting = false;  // whether the player was writing in the last frame
   Moment nextFrame;
 };
 
@@ -105,7 +105,7 @@ void GameWindow::BeginAnew() {
 }
 
 void GameWindow::BeginDrawing() {
-  TheFrameRenderer().SetCard(nullptr);  // first, or it would free what the next one has just made
+  TheFrameRenderer().SetCard(nullptr);  // first, because it would free objects of the next renderer
   if (_impl->context)
     CatchAndLog("graphics card", [] { TheFrameRenderer().SetCard(std::make_unique<GpuRenderer>()); });
 }
@@ -118,14 +118,15 @@ void GameWindow::ShowRun() {
 
 GameWindow::~GameWindow() = default;
 
-// The variables may lead nowhere. Then SDL fails, or offers windows that nobody sees.
+// Even if the variables are set, there may be no display. Then SDL fails, or offers an invisible driver.
 bool GameWindow::hasDisplay() {
   static const bool isThere = [] {
     if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) return false;
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     const bool isSeen = driver != "offscreen" && driver != "dummy" && driver != "evdev";
-    if (!isSeen) SDL_QuitSubSystem(SDL_INIT_VIDEO);  // or a display that begins anew without clients is lost
+    // A visible display stays open, because some displays restart when their last client leaves.
+    if (!isSeen) SDL_QuitSubSystem(SDL_INIT_VIDEO);
     return isSeen;
   }();
   return isThere;
@@ -134,14 +135,14 @@ bool GameWindow::hasDisplay() {
 void GameWindow::Impl::Open(const Options& options) {
   reason = "there is no display";
   if (!hasDisplay()) return;
-  // Fingers are no mouse, and the mouse is no finger.
+  // Keeps SDL from reporting touches as mouse events, and mouse events as touches.
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return;
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
-  // Smaller where the desktop has no room for it.
+  // The window gets smaller if the desktop has no room for it.
   SDL_Rect room{0, 0, options.width, options.height};
   SDL_GetDisplayUsableBounds(0, &room);
   float scale =
@@ -202,9 +203,9 @@ bool GameWindow::SaveScreenshot(const std::string& file) {
   return saved;
 }
 
-// ---- what the player does
+// ---- input
 
-// A phone shows its keyboard while the player writes. When he puts it away, he has finished.
+// A phone shows its keyboard while the player writes. When he closes the keyboard, the edit ends.
 void GameWindow::ShowKeyboard() {
   const bool wasWriting = std::exchange(_impl->isWriting, TheInput().isWriting());
   if (_impl->isWriting != wasWriting) {
@@ -224,7 +225,7 @@ void GameWindow::ReadInput() {
     if (event.type == SDL_QUIT)
       TheFrameLoop().Quit();
     else if (event.type == SDL_RENDER_DEVICE_RESET)
-      BeginDrawing();  // while the game was away, the phone took all that lay on the card
+      BeginDrawing();  // the phone has freed the card's memory while the game was in the background
     else if (event.type == SDL_APP_LOWMEMORY)
       TheFrameLoop().WarnOfLowMemory();
     else if (event.type == SDL_WINDOWEVENT)

@@ -64,7 +64,7 @@ std::vector<Vector3> Mesh::SmoothNormals() const {
       auto corner = [&](size_t k) { return size_t(triangles[i + k]); };
       if (std::max({corner(0), corner(1), corner(2)}) >= _vertices.size()) continue;
       const Vector3& a = _vertices[corner(0)];
-      // The length of this normal is twice the triangle's area: large triangles count for more.
+      // The length of this normal is twice the triangle's area, so large triangles have more influence.
       Vector3 normal = Cross(_vertices[corner(1)] - a, _vertices[corner(2)] - a);
       for (size_t k = 0; k < 3; ++k) normals[corner(k)] += normal;
     }
@@ -101,7 +101,7 @@ namespace {
 
 using ByName = NamedCodec<Mesh, &Mesh::Named>;
 
-// Gives a mistake its place in the file.
+// Adds the position in the file to errors.
 template <class Work>
 void Locating(JsonReader& in, const Work& work) {
   try {
@@ -127,7 +127,7 @@ void ReadMesh(const Codec&, void* value, JsonReader& in, const JsonStyle&) {
   if (in.TakeNull()) {
     mesh = {};
   } else if (in.Peek() == JsonKind::array) {
-    // Templates that share their lines share their mesh, and are drawn together.
+    // Templates with the same lines share a mesh, so that they can be drawn together.
     JsonReader lines = in;
     mesh = detail::NamedAsset<Mesh>(in.ReadRaw(), [&](const std::string&) { return Sculpt(lines); });
   } else {

@@ -37,7 +37,7 @@ void AddChunk(std::string& out, std::string_view kind, std::string_view content)
   AddNumber(out, Checksum(std::string_view(out).substr(start)));
 }
 
-// The guess for a byte from its neighbours to the left, below (the row before) and diagonal.
+// The PNG format's prediction for a byte from its neighbours: left, in the row before, and diagonal.
 uint8_t Guess(int left, int before, int diagonal) {
   int sum = left + before - diagonal;
   int toLeft = std::abs(sum - left), toBefore = std::abs(sum - before), toDiagonal = std::abs(sum - diagonal);
@@ -45,8 +45,8 @@ uint8_t Guess(int left, int before, int diagonal) {
   return uint8_t(toBefore <= toDiagonal ? before : diagonal);
 }
 
-// Puts the rows, which hold differences to their neighbours, back to what they were. Each begins with the
-// way that was chosen for it.
+// Restores the bytes of all rows, which hold differences to their neighbours. Each row begins with the number
+// of the method that was used for it.
 bool Restore(std::string& rows, size_t rowSize, size_t pixelSize) {
   std::string none(rowSize, 0);
   auto* before = reinterpret_cast<const uint8_t*>(none.data());
@@ -65,7 +65,7 @@ bool Restore(std::string& rows, size_t rowSize, size_t pixelSize) {
   return true;
 }
 
-// What a file says before its pixels.
+// The data of a file before its pixels.
 struct Header {
   uint32_t width = 0, height = 0;
   uint8_t bits = 0;
@@ -117,7 +117,8 @@ bool Inflate(std::string_view packed, std::string& out) {
          size == out.size();
 }
 
-// The rows from the highest down, each after a zero: it holds no differences.
+// Compresses the rows from the top down. The 0 before each row means that it holds plain bytes, not
+// differences.
 std::string Deflate(const Pixels& pixels) {
   size_t rowSize = size_t(pixels.width) * size_t(pixels.channels);
   if (pixels.bytes.size() < rowSize * size_t(pixels.height)) throw OutOfRangeError("pixels");
@@ -176,7 +177,7 @@ std::optional<Pixels> ReadPng(std::string_view file, int largestSide) {
     at += size + 12;
   }
 
-  // A few packed bytes must not claim a huge picture: nothing packs tighter than a thousandth.
+  // A small file must not claim a huge picture: the compression never saves more than a factor of about 1000.
   size_t rowSize = header.rowSize(), all = (rowSize + 1) * header.height;
   if (header.width == 0 || all / 1100 > packed.size()) return std::nullopt;
   std::string rows(all, 0);

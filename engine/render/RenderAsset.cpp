@@ -21,7 +21,7 @@ void RenderAsset::Keep(std::unique_ptr<RenderAsset> made) {
 bool RenderAsset::Exists(uint64_t id) { return ResettableSingleton<RenderAssets>().all.contains(id); }
 
 void RenderAsset::Destroy() {
-  // The asset leaves the map first: code that its destructor calls may look there.
+  // The asset is removed from the map first, because its destructor may cause look-ups there.
   auto node = ResettableSingleton<RenderAssets>().all.extract(_id);
 }
 

@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-// The names outlast runs: code keeps the numbers in static constants.
+// These stay the same in all runs of a program, because code keeps the numbers in static constants.
 struct PropertyNames {
   std::deque<std::string> all;
   std::unordered_map<std::string_view, int> numbers;

@@ -21,7 +21,7 @@ namespace {
 struct Store : Tracked {
   Store() {
     TheAssets().onUnloadUnused.Add(this, &Store::Empty);
-    TheScreen().onChanged.Add(this, &Store::Empty);  // most were as large as a part of it
+    TheScreen().onChanged.Add(this, &Store::Empty);  // their sizes depended on the screen's
   }
   void Empty() {
     for (const Ref<RenderTexture>& texture : std::exchange(textures, {}))
@@ -84,7 +84,7 @@ void Texture::Fill(Color32 color) {
 
 void Texture::Resize(int width, int height) {
   if (width < 1 || height < 1) throw OutOfRangeError(width < 1 ? "width" : "height");
-  // Between which two of `count` old pixels the middle of a new one lies, and how near to the second.
+  // The two old pixels between which the middle of a new pixel lies, and how near it is to the second.
   struct Place {
     int first, second;
     float part;
@@ -138,7 +138,7 @@ Ref<RenderTexture> RenderTexture::Borrow(int width, int height) {
 }
 
 void RenderTexture::GiveBack() {
-  // In the order of their making: frames that borrow alike get the same ones.
+  // Sorted by age, so that frames which borrow the same sizes get the same textures.
   auto& store = ResettableSingleton<Store>().textures;
   std::erase(store, nullptr);
   auto later = [this](const Ref<RenderTexture>& texture) { return texture->id() >= id(); };

@@ -21,7 +21,7 @@ void VisibilityStateComponent::LateFrame() {
   SetInSight(renderer && renderer->isWorking() && std::ranges::any_of(TheShown().cameras, sees));
 }
 
-// A state that was set by hand holds until the sight changes.
+// A state that was set with ChangeVisibilityState stays until a camera begins or ceases to see the renderer.
 void VisibilityStateComponent::SetInSight(bool inSight) {
   if (std::exchange(_isInSight, inSight) != inSight) ChangeVisibilityState(inSight);
 }

@@ -11,7 +11,8 @@
 namespace engine {
 namespace {
 
-// Parts of the window, from its upper left corner.
+// Converts a position in the window, from 0 to 1 and from its upper left corner, to pixels from the lower
+// left.
 Vector2 ToScreen(float x, float y) { return {x * TheScreen().size().x, (1 - y) * TheScreen().size().y}; }
 
 Key KeyOf(SDL_Keycode code) {
@@ -50,7 +51,7 @@ void WindowInput::TakeFinger(const SDL_TouchFingerEvent& event) {
   const int64_t finger = event.fingerId + 1;
   auto place = std::ranges::find(_fingers, isNew ? 0 : finger);
   if (place == _fingers.end()) {
-    if (!isNew) return;  // it has rested there since it was cancelled
+    if (!isNew) return;  // a finger that was cancelled, but is still on the screen
     place = _fingers.insert(place, 0);
   }
   const int number = int(place - _fingers.begin());

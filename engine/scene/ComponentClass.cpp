@@ -17,7 +17,8 @@ void detail::FieldNotes::Add(const void* member, std::string_view name, Authored
   fields.push_back(std::move(field));
 }
 
-// The first component of a class that is ever made tells the fields.
+// Makes a component. When this is the first one of the class, its constructor also reports the authored
+// fields.
 Component* ComponentClass::Make() const {
   if (!_make) throw InvalidOperationError(Format("{0} is abstract: none can be made", _name));
   Component* component = nullptr;
@@ -38,7 +39,7 @@ Component* ComponentClass::Make() const {
     for (size_t i = 0; i < notes.fields.size(); ++i) {
       ptrdiff_t offset = notes.members[i] - address;
       if (offset < _start || offset >= _start + ptrdiff_t(_size))
-        continue;  // of something that the constructor made
+        continue;  // the field belongs to another object that the constructor made
       notes.fields[i].offset = int32_t(offset);
       _fields.push_back(std::move(notes.fields[i]));
     }
@@ -63,7 +64,7 @@ CastTo::CastTo(void* (*cast)(Component*)) : _cast(cast) {
 }
 
 void* CastTo::operator()(Component& component) const {
-  // Within one class the T lies always at the same distance from the component.
+  // Within one class, the offset from the component to its T is always the same.
   constexpr int32_t unknown = INT32_MIN, none = INT32_MIN + 1;
   std::vector<int32_t>& known = component._class->_casts;
   if (_number >= known.size()) known.resize(_number + 1, unknown);

@@ -12,7 +12,7 @@ namespace {
 
 using Components = std::vector<Component*>;
 
-// Calls a component's callback. An error is logged and says whose it is.
+// Calls a component's callback. An error is logged with the names of the callback and the object.
 template <class Call>
 void Notify(Component& component, const char* callback, const Call& call) {
   try {
@@ -124,7 +124,7 @@ void ComponentScheduler::JoinFrames(Component& component) {
   if (component._class->Has(ComponentClass::lateFrame)) _lateFrames.Join(component);
 }
 
-// ---- switched on and off
+// ---- switching on and off
 
 void ComponentScheduler::Refresh(SceneObject& top) {
   bool on = top.CanBeActive() && (top._parent ? top._parent->_activeInHierarchy : top._scene != nullptr);
@@ -170,14 +170,14 @@ void ComponentScheduler::Refresh(Component& component) {
   }
 }
 
-// ---- destroyed
+// ---- destruction
 
 void ComponentScheduler::DestroyNow(SceneObject& top) {
-  if (top._stage != SceneObject::Stage::living) return;  // a call further out destroys it, or has done so
+  if (top._stage != SceneObject::Stage::living) return;  // destroyed by an outer call
   top._stage = SceneObject::Stage::leaving;
   Refresh(top);
-  // "Destroyed" may add components to the tree, which get the call as well, or move some out of it, which
-  // live on.
+  // "Destroyed" callbacks may change the tree. Components that they add to it are destroyed, too; those that
+  // they move out of it aren't.
   for (Components met; FindCreated(top, met), !met.empty(); met.clear())
     for (Component* component : met)
       if (component->_object->IsBelow(top)) Part(*component);
@@ -237,7 +237,7 @@ void ComponentScheduler::Free(SceneObject* top) {
   delete top;
 }
 
-// ---- told to those who asked
+// ---- changes of the tree
 
 void ComponentScheduler::ParentChanged(SceneObject& top) {
   Components all;

@@ -11,7 +11,7 @@ namespace engine {
 FrameLoop& TheFrameLoop() { return ResettableSingleton<FrameLoop>(); }
 
 void FrameLoop::RunFrame() {
-  // A frame inside another would free objects whose callbacks still run.
+  // A frame inside another one would free objects whose callbacks are still running.
   if (_running) throw InvalidOperationError("A frame can't run inside another");
   _running = true;
   ComponentScheduler& world = TheComponentScheduler();

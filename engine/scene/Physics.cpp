@@ -11,7 +11,7 @@ struct Colliders {
   std::vector<BoxCollider*> working;
 };
 
-// A collider's box as seen along its own axes, with the middle of the box as the origin.
+// A collider's box in the world. Inside() turns a direction into the box's own axes.
 struct Box {
   explicit Box(const BoxCollider& collider) {
     Transform& transform = collider.transform();
@@ -26,7 +26,7 @@ struct Box {
   Quaternion turn;
 };
 
-// How far along the ray the box begins; 0 when the ray starts inside.
+// The distance along the ray to the box; 0 when the ray starts inside.
 std::optional<float> Meet(const Ray& ray, float length, const Box& box) {
   Vector3 from = box.Inside(ray.origin - box.middle), way = box.Inside(ray.direction);
   float enter = 0, leave = length;

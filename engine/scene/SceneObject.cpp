@@ -43,8 +43,8 @@ std::vector<Ref<SceneObject>> FindInScenes(const Fits& fits) {
   return found;
 }
 
-// The new parent, or null for a root of the scene. A parent that is gone raises an error: nobody would own
-// the new object.
+// The new parent, or null for a root of the scene. Raises an error if the parent was destroyed, because then
+// nothing would own the new object.
 SceneObject* Above(const Ref<SceneObject>& parent) { return parent.life() ? &*parent : nullptr; }
 
 struct LayerNames {
@@ -53,7 +53,7 @@ struct LayerNames {
 
 }  // namespace
 
-// ---- made and destroyed
+// ---- creation and destruction
 
 SceneObject::SceneObject(std::string name) : _id(TheComponentScheduler().NextId()), _name(std::move(name)) {}
 
@@ -127,7 +127,7 @@ void SceneObject::KeepAcrossScenes() {
   top._scene->_roots.push_back(&top);
 }
 
-// ---- what it is
+// ---- description
 
 std::string SceneObject::path() const { return _parent ? _parent->path() + "/" + _name : _name; }
 
@@ -194,7 +194,7 @@ void SceneObject::SetParent(const Ref<SceneObject>& parent, Keep keep) {
   Ref<SceneObject> self = this, from = _parent;
 
   Detach();
-  if (_transform.rect()) _transform.rect()->SetShrink(1);  // the shrinking was the old parent's
+  if (_transform.rect()) _transform.rect()->SetShrink(1);  // the old parent had shrunk it
   Attach(to);
   if (keep == Keep::world) _transform.SetWorld(position, rotation, scale);
 

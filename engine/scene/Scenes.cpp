@@ -83,7 +83,7 @@ void Scenes::Unload(std::string name, std::function<void(bool)> done) {
 
 void Scenes::UnloadNow(Scene& scene) {
   if (_active == &scene) {
-    // New objects always have a scene to go to.
+    // There must always be an active scene for new objects.
     if (_scenes.size() == 2) _scenes.emplace_back(std::make_unique<Scene>(""))->_loaded = true;
     _active = _scenes[_scenes[1].get() == &scene ? 2 : 1].get();
   }

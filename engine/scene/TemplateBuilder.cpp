@@ -15,10 +15,10 @@
 namespace engine {
 namespace {
 
-// The object that references start from, while values are read.
+// While values are read: the object from which the paths of references start.
 SceneObject* holder = nullptr;
 
-// What a field of this type refers to on that object; null when the object lacks it.
+// The part of the object that a field of this type refers to; null when the object has none.
 AuthoredField::Found SeenAs(SceneObject& object, std::string_view type) {
   if (type == FullNameOfType<SceneObject>()) return {&object, object.life()};
   if (type == FullNameOfType<Transform>()) return {&object.transform(), object.transform().life()};
@@ -34,7 +34,7 @@ bool IsCalled(const AuthoredField& field, std::string_view name) {
          name.find_first_not_of("0123456789", field.name.size()) == std::string_view::npos;
 }
 
-// Whether a component between `top` and a part has a field of the part's name itself.
+// Whether a component between `top` and the part has a field with the part's name, and so owns the part.
 bool IsClaimed(const SceneObject& part, const SceneObject& top) {
   for (Ref<SceneObject> above = part.parent(); above != &top; above = above->parent())
     for (Component* component : above->componentList())
@@ -49,7 +49,7 @@ std::string FieldNames(const ComponentClass& known) {
   return names.empty() ? "nothing" : Join(names, ", ");
 }
 
-// The object that a reference means. Its first name may lie at any depth.
+// Finds the object that a reference names. The first name of the path may be at any depth.
 Ref<SceneObject> Follow(const SceneObject& from, std::string_view path) {
   if (Ref<SceneObject> found = from.Find(path)) return found;
   size_t end = std::min(path.find('/'), path.size());
@@ -57,8 +57,8 @@ Ref<SceneObject> Follow(const SceneObject& from, std::string_view path) {
   return first ? first->Find(path.substr(std::min(end + 1, path.size()))) : first;
 }
 
-// Whether a player would miss the object: it draws or takes taps, or is one of the game's own controls in a
-// window.
+// Whether a player would miss the object: it draws something, can be tapped, or is one of the game's controls
+// in a window.
 bool IsVisual(const SceneObject& object) {
   if (object.Get<Graphic>() || object.Get<Selectable>()) return true;
   return object.root()->GetInChildren<RectTransform>(Inactive::included) &&
@@ -67,7 +67,8 @@ bool IsVisual(const SceneObject& object) {
          });
 }
 
-// A control's button or canvas group often lies on its own object. Pictures and texts are never guessed.
+// Whether the part for a field is on the component's own object, as with a control's button or canvas group.
+// For pictures and texts this is never assumed.
 bool IsOnSameObject(SceneObject& object, const Component& component, const AuthoredField& field) {
   const ComponentClass* wanted = TheComponentList().Find(field.partType);
   if (!wanted || wanted == &ComponentClass::Of<RectTransform>()) return false;
@@ -79,8 +80,7 @@ bool IsOnSameObject(SceneObject& object, const Component& component, const Autho
          });
 }
 
-// Whether the newer component replaces the older: a rich label does so with a plain one, and a column with a
-// row.
+// Whether the newer component replaces the older one, like a RichText a Text, or a column a row.
 bool Displaces(Component& newer, Component& older) {
   return older.componentClass().Cast(newer) ||
          (dynamic_cast<LayoutGroup*>(&newer) && dynamic_cast<LayoutGroup*>(&older));
@@ -113,7 +113,8 @@ TemplateBuilder::TemplateBuilder(Templates& templates, std::string_view path) : 
 SceneObject* TemplateBuilder::Build(std::string objectName, const ComponentClass* rootClass,
                                     std::string_view text) {
   auto* root = new SceneObject(std::move(objectName));
-  // The root's component is there before the text is read, whose pieces may set the fields of its bases.
+  // The root's component must exist before the text is read, because pieces in the text may set fields of its
+  // base classes.
   if (rootClass && !rootClass->isAbstract()) Reporting([&] { Provide(*root, *rootClass); });
   if (!text.empty())
     Reporting([&] {
@@ -125,7 +126,7 @@ SceneObject* TemplateBuilder::Build(std::string objectName, const ComponentClass
 
   Complete(*root);
   FillFields();
-  // References are read before names are changed: their paths are made of the names that the text uses.
+  // References are read before the values that change names, because their paths use the names in the text.
   for (bool early : {true, false})
     for (Value& value : _values) {
       if ((value.component || ShortForms::Knows(value.key)) != early) continue;
@@ -138,14 +139,14 @@ SceneObject* TemplateBuilder::Build(std::string objectName, const ComponentClass
   return root;
 }
 
-// ---- what the text names
+// ---- reading the text
 
 void TemplateBuilder::ReadObject(SceneObject& object, JsonReader& in, size_t since) {
   if (in.Peek() == JsonKind::text) {
     Use(object, in);
     return in.Skip();
   }
-  // Pieces come first, wherever they stand: the object's own values win.
+  // Pieces are read first, wherever they stand in the text, so that the object's own values override theirs.
   std::string_view key;
   JsonReader ahead = in;
   for (ahead.BeginObject(); ahead.NextKey(key); ahead.Skip())
@@ -173,8 +174,8 @@ void TemplateBuilder::ReadObject(SceneObject& object, JsonReader& in, size_t sin
       _laidOut |= !in.ReadBool();
     } else {
       _laidOut |= ShortForms::Prepare(object, key);
-      // A new value overrules older ones of the same kind: a list with a height of its own no longer grows.
-      // Values that the same text has given stay.
+      // A size replaces older sizes of the same rectangle: for example, a list with a fixed height no longer
+      // grows. Values that this text itself has set stay.
       std::erase_if(_values, [&](const Value& old) {
         return old.object == &object && old.number >= since && old.number < firstOwn &&
                ShortForms::Overrules(key, old.key);
@@ -229,7 +230,7 @@ void TemplateBuilder::ReadComponent(SceneObject& object, std::string_view classN
       });
       continue;
     }
-    // The file replaces a reference that a piece has set, so its object needn't exist.
+    // This reference replaces one that a piece has set, so the object of the old one needn't exist.
     if (field && field->kind != AuthoredField::Kind::setting)
       std::erase_if(_values,
                     [&](const Value& old) { return old.component == &component && old.field == field; });
@@ -237,8 +238,8 @@ void TemplateBuilder::ReadComponent(SceneObject& object, std::string_view classN
   }
 }
 
-// The object's component of this class or of one derived from it. A new one inherits the values of one that
-// it displaces.
+// Returns the object's component of this class or a derived one, or adds one. If the new component replaces
+// another, it gets the values of that.
 Component& TemplateBuilder::Provide(SceneObject& object, const ComponentClass& wanted) {
   std::vector<Component*> before = object.componentList();
   for (Component* there : before)
@@ -258,10 +259,10 @@ Component& TemplateBuilder::Provide(SceneObject& object, const ComponentClass& w
   return made;
 }
 
-// ---- what authored fields need
+// ---- the parts that authored fields need
 
 void TemplateBuilder::Complete(SceneObject& object) {
-  // A field may give the object itself another component, which has fields in turn.
+  // A field may add another component to the object itself, which in turn has fields.
   for (uint64_t newest = 0;
        !object.componentList().empty() && newest != object.componentList().back()->id();) {
     newest = object.componentList().back()->id();
@@ -273,7 +274,7 @@ void TemplateBuilder::Complete(SceneObject& object) {
   FindParts(object, parts);
   for (Part& part : parts) {
     if (!part.object && part.field->required) Reporting([&] { MakePart(object, part); });
-    // In a default tree objects that the text merely changes keep their place among the others.
+    // In a default tree, parts are in the order of their fields, including those that the text changes.
     if (!_laidOut && part.object && part.object->parent() == &object) part.object->SetAsLastSibling();
   }
   _parts.insert(_parts.end(), parts.begin(), parts.end());
@@ -284,8 +285,8 @@ void TemplateBuilder::Complete(SceneObject& object) {
   }
 }
 
-// An object that a laid-out file names by a path gets the component that the field needs, as if it bore the
-// field's name. Wrong paths are reported when the value is read.
+// If a file with a layout refers to an object by its path, the object gets the component that the field
+// needs. Wrong paths are reported later, when the value is read.
 void TemplateBuilder::EquipNamed(const Value& given) {
   if (!_laidOut) return;
   Reporting([&] {
@@ -297,8 +298,8 @@ void TemplateBuilder::EquipNamed(const Value& given) {
   });
 }
 
-// The parts to look for, in the order of the fields. Fields that the text fills by a path, or leaves empty,
-// are left out.
+// The parts to search for, in the order of the fields. Fields for which the text gives a path or null are
+// left out.
 std::vector<TemplateBuilder::Part> TemplateBuilder::PartsOf(SceneObject& object) {
   std::vector<Part> parts;
   for (Component* component : object.componentList())
@@ -344,7 +345,7 @@ void TemplateBuilder::MakePart(SceneObject& holder, Part& part) {
     part.object = &holder;
     return;
   }
-  // Two parts of one type may stand inside each other; a third means that there is no end.
+  // A part may contain another one of its type. A third level means that the type contains itself.
   int depth = 0;
   for (Ref<SceneObject> above = &holder; above; above = above->parent())
     for (Component* component : above->componentList())
@@ -352,8 +353,8 @@ void TemplateBuilder::MakePart(SceneObject& holder, Part& part) {
   if (depth > 2) throw InvalidOperationError(Format("{0} contains itself endlessly", part.field->partType));
   part.object = SceneObject::Create(part.name, &holder).get();
   Equip(part);
-  // A visible part that the file doesn't lay out is an error: its name is probably misspelt, which would
-  // leave a dead button in sight and the real one unseen.
+  // A visible part that is missing in a file with a layout is an error. Its name is probably misspelt, and
+  // then the visible button would do nothing.
   bool isInMade = std::ranges::count(_made, &holder) > 0;
   _made.push_back(part.object);
   if (_laidOut && !isInMade && IsVisual(*part.object))
@@ -362,7 +363,7 @@ void TemplateBuilder::MakePart(SceneObject& holder, Part& part) {
                                        part.field->partType, holder.path()));
 }
 
-// Gives a part's object the component that the field is for.
+// Adds the component that the field needs to the part's object.
 void TemplateBuilder::Equip(const Part& part) {
   std::string_view type = part.field->partType;
   if (SeenAs(*part.object, type).part) return;
@@ -396,7 +397,7 @@ void TemplateBuilder::Apply(Value& value) {
   if (!value.component) return ApplyToObject(*value.object, value.key, in);
   if (!value.field) return value.component->SetEnabled(in.ReadBool());
   if (value.field->kind == AuthoredField::Kind::parts && in.Peek() == JsonKind::whole)
-    return;  // it is a count, which was used above
+    return;  // a count, which PartsOf has used
   holder = value.object;
   value.field->codec->read(*value.field->codec, value.field->In(*value.component), in, GameJson);
 }

@@ -26,7 +26,7 @@ Ref<SceneObject> Templates::Find(std::string_view path) {
   std::optional<std::string> safe = SafeName(path);
   if (!safe || safe->empty()) return {};
   const std::string& key = *safe;
-  // A template that somebody destroyed is made again; one that was never there stays missing.
+  // A template that was destroyed is made again. One that didn't exist isn't searched again.
   auto known = _known.find(key);
   if (known != _known.end() && (known->second || !known->second.life())) return known->second;
   std::optional<std::string> text = TextOf(key);

@@ -24,7 +24,7 @@ void Transform::Changed() {
 }
 
 uint32_t Transform::version() const {
-  toWorld();  // brings the values up to date, so that the next change counts
+  toWorld();  // updates the values, because only the first change after an update is counted
   return _version;
 }
 

@@ -71,7 +71,8 @@ void CanvasScaler::Enabled() {
 
 float CanvasScaler::scaleFactor() const {
   Vector2 screen = TheScreen().size();
-  // A weighted mean of the two scales, taken so that twice the size and half the size cancel each other out.
+  // The weighted geometric mean of both scales, so that twice the size and half the size cancel each other
+  // out.
   return std::pow(screen.x / _referenceSize.x, 1 - _match) * std::pow(screen.y / _referenceSize.y, _match);
 }
 

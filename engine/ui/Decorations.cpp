@@ -43,7 +43,7 @@ void Shadow::ModifyMesh(UIMesh& mesh) {
     vertex.color = _effectColor.WithAlpha(_effectColor.a * vertex.color.a / 255);
     mesh.AddVertex(vertex);
   }
-  // The shadow's triangles come first, so that it lies behind.
+  // The shadow's triangles come first, so that the shadow is drawn behind the graphic.
   for (uint32_t& corner : mesh.indices) corner += uint32_t(own.vertices.size());
   mesh.indices.insert(mesh.indices.end(), own.indices.begin(), own.indices.end());
 }

@@ -43,15 +43,15 @@ void Image::SetNativeSize() {
 
 float Image::GetPreferredSize(int axis) const {
   const Ref<Sprite>& shown = overrideSprite();
-  if (!shown || !shown->texture) return -1;  // its size isn't known
+  if (!shown || !shown->texture) return -1;  // the size isn't known
   Vector2 size = _type == ImageType::sliced
                      ? Vector2{shown->border.x + shown->border.z, shown->border.y + shown->border.w}
                      : shown->rect.size();
   return (axis == 0 ? size.x : size.y) / pixelsPerUnit();
 }
 
-// The part of the rectangle that the sprite covers: without edges that were cut off, and in its own
-// proportions if wanted.
+// The part of the rectangle that the sprite covers: without the transparent edges that were cut off, and
+// undistorted if the aspect is preserved.
 Rect Image::DrawnRect(const Sprite& sprite) const {
   Rect all = GetPixelAdjustedRect();
   float width = sprite.rect.width, height = sprite.rect.height;
@@ -95,7 +95,7 @@ void Image::AddSlices(UIMesh& mesh, const Sprite& sprite, const Rect& place) con
   float perUnit = pixelsPerUnit();
   Vector2 low = Vector2{sprite.border.x, sprite.border.y} / perUnit;
   Vector2 high = Vector2{sprite.border.z, sprite.border.w} / perUnit;
-  // Both borders shrink where there is no room for them.
+  // If there is no room for both borders, they shrink.
   if (float both = low.x + high.x; both > place.width) {
     low.x *= place.width / both;
     high.x *= place.width / both;
@@ -116,7 +116,7 @@ void Image::AddSlices(UIMesh& mesh, const Sprite& sprite, const Rect& place) con
                      Rect::Between({u[column], v[row]}, {u[column + 1], v[row + 1]}));
 }
 
-// A fan about the middle, with a corner wherever the rectangle has one.
+// Adds a sector as a fan of triangles around the middle, with vertices at the rectangle's corners.
 void Image::AddSector(UIMesh& mesh, const Rect& place, const Rect& uv) const {
   std::vector<float> turns{0, 0.125f, 0.375f, 0.625f, 0.875f};
   std::erase_if(turns, [this](float turn) { return turn >= _fillAmount; });
@@ -126,7 +126,8 @@ void Image::AddSector(UIMesh& mesh, const Rect& place, const Rect& uv) const {
   for (float turn : turns) {
     float angle = turn * 2 * std::numbers::pi_v<float> * (_fillFromEnd ? -1.0f : 1.0f);
     Vector2 way{std::sin(angle), std::cos(angle)};
-    // The point on the rectangle's edge in this direction: there the longer coordinate is one half.
+    // The point on the rectangle's edge in this direction: relative to the middle, its larger coordinate is
+    // 0.5.
     add(Vector2{0.5f, 0.5f} + way * (0.5f / std::max(std::abs(way.x), std::abs(way.y))));
   }
   for (int i = 1; i < int(turns.size()); ++i) mesh.AddTriangle(0, i, i + 1);

@@ -57,7 +57,7 @@ bool IsControl(const SceneObject& object) {
   return object.Get<Selectable>() || object.Get<IPointerClickHandler>();
 }
 
-// Whether a touch that hits `hit` reaches the object. A control inside another control keeps its taps.
+// Whether the object gets a touch that hits `hit`. A control inside another control keeps its own taps.
 bool Reaches(SceneObject& hit, const SceneObject& object) {
   if (!hit.IsBelow(object)) return false;
   if (!IsControl(object)) return true;
@@ -113,9 +113,10 @@ void Print(const Shown& screen, SceneObject& object, size_t depth, std::string& 
   for (SceneObject* child : object.childList()) Print(screen, *child, depth + 1, out);
 }
 
-// ---- flaws
+// ---- visible faults
 
-// Whether the text shows a key without a text, like "[shop_title]". A guild's "[ABC]" and "[12]" aren't keys.
+// Whether the text contains a key that has no translation, like "[shop_title]". A guild's "[ABC]" and "[12]"
+// aren't keys.
 bool HasKeyInBrackets(std::string_view text) {
   for (size_t open = text.find('['); open != text.npos; open = text.find('[', open + 1)) {
     size_t close = text.find(']', open);
@@ -130,8 +131,8 @@ bool HasKeyInBrackets(std::string_view text) {
   return false;
 }
 
-// Whether a mask or the screen's edge cuts the label off. Lists cut their rows on purpose, and bubbles leave
-// the screen with the object that they follow.
+// Whether a mask or the screen's edge cuts the label off. Rows of lists and bubbles don't count: lists cut
+// their rows on purpose, and bubbles may leave the screen with the object that they follow.
 bool IsClipped(const Text& label, const Rect& clip) {
   if (label.object().GetInParents<ScrollView>()) return false;
   for (Ref<SceneObject> above = &label.object(); above; above = above->parent())

@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-// The layouts that wait for the end of the frame.
+// The objects whose layouts are computed at the end of the frame.
 struct LayoutQueue : Tracked {
   LayoutQueue() { TheFrameLoop().at(FramePhase::layout).Add(this, &LayoutQueue::Run); }
   void Run() { SettleLayouts(); }
@@ -36,7 +36,7 @@ void ForEach(const SceneObject& object, const Call& call) {
 
 }  // namespace
 
-// ---- needs
+// ---- layout elements
 
 LayoutSizes LayoutSizesOf(const SceneObject& object, int axis) {
   constexpr float unknown = -1;
@@ -62,9 +62,9 @@ LayoutSizes LayoutSizesOf(const SceneObject& object, int axis) {
 void LayoutElement::Enabled() { MarkLayout(object()); }
 void LayoutElement::Disabled() { MarkLayout(object()); }
 
-// ---- when it happens
+// ---- the layout pass
 
-// Settles one tree of layouts. Only active objects with a rectangle count.
+// Computes one tree of layouts. Only active objects with a rectangle take part.
 class LayoutPass {
  public:
   static void Run(SceneObject& top) {
@@ -112,7 +112,7 @@ bool HasController(const SceneObject& object) {
   return found;
 }
 
-// The outermost object whose layout depends on this one; null when none does.
+// The outermost object whose layout depends on this object; null when there is none.
 SceneObject* RootOfLayout(SceneObject* object) {
   SceneObject* root = HasController(*object) ? object : nullptr;
   for (SceneObject* at = object->above(); at && HasController(*at); at = at->above()) root = at;
@@ -123,7 +123,7 @@ SceneObject* RootOfLayout(SceneObject* object) {
 
 void SettleLayouts() {
   LayoutQueue& queue = Queue();
-  // A layout may change the size of another: each round settles what the one before has moved.
+  // A layout may change the size of another one, which is then computed again in the next round.
   for (int round = 0; round < 4; ++round) {
     for (LayoutController* controller : queue.controllers)
       if (LayoutPass::IsUnsettled(*controller)) MarkLayout(controller->object());
@@ -214,7 +214,7 @@ void LayoutGroup::Measure(int axis) {
   _needs[axis] = all;
 }
 
-// The part of the free room that lies before the children, counted from the left or the top.
+// Which part of the free room is to the left of the children, or above them: 0 to 1.
 float LayoutGroup::freeBefore(int axis) const {
   return float(axis == 0 ? int(_alignment) % 3 : int(_alignment) / 3) / 2;
 }
@@ -224,7 +224,7 @@ float LayoutGroup::ShrinkInto(float room, float need) {
 }
 
 void LayoutGroup::Place(const Child& child, int axis, float begin, float size, float shrink) const {
-  Vector2 pivot = child.rect->pivot();  // the pivot stays in its place
+  Vector2 pivot = child.rect->pivot();  // the pivot isn't changed
   begin -= size * (1 - shrink) * (axis == 0 ? pivot.x : 1 - pivot.y);
   child.rect->SetInsetAndSize(axis, axis == 1, begin, size);
 }
@@ -241,8 +241,9 @@ void LayoutGroup::SettleChildren(int axis) {
   }
 }
 
-// Places the children side by side. Between their least and preferred sizes room is shared evenly; what is
-// left over goes to flexible children. Where even the least sizes are too much, all are drawn smaller.
+// Places the children side by side. If the room is between the sums of their minimal and preferred sizes, all
+// children grow by the same share. Room beyond that goes to flexible children. If even the minimal sizes need
+// too much room, all children are drawn smaller.
 void LayoutGroup::SettleAlong(int axis, const std::vector<Child>& children, float begin, float room) {
   LayoutSizes all;
   for (const Child& child : children) {
@@ -296,8 +297,8 @@ void GridGroup::Measure(int axis) {
   _needs[axis] = {size, size, axis == 0 && _columns <= 0 ? 1.0f : 0.0f};
 }
 
-// Fills the rows. A last row that isn't full begins at the left, unless it is the only one. If there are too
-// many rows, all are drawn smaller.
+// Fills the rows. A last row that isn't full is aligned to the left, unless it is the only one. If there are
+// too many rows, all cells are drawn smaller.
 void GridGroup::SettleChildren(int axis) {
   std::vector<Child> children = Children(axis);
   size_t columns = std::min(ColumnCount(), children.size());

@@ -12,7 +12,7 @@ float Part(const Vector2& v, int axis) { return axis == 0 ? v.x : v.y; }
 
 }  // namespace
 
-// Where the pivot goes, as a part of the parent's rectangle.
+// The point of the parent's rectangle from which anchoredPosition is measured, 0 to 1.
 Vector2 RectTransform::anchorOfPivot() const { return _anchorMin + (_anchorMax - _anchorMin) * _pivot; }
 
 Rect RectTransform::above() const {
@@ -20,11 +20,11 @@ Rect RectTransform::above() const {
   return parent && parent->rect() ? parent->rect()->rect() : Rect();
 }
 
-// ---- what comes of it
+// ---- the resulting rectangle
 
 Vector2 RectTransform::size() const {
   Vector2 span = _anchorMax - _anchorMin;
-  if (span.x == 0 && span.y == 0) return _sizeDelta;  // whatever the parent's size
+  if (span.x == 0 && span.y == 0) return _sizeDelta;  // doesn't depend on the parent
   return above().size() * span + _sizeDelta;
 }
 
@@ -88,7 +88,7 @@ void RectTransform::SetInsetAndSize(int axis, bool fromEnd, float inset, float s
 void RectTransform::MovePivot(Vector2 pivot) {
   Vector2 way = (pivot - _pivot) * size();
   Vector3 turned = transform().localRotation() * (Vector3(way) * transform().localScale() * _shrink);
-  // The part of the move that follows from the anchors happens by itself.
+  // With stretched anchors, the point from which the position is measured moves together with the pivot.
   Vector2 byAnchors = (_anchorMax - _anchorMin) * above().size() * (pivot - _pivot);
   Set(_pivot, pivot);
   Set(_anchoredPosition, _anchoredPosition + Vector2(turned) - byAnchors);

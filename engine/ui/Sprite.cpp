@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-// Turns pixels into parts of the texture.
+// Converts a rectangle from pixels to texture coordinates.
 Rect Part(const Rect& pixels, Vector2 texture) {
   return {pixels.x / texture.x, pixels.y / texture.y, pixels.width / texture.x, pixels.height / texture.y};
 }

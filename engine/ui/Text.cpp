@@ -17,7 +17,7 @@ struct Text::Known {
   TextLayout measured;  // what the text says, broken into lines at `width`
   float width = -1;
   TextLayout shown;
-  Vector2 room{-1, -1};  // the room that `shown` was made for
+  Vector2 room{-1, -1};  // the size of the area that `shown` was made for
 };
 
 Text::Text() : _known(std::make_unique<Known>()) {}
@@ -69,7 +69,7 @@ Vector2 Text::MeasureText(std::string_view text, float width) const {
   return {layout.width + _margin.x + _margin.z, layout.height + _margin.y + _margin.w};
 }
 
-// ---- what is to be seen
+// ---- what is visible
 
 Rect Text::TextArea() const {
   Rect all = rectTransform().rect();
@@ -92,7 +92,7 @@ const TextLayout& Text::ShownLayout() const {
   return known.shown;
 }
 
-// Finds the largest whole size at which all of the text fits, and no word has to be broken.
+// Finds the largest whole font size at which the whole text fits without breaking a word.
 void Text::Fit(TextLayout& layout, Vector2 room) const {
   auto fits = [&](float size) {
     BreakLines(layout, size, room.x, _wrapping);
@@ -107,7 +107,7 @@ void Text::Fit(TextLayout& layout, Vector2 room) const {
   fits(low);
 }
 
-// Drops the lines that have no room, and ends the last one with "…".
+// Removes the lines that don't fit, and ends the last one with "…".
 void Text::Shorten(TextLayout& layout, Vector2 room, bool wrapping) {
   size_t count = 0;
   for (float height = 0; count < layout.lines.size(); ++count) {
@@ -135,7 +135,7 @@ void Text::Shorten(TextLayout& layout, Vector2 room, bool wrapping) {
   layout.MeasureLines();
 }
 
-// Drops the first lines if there isn't room for all, and the beginning of a line that is too wide.
+// Removes the first lines if not all fit, and the beginning of a line that is too wide.
 void Text::KeepEnd(TextLayout& layout, Vector2 room) {
   std::vector<TextLayout::Line>& lines = layout.lines;
   auto first = lines.end() - 1;
@@ -201,14 +201,14 @@ Rect Text::writtenArea() const {
   return {left, TopOf(layout) - layout.height, layout.width, layout.height};
 }
 
-// A line is higher than its letters, so a little of it may stand out of the rectangle.
+// A line is higher than its letters, so it may extend a little beyond the rectangle.
 bool Text::fits() const {
   const TextLayout& layout = ShownLayout();
   Rect room = TextArea();
   return layout.width <= room.width + 2 && layout.height <= room.height + 0.45f * layout.fontSize;
 }
 
-// ---- drawn
+// ---- drawing
 
 namespace {
 
@@ -226,7 +226,7 @@ class Writer {
     _inRun = _edge ? _edge->WithAlpha(_edge->a * color.a * color.a) : color;
   }
 
-  // Switches to drawing the edges of letters, in this colour; none: the letters themselves.
+  // With a colour, the letters' outlines are drawn from now on; with none, the letters themselves.
   void SetEdge(std::optional<Color> edge) { _edge = edge; }
 
   void Write(const TextLetter& letter, Vector2 pen) {
@@ -259,7 +259,7 @@ class Writer {
                   {white.x, white.y, 0, 0});
   }
 
-  // Draws the picture's icon, or else a coin in the colour of its name.
+  // Draws the icon of the picture's name. If there is none, draws a coin whose colour follows from the name.
   void WritePicture(Vector2 pen) {
     if (const Icons::Icon* icon = TheIcons().Find(_run->picture)) {
       float side = _size * Icons::Overhang;
@@ -330,7 +330,7 @@ std::optional<std::string> RichText::GetLinkAt(Vector2 screenPoint, const Ref<Ca
   return std::nullopt;
 }
 
-// Puts a blank without width behind each "<", which keeps it from opening a tag.
+// Inserts a zero-width space after each "<", so that it doesn't begin a tag.
 std::string EscapeTags(std::string_view text) { return ReplaceAll(text, "<", "<\u200B"); }
 
 }  // namespace engine

@@ -15,7 +15,7 @@ struct Answers : Tracked {
     double due;
     std::function<void()> answer;
   };
-  std::vector<Entry> waiting;  // the next comes first
+  std::vector<Entry> waiting;  // sorted by time
 
   Answers() { TheFrameLoop().at(FramePhase::deliveries).Add(this, &Answers::Give); }
 

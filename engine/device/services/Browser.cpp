@@ -15,7 +15,7 @@ extern char** environ;
 namespace engine {
 namespace {
 
-// The address is passed as an argument of its own, so no shell ever reads it.
+// The address is passed as an argument, not through a shell, so it can't run commands.
 void HandToDesktop(std::string address) {
   char program[] = "xdg-open";
   char* arguments[] = {program, address.data(), nullptr};

@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-// Used in place of the desktop's clipboard when there is no window.
+// Replaces the desktop's clipboard when there is no window.
 struct OwnClipboard {
   std::string text;
 };

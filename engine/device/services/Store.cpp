@@ -17,7 +17,7 @@ namespace {
 
 constexpr const char* FileName = "store.json";
 
-// The price of a product by its id: "town.gems.5" costs 5.
+// The number at the end of a product's id: 5 for "town.gems.5".
 std::optional<int64_t> PriceOf(std::string_view id) {
   return ParseNumber<int64_t>(id.substr(id.rfind('.') + 1));
 }
@@ -104,7 +104,7 @@ void Store::Confirm(std::string_view productId) {
   ShowOpenPurchases();
 }
 
-// Enters each open purchase at its product.
+// Copies the data of open purchases to their products.
 void Store::ShowOpenPurchases() {
   for (StoreProduct& product : _products) {
     auto open = std::ranges::find(_open, product.id, &OpenPurchase::productId);
@@ -121,7 +121,7 @@ void Store::ReportOpenPurchases() {
     if (!product.transactionId.empty() && !product.isDeferred) onPurchased.Raise(product);
 }
 
-// A receipt as the phones' store writes it: texts of JSON inside each other.
+// A receipt in the format of the phone's store: JSON objects whose values are JSON texts.
 std::string Store::Receipt(const std::string& productId, const std::string& transactionId) const {
   Json order, details, payload, receipt;
   order.Member("orderId") = transactionId;

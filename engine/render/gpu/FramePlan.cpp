@@ -12,8 +12,8 @@
 namespace engine {
 namespace {
 
-// Where a camera sees more than this from the middle to the upper edge, mountains and the sky begin. They are
-// no lamps, though they need no light.
+// Things can be lamps up to the distance at which half the view is this high. Beyond it there are only
+// mountains and the sky, which glow without being lamps.
 constexpr float NearView = 60;
 
 bool Mirrors(const Matrix& matrix) {
@@ -21,7 +21,7 @@ bool Mirrors(const Matrix& matrix) {
   return Dot(Cross(axis(0), axis(1)), axis(2)) < 0;
 }
 
-// Things that have "_Bends" curve away from the camera, as much as two global values say.
+// Things with the property "_Bends" curve away from the camera. Two global values say how much.
 const ShaderProperty& Bends() {
   static const ShaderProperty bends("_Bends");
   return bends;
@@ -32,7 +32,7 @@ Vector3 BendFor(const Camera& camera) {
   return {TheShaderGlobals().GetFloat(x), TheShaderGlobals().GetFloat(y), camera.transform().position().z};
 }
 
-// The game can say how the outlines of all things look.
+// Global values for the outlines of all things.
 float OutlineWidthFor(const Camera& camera) {
   static const ShaderProperty size("_OutlineSizeX");
   return TheShaderGlobals().GetFloat(size) * camera.pixelSize().x;
@@ -53,7 +53,7 @@ Bounds ShownBounds(Renderer& renderer, const Vector3& bend) {
 
 }  // namespace
 
-// ---- what the game wants
+// ---- the steps
 
 void FramePlan::Clear() { _steps.clear(); }
 
@@ -74,7 +74,7 @@ void FramePlan::AddCrowd(const Ref<Mesh>& mesh, int part, const Ref<Material>& m
   _places.insert(_places.end(), places.begin(), places.end());
 }
 
-// ---- what there is to see
+// ---- the visible things
 
 void FramePlan::LookAround(const SceneLight& light) {
   _items.clear();
@@ -136,7 +136,7 @@ void FramePlan::AddItems(Renderer& renderer, const Mesh& mesh) {
   }
 }
 
-// On a wet floor the reflection lies over the floor's other items.
+// Adds the reflection on a wet floor, slightly above the floor's other items.
 void FramePlan::AddReflection(Renderer& renderer, size_t firstItem) {
   static const ShaderProperty reflection("_ReflectionTex");
   Ref<Texture> texture = renderer.properties().GetTexture(reflection);
@@ -160,13 +160,13 @@ void FramePlan::AddItems(const Crowd& crowd) {
 
 void FramePlan::AddItem(const Mesh& mesh, int part, const Look& look, const Matrix& place) {
   PartStyle style = look.coat.color.a < 255 ? PartStyle::seeThrough : mesh.styleOf(part);
-  // In a mirror triangles face the other way.
+  // Mirrored triangles face the other way.
   if (style != PartStyle::seeThrough && Mirrors(place)) style = PartStyle::twoSided;
   if (look.coat.color.a > 0) _items.push_back({&mesh, look.texture.get(), part, style, look.coat, place});
 }
 
-// Its own values go before those of the material. What has neither these nor paint has the colour of its
-// name.
+// The renderer's own properties override those of the material. Without any colour, material or texture, the
+// colour follows from the name.
 FramePlan::Look FramePlan::LookOf(const ShaderValues& properties, const Material* material, const Mesh& mesh,
                                   const std::string& name) {
   static const ShaderProperty color("_Color"), picture("_MainTex"), dye("_Recolor"), shift("_UvShift"),
@@ -182,7 +182,7 @@ FramePlan::Look FramePlan::LookOf(const ShaderValues& properties, const Material
     paint = holder(color).GetColor(color);
   else if (!material && !look.texture && mesh.finishes().empty())
     paint = palette::ColorOfName(name);
-  // A light of its own tints it; the alpha is its strength.
+  // A renderer can have a light of its own that tints it. The light's alpha is its strength.
   if (Color own = properties.GetColor(light); own.a > 0) {
     Color all = own * own.a + properties.GetColor(ambient);
     paint = paint * Color{Clamp01(all.r), Clamp01(all.g), Clamp01(all.b)};
@@ -201,7 +201,7 @@ FramePlan::Look FramePlan::LookOf(const ShaderValues& properties, const Material
   return look;
 }
 
-// ---- drawn
+// ---- drawing
 
 bool FramePlan::reachesScreen() const {
   return std::ranges::any_of(_steps, [](const Step& step) { return !step.to; });
@@ -214,7 +214,7 @@ void FramePlan::Draw(GpuRenderer& card) {
     if (!step->camera) continue;
     views.push_back(step->view);
     views.back().items = std::span(_items).subspan(step->firstItem, step->itemCount);
-    // The next camera may add to this picture.
+    // If the next camera adds to this picture, they are drawn together.
     auto next = step + 1;
     if (next != _steps.end() && next->camera && next->to == step->to &&
         next->view.clear != CameraClear::color)

@@ -18,19 +18,19 @@
 namespace engine {
 namespace {
 
-// When the processor does the drawing, its other cores begin when they are told to. Until then triangles heap
-// up in memory.
+// When the processor draws, its other cores only begin after a glFlush. So there is one after this many
+// triangles.
 constexpr size_t MaxWaitingTriangles = 16'000;
 
-// How many of its own pixels a glow reaches: four by its blur, one as it is made small, and one as it is
-// spread.
+// How far a glow spreads, in pixels of its small picture: four by the blur, and one each by shrinking and
+// enlarging.
 constexpr int GlowReach = 6;
 
 std::unique_ptr<ShaderProgram> SceneProgram(const char* vertexText, const char* fragmentText) {
   return std::make_unique<ShaderProgram>((std::string(shaders::Placing) + vertexText).c_str(), fragmentText);
 }
 
-// ---- how meshes lie in the card's memory
+// ---- the memory layout of meshes
 
 struct SceneVertexData {
   Vector3 place, normal;
@@ -76,7 +76,7 @@ uint32_t NewPixel(Color32 color) {
 
 uint32_t NewTexture(Vector2 size, GLint format = GL_RGBA8) {
   uint32_t texture = NewTexture(GL_LINEAR);
-  // Nothing is copied, but OpenGL ES wants a type that suits the format.
+  // No pixels are passed, but OpenGL ES requires a type that fits the format.
   const GLenum type = format == GL_RGBA16F ? GL_HALF_FLOAT : GL_UNSIGNED_BYTE;
   glTexImage2D(GL_TEXTURE_2D, 0, format, GLsizei(size.x), GLsizei(size.y), 0, GL_RGBA, type, nullptr);
   return texture;
@@ -109,7 +109,7 @@ void Begin(uint32_t frame, Vector2 size) {
   glViewport(0, 0, GLsizei(size.x), GLsizei(size.y));
 }
 
-// Frees what belongs to assets that are gone. Their ids are the keys.
+// Frees and removes the entries of destroyed assets, whose ids are the keys.
 template <class T, class Free>
 void ForgetDestroyed(std::unordered_map<uint64_t, T>& all, const Free& free) {
   std::erase_if(all, [&](const auto& entry) {
@@ -119,11 +119,12 @@ void ForgetDestroyed(std::unordered_map<uint64_t, T>& all, const Free& free) {
   });
 }
 
-// Where the processor draws, OpenGL takes some megabytes for each frame and frees them again. Given back to
-// the system they would have to be mapped anew, page by page, which can take longer than the drawing.
+// When the processor draws, OpenGL allocates some megabytes for each frame and frees them again. If they were
+// returned to the system, mapping them again page by page could take longer than the drawing.
 void KeepFreedMemory() {
   mallopt(M_TRIM_THRESHOLD, 32 << 20);
-  mallopt(M_MMAP_THRESHOLD, 1 << 20);  // which no longer adapts by itself now
+  // Setting the other threshold ends the automatic adjustment of this one.
+  mallopt(M_MMAP_THRESHOLD, 1 << 20);
 }
 
 bool IsDrawn(const Texture* texture) { return dynamic_cast<const RenderTexture*>(texture) != nullptr; }
@@ -166,7 +167,7 @@ GpuRenderer::~GpuRenderer() {
   for (uint32_t array : {_canvasArray, _emptyArray}) glDeleteVertexArrays(1, &array);
 }
 
-// ---- what is drawn to
+// ---- targets
 
 GpuRenderer::Target& GpuRenderer::TargetOf(const RenderTexture* texture) {
   Target& target = _targets[texture ? texture->id() : 0];
@@ -190,7 +191,7 @@ void GpuRenderer::Free(const Target& target) {
   glDeleteFramebuffers(1, &target.frame);
 }
 
-// Notes what a picture is made of from now on, and says where that differs from what it shows.
+// Sets the marks of a picture, and returns the region that has to be drawn again.
 Region GpuRenderer::Change(Target& target, std::vector<Mark> marks, const Target* source, int around) {
   Region changed = Difference(target.marks, marks);
   if (source && target.source != source->version) {
@@ -308,7 +309,7 @@ GpuRenderer::Shape& GpuRenderer::ShapeOf(const Mesh& mesh) {
   for (int part = 0; part < mesh.partCount(); ++part) {
     const std::vector<int>& triangles = mesh.triangles(part);
     shape.parts.push_back({uint32_t(indices.size()), uint32_t(triangles.size())});
-    // Vertices may have been taken away since.
+    // The mesh may have fewer vertices than when its triangles were set.
     for (int corner : triangles) indices.push_back(size_t(corner) < count ? uint32_t(corner) : 0);
   }
   if (count == 0) shape.parts.assign(shape.parts.size(), {0, 0});
@@ -368,12 +369,12 @@ void GpuRenderer::DrawScene(const RenderTexture* into, std::span<const SceneView
   }
   glDisable(GL_SCISSOR_TEST);
   if (!isDraft) return CopyFrame(board->frame, target.frame, changed);
-  // Each pixel takes a little of its neighbours, which softens the edges.
+  // Mixes each pixel with a little of its neighbours, which softens the edges.
   Paint(target, board->texture, true,
         {.effect = CopyLook::Effect::kawase, .step = {0.4f / target.size.x, 0.4f / target.size.y}});
 }
 
-// The mark of each view comes before those of its items.
+// The marks of all views: for each view its own mark, then those of its items.
 std::vector<Mark> GpuRenderer::MarksOf(std::span<const SceneView> views, const Target& target,
                                        bool isDraft) const {
   std::vector<Mark> marks;
@@ -416,9 +417,9 @@ void GpuRenderer::LookThrough(const SceneView& view, Vector2 size) {
   glFrontFace(view.mirrored ? GL_CCW : GL_CW);
 }
 
-// Solid things by their kind, so that equal ones come together, and the widest last: the others hide much
-// of floors and ground. Then what shines through, the farthest first. What is equal keeps its order: it may
-// be drawn among others the next time, and has to look the same.
+// Draws opaque things first, sorted so that equal ones are drawn together. The widest come last, because
+// other things hide much of floors and ground. Transparent things follow, the farthest first. The sorting is
+// stable, so that the picture is the same when only some of the things are drawn again.
 void GpuRenderer::DrawItems(const SceneView& view, std::span<SceneItem> items) {
   auto clear = std::stable_partition(
       items.begin(), items.end(), [](const SceneItem& item) { return item.style != PartStyle::seeThrough; });
@@ -521,7 +522,7 @@ bool GpuRenderer::DrawCanvases(const DrawingList& list) {
     _canvas->Set("gray", call.gray);
     _canvas->Set("flash", call.flash);
     for (const PixelRect& rect : changed) {
-      // Draws from the first graphic that meets the rectangle to the last.
+      // Draws all graphics from the first to the last one that overlaps the rectangle.
       size_t from = first, to = next;
       while (from < to && !screen.marks[from].pixels.Meets(rect)) ++from;
       while (from < to && !screen.marks[to - 1].pixels.Meets(rect)) --to;
@@ -548,7 +549,8 @@ void GpuRenderer::Copy(const Texture& from, const RenderTexture* to, const CopyL
   auto drawn = _targets.find(from.id());
   const bool isFinish = look.effect == CopyLook::Effect::finish,
              isPlain = look.effect == CopyLook::Effect::none && look.tint == Color::White();
-  // A copy that keeps its place is drawn anew only where its source has changed.
+  // If each pixel of the copy depends only on the source's pixels around the same place, only the changed
+  // parts are copied.
   const bool follows = (isPlain || isFinish) && drawn != _targets.end() && drawn->second.size == target.size;
   Mark mark{.pixels = Whole(target.size)};
   mark.look.Add(look);
@@ -578,7 +580,7 @@ void GpuRenderer::Copy(const Texture& from, const RenderTexture* to, const CopyL
   glDisable(GL_SCISSOR_TEST);
 }
 
-// Adds a glow around what is too bright: its picture made small, and smeared both ways.
+// Draws the glow of bright things: a smaller picture of them, blurred horizontally and vertically.
 void GpuRenderer::DrawGlow(const Texture& from, const CopyLook& look) {
   const Vector2 size(float(std::max(from.width() / look.divisor, 1)),
                      float(std::max(from.height() / look.divisor, 1)));
@@ -620,7 +622,8 @@ void GpuRenderer::Read(const RenderTexture* from, Texture& into) {
   glBindFramebuffer(GL_READ_FRAMEBUFFER, source.frame);
   const int width = std::min(into.width(), int(source.size.x));
   const int height = std::min(into.height(), int(source.size.y));
-  std::vector<Color32> pixels(size_t(width) * size_t(height));  // phones give them with their alpha only
+  // Reads the pixels with alpha, because phones can't do it without.
+  std::vector<Color32> pixels(size_t(width) * size_t(height));
   glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
   std::string data = into.rawData();
   const auto size = size_t(into.bytesPerPixel());

@@ -24,7 +24,7 @@ class MemoryContext final : public GraphicsContext {
   MemoryContext(EGLDisplay display, EGLContext context) : _display(display), _context(context) {}
   ~MemoryContext() override {
     eglMakeCurrent(_display, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
-    eglDestroyContext(_display, _context);  // the display stays: the whole process shares it
+    eglDestroyContext(_display, _context);  // the display stays open, because the whole process shares it
   }
 
  private:

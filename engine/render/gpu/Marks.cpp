@@ -21,7 +21,7 @@ Region Difference(std::span<const Mark> before, std::span<const Mark> now) {
   auto [first, second] = std::ranges::mismatch(before, now, {}, &Mark::look, &Mark::look);
   before = {first, before.end()};
   now = {second, now.end()};
-  // Returns the marks that the other picture has as well. Where the rest lie, the picture has changed.
+  // Returns the marks that the other picture has, too. The pixels of all other marks have changed.
   auto sift = [&changed](std::span<const Mark> marks, const std::vector<Fingerprint>& others) {
     std::vector<Fingerprint> common;
     for (const Mark& mark : marks)
@@ -32,7 +32,7 @@ Region Difference(std::span<const Mark> before, std::span<const Mark> now) {
     return common;
   };
   if (sift(before, LooksOf(now)) == sift(now, LooksOf(before))) return changed;
-  // In another order it hides other things.
+  // The order has changed, and so which things hide others.
   for (std::span<const Mark> marks : {before, now})
     for (const Mark& mark : marks) changed.Add(mark.pixels);
   return changed;
@@ -71,12 +71,13 @@ PixelRect PixelsOf(const SceneItem& item, const SceneView& view, Vector2 size) {
     Vector3 side(corner & 1 ? 0.5f : -0.5f, corner & 2 ? 0.5f : -0.5f, corner & 4 ? 0.5f : -0.5f);
     Vector3 place = bounds.center + bounds.size * side;
     Vector4 seen = toClip * Vector4{place.x, place.y, place.z, 1};
-    if (seen.w < 1e-3f) return Whole(size);  // the mesh reaches behind the camera
+    if (seen.w < 1e-3f) return Whole(size);  // a part of the mesh lies behind the camera
     low = {std::min(low.x, seen.x / seen.w), std::min(low.y, seen.y / seen.w)};
     high = {std::max(high.x, seen.x / seen.w), std::max(high.y, seen.y / seen.w)};
   }
   auto pixel = [](float part, float count) { return (std::clamp(part, -1.0f, 1.0f) + 1) * count / 2; };
-  // An outline is up to 5 pixels wide, unless the game wants it wider: that of a rare thing is doubled.
+  // Outlines are up to 5 pixels wide, or up to twice the width that the game has set, because those of rare
+  // things are doubled.
   const float edge = item.style == PartStyle::outlined ? std::max(5.0f, 2 * view.outlineWidth) + 1 : 1;
   PixelRect reach{int(pixel(low.x, size.x) - edge), int(pixel(low.y, size.y) - edge),
                   int(pixel(high.x, size.x) + edge) + 1, int(pixel(high.y, size.y) + edge) + 1};
@@ -94,7 +95,7 @@ Mark MarkOf(const DrawnGraphic& graphic, const DrawingList& list) {
   mark.look.Add(call.flash);
   mark.look.Add(call.clip);
   mark.look.AddAll(vertices);
-  mark.look.Add(graphic.indexCount);  // equal corners are joined in the same way
+  mark.look.Add(graphic.indexCount);  // same vertices and number of indices: same triangles
   Vector2 low = call.clip.max(), high = call.clip.min();
   for (const UIVertex& vertex : vertices) {
     low = {std::min(low.x, vertex.position.x), std::min(low.y, vertex.position.y)};

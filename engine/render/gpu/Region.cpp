@@ -3,8 +3,8 @@
 namespace engine {
 namespace {
 
-// Two rectangles are better drawn as one when that adds fewer pixels. They may not touch in any case: with
-// several samples a pixel some cards also draw on the row beside a limit.
+// Two rectangles are joined if that adds fewer pixels than this. They are also joined if the gap between them
+// is too small: with several samples per pixel, some cards draw on the row beside a scissor rectangle, too.
 constexpr int FewPixels = 2000, MinGap = 2;
 
 }  // namespace

@@ -34,7 +34,7 @@ uint32_t Compile(GLenum kind, const char* text) {
 ShaderProgram::ShaderProgram(const char* vertexText, const char* fragmentText) : _program(glCreateProgram()) {
   for (uint32_t shader : {Compile(GL_VERTEX_SHADER, vertexText), Compile(GL_FRAGMENT_SHADER, fragmentText)}) {
     glAttachShader(_program, shader);
-    glDeleteShader(shader);  // stays as long as the program
+    glDeleteShader(shader);  // is really deleted together with the program
   }
   glLinkProgram(_program);
   GLint fine = 0;

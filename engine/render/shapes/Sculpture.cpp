@@ -15,7 +15,7 @@ struct Paints {
   NamedEntries table{"paints"};
 };
 
-// One colour, or several, which are columns of the paint.
+// The colours of a paint: one, or several columns.
 std::vector<Color> ColorsOf(std::string_view paint) {
   if (std::optional<Color> color = Color::Parse(paint)) return {*color};
   std::vector<Color> colors;
@@ -28,7 +28,7 @@ std::vector<Color> ColorsOf(std::string_view paint) {
   return colors;
 }
 
-// The words of a line, one after the other.
+// Reads the words of a line one after the other.
 class Words {
  public:
   explicit Words(std::string_view line) : _rest(Trim(line)) {}
@@ -71,12 +71,12 @@ struct Sculpture::Line {
   }
 
   SolidForm form;
-  std::vector<Color> colors{Color{0.1f, 0.05f, 0.1f, 0.5f}};  // a shadow's, until a paint is read
+  std::vector<Color> colors{Color{0.1f, 0.05f, 0.1f, 0.5f}};  // the colour of shadows, until a paint is read
   float shade = 1;
   bool dyed = false, glows = false, outlined = true;
   Vector3 position, turn;
-  bool stands = true;        // the position is that of its foot, not of its middle
-  Rect picture{0, 0, 1, 1};  // the part of the texture that something flat shows
+  bool stands = true;        // whether `position` is that of the foot, not of the middle
+  Rect picture{0, 0, 1, 1};  // the part of the texture that a flat solid shows
   std::vector<Matrix> copies{Matrix()};
 
  private:
@@ -93,7 +93,7 @@ struct Sculpture::Line {
     glows = isCast || form.kind == SolidKind::sky;
     outlined = !glows && !IsFlat(form.kind);
     stands = form.kind != SolidKind::sky;
-    if (isCast) position.y = 0.03f;  // above rugs
+    if (isCast) position.y = 0.03f;  // shadows lie above rugs
   }
 
   void ReadPaint(std::string_view word) {
@@ -150,7 +150,7 @@ struct Sculpture::Line {
     }
   }
 
-  // Repeats all that there is so far, each time a step further.
+  // Repeats all copies so far, each time moved by another `step`.
   void Repeat(int count, const Matrix& step) {
     size_t before = copies.size();
     for (size_t i = before; i < before * size_t(count); ++i) copies.push_back(step * copies[i - before]);
@@ -193,7 +193,7 @@ void Sculpture::Add(const Line& line, const Solid& solid, const Matrix& place) {
     int a = first + solid.triangles[i], b = first + solid.triangles[i + 1],
         c = first + solid.triangles[i + 2];
     const Vector3 *at = _vertices.data(), *normal = _normals.data();
-    if (at[a] == at[b] || at[b] == at[c] || at[c] == at[a]) continue;  // at a pole, or along a sharp edge
+    if (at[a] == at[b] || at[b] == at[c] || at[c] == at[a]) continue;  // no area
     if (Dot(Cross(at[b] - at[a], at[c] - at[a]), normal[a] + normal[b] + normal[c]) < 0) std::swap(b, c);
     triangles.insert(triangles.end(), {a, b, c});
   }

@@ -9,9 +9,9 @@ namespace {
 
 constexpr float Pi = std::numbers::pi_v<float>;
 constexpr float UsualRound = 0.025f;
-constexpr float Tip = 0.02f;  // what is left of a top that ends in a point
+constexpr float Tip = 0.02f;  // the remaining size of a pointed top
 
-// Joins the last `rows` x `columns` corners to a net.
+// Adds the triangles of a grid between the last `rows` x `columns` corners.
 void Weave(Solid& solid, int rows, int columns) {
   int first = int(solid.corners.size()) - rows * columns;
   for (int row = 0; row + 1 < rows; ++row)
@@ -21,15 +21,15 @@ void Weave(Solid& solid, int rows, int columns) {
     }
 }
 
-// ---- what is turned about the upright axis
+// ---- round solids, made by turning a profile about the vertical axis
 
-// A point of its profile: x leads away from the axis.
+// A point of a profile. x is the distance from the axis.
 struct Turn {
   Vector2 place, normal;
 };
 using Profile = std::vector<Turn>;
 
-// A piece of an ellipse; at 0 degrees it faces outwards, at 90 up.
+// Adds a part of an ellipse. 0 degrees is its outer side, 90 its top.
 void AddArc(Profile& profile, Vector2 middle, Vector2 radius, float from, float to, int steps) {
   for (int i = 0; i <= steps; ++i) {
     float angle = Lerp(from, to, float(i) / float(steps)) * Pi / 180;
@@ -38,7 +38,7 @@ void AddArc(Profile& profile, Vector2 middle, Vector2 radius, float from, float 
   }
 }
 
-// Small things get by with few.
+// Small things need fewer sides.
 int SidesOf(const SolidForm& form) {
   if (form.sides) return form.sides;
   return 2 * std::clamp(int(std::lround(11 * std::sqrt(std::max(form.size.x, form.size.z)))), 4, 20);
@@ -96,9 +96,9 @@ Solid Turned(const SolidForm& form) {
   return solid;
 }
 
-// ---- what has four sides
+// ---- solids with four sides
 
-// Rings of a rounded rectangle, from the foot to the head.
+// Made of rounded rectangles, from the foot to the top.
 Solid Box(const SolidForm& form) {
   Vector3 half = form.size / 2;
   float round = std::min({form.round.value_or(UsualRound), half.x * 0.9f, half.y * 0.9f, half.z * 0.9f});
@@ -126,7 +126,7 @@ Solid Box(const SolidForm& form) {
   return solid;
 }
 
-// Narrows it towards its head.
+// Makes a solid narrower towards its top.
 void Taper(Solid& solid, float height, Vector2 top) {
   Vector2 slope = (Vector2{std::max(top.x, Tip), std::max(top.y, Tip)} - Vector2{1, 1}) / height;
   for (auto& [place, normal, uv, shade, alpha] : solid.corners) {
@@ -137,7 +137,7 @@ void Taper(Solid& solid, float height, Vector2 top) {
   }
 }
 
-// ---- what lies flat
+// ---- flat solids
 
 Solid Flat(const SolidForm& form, int cells) {
   Solid solid;
@@ -150,7 +150,7 @@ Solid Flat(const SolidForm& form, int cells) {
   return solid;
 }
 
-// Dark in the middle, and fading to a round edge.
+// Dark in the middle, fading towards a round edge.
 Solid Shadow(const SolidForm& form) {
   constexpr int around = 16;
   constexpr Vector2 rings[] = {{0, 1}, {0.45f, 0.88f}, {0.75f, 0.35f}, {1, 0}};  // how far out, how dark
@@ -169,7 +169,7 @@ Solid Shadow(const SolidForm& form) {
   return solid;
 }
 
-// Lighter and darker patches, which are small near its middle, where people look.
+// A ground with lighter and darker patches, which are smaller near its middle, where people look.
 Solid Ground(const SolidForm& form) {
   Solid solid = Flat(form, 28);
   uint32_t chance = 7;
@@ -182,7 +182,7 @@ Solid Ground(const SolidForm& form) {
   return solid;
 }
 
-// Seen from within, and pale at the horizon.
+// The sky is seen from inside, and pale at the horizon.
 Solid Sky(const SolidForm& form) {
   Solid solid = Turned(form);
   for (Solid::Corner& corner : solid.corners) {
@@ -218,7 +218,7 @@ Solid MakeSolid(const SolidForm& form) {
   if (!top && form.kind == SolidKind::roof) top = {0, 1};
   if (!top && (form.kind == SolidKind::cone || form.kind == SolidKind::pyramid)) top = {0, 0};
   if (top) Taper(solid, form.size.y, *top);
-  // Less light gets to a solid's foot.
+  // The foot of a solid is darker.
   for (Solid::Corner& corner : solid.corners) corner.shade = 0.93f + 0.14f * corner.place.y / form.size.y;
   return solid;
 }

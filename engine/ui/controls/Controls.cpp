@@ -35,7 +35,7 @@ void Toggle::SetIsOnSilently(bool on) {
 
 void Toggle::OnPointerClick(PointerEvent& event) {
   if (!isUsable()) return;
-  InputModule::RenewTapped();  // the same tap now does the opposite
+  InputModule::RenewTapped();  // a second tap would do the opposite
   SetIsOn(!_isOn);
 }
 

@@ -33,7 +33,7 @@ std::string InputField::Extended(std::string text, std::string_view added) const
 }
 
 void InputField::ShowText() {
-  // The bar shows where the next letter goes.
+  // The "|" is the cursor.
   if (_label) {
     _label->SetShowsEnd(_focused);
     _label->SetText(_focused ? _text + "|" : _text);

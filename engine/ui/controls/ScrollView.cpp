@@ -13,12 +13,12 @@ namespace {
 float& At(Vector2& v, int axis) { return axis == 0 ? v.x : v.y; }
 float At(const Vector2& v, int axis) { return axis == 0 ? v.x : v.y; }
 
-// A list that moves faster than this, in units a second, is stopped by a touch, which then opens nothing.
+// In units a second. If a list moves faster than this, a touch only stops it and clicks nothing.
 constexpr float StoppingSpeed = 100;
 constexpr float GlideStep = 1 / 240.0f;
-constexpr float MaxGlideTime = 10;  // seconds, by which every list is at rest
+constexpr float MaxGlideTime = 10;  // seconds, after which every list is at rest
 
-// How far content follows that is pulled beyond its end: the further, the less.
+// How far content moves when it is pulled beyond its end by `beyond`. It moves less and less.
 float Rubber(float beyond, float view) {
   if (view <= 0) return 0;
   return std::copysign((1 - 1 / (std::abs(beyond) * 0.55f / view + 1)) * view, beyond);
@@ -107,13 +107,13 @@ void ScrollView::OnPotentialDrag(PointerEvent& event) {
 }
 
 void ScrollView::OnBeginDrag(PointerEvent& event) {
-  // A second finger drags nothing.
+  // Further fingers are ignored during a drag.
   if (isDragged() && _finger != &event) {
     event.dragTarget = nullptr;
     return;
   }
-  // A quick flick begins and ends within a frame, so the drag starts from the place where the finger was
-  // before.
+  // The drag starts from the finger's position in the frame before, because a quick flick may begin and end
+  // within one frame.
   std::optional<Vector2> point =
       ScreenPointToLocal(*viewport(), event.position - event.delta, event.pressCamera());
   if (!_content || !point) return;
@@ -136,7 +136,7 @@ void ScrollView::OnDrag(PointerEvent& event) {
 
 void ScrollView::OnScroll(PointerEvent& event) {
   if (!_content) return;
-  // The wheel also scrolls a list that only moves sideways.
+  // The vertical wheel also scrolls a list that only moves horizontally.
   Vector2 lines = event.scroll;
   if (_horizontal && !_vertical && lines.x == 0) lines = {-lines.y, 0};
   Vector2 way = Vector2{lines.x, -lines.y} * _sensitivity;
@@ -170,7 +170,8 @@ void ScrollView::ScrollFrame() {
   if (changed) onValueChanged.Raise(normalizedPosition());
 }
 
-// Glides in small steps: how far the content goes beyond its end must not depend on how long a frame takes.
+// Glides in small steps, so that the distance beyond the content's end doesn't depend on the length of
+// frames.
 void ScrollView::Glide(float seconds) {
   if (_velocity == Vector2() && GapAfter({}) == Vector2()) return;
   Vector2 way;
@@ -184,7 +185,7 @@ void ScrollView::Glide(float seconds) {
     for (float rest = seconds; rest > 0; rest -= GlideStep) {
       float step = std::min(rest, GlideStep), beyond = moved - room.Keep(moved);
       if (_movement == ScrollMovement::elastic && beyond != 0) {
-        // A spring pulls it back, which comes to rest without swinging.
+        // A critically damped spring pulls the content back, without swinging.
         float stiffness = 2 / _elasticity, pull = (speed + stiffness * beyond) * step;
         float left = std::exp(-stiffness * step);
         speed = (speed - stiffness * pull) * left;

@@ -12,7 +12,7 @@
 namespace engine {
 namespace {
 
-// What holds for all that lies below an object.
+// What all objects below an object inherit from it.
 struct Around {
   size_t canvas = 0;
   float alpha = 1;
@@ -38,7 +38,7 @@ class Walk {
         auto* canvas = static_cast<Canvas*>(found);
         if (_canvases.empty() || canvas->overrideSorting()) {
           around.canvas = _canvases.size();
-          around.clip = ScreenRect();  // masks outside don't cut a canvas with its own order
+          around.clip = ScreenRect();  // outer masks don't clip a canvas with its own order
           _canvases.push_back({canvas, {}});
         }
       } else if (void* found = CastTo::Type<Mask>()(*component)) {
@@ -69,7 +69,7 @@ class Walk {
   std::vector<ShownCanvas>& _canvases;
 };
 
-// Layers lie above each other in the order in which their names were first used.
+// Layers are sorted by the time when their names were first used; later ones lie above.
 struct SortingLayers {
   std::vector<std::string> names{"Default"};
 };

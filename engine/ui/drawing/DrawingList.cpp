@@ -41,7 +41,7 @@ class Painter {
 
  private:
   static bool Shows(const Rect& bounds, const Matrix& toWorld, const Rect& clip) {
-    // The shadow of a sprite's tile lies outside its bounds.
+    // The shadow of a stand-in reaches beyond the graphic's bounds.
     constexpr float edge = 60;
     Vector3 middle = toWorld.Point(bounds.center());
     float across = std::abs(toWorld(0, 0)) * bounds.width + std::abs(toWorld(0, 1)) * bounds.height;
@@ -81,7 +81,7 @@ class Painter {
                               index - mesh.indices.size(), mesh.indices.size()});
   }
 
-  // Moves each letter to whole pixels, which makes it sharp.
+  // Moves each letter to whole pixels, so that it is sharp.
   void AddLetters(const UIMesh& mesh, const Matrix& toWorld, const Color& look, Vector2 texel) {
     size_t first = _list.vertices.size();
     Add(mesh, toWorld, look, {}, texel);
@@ -100,8 +100,8 @@ const DrawingList& DrawCanvases() {
   SettleLayouts();
   auto& list = ResettableSingleton<DrawingList>();
   std::vector<ShownCanvas> canvases = WalkCanvases();
-  // Letters that are new to the page of shapes may change its size or make it begin anew; then the places
-  // written before are wrong. If there are more of them than it can hold, some stay wrong.
+  // Adding new letters to the page of shapes may change its size or clear it. Then the texture coordinates so
+  // far are wrong, and the list is built again. If the page can't hold all letters, some of them stay wrong.
   const ShapePage& page = TheShapes().page();
   int height = 0;
   uint32_t generation = 0;

@@ -20,7 +20,7 @@
 namespace engine {
 namespace {
 
-// The first two are followed by their bold forms.
+// Indices into Files. Letters and Signs are followed by their bold forms.
 enum : size_t { Letters = 0, Signs = 2, EastAsian = 4, Emoji = 5 };
 constexpr const char* Files[] = {"assets/fonts/Lato-Semibold.ttf", "assets/fonts/Lato-Black.ttf",
                                  "assets/fonts/DejaVuSans.ttf",    "assets/fonts/DejaVuSans-Bold.ttf",
@@ -29,7 +29,7 @@ constexpr const char* Files[] = {"assets/fonts/Lato-Semibold.ttf", "assets/fonts
 // Larger letters are drawn at this size and stretched.
 constexpr int LargestPixels = 160;
 
-// How much wider a bold letter is than the plain one that it is made of, where a font has no bold file.
+// For fonts without a bold file: how much wider a bold letter is than the plain one from which it is made.
 constexpr float BoldGrowth = 1 / 24.0f;
 
 FT_Library Library() {
@@ -41,8 +41,8 @@ FT_Library Library() {
   return library;
 }
 
-// The glyph that stands for several in a row, as a flag does for two letters; 0 when there is none. The
-// font's table of substitutions is made of 16-bit numbers: lists, each after its length, and offsets to other
+// Finds the single glyph that replaces several, such as a flag two letters; 0 when there is none. The font's
+// table of substitutions consists of 16-bit numbers: lists, each after its length, and offsets to other
 // lists.
 FT_UInt LigatureOf(FT_Face font, const std::vector<FT_UInt>& glyphs) {
   constexpr FT_ULong substitutions = FT_MAKE_TAG('G', 'S', 'U', 'B');
@@ -94,8 +94,8 @@ struct Font::Face {
   FT_Face font = nullptr;
   float perUnit = 0, boldGrowth;
   std::unordered_map<char32_t, float> advances;
-  std::unordered_map<uint64_t, Glyph> glyphs;  // by letter and pixels
-  uint32_t generation = 0;                     // of the shapes that `glyphs` lie among
+  std::unordered_map<uint64_t, Glyph> glyphs;  // by letter, size and style
+  uint32_t generation = 0;                     // the generation of the page that `glyphs` are on
 };
 
 Font& TheFont() { return ResettableSingleton<Font>(); }
@@ -107,7 +107,7 @@ Font::~Font() = default;
 void Font::MeasureLines() {
   const Face& plain = FaceFor('H', false);
   _lineHeight = float(plain.font->height) * plain.perUnit;
-  // Capitals stand in the middle of their line.
+  // Capitals are vertically centred in their line.
   FT_Load_Char(plain.font, 'H', FT_LOAD_NO_SCALE);
   _ascender = (_lineHeight + float(plain.font->glyph->metrics.height) * plain.perUnit) / 2;
   _descender = _ascender - _lineHeight;
@@ -167,7 +167,7 @@ const Font::Glyph& Font::Draw(char32_t letter, float pixels, bool bold, bool edg
   if (edge) {
     auto grown = FT_Pos(64 * (0.5f + 0.045f * float(size)));  // in 64ths of a pixel
     FT_Outline_Embolden(&slot->outline, 2 * grown);
-    FT_Outline_Translate(&slot->outline, -grown, -grown * 3 / 2);  // more below, like a shadow
+    FT_Outline_Translate(&slot->outline, -grown, -grown * 3 / 2);  // more at the bottom, like a shadow
   }
   if (FT_Render_Glyph(slot, FT_RENDER_MODE_NORMAL)) return glyph;
   const FT_Bitmap& bitmap = slot->bitmap;
@@ -178,7 +178,7 @@ const Font::Glyph& Font::Draw(char32_t letter, float pixels, bool bold, bool edg
                 bitmap.buffer + row * bitmap.pitch + bitmap.width);
   Rect texels = TheShapes().Add(int(bitmap.width), int(bitmap.rows), rows.data());
   if (from.generation != TheShapes().generation())
-    return Draw(letter, pixels, bold, edge);  // the page of shapes has begun anew
+    return Draw(letter, pixels, bold, edge);  // the page of shapes was cleared
 
   float scale = 1.0f / float(size);
   glyph.texels = texels;
@@ -191,7 +191,7 @@ Bitmap Font::DrawEmoji(std::string_view emoji) {
   Face& from = FaceAt(Emoji);
   std::vector<FT_UInt> glyphs;
   while (!emoji.empty())
-    if (char32_t letter = TakeCharacter(emoji); letter != U'\uFE0F')  // this one only asks for colours
+    if (char32_t letter = TakeCharacter(emoji); letter != U'\uFE0F')  // selects the coloured form
       glyphs.push_back(FT_Get_Char_Index(from.font, letter));
   FT_UInt glyph = glyphs.empty() ? 0 : glyphs.size() == 1 ? glyphs[0] : LigatureOf(from.font, glyphs);
   if (!glyph || FT_Select_Size(from.font, 0) || FT_Load_Glyph(from.font, glyph, FT_LOAD_COLOR)) return {};

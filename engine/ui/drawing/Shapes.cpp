@@ -8,8 +8,7 @@
 namespace engine {
 namespace {
 
-// The page begins with room for a screen and its windows as soon as anything is drawn: growing holds up a
-// frame.
+// With the first shape the page already grows to its usual height, because each later growth delays a frame.
 constexpr int EmptyHeight = 8, UsualHeight = 512, HeightStep = 256;
 constexpr int Width = 2048, LargestHeight = 4096, ColumnWidth = 8;
 constexpr Color32 Nothing{0, 0, 0, 0};
@@ -31,8 +30,8 @@ void Shapes::Begin() {
   Add(4, 4, white);
 }
 
-// Takes the lowest place where the shape fits. An empty texel stays between neighbours, so that they don't
-// bleed into each other.
+// Reserves the lowest place where the shape fits. An empty texel is left between neighbours, so that they
+// don't bleed into each other.
 Rect Shapes::TakeRoom(int width, int height) {
   const int all = int(_skyline.size()), columns = std::min(width / ColumnWidth + 1, all);
   const int* filled = _skyline.data();

@@ -12,7 +12,7 @@ namespace engine {
 namespace {
 
 constexpr char32_t Picture = 0xFFFC, SoftHyphen = 0xAD, Joiner = 0x200D;
-constexpr char32_t AsPicture = 0xFE0F, Keycap = 0x20E3;  // make an emoji of the letter before them
+constexpr char32_t AsPicture = 0xFE0F, Keycap = 0x20E3;  // these turn the character before them into an emoji
 
 std::optional<Color> ColorNamed(std::string_view name) {
   static constexpr std::pair<std::string_view, Color> names[] = {{"black", {0, 0, 0, 1}},
@@ -32,7 +32,7 @@ std::optional<Color> ColorNamed(std::string_view name) {
   return Color::Parse(digits);
 }
 
-// Reads a text with tags. Each tag opens a new run, and what it changed comes back when it is closed.
+// Reads a text with tags. Each tag begins a new run. Its closing tag restores the style before it.
 class TagReader {
  public:
   TagReader(TextLayout& out, bool rich) : _out(out), _rich(rich) {}
@@ -55,14 +55,14 @@ class TagReader {
   }
 
  private:
-  // Whether the letter is a control character, which isn't seen itself.
+  // Whether the letter is an invisible control character.
   static bool IsMark(char32_t letter) {
     return letter == '\r' || letter == SoftHyphen || (letter >= 0x200C && letter <= 0x200F) ||
            (letter >= 0x202A && letter <= 0x202E) || (letter >= 0x2060 && letter <= 0x2069) ||
            letter == AsPicture || letter == 0xFEFF;
   }
 
-  // An emoji that is joined from several is a single picture.
+  // Reads an emoji, which may be joined from several characters, as one picture.
   bool ReadEmoji(char32_t letter, std::string_view& rest) {
     auto isFlag = [](char32_t part) { return part >= 0x1F1E6 && part <= 0x1F1FF; };
     auto isTone = [](char32_t part) { return part >= 0x1F3FB && part <= 0x1F3FF; };
@@ -88,7 +88,7 @@ class TagReader {
 
   void Add(char32_t letter) { _out.letters.push_back({letter, uint32_t(_out.runs.size() - 1)}); }
 
-  // False when this is no tag: then it is shown as text.
+  // False when this isn't a tag. It is shown as text then.
   bool ReadTag(std::string_view tag) {
     if (tag.empty()) return false;
     if (tag[0] == '/') return Close(tag.substr(1));
@@ -136,7 +136,7 @@ class TagReader {
     return true;
   }
 
-  // Closes a tag. One that was never opened is ignored, if it has the name of a tag.
+  // Closes a tag. False for unknown names. A known tag that isn't open is ignored.
   bool Close(std::string_view name) {
     static constexpr std::string_view names[] = {"color", "alpha", "size", "line-height", "link", "b",
                                                  "i",     "u",     "s"};
@@ -200,7 +200,7 @@ class TagReader {
 
   TextLayout& _out;
   bool _rich;
-  std::vector<std::pair<std::string, TextRun>> _opened;  // open tags, with the run that was there before
+  std::vector<std::pair<std::string, TextRun>> _opened;  // open tags, each with the run before it
 };
 
 }  // namespace
@@ -217,11 +217,11 @@ TextLayout ReadText(std::string_view text, bool rich, TextStyle style) {
 namespace {
 
 bool IsBlank(char32_t letter) { return letter == ' ' || letter == 0x200B; }
-// Whether a line may break beside this letter: languages without blanks break between any two letters.
+// Whether a line may break before and after this letter, as in languages without blanks.
 bool StandsAlone(char32_t letter) { return (letter >= 0x2E80 && letter < 0xFE00) || letter >= 0x20000; }
 bool IsLetter(char32_t letter) { return letter >= 0xC0 || (letter | 0x20) - U'a' < 26; }
 
-// Whether another line may begin with this letter of a word.
+// Whether a new line may begin with this letter inside a word.
 bool MayBreakBefore(const std::vector<TextLetter>& letters, uint32_t lineBegin, uint32_t i) {
   if (i <= lineBegin) return false;
   char32_t letter = letters[i].code, before = letters[i - 1].code;
@@ -246,7 +246,7 @@ void TurnWords(std::vector<TextLetter>& letters, uint32_t begin, uint32_t end) {
     uint32_t last = first;
     for (uint32_t i = first; i < end && (RunsLeft(letters[i].code) || !RunsRight(letters[i].code)); ++i)
       if (RunsLeft(letters[i].code)) last = i;
-    if (last + 2 == end && letters[last + 1].code == U'…') ++last;  // the text goes on there
+    if (last + 2 == end && letters[last + 1].code == U'…') ++last;  // belongs to the text before it
     float both = letters[first].x + letters[last].x + letters[last].width;
     for (; first <= last; ++first) letters[first].x = both - letters[first].x - letters[first].width;
   }
@@ -262,7 +262,7 @@ void EndLine(TextLayout& layout, uint32_t begin, uint32_t end) {
   while (end > begin && IsBlank(layout.letters[end - 1].code)) --end;
   if (end > begin) line.width = layout.letters[end - 1].x + layout.letters[end - 1].width;
   const Font& font = TheFont();
-  // A line without letters is as high as the break that ends it.
+  // An empty line has the height of the line break that ends it.
   for (uint32_t i = begin, seen = UINT32_MAX; i < std::max(line.end, begin + 1); ++i) {
     uint32_t number = i < layout.letters.size() ? layout.letters[i].run : uint32_t(layout.runs.size() - 1);
     if (number == seen) continue;
@@ -291,11 +291,11 @@ void BreakLines(TextLayout& layout, float fontSize, float width, bool wrapping) 
   layout.fontSize = fontSize;
   layout.lines.clear();
   layout.brokeWords = false;
-  width += 0.001f * fontSize;  // a text fits into its own width, whatever the last digit
+  width += 0.001f * fontSize;  // a text must fit into its own width in spite of rounding
 
   std::vector<TextLetter>& letters = layout.letters;
   uint32_t begin = 0;
-  uint32_t breakAt = 0;  // the last place in this line where another may begin
+  uint32_t breakAt = 0;  // the last place in this line where it may be broken
   float x = 0;
   for (uint32_t i = 0; i < letters.size(); ++i) {
     TextLetter& letter = letters[i];
@@ -314,7 +314,7 @@ void BreakLines(TextLayout& layout, float fontSize, float width, bool wrapping) 
       continue;
     }
     if (MayBreakBefore(letters, begin, i)) breakAt = i;
-    // Even for the next line the rest of the word may be too long.
+    // A loop, because the rest of the word may be too long for the next line, too.
     while (wrapping && x > width && i > begin) {
       if (breakAt <= begin) {
         breakAt = i;

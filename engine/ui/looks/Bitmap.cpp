@@ -19,7 +19,7 @@ void Cover(Color32& under, Color32 over) {
            Byte(over.a + under.a * left)};
 }
 
-// The pixels that a part of a row or column touches, and how much of each lies in it.
+// The pixels that a section of a row or column covers, and how much of each pixel lies in the section.
 struct Stretch {
   static constexpr int Longest = 64;
   int first = 0, count = 0;
@@ -48,7 +48,8 @@ Color32 MeanOf(const Bitmap& picture, const Stretch& across, const Stretch& up) 
   return a < 0.5f ? Nothing : Color32(Byte(r), Byte(g), Byte(b), Byte(a));
 }
 
-// Works out the distances in a row from the two rows before it, and then along the row. `way` is 1 or -1.
+// Updates the distances of a row from the two rows before it, and then along the row. `way` is the direction,
+// 1 or -1.
 void HandOn(float* row, int width, int stride, int way) {
   const float *near = row - way * stride, *far = near - way * stride;
   for (int x = 0; x < width; ++x) {
@@ -83,8 +84,8 @@ Bitmap Bitmap::Trimmed() const {
 
 void Bitmap::Put(const Bitmap& other, const Rect& room) {
   if (other.pixels.empty()) return;
-  // How many of the other's pixels lie in one of ours. When the picture grows, the mean of at least a whole
-  // pixel is taken, which blends neighbours.
+  // `step` is the size of one of our pixels, measured in pixels of the other picture. Each new pixel is the
+  // mean of an area of at least one old pixel, which blends neighbours when the picture is enlarged.
   float step = std::max(float(other.width) / room.width, float(other.height) / room.height);
   float side = std::max(step, 1.0f);
   Vector2 start = Vector2{float(other.width - side), float(other.height - side)} / 2 - room.center() * step;
@@ -103,7 +104,7 @@ void Bitmap::Put(const Bitmap& other) {
 }
 
 Bitmap Bitmap::Silhouette(float grown, Color32 color) const {
-  // How far each pixel is from the shape, worked out in one pass forwards and one backwards.
+  // The distance of each pixel from the shape, computed in one pass forwards and one backwards.
   constexpr int margin = 2;
   const int stride = width + 2 * margin;
   std::vector<float> distances(size_t(stride * (height + 2 * margin)), 1e6f);

@@ -12,7 +12,7 @@
 namespace engine {
 namespace {
 
-// The sides of icons in pixels, which are square. The last is about the size in the emoji font.
+// The sizes in which icons are drawn, in pixels. The largest is about the size in the emoji font.
 constexpr int Sides[] = {20, 26, 32, 40, 50, 62, 78, 96, 120, 156};
 constexpr Color32 Ink{0x10, 0x16, 0x24, 0xE0};
 
@@ -22,8 +22,8 @@ Bitmap ReadEmoji(std::string_view word, JsonReader& in) {
   return picture;
 }
 
-// Reads an icon such as "🗡 #9FD8FF mirror ⭐": a picture, what is done to it, and perhaps a second one as
-// its badge.
+// Reads an icon such as "🗡 #9FD8FF mirror ⭐": a picture, changes to it, and optionally a second picture as
+// a badge.
 std::vector<Bitmap> ReadLayers(JsonReader& in) {
   std::vector<Bitmap> layers;
   for (const std::string& word : Split(in.ReadText(), ' ')) {
@@ -41,7 +41,7 @@ std::vector<Bitmap> ReadLayers(JsonReader& in) {
   return layers;
 }
 
-// Puts the layers on top of each other. A dark line around each sets it off from any ground.
+// Puts the layers on top of each other. Each gets a dark outline, so that it is visible on any background.
 Bitmap Compose(const std::vector<Bitmap>& layers, int side) {
   Rect all{0, 0, float(side), float(side)};
   constexpr float margin = 0.1f;
@@ -69,13 +69,13 @@ const Icons::Icon* Icons::Find(const std::string& sprite) {
 
 const Icons::Icon* Icons::Search(const std::string& sprite) {
   if (const Icon* icon = table.FindByEnd(sprite)) return icon;
-  // A "_small" sprite mostly shows the usual one's picture, whose name may be a mere number.
+  // A "_small" sprite usually shows the same picture as the sprite without this ending.
   constexpr std::string_view Small = "_small";
   if (sprite.ends_with(Small))
     if (const Icon* icon = table.FindByEnd(sprite.substr(0, sprite.size() - Small.size()))) return icon;
-  // Longer runs of words first: "golden_scroll_small" is a golden scroll rather than a scroll.
+  // Tries longer groups of words first: "golden_scroll_small" is a golden scroll rather than a scroll.
   std::vector<std::string> words = Split(WordsOf(sprite), ' ');
-  constexpr size_t MaxWords = 12;  // a player's text may name a picture by a whole page
+  constexpr size_t MaxWords = 12;  // a player's text may contain a very long name
   if (words.size() > MaxWords) words.clear();
   for (size_t count = words.size(); count > 0; --count)
     for (size_t first = words.size() - count + 1; first-- > 0;) {
@@ -109,7 +109,7 @@ Ref<Texture> Icons::TextureOf(const Icon& icon, const std::string& name) {
     Ref<Texture> texture = Texture::Create(side, side, TextureFormat::rgba32, name);
     for (int y = 0; y < side; ++y)
       for (int x = 0; x < side; ++x)
-        if (Color color = picture.at(x, y); color.a > 0)  // a texture's colours don't hold their alpha
+        if (Color color = picture.at(x, y); color.a > 0)  // textures don't have premultiplied alpha
           texture->SetPixel(x, y, (color * (1 / color.a)).WithAlpha(color.a));
     return texture;
   });

@@ -13,7 +13,8 @@
 namespace engine {
 namespace {
 
-// Adds the whole stand-in, as if its colour were white. Returns the number of vertices of an icon's outline.
+// Adds the whole stand-in, not yet tinted. Returns the number of vertices of the icon's outline, if it has
+// one.
 size_t AddWhole(UIMesh& out, const std::string& sprite, const Rect& place, float outline, float scale) {
   if (const Look* look = TheTheme().LookOf(sprite)) {
     AddLook(out, *look, place, scale);
@@ -33,7 +34,7 @@ size_t AddWhole(UIMesh& out, const std::string& sprite, const Rect& place, float
 
 float Cross(Vector2 a, Vector2 b) { return a.x * b.y - a.y * b.x; }
 
-// A triangle of the mesh, and where its corners lie in the whole stand-in.
+// A triangle of the mesh, and the positions of its corners in the whole stand-in.
 struct Window {
   std::array<UIVertex, 3> corners;
   std::array<Vector2, 3> inWhole;
@@ -62,7 +63,7 @@ struct Window {
     return shape;
   }
 
-  // Moves a vertex to its place in the mesh, with the mesh's colour there.
+  // Moves a vertex from the stand-in to its place in the mesh, and applies the mesh's colour at that place.
   UIVertex Carried(const UIVertex& vertex) const {
     Vector3 position;
     Color tint = Color::Clear();
@@ -74,7 +75,7 @@ struct Window {
   }
 };
 
-// Shows through each triangle of the mesh the part of `whole` that its UVs point at.
+// Adds, for each triangle of the mesh, the part of `whole` that the triangle's UVs refer to.
 void AddThrough(UIMesh& out, const UIMesh& mesh, const Rect& uv, const UIMesh& whole, const Rect& place) {
   for (size_t i = 0; i + 2 < mesh.indices.size(); i += 3) {
     Window window;
@@ -99,8 +100,8 @@ Rect UvBoundsOf(const UIMesh& mesh) {
   return flat.bounds();
 }
 
-// Whether the mesh is made of upright rectangles in one colour that cover all of its bounds, as pictures,
-// frames and bars are.
+// Whether the mesh consists of rectangles in one colour that together fill its bounds, as for pictures,
+// frames and bars.
 bool IsPlainArea(const UIMesh& mesh, const Rect& bounds) {
   float area = 0;
   for (size_t i = 0; i + 2 < mesh.indices.size(); i += 3) {
@@ -124,8 +125,8 @@ size_t MakeStandIn(UIMesh& out, const UIMesh& mesh, const Sprite& sprite, const 
   if (bounds.width <= 0 || bounds.height <= 0) return 0;
   float outline = material ? material->GetFloat("_Outline") : 0;
 
-  // A surface that shows only in part is drawn whole in the smaller area, so that a bar keeps its round ends.
-  // An icon is cut.
+  // If only a part of a surface shows, the whole surface is drawn in the smaller area, so that a bar keeps
+  // its round ends. An icon is cut off instead.
   bool showsAll = used.width > 0.999f * uv.width && used.height > 0.999f * uv.height;
   bool hasNoUvs = used.width <= 0 || used.height <= 0;
   if (hasNoUvs || (IsPlainArea(mesh, bounds) && (showsAll || TheTheme().LookOf(sprite.name())))) {

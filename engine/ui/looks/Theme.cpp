@@ -16,7 +16,7 @@ const Look* Theme::LookOf(const std::string& sprite) {
   return look ? &*look : nullptr;
 }
 
-// A text is the name of another look, which this one is like.
+// Reads a look. A text is the name of another look that is copied.
 void Theme::ReadLook(JsonReader& in, Look& look, int depth) const {
   if (in.Peek() == JsonKind::text) {
     const NamedEntries::Entry* model = looks.Find(in.ReadText());

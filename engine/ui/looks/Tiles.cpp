@@ -20,12 +20,12 @@ Rect Shrunk(const Rect& place, float by) {
 
 Color Shaded(const Color& color, float brightness) { return palette::Shade(color, brightness); }
 
-// A rectangle with round corners, in colours that run from its top to its bottom.
+// A rectangle with round corners, and a gradient from its top to its bottom.
 struct Round {
   Rect place;
   float radius;
   Color top, bottom;
-  float band = 0;  // only a band of this width along its edge
+  float band = 0;  // if not 0: only a band of this width along the edge
   bool soft = false, hollow = false;
 };
 
@@ -34,7 +34,7 @@ void Add(UIMesh& mesh, const Round& round, float scale) {
   float radius =
       std::min({std::max({round.radius, round.band, 1 / scale}), place.width / 2, place.height / 2});
   if (radius <= 0 || (round.top.a <= 0 && round.bottom.a <= 0)) return;
-  int pixels = std::max(int(radius * scale + 0.5f), 2);  // a smaller disc has no solid middle
+  int pixels = std::max(int(radius * scale + 0.5f), 2);  // a smaller disc has no fully covered middle
   Rect disc = round.soft ? TheShapes().SoftDisc() : TheShapes().Disc(pixels, round.band * scale);
   Vector2 middle = disc.center();
   const float x[4] = {place.x, place.x + radius, place.xMax() - radius, place.xMax()};
@@ -67,8 +67,8 @@ void AddRays(UIMesh& mesh, const Look& look, const Rect& place) {
   }
 }
 
-// Chooses the largest letters at which every word stays whole. If there are none, words are broken, or only
-// their initials remain.
+// Chooses the largest font size at which no word is broken. If no size fits, words are broken, or only their
+// initials remain.
 TextLayout LayOutCaption(const std::string& words, Vector2 room) {
   TextLayout layout = ReadText(words, false, TextStyle::bold);
   auto fits = [&](float size) {
@@ -101,7 +101,7 @@ std::string WordsOf(std::string_view name) {
     wasSmall = !large;
     words += char(large ? letter - 'A' + 'a' : letter);
   }
-  // Words for the kind of sprite are left out: the player sees what it is.
+  // Leaves out words like "icon" or "button", which don't help the player.
   static constexpr std::string_view kinds[] = {"ico",    "icon", "img",  "image", "sprite",
                                                "button", "btn",  "text", "label"};
   std::vector<std::string> kept = Split(words, ' ');
@@ -124,7 +124,7 @@ void AddLook(UIMesh& mesh, const Look& look, const Rect& place, float scale) {
     Color dark{0, 0, 0, 0.6f};
     Add(mesh, {below, radius + 1.6f * look.shadow, dark, dark, 0, true, true}, scale);
   }
-  // Each layer reaches under the band around it, so that no seam shows.
+  // Each layer extends below the band around it, so that there is no visible gap.
   float edge = std::min(look.edgeWidth, least / 4), rim = std::min(look.rimWidth, least / 4);
   Round face{Shrunk(place, edge / 2), radius - edge / 2, look.color, bottom};
   float depth = std::min(look.depth, place.height / 8);

@@ -16,9 +16,9 @@ namespace engine {
 namespace {
 
 constexpr float Gap = 20, Border = 20;
-constexpr float Width = 960, CardWidth = 440;  // of a row in a window, and in a group
+constexpr float Width = 960, CardWidth = 440;  // of a row: in a window, and in a group inside it
 constexpr float FieldWidth = 260;              // of a value or a button
-constexpr Vector2 Room{1080 - 40, 1920 - 40};  // for a window
+constexpr Vector2 Room{1080 - 40, 1920 - 40};  // the maximum size of a window
 
 // ---- names
 
@@ -35,7 +35,7 @@ float RowWidth(const SceneObject& object) {
   return group && !IsWindow(*group) ? CardWidth : Width;
 }
 
-// ---- parts of parts
+// ---- helpers
 
 Vector2 SizeOf(const SceneObject& object) { return object.transform().rect()->size(); }
 
@@ -57,8 +57,8 @@ void Dress(SceneObject& object, const char* sprite, bool catchesTouches = true) 
   image->SetRaycastTarget(catchesTouches);
 }
 
-// Adds a label that says in words what a part is called. The parentheses in its name keep it from being taken
-// for a part itself.
+// Adds a label with the name of a part in words. `name` has parentheses, so that the label isn't taken for a
+// part itself.
 Ref<Text> AddLabel(SceneObject& object, const char* name, std::string_view part, float fontSize) {
   Ref<Text> label = Add<Text>(object, name);
   label->SetText(WordsOf(part));
@@ -70,7 +70,7 @@ Ref<Text> AddLabel(SceneObject& object, const char* name, std::string_view part,
   return label;
 }
 
-// ---- one thing alone
+// ---- single parts
 
 void ArrangeText(Text& text) {
   SceneObject& object = text.object();
@@ -85,7 +85,7 @@ void ArrangeText(Text& text) {
     text.SetAlignment(Alignment::topLeft);
     return Place(object, {}, {RowWidth(object), 120});
   }
-  // A value: its name stands above it in small letters.
+  // All other texts are values. The value's name is shown above it in small letters.
   Place(object, {}, {FieldWidth, 76});
   text.SetAlignment(Alignment::bottomLeft);
   text.SetOverflow(TextOverflow::ellipsis);
@@ -110,7 +110,7 @@ void ArrangeButton(Button& button) {
   SceneObject& object = button.object();
   Dress(object, "button");
   Place(object, {}, {FieldWidth, 92});
-  // The part called "button" belongs to a control that bears the real name.
+  // A part called "button" belongs to a control, whose name says more.
   Ref<SceneObject> named =
       ToLower(object.name()) == "button" && object.parent() ? object.parent() : Ref(&object);
   Ref<Text> label = AddLabel(object, "(label)", named->name(), 32);
@@ -180,9 +180,9 @@ void ArrangeScrollView(SceneObject& object) {
   rect.SetSizeDelta({0, 0});
 }
 
-// ---- many things
+// ---- groups
 
-// Puts things side by side, and below each other where a row is full. Each row is centered.
+// Places objects side by side in centered rows, and begins a new row when one is full.
 class Flow {
  public:
   explicit Flow(float width) : _width(width) {}
@@ -206,7 +206,7 @@ class Flow {
     size = {std::max(size.x, _rowSize.x), size.y + _rowSize.y};
     _rowSize = {};
   }
-  // Places everything about the middle of its parent, scaled by `scale`.
+  // Places everything around the middle of the parent, scaled by `scale`.
   void Apply(float scale = 1) {
     for (auto& [thing, place] : _places) {
       thing->transform().rect()->SetAnchoredPosition(Vector2{place.x, place.y + size.y / 2} * scale);
@@ -229,7 +229,7 @@ bool IsButton(const SceneObject& object) {
          });
 }
 
-// A window covers the screen; its board is as large as it must be.
+// The window covers the screen; its board is as large as its contents need.
 void ArrangeBoard(SceneObject& window, Flow& flow, Vector2 board) {
   float scale = std::min({1.0f, Room.x / board.x, Room.y / board.y});
   flow.Apply(scale);
@@ -242,11 +242,11 @@ void ArrangeBoard(SceneObject& window, Flow& flow, Vector2 board) {
 
 void ArrangeGroup(SceneObject& object) {
   std::vector<SceneObject*> things, buttons;
-  SceneObject* face = nullptr;  // what the group's own button shows
+  SceneObject* face = nullptr;  // the part "button", which makes the whole group clickable
   for (const Ref<SceneObject>& child : object.children()) {
     bool alone = child->childList().empty(), bare = !child->Get<UIElement>();
     if (alone && (bare || child->Get<Graphic>() == nullptr)) {
-      // An empty object marks a place for the code, or is switched on and off by it.
+      // An empty object is used by the code, as a place for others or as a switch.
       child->GetOrAdd<RectTransform>()->Fill();
     } else if (alone && Says(*child, {"back", "frame", "shadow", "glow", "fade"})) {
       child->transform().rect()->Fill();
@@ -281,7 +281,7 @@ void ArrangeGroup(SceneObject& object) {
   Place(object, {}, board);
 }
 
-// Makes the canvas's layers cover it.
+// Makes the layers of the canvas cover it.
 void ArrangeCanvas(SceneObject& object) {
   for (const Ref<SceneObject>& child : object.children())
     if (RectTransform* rect = child->transform().rect(); rect && !child->Get<UIElement>()) rect->Fill();

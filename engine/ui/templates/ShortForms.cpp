@@ -14,7 +14,7 @@ namespace {
 
 using Placement = ShortForms::Placement;
 
-// One value of a file, with the object that it belongs to.
+// A value in a file, and the object that it applies to.
 struct Said {
   SceneObject& object;
   Placement& placement;
@@ -22,7 +22,7 @@ struct Said {
 
   RectTransform& rect() const { return *object.transform().rect(); }
   float Number() const { return float(in.ReadReal()); }
-  // The object's own label, or the first below it: that of a button, the title of a dialog.
+  // The object's own label, or the first one below it, such as a button's label or a dialog's title.
   Text& label() const {
     Ref<Text> found = object.GetInChildren<Text>(Inactive::included);
     if (!found) in.Fail("there is no label here or below; use one of the kit, such as \"label\"");
@@ -37,7 +37,7 @@ bool IsStretched(const RectTransform& rect, int axis) {
   return Along(span, axis) != 0;
 }
 
-// Ties one axis to a point of the parent: 0 is its left or lower edge.
+// Anchors one axis to a point of the parent: 0 is the left or lower edge.
 void Anchor(RectTransform& rect, int axis, float part, float offset) {
   Vector2 min = rect.anchorMin(), max = rect.anchorMax(), pivot = rect.pivot();
   Vector2 position = rect.anchoredPosition(), size = rect.sizeDelta();
@@ -62,8 +62,8 @@ void Size(const Said& said) {
   SetSize(said, 1, size.y);
 }
 
-// Reads "topLeft" or ["topLeft", 10, -10]. A rectangle that fills its parent goes on doing so along the edge
-// where it is put.
+// Reads "topLeft" or ["topLeft", 10, -10]. A rectangle that fills its parent stays stretched along the edge
+// at which it is placed.
 void At(const Said& said) {
   JsonReader& in = said.in;
   bool isList = in.Peek() == JsonKind::array;
@@ -106,7 +106,7 @@ void Paint(const Said& said) {
   (graphic ? *graphic : *said.object.Add<Image>()).SetColor(color);
 }
 
-// Sets the size. A label with best fit may shrink to somewhat more than half of it.
+// Sets the font size. With best fit, the label may shrink to about half of it.
 void FontSize(const Said& said) {
   float size = said.Number();
   Text& label = said.label();
