@@ -79,7 +79,7 @@ Vector3 MoveTowards(const Vector3& from, const Vector3& to, float step);
 // Turns from one direction to the other and blends the lengths. If one of them is zero, this is Lerp.
 Vector3 Slerp(const Vector3& a, const Vector3& b, float t);
 
-// A turn in space.
+// A rotation in space.
 struct Quaternion {
   float x = 0, y = 0, z = 0, w = 1;
 

@@ -14,7 +14,7 @@ struct Vector2Int {
   int32_t x = 0, y = 0;
   FIELDS(x, y)
 
-  // The fractions are cut off.
+  // Cuts off the fractions.
   static Vector2Int Truncated(Vector2 v) { return {ToInt32(v.x), ToInt32(v.y)}; }
   Vector2 ToVector2() const { return {float(x), float(y)}; }
 

@@ -34,7 +34,7 @@ struct AssetKind {
   static Ref<T> Find(const std::string& name);
 };
 
-// The texts and settings that were read in this run, and what applies to addresses without a file.
+// Reads texts and settings and keeps them for this run. It also knows which missing assets are generated.
 class Assets {
  public:
   // Assets below this folder that have no file are generated, if their AssetKind has a Generate.

@@ -12,7 +12,7 @@
 namespace engine {
 
 // One table made from all the files in a folder of assets/, so that each feature adds its entries in a file
-// of its own. Each file is an object from names to values; a value is read when somebody needs it.
+// of its own. Each file is a JSON object of named values; a value is parsed only when it is needed.
 class NamedEntries {
  public:
   struct Entry {

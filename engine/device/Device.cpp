@@ -31,13 +31,13 @@ std::string FirstLine(const char* path) {
 
 std::string DefaultFolder(const std::string& product) {
   std::string data = Environment("XDG_DATA_HOME"), home = Environment("HOME");
-  // Without HOME it is the home folder from the system's list of users. A shared folder like /tmp wouldn't be
-  // safe for login tokens.
+  // Without HOME, the home folder comes from the system's list of users. A shared folder like /tmp wouldn't
+  // be safe for login tokens.
   if (passwd* user = home.empty() ? getpwuid(getuid()) : nullptr) home = user->pw_dir;
   return (data.empty() ? home + "/.local/share" : data) + "/" + product;
 }
 
-// A hash of the machine's id, which itself must stay secret, and the user's, so that each user has a shop of
+// A hash of the machine's id, which must stay secret, and the user's id, so that each user has a shop of
 // their own. Without a machine id, a random id is kept in a file.
 std::string IdOfDevice(const Device& device) {
   std::string machine = FirstLine("/etc/machine-id");

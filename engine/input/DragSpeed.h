@@ -7,8 +7,8 @@
 
 namespace engine {
 
-// The speed at which a finger has dragged something in the last moments. The thing glides on at that speed
-// when the finger lets go. The last frame alone isn't enough, because the finger often moves only in a part
+// The speed at which a finger has dragged something in the last moments. When the finger lets go, the thing
+// glides on at that speed. The last frame alone isn't enough, because the finger often moves only in a part
 // of it.
 template <class Way>
 class DragSpeed {
@@ -24,7 +24,7 @@ class DragSpeed {
     if (first == _steps.end()) return Way();
     Way way = Way();
     for (auto step = first; step != _steps.end(); ++step) way += step->way;
-    // The finger doesn't rest in the frame in which it is lifted.
+    // Leaves out the frame in which the finger is lifted, because no distance is added in it.
     const Clock& clock = TheClock();
     double end = std::max(_steps.back().time, clock.unscaledTime() - clock.unscaledDeltaTime());
     return way * float(1 / (end - first->time + first->seconds));

@@ -18,7 +18,7 @@ class InputModule : public Component {
 
   // Handles all input of a frame.
   virtual void Process();
-  // The pointers that are there now, by finger; the mouse is -1.
+  // The current pointers by the finger's number; the mouse is -1.
   const Pointers& pointers() const { return _pointers; }
   virtual bool IsPointerOver(int pointerId) const;
 

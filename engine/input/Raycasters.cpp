@@ -24,7 +24,8 @@ void GraphicRaycaster::Raycast(const PointerEvent& event, std::vector<RaycastHit
   Ref<Camera> camera = eventCamera();
   uint64_t order = 0;
   for (const ShownCanvas& shown : WalkCanvas(*canvas)) {
-    order = std::max(order, OrderOf(*shown.canvas));  // of two with the same order the later one lies above
+    // Of two canvases with the same order, the later one lies above.
+    order = std::max(order, OrderOf(*shown.canvas));
     for (const ShownGraphic& item : shown.graphics) {
       ++order;
       Graphic& graphic = *item.graphic;

@@ -32,7 +32,7 @@ class GraphicRaycaster final : public Raycaster {
   Ref<Camera> eventCamera() const override;
 };
 
-// Finds objects with a collider, as the camera beside it sees them, except on the layer "IgnoreRaycast".
+// Finds objects with a collider that the camera on the same object sees, except on the layer "IgnoreRaycast".
 class PhysicsRaycaster3D final : public Raycaster {
  public:
   void Raycast(const PointerEvent& event, std::vector<RaycastHit>& hits) override;

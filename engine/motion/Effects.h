@@ -20,7 +20,7 @@ class ParticleSystem : public Component {
 
   // A particle as it looks now.
   struct Spark {
-    Vector3 place;  // seen from the object
+    Vector3 place;  // relative to the object
     float size, turn;
     Color color;
   };

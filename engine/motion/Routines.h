@@ -29,7 +29,7 @@ class RealSeconds {
 // Refers to a routine that a component runs. The routine goes on when this object is destroyed.
 class RunningRoutine {
  public:
-  RunningRoutine() = default;  // none
+  RunningRoutine() = default;  // refers to no routine
   bool isRunning() const;
   // Stops the routine. If the routine itself calls this, it still runs to its next yield.
   void Stop();

@@ -45,8 +45,7 @@ class Tweens : public Tracked {
   }
 
   void Tidy() {
-    std::vector<std::shared_ptr<Motion>>
-        ended;  // destroyed at the end: what their functions hold may build new tweens
+    std::vector<std::shared_ptr<Motion>> ended;  // destroyed last, because that may start new tweens
     std::erase_if(_motions, [&](const std::shared_ptr<Motion>& motion) {
       bool unreachable = !motion->playing && motion.use_count() == 1;
       if (!motion->isStep && !motion->isGone() && !unreachable) return false;

@@ -28,11 +28,11 @@ inline constexpr int Endless = -1;
 // or kill the tween, or destroy what it moves.
 class Tween {
  public:
-  Tween() = default;  // none
+  Tween() = default;  // refers to no tween
   explicit operator bool() const { return isActive(); }
   bool operator==(const Tween&) const = default;
 
-  // ---- what it does now
+  // ---- state
   bool isActive() const;  // whether the tween runs, waits or pauses, or was kept
   bool isPlaying() const;
   bool isComplete() const;  // whether the tween has reached its end, and was kept
@@ -54,7 +54,7 @@ class Tween {
   // Stops the tween where it is, without callbacks.
   void Kill();
 
-  // ---- how it runs; set before it starts
+  // ---- settings; set them before the tween starts
   Tween& SetEase(Easing easing);   // by default outQuad, for sequences linear
   Tween& SetDelay(float seconds);  // once, before the first loop
   Tween& SetLoops(int count, LoopType type = LoopType::restart);
@@ -133,7 +133,7 @@ class TweenKind : public Tween {
 // Even in a long frame everything happens in order. A step whose target is destroyed is skipped.
 class Sequence : public TweenKind<Sequence> {
  public:
-  Sequence() = default;  // none
+  Sequence() = default;  // refers to no sequence
   explicit Sequence(const Tracked* owner);
 
   // Adds the step after everything so far.

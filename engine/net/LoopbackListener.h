@@ -13,8 +13,8 @@
 
 namespace engine {
 
-// Receives requests of the browser on this machine, one at a time. At the end of a login in the browser, the
-// browser opens a local address.
+// Receives requests of the browser on this machine, one at a time. A login in the browser ends with such a
+// request.
 class LoopbackListener : public Tracked {
  public:
   LoopbackListener() = default;
@@ -44,7 +44,7 @@ class LoopbackListener : public Tracked {
  private:
   struct Request;
   HttpReply Hear(const HttpCall& call);
-  bool Knows(const std::string& target) const;  // under the lock
+  bool Knows(const std::string& target) const;  // call it under the lock
   void TellNext();
 
   Ref<LoopbackListener> _self{this};                  // used by the server's threads

@@ -40,7 +40,7 @@ class Renderer : public Component {
   Ref<Material> _own;
 };
 
-// Holds the shape that the MeshRenderer beside it shows.
+// Holds the mesh that the MeshRenderer on the same object shows.
 class MeshFilter : public Component {
  public:
   ~MeshFilter() override;

@@ -42,7 +42,7 @@ class Component : public Tracked {
  protected:
   Component() = default;
 
-  // ---- life, in this order
+  // ---- the component's life. These are called in this order.
   // Called once: inside the call that makes the object, or when the object first becomes active in the
   // hierarchy. The authored fields are filled already. In a copied tree all components are created, parents
   // first, before any is enabled.

@@ -17,7 +17,7 @@ ENUM(FramePhase, uint8_t,
      routines, tweens, animators,
      late,    // the game's late ticks
      scroll,  // scroll views, and right after each the rows of its list
-     // "LateFrame" of all components: cameras follow, for one
+     // "LateFrame" of all components: for example, cameras follow their targets
      touches,    // touches of objects in the scene are handled
      portraits,  // cameras that take pictures of figures
      layout,     // afterwards everything has its final place

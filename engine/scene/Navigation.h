@@ -15,7 +15,8 @@ std::optional<Vector3> FindGround(const Vector3& near, float distance);
 // The corners of the path, both ends included.
 std::vector<Vector3> FindRoute(const Vector3& from, const Vector3& to);
 
-// The only opening in a fence that runs along x through its object, for as long as it works.
+// An opening in a fence. The fence runs along the x axis through this object, and exists while the component
+// works.
 class NavigationGate : public Component {
  public:
   SETTING(float, width, 2);
@@ -39,8 +40,8 @@ class NavigationObstacle : public Component {
 
 ENUM(Avoidance, uint8_t, none, low, medium, good, high)
 
-// Walks its object to a destination and turns it the way it walks. While it is disabled, others may move the
-// object.
+// Walks its object to a destination, and turns it in the walking direction. While it is disabled, other code
+// may move the object.
 //
 // A new destination is pending until the agents' next step, which finds the path. The following steps walk
 // along it, and the last one clears it. So a figure has arrived when no path is pending, there is no path,
@@ -53,15 +54,15 @@ class NavigationAgent : public Component {
   SETTING(int, avoidancePriority, 50);
   SETTING(Avoidance, avoidance, Avoidance::high);
 
-  // ---- where to
+  // ---- the destination
   void SetDestination(const Vector3& destination);
-  Vector3 destination() const;  // where it stands, if it has no path
+  Vector3 destination() const;  // without a path: the object's position
   bool isStopped() const { return _stopped; }
   void SetStopped(bool stopped) { _stopped = stopped; }  // a stopped figure keeps its path
   void ClearPath();
   void Warp(const Vector3& position);  // clears the path, too
 
-  // ---- how far it is
+  // ---- progress
   bool isPathPending() const { return _pending; }
   bool hasPath() const { return _hasPath; }
   float remainingDistance() const;

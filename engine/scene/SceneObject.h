@@ -26,8 +26,8 @@ enum class Keep : bool { local, world };
 // when the object is destroyed.
 class SceneObject final : public Tracked {
  public:
-  // ---- made and destroyed
-  // Without a parent it becomes a root of the active scene. A parent that is gone raises an error.
+  // ---- creation and destruction
+  // Without a parent it becomes a root of the active scene. A destroyed parent raises an error.
   static Ref<SceneObject> Create(std::string name, const Ref<SceneObject>& parent = {});
   // Copies a template or an object of the scene, with everything below it. References inside the tree then
   // point into the copy. If the copy is active in the hierarchy, its components are created within this call.
@@ -41,7 +41,7 @@ class SceneObject final : public Tracked {
   // Keeps the object when scenes are loaded and unloaded.
   void KeepAcrossScenes();
 
-  // ---- what it is
+  // ---- description
   // Ids are never reused, but addresses are: use the id as a key in maps.
   uint64_t id() const { return _id; }
   const std::string& name() const { return _name; }
@@ -83,7 +83,7 @@ class SceneObject final : public Tracked {
 
   size_t childCount() const { return _children.size(); }
   Ref<SceneObject> child(size_t index) const;  // none when there are fewer
-  // A copy of the list: a loop over it may change the children.
+  // A copy of the list, so that a loop over it may change the children.
   std::vector<Ref<SceneObject>> children() const;
   // Like children(), but faster. Only for code that doesn't change the tree meanwhile.
   const std::vector<SceneObject*>& childList() const { return _children; }
@@ -98,7 +98,7 @@ class SceneObject final : public Tracked {
     return Seen<T>(&Add(ComponentClass::Of<T>()));
   }
   Component& Add(const ComponentClass& wanted);
-  // The first component of a class, a base class or an interface; none when there is none.
+  // The first component of a class, a base class or an interface; none if the object doesn't have one.
   template <class T>
   Ref<T> Get() const {
     return Seen<T>(First(Where::here, CastTo::Type<T>()));

@@ -52,7 +52,7 @@ class Scenes {
   const std::vector<std::unique_ptr<Scene>>& all() const { return _scenes; }
   Scene& active() const { return *_active; }
   void SetActive(Scene& scene) { _active = &scene; }
-  // The scene of the objects that stay when others are loaded and unloaded.
+  // The scene of the objects that stay when other scenes are loaded and unloaded.
   Scene& kept() const { return *_scenes.front(); }
 
   Event<Scene&, SceneMode> onLoaded;

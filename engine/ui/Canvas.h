@@ -81,7 +81,8 @@ class CanvasGroup : public UIElement, public Fading {
  public:
   float alpha() const override { return _alpha; }
   void SetAlpha(float alpha) override { _alpha = alpha; }
-  // Whether controls work, and whether touches hit anything at all.
+  // isInteractable says whether controls in this group work, blocksRaycasts whether touches hit anything in
+  // it.
   bool isInteractable() const { return _interactable; }
   void SetInteractable(bool interactable) { _interactable = interactable; }
   bool blocksRaycasts() const { return _blocksRaycasts; }

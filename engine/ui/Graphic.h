@@ -45,7 +45,7 @@ class Graphic : public UIElement, public Fading {
   void SetLayoutDirty();
   void SetAllDirty();
 
-  // The element's rectangle, seen from its pivot.
+  // The element's rectangle, relative to its pivot.
   Rect GetPixelAdjustedRect() const { return rectTransform().rect(); }
   // The finished mesh, made anew if needed.
   const UIMesh& mesh();

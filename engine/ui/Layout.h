@@ -40,7 +40,7 @@ class LayoutController : public UIElement {
   uint64_t _settledSizesHash = 0;
 };
 
-// Gives its own rectangle the size that it needs.
+// Gives its own rectangle the size that its contents need.
 class SizeFitter : public LayoutController {
  public:
   void SetFits(bool width, bool height);

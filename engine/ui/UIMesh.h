@@ -19,7 +19,7 @@ struct Color32 {
 };
 
 struct UIVertex {
-  Vector3 position;  // in the graphic's own space, seen from its pivot
+  Vector3 position;  // relative to the graphic's pivot
   Color32 color;
   Vector2 uv, uv1;  // (0, 0) is the lower left corner of the texture
 };

@@ -12,7 +12,7 @@ namespace engine {
 class Analytics {
  public:
   // Checks whether the device has all that the service needs, and answers in a later frame. Log no events
-  // before.
+  // before the answer.
   void CheckDependencies(std::function<void(bool available)> answer);
   void SetCollectionEnabled(bool enabled) { isCollecting = enabled; }
   void SetUserId(std::string id) { userId = std::move(id); }

@@ -40,7 +40,7 @@ class LocalNotifications {
   void EndRescheduling() {}
 
   const std::vector<LocalNotification>& pending() const { return _pending; }
-  // All notifications that were scheduled in this run, and those that the player has seen.
+  // All notifications that were scheduled in this run, and those that the device has shown.
   const std::vector<LocalNotification>& scheduled() const { return _scheduled; }
   const std::vector<LocalNotification>& shown() const { return _shown; }
   // Call it when the player comes to the game.

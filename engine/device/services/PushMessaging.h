@@ -14,7 +14,7 @@ class PushMessaging {
   Event<const std::string& /* token */> onToken;
   Event<const std::string& /* sender */> onMessage;
 
-  // Here there is neither an address nor a message.
+  // This simulated service gives no address and brings no messages.
   bool isRegistered = false;
 };
 

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// Who showed a video, and where in the game.
+// Which advertising network showed a video, and at which place in the game.
 struct AdImpression {
   std::string network, placement;
 };

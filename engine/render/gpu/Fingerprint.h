@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// A number that stands for all that was added to it: it tells whether two things look the same.
+// A hash of everything that was added to it, to compare whether two things look the same.
 class Fingerprint {
  public:
   template <class T>

@@ -22,7 +22,7 @@ struct Coat {
   Color32 color;            // multiplies all others
   Color32 dye{0, 0, 0, 0};  // for the parts of the mesh that can be dyed; clear: they aren't
   Color32 column;           // for parts that are painted by column; alpha: how far the thing follows the bend
-  Color32 rim{0, 0, 0, 0};  // its outline, and a gleam along it; clear: the usual dark line
+  Color32 rim{0, 0, 0, 0};  // of the outline and a gleam beside it; clear: the usual dark line
 };
 
 // A part of a mesh in its place.
@@ -54,7 +54,7 @@ struct SceneView {
   Color background;
   Matrix toClip;
   Vector3 forward;
-  Vector3 bend;            // moves points by x and y times the square of their distance from z
+  Vector3 bend;            // moves points by x and y times the square of their distance from `bend.z`
   float pixel = 0;         // the size of a pixel, one unit in front of the camera
   float outlineWidth = 0;  // in pixels; 0: a fixed width in the scene
   Color outline;           // clear: a darker shade of each thing

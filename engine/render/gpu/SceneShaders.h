@@ -38,7 +38,7 @@ void main() {
 
 // ---- the scene
 
-// Both passes over a mesh begin with this.
+// The beginning of both vertex shaders for meshes.
 inline constexpr const char* Placing = R"(
 uniform mat4 toClip;
 uniform vec3 bend;

@@ -6,10 +6,10 @@
 
 namespace engine {
 
-// A program of the graphics card. Its uniforms are set while it is in use.
+// A shader program. Call Use before you set its uniforms.
 class ShaderProgram {
  public:
-  // A mistake in the texts raises an InvalidOperationError.
+  // A mistake in the shaders' texts raises an InvalidOperationError.
   ShaderProgram(const char* vertexText, const char* fragmentText);
   ~ShaderProgram();
   ShaderProgram(const ShaderProgram&) = delete;

@@ -193,7 +193,7 @@ void Sculpture::Add(const Line& line, const Solid& solid, const Matrix& place) {
     int a = first + solid.triangles[i], b = first + solid.triangles[i + 1],
         c = first + solid.triangles[i + 2];
     const Vector3 *at = _vertices.data(), *normal = _normals.data();
-    if (at[a] == at[b] || at[b] == at[c] || at[c] == at[a]) continue;  // no area
+    if (at[a] == at[b] || at[b] == at[c] || at[c] == at[a]) continue;  // a triangle without area
     if (Dot(Cross(at[b] - at[a], at[c] - at[a]), normal[a] + normal[b] + normal[c]) < 0) std::swap(b, c);
     triangles.insert(triangles.end(), {a, b, c});
   }

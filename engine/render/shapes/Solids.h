@@ -21,7 +21,7 @@ struct SolidForm {
 };
 
 // A simple body around the origin, in its true size. Its edges are rounded, so that it stays closed when it
-// is blown up for its outline. Triangles may face either way: the normals tell the outside.
+// is enlarged for its outline. Triangles may face either way, but the normals point to the visible side.
 struct Solid {
   struct Corner {
     Vector3 place, normal;

@@ -29,7 +29,7 @@ struct Look {
   int rays = 0;       // if not 0: a wheel of this many rays instead of a face
 };
 
-// The colours, looks and materials that the files of assets/theme name.
+// The colours, looks and materials that the files in assets/theme define.
 class Theme {
  public:
   // Finds a look by the sprite's name or an end of its path. Null when there is none.
