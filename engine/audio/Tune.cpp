@@ -118,7 +118,7 @@ void Tune::ReadHead(const std::string& line) {
     else if (second && words[i] == "loud")
       _loud = *second;
     else
-      throw FormatError(Format("\"{0}\" doesn't belong before a tune", words[i]));
+      throw FormatError(Format("the first line of a tune has an unknown word: {0}", words[i]));
   }
 }
 

@@ -82,8 +82,8 @@ void Animator::Advance() {
     bool returns = !_held.empty() && !_current.byBool;
     Enter(returns ? StateFor(_held.back()) : Current{.name = Hash(_default)}, over);
   } else if (_current.stays && IsAwaitedInVain()) {
-    TheConsole().Write(ConsoleKind::warning, "Nothing leads the animator of \"" + object().path() +
-                                                 "\" to the state that is waited for, hash " +
+    TheConsole().Write(ConsoleKind::warning, "Nothing starts the state of \"" + object().path() +
+                                                 "\" that the game waits for, hash " +
                                                  std::to_string(_awaited));
     Enter({_awaited, 1, false, false});
   }

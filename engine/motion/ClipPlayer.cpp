@@ -71,7 +71,7 @@ bool ClipPlayer::CallUntil(float time) {
     CatchAndLog("clip event", [&] { heard = object().Call(event.method, event.argument); });
     if (!heard)
       TheConsole().Write(ConsoleKind::warning, "Clip \"" + _clip.name + "\" of \"" + object().path() +
-                                                   "\" calls " + event.method + ", which nobody has");
+                                                   "\" calls " + event.method + ", which no component has");
     if (_plays != plays) return false;
   }
   return true;

@@ -51,7 +51,7 @@ struct Gestures {
   Gesture Read(JsonReader& in, int depth) const {
     if (in.Peek() == JsonKind::text) {
       const NamedEntries::Entry* other = table.Find(in.ReadText());
-      if (!other || depth > 8) in.Fail(other ? "it is like itself" : "there is no such motion");
+      if (!other || depth > 8) in.Fail(other ? "this motion is based on itself" : "there is no such motion");
       JsonReader text = other->text;
       return Read(text, depth + 1);
     }

@@ -56,7 +56,7 @@ std::optional<std::string> Templates::TextOf(const std::string& path) const {
   const std::string usual = path.substr(0, path.rfind('/') + 1) + "default";
   std::optional<std::string> standIn = files.Read(usual + ".json");
   if (standIn)
-    TheConsole().Write(ConsoleKind::warning, Format("No template {0}: {1} stands in", path, usual));
+    TheConsole().Write(ConsoleKind::warning, Format("There is no template {0}: {1} is used", path, usual));
   return standIn;
 }
 

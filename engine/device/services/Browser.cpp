@@ -21,7 +21,7 @@ void HandToDesktop(std::string address) {
   char* arguments[] = {program, address.data(), nullptr};
   pid_t started;
   if (posix_spawnp(&started, program, nullptr, nullptr, arguments, environ) != 0) {
-    TheConsole().Write(ConsoleKind::warning, "This desktop opens no addresses");
+    TheConsole().Write(ConsoleKind::warning, "The desktop can't open web addresses");
     return;
   }
   std::thread([started] { waitpid(started, nullptr, 0); }).detach();
