@@ -2,6 +2,7 @@
 
 #include "core/filesync/IDictSyncSystem.h"
 #include "core/storage/IWritableStorage.h"
+#include "game/data/Requirement.h"
 #include "game/data/settings/ISettingsDict.h"
 #include "libs/base/Sieve.h"
 #include "libs/base/Text.h"
@@ -80,7 +81,12 @@ void SimpleDict::ReadRecord(JsonReader& in, const Codec& form,
   auto tell = [this](const std::string&, const std::string& problem) {
     CustomLog::LogErrorWithRovlogs(Format("A part of {0} is left out: {1}", _filePath, problem));
   };
-  Sieve sieve(tell, [](const Codec&) { return Sieve::Loss::item; }, false);
+  // A requirement that can't be read keeps its place, and is never met.
+  auto lossOf = [](const Codec& item) {
+    const bool isRequirement = item.record && item.record() == &TableOf<Requirement>();
+    return isRequirement ? Sieve::Loss::value : Sieve::Loss::item;
+  };
+  Sieve sieve(tell, lossOf, false);
   if (!sieve.Clean(file, form, readText) || file.members().empty())
     throw FormatError("nothing of it can be read: " + sieve.lastProblem());
 }

@@ -90,10 +90,12 @@ TEST_CASE_FIXTURE(Game, "a bad file or record is named, and what can be used sta
 
 TEST_CASE_FIXTURE(Game, "a file of one record loses just what this client doesn't know") {
   Renew("player", R"({"levels": {"2": {"goal": 60, "rewards": [
-      {"type": "moon_dust", "item": "hard", "count": 9}, {"type": "resource", "item": "hard", "count": 5}]}}})");
+      {"type": "moon_dust", "item": "hard", "count": 9},
+      {"type": "resource", "item": "hard", "count": 5, "reqs": [{"type": "moon_phase"}]}]}}})");
   const MilestoneData* level = Get<IPlayerLevelsDict>().GetMileStone(2);
   REQUIRE((level && level->goal == 60 && level->rewards.size() == 1));
   CHECK(level->rewards[0].count == 5);
+  CHECK(level->rewards[0].reqs.size() == 1);  // one that is never met
   CHECK(Complained("at levels.2.rewards[0].type"));
 
   Renew("settings",
