@@ -3,18 +3,23 @@
 #include <algorithm>
 
 #include "core/commands/server/RKSyncManager.h"
+#include "libs/base/Sieve.h"
 #include "libs/base/Text.h"
 #include "libs/logging/CustomLog.h"
 
 namespace commands {
+namespace {
 
-// Whoever shows rewards knows empty lists, but no reward of nothing. Without one of its objectives a quest
-// would be another one, and without a part of its price an offer would be cheaper.
-Sieve::Loss CommandList::LossOf(const Codec& item) {
+// What a list loses with an item that can't be read. Whoever shows rewards knows empty lists, but no reward
+// of nothing. Without one of its objectives a quest would be another one, and without a part of its price an
+// offer would be cheaper.
+Sieve::Loss LossOf(const Codec& item) {
   const std::string type = item.record ? item.record()->typeName() : "";
   if (type == "Reward") return Sieve::Loss::item;
   return type == "QuestObjective" || type == "PriceContainer" ? Sieve::Loss::list : Sieve::Loss::value;
 }
+
+}  // namespace
 
 void CommandList::Entry::Read(IRKCommand& command, std::string_view args) const {
   auto isRead = [&](std::string_view text) {

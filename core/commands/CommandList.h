@@ -6,7 +6,6 @@
 
 #include "core/commands/IRKCommand.h"
 #include "core/commands/IsDeveloperBuild.h"
-#include "libs/base/Sieve.h"
 
 namespace commands {
 
@@ -69,9 +68,6 @@ class CommandList {
 
   const Entry* Find(std::string_view commandName) const;
   const std::unordered_map<std::string_view, Entry>& all() const { return _entries; }
-
-  // What a list in a message loses with an item that can't be read.
-  static Sieve::Loss LossOf(const Codec& item);
 
  private:
   template <CommandClass T>

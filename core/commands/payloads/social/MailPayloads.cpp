@@ -15,13 +15,7 @@ std::string RequiredText(const MailData& mail, std::string_view key) {
   return value->isNull() ? "" : TextOf(*value);
 }
 
-// A reward that this client doesn't know costs only itself, not the mail.
-std::optional<MailData> TryParseMail(Json node) {
-  auto tell = [](const std::string& part, const std::string& problem) {
-    CustomLog::LogError(Format("A mail goes on without {0}: {1}", part, problem));
-  };
-  Sieve sieve(tell, CommandList::LossOf, true);
-  sieve.Clean(node, CodecOf<MailData>(), [](const Json& piece) { FromJson<MailData>(piece); });
+std::optional<MailData> TryParseMail(const Json& node) {
   try {
     auto mail = FromJson<MailData>(node);
     mail.subject = RequiredText(mail, "title");

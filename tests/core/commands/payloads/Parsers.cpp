@@ -206,8 +206,11 @@ TEST_CASE_FIXTURE(Messages, "the context of an ad comes back as it was sent") {
 
 TEST_CASE_FIXTURE(Messages, "a word that is newer than the client costs only the entry in which it stands") {
   ExpectErrors expected("in xclient.offers.activate");
-  auto payment = Receive<RKApplyPaymentCommand>(R"({"data":[{"type":"moon"},{"item":"hard","count":5}]})");
-  CHECK((payment.data.size() == 1 && payment.data[0].count == 5));
+  // A reward keeps the place of a requirement that can't be read, which never holds.
+  auto payment = Receive<RKApplyPaymentCommand>(
+      R"({"data":[{"type":"moon"},{"item":"hard","count":5,"reqs":[{"type":"moon"}]}]})");
+  REQUIRE(payment.data.size() == 1);
+  CHECK((payment.data[0].count == 5 && payment.data[0].reqs.size() == 1));
   CHECK(Complained("xclient.payment.applied goes on without data/0"));
 
   auto ads = Receive<RKSyncAdSettingsCommand>(R"({"data":{"moon":{},"home_screen":{"available":true}}})");
@@ -216,12 +219,6 @@ TEST_CASE_FIXTURE(Messages, "a word that is newer than the client costs only the
   auto guild = Receive<RKGuildGetStartCommand>(
       R"({"data":{"my_guild":{"id":3,"members":{"1":"leader","2":"captain"}},"rank_limits":{"captain":2}}})");
   CHECK((guild.data.my_guild->id == 3 && guild.data.my_guild->members->size() == 1));
-
-  // A reward keeps the place of a requirement that can't be read, which never holds.
-  auto mail = Receive<RKNewMailCommand>(R"({"data":{"message":{"title":"","message":""},
-      "rewards":[{"type":"moon"},{"item":"soft","reqs":[{"type":"moon"}]}]}})");
-  REQUIRE((mail.data && mail.data->rewards.size() == 1));
-  CHECK(mail.data->rewards[0].reqs.size() == 1);
 
   // A quest without one of its objectives would be another one, as would an offer without a part of its price
   // or contents.
