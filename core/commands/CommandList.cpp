@@ -11,12 +11,14 @@ namespace commands {
 namespace {
 
 // What a list loses with an item that can't be read. Whoever shows rewards knows empty lists, but no reward
-// of nothing. Without one of its objectives a quest would be another one, and without a part of its price an
-// offer would be cheaper.
-Sieve::Loss LossOf(const Codec& item) {
+// of nothing. Without one of its objectives a quest would be another one.
+Sieve::Loss LossOf(const Codec& item, Json& standIn) {
   const std::string type = item.record ? item.record()->typeName() : "";
   if (type == "Reward") return Sieve::Loss::item;
-  return type == "QuestObjective" || type == "PriceContainer" ? Sieve::Loss::list : Sieve::Loss::value;
+  if (type == "QuestObjective") return Sieve::Loss::list;
+  // Without a part of its price a thing would be cheaper, so that part becomes one that nobody can pay.
+  if (type == "PriceContainer") standIn = Json::Object{{"item", "unknown"}, {"count", 1}};
+  return Sieve::Loss::value;
 }
 
 }  // namespace

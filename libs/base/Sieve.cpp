@@ -16,9 +16,10 @@ bool Sieve::Clean(Json& value, const Codec& form, const Read& read, const std::s
         kept.push_back(std::move(item));
         continue;
       }
-      const Loss loss = _lossOf(*form.item());
+      Json standIn;
+      const Loss loss = _lossOf(*form.item(), standIn);
       if (loss == Loss::list) return false;
-      if (loss == Loss::value) kept.push_back(nullptr);
+      if (loss == Loss::value) kept.push_back(std::move(standIn));
       _tell(name, _problem);
     }
     value = std::move(kept);

@@ -18,10 +18,10 @@ class Sieve {
   // What a list loses with an item that can't be read.
   enum class Loss {
     item,   // just that: the others move up
-    value,  // its value: null stands in its place, because items are meant by their index
+    value,  // its value: `standIn` takes its place, because items are meant by their index
     list    // all: the entry that holds the list is taken out
   };
-  using LossOf = std::function<Loss(const Codec& item)>;
+  using LossOf = std::function<Loss(const Codec& item, Json& standIn)>;  // `standIn` is null at first
 
   // An entry is worth nothing without one of its members, and is taken out with it. So is the whole value,
   // when `isEntry` is set; else the members of a record that stands in no list or map are taken out alone.

@@ -82,7 +82,7 @@ void SimpleDict::ReadRecord(JsonReader& in, const Codec& form,
     CustomLog::LogErrorWithRovlogs(Format("A part of {0} is left out: {1}", _filePath, problem));
   };
   // A requirement that can't be read keeps its place, and is never met.
-  auto lossOf = [](const Codec& item) {
+  auto lossOf = [](const Codec& item, Json&) {
     const bool isRequirement = item.record && item.record() == &TableOf<Requirement>();
     return isRequirement ? Sieve::Loss::value : Sieve::Loss::item;
   };

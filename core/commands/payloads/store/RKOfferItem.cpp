@@ -13,7 +13,17 @@ void AddNames(const Codec&, void* names, JsonReader& in, const JsonStyle& style)
 }
 
 using NamesCodec = base::detail::CodecFor<TemplateNames>;
-using ContentsCodec = base::detail::CodecFor<std::vector<Reward>>;
+
+// Not of the kind `list`, from which single items may be left out or replaced.
+template <class T>
+constexpr Codec AllOrNone() {
+  using List = base::detail::CodecFor<std::vector<T>>;
+  return {.kind = Codec::Kind::other,
+          .read = List::Read,
+          .write = List::Write,
+          .copy = List::Copy,
+          .item = base::detail::ItemCodec<T>};
+}
 
 }  // namespace
 
@@ -23,12 +33,8 @@ const Codec RKOfferItem::ClientData::LayoutData::addedNames{.kind = Codec::Kind:
                                                             .copy = NamesCodec::Copy,
                                                             .item = base::detail::ItemCodec<std::string>};
 
-// Not of the kind `list`, from which single items may be left out.
-const Codec RKOfferItem::allContents{.kind = Codec::Kind::other,
-                                     .read = ContentsCodec::Read,
-                                     .write = ContentsCodec::Write,
-                                     .copy = ContentsCodec::Copy,
-                                     .item = base::detail::ItemCodec<Reward>};
+constinit const Codec RKOfferItem::allContents = AllOrNone<Reward>();
+constinit const Codec RKOfferItem::wholePrice = AllOrNone<PriceContainer>();
 
 bool RKOfferItem::ContainRewardType(RewardType rewardType) const {
   return std::ranges::find(contents, rewardType, &Reward::type) != contents.end();

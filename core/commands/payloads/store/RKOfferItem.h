@@ -87,8 +87,9 @@ struct RKOfferItem {
     std::vector<Reward> old_reward;
     FIELDS(multiplier, type, old_reward)
   };
-  // Rewards that are read all or not at all. Nobody should pay for something that this client can't show.
-  static const Codec allContents;
+  // Lists that are read all or not at all. Nobody should pay for something that this client can't show, or
+  // see a wrong price.
+  static const Codec allContents, wholePrice;
 
   std::string ident;
   std::string product_id, product;  // in the phone's store
@@ -103,7 +104,7 @@ struct RKOfferItem {
   std::vector<std::string> childs;  // of a double offer
   std::optional<Promotion> promotion;
   FIELDS(ident, product_id, product, client, With(allContents, contents), tags, spawned_at, uid, lifetime,
-         price, type, childs, promotion)
+         With(wholePrice, price), type, childs, promotion)
 
   bool ContainRewardType(RewardType rewardType) const;
   // Whether it is paid for inside the game.

@@ -1,6 +1,7 @@
 // Messages that need more than a list of fields, as their handlers get them.
 #include <doctest/doctest.h>
 
+#include "core/commands/payloads/games/RunGamePayloads.h"
 #include "core/commands/payloads/heroes/HeroPayloads.h"
 #include "core/commands/payloads/quests/QuestPayloads.h"
 #include "core/commands/payloads/shop/CustomerPayloads.h"
@@ -25,9 +26,9 @@ struct Listener : Tracked {
 
 struct Messages : TestConnection {
   Messages() {
-    for (auto list :
-         {RegisterCustomerPayloads, RegisterMapPayloads, RegisterChatPayloads, RegisterGuildPayloads,
-          RegisterMailPayloads, RegisterAdPayloads, RegisterOfferPayloads, RegisterQuestPayloads})
+    for (auto list : {RegisterCustomerPayloads, RegisterMapPayloads, RegisterChatPayloads,
+                      RegisterGuildPayloads, RegisterMailPayloads, RegisterAdPayloads, RegisterOfferPayloads,
+                      RegisterQuestPayloads, RegisterRunGamePayloads})
       list(commandList);
     Connect();
     server->Say("xclient.sync.end");
@@ -230,6 +231,13 @@ TEST_CASE_FIXTURE(Messages, "a word that is newer than the client costs only the
   for (std::string offer : {R"("client":{"layout":{"type":"moon"}})", R"("price":[{"type":"moon"}])",
                             R"("contents":[{"type":"moon"},{"type":"resource"}])"})
     CHECK_FALSE(TryReceive<RKActivateOfferCommand>(R"({"data":{)" + offer + "}}"));
+
+  // A price of an unknown kind becomes one that nobody can pay.
+  auto travel = Receive<RKRunUpdateFastTravelCommand>(
+      R"({"fast_travel":{"encounters_count":4,"current_price":[{"type":"moon","item":"soft"}]}})");
+  REQUIRE((travel.fast_travel->encounters_count == 4 && travel.fast_travel->current_price.size() == 1));
+  const PriceContainer& price = travel.fast_travel->current_price[0];
+  CHECK((!price.IsFree() && !ParseEnum<ResourceType>(price.item)));
 }
 
 TEST_CASE_FIXTURE(Messages, "a character is a hero or a champion, or none") {
