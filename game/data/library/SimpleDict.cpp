@@ -2,6 +2,7 @@
 
 #include "core/filesync/IDictSyncSystem.h"
 #include "core/storage/IWritableStorage.h"
+#include "game/data/PriceContainer.h"
 #include "game/data/Requirement.h"
 #include "game/data/settings/ISettingsDict.h"
 #include "libs/base/Sieve.h"
@@ -81,10 +82,13 @@ void SimpleDict::ReadRecord(JsonReader& in, const Codec& form,
   auto tell = [this](const std::string&, const std::string& problem) {
     CustomLog::LogErrorWithRovlogs(Format("A part of {0} is left out: {1}", _filePath, problem));
   };
-  // A requirement that can't be read keeps its place, and is never met.
-  auto lossOf = [](const Codec& item, Json&) {
-    const bool isRequirement = item.record && item.record() == &TableOf<Requirement>();
-    return isRequirement ? Sieve::Loss::value : Sieve::Loss::item;
+  // A requirement that can't be read keeps its place, and is never met. A price that can't be read becomes
+  // one that nobody can pay.
+  auto lossOf = [](const Codec& item, Json& standIn) {
+    const RecordTable* record = item.record ? item.record() : nullptr;
+    if (record == &TableOf<PriceContainer>()) standIn = Json::Object{{"item", "unknown"}, {"count", 1}};
+    return record == &TableOf<PriceContainer>() || record == &TableOf<Requirement>() ? Sieve::Loss::value
+                                                                                     : Sieve::Loss::item;
   };
   Sieve sieve(tell, lossOf, false);
   if (!sieve.Clean(file, form, readText) || file.members().empty())

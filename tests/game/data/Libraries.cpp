@@ -11,6 +11,7 @@
 #include "game/data/player/IResourcesLibrary.h"
 #include "game/data/settings/ISettingsDict.h"
 #include "game/data/shop/IMapItemLibrary.h"
+#include "game/data/town/ITownDefenceLibrary.h"
 #include "tests/core/filesync/FakeFileSync.h"
 #include "tests/support/OfflineGame.h"
 
@@ -97,6 +98,11 @@ TEST_CASE_FIXTURE(Game, "a file of one record loses just what this client doesn'
   CHECK(level->rewards[0].count == 5);
   CHECK(level->rewards[0].reqs.size() == 1);  // one that is never met
   CHECK(Complained("at levels.2.rewards[0].type"));
+
+  Renew("town_defence", R"({"meta": {"autobattle_price": [{"type": "moon_dust", "count": 9}]}})");
+  const auto& prices = Get<ITownDefenceLibrary>().template_().meta.autobattle_price;
+  CHECK((prices.size() == 1 && !prices[0].IsFree()));
+  CHECK(Complained("at meta.autobattle_price[0].type"));
 
   Renew("settings",
         R"({"pulse_period": 5, "tile_size": "wide", "social": {"moon_url": "a", "google_url": "b"}})");
