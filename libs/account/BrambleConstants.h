@@ -5,7 +5,7 @@
 namespace account::BrambleConstants {
 
 namespace Http::ErrorCodes {
-inline constexpr int32_t PROJECT_SERVER_CODE = 1107;  // the login was right, but the project refuses
+inline constexpr int32_t PROJECT_SERVER_CODE = 1107;  // the login is valid, but the game's server refuses it
 inline constexpr int32_t MAINTENANCE = 1118;
 inline constexpr int32_t ERR_MERGE_GDPR_REQUIRED = 3009;
 inline constexpr char GDPR_REQUIRED_STRING[] = "gdpr_required";

@@ -25,10 +25,10 @@ class IBrambleLocalizationManager : public IBrambleExernalComponent {
   virtual bool Has(std::string_view dictionaryName, std::string_view key) = 0;
 };
 
-// Keeps one add-on of each kind. None can be added while they are being started.
+// Keeps one add-on of each kind. Add-ons can't be added once they have been started.
 class BrambleExternalComponentsHelper {
  public:
-  // The new one replaces one of its own class, of a base of that, or of a class derived from it.
+  // Replaces an add-on of the same class, of one of its base classes, or of a class derived from it.
   template <std::derived_from<IBrambleExernalComponent> T>
   static void Add(std::shared_ptr<T> component) {
     Add({std::move(component), &Is<T>});

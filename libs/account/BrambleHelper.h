@@ -43,7 +43,7 @@ struct BrambleHelper {
   static T Deserialize(const Source& json) {
     return FromJson<T>(json, AccountJson);
   }
-  // Lays the members of `from` over those of `into`, objects member by member.
+  // Copies the members of `from` into `into`. Objects that are in both are merged member by member.
   static void Merge(Json& into, const Json& from);
 };
 

@@ -7,7 +7,7 @@ namespace account {
 
 class BramblePaymentManager;
 
-// The set-up and the end are in BrambleManager.cpp, the login in Authorization.cpp, the merge in Merge.cpp.
+// Setup and Destroy are in BrambleManager.cpp, the login is in Authorization.cpp, the merge in Merge.cpp.
 class BrambleManager : public IBrambleManager {
  public:
   // The manager refuses everything until its set-up.
@@ -42,11 +42,11 @@ class BrambleManager : public IBrambleManager {
   using SdkPtr = std::shared_ptr<social_sdk::KinswaySDK>;
   using LoginParams = social_sdk::InitAndLoginParamsPtr;
 
-  // A login or a merge, which ends with its caller's token or when it is cancelled here.
+  // A login or a merge that is under way. Its caller's token cancels it, and so does Cancel.
   class Chain {
    public:
     bool isStarted() const { return _source.has_value(); }
-    // Cancels the chain before it.
+    // Also cancels the chain that was under way.
     CancellationToken Start(const CancellationToken& foreignToken);
     void Cancel();
 
@@ -57,7 +57,7 @@ class BrambleManager : public IBrambleManager {
 
   void ResetAuthorization(bool logout);
   CancellationToken StartAuthChain(const CancellationToken& token);
-  // Why it can't work now; none when it can.
+  // Why a login is refused at present; empty if it isn't.
   std::optional<BrambleAuthorizeResult> Refusal(const char* whenNotSetUp) const;
   static BrambleAuthorizeResult LoginFailure(std::string message);
   std::string UrlScheme() const;
@@ -68,8 +68,8 @@ class BrambleManager : public IBrambleManager {
   void SetGdprEnabledAndResetAcceptedFlag(social_sdk::ProviderType provider) const;
   IBrambleTask<social_sdk::InitAndLoginResultPtr> InitAndLogin(SdkPtr kinsway, LoginParams authParams,
                                                                CancellationToken token);
-  // The provider's proof, and all that the client says about itself. `caller` is named in the error when the
-  // proof is no object.
+  // The body of a login request: the provider's proof of the login, and what the client says about itself. If
+  // the proof is no JSON object, the error names `caller`.
   Json AuthBody(const Json& loginData, const social_sdk::InitAndLoginParams& authParams,
                 const char* caller) const;
   Json PrepareAuthParamsForServer(const social_sdk::InitAndLoginParams& authParams) const;

@@ -23,7 +23,7 @@ struct BrambleManagerInitParams {
 
   explicit BrambleManagerInitParams(int32_t projectId = 0, bool dev = false, std::string clientType = {});
 
-  std::shared_ptr<http::IHttpManager> Http;  // none: a connection of the engine that logs
+  std::shared_ptr<http::IHttpManager> Http;  // if null, a connection of the engine that logs its requests
   std::string Version;                       // of the client
   int32_t ProjectId;
   social_sdk::Platform platform;  // that of the build
@@ -32,9 +32,9 @@ struct BrambleManagerInitParams {
   bool Dev;
   Mobile MobileParams;
   std::string KinswaySandbox;
-  bool LockDevParameter = false;                    // the backend has no say in `Dev`
-  std::shared_ptr<social_sdk::KinswaySDK> Kinsway;  // none: a new one
-  std::optional<l10n::Culture> DeviceLocale;        // none: the device's
+  bool LockDevParameter = false;                    // ignore what the backend says about `Dev`
+  std::shared_ptr<social_sdk::KinswaySDK> Kinsway;  // if null, a new one
+  std::optional<l10n::Culture> DeviceLocale;        // if empty, that of the device
 };
 
 }  // namespace account

@@ -14,12 +14,12 @@ class BrambleReferrer final : public Tracked {
  public:
   explicit BrambleReferrer(Ref<social_sdk::IKinswaySDK> kinsway) : _kinsway(std::move(kinsway)) {}
 
-  // Both are set only when the backend knows who that was.
+  // User and Channel are empty if the backend doesn't know who it was.
   std::optional<social_sdk::User> User;
   std::string Channel;
   Json Data;  // what came with the invitation
 
-  // Reads them from what the game was launched with, or else from the session.
+  // Reads the members above from the launch parameters, or else from the session.
   IBrambleTask<> Parse();
 
  private:

@@ -6,18 +6,19 @@
 
 namespace account {
 
-// Converts answers of the social SDK and the backend into the account client's results. Merges use the same.
+// Converts answers of the social SDK and the backend into the account client's results.
 struct BrambleResultConverter {
   static BrambleAuthorizeResult ConvertAuthJsonToBrambleAuthResult(
       const social_sdk::AuthorizeResult& kinswayAuthResult);
   static BrambleAuthorizeResult ConvertServerResponseToBrambleAuthResult(
       const social_sdk::ServerAuthorizeResult& projectServerResult);
-  // A login that has succeeded raises an error.
+  // Raises an error if the login has succeeded.
   static BrambleAuthorizeResult ConvertLoginFailToBrambleAuthResult(
       const social_sdk::InitAndLoginResult& kinswayLoginResult);
   static BrambleAuthorizeResult ConvertNeedGdprToBrambleAuthResult();
 
-  // Reads why the project refuses into `type` and `message`. Gives the object that came with it, or null.
+  // Reads into `type` and `message` why the game's server refused. Returns the JSON object that came with the
+  // refusal, or null.
   static Json ParseProjectServerError(int32_t code, const Json& errorData, BrambleAuthorizeError& type,
                                       std::string& message);
   // An answer of the project's own server. A body that is no JSON object raises a FormatError.

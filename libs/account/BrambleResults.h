@@ -37,7 +37,8 @@ struct BrambleAuthorizeResult {
   BrambleAuthorizeError ErrorType = BrambleAuthorizeError::None;  // also of some failures
   std::string ErrorMessage;
   std::shared_ptr<IBrambleAuthorizeErrorData> ErrorData;
-  // Nobody has refused: the backend or the provider wasn't reached, or somebody else answered.
+  // The backend or the provider wasn't reached, or something else answered in its place. So nobody has
+  // refused the login.
   bool IsUnanswered = false;
 
   std::string ToString() const;

@@ -39,7 +39,7 @@ struct StatData {
 
 struct SocialData {
   std::optional<BrambleUser> User;
-  std::shared_ptr<PaymentData> Payment;  // each load of the catalogue brings another
+  std::shared_ptr<PaymentData> Payment;  // replaced whenever the catalogue is loaded
   Json Auth;                             // the session of the social SDK, with its secrets
   FIELDS(User, Payment, Auth)
 };
@@ -74,7 +74,7 @@ struct BrambleServerDataExtensions {
   static std::string GetUrlScheme(const BrambleServerData& serverData) {
     return serverData.Secure ? "https" : "http";
   }
-  // The device's time when the server has told none.
+  // The server's time, or the device's time if the server hasn't sent any.
   static DateTime NowDateTime(const BrambleServerData& serverData);
   // Empty for an unknown platform.
   static std::string_view ConvertToBrambleEnv(social_sdk::Platform platform);
@@ -92,7 +92,6 @@ struct BrambleServerDataExtensions {
   // In whole years, by the server's time; 0 when his birthday is unknown or no date.
   static int32_t GetAge(const social_sdk::User& user);
 
-  // Returns none without a catalogue.
   static std::vector<BramblePaymentProductPtr> GetProducts(const PaymentData* payment) {
     return payment ? payment->GetProducts() : std::vector<BramblePaymentProductPtr>();
   }

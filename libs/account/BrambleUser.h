@@ -4,7 +4,7 @@
 
 namespace account {
 
-// What the backend knows of a player, packed into one word.
+// What the backend knows about a player, packed into the bits of one number.
 class BrambleFlags {
  public:
   BrambleFlags() = default;

@@ -19,10 +19,11 @@ struct BrambleVerify {
   static void Error(std::string_view objName, std::string_view message);
 
   static void InitParams(const BrambleManagerInitParams& initParams);
-  // These raise a BrambleException: when there is an account client, and when there is none to send with.
+  // InstanceIsNull raises a BrambleException if there is an account client. RegisterRequest raises one if
+  // there is no account client, or if it has no connection.
   static void InstanceIsNull();
   static void RegisterRequest();
-  // Without an SDK it looks at that of the present account client.
+  // If `sdk` is null, checks that of the present account client.
   static bool HasPaymentServices(const social_sdk::IKinswaySDK* sdk = nullptr);
   static void CheckKinswayPlatform(const social_sdk::IKinswaySDK& kinsway);
 };

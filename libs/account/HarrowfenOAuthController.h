@@ -8,7 +8,7 @@ namespace account {
 // Logs in through the web page that a web build is shown in.
 class HarrowfenOAuthController final : public social_sdk::IOAuthController {
  public:
-  // Without a bridge it makes the SDK's own.
+  // If `jsBridge` is null, the SDK's own bridge is used.
   explicit HarrowfenOAuthController(std::shared_ptr<social_sdk::IJSBridge> jsBridge = nullptr);
 
   void Login(social_sdk::OAuthConnectionSettings settings, Callback callback,

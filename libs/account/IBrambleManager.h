@@ -26,7 +26,7 @@ class IBrambleManager : public Tracked {
  public:
   virtual ~IBrambleManager() = default;
 
-  // Returns none before the set-up.
+  // These four are empty before the set-up.
   virtual Ref<http::IBrambleHttpConnection> Http() const = 0;
   virtual Ref<social_sdk::IKinswaySDK> Kinsway() const = 0;
   virtual Ref<BrambleReferrer> Referrer() const = 0;
@@ -52,7 +52,7 @@ class IBrambleManager : public Tracked {
   virtual IBrambleTask<BrambleMergeResult> ResolveMerge(MergeConflictResolutionVariant mergeParams,
                                                         CancellationToken token = {}) = 0;
 
-  // Both cancel everything under way. After Destroy all calls are refused until a new set-up.
+  // Destroy and Logout cancel everything under way. After Destroy all calls are refused until a new set-up.
   virtual void Destroy() = 0;
   virtual void Logout() = 0;
 };

@@ -10,9 +10,9 @@ namespace account {
 // account.
 struct MergeConflictResolutionVariant {
   std::string UserId;
-  Json Data;              // what the player may know of it, as the account backend sent it
-  Json ExtraProjectData;  // goes back with the choice
-  Json AuthParams;        // the same; secret, as the next one
+  Json Data;              // what the player may see of this account, as the account backend sent it
+  Json ExtraProjectData;  // sent back to the backend with the player's choice
+  Json AuthParams;        // also sent back; secret, and so is PrevRequestAuth
   std::string PrevRequestAuth;
 };
 

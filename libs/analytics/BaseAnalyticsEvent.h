@@ -4,7 +4,7 @@
 
 namespace analytics {
 
-// An event is its type and its parameters.
+// An event that consists of a type and parameters.
 class BaseAnalyticsEvent : public IAnalyticsEvent {
  public:
   explicit BaseAnalyticsEvent(std::string eventType);
@@ -16,8 +16,8 @@ class BaseAnalyticsEvent : public IAnalyticsEvent {
   std::string ToText() const override;
 
  protected:
-  // A key that is there already is refused unless `canOverride`; then the new value takes the old one's
-  // place.
+  // Adds a parameter. If the key exists already, `canOverride` replaces the value; otherwise that is an
+  // error.
   void AddRAWEventParameter(std::string_view key, Json value, std::string_view postfix,
                             bool canOverride = false);
 

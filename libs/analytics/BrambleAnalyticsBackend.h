@@ -13,9 +13,9 @@ struct BatchSendResult {
   bool IsSuccess() const { return FailedEvents.empty() && !Exception; }
 };
 
-// Sends events to the publisher's endpoint. While too many requests are under way, events gather and leave
-// together with the next one. It lives until all that it was given has been sent, so make it with
-// std::make_shared.
+// Sends events to the publisher's endpoint. While too many requests are under way, new events are collected,
+// and sent together in the next one. The object must be made with std::make_shared, because it lives until
+// all events have been sent.
 class BrambleAnalyticsBackend : public IAnalyticsBackend,
                                 public std::enable_shared_from_this<BrambleAnalyticsBackend> {
  public:

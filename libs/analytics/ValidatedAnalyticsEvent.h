@@ -40,7 +40,7 @@ class ValidatedAnalyticsEvent : public BaseAnalyticsEvent {
   void SetSoftCurrency(int64_t amount);
   void SetHardCurrency(int64_t amount);
 
-  // Parameters of one's own, under any name that has no meaning yet.
+  // Custom parameters. Their names must differ from those that the endpoint knows already.
   void AddStringParameter(std::string_view key, std::string_view value, StringPostfixTypeLimit postfix,
                           bool canOverride = false);
   void AddIntParameter(std::string_view key, int32_t value, IntPostfixTypeLimit postfix,
@@ -62,8 +62,8 @@ class ValidatedAnalyticsEvent : public BaseAnalyticsEvent {
   void AddStringArray(std::string_view key, std::span<const std::string> value,
                       StringArrayPostfixTypeLimit postfix, bool canOverride = false);
 
-  // Further rules: called with the event, key, value and postfix before a parameter is stored; an error
-  // refuses it.
+  // Adds rules of one's own: listeners are called with the event, key, value and postfix before a parameter
+  // is stored. If one of them raises an error, the parameter is refused.
   static Event<const ValidatedAnalyticsEvent&, std::string_view, const Json&, std::string_view>& OnValidate();
 
  private:

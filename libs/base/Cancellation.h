@@ -9,7 +9,7 @@ namespace base {
 
 class CancellationState;
 
-// Lets an operation hear that its result is no longer wanted. A default token is never cancelled. Copies are
+// Tells an operation that its result is no longer wanted. A default token is never cancelled. Copies are
 // cheap.
 class CancellationToken {
  public:
@@ -20,7 +20,8 @@ class CancellationToken {
   bool isCancelled() const;
   // Raises a TaskCancelledError when it is cancelled.
   void ThrowIfCancelled() const;
-  // `callback` runs inside the cancelling call, on its thread; at once when it is cancelled already.
+  // `callback` runs inside Cancel, on the thread that calls it. If the token is cancelled already, it runs at
+  // once.
   Subscription Register(std::function<void()> callback) const;
 
  private:
@@ -35,7 +36,8 @@ class CancellationSource {
   CancellationSource();
   CancellationToken token() const { return CancellationToken(_state); }
   bool isCancelled() const;
-  // Runs the callbacks, each guarded, in the order they were registered. Only the first call does anything.
+  // Runs the callbacks in the order in which they were registered, and logs their errors. Further calls do
+  // nothing.
   void Cancel();
 
  private:

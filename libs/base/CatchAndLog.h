@@ -12,9 +12,9 @@ namespace base {
 void ReportCaughtError(const char* what) noexcept;
 void ReportCaughtError(std::source_location place) noexcept;
 
-// Every call from outside goes through this: a frame, posted work, a finished operation, a received message.
-// An error goes to the console as an exception, and the caller carries on with the next one. `what` names the
-// call for the reader of that line, by words or by its place. False when there was an error.
+// Use this for calls from outside: a frame, posted work, a finished operation, a received message. An error
+// is logged as an exception, and the caller carries on with the next call. `what` names the call in the log:
+// a text, or its place in the source. Returns false if there was an error.
 template <class What, class Function>
 bool CatchAndLog(What what, Function&& function) noexcept {
   try {
@@ -26,8 +26,8 @@ bool CatchAndLog(What what, Function&& function) noexcept {
   }
 }
 
-// For work that must be finished although a step fails, and whose caller must still hear of it. The first
-// error is kept, later ones go to the console.
+// For several steps that must all be tried, even if some fail. The first error is kept for the caller, later
+// ones are logged.
 //
 //   FirstError errors("a change of the scene");
 //   for (auto& object : objects) errors.Try([&] { object->Show(); });

@@ -16,7 +16,7 @@ struct DateTime {
 
   static DateTime FromUnix(double seconds, int utcOffset = 0);
   double ToUnix() const;
-  // Fills a pattern of letters: yyyy MM dd HH mm ss fff. The rest stays as it stands.
+  // Fills a pattern of letters: yyyy MM dd HH mm ss fff. All other characters stay as they are.
   std::string ToText(std::string_view pattern) const;
   bool operator==(const DateTime&) const = default;
 };
@@ -42,7 +42,7 @@ class Clock {
   // Begins the next frame. The main loop alone calls it.
   void NextFrame();
 
-  // For tests: after the first call, time moves only by these.
+  // For tests: after SetByHand, time moves only with Advance.
   void SetByHand(double utc = 1'700'000'000, int utcOffset = 0);
   void Advance(double seconds) { _handMoved += seconds; }
   bool isByHand() const { return _byHand; }

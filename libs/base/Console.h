@@ -23,9 +23,9 @@ struct ConsoleLine {
 // listeners.
 class Console {
  public:
-  // On the main thread listeners hear the line inside the call; a line of another thread waits for the main
-  // thread's next round of posted work. A line that a listener writes reaches all of them after the present
-  // one; lines written in answer to that reach none.
+  // Listeners are called on the main thread: inside this call, or a little later if another thread writes. If
+  // a listener writes a line itself, all listeners get it after the present one; lines that they write in
+  // answer to that only go to the terminal.
   void Write(ConsoleKind kind, std::string_view text, std::string_view trace = {});
 
   Event<const ConsoleLine&> onLine;

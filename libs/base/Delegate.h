@@ -10,7 +10,7 @@
 
 namespace base {
 
-// A Delegate without its parameters. Lists of listeners keep these, and so are compiled once for all events.
+// A Delegate whose parameter types are erased. So the code for lists of listeners is compiled only once.
 class AnyDelegate {
  public:
   AnyDelegate();
@@ -23,7 +23,7 @@ class AnyDelegate {
   explicit operator bool() const { return _call != nullptr; }
   // False once the object is gone.
   bool alive() const;
-  // The life of its object; an empty one for a lambda without an object.
+  // Tells whether the object still exists; empty for a lambda without an object.
   const AliveFlag& owner() const { return _life; }
   bool operator==(const AnyDelegate& other) const;
 
@@ -40,9 +40,9 @@ class AnyDelegate {
   std::shared_ptr<void> _function;
 };
 
-// An object and its member function, or a lambda, which may have an object too. Two are equal when they call
-// the same function on the same object; a lambda equals only its own copies. It keeps no object alive: once
-// the object is gone the delegate is dead, and calling it does nothing.
+// An object and its member function, or a lambda, which may have an object too. Two delegates are equal if
+// they call the same function on the same object; a lambda equals only its own copies. A delegate keeps no
+// object alive: once the object is gone, calling it does nothing.
 template <class... Args>
 class Delegate : public AnyDelegate {
  public:
@@ -93,7 +93,8 @@ class Delegate : public AnyDelegate {
   }
 };
 
-// How a list of AnyDelegates calls each: by a lambda that knows the arguments. It only refers to the lambda.
+// Lets a list of AnyDelegates call its listeners through a lambda that holds the arguments. The lambda must
+// outlive this object.
 class DelegateCall {
  public:
   template <class Function>

@@ -11,8 +11,8 @@
 #include "libs/base/Namespaces.h"
 #include "libs/base/TypeNames.h"
 
-// An enumeration that knows its names. They are data all over the game: wire texts, asset addresses, log
-// lines.
+// An enumeration that knows its names. The game uses these names as data: in messages, asset addresses and
+// log lines.
 //
 //   ENUM(Rarity, int32_t, common = 1, uncommon = 2, rare = 4)
 //   NameOf(Rarity::rare) == "rare";  ParseEnum<Rarity>("Rare");  for (Rarity rarity : EnumValues<Rarity>()) …
@@ -31,8 +31,8 @@
   [[maybe_unused]] constexpr Name& operator&=(Name& a, Name b) { return a = a & b; }            \
   [[maybe_unused]] constexpr bool IsFlagEnum(Name) { return true; }
 
-// The enumerators are declared a second time, as local numbers that write themselves down: so their values
-// need no parsing, whatever they are made of.
+// Declares the enumerators a second time, as local objects that record their values. So no text of a value
+// must be parsed, whatever expression it is.
 #define BASE_ENUM(Name, Type, Linkage, ...)                                                             \
   enum class Name : Type { __VA_ARGS__ };                                                               \
   Linkage const ::base::EnumTable& EnumTableOf(Name) {                                                  \
@@ -61,11 +61,10 @@ class EnumTable {
   std::string_view typeName() const { return _typeName; }
   std::span<const Entry> entries() const;
   const Entry* Find(int64_t value) const;
-  // Ignores case. Takes names in either form and, when `numbers` is set, numbers too.
+  // Accepts both forms of a name, in capital or small letters, and numbers if `numbers` is set.
   std::optional<int64_t> Parse(std::string_view text, bool numbers = true) const;
 
-  // One enumerator while the table is made: it takes the value given, or one more than the last, and notes it
-  // down.
+  // Stands for one enumerator while the table is made. Its value is the given one, or one more than the last.
   class Number {
    public:
     struct Count {
@@ -98,8 +97,8 @@ constexpr bool IsFlags() {
   return requires(E value) { IsFlagEnum(value); };
 }
 
-// The texts of values that need more than a table look-up: a number without a name is its digits, a flag set
-// joins names with ", ".
+// The text of any value. A number without a name becomes its digits; the names in a flag set are joined with
+// ", ".
 std::string EnumText(const EnumTable& table, int64_t value, bool flags, bool camel);
 
 template <NamedEnum E>
@@ -107,7 +106,7 @@ std::string NameOf(E value) {
   return EnumText(EnumTableFor<E>(), static_cast<int64_t>(value), IsFlags<E>(), false);
 }
 
-// Returns none when the text is neither a name (case ignored) nor a number.
+// Empty if the text is neither a name (in capital or small letters) nor a number.
 std::optional<int64_t> ParseEnumText(const EnumTable& table, std::string_view text, bool flags);
 
 template <NamedEnum E>

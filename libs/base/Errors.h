@@ -18,7 +18,7 @@ std::string_view FunctionName(const std::source_location& place);
 // "core/Start.cpp:41 in Connect"
 std::string Describe(const std::source_location& place);
 
-// A thrown error that is kept: raised again, it is the same object. Two are equal when they hold the same
+// Keeps a thrown error, which can be raised again as the same object. Two are equal if they hold the same
 // object.
 class ErrorPtr {
  public:
@@ -52,7 +52,7 @@ class ErrorPtr {
   const Error* _error = nullptr;  // lives inside _thrown
 };
 
-// The base of every error that this program raises itself. It knows where it was made; its kind is its class.
+// The base of every error that this program raises itself. An error records the place where it was made.
 class Error : public std::exception {
  public:
   explicit Error(std::string message, ErrorPtr inner = {},
@@ -64,7 +64,7 @@ class Error : public std::exception {
   std::string typeName() const;
   // "core/Start.cpp:41 in Connect"
   std::string place() const { return base::Describe(_place); }
-  // Type, message and place of this error and, a line each, of those inside it.
+  // Type, message and place of this error, and then of its inner errors, one per line.
   std::string Describe() const;
 
   const char* what() const noexcept override { return _message.c_str(); }
@@ -117,7 +117,7 @@ BASE_ERROR_KIND(KeyNotFoundError, Error)
 BASE_ERROR_KIND(NotSupportedError, Error)
 BASE_ERROR_KIND(NotImplementedError, Error)
 BASE_ERROR_KIND(InvalidCastError, Error)
-BASE_ERROR_KIND(NullReferenceError, Error)  // something was used that is not, or no longer, there
+BASE_ERROR_KIND(NullReferenceError, Error)  // something was used that doesn't exist, or no longer does
 BASE_ERROR_KIND(FormatError, Error)         // a text does not have the expected form
 BASE_ERROR_KIND(OverflowError, Error)       // a number does not fit its type
 BASE_ERROR_KIND(TimeoutError, Error)

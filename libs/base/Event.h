@@ -38,19 +38,20 @@ class AnyEvent {
   std::shared_ptr<List> _listeners;
 };
 
-// Something that happens. All listeners are called, in the order they began to listen.
+// An event. Its listeners are called in the order in which they were added.
 //
-//   timer->onCompleted.Add(this, &TimerBubble::OnCompleted);    // ends with either of the two
+//   timer->onCompleted.Add(this, &TimerBubble::OnCompleted);    // ends with the timer or this object
 //   _subscription = timer->onCompleted.Add([] { … });           // ends when the token is dropped
 //
-// Raising walks the listeners as they were when it began: one added meanwhile is not called, one removed
-// meanwhile or whose object died is skipped. A listener may destroy the event itself, the rest still hear it.
+// Raise calls those listeners that were there when it began. Listeners that were added since then aren't
+// called, nor are those that were removed or whose object has died. If a listener destroys the event, the
+// other listeners are still called.
 template <class... Args>
 class Event : public AnyEvent {
   using Listener = Delegate<Args...>;
 
  public:
-  // False, and nothing changes, when this member function of this object listens already.
+  // Returns false and changes nothing if this member function of this object is a listener already.
   template <class Object, class Method>
   bool Add(Object* object, Method method) {
     return AddOnce(Listener(object, method));
@@ -60,13 +61,13 @@ class Event : public AnyEvent {
     return Subscribe(Listener(std::move(function)));
   }
 
-  // False when it wasn't a listener.
+  // Returns false if it wasn't a listener.
   template <class Object, class Method>
   bool Remove(Object* object, Method method) {
     return RemoveEqual(Listener(object, method));
   }
 
-  // An error of a listener is logged with this place, and the next one is called.
+  // If a listener fails, its error is logged with `place`, and the next listener is called.
   void Raise(Args... args, Place place = Place::current()) const {
     Walk([&](const AnyDelegate& listener) { Listener::Call(listener, args...); }, place);
   }

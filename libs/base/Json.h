@@ -39,16 +39,16 @@ class JsonReader {
   // The kind of the next value.
   JsonKind Peek();
 
-  // for (in.BeginObject(); in.NextKey(key);) read the value. The key holds until the next text is read.
+  // for (in.BeginObject(); in.NextKey(key);) read the value. The key is valid until the next text is read.
   void BeginObject();
   bool NextKey(std::string_view& key);
   // for (in.BeginArray(); in.NextItem();) read the value.
   void BeginArray();
   bool NextItem();
 
-  // Single values. A text holds until the next one is read. Numbers are also taken from texts, and whole ones
-  // from reals without a fraction: servers write them so.
-  bool TakeNull();  // false, and nothing is read, when something else comes
+  // Single values. A text is valid until the next one is read. Some servers write numbers as texts, or whole
+  // numbers with a fraction of 0: these are read as well.
+  bool TakeNull();  // returns false and reads nothing if the next value isn't null
   bool ReadBool();
   int64_t ReadWhole();
   uint64_t ReadNatural();
@@ -60,7 +60,7 @@ class JsonReader {
   void Skip();
   // The next value as it stands in the text.
   std::string_view ReadRaw();
-  // Nothing but blanks may follow.
+  // Raises an error if anything but blanks follows.
   void ExpectEnd();
 
   // Raises an error about the value read last, or about to be read.
@@ -85,7 +85,7 @@ class JsonReader {
   std::string _unescaped;
 };
 
-// Writes a JSON text, one call after the other. Commas come by themselves.
+// Writes a JSON text, one call after the other, and adds the commas.
 class JsonWriter {
  public:
   // With an indent every entry stands in its own line.
@@ -101,7 +101,7 @@ class JsonWriter {
   void Bool(bool value) { Raw(value ? "true" : "false"); }
   void Whole(int64_t value);
   void Unsigned(uint64_t value);
-  void Real(double value);  // a whole real as 1.0; what is no number as null
+  void Real(double value);  // a whole number as 1.0; NaN and infinite values as null
   void Real(float value);
   void Text(std::string_view value);
   void Raw(std::string_view json);
@@ -126,7 +126,7 @@ class Json {
   using Array = std::vector<Json>;
   using Object = OrderedMap<std::string, Json>;
 
-  // None of these is inline: what they need of the variant would be compiled in nearly every file.
+  // These aren't inline: otherwise nearly every file would have to compile the variant's code.
   Json();
   Json(std::nullptr_t);
   Json(bool value);
@@ -164,11 +164,11 @@ class Json {
   double AsReal(double otherwise = 0) const;
   const std::string& AsText(const std::string& otherwise = Nothing<std::string>()) const
       [[clang::lifetimebound]];
-  // Empty when it is no array or no object.
+  // Empty if the value isn't an array or an object.
   const Array& items() const [[clang::lifetimebound]];
   const Object& members() const [[clang::lifetimebound]];
 
-  // The member or item, null when there is none.
+  // The member or item, or null if there is no such entry.
   const Json& operator[](std::string_view key) const [[clang::lifetimebound]];
   const Json& operator[](const char* key) const [[clang::lifetimebound]] {
     return (*this)[std::string_view(key)];
@@ -195,9 +195,9 @@ class Json {
   std::variant<std::monostate, bool, int64_t, uint64_t, double, std::string, Array, Object> _value;
 };
 
-// A piece of JSON that is kept as text until somebody knows what it is.
+// A piece of JSON that is kept as text, and read later.
 struct RawJson {
-  std::string text;  // empty stands for none
+  std::string text;  // empty if there is no JSON
   bool operator==(const RawJson&) const = default;
 };
 

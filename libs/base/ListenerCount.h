@@ -4,8 +4,7 @@
 
 namespace base {
 
-// How many listeners all events hold now, dead ones that aren't swept yet included. For those who look for
-// leaks.
+// How many listeners all events hold now, including dead ones that weren't removed yet. Helps to find leaks.
 int64_t ListenerCount();
 
 }  // namespace base

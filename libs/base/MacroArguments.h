@@ -5,8 +5,8 @@
 
 namespace base {
 
-// Takes apart what a macro has made of its arguments with #: at the commas outside of brackets and quotes.
-// The arguments are trimmed, and empty ones left out.
+// Splits a macro's arguments, which # has turned into text, at the commas outside of brackets and quotes.
+// Arguments are trimmed, and empty ones left out.
 std::vector<std::string_view> MacroArguments(std::string_view text);
 
 }  // namespace base

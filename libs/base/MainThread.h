@@ -14,7 +14,8 @@ namespace base {
 class WorkQueue {
  public:
   void Post(std::function<void()> work);
-  // Each piece of work is guarded on its own. `what` names the queue in the log.
+  // If a piece of work fails, its error is logged, and the others still run. `what` names the queue in the
+  // log.
   void Run(const char* what);
   void Clear();
   bool empty() const;
@@ -24,8 +25,8 @@ class WorkQueue {
   std::vector<std::function<void()>> _waiting;
 };
 
-// The thread that runs the game. Game code runs there alone; sockets, downloads and searches hand their
-// results over by posting them.
+// The thread that runs the game. Game code runs only there; sockets, downloads and searches post their
+// results to it.
 class MainThread {
  public:
   // Runs `work` on the main thread in its next frame: later, never inside this call.

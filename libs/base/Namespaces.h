@@ -1,8 +1,7 @@
 #pragma once
 
-// Defines which folders see whose names without a prefix. A folder's code lies in one flat namespace named
-// after it; each of them sees the layers above it in the table of CONTRIBUTING.md. A name of its own hides a
-// borrowed one.
+// Defines which folders see whose names without a prefix. A folder's code is in one flat namespace named
+// after it. Each folder sees the layers above it in the table of CONTRIBUTING.md; its own names hide theirs.
 
 namespace base {}
 namespace engine {
@@ -135,10 +134,10 @@ namespace offers { using namespace game_names; }
 namespace ads { using namespace game_names; }
 namespace external { using namespace game_names; }
 
-// The window kit: gui/ core, hud, controls, widgets and common.
+// What all windows are made of: gui/ core, hud, controls, widgets and common.
 namespace gui { using namespace game_names; }
 
-// The windows of gui/<feature> see the kit and their own feature's model.
+// The windows of gui/<feature> see the names of `gui` and of their own feature's model.
 namespace scene_gui { using namespace gui; using namespace scene; }
 namespace customisation_gui { using namespace gui; using namespace customisation; }
 namespace profile_gui { using namespace gui; using namespace customisation; }

@@ -8,8 +8,8 @@ namespace base {
 double RoundToEven(double value, int digits = 0);
 double RoundAwayFromZero(double value, int digits = 0);
 
-// Turn real numbers into whole ones: the fraction is cut off, what is too large becomes the nearest number
-// there is, and what is no number becomes 0. (A plain cast is undefined there.)
+// Turn real numbers into whole ones. The fraction is cut off, a value that is too large or too small becomes
+// the nearest possible number, and NaN becomes 0. (A plain cast would be undefined there.)
 int32_t ToInt32(double value);
 int64_t ToInt64(double value);
 uint32_t ToUint32(double value);

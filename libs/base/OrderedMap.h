@@ -12,8 +12,8 @@
 
 namespace base {
 
-// A map that keeps the order in which its keys came. "The first entry" and "in map order" decide results all
-// over the game. Overwriting a value keeps its place. References and iterators hold until a key is added or
+// A map that keeps the order in which its keys were added, which decides many results in the game.
+// Overwriting a value doesn't change the order. References and iterators are valid until a key is added or
 // removed, so don't keep one across a call into foreign code.
 template <class Key, class Value>
 class OrderedMap {
@@ -24,7 +24,7 @@ class OrderedMap {
     Key key;
     Value value;
   };
-  // The type that look-ups take: texts are found by any view of them.
+  // What look-ups take: texts are found by a string_view, without a copy.
   using Wanted = std::conditional_t<textKey, std::string_view, const Key&>;
 
   OrderedMap() = default;
@@ -67,7 +67,7 @@ class OrderedMap {
     else
       Append(std::move(key), std::move(value));
   }
-  // False, and nothing changes, when the key is there already.
+  // Returns false and changes nothing if the key exists already.
   bool TryAdd(Key key, Value value) {
     if (Contains(key)) return false;
     Append(std::move(key), std::move(value));
@@ -101,7 +101,7 @@ class OrderedMap {
 
  private:
   static constexpr size_t None = size_t(-1);
-  static constexpr size_t SmallSize = 8;  // below this a walk is faster than an index
+  static constexpr size_t SmallSize = 8;  // up to this size no index is built, as a linear search is faster
 
   static size_t Hash(Wanted key) {
     size_t hash = std::hash<std::conditional_t<textKey, std::string_view, Key>>()(key);

@@ -2,8 +2,8 @@
 
 namespace base {
 
-// Makes the folder that holds `assets/` the current one, wherever the program was started: it lies above the
-// program's own file. Call it first of all.
+// Changes to the folder that contains `assets/`, somewhere above the program's own file. So the program can
+// be started from anywhere. Call this first of all.
 void EnterProgramFolder();
 
 }  // namespace base

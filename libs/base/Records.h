@@ -24,8 +24,8 @@
 //   std::string text = ToJson(placement);
 //   auto placement = FromJson<Placement>(text);
 //
-// A field's JSON key is its name without a trailing underscore (`template_` is "template"). Marks say what
-// differs: As("type", kind), Also("old_key", name), Required(id), With(codec, value), UnlessNull(note). A
+// A field's JSON key is its name without a trailing underscore (`template_` is "template"). Marks change
+// these rules: As("type", kind), Also("old_key", name), Required(id), With(codec, value), UnlessNull(note). A
 // record that derives from another writes FIELDS_AFTER(Base, …).
 //
 // The function is a template so that only files which read or write a record compile its JSON code, and not
@@ -60,8 +60,8 @@ inline constexpr JsonStyle GameJson{};
 inline constexpr JsonStyle AccountJson{
     .enumsAsNumbers = true, .skipNull = true, .nullKeeps = true, .snakeKeys = true};
 
-// How a member's type is read, written and copied; one for each type, shared by all records. `other` types
-// bring only functions.
+// Reads, writes and copies one type of members; all records share it. For types of the kind `other` only the
+// functions are set.
 struct Codec {
   enum class Kind : uint8_t {
     boolean,
@@ -81,7 +81,7 @@ struct Codec {
   void (*write)(const Codec&, const void* value, JsonWriter&, const JsonStyle&) = nullptr;
   // Makes `to` a deep copy of `from`.
   void (*copy)(const Codec&, void* to, const void* from) = nullptr;
-  // Whether the value stands for null. Not set for types that always have a value.
+  // Whether the member has no value, as an empty optional. Not set for types that always have a value.
   bool (*absent)(const void* value) = nullptr;
 
   uint8_t size = 0;                          // enumerations: bytes
@@ -95,7 +95,7 @@ struct Codec {
 template <class T>
 const Codec& CodecOf();
 
-// A member on its way into the table, with the marks that say what differs from the rule.
+// A member in the list of FIELDS, with its marks.
 struct FieldRef {
   template <class T>
     requires(!std::is_same_v<std::remove_const_t<T>, FieldRef>)
@@ -112,7 +112,7 @@ struct FieldRef {
 inline FieldRef As(std::string_view key, FieldRef field) { return field.key = key, field; }
 inline FieldRef Also(std::string_view key, FieldRef field) { return field.alsoKey = key, field; }
 inline FieldRef Required(FieldRef field) { return field.required = true, field; }
-// Leaves the member out of the text while it is absent, whatever the style.
+// The member isn't written if it has no value, whatever the style says.
 inline FieldRef UnlessNull(FieldRef field) { return field.unlessNull = true, field; }
 inline FieldRef With(const Codec& codec, FieldRef field) { return field.codec = &codec, field; }
 
@@ -143,7 +143,8 @@ class RecordTable {
 
   const std::string& typeName() const { return _typeName; }
   const std::vector<Field>& fields() const { return _fields; }
-  // Exact names win over others that differ in case only. `expected` is where the search begins; it moves on.
+  // Prefers an exact name to one that differs in case. `expected` is the index of the field that is tried
+  // first; it moves on to the field after the one found.
   const Field* Find(std::string_view key, const JsonStyle& style, size_t& expected) const;
   const Field* Find(std::string_view key) const;
 
@@ -166,8 +167,8 @@ class RecordTable {
   bool _anyRequired = false;
 };
 
-// Not std::default_initializable: for a nested record that its enclosing class holds in an optional, the
-// compiler checks that too early and remembers "false".
+// Doesn't use std::default_initializable: for a nested record in an optional of its enclosing class, the
+// compiler would evaluate that too early and remember "false".
 template <class T>
 concept Record = requires(T& record, FieldList& list) {
   T{};
@@ -179,8 +180,7 @@ const RecordTable& TableOf() {
   static const RecordTable table = [] {
     T probe{};
     FieldList list(&probe);
-    // A base with fields for all derived records describes them under this name, so that their own lists stay
-    // short.
+    // A base class describes the fields of all derived records here, so that their own lists stay short.
     if constexpr (requires { probe.DescribeCommonFields(list); }) probe.DescribeCommonFields(list);
     probe.DescribeFields(list);
     return RecordTable(std::string(NameOfType<T>()), std::move(list));
@@ -188,7 +188,7 @@ const RecordTable& TableOf() {
   return table;
 }
 
-// ---- what callers use
+// ---- reading, writing and copying
 
 // These take any type that has a codec: records, lists of them, maps.
 template <class T>
@@ -407,7 +407,7 @@ struct CodecFor<std::vector<T>> {
   }
 };
 
-// Exactly N items; what the text lacks keeps its value, surplus items are dropped.
+// Exactly N items: those that the text lacks keep their values, surplus ones are ignored.
 template <class T, size_t N>
 struct CodecFor<std::array<T, N>> {
   static void Read(const Codec&, void* value, JsonReader& in, const JsonStyle& style) {

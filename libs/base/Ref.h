@@ -13,16 +13,16 @@
 
 namespace base {
 
-// Tells whether an object still lives, long after it is gone. Shared by the object and all that refer to it.
+// Tells whether an object still exists, also after its end. Shared by the object and all references to it.
 class AliveFlag {
  public:
-  AliveFlag() = default;  // the life of nothing, which is never alive
+  AliveFlag() = default;  // belongs to no object, and is never alive
   static AliveFlag New() {
     AliveFlag life;
     life.Begin();
     return life;
   }
-  // Begins the life unless it has begun. May be called from any thread.
+  // Begins the life if it hasn't begun yet. May be called from any thread.
   void Begin() {
     if (state()) return;
     State *none = nullptr, *begun = new State;
@@ -41,7 +41,7 @@ class AliveFlag {
     if (_state) _state->alive.store(false, std::memory_order_relaxed);
   }
   explicit operator bool() const { return _state != nullptr; }
-  // How many hold this life: the object, and each reference to it.
+  // How many share this flag: the object, and each reference to it.
   uint32_t holders() const { return _state ? _state->holders.load(std::memory_order_relaxed) : 0; }
   bool operator==(const AliveFlag& other) const { return _state == other._state; }
 
@@ -61,9 +61,9 @@ class AliveFlag {
   mutable State* _state = nullptr;
 };
 
-// Base of everything that others refer to or that listens to events: references to it read as none once it is
-// gone, and as a listener it isn't called any more. Costs a pointer until somebody asks. Derive from it once,
-// publicly.
+// The base of all objects that others refer to, or that listen to events. Once the object is gone, references
+// to it are empty, and events don't call it any more. It costs one pointer until the first reference is made.
+// Derive from it once, publicly.
 class Tracked {
  public:
   Tracked() = default;
@@ -77,7 +77,7 @@ class Tracked {
 
  protected:
   ~Tracked() { _life.End(); }
-  // Ends the life before the memory is freed: from here on references read as none.
+  // Ends the life before the memory is freed: from here on references to this object are empty.
   void EndLife() {
     life();
     _life.End();
@@ -89,9 +89,8 @@ class Tracked {
 
 [[noreturn]] void ThrowGone(std::string_view typeName);
 
-// A reference to something that somebody else owns. Reads as none (false, null) when it was never set or the
-// object is gone; using it then raises a NullReferenceError instead of crashing. Copy it freely; it keeps
-// nothing alive.
+// A reference to an object that somebody else owns, and that it doesn't keep alive. It is empty (false, null)
+// if it was never set or the object is gone; using it then raises a NullReferenceError instead of crashing.
 template <class T>
 class Ref {
  public:
@@ -103,7 +102,7 @@ class Ref {
   template <class U>
     requires std::convertible_to<U*, T*>
   Ref(const Ref<U>& other) : _object(other.get()), _life(other.life()) {}
-  // For owners that keep the life on the object's behalf.
+  // For a part or an interface of an object, whose `life` it shares.
   Ref(T* object, AliveFlag life) : _object(object), _life(std::move(life)) {}
 
   T* get() const { return _life.alive() ? _object : nullptr; }
@@ -115,14 +114,14 @@ class Ref {
     return *_object;
   }
 
-  // The same object as another type, or none.
+  // The same object as another type, or an empty reference.
   template <class U>
   Ref<U> As() const {
     U* object = dynamic_cast<U*>(get());
     return object ? Ref<U>(object, _life) : Ref<U>();
   }
 
-  // Two references are equal when they point at the same living object, or both at none.
+  // Two references are equal if they point at the same living object, or if both are empty.
   bool operator==(const Ref& other) const { return get() == other.get(); }
   bool operator==(const T* object) const { return get() == object; }
   bool operator==(std::nullptr_t) const { return !_life.alive(); }

@@ -14,7 +14,7 @@ namespace base {
 // What a routine waits for until its next step.
 struct RoutineWait {
   enum class Kind : uint8_t {
-    nextFrame,    // nothing else
+    nextFrame,
     endOfFrame,   // this frame's end, after it was drawn
     instruction,  // an object with `ready`
     engineWait,   // an object with `keepWaiting`
@@ -22,7 +22,7 @@ struct RoutineWait {
   };
 
   Kind kind = Kind::nextFrame;
-  // Whether the instruction or engine wait is over. Asks foreign code: it may throw.
+  // Whether the instruction or engine wait is over. Calls foreign code, which may raise an error.
   bool over() const { return !isOver || isOver(object); }
 
   void* object = nullptr;
@@ -72,9 +72,9 @@ constexpr auto KindOfWait =
 //     co_yield FadeIn(_cancel);             // another routine, to its end
 //   }
 //
-// Nothing runs until somebody steps it: the component that it belongs to, or the home thread. Parameters are
-// taken by value, and no capturing lambda is a routine: the body outlives the call. A variable that is
-// yielded must live until the routine goes on; shared pointers and Refs see to that themselves.
+// The body only runs when its component, or the home thread, calls Step. It outlives the call that made it,
+// so parameters are taken by value, and a capturing lambda can't be a routine. A yielded variable must exist
+// until the routine goes on, unless it is a shared pointer or a Ref.
 class [[nodiscard]] Routine {
  public:
   struct promise_type;
@@ -85,17 +85,17 @@ class [[nodiscard]] Routine {
     std::swap(_frame, other._frame);
     return *this;
   }
-  // Ends the body where it waits. Its own step may do so: then it still runs to its next yield.
+  // Ends the body where it waits. If the body itself destroys this object, it still runs to its next yield.
   ~Routine();
 
-  // For code that runs routines. Step runs the body to its next yield, whatever it waits for, and tells
-  // whether there was one. An error of the body ends it and is raised here. The body may have dropped this
-  // object.
+  // For code that runs routines. Step runs the body to its next yield, even if its wait isn't over, and
+  // returns false if the body has ended instead. An error ends the body, and is raised here. The body may
+  // have destroyed this object.
   bool Step();
   bool ended() const;
   // What the routine has waited for since the last step.
   const RoutineWait& wait() const;
-  // Takes over the routine that it yielded: the caller has to run it now.
+  // Hands over the routine that the body has yielded. The caller has to run it.
   Routine TakeChild();
 
  private:
@@ -133,7 +133,7 @@ struct Routine::promise_type {
                       return detail::IsOver(*static_cast<std::remove_reference_t<T>*>(object));
                     }});
   }
-  // An object behind a pointer is kept alive meanwhile. A null pointer waits for nothing.
+  // The pointer is kept until the wait is over. A null pointer waits for nothing.
   template <detail::PointsAtWaitable Pointer>
   auto yield_value(Pointer pointer) {
     struct Keeping : std::suspend_always {

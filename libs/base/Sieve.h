@@ -7,32 +7,32 @@
 
 namespace base {
 
-// Takes out of a JSON value what its reader doesn't understand, so that the rest can be read: the innermost
-// entry of a list or map in which it stands.
+// Removes from a JSON value what its reader doesn't understand, so that the rest can be read. For each
+// problem it removes the innermost entry of a list or map that contains it.
 class Sieve {
  public:
   using Read = std::function<void(const Json&)>;  // raises an error for what can't be read
-  // Hears of each part that is taken out: "data/3/rewards/0", and why.
+  // Called for each part that is removed, with its path, "data/3/rewards/0", and the problem.
   using Tell = std::function<void(const std::string& part, const std::string& problem)>;
 
   // What a list loses with an item that can't be read.
   enum class Loss {
-    item,   // just that: the others move up
-    value,  // its value: `standIn` takes its place, because items are meant by their index
-    list    // all: the entry that holds the list is taken out
+    item,   // only the item: the others move up
+    value,  // only its value: `standIn` replaces it, so that the others keep their index
+    list    // everything: the entry that contains the list is removed
   };
   using LossOf = std::function<Loss(const Codec& item, Json& standIn)>;  // `standIn` is null at first
 
-  // An entry is worth nothing without one of its members, and is taken out with it. So is the whole value,
-  // when `isEntry` is set; else the members of a record that stands in no list or map are taken out alone.
+  // An entry that lacks one of its members is useless, so it is removed as a whole. `isEntry` says that the
+  // value itself is such an entry. Otherwise a record outside of all lists and maps loses only the member.
   Sieve(Tell tell, LossOf lossOf, bool isEntry)
       : _tell(std::move(tell)), _lossOf(std::move(lossOf)), _isEntry(isEntry) {}
 
-  // False when the value can't be read even so. `part` is its own name.
+  // Returns false if the value can't be read even then. `part` is the value's own name.
   bool Clean(Json& value, const Codec& form, const Read& read, const std::string& part = "") {
     return Clean(value, form, read, part, _isEntry);
   }
-  // Why a value couldn't be read that was tried last.
+  // Why the last value couldn't be read.
   const std::string& lastProblem() const { return _problem; }
 
  private:

@@ -17,8 +17,8 @@ class SubscriptionSource {
   ~SubscriptionSource() = default;
 };
 
-// Holds a lambda in its event (or token): the lambda is disconnected when this is dropped. May outlive its
-// event.
+// Keeps a lambda connected to its event (or cancellation token), and disconnects it when dropped. May outlive
+// the event.
 class [[nodiscard]] Subscription {
  public:
   Subscription();

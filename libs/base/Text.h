@@ -14,9 +14,9 @@
 
 namespace base {
 
-// A value for a numbered placeholder. Booleans read "True" and "False", enumerations their name; a type of
-// your own joins in by a function `std::string TextOf(const T&)` beside it. It refers to the value: use it
-// within the call.
+// A value for a numbered placeholder. Booleans are written as "True" and "False", enumerations by name. To
+// support a type of your own, write a function `std::string TextOf(const T&)` beside it. The object only
+// refers to the value, so use it within the call.
 class TextArg {
  public:
   template <std::signed_integral T>
@@ -42,8 +42,8 @@ class TextArg {
   TextArg(const std::optional<T>& value) : TextArg(value ? TextArg(*value) : TextArg("")) {}
   TextArg(const TextArg& other);
 
-  // Appends the value, written as a placeholder's format says ("", "X2", "d2", "N0", "F1", "0.##"). False
-  // when it doesn't know the format.
+  // Appends the value in a placeholder's format ("", "X2", "d2", "N0", "F1", "0.##"). Returns false if it
+  // doesn't know the format.
   bool AppendTo(std::string& text, std::string_view format) const;
 
  private:
@@ -67,18 +67,18 @@ template <class... Args>
 std::string Format(std::string_view pattern, const Args&... args) {
   return FormatArgs(pattern, std::array<TextArg, sizeof...(Args)>{TextArg(args)...});
 }
-// The same for patterns from files and servers: it never fails, what can't be filled in stays as it stands.
+// The same for patterns from files and servers. It never fails: what can't be filled in stays as it is.
 template <class... Args>
 std::string FormatLoosely(std::string_view pattern, const Args&... args) {
   return FormatArgsLoosely(pattern, std::array<TextArg, sizeof...(Args)>{TextArg(args)...});
 }
 
-// Numbers as text, whatever the device's language: the shortest digits that read back the same, "1.5",
-// "1E+20".
+// Numbers as text, independent of the device's language: the fewest digits that give the same number when
+// read, "1.5", "1E+20".
 std::string NumberText(double value);
 std::string NumberText(float value);
 
-// The whole text as a number (blanks around it are allowed), or none.
+// The whole text as a number (blanks around it are allowed). Empty if it isn't one.
 template <class T>
 std::optional<T> ParseNumber(std::string_view text);
 
@@ -92,15 +92,15 @@ std::vector<std::string> Split(std::string_view text, char separator);
 std::string Join(std::span<const std::string> parts, std::string_view separator);
 std::string ReplaceAll(std::string_view text, std::string_view from, std::string_view to);
 
-// Texts are UTF-8. Where lengths, positions or hashes count in UTF-16 units, these do it; broken bytes become
-// U+FFFD.
+// Texts are UTF-8. These functions serve where lengths, positions or hashes count in UTF-16 units. Invalid
+// bytes become U+FFFD.
 size_t Utf16Length(std::string_view text);
 std::u16string ToUtf16(std::string_view text);
 std::string FromUtf16(std::u16string_view text);
-// Takes the first character off a text that isn't empty.
+// Removes the first character from a text that isn't empty, and returns it.
 char32_t TakeCharacter(std::string_view& text);
 void AppendCharacter(std::string& text, char32_t character);
-// The text cut to at most `bytes` without breaking a character; it also ends before the first broken one.
+// Cuts the text to at most `bytes` without breaking a character, and before the first invalid one.
 std::string_view CutUtf8(std::string_view text, size_t bytes);
 
 }  // namespace base

@@ -8,7 +8,7 @@
 
 namespace base {
 
-// A text as an argument of a template, for classes that are told apart by a name on the wire:
+// A text as a template argument, for classes that are distinguished by a name on the wire:
 //
 //   template <TextLiteral name>
 //   struct Command { static constexpr std::string_view commandName = name; };

@@ -5,20 +5,20 @@
 
 namespace http {
 
-// The publisher's servers can be reached under more than one domain. This finds one that answers, remembers
-// it for the next start, and from then on moves the publisher's host names there.
+// The publisher's servers can be reached under several domains. This class finds one that answers, remembers
+// it for the next start, and replaces the domain in the publisher's host names by it.
 class BrambleCheckDomainAvailability {
  public:
-  // The domain that answers, found once. When none does it is the default one for the next minute. It sends
-  // over `httpManager`, or over a connection of its own.
+  // Finds the domain that answers, once. If none does, the result is the default domain for the next minute.
+  // If `httpManager` is null, it makes a connection of its own.
   static IBrambleTask<std::string> Search(std::shared_ptr<IHttpManager> httpManager = nullptr);
   // Empty until the first search is over.
   static const std::string& ResultDomain();
 
   // Whether a host, or the host of an address, belongs to the publisher.
   static bool HostIsValidBrambleDomain(std::string_view host);
-  // Moves a host, or the host of an address, to the domain that was found. Hosts of others and those for
-  // development stay.
+  // Replaces the domain of a host, or of an address's host, by the one that was found. Foreign hosts and
+  // those for development stay as they are.
   static std::string NormalizeHostDomain(std::string_view url);
   static Uri NormalizeHostDomain(Uri uri);
 

@@ -24,14 +24,14 @@ class BrambleHttpConnection : public IBrambleHttpConnection {
   explicit BrambleHttpConnection(
       std::shared_ptr<IHttpManager> httpMananger,
       std::unique_ptr<IUriFormatter> uriFormatter = std::make_unique<BrambleUriFormatter>());
-  ~BrambleHttpConnection() override { EndLife(); }  // ends first: the inner connection cancels its requests
+  ~BrambleHttpConnection() override { EndLife(); }  // before the inner connection cancels its requests
 
   const BrambleHttpEnvironment* Environment() const override { return _uriFormatter->Environment(); }
   void SetEnvironment(BrambleHttpEnvironment environment) override;
   Uri FormatUri(std::string_view uriString) const override { return _uriFormatter->FormatUri(uriString); }
   Uri FormatAndSignUri(std::string_view uriString, const Pairs& pairs = {}) const override;
 
-  // An address that can't be formatted raises its error at once; all else comes through the task.
+  // If the address can't be formatted, the call raises an error; all other errors come through the task.
   IBrambleTask<HttpResponse> RegisterRequestJson(std::string_view uriString, std::string json,
                                                  CancellationToken token = {}) override;
   IBrambleTask<HttpResponse> RegisterRequest(std::string_view uriString, Pairs pairs = {},
@@ -41,10 +41,10 @@ class BrambleHttpConnection : public IBrambleHttpConnection {
   void CancelAllRequests() override { _httpMananger->CancelAllRequests(); }
 
  private:
-  // Whether a request goes to the account backend, and not for one of the shared files.
+  // Whether a request goes to the account backend, and not for a file that all players share.
   bool IsForBackend(const Uri& uri) const;
-  // Whether the request may carry login data. The login is sent before the hosts are known, so until then
-  // this is true for all of them.
+  // Whether the request may carry login data. True for all requests until the hosts are known, because the
+  // login itself is sent before.
   bool IsPrivate(const Uri& uri) const;
   void AddCookie(HttpRequest& request) const;
   void Sign(Uri& uri) const;

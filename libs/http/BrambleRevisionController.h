@@ -21,7 +21,7 @@ class BrambleRevisionController : public Tracked {
       : _connection(std::move(connection)) {}
   ~BrambleRevisionController() { EndLife(); }
 
-  // Reads the list anew. When that fails, the old one stays.
+  // Loads the list again. If that fails, the old one stays.
   IBrambleTask<> Update();
 
   int32_t GlobalRevision() const { return _revisions.global; }

@@ -30,7 +30,7 @@ class EngineHttpConnection : public IHttpManager {
   struct EngineHTTPRequest;
   using RequestPtr = std::unique_ptr<EngineHTTPRequest>;
 
-  // Null when the request has ended meanwhile.
+  // Null if the request has already ended.
   RequestPtr Take(const engine::AsyncOperation* engineRequest);
   void OnCompleted(engine::AsyncOperation& engineRequest);
   void Cancel(const engine::AsyncOperation* engineRequest);
@@ -45,10 +45,10 @@ struct HttpLoggerSettings {
   std::function<bool(const HttpRequest&)> ShouldSuppressBodyPredicate;
 };
 
-// Writes a line for every request and every response of the connection inside, without their secrets.
+// Logs every request and response of another connection, without their secrets.
 class EngineHttpConnectionWithLogging : public IHttpManager {
  public:
-  // Without `httpConnection` it makes its own.
+  // If `httpConnection` is null, it makes its own.
   explicit EngineHttpConnectionWithLogging(HttpLoggerSettings logSettings = {},
                                            std::shared_ptr<IHttpManager> httpConnection = nullptr);
 

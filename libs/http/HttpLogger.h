@@ -4,7 +4,7 @@
 
 namespace http {
 
-// How requests and responses look in the log. Secrets are masked; private bodies are left out.
+// Formats requests and responses for the log. Secrets are masked; private bodies are left out.
 struct HttpLogger {
   static std::string LineOf(const HttpRequest& request);
   // A body of more than `maxResponseLength` characters is left out.

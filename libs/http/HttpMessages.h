@@ -21,10 +21,10 @@ struct HttpRequest {
   Uri uri;
   OrderedMap<std::string, std::string> headers;
   std::optional<HttpContent> content;
-  bool isPrivate = false;  // the query's values and both bodies stay out of the log
+  bool isPrivate = false;  // keeps the query's values, and the bodies of request and response, out of the log
 };
 
-// The answer to a request. When none arrived the status is 0 and the reason says why.
+// The answer to a request. If there was none, the status is 0 and the reason says why.
 struct HttpResponse {
   int32_t statusCode = 0;
   std::string reasonPhrase;
@@ -37,8 +37,8 @@ struct HttpResponse {
   const std::string& text() const;
 };
 
-// Sends requests. Its tasks resolve with a response whatever its status; only a cancelled request rejects
-// them.
+// Sends requests. The tasks resolve with a response, whatever its status; they reject only if the request is
+// cancelled.
 using IHttpManager = IRequestResponseManager<HttpRequest, HttpResponse>;
 
 }  // namespace http

@@ -10,19 +10,18 @@ struct HttpUtils {
   // Whether the body is no text.
   static bool HasByteContent(const HttpResponse& response);
 
-  // Adds pairs to the query; what it holds already stays as it stands. The second form first removes those
-  // with the same names.
+  // Adds pairs to the query. AddQueryUnique first removes pairs with the same names.
   static void AddQuery(Uri& uri, const Pairs& pairs);
   static void AddQueryUnique(Uri& uri, const Pairs& pairs);
 
   // Joins pairs to "a=1&b=2", with names and values escaped if asked.
   static std::string ToQueryString(const Pairs& pairs, bool uriEscape = false);
-  // The pairs of a query, or of an address from its "?" on; nothing is unescaped.
+  // The pairs of a query, or of an address after its "?"; nothing is unescaped.
   static Pairs ParseQueryString(std::string_view text);
-  // When a name comes twice, the later value counts.
+  // If a name comes twice, the later value counts.
   static OrderedMap<std::string, std::string> ParseQueryStringToDictionary(std::string_view text);
 
-  // If the request has a header already, the value is added to it.
+  // If the request has a header already, the value is appended to it.
   static void AddHeaders(HttpRequest& request, const OrderedMap<std::string, std::string>& headers);
 };
 

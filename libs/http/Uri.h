@@ -10,21 +10,21 @@
 
 namespace http {
 
-// Names with values, in order; a name may come more than once.
+// Names and their values, in order; a name may occur more than once.
 using Pairs = std::vector<std::pair<std::string, std::string>>;
 
-// The address of something on a web server, in its parts. Only addresses that every reader takes apart in the
-// same way are accepted: no user names, no blanks, no backslashes.
+// The address of something on a web server, in its parts. It accepts only addresses that all programs read in
+// the same way: no user names, no blanks, no backslashes.
 struct Uri {
   std::string scheme = "http";
   std::string host;  // in small letters
-  int port = 0;      // 0 is the scheme's own
+  int port = 0;      // 0 is the scheme's default
   std::string path = "/";
   std::string query;     // without its "?"
   std::string fragment;  // without its "#"
 
   Uri() = default;
-  // Raises a FormatError when `text` is no address. Without a scheme it is one of http.
+  // Raises a FormatError if `text` is no address. The scheme may be missing: then it is http.
   explicit Uri(std::string_view text);
   static std::optional<Uri> Parse(std::string_view text);
 

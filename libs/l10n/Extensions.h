@@ -12,7 +12,7 @@ bool HasDecimalPart(double value);
 // Replaces each run of white space by one space, and removes it at both ends.
 std::string RemoveAllSpaces(std::string_view text);
 
-// The number as this culture reads it, or else as the invariant one does, or else 0.
+// The number as it is written in this culture, or else in the invariant one. 0 if it is neither.
 float GetFloat(std::string_view text, Culture locale = {});
 // The same for the text that ToNumberString returns.
 double ToDouble(std::string_view text, Culture locale = {});

@@ -11,7 +11,7 @@ namespace l10n {
 class ITagFunction;
 class LocaleModelKeyProvider;
 
-// Changes texts on their way into a manager, or out of it.
+// Changes texts when they are added to a manager, or when they are asked for.
 class ITextProcessor {
  public:
   virtual ~ITextProcessor() = default;
@@ -19,9 +19,9 @@ class ITextProcessor {
                               std::string originalValue, Culture locale) = 0;
 };
 
-// Texts by key, from named dictionaries in many locales, with templates and plural forms. It is a library of
-// its own: the game's texts come from ILocalization. Add texts, set the active locale, then ask. Where a
-// dictionary's name is asked for, an empty one means any. What goes wrong goes to its IExceptionsThrower.
+// Texts by key, from named dictionaries in many locales, with templates and plural forms. Add texts, set the
+// active locale, then ask for texts. An empty dictionary name means any dictionary. Errors go to the
+// manager's IExceptionsThrower. The game's own texts don't come from here but from ILocalization.
 class IL10nManager : public Tracked {
  public:
   static constexpr std::string_view DefaultTranslatedEntry = "translated_value_not_found";
@@ -37,25 +37,25 @@ class IL10nManager : public Tracked {
   virtual void SetSystemPreferredLocaleAsActive() = 0;
   virtual Event<const LocaleArgs&>& OnLocaleChanged() = 0;
 
-  // ---- asking
+  // ---- asking for texts
   // The text as it is stored.
   virtual std::string GetStaticText(std::string_view key, std::string_view dictionaryName = {}) = 0;
-  // The text as a template, filled by the rules of the locale that it was found in. A template that fails is
-  // shown as it is stored.
+  // Fills the text as a template, by the rules of the locale in which it was found. If that fails, the text
+  // is returned as it is stored.
   virtual std::string GetDynamicText(std::string_view key, std::string_view dictionaryName,
                                      const ArgumentValuesStorage& args) = 0;
   template <class... Values>
   std::string GetDynamicTextFromKey(std::string_view key, const Values&... values) {
     return GetDynamicText(key, "", ArgumentValuesStorage::Of(values...));
   }
-  // Without a locale it looks in all of them.
+  // Without a locale it searches all of them.
   virtual bool Has(std::string_view dictionaryName, std::string_view key,
                    std::optional<Culture> locale = {}) const = 0;
   bool Has(std::string_view key, std::optional<Culture> locale = {}) const { return Has("", key, locale); }
   // Finds keys that have a text in the active locale.
   virtual LocaleModelKeyProvider& localeModelKeyProvider() = 0;
 
-  // ---- the texts
+  // ---- adding and removing texts
   virtual void AddTextsData(LocaleObject localeObject) = 0;
   void AddTextsData(std::span<const LocaleObject> localeObjects) {
     for (const LocaleObject& localeObject : localeObjects) AddTextsData(localeObject);
@@ -64,17 +64,16 @@ class IL10nManager : public Tracked {
     AddTextsData({std::move(dictionaryName), locale, {{std::move(key), std::move(value)}}});
   }
   virtual void ClearAllTextsData() = 0;
-  // Removes the texts that match everything that is given.
+  // Removes the texts that match all given arguments.
   virtual void ClearTextsData(std::optional<std::string_view> dictionaryName,
                               std::optional<Culture> locale = {}) = 0;
   void ClearTextsData(Culture locale) { ClearTextsData(std::nullopt, locale); }
   virtual Event<const UpdatedDictionaryArgs&>& OnLocaleDictionaryUpdated() = 0;
-  // The texts that a reader of `mainLocale` would get from these dictionaries alone, without the manager's
-  // own.
+  // The texts that a reader of `mainLocale` would get if there were only these dictionaries.
   virtual OrderedMap<std::string, std::string> MergeDictionaries(
       Culture mainLocale, std::span<const LocaleObject> dataToMerge) const = 0;
 
-  // ---- extending it
+  // ---- extensions
   virtual void RegisterFunction(std::shared_ptr<ITagFunction> function) = 0;  // its name must be new
   virtual void RegisterAndOverrideFunction(std::shared_ptr<ITagFunction> function) = 0;
   // Pre-processors change each text that is added; post-processors each text that is asked for and found.

@@ -10,7 +10,7 @@ struct ParseException : Error {
   using Error::Error;
 };
 
-// For code that loads dictionaries; the library itself never raises it.
+// For code that loads dictionaries; the library itself doesn't raise it.
 struct LocaleLoadException : Error {
   using Error::Error;
 };
@@ -25,15 +25,15 @@ struct LocaleFailedToChangeException : Error {
 };
 
 struct TranslatedEntryNotFoundException : Error {
-  // `dictionaryName` is empty when any dictionary would have done.
+  // An empty `dictionaryName` means that all dictionaries were searched.
   TranslatedEntryNotFoundException(std::string_view key, std::string_view dictionaryName, Culture locale);
 };
 
-// Decides how each error in a request is handled.
+// Decides what happens after an error in a request.
 class IExceptionsThrower {
  public:
   virtual ~IExceptionsThrower() = default;
-  // Raises the error, or returns whether the request goes on as if nothing were wrong.
+  // Raises the error, or returns whether the request goes on in spite of it.
   virtual bool ThrowException(const ErrorPtr& exception) = 0;
 };
 

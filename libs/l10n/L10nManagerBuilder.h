@@ -10,7 +10,7 @@ class ICultureResolveStrategy;
 class ICulturesGetter;
 class IExceptionsThrower;
 
-// Makes a manager with the standard tag functions. Unless told otherwise it raises its errors and asks the
+// Makes a manager with the standard tag functions. By default the manager raises its errors, and asks the
 // device for the user's languages.
 //
 //   auto manager = L10nManagerBuilder{.returnKeyAfterFailedTranslation = true}.Build();

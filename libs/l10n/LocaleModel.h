@@ -10,8 +10,8 @@
 
 namespace l10n {
 
-// One part of a dotted key: any of some words, or also none. No words, or an empty one, raise an
-// ArgumentError.
+// One part of a dotted key. It is one of several words, or may be missing if `canSkip` is set. An empty list
+// or an empty word raises an ArgumentError.
 class LocaleModelEntry {
  public:
   LocaleModelEntry(std::vector<std::string> entryVariants, bool canSkip = false);
@@ -36,20 +36,20 @@ class LocaleModel {
   std::vector<LocaleModelEntry> _variants;
 };
 
-// Makes the keys of a model one by one; the model must outlive it.
+// Makes the keys of a model one by one. The model must outlive this object.
 class LocaleModelKeysGenerator {
  public:
   explicit LocaleModelKeysGenerator(const LocaleModel& model)
       : _entries(model.Variants()), _choices(_entries.size()) {}
-  std::optional<std::string> Next();  // none after the last
+  std::optional<std::string> Next();  // empty after the last one
 
  private:
   const std::vector<LocaleModelEntry>& _entries;
-  std::vector<size_t> _choices;  // for each entry, the index of its word; one past the last stands for none
+  std::vector<size_t> _choices;  // the index of each entry's word; one past the last if it is skipped
   bool _isDone = false;
 };
 
-// Finds the first key of a model that passes a check, and keeps to it for as long as it does.
+// Finds the first key of a model that passes a check, and returns the same key for as long as it passes.
 class LocaleModelKeyProvider {
  public:
   explicit LocaleModelKeyProvider(std::function<bool(const std::string& key)> check)

@@ -6,7 +6,7 @@
 
 namespace l10n {
 
-// A named dictionary in one locale. Of two texts with one key the later counts.
+// A named dictionary in one locale. If two texts have the same key, the later one counts.
 struct LocaleObject {
   using Entries = std::vector<std::pair<std::string, std::string>>;
 
@@ -28,7 +28,7 @@ struct LocaleObject {
 
 struct UpdatedDictionaryArgs {
   std::string DictionaryName;
-  std::vector<std::string> EntryNames;  // the keys that came
+  std::vector<std::string> EntryNames;  // the keys that were added
   Culture Locale;
 };
 

@@ -10,8 +10,9 @@ namespace l10n {
 class IExceptionsThrower;
 class LocalizationDataStorage;
 
-// Knows the active locale of a store, and the order in which locales are tried for a key: the active one, the
-// others of its language, then those that the device's user prefers. All that it is given must outlive it.
+// Knows the active locale of a store, and the order in which locales are searched for a key: the active one,
+// others of the same language, then those that the device's user prefers. The constructor's arguments must
+// outlive it.
 class LocalesContext final : public Tracked {
  public:
   LocalesContext(const ICulturesGetter& culturesGetter, const ICultureResolveStrategy& cultureResolveStrategy,
@@ -25,10 +26,10 @@ class LocalesContext final : public Tracked {
   bool LocaleAvailable(Culture locale) const;
   bool LocaleAvailable(std::string_view localeCode) const;
   std::vector<Culture> GetRelatedLocales(Culture locale) const;
-  // The preferred locales in whose language there are texts.
+  // Those locales that the user prefers and in whose language there are texts.
   std::vector<Culture> SystemPreferredLocales() const;
 
-  // Choosing a locale without texts is reported as an error, and so is choosing the active one again.
+  // Choosing a locale without texts, or the active one again, is reported as an error.
   void SetActiveLocale(Culture locale);
   void SetSystemPreferredLocaleAsActive() { ChangeLocale(SystemPreferredLocales()); }
   void UpdateLocalePriorities();
@@ -45,7 +46,7 @@ class LocalesContext final : public Tracked {
   std::vector<Culture> _localePriorities;
 };
 
-// Folds dictionaries of several locales into the texts that a reader of one of them would get. It raises its
+// Merges dictionaries of several locales into the texts that a reader of one of them would get. It raises its
 // errors.
 struct DictionariesMerger {
   const ICulturesGetter& culturesGetter;

@@ -12,8 +12,7 @@ namespace l10n {
 
 class IExceptionsThrower;
 
-// All texts of a manager, by key, dictionary and locale. A template is read when it is first needed, and
-// only then.
+// All texts of a manager, by key, dictionary and locale. A template is parsed when it is first needed.
 class LocalizationDataStorage {
  public:
   struct LocalizedStringEntry {
@@ -22,7 +21,7 @@ class LocalizationDataStorage {
     std::string LocalizedString;
     std::optional<std::vector<ParsedToken>> Tokens;
   };
-  // An entry that stays as it is while somebody holds it, whatever is added or cleared.
+  // An entry that was found. It doesn't change while somebody holds it, even if texts are added or cleared.
   using Found = std::shared_ptr<const LocalizedStringEntry>;
   using Priorities = const std::vector<Culture>*;  // the most wanted first; null: any locale
 
@@ -34,17 +33,17 @@ class LocalizationDataStorage {
 
   // A dictionary without a name, or in the invariant culture, raises an ArgumentError.
   void AddDictionary(const LocaleObject& dictionary);
-  // The locales with texts, in the order they came.
+  // The locales that have texts, in the order in which they were added.
   const std::vector<Culture>& GetAllAvailableLocales() const { return _availableLocales; }
 
   // An empty name means any dictionary.
   Found TryGetStaticData(std::string_view key, std::string_view dictionaryName, Priorities priorities) const;
-  // The text with its tokens. A template that can't be read is reported, and from then on counts as a plain
+  // The text with its tokens. A template that can't be parsed is reported once, and then treated as plain
   // text.
   Found TryGetDynamicData(std::string_view key, std::string_view dictionaryName, Priorities priorities);
 
   void Clear();
-  // Removes the texts that match everything that is given. Texts that stay are announced as if they had just
+  // Removes the texts that match all given arguments. The remaining texts are announced as if they had just
   // been added.
   void Clear(std::optional<std::string_view> dictionaryName, std::optional<Culture> locale);
 
@@ -52,11 +51,11 @@ class LocalizationDataStorage {
   using Entry = std::shared_ptr<LocalizedStringEntry>;
 
   Entry Choose(std::string_view key, std::string_view dictionaryName, Priorities priorities) const;
-  bool Store(const LocaleObject& dictionary);  // true when its locale is new
+  bool Store(const LocaleObject& dictionary);  // returns true if its locale is new
   void Announce(const LocaleObject& dictionary, bool isNewLocale) const;
 
   IExceptionsThrower& _exceptionThrower;
-  // The entries of a key: the first that came, then the others from the newest to the oldest.
+  // The entries of a key: the first that was added, then the others from the newest to the oldest.
   OrderedMap<std::string, std::vector<Entry>> _entries;
   std::vector<Culture> _availableLocales;
 };

@@ -22,13 +22,12 @@ struct RemoteError {
   OrderedMap<std::string, std::string> additionalFields;
 };
 
-// The log that game code writes to. Each line carries the file and line it was written from, by itself:
+// The log that game code writes to. Each line carries the file and line of the call:
 //
 //   CustomLog::LogWarning(Format("customer {0} has no view", id));
 //
-// Call it from the main thread, at any time: before the game's services exist the lines go to the console
-// alone. Beside the console, the latest megabyte of all that is logged is kept in memory for the publisher's
-// support.
+// Call it from the main thread, at any time: before the game's services exist, the lines only go to the
+// console. The latest megabyte of the log is also kept in memory, for the publisher's support.
 class CustomLog {
  public:
   using Place = std::source_location;
@@ -39,12 +38,12 @@ class CustomLog {
   static void LogWarning(std::string_view message, Place place = Place::current());
   static void LogError(std::string_view message, Place place = Place::current());
   static void LogEditorOnly(LogLevels level, std::string_view message, Place place = Place::current());
-  // Like Log, for a line that takes long to make and is seldom read. While the console prints nothing, only
-  // the memory log gets it, and makes it when it is read. `length` is about how long it will be.
+  // Like Log, for messages that take long to make and are seldom read. While the console prints nothing, the
+  // message is only made when somebody reads the memory log. `length` is its approximate length.
   static void LogLazily(std::function<std::string()> makeMessage, size_t length,
                         Place place = Place::current());
 
-  // Writes an error that also goes to the remote log service, with the memory log if asked.
+  // Writes an error that also goes to the remote log service, together with the memory log if `attached`.
   enum class FullLog { leftOut, attached };
   static void LogErrorWithRovlogs(std::string_view message, FullLog fullLog = FullLog::leftOut,
                                   Place place = Place::current());
@@ -52,19 +51,19 @@ class CustomLog {
   static void LogException(const ErrorPtr& error, Place place = Place::current());
   // For a command of the initial sync whose handling failed; `cmd` is its wire name.
   static void LogSyncException(const ErrorPtr& error, std::string_view cmd, Place place = Place::current());
-  // The key of the server's journal, which every remote error carries from now on.
+  // Sets the key of the server's journal, which is then added to every remote error.
   static void SetJournalKey(std::string key);
 
-  // Keeps what the console shows in the memory log, and shows what the libraries log. Start-up begins with
-  // it; calling it again does no harm.
+  // Connects this log and the libraries' log with the console. Call it first at start-up; further calls do
+  // nothing.
   static void Init();
-  // The log that all lines go to. `find` is called with the next line, and returns the game's own log. Until
-  // then, and while it returns none, that is the console.
+  // The log that all lines go to. SetLog names a function that finds the game's own log; it is called with
+  // the next line. While it returns an empty reference, the lines go to the console.
   static ILog& log();
   static void SetLog(std::function<Ref<ILog>()> find);
   static CustomMemoryLogHandler& memoryLogHandler();
 
-  // The remote log service listens here: to errors, and to exceptions that the console showed.
+  // For the remote log service: raised for errors, and for exceptions that the console has shown.
   static Event<const RemoteError&>& onRemoteError();
   static Event<const std::string&>& onException();
 };

@@ -15,11 +15,11 @@ class EngineConsoleLogger : public ILogHandler {
   std::string _lastEngineLog;
 };
 
-// The same, and the other way round: what the console shows reaches the libraries' log too, under the tag
+// The same in both directions: what is written to the console also reaches the libraries' log, under the tag
 // "Engine".
 class EngineLogHandler : public EngineConsoleLogger, public Tracked {
  public:
-  // From this level on, a line brings its trace along.
+  // Lines of at least this level also pass on their trace.
   explicit EngineLogHandler(LogLevel stacktraceLogLevel = LogLevel::Debug)
       : _stacktraceLogLevel(stacktraceLogLevel) {}
 

@@ -8,7 +8,7 @@
 
 namespace logging {
 
-// Writes the game's log to the console, from a lowest level up: "12:30:05: [Warning][Shop] closed".
+// Writes the game's log to the console, from a minimum level up: "12:30:05: [Warning][Shop] closed".
 class EngineLog : public ILog {
  public:
   explicit EngineLog(LogLevels minLogLevel = LogLevels::Info, size_t tempLogStorageCount = 0)
@@ -34,7 +34,7 @@ class EngineLog : public ILog {
   std::string _lastLogMessage;
 };
 
-// Keeps lines of certain tags from the log behind it. Tags that it doesn't know pass.
+// Drops lines of certain tags, and passes all others on to another log. Unknown tags pass.
 class LogFilter : public ILog {
  public:
   LogFilter(std::unique_ptr<ILog> log, OrderedMap<std::string, bool> logTags)
@@ -53,7 +53,7 @@ class LogFilter : public ILog {
   std::string _lastLogMessage;
 };
 
-// Gathers a long text for a log, unless that was muted when it began.
+// Collects a long text for a log. Stays empty if the log was muted when this object was made.
 class StringBuilderMuted {
  public:
   explicit StringBuilderMuted(const ILog& log) : _logMuted(log.mute()) {}

@@ -6,13 +6,13 @@
 
 namespace logging {
 
-// Writes the libraries' log into a ring of files: when one is full, the oldest begins anew.
+// Writes the libraries' log into a ring of files: when one is full, the oldest is overwritten.
 class FileLogHandler : public ILogHandler {
  public:
   struct Settings {
     std::string FilesPath;  // the folder, which must exist
     std::string FileName;   // files are called FileName_0.log and so on
-    std::string Header;     // stands at the top of each
+    std::string Header;     // written at the beginning of each file
     uint32_t MaxFileSize = 0;
     uint32_t MaxFilesCount = 2;
     std::string ToString() const;

@@ -9,15 +9,15 @@
 
 namespace logging {
 
-// The log that services are given: each line stands under the tag of its writer, and may be refused for its
-// level or tag. All functions that write return whether the line was written.
+// The log that services use. Each line has its writer's tag, and may be dropped because of its level or tag.
+// All functions that write return whether the line was written.
 //
 //   _log->LogFormat("EventDispatcher", "{0} handlers for {1}", count, name);
 class ILog : public Tracked {
  public:
   virtual ~ILog() = default;
 
-  // Lines under a tag, or under "tag:subtag". Without a level they are Info.
+  // Write a line under a tag, or under "tag:subtag". Without a level the line is Info.
   bool Log(std::string_view tag, std::string_view message) {
     return Write(LogLevels::Info, tag, {}, message);
   }
@@ -51,12 +51,12 @@ class ILog : public Tracked {
     return Write(LogLevels::Error, tag, {}, Format(format, args...));
   }
 
-  // The last line as it was written, or would have been.
+  // The last line, even if it was dropped.
   virtual const std::string& GetLastLogMessage() const = 0;
   // The latest lines that were written, if the log keeps any.
   virtual std::string GetTempLog() const { return {}; }
 
-  // A muted log shows nothing, and neither does the console, except for exceptions.
+  // While the log is muted, it prints nothing, and the console prints only exceptions.
   virtual bool mute() const = 0;
   virtual void SetMute(bool mute) = 0;
 

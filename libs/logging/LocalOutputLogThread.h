@@ -17,11 +17,11 @@ class LocalOutputLogThread {
   explicit LocalOutputLogThread(std::string folder) : _folder(std::move(folder)) {}
   ~LocalOutputLogThread() { stopLogging(); }
 
-  // False, and the log says why, when the file can't be written.
+  // If the file can't be written, it logs the reason and returns false.
   bool startLogging();
   // May be called from any thread.
   void addLogItem(const ConsoleLine& line);
-  // Drops lines that still wait.
+  // Drops lines that weren't written yet.
   void stopLogging();
 
  private:

@@ -16,7 +16,8 @@ class SerializableLogLevelsProvider {
   void SetLogLevel(std::string tag, LogLevel level) { _levels.Set(std::move(tag), level); }
   std::vector<std::string> GetTags() const;
 
-  // An object from tag to level. What can't be read raises a SerializationException and changes nothing.
+  // The table as a JSON object: level by tag. If SetData can't read the text, it raises a
+  // SerializationException and changes nothing.
   std::string GetData() const;
   void SetData(std::string_view json);
   std::string ToString() const;

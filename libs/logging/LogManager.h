@@ -34,16 +34,17 @@ class LogManager {
   // May change a record before the handlers get it.
   std::function<void(std::string& tag, LogLevel& logLevel, std::string& message)> LogResponsible;
 
-  // An error that a handler raises keeps the record from the handlers after it, and reaches the caller.
+  // If a handler raises an error, it reaches the caller, and the handlers after that one don't get the
+  // record.
   void Log(std::string_view tag, LogLevel logLevel, std::string_view message);
 
-  // A handler that is there already is not registered again. Handlers may come and go while a record is
-  // handed out: that record still goes to those who were there.
+  // Registering a handler twice has no effect. If handlers are added or removed while a record is passed on,
+  // the record still goes to those that were there before.
   void RegisterLogHandler(std::shared_ptr<ILogHandler> handler);
   void UnregisterLogHandler(const std::shared_ptr<ILogHandler>& handler);
   void UregisterAll();
 
-  // The first handler of a class, or null; and how many of that class there are.
+  // GetHandler returns the first handler of a class, or null. GetHandlerCount counts those of that class.
   template <std::derived_from<ILogHandler> T>
   std::shared_ptr<T> GetHandler() const {
     for (const auto& handler : _logHandlers)

@@ -15,14 +15,14 @@ struct LogRecord {
   std::string Tag;
   LogLevel Level = LogLevel::Undefined;
   std::string Message;
-  std::function<std::string()> makeMessage;  // stands for a Message that is made only when it is read
+  std::function<std::string()> makeMessage;  // if set, makes the message when it is read
   int32_t Size = 0;                          // an estimate of its memory, in bytes
 
   LogRecord() = default;
-  // Takes the time of this moment.
+  // The time is that of this moment.
   LogRecord(std::string_view tag, LogLevel level, std::string_view message);
 
-  // Reads a line of a log file; its time is the device's own. Anything else raises a FormatError.
+  // Reads a line of a log file, whose time is in the device's time zone. Anything else raises a FormatError.
   explicit LogRecord(std::string_view line);
 
   // "[2026-03-01 12:30:05] [Shop] [Warning] closed\n", in UTC

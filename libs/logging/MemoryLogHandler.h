@@ -8,7 +8,7 @@
 
 namespace logging {
 
-// Keeps the latest records in memory, up to a budget of estimated bytes. The oldest leave first.
+// Keeps the latest records in memory, up to a budget of estimated bytes. The oldest are dropped first.
 class MemoryLogHandler : public ILogHandler {
  public:
   static constexpr int32_t defaultSize = 1'048'576;
@@ -24,7 +24,7 @@ class MemoryLogHandler : public ILogHandler {
   Event<const LogRecord&> OnLogReceived;
 
  protected:
-  // Called for a record that leaves the list, or that is larger than the whole list may be.
+  // Called for a record that is dropped from the list, or that is larger than the whole list may be.
   virtual void Drop(LogRecord record) {}
 
  private:
@@ -33,9 +33,9 @@ class MemoryLogHandler : public ILogHandler {
   std::deque<LogRecord> _logRecords;
 };
 
-// A piece of the log that left the live list and waits to be sent to the publisher.
+// Records that were dropped from the list and wait to be sent to the publisher.
 struct LogChunk {
-  int32_t id = -1;  // none while it is unused
+  int32_t id = -1;  // -1 while it is unused
   bool isFull = false;
   bool isPending = false;  // holds records that were not sent yet
   std::vector<LogRecord> logRecords;
@@ -49,14 +49,14 @@ struct LogChunk {
   int32_t _currentSize = 0;
 };
 
-// The game's own memory log. Records that leave the live list go into a ring of chunks; a chunk that was not
-// sent by the time its turn comes again is lost.
+// The game's own memory log. Records that are dropped from the list go into a ring of chunks. When a chunk's
+// turn comes again, its old records are lost, even if they weren't sent.
 class CustomMemoryLogHandler : public MemoryLogHandler {
  public:
   using MemoryLogHandler::MemoryLogHandler;
 
-  // Begins with new, empty chunks; without any, records that leave the live list are lost. A count below one
-  // changes nothing.
+  // Replaces all chunks by new, empty ones. Without chunks, records that are dropped from the list are lost.
+  // A count below one changes nothing.
   void SetChunkCount(int32_t count);
   std::vector<LogChunk>& GetPendingChunks() { return _chunks; }
 

@@ -21,7 +21,7 @@ struct SendRovlogsResult {
   std::string Id;  // of the log in the publisher's store
 };
 
-// A log could not be sent, or was not taken.
+// A log could not be sent, or was not accepted.
 class RovlogsException : public Error {
  public:
   using Error::Error;
@@ -41,7 +41,7 @@ struct RovlogsConfig {
   size_t MaxLogSize = 2'048'000;    // in bytes, of the whole text
   bool ThrowWhenLogTooLong = true;  // false: the log is cut
   std::string Version;
-  OrderedMap<std::string, std::string> PackageVersions;  // what the program was built of
+  OrderedMap<std::string, std::string> PackageVersions;  // the libraries in the program
 };
 
 class IRovlogsManager {
@@ -55,9 +55,9 @@ class IRovlogsManager {
 class RovlogsManager : public IRovlogsManager, public Tracked {
  public:
   RovlogsManager(RovlogsConfig config, std::shared_ptr<http::IHttpManager> httpManager);
-  ~RovlogsManager() override { EndLife(); }  // ends first: the connection cancels its requests
+  ~RovlogsManager() override { EndLife(); }  // before the connection cancels its requests
   IBrambleTask<SendRovlogsResult> Send(LogEntry entry) override;
-  // The characters that it takes out of every log.
+  // The characters that are removed from every log.
   static std::string GetFrobiddenSymbols();
 
  private:
@@ -67,11 +67,11 @@ class RovlogsManager : public IRovlogsManager, public Tracked {
   std::shared_ptr<http::IHttpManager> _httpManager;
 };
 
-// Send errors as logs: one that was caught, and one that has ended the program.
+// Send an error as a log: SendException one that was caught, SendCrash one that has ended the program.
 IBrambleTask<SendRovlogsResult> SendException(IRovlogsManager& rovlogs, const Error& error);
 IBrambleTask<SendRovlogsResult> SendCrash(IRovlogsManager& rovlogs, const Error& error);
 
-// Never rejects: a log that could not be sent gets an empty id.
+// Never rejects: if a log can't be sent, its id is empty.
 class RovlogsManagerSilentDecorator : public IRovlogsManager {
  public:
   explicit RovlogsManagerSilentDecorator(std::shared_ptr<IRovlogsManager> rovlogs)

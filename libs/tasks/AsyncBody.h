@@ -6,16 +6,16 @@
 
 namespace tasks {
 
-// A function that returns a task and stops at each `co_await` until the awaited task has settled. It goes on
-// inside the call that settles that one. When the object it is a member function of is gone by then (and is
-// Tracked), it does not go on: its locals are cleaned up and its task is cancelled.
+// The body of a function that returns a task. Each `co_await` suspends it until the awaited task has settled;
+// it is resumed inside the call that settles that task. If it is a member function of a Tracked object that
+// is gone by then, it isn't resumed: its local variables are destroyed, and its task is cancelled.
 class AsyncBodyBase {
  public:
   AsyncBodyBase(const AsyncBodyBase&) = delete;
   AsyncBodyBase& operator=(const AsyncBodyBase&) = delete;
 
   std::suspend_never initial_suspend() const noexcept { return {}; }
-  // A body that never stopped ends here; the others end in GoOn, after their clean-up.
+  // A body that was never suspended ends here; the others end in GoOn.
   auto final_suspend() noexcept {
     struct Final {
       bool await_ready() const noexcept { return false; }
@@ -29,12 +29,12 @@ class AsyncBodyBase {
   }
   void unhandled_exception() { _error = ErrorPtr::Current(); }
 
-  // Called at a `co_await`. False when the body goes on at once; otherwise it waits for the task from now on,
+  // Called at a `co_await`. Returns false if the body goes on at once. Otherwise the body waits for the task,
   // or has ended because its object is gone.
   bool Await(TaskState& task, TaskWaiter& waiter);
   // Called when the awaited task has settled. Returns the body's own task if the body has ended.
   TaskStatePtr GoOn();
-  // Destroys the body where it has stopped. Its task stays pending.
+  // Destroys a suspended body. Its task stays pending.
   void Abandon() { _frame.destroy(); }
 
  protected:
@@ -54,7 +54,7 @@ class AsyncBodyBase {
   ErrorPtr _error;
   std::coroutine_handle<> _frame;
   AliveFlag _owner;
-  // The list of all bodies that have stopped at least once: the next one, and the pointer to this one.
+  // The list of all bodies that have been suspended: the next body, and the pointer to this one.
   AsyncBodyBase* _next = nullptr;
   AsyncBodyBase** _place = nullptr;
 };
@@ -100,7 +100,7 @@ class TaskAwaiter final : public TaskWaiter {
  public:
   explicit TaskAwaiter(IBrambleTask<T> task) : _task(std::move(task)) {}
 
-  // Always false: even a settled task may come from a call that has ended the function's object.
+  // Always false, because Await also has to check whether the function's object still exists.
   bool await_ready() const {
     if (!_task) TaskState::ThrowMissing();
     return false;

@@ -16,8 +16,8 @@ void CancelWith(const CancellationToken& token, const TaskStatePtr& task);
 [[noreturn]] void ThrowNotCreated();
 
 // The side of a task that settles it. Handlers run inside the settling calls. Copies settle the same task. A
-// source that was made without `Create` has no task: only the question whether it has one is allowed,
-// everything else raises an error.
+// source that was made without `Create` has no task: it converts to false, and everything else raises an
+// error.
 template <class T = void>
 class UnsafeCompletionSource {
  public:
@@ -41,7 +41,7 @@ class UnsafeCompletionSource {
     return IBrambleTask<T>(ControlledTask());
   }
 
-  // These raise an error when the task is settled already.
+  // These raise an error if the task is settled already.
   void Resolve() const
     requires std::is_void_v<T>
   {
@@ -57,7 +57,7 @@ class UnsafeCompletionSource {
   void SetError() const { SetError(TaskRejectedException("Task rejected without reason submission")); }
   void CancelTask() const { SetError(TaskCancelledError()); }
 
-  // The same, but a settled task stays as it is, and they return false.
+  // The same, but if the task is settled already, they return false and change nothing.
   bool TryResolve() const
     requires std::is_void_v<T>
   {
@@ -87,7 +87,7 @@ class UnsafeCompletionSource {
   TaskStatePtr _controlledTask;
 };
 
-// The same as a source that always has a task.
+// A completion source that always has a task.
 template <class T = void>
 class BrambleTaskCompletionSource : public UnsafeCompletionSource<T> {
  public:

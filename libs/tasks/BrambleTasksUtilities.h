@@ -14,10 +14,12 @@ namespace tasks {
 using namespace std::chrono_literals;
 using TimeSpan = std::chrono::duration<double>;  // 300ms, 5s, TimeSpan(seconds)
 
-// Whether a failure that is made of cancellations alone counts as one: never, always, or if no task resolved.
+// Whether WaitAll is cancelled, instead of failing, if all errors are cancellations: never, always, or only
+// if no task resolved.
 ENUM(CancellationStrategy, uint8_t, Aggregate = 0, PartCancel, FullCancel)
 
-// Tasks made of other tasks, of time and of conditions. None of them starts or stops the tasks it is given.
+// Tasks made of other tasks, of time and of conditions. They neither start nor cancel the tasks that they are
+// given.
 class BrambleTasksUtilities {
  public:
   using Tasks = std::vector<IBrambleTask<>>;
@@ -43,29 +45,30 @@ class BrambleTasksUtilities {
     return WaitAll(CancellationStrategy::Aggregate, tasksCollection);
   }
   static IBrambleTask<> WaitAll(CancellationStrategy strategy, const Tasks& tasksCollection);
-  // Settles as the first task does that settles, and its value is that task. Without tasks it never settles.
+  // Settles as soon as one of the tasks does, in the same way; the value is that task. Without tasks it never
+  // settles.
   static IBrambleTask<IBrambleTask<>> WaitAny(const Tasks& tasks);
-  // Settles when all tasks have resolved. If one fails, it fails with the same error as soon as those before
-  // it have resolved.
+  // Resolves when all tasks have resolved. If one fails, it fails with the same error once all tasks before
+  // that one have resolved.
   static IBrambleTask<> Sequence(const Tasks& tasksCollection);
 
-  // These check once a frame, on the main thread. A token cancels them at once.
+  // These check once a frame, on the main thread. Cancelling the token cancels them at once.
   static IBrambleTask<> Delay(TimeSpan time, const CancellationToken& token = {});
   static IBrambleTask<> WaitWhile(std::function<bool()> condition, const CancellationToken& token = {});
-  // For a condition that uses its owner: once that is gone the condition isn't called again, and the task is
-  // cancelled.
+  // For a condition that uses its owner: once the owner is gone, the condition isn't called again, and the
+  // task is cancelled.
   template <std::derived_from<Tracked> Owner, class Condition>
   static IBrambleTask<> WaitWhile(Owner* owner, Condition condition, const CancellationToken& token = {}) {
     return WaitWhile(CancelledWithout(owner, std::move(condition)), token);
   }
 
-  // Settles as `task` does, or with a TimeoutError "Task timeout 5 s" when that takes too long.
+  // Settles as `task` does, or fails with a TimeoutError "Task timeout 5 s" if that takes too long.
   template <class T>
   static IBrambleTask<T> OrTimeout(IBrambleTask<T> task, TimeSpan timeout,
                                    std::string timeoutMessage = "Task timeout");
 
-  // Makes a callback for code that doesn't know tasks: `resultTask` resolves when it is called. Call it only
-  // once.
+  // Makes a callback for code that doesn't know tasks. Calling it, which is allowed once, resolves
+  // `resultTask`.
   static std::function<void()> CallbackTask(IBrambleTask<>& resultTask);
   template <class T>
   static std::function<void(T)> CallbackTask(IBrambleTask<T>& resultTask);

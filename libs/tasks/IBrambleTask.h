@@ -10,9 +10,9 @@ class AsyncBody;
 template <class T>
 class TaskAwaiter;
 
-// The promise of an asynchronous operation: it is settled once, resolved (with a T, unless that is void) or
-// rejected with an error. Handlers, chained steps and waiting functions run inside the call that settles it,
-// or at once when that has happened before.
+// The result of an asynchronous operation. It is settled once: resolved (with a T, unless that is void) or
+// rejected with an error. Handlers, chained steps and waiting functions run inside the call that settles the
+// task, or at once if it is settled already.
 //
 //   IBrambleTask<ServerData> BrambleManager::Authorize(std::string token) {
 //     HttpResponse response = co_await _connection->Send(request);
@@ -20,15 +20,15 @@ class TaskAwaiter;
 //   }
 //   Authorize(token).Done(this, &LoginWindow::OnServerData).Fail([](const Error& error) { … });
 //
-// Copies are cheap and mean the same task. An error that a handler raises is logged, as is that of a task
-// which nobody has looked at when its last handle goes.
+// Copies are cheap and refer to the same task. An error that a handler raises is logged. So is a task's own
+// error if nobody has looked at it before the last copy is gone.
 template <class T = void>
 class IBrambleTask {
  public:
   using promise_type = AsyncBody<T>;
 
   IBrambleTask() = default;  // no task: using it raises an error
-  // Each task is also one without a value.
+  // A task with a value can be used as one without.
   template <class Value>
     requires(std::is_void_v<T> && !std::is_void_v<Value>)
   IBrambleTask(const IBrambleTask<Value>& task) : _state(task.state()) {}
@@ -40,12 +40,13 @@ class IBrambleTask {
   bool isPending() const { return State().isPending(); }
   // A routine may yield a task to wait for it.
   bool keepWaiting() const { return isPending(); }
-  // Returns none unless the task was rejected.
+  // Empty unless the task was rejected.
   const ErrorPtr& Error() const { return State().error(); }
   void ThrowIfError() const {
     if (Error()) Error().Throw();
   }
-  // The value, which lives as long as a handle does. A rejected task raises its error, a pending one refuses.
+  // The value, which exists as long as a copy of the task does. Raises the error of a rejected task, and an
+  // InvalidOperationError for a pending one.
   std::add_lvalue_reference_t<const T> Result() const [[clang::lifetimebound]] requires(!std::is_void_v<T>) {
     ThrowIfError();
     if (isPending()) throw InvalidOperationError("Cannot get result in pending status");
@@ -53,8 +54,8 @@ class IBrambleTask {
   }
 
   // Handlers of success and of failure: functions, or an object and its member function. They may take the
-  // value or the error (as `const Error&`, or as an `ErrorPtr` to keep) or leave it out. Given an owner,
-  // whether its member function or a lambda, a handler isn't called once the owner is gone.
+  // value or the error (as `const Error&`, or as an `ErrorPtr` to keep), or nothing. If an owner is given,
+  // the handler isn't called once the owner is gone.
   template <class Function>
   IBrambleTask Done(Function completeHandler) const;
   template <std::derived_from<Tracked> Owner, class Function>
@@ -68,18 +69,17 @@ class IBrambleTask {
     return Fail(OwnedBy(owner, std::move(errorHandler)));
   }
 
-  // The next step after success. When it returns a task, the chain goes on as that task does, and with its
-  // value.
+  // The next step after success. If it returns a task, the chain settles as that task does, with its value.
   template <class Function>
   auto Then(Function onResolved) const;
   // The next step after success, which passes the value on.
   template <class Function>
   IBrambleTask ThenResult(Function onResolved) const;
-  // The step after a failure. When it returns a task, the chain goes on as that task does; when it returns
-  // nothing, it has only seen the error.
+  // The step after a failure. If it returns a task, the chain settles as that task does. If it returns
+  // nothing, the chain stays rejected with the same error.
   template <class Function>
   IBrambleTask Catch(Function onCatch) const;
-  // The same with an owner: once it is gone the step isn't taken, and the chain is cancelled.
+  // The same with an owner: once the owner is gone, the step isn't called, and the chain is cancelled.
   template <std::derived_from<Tracked> Owner, class Function>
   auto Then(Owner* owner, Function onResolved) const {
     return Then(CancelledWithout(owner, std::move(onResolved)));

@@ -8,7 +8,7 @@
 
 namespace tasks {
 
-// How far something has come.
+// The progress of some work.
 template <class T>
 class IProgressSource : public Tracked {
  public:
@@ -24,7 +24,7 @@ class IProgressTracker : public IProgressSource<T> {
   virtual void ReportProgress(T value) = 0;
 };
 
-// Several sources in one: their average, from 0 to 1. Of none it is 1.
+// Several sources in one: their average, from 0 to 1. Without sources it is 1.
 class CompositeProgressTracker final : public IProgressSource<float> {
  public:
   using Sources = std::vector<std::shared_ptr<IProgressSource<float>>>;

@@ -20,8 +20,8 @@ class RoutineWrongStateException : public InvalidOperationError {
   RoutineWrongStateException(RoutineState from, RoutineState to);
 };
 
-// What a routine yields to wait for game time. While the routine is paused the time left stands still. The
-// frame that it begins in counts, unless another wait or routine has ended in it.
+// What a routine yields to wait for game time. The time doesn't pass while the routine is paused. The frame
+// in which the wait begins counts, unless another wait or routine has ended in it.
 class RoutineSystemWaitForSeconds {
  public:
   explicit RoutineSystemWaitForSeconds(double seconds);
@@ -35,21 +35,21 @@ class RoutineSystemWaitForSeconds {
   int64_t _frame;
 };
 
-// Drives one routine and those that it yields.
+// Runs one routine, and those that it yields.
 class RoutineProcessor {
  public:
   explicit RoutineProcessor(Routine routine) { _routines.push_back(std::move(routine)); }
 
   RoutineState State() const { return _state; }
   bool IsCompleted() const { return _state == RoutineState::Stopped || _state == RoutineState::Completed; }
-  // Pause and Resume raise an error when the routine has ended.
+  // Pause and Resume raise an error if the routine has ended.
   void Pause() { Change(RoutineState::Paused); }
   void Resume() { Change(RoutineState::InProgress); }
   void Stop() { SetState(RoutineState::Stopped); }
-  // Runs the routine until it must wait for a later frame.
+  // Runs the routine until it has to wait for a later frame.
   void Update();
 
-  ErrorPtr Exception;  // what ended it, if that was an error
+  ErrorPtr Exception;  // the error that has ended it, if any
   Event<RoutineState> OnStateChange;
   Event<RoutineProcessor&> OnComplete;
 
@@ -58,29 +58,29 @@ class RoutineProcessor {
   void SetState(RoutineState state);
 
   RoutineState _state = RoutineState::NotStarted;
-  std::vector<Routine> _routines;  // the last one runs, each waits for the one after it
+  std::vector<Routine> _routines;  // only the last one runs: each waits for the one after it
 };
 
-// Runs routines frame by frame, in the order of its list. Each belongs to an object and stops when that is
-// gone. This is for libraries; the game's own routines run on its home thread. No routine may destroy its
-// manager.
+// Runs routines frame by frame, in the order of its list. Each routine belongs to an object, and stops when
+// the object is gone. This is for libraries; the game's own routines run on its home thread. A routine must
+// not destroy its manager.
 class RoutineManager : public Tracked {
  public:
   using Processor = std::shared_ptr<RoutineProcessor>;
   using ErrorHandler = std::function<void(const Tracked* target, const ErrorPtr&)>;
 
-  // Steps all routines whenever `onUpdate` is raised, such as a phase of the frame loop. It must outlive the
-  // manager.
+  // Steps all routines whenever `onUpdate` is raised, for example by a phase of the frame loop. The event
+  // must outlive the manager.
   void SetTimeProvider(Event<>* onUpdate);
 
-  // The first step comes with the next round that reaches it. An error ends the routine and goes to its
-  // handler, or else to OnError; without either the round raises it.
+  // The first step runs in the next update that reaches the new routine. An error ends the routine, and goes
+  // to `handlerError`, or else to OnError. If there is neither, the update raises it.
   Processor StartRoutine(const Tracked* target, Routine routine, ErrorHandler handlerError = {},
                          bool forcePutFirst = false);
   Processor StartRoutineBefore(const Tracked* target, Routine routine, const Processor& before,
                                ErrorHandler handlerError = {});
-  // For routines that never wait for a frame: makes a processor that no frame steps, and runs it to its end
-  // at once.
+  // For routines that never wait for a frame. CreateProcessor makes a processor that isn't stepped in frames;
+  // StartProcessorImmediate runs it to its end at once.
   static Processor CreateProcessor(Routine routine) {
     return std::make_shared<RoutineProcessor>(std::move(routine));
   }
@@ -89,10 +89,10 @@ class RoutineManager : public Tracked {
 
   void StopAllRoutinesForTarget(const Tracked* target);
   void StopAllRoutines();
-  // Stops all routines, and is no longer called in frames.
+  // Stops all routines, and runs no more of them.
   void Dispose();
 
-  Event<const Tracked*, const ErrorPtr&> OnError;  // with the routine's owner, if that is still there
+  Event<const Tracked*, const ErrorPtr&> OnError;  // with the routine's owner, or null if that is gone
 
  private:
   struct Entry {

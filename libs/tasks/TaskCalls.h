@@ -10,7 +10,7 @@
 // How handlers and steps of all forms are called.
 namespace tasks {
 
-// Refuses an empty std::function or a null pointer before anything is registered.
+// Raises an error for an empty std::function or a null pointer, before anything is registered.
 template <class Function>
 void RequirePresent(const Function& function, const char* parameter) {
   if constexpr (requires { function == nullptr; })

@@ -19,7 +19,7 @@ class FunctionWaiter final : public TaskWaiter {
   Function _function;
 };
 
-// Calls `function(task)` once the task has settled: at once if it has. For what it returns see TaskWaiter.
+// Calls `function(task)` once the task has settled: at once if it has already. See TaskWaiter for its result.
 template <class Function>
 void WhenSettled(TaskStatePtr task, Function function) {
   if (!task) TaskState::ThrowMissing();
@@ -49,8 +49,8 @@ TaskStatePtr FollowLater(const TaskStatePtr& next, const IBrambleTask<T>& task) 
   return nullptr;
 }
 
-// Makes the next task of a chain. Once `task` has settled, `step(next, task)` settles it; an error that the
-// step raises rejects it.
+// Makes the next task of a chain. Once `task` has settled, `step(next, task)` settles the new one. If the
+// step raises an error, the new task is rejected with it.
 template <class T, class Step>
 IBrambleTask<T> Chain(const TaskStatePtr& task, Step step) {
   TaskStatePtr next = std::make_shared<TaskStateOf<T>>();
@@ -65,7 +65,7 @@ IBrambleTask<T> Chain(const TaskStatePtr& task, Step step) {
   return IBrambleTask<T>(std::move(next));
 }
 
-// The task that the chain returns for a step's result: a step returns a task, or nothing.
+// The type of the task that a chain returns, for the type that a step returns: a task, or void.
 template <class Result>
 struct ChainedFrom {
   static_assert(std::is_void_v<Result>, "A step of a chain returns a task or nothing.");

@@ -15,17 +15,17 @@ ENUM(BrambleTaskStatus, int32_t, Pending = 0, Rejected, Resolved)
 class TaskState;
 using TaskStatePtr = std::shared_ptr<TaskState>;
 
-// Somebody who waits for a task. It lies on the heap or inside a suspended function.
+// Something that waits for a task. It lies on the heap or inside a suspended function.
 class TaskWaiter {
  public:
   TaskWaiter() = default;
   TaskWaiter(const TaskWaiter&) = delete;
   TaskWaiter& operator=(const TaskWaiter&) = delete;
 
-  // Called once, when the task has settled, or never. If it settles another task, it returns that one instead
-  // of calling its waiters: so a long chain needs no more of the call stack than a short one.
+  // Called when the task has settled, at most once. If this settles another task, it returns that task
+  // instead of calling its waiters. So a long chain doesn't need more of the call stack than a short one.
   virtual TaskStatePtr OnSettled(const TaskStatePtr& task) = 0;
-  // Called when the task is gone, so that OnSettled will never be called.
+  // Called if the task is gone before it has settled.
   virtual void OnDropped() = 0;
 
  protected:
@@ -40,13 +40,13 @@ class TaskWaiter {
   TaskWaiter* _next = nullptr;
 };
 
-// What all handles of one task share. The game deals with IBrambleTask and with completion sources.
+// The state that all handles of a task share. Game code uses IBrambleTask and completion sources instead.
 class TaskState {
  public:
   TaskState() = default;
   TaskState(const TaskState&) = delete;
   TaskState& operator=(const TaskState&) = delete;
-  // Logs an error that nobody has looked at, unless it is a cancellation.
+  // Logs the task's error if nobody has looked at it, unless it is a cancellation.
   ~TaskState();
 
   BrambleTaskStatus status() const { return _status; }
@@ -56,7 +56,7 @@ class TaskState {
     return _error;
   }
 
-  // Adds a waiter to a pending task. Waiters are called in the order they were added.
+  // Adds a waiter to a pending task. Waiters are called in the order in which they were added.
   void Add(TaskWaiter& waiter);
 
   // Settles a task and calls its waiters. An error that one of them raises is logged.
@@ -67,7 +67,7 @@ class TaskState {
   void MarkResolved();
   void MarkRejected(ErrorPtr error);
   static void Tell(TaskStatePtr task);
-  // Calls a waiter that came after the task had settled.
+  // Calls a waiter that was added after the task had settled.
   static void Tell(const TaskStatePtr& task, TaskWaiter& late);
 
   void RequirePending() const;
@@ -82,7 +82,7 @@ class TaskState {
 
   TaskWaiter* _first = nullptr;
   TaskWaiter* _last = nullptr;
-  TaskStatePtr _toldAfter;  // while its waiters are called: the task whose turn is next
+  TaskStatePtr _toldAfter;  // while its waiters are called: the task whose waiters are called next
   ErrorPtr _error;
   BrambleTaskStatus _status = BrambleTaskStatus::Pending;
   mutable bool _isErrorSeen = false;

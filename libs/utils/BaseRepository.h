@@ -7,7 +7,7 @@
 
 namespace utils {
 
-// Items under keys, each added once.
+// Items by key. Each key can be added only once.
 template <class TData, class TKey>
 class BaseRepository {
  public:

@@ -11,7 +11,7 @@
 
 namespace utils {
 
-// A random element, each with the same chance, or a default value when there is none.
+// A random element, each with the same chance. A default value if there are no elements.
 template <class Source>
 auto GetRandomElement(const Source& source) {
   using Element = std::iter_value_t<decltype(std::begin(source))>;
@@ -24,7 +24,7 @@ void Shuffle(List& list) {
   Chance().Shuffle(std::span(list));
 }
 
-// The value under a key, or a default value when the key is missing.
+// The value under a key, or a default value if the key is missing.
 template <class Key, class Value>
 Value GetValue(const OrderedMap<Key, Value>& dictionary, typename OrderedMap<Key, Value>::Wanted key) {
   const Value* value = dictionary.Find(key);
@@ -65,7 +65,7 @@ Value ValuesSum(const OrderedMap<Key, Value>& dictionary) {
   return sum;
 }
 
-// Whether both have the same keys, in any order, with values that differ by no more than `epsilon`.
+// Whether two maps have the same keys, in any order, with values that differ by no more than `epsilon`.
 template <class Key, class Value>
 bool EqualValues(const OrderedMap<Key, Value>& a, const OrderedMap<Key, Value>& b, Value epsilon = 0) {
   if (a.size() != b.size()) return false;
@@ -81,7 +81,8 @@ void AddValues(OrderedMap<Key, Value>& sum, const OrderedMap<Key, Value>& added)
   for (const auto& [key, value] : added) sum[key] += value;
 }
 
-// A key that `minuend` lacks counts as `defaultValue`; without one it raises a KeyNotFoundError.
+// A key that is missing in `minuend` counts as `defaultValue`. If none is given, it raises a
+// KeyNotFoundError.
 template <class Key, class Value>
 void SubtractValues(OrderedMap<Key, Value>& minuend, const OrderedMap<Key, Value>& subtrahend,
                     std::optional<Value> defaultValue = {}, bool removeKeyIfZero = false) {

@@ -8,8 +8,8 @@
 
 namespace utils {
 
-// One link of a chain, such as the visible elements of a scrolling list. It owns the links that follow it.
-// The calls return links, so that they can be strung together.
+// One link of a chain, such as the visible elements of a scrolling list. It owns the links after it. Calls
+// return links, so that they can be chained.
 template <class T>
 class FluentNode {
  public:
@@ -19,7 +19,7 @@ class FluentNode {
   T Value;
   FluentNode* NextNode() const { return _nextNode.get(); }
 
-  // The values from this one to the end, for a loop. It follows the links as they are when it gets there.
+  // The values from this link to the end, for a loop. The chain may change meanwhile after the present link.
   class Elements {
    public:
     explicit Elements(FluentNode* node) : _node(node) {}
@@ -37,8 +37,9 @@ class FluentNode {
   };
   Elements GetElementsStartsFromThis() { return Elements(this); }
 
-  // Calls `action` with `count` values, beginning with this one, and returns the link after them: or the last
-  // of them when `stay` is set or nothing follows. The safe form doesn't fail when there are fewer.
+  // Calls `action` with `count` values, beginning with this one, and returns the link after them. If `stay`
+  // is set, or if no link follows, it returns the last of them instead. IterateSafe doesn't fail if there are
+  // fewer links.
   template <class Action>
   FluentNode& Iterate(int count, Action action, bool stay = false) {
     return Walk(count, action, stay, true);
@@ -48,7 +49,7 @@ class FluentNode {
     return Walk(count, action, stay, false);
   }
 
-  // The link that stands `count` further on. The safe form stops at the last one.
+  // The link that is `count` places further on. SkipSafe stops at the last link.
   FluentNode& Skip(int count) { return Walk(count, true); }
   FluentNode& SkipSafe(int count) { return Walk(count, false); }
 
@@ -66,8 +67,8 @@ class FluentNode {
     return *last;
   }
 
-  // Takes the `count` links after this one out and calls `removeAction` with each value. The safe form
-  // doesn't fail when there are fewer.
+  // Removes the `count` links after this one, and calls `removeAction` with each value. RemoveSafe doesn't
+  // fail if there are fewer links.
   template <class Action = void (*)(T&)>
   FluentNode& Remove(int count, Action removeAction = [](T&) {}) {
     return Expect(count, TakeOut(count, removeAction), "remove");

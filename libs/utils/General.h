@@ -10,7 +10,7 @@
 
 namespace utils {
 
-// ---- arguments: these return the argument, or raise an error when it is missing
+// ---- checking arguments: these return the argument, or raise an error if it is missing
 
 template <class T>
 T&& CheckArgumentForNull(T&& object, std::string memberName) {

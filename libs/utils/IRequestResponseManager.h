@@ -10,15 +10,15 @@ class IBrambleTask;
 
 namespace utils {
 
-// Sends requests, over HTTP or to the front server, and gives each a task of its response.
+// Sends requests, over HTTP or to the front server, and returns a task for each response.
 template <class TRequest, class TResponse>
 class IRequestResponseManager : public Tracked {
  public:
   virtual ~IRequestResponseManager() = default;
 
-  // Cancelling the token cancels the task; a response that comes later is dropped.
+  // Cancelling the token cancels the task. A response that arrives later is dropped.
   virtual tasks::IBrambleTask<TResponse> RegisterRequest(TRequest request, CancellationToken token = {}) = 0;
-  // Cancels the tasks of all requests that still wait for their response.
+  // Cancels the tasks of all requests that still wait for a response.
   virtual void CancelAllRequests() = 0;
 };
 

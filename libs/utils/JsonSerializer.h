@@ -10,9 +10,9 @@ class SerializationException : public Error {
   using Error::Error;
 };
 
-// Reads and writes JSON in one style. Serialize and DeserializeBytes, which are for files, report every
-// failure as a SerializationException with the cause inside, and the latter quotes its input: don't give it
-// secrets.
+// Reads and writes JSON in one style. Serialize and DeserializeBytes are for files. They report every failure
+// as a SerializationException with the cause inside. DeserializeBytes quotes its input in the message, so
+// don't use it for secrets.
 class JsonSerializer {
  public:
   explicit JsonSerializer(bool prettyFormatting = true, JsonStyle style = GameJson)
@@ -64,7 +64,7 @@ inline bool IsNullOrEmpty(const Json& token) {
          (token.isObject() && token.members().empty()) || (token.isText() && token.AsText().empty());
 }
 
-// The value at a path such as "a.b[2]"; null when there is none.
+// The value at a path such as "a.b[2]", or null if there is none.
 const Json& SelectToken(const Json& token [[clang::lifetimebound]], std::string_view path);
 template <class T>
 T ValueOrDefault(const Json& token, std::string_view path = {}, T defaultValue = {}) {
@@ -72,7 +72,8 @@ T ValueOrDefault(const Json& token, std::string_view path = {}, T defaultValue =
   return found.isNull() ? defaultValue : FromJson<T>(found);
 }
 
-// For a bool that a server may write as 1 or "1": With(BoolConverter, flag). Anything else but true is false.
+// For a bool that a server may write as 1 or "1": With(BoolConverter, flag). All other values but true are
+// false.
 extern const Codec BoolConverter;
 
 }  // namespace utils

@@ -10,11 +10,11 @@
 #include "libs/base/OrderedMap.h"
 #include "libs/base/Text.h"
 
-// A value, a list and a dictionary that raise events when they change, always after the change. Code that
-// gets one as const can read it and listen.
+// A value, a list and a dictionary that raise events after each change. Code that gets a const one can read
+// it and listen to its events.
 namespace utils {
 
-// Whether assigning an equal value raises the event, too.
+// Whether the event is also raised when an equal value is assigned.
 ENUM(TypeDispatchEventMode, int32_t, Always = 0, ValueChange)
 
 template <class T, class Comparer = std::equal_to<>>
@@ -49,7 +49,7 @@ class NotifierList {
   const T& operator[](size_t index) const { return _list.at(index); }
   auto begin() const { return _list.begin(); }
   auto end() const { return _list.end(); }
-  // -1 when it isn't there.
+  // -1 if it isn't there.
   int IndexOf(const T& item) const {
     auto found = std::ranges::find(_list, item);
     return found == _list.end() ? -1 : int(found - _list.begin());
@@ -124,7 +124,7 @@ class NotifierDictionary {
     if (const Value* value = _dictionary.Find(key)) return *value;
     throw KeyNotFoundError(Format("Fail get value from {0}. Key: {1}", "NotifierDictionary", key));
   }
-  // Null when the key isn't there.
+  // Null if the key isn't there.
   const Value* TryGetValue(const Key& key) const { return _dictionary.Find(key); }
   Value GetSafe(const Key& key) const {
     const Value* value = _dictionary.Find(key);
@@ -174,7 +174,7 @@ class NotifierDictionary {
 
   mutable ItemEvent OnAddItem, OnElementChange, OnRemoveItem;
   mutable Event<const Dictionary&> OnAddRange, OnClear;
-  // The same for a single key.
+  // The same events for a single key.
   ItemEvent& OnAddItemOf(const Key& key) const { return _onAdd[key]; }
   ItemEvent& OnElementChangeOf(const Key& key) const { return _onChange[key]; }
   ItemEvent& OnRemoveItemOf(const Key& key) const { return _onRemove[key]; }

@@ -18,7 +18,7 @@ class CannotDisposeItemException : public Error {
   using Error::Error;
 };
 
-// Makes items for a pool, and destroys them. One object is often both factory and disposer.
+// Makes items for a pool. One object is often both factory and disposer.
 template <class T>
 class IObjectFactory {
  public:
@@ -35,20 +35,21 @@ template <class T>
 class IPoolObjectInitializer {
  public:
   virtual ~IPoolObjectInitializer() = default;
-  // Called when an item leaves the pool; `newlyCreated` when it was made for this request.
+  // Called when an item is taken from the pool. `newlyCreated` is set if the item was made for this request.
   virtual void UseObject(Ref<T> item, bool newlyCreated) = 0;
-  // Called when an item has come back.
+  // Called when an item was put back.
   virtual void ReleaseObject(Ref<T> item) = 0;
 };
 
-// The base of pools of all types, for code that only keeps them.
+// The base of pools of all types, for code that stores pools without knowing their types.
 class AnyObjectPool {
  public:
   virtual ~AnyObjectPool() = default;
 };
 
-// Lends out scene objects and takes them back, so that scrolling lists and windows need not make new ones. It
-// forgets free items that the scene destroys. The initializer, often the pool's owner, must outlive it.
+// Keeps scene objects that are not in use, so that scrolling lists and windows need not make new ones. Free
+// items that the scene destroys are forgotten. The initializer, often the pool's owner, must outlive the
+// pool.
 template <class T>
 class ObjectPool final : public AnyObjectPool {
  public:
@@ -62,7 +63,7 @@ class ObjectPool final : public AnyObjectPool {
     if (!_objectInitializer) throw ArgumentMissingError("objectInitializer");
   }
 
-  // The item that came back last, or a new one.
+  // The item that was put back last, or a new one.
   Ref<T> GetItem() {
     RequireLive();
     bool newlyCreated = AvalibleItems() == 0;
@@ -89,7 +90,7 @@ class ObjectPool final : public AnyObjectPool {
     return _freeObjectsStack.size();
   }
 
-  // Destroys the free items; after that the pool takes none back.
+  // Destroys the free items. After that, using the pool is an error.
   void Dispose() {
     SetAvalibleObjectsCount(0);
     _disposed = true;

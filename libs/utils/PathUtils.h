@@ -15,7 +15,7 @@ class PathUtils {
   static std::string MakeFull(std::string_view root, std::string_view path);
   // An absolute part replaces those before it.
   static std::string Combine(const std::vector<std::string>& chunks);
-  // `ext` with or without its dot; an empty one removes the extension.
+  // `ext` may begin with a dot or not. If it is empty, the extension is removed.
   static std::string ReplaceExtension(std::string_view file, std::string_view ext);
   // The nearest folder above the path that exists, or an empty text.
   static std::string GetExistingDirectoryName(std::string_view path);

@@ -16,7 +16,7 @@ class ItemNotFoundExcetion : public Error {
   using Error::Error;
 };
 
-// Pools of any type under keys, shared by those who lend out the same objects. It never disposes a pool.
+// Pools of any type by key, shared by all code that uses the same objects. It never disposes a pool.
 template <class TKey>
 class IPoolsRepository {
  public:
@@ -28,7 +28,7 @@ class IPoolsRepository {
   virtual std::vector<Pool> GetAll() const = 0;
   virtual void Clear() = 0;
 
-  // Raises an error when there is no pool of this type under the key.
+  // Raises an error if there is no pool of this type under the key.
   template <class T>
   std::shared_ptr<ObjectPool<T>> GetPool(const TKey& key) const {
     Pool pool = Find(key);

@@ -7,11 +7,12 @@
 
 namespace utils {
 
-// Lets only a limited number of requests run at once. The others wait for their turn, in the order they came.
+// Lets only a limited number of requests run at once. The others wait, and are sent in the order in which
+// they came.
 template <class TRequest, class TResponse>
 class RequestCountLimiter final : public IRequestResponseManager<TRequest, TResponse> {
  public:
-  // The decorated connection must outlive it.
+  // The decorated connection must outlive this object.
   RequestCountLimiter(IRequestResponseManager<TRequest, TResponse>& decoratedConnection,
                       uint32_t maxParallelRequests)
       : _decoratedConnection(decoratedConnection), _maxParallelRequests(maxParallelRequests) {
@@ -59,7 +60,7 @@ class RequestCountLimiter final : public IRequestResponseManager<TRequest, TResp
   IRequestResponseManager<TRequest, TResponse>& _decoratedConnection;
   uint32_t _maxParallelRequests;
   uint32_t _currentRunningRequests = 0;
-  std::deque<UnsafeCompletionSource<>> _pendingRequests;  // a resolved one has its turn
+  std::deque<UnsafeCompletionSource<>> _pendingRequests;  // resolved when it is the request's turn
 };
 
 }  // namespace utils

@@ -9,10 +9,11 @@ class SceneObject;
 
 namespace utils {
 
-// Rounds the position of an object in its parent to whole numbers, and the positions of all objects below it.
+// Rounds an object's local position to whole numbers, and also those of all objects below it.
 void RoundPosition(engine::SceneObject& object, bool includeChildren = true);
 
-// Moves an object beside another, under the same parent. Its place in the world stays.
+// Moves an object directly before or after another one, under the same parent. It stays where it is in the
+// world.
 void SetTransformAfterOrBefore(engine::SceneObject& current, const engine::SceneObject& target,
                                bool isBefore);
 

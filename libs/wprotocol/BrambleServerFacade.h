@@ -6,20 +6,21 @@
 
 namespace wprotocol {
 
-// The connection to the back ends behind one front server: all layers of the protocol, from the socket up. It
-// connects to the first address that answers and opens a channel to each back end that was registered.
+// The connection to the back ends behind one front server, with all layers of the protocol above the socket.
+// It connects to the first address that answers, and opens a channel to each registered back end.
 class BrambleServerFacade final : public Tracked {
  public:
   // `mapper` reads the messages that may arrive.
   BrambleServerFacade(std::unique_ptr<IConnectionController> socket, MessageToPackageMapper mapper,
                       utils::ITickProvider& tickProvider, const SystemConnectionSettings& settings);
 
-  // Sets the servers to connect to, and how the client identifies itself. New addresses forget the back ends
-  // behind the old ones.
+  // Sets the servers to connect to, and whether the connection may be unencrypted. Back ends that were
+  // registered before are forgotten.
   void SetFrontUris(std::vector<std::string> frontUris, bool allowPlain = false);
   void RegisterNewBackConnectionData(std::string backId, AuthMessage authorizationMessage);
 
-  // One task for each back end, settled when its channel is open (with the back end's id) or can't be opened.
+  // Returns a task for each back end. It settles when the back end's channel is open (with its id), or can't
+  // be opened.
   std::vector<IBrambleTask<std::string>> Connect();
   // Restores a lost session, with its channels.
   IBrambleTask<> Reconnect();
@@ -36,12 +37,12 @@ class BrambleServerFacade final : public Tracked {
   IBrambleTask<WMessagePtr> SendRequestResponceMessage(std::string_view backId, WMessagePtr message,
                                                        CancellationToken token = {});
   bool IsConnected(std::string_view backId) const { return bool(_frontController[backId]); }
-  // The channel, to listen to. It ends with the session.
+  // The channel, so that its events can be listened to. It ends with the session.
   WMessageConnection& BackConnection(std::string_view backId) const;
 
   Event<const ConnectionStateChangedArgs&> OnStateChanged;
   Event<const WMessagePtr&> OnSystemMessageRecieved;  // of the front server itself
-  Event<> OnPartReceived;  // of a long message, which may take a slow line a minute
+  Event<> OnPartReceived;  // a part of a long message, which may take a minute over a slow connection
   Event<const std::string&> OnBackConnectionOpened;
   Event<const std::string&> OnBackConnectionClosed;  // while the session goes on
   Event<const ErrorPtr&> OnError;

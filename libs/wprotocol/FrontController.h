@@ -23,26 +23,26 @@ struct WConnectionEntry : Tracked {
   Subscription closing;
 };
 
-// Opens and closes channels to the back ends behind the front server. A channel outlives a short drop of the
-// connection, but not the session.
+// Opens and closes channels to the back ends behind the front server. A channel stays open when the
+// connection is lost for a short time, but ends with the session.
 class FrontController final : public Tracked {
  public:
-  // All must outlive it. `messages` is channel 0.
+  // The arguments must outlive this object. `messages` is channel 0.
   FrontController(WSystemConnectionSM& systemConnection, MessageConnectionFactory& connectionFactory,
                   WMessageConnection& messages);
 
-  // `startMessage` is the first message that the back end gets.
+  // `startMessage` is the first message that is sent to the back end.
   IBrambleTask<Ref<WConnectionEntry>> OpenConnection(std::string backId, WMessagePtr startMessage);
   void CloseConnection(std::string backId) { CloseConnection(std::move(backId), true); }
 
-  // Returns none when there is no channel.
+  // Empty if there is no channel.
   Ref<WConnectionEntry> operator[](std::string_view backId) const;
   std::vector<Ref<WConnectionEntry>> GetAllConnections() const;
   bool HasConnections() const { return !_entries.empty(); }
 
   Event<WConnectionEntry&> OnConnectionOpened;
-  Event<const std::string&> OnConnectionClosed;  // by either side; tells the back end's id
-  Event<const ErrorPtr&> OnError;                // why one could not be opened, or the server closed it
+  Event<const std::string&> OnConnectionClosed;  // by either side; with the back end's id
+  Event<const ErrorPtr&> OnError;  // why a channel could not be opened, or why the server closed it
 
  private:
   void CloseConnection(std::string backId, bool sendCloseMessageToServer);

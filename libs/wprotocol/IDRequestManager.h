@@ -7,10 +7,11 @@
 
 namespace wprotocol {
 
-// Requests on one channel, each with the task of its response. It has no time-out: set one on the task.
+// Sends requests on one channel, and returns a task for each response. It has no time-out: set one on the
+// task.
 class IDRequestManager final : public utils::IRequestResponseManager<WMessagePtr, WMessagePtr> {
  public:
-  // Both must outlive it. Channels may share their source of ids.
+  // The arguments must outlive this object. Several channels may share one source of ids.
   IDRequestManager(WMessageConnection& connection, MessageIdSource& idGenerator);
 
   IBrambleTask<WMessagePtr> RegisterRequest(WMessagePtr request, CancellationToken token = {}) override;
@@ -21,7 +22,7 @@ class IDRequestManager final : public utils::IRequestResponseManager<WMessagePtr
 
   WMessageConnection& _connection;
   MessageIdSource& _idGenerator;
-  // A cancelled request stays in the map until its late response arrives or its id is used again.
+  // A cancelled request stays in the map until its response arrives or its id is used again.
   OrderedMap<uint16_t, UnsafeCompletionSource<WMessagePtr>> _requestMap;
 };
 

@@ -6,9 +6,9 @@
 
 namespace wprotocol {
 
-// Passes data on to the next layer. If that layer fails, its work is lost for good. So the error isn't only
-// logged but raised here, and the code that was receiving or sending ends the session. The game begins a new
-// one.
+// Passes data on to the next layer. If a listener there fails, its part of the data is lost for good. So the
+// error is not only logged but also raised here, and the code that was receiving or sending ends the session.
+// The game then begins a new one.
 template <class... Args, class... Given>
 void Pass(const Event<Args...>& event, Given&&... given) {
   FirstError errors("the connection to the game server");
@@ -16,8 +16,8 @@ void Pass(const Event<Args...>& event, Given&&... given) {
   errors.Throw();
 }
 
-// One layer of the connection to the front server. The lowest carries bytes, the next packages, the highest
-// messages; each is built upon the one below.
+// One layer of the connection to the front server. The lowest layer sends bytes, the next one packages, the
+// highest messages.
 template <class SendData, class ReceivedData = SendData>
 class IDataConnection : public Tracked {
  public:
@@ -25,8 +25,8 @@ class IDataConnection : public Tracked {
 
   Event<const SendData&> OnDataSent;
   Event<const ReceivedData&> OnDataReceived;
-  // Errors of this layer are reported here, and never raised into the layer below. Errors of listeners are:
-  // see Pass.
+  // Reports the errors of this layer, which are never raised into the layer below. Errors of listeners are
+  // raised: see Pass.
   Event<const ErrorPtr&> OnError;
 
  protected:

@@ -11,8 +11,8 @@ namespace wprotocol {
 struct MessageData;
 class WPackageBuilder;
 
-// What client and servers say to each other. A message knows its name on the wire, writes itself into a
-// package and reads itself from one; both sides use the same classes.
+// What clients and servers send each other. A message has a name on the wire, writes itself into a package
+// and reads itself from one. Both sides use the same classes.
 //
 //   struct FrontBackIDMessage : WMessage<"front.back_id"> {
 //     uint16_t channelId = 0;
@@ -24,7 +24,7 @@ class IWMessage {
   virtual ~IWMessage() = default;
 
   virtual std::string_view MessageName() const = 0;
-  // System messages set up and keep the session itself: they are not numbered and are never sent again.
+  // System messages begin, keep and end the session itself. They are not numbered, and never sent again.
   virtual bool IsSystemCommand() const { return false; }
   virtual void Write(WPackageBuilder& package) const {}
   virtual void Read(const MessageData& data) {}

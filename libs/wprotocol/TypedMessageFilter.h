@@ -5,8 +5,7 @@
 
 namespace wprotocol {
 
-// A connection that knows only messages of one kind. Other messages that arrive are dropped without a log
-// line.
+// A connection for messages of one class. Other messages that arrive are ignored.
 template <class Message>
 class TypedMessageFilter final : public IDataConnection<Message, std::shared_ptr<Message>> {
  public:

@@ -9,17 +9,17 @@ namespace wprotocol {
 
 class MessageConnectionFactory;
 
-// Sends and receives messages on one channel of the connection. Its listeners may destroy it.
+// Sends and receives messages on one channel of the connection. Listeners may destroy this object.
 class WMessageConnection final : public IDataConnection<IWMessage, WMessagePtr> {
  public:
   WMessageConnection(uint16_t channelId, MessageConnectionFactory& connection);
 
   void Send(const IWMessage& message) override;
-  // The other side answers a request with a response of the same id, which is never 0.
+  // The other side answers a request with a response of the same id. An id is never 0.
   void SendRequest(const IWMessage& message, uint16_t requestId);
   void SendResponse(const IWMessage& message, uint16_t responseId);
 
-  // Both are raised after OnDataReceived, with the same message.
+  // Both events are raised after OnDataReceived, with the same message.
   Event<uint16_t, const WMessagePtr&> OnRequest;
   Event<uint16_t, const WMessagePtr&> OnResponse;
 
@@ -31,8 +31,8 @@ class WMessageConnection final : public IDataConnection<IWMessage, WMessagePtr> 
   MessageConnectionFactory& _connection;
 };
 
-// Packages and messages over one connection of bytes, and what its channels share: packages are numbered on
-// the whole connection, not in each channel. Both client and server use it.
+// What all channels of a connection share: packages and messages over a stream of bytes. Packages are
+// numbered across all channels. Both client and server use this class.
 class MessageConnectionFactory {
  public:
   MessageConnectionFactory(IDataConnection<std::string>& lowLevelConnection,

@@ -14,7 +14,8 @@ namespace wprotocol {
 
 struct SystemConnectionSettings;
 
-// The connection to the front server as a WebSocket: a new one each time, with a limit to open and to close.
+// The connection to the front server over WebSockets. Each OpenConnection makes a new socket. Opening and
+// closing have time limits.
 class WSConnectionAdapter final : public IConnectionController {
  public:
   WSConnectionAdapter(utils::ITickProvider& tickProvider, const SystemConnectionSettings& settings);
@@ -35,11 +36,11 @@ class WSConnectionAdapter final : public IConnectionController {
   void Finish(const WebSocketCloseArgs& args);
 
   TimeoutModule _connectionTimeoutModule, _disconnectionTimeoutModule;
-  std::unique_ptr<engine::WebSocket> _socket;  // none between connections
+  std::unique_ptr<engine::WebSocket> _socket;  // null between connections
   WebSocketState _state = WebSocketState::None;
   size_t _arriving = 0;  // bytes of a message that isn't whole yet
-  // Whether opening or closing has just been asked for. Both take until the next tick, however fast the
-  // server is, so that a replayed game doesn't depend on how busy the machine is.
+  // Whether OpenConnection or CloseConnection was called since the last tick. Both wait at least until the
+  // next tick, however fast the server is, so that a replayed game doesn't depend on the speed of the device.
   bool _wasJustAsked = false;
 };
 

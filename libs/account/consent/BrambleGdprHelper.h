@@ -12,9 +12,9 @@ struct GdprCheckResult {
 
 // Whether the player must give his consent before he logs in. The backend is asked once.
 struct BrambleGdprHelper {
-  using HttpPtr = std::shared_ptr<http::IHttpManager>;  // none: a connection of the engine
+  using HttpPtr = std::shared_ptr<http::IHttpManager>;  // if null, a connection of the engine is used
 
-  // Both may be replaced.
+  // Callers may replace these two objects.
   static std::shared_ptr<IBrambleGdprStorage>& Storage();
   static std::shared_ptr<social_sdk::IGdprEnabledCheckHelper>& KinswayGdpr();
   // For testers: used in place of the backend's answer.
@@ -25,7 +25,7 @@ struct BrambleGdprHelper {
   static void ClearCache() { Storage()->ClearCache(); }
   static void OverrideCurrency(std::string currency) { KinswayGdpr()->OverrideCurrency(std::move(currency)); }
 
-  // A question that fails is not remembered, and counts as a no.
+  // If the request fails, the result is "no", and the backend is asked again the next time.
   static IBrambleTask<GdprCheckResult> IsGdprEnabled(int32_t projectId, social_sdk::ProviderType providerType,
                                                      std::string clientType, bool isDev,
                                                      std::vector<std::string> skuItems, HttpPtr httpManager,

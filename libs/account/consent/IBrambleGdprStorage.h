@@ -27,7 +27,7 @@ class IBrambleGdprStorage {
   virtual void SetIsGdprAccepted(bool accepted) = 0;
   virtual void ClearCache() = 0;
 
-  // Returns none until the backend has answered.
+  // Empty until the backend has answered.
   std::optional<bool> IsGdprEnabled(bool isDev, std::string appId) const {
     return Find({isDev, std::move(appId)});
   }

@@ -7,7 +7,7 @@ namespace account {
 
 struct BramblePaymentCurrency {
   std::string Id;
-  double ExchangeRate = 1;  // how much of the catalogue's price one unit of it is
+  double ExchangeRate = 1;  // the price of one unit of this currency, in the catalogue's currency
 
   // Whether it is the virtual currency of a social network.
   bool IsVirualSocialCurrency() const { return Id.starts_with('_'); }
@@ -19,7 +19,7 @@ struct BramblePaymentPriceRounder {
   static double RoundPrice(double price);
 };
 
-// The name of a dictionary, and the key of a text in it. Empty is none.
+// The name of a dictionary, and the key of a text in it. Empty if there is no text.
 using L10NStructure = std::vector<std::string>;
 // The text, or "dictionary:key" while no add-on translates it.
 std::string TextOfStructure(const L10NStructure& structure, std::span<const TextArg> args = {});
@@ -28,7 +28,7 @@ std::string TextOfStructure(const L10NStructure& structure, std::span<const Text
 class BramblePaymentItem {
  public:
   double InitPrice = 0;  // the price in the catalogue
-  double Bonus = 0;      // at that price
+  double Bonus = 0;      // the extra quantity at that price
   std::optional<int64_t> FixedBaseQuantity;
   FIELDS(As("price", InitPrice), Bonus, As("quantity", FixedBaseQuantity))
 
@@ -36,10 +36,10 @@ class BramblePaymentItem {
   BramblePaymentCurrencyPtr Currency;
   std::string ProductID, ProductImage;
   double ProductBasePrice = 0, ProductDiscount = 0;
-  int32_t Idx = 0;  // -1: it is not on the product's list
+  int32_t Idx = 0;  // the item's index on the product's list, or -1
   L10NStructure TitleL10NStructure, DescrL10NStructure;
 
-  social_sdk::SKUInfoPtr SKUInfo;  // none until the store has answered
+  social_sdk::SKUInfoPtr SKUInfo;  // null until the store has answered
 
   // Prices that may be set by hand. Setting one to 0 brings back the price that follows from the catalogue.
   double Price() const { return _customPrice != 0 ? _customPrice : InitPrice; }
@@ -70,11 +70,10 @@ class BramblePaymentItem {
 using BramblePaymentItemPtr = std::shared_ptr<BramblePaymentItem>;
 
 struct BramblePaymentExtensions {
-  // False only for null, and when the store says so.
+  // False if `paymentItem` is null, or if the store says that the item isn't available.
   static bool IsAvailableToPurchase(const BramblePaymentItem* paymentItem);
 };
 
-// 0 when the catalogue gives nothing to divide by.
 inline double Ratio(double amount, double by) { return by == 0 ? 0 : amount / by; }
 
 }  // namespace account

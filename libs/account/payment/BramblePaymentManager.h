@@ -6,7 +6,7 @@ namespace account {
 
 class BramblePaymentManager final : public IBramblePaymentManager {
  public:
-  // Called after each login, and when that is over.
+  // Init is called after each login, Uninit when that login ends.
   void Init(std::shared_ptr<BrambleServerData> serverData, Ref<social_sdk::IKinswaySDK> kinsway,
             Ref<http::IBrambleHttpConnection> http);
   void Uninit();
@@ -19,7 +19,7 @@ class BramblePaymentManager final : public IBramblePaymentManager {
  private:
   std::shared_ptr<BramblePaymentProvider> Provider() const;
 
-  std::shared_ptr<BramblePaymentProvider> _paymentProvider;  // also kept by what is under way
+  std::shared_ptr<BramblePaymentProvider> _paymentProvider;  // purchases under way keep it alive, too
   Subscription _availability, _purchases;
 };
 

@@ -4,16 +4,16 @@
 
 namespace account {
 
-// Something that the backend sells for real money, at several prices. Its items follow what is set here.
+// Something that the backend sells for real money, at several prices. The setters also update its items.
 struct BramblePaymentProduct {
   FIELDS(As("id", _id), As("items", _items), As("base_price", _basePrice), As("currency_step", _currencyStep),
          As("discount", _discount), As("title", _title), As("item_title", _itemTitle),
          As("dialog_title", _dialogTitle), As("descr", _descr), As("default", _isDefault))
-  // Call it after reading one from JSON.
+  // Call it after reading a product from JSON.
   void OnDeserialize();
 
   std::string Image;
-  int32_t MaxPrice = 0;  // for the look-ups by quantity; 0 is none
+  int32_t MaxPrice = 0;  // limits ItemForQuantity and ItemForBaseQuantity; 0: no limit
 
   const std::string& Id() const { return _id; }
   void SetId(std::string id);
@@ -35,15 +35,15 @@ struct BramblePaymentProduct {
   std::string Description() const;
   std::string DialogTitle() const;
 
-  // An item at exactly this price, which needn't be on the list: a copy of the dearest one that costs no
-  // more.
+  // Makes an item at exactly this price, which needn't be on the list. It is a copy of the dearest item on
+  // the list that costs no more.
   BramblePaymentItem ItemForPrice(double price) const;
   BramblePaymentItem ItemForLocalPrice(double localPrice, bool lockLocalPrice) const;
   // The cheapest item that brings at least this quantity, with the bonus or without.
   BramblePaymentItem ItemForQuantity(int64_t quantity, bool unlimitedPrice) const;
   BramblePaymentItem ItemForBaseQuantity(int64_t quantity, bool unlimitedPrice) const;
 
-  // A copy with items of its own, but without image and highest price.
+  // A copy with items of its own, but without `Image` and `MaxPrice`.
   BramblePaymentProduct Clone() const;
 
  private:

@@ -15,7 +15,7 @@ namespace account {
 
 struct BrambleServerData;
 
-// The catalogue and its purchases, for platforms without a store that sets the prices.
+// Loads the catalogue and buys from it, on platforms without a store that sets the prices.
 class BramblePaymentProvider : public Tracked {
  public:
   using HttpArgs = IBramblePaymentManager::HttpArgs;
@@ -42,7 +42,7 @@ class BramblePaymentProvider : public Tracked {
   std::vector<BramblePaymentProductPtr> Products() const;
 
   Ref<social_sdk::IKinswaySDK> _kinsway;
-  std::shared_ptr<social_sdk::IPaymentProvider> _payment;  // that of the login it was made for
+  std::shared_ptr<social_sdk::IPaymentProvider> _payment;  // that of the login for which this object was made
 
  private:
   void UpdateCurrencyAndMaxPrice();
@@ -53,7 +53,7 @@ class BramblePaymentProvider : public Tracked {
   BramblePaymentCurrencyPtr _defaultCurrency, _localCurrency;
 };
 
-// The same on a phone, where the store decides what it sells, and for how much.
+// The payment provider for phones. There the store decides what it sells, and for how much.
 class BrambleMobilePaymentProvider final : public BramblePaymentProvider {
  public:
   using BramblePaymentProvider::BramblePaymentProvider;

@@ -15,9 +15,8 @@ class BramblePaymentException : public Error {
 struct LoadInfoResult {
   bool Success = false;
   std::string ErrorText;
-  bool LocalCurrencyAppliedSuccessfully =
-      false;                             // otherwise the store didn't answer, and prices are the catalogue's
-  std::vector<std::string> MissingSKUs;  // what the store doesn't sell; their items are gone
+  bool LocalCurrencyAppliedSuccessfully = false;  // whether the prices come from the store
+  std::vector<std::string> MissingSKUs;           // what the store doesn't sell; these items were removed
 };
 
 struct BuyResult {
@@ -27,8 +26,8 @@ struct BuyResult {
   std::string ErrorText() const { return Response && Response->error ? Response->error->message : ""; }
 };
 
-// What can be bought for real money, and its purchase. Until the player is logged in and the backend has
-// named a way to pay, everything fails with a BramblePaymentException.
+// Loads what can be bought for real money, and buys it. Until the player is logged in and the backend has
+// named a way to pay, all calls fail with a BramblePaymentException.
 class IBramblePaymentManager : public Tracked {
  public:
   using HttpArgs = OrderedMap<std::string, std::string>;

@@ -13,7 +13,7 @@ struct PaymentData {
   Json Extra;
   FIELDS(Products, Ident, Extra)
 
-  // Call it after reading one from JSON.
+  // Call it after reading the catalogue from JSON.
   void OnDeserialize();
   std::vector<BramblePaymentProductPtr> GetProducts() const;
 };

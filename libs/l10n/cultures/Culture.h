@@ -9,21 +9,21 @@
 
 namespace l10n {
 
-// What a text may hold beside a sign, digits, a decimal separator and an exponent, and still be a number.
+// What a number's text may contain, besides a sign, digits, a decimal separator and an exponent.
 enum class NumberStyles {
   plain,
   grouped,  // group separators
-  any,      // and a currency's symbol, parentheses, the sign at its end
+  any,      // also a currency symbol, parentheses, and a sign at the end
 };
 
-// A language, with its script and region where they are known: "de", "de-AT", "sr-Cyrl-BA". It is as cheap as
-// a pointer, and begins as the invariant culture, which is of no language.
+// A language, with its script and region if they are known: "de", "de-AT", "sr-Cyrl-BA". A copy is as cheap
+// as a pointer. The default is the invariant culture, which has no language.
 class Culture {
  public:
   Culture();
-  // Returns none for a tag that the table lacks; the invariant culture for "". Capitals don't matter.
+  // Ignores case. Returns the invariant culture for "", and an empty optional for an unknown tag.
   static std::optional<Culture> Find(std::string_view name);
-  static Culture Named(std::string_view name);  // raises an ArgumentError instead
+  static Culture Named(std::string_view name);  // raises an ArgumentError if the tag is unknown
   static const std::vector<Culture>& All();
 
   const std::string& name() const;
@@ -33,7 +33,7 @@ class Culture {
   bool isInvariant() const { return name().empty(); }
   bool operator==(const Culture&) const = default;
 
-  // ---- how it writes numbers
+  // ---- numbers
   char decimalSeparator() const;
   std::string TextOfNumber(double number) const;
   std::string GroupDigits(std::string_view digits, std::string_view separator) const;

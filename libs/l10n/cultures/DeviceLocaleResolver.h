@@ -5,7 +5,7 @@
 
 #include "libs/l10n/cultures/Culture.h"
 
-// Which cultures the device's user prefers, and which of a program's own comes closest to them.
+// Finds out which cultures the device's user prefers, and which of the program's own comes closest to them.
 namespace l10n {
 
 class ICultureNamesGetter {
@@ -17,20 +17,20 @@ class ICultureNamesGetter {
 class ICulturesGetter {
  public:
   virtual ~ICulturesGetter() = default;
-  // The most wanted culture first; the invariant one stands for an unknown one.
+  // The most preferred culture first. Unknown cultures are returned as the invariant one.
   virtual std::vector<Culture> GetCultures() const = 0;
 };
 
 class ICultureResolveStrategy {
  public:
   virtual ~ICultureResolveStrategy() = default;
-  // Returns none when it finds no match.
+  // Empty if there is no match.
   virtual std::optional<Culture> ResolveCulture(std::span<const Culture> preferredCultures,
                                                 std::span<const Culture> availableCultures,
                                                 Culture defaultCulture = {}) const = 0;
 };
 
-// Returns one name, that of the device's language; an empty one when that is unknown.
+// Returns only the name of the device's language; it is empty if the language is unknown.
 class DefaultNamesGetter final : public ICultureNamesGetter {
  public:
   std::vector<std::string> GetCulturesNames() const override;
@@ -43,7 +43,8 @@ class PlatformNamesGetter final : public ICultureNamesGetter {
 };
 
 struct CultureNameCorrector {
-  // Turns "pt_BR" into "pt-BR", and a small language into the large one of its region.
+  // Turns "pt_BR" into "pt-BR", and the name of a small language into that of the main language of its
+  // region.
   static std::string CorrectName(std::string_view oldName);
 };
 
@@ -61,7 +62,7 @@ class SystemCultureGetter final : public ICulturesGetter {
   std::shared_ptr<const ICultureNamesGetter> _getter;
 };
 
-// Takes the first preferred culture that is available itself or by a relative: "de-DE" serves for "de-AT".
+// Takes the first preferred culture that is available itself or through a related one: "de-DE" for "de-AT".
 class CultureResolver final : public ICultureResolveStrategy {
  public:
   std::optional<Culture> ResolveCulture(std::span<const Culture> preferredCultures,
@@ -70,7 +71,7 @@ class CultureResolver final : public ICultureResolveStrategy {
 };
 
 struct DeviceLocaleResolverFactory {
-  // The getter's result always names at least one culture.
+  // The getter that is made always returns at least one culture.
   static std::shared_ptr<const ICulturesGetter> CreateCulturesGetter();
   static std::shared_ptr<const ICultureResolveStrategy> CreateCultureResolveStrategy();
 };

@@ -9,12 +9,12 @@ class IL10nManager;
 struct LocaleArgs;
 struct UpdatedDictionaryArgs;
 
-// Puts a manager's text into a label of its object; its default text when the manager has none.
+// Shows a manager's text in a label of its object, or a default text if the manager has none.
 class BaseGuiLocalization : public engine::Component {
  public:
   MEMBER_ENUM(LocalizationType, int32_t, StaticText = 0, DynamicText)
 
-  // Shows the text; with `trackChanges` it follows the manager's locale and dictionaries from now on.
+  // Shows the text. If `trackChanges` is set, the label then follows the manager's locale and dictionaries.
   virtual void Initialize(IL10nManager& l10NManager);
   virtual void Dispose();
 
@@ -36,7 +36,7 @@ class BaseGuiLocalization : public engine::Component {
   void OnLocaleDictionaryUpdated(const UpdatedDictionaryArgs& update);
 
   SETTING(std::string, _localizationKey);
-  SETTING(std::string, _localizationDictionaryName);  // empty: any
+  SETTING(std::string, _localizationDictionaryName);  // if empty, any dictionary
   SETTING(std::vector<std::string>, _argValues);
   SETTING(NamedArgs, _namedArgValues);
   SETTING(LocalizationType, _localizationType, LocalizationType::StaticText);

@@ -21,13 +21,13 @@ class ArgumentValue {
   ArgumentValue(std::integral auto number) : _value(int64_t(number)) {}
   ArgumentValue(double number) : _value(number) {}
   ArgumentValue(float number);  // 0.1f stays 0.1
-  // A thing of any other kind counts as its text.
+  // A value of any other type is converted to text.
   template <class T>
     requires(!std::is_arithmetic_v<T> && !std::convertible_to<T, std::string_view> &&
              std::constructible_from<TextArg, const T&>)
   ArgumentValue(const T& value) : _value(Format("{0}", value)) {}
 
-  const std::string* text() const { return std::get_if<std::string>(&_value); }  // null unless it is one
+  const std::string* text() const { return std::get_if<std::string>(&_value); }  // null if it isn't a text
   std::string ToText(Culture locale) const;
   std::optional<double> ToNumber(Culture locale) const;
 
@@ -37,8 +37,8 @@ class ArgumentValue {
 
 using NamedArguments = OrderedMap<std::string, ArgumentValue>;
 
-// The values of one request. Single ones and those of lists are called "1", "2", …, those of maps by their
-// keys; if two have the same name, the later one counts.
+// The values of one request. Single values and those in lists are named "1", "2", …, those in maps by their
+// keys. If two have the same name, the later one counts.
 //
 //   ArgumentValuesStorage::Of(5, NamedArguments{{"name", "Ada"}})
 class ArgumentValuesStorage {
@@ -74,7 +74,7 @@ struct FunctionArgs {
   const ArgumentValuesStorage& OriginalArgs;  // of the whole request
   Culture Locale;                             // of the text, which need not be the active one
 
-  // The default stands for an operand that isn't there, or is no number.
+  // Returns the default if the operand is missing or is no number.
   std::string GetText(size_t index, std::string_view defaultValue = {}) const;
   double GetNumber(size_t index, double defaultValue = 0) const;
 };

@@ -6,13 +6,13 @@ namespace l10n {
 
 class IL10nManager;
 
-// The functions that every manager has from the start.
+// The functions that every manager has from the start:
 //
 //   [quant, _n, apple, apples]              3 apples; "_@" in a form is the place of the number
 //   [quant_word, _n, apple, apples]         apples
-//   [num_pretty, _n, ']                     1'234.5; groups are parted by commas unless it is told
+//   [num_pretty, _n, ']                     1'234.5; by default groups are separated by commas
 //   [quant_pretty, _n, ', apple, apples]    1'234 apples
-//   [sex, _g, he, she]                      the second for 1
+//   [sex, _g, he, she]                      the second if _g is 1
 //   [if, _done, yes, no]
 //   [l10n, key, dictionary]                 another text, with the values of this request
 struct StandardTagFunctions {

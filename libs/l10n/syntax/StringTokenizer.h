@@ -11,7 +11,7 @@ namespace l10n {
 
 ENUM(TokenType, uint16_t, PlainText = 0, NamedArgument, FunctionCall, Concat)
 
-// One step of a template. A call or a concatenation takes the values that the steps before it have left.
+// One step of a template. A call or a concatenation takes the results of the steps before it.
 struct ParsedToken {
   TokenType Type = TokenType::PlainText;
   std::string Value;  // the text, or the name of the argument or function

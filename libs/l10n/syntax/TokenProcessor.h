@@ -16,16 +16,16 @@ class ITagFunction {
   virtual std::string Invoke(const FunctionArgs& args) = 0;
 };
 
-// Makes the text of a template that was read, with the functions that it has been given.
+// Makes the text of a parsed template, with the functions that were set.
 class TokenProcessor {
  public:
-  // Nested calls can multiply a text: beyond so many bytes that is an OverflowError.
+  // Nested calls can multiply a text. If it becomes longer than this many bytes, an OverflowError is raised.
   static constexpr size_t MaxResultSize = 256 * 1024;
 
   bool HasFunction(std::string_view name) const { return _tagFunctions.contains(ToLower(name)); }
   void SetFunction(std::shared_ptr<ITagFunction> function);
 
-  // A missing argument or function raises an error, as do tokens that don't leave exactly one value.
+  // Raises an error if an argument or function is missing, or if the tokens don't leave exactly one value.
   std::string ProcessTokens(std::span<const ParsedToken> tokens, const ArgumentValuesStorage& storage,
                             Culture locale) const;
 

@@ -5,14 +5,15 @@
 
 namespace wprotocol {
 
-// Tells a back end who connects. Every channel to one begins with it, inside FrontConnectMessage.
+// Tells a back end which client connects. It is the first message of every channel, inside
+// FrontConnectMessage.
 struct AuthMessage : WMessage<"xserver.syn"> {
   AuthMessage() = default;
-  // `additionalExtraData` may not repeat a key that stands in `Extra` already.
+  // `additionalExtraData` must not contain a key that `Extra` has already.
   AuthMessage(std::string authString, std::string_view buildVersion, bool mainConnection,
               const OrderedMap<std::string, std::string>& additionalExtraData = {});
 
-  std::string AuthString;  // the login's; secret
+  std::string AuthString;  // proves the login; secret
   std::string Extra;       // a JSON object of texts: the run of the client, its version, and more
 
   void Write(WPackageBuilder& package) const override;

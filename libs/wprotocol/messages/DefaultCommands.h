@@ -4,7 +4,7 @@ namespace wprotocol {
 
 class MessageToPackageMapper;
 
-// The protocol's own messages, as each side has to read them.
+// Register the protocol's own messages that the client or the server has to read.
 void AddCommandsForClient(MessageToPackageMapper& mapper);
 void AddCommandsForServer(MessageToPackageMapper& mapper);
 

@@ -5,18 +5,18 @@
 
 namespace wprotocol {
 
-// The messages between client and front server about the back ends behind it. The front opens a channel to
-// each of them.
+// The messages between client and front server about the back ends behind it. There is a channel to each back
+// end.
 
 // ---- from the client
 
-// Asks for a channel to a back end, which gets the message inside as its first; answered by
+// Asks for a channel to a back end. The back end gets `internalMessage` as its first message. The answer is a
 // FrontBackIDMessage.
 struct FrontConnectMessage : WMessage<"front.connect"> {
   explicit FrontConnectMessage(std::string backId = {}, WMessagePtr internalMessage = {})
       : backId(std::move(backId)), internalMessage(std::move(internalMessage)) {}
   std::string backId;
-  WMessagePtr internalMessage;  // may be none
+  WMessagePtr internalMessage;  // may be null
   void Write(WPackageBuilder& package) const override;
   void Read(const MessageData& data) override;
   std::string ToString() const override;
@@ -47,13 +47,13 @@ struct FrontRequestTime : WSystemMessage<"front.request_time"> {
 
 struct FrontBackIDMessage : WMessage<"front.back_id"> {
   explicit FrontBackIDMessage(uint16_t channelId = 0) : channelId(channelId) {}
-  uint16_t channelId = 0;  // never 0 once sent
+  uint16_t channelId = 0;  // never 0 in a message that was sent
   void Write(WPackageBuilder& package) const override;
   void Read(const MessageData& data) override;
   std::string ToString() const override;
 };
 
-// The channel that it comes on is closed.
+// The channel on which this message arrives is closed.
 struct FrontDisconnectedMessage : WMessage<"front.disconnected"> {
   explicit FrontDisconnectedMessage(uint16_t disconnectReason = 0) : disconnectReason(disconnectReason) {}
   uint16_t disconnectReason = 0;

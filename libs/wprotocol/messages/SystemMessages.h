@@ -6,7 +6,7 @@ namespace wprotocol {
 
 class MessageToPackageMapper;
 
-// The messages of channel 0 with which client and front server set up, keep and end a session.
+// The messages on channel 0 with which client and front server begin, keep and end a session.
 
 struct Protocol {
   static constexpr uint16_t ProtocolVersion = 2;
@@ -26,7 +26,7 @@ struct SynchronizeMessage : WSystemMessage<"wconnection.synchronize"> {
 struct ReconnectMessage : WSystemMessage<"wconnection.reconnect"> {
   explicit ReconnectMessage(std::string reconnectKey = {}) : reconnectKey(std::move(reconnectKey)) {}
   uint16_t protocolVersion = Protocol::ProtocolVersion;
-  std::string reconnectKey;  // as the server gave it
+  std::string reconnectKey;  // the one that the server sent
   void Write(WPackageBuilder& package) const override;
   void Read(const MessageData& data) override;
   std::string ToString() const override;
@@ -39,7 +39,7 @@ struct PingMessage : WSystemMessage<"wconnection.ping"> {};
 // The session has begun.
 struct AcknowledgeMessage : WSystemMessage<"wconnection.acknowledge"> {
   explicit AcknowledgeMessage(std::string reconnectKey = {}) : reconnectKey(std::move(reconnectKey)) {}
-  std::string reconnectKey;  // empty when the session can't be restored
+  std::string reconnectKey;  // empty if the session can't be restored
   void Write(WPackageBuilder& package) const override;
   void Read(const MessageData& data) override;
   std::string ToString() const override;
@@ -47,10 +47,10 @@ struct AcknowledgeMessage : WSystemMessage<"wconnection.acknowledge"> {
 
 // The timing of the session, in milliseconds.
 struct ConfigMessage : WSystemMessage<"wconnection.conf"> {
-  uint32_t pingInterval = 0;        // how long the client may stay silent
-  uint32_t serverPingInterval = 0;  // how long the server stays silent at most
-  uint32_t tavrekLifetime = 0;      // for how long a lost session can be restored
-  uint16_t maxUnconfirm = 0;        // packages that the client may receive without sending one
+  uint32_t pingInterval = 0;        // the longest time that the client may be silent
+  uint32_t serverPingInterval = 0;  // the longest time that the server will be silent
+  uint32_t tavrekLifetime = 0;      // how long a lost session can be restored
+  uint16_t maxUnconfirm = 0;        // packages that the client may receive before it must send one
   void Write(WPackageBuilder& package) const override;
   void Read(const MessageData& data) override;
   std::string ToString() const override;
@@ -65,7 +65,7 @@ struct ErrorMessage : WSystemMessage<"wconnection.error"> {
   std::string ToString() const override;
 };
 
-// The session will end; the close code of the socket tells the rest.
+// The session will end. The socket's close code says why.
 struct FatalErrorMessage : WSystemMessage<"wconnection.fatal_error"> {
   explicit FatalErrorMessage(uint16_t errorCode = 0) : errorCode(errorCode) {}
   uint16_t errorCode = 0;

@@ -9,13 +9,13 @@
 
 namespace wprotocol {
 
-// Numbers travel with their highest byte first. Reading past the end raises an OutOfRangeError.
+// Numbers are sent with their highest byte first. Reading past the end raises an OutOfRangeError.
 uint16_t ParseNumber16(std::string_view bytes, size_t position = 0);
 uint32_t ParseNumber32(std::string_view bytes, size_t position = 0);
 void AddNumber(std::string& bytes, uint16_t value);
 void AddNumber(std::string& bytes, uint32_t value);
 
-// A data region that begins with a parameter list. Refers to the data it was parsed from.
+// The parts of a package's data that begins with a parameter list. They refer to the original data.
 struct ParsedParameters {
   std::vector<std::string_view> parameters;
   std::string_view body;

@@ -12,19 +12,20 @@ namespace wprotocol {
 
 class MessageToPackageMapper;
 
-// A received package on its way to becoming a message.
+// A received package that is being read as a message.
 struct MessageData {
   const WPackage& package;
   const MessageToPackageMapper& mapper;
-  bool isCarried = false;  // another message carries this one
+  bool isCarried = false;  // another message contains this one
 
-  // Parameters and body as they came; empty when there is neither.
+  // The data as it was received, with parameters and body. May be empty.
   std::string_view Body() const { return package.data; }
-  // Separates parameters and body. Fewer parameters than expected raise a MessageMappingException.
+  // Separates parameters and body. If there are fewer parameters than expected, raises a
+  // MessageMappingException.
   ParsedParameters ParseParameters(size_t expected) const;
-  // The message that this one carries. It may not carry another message itself.
+  // Reads a message that is contained in this one. That message must not contain another one.
   WMessagePtr ReadCarried(const WPackage& carried) const;
-  // Raises a MessageNotRegisteredException for a name that nobody registered.
+  // Raises a MessageNotRegisteredException if the name was not registered.
   const std::string& MessageName() const;
 };
 
@@ -41,11 +42,11 @@ class MapperNotExistException : public MessageMappingException {
   using MessageMappingException::MessageMappingException;
 };
 
-// Turns messages into packages and back. On the wire a message's name is only a hash, so messages that may
-// arrive are registered beforehand. Messages that are only sent need no registration.
+// Turns messages into packages and back. On the wire a message's name is only a hash, so all messages that
+// may arrive must be registered. Messages that are only sent need no registration.
 class MessageToPackageMapper {
  public:
-  // May return none, which drops the package.
+  // May return null, which drops the package.
   using Reader = std::function<WMessagePtr(const MessageData& data)>;
 
   template <class Message>

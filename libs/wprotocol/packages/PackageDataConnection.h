@@ -5,18 +5,18 @@
 
 namespace wprotocol {
 
-// Carries packages over a connection of bytes, which it does not own and which must outlive it.
+// Sends packages over a stream of bytes, which must outlive this object.
 class PackageDataConnection final : public IDataConnection<WPackage> {
  public:
   explicit PackageDataConnection(IDataConnection<std::string>& lowLevelConnection);
 
-  // A package held back by PassOnlySystemMessages counts as sent all the same: whoever keeps packages for
-  // resending sends it later.
+  // If PassOnlySystemMessages holds a package back, it counts as sent nevertheless: MessageResender will send
+  // it later.
   void Send(const WPackage& package) override;
 
   // Raised before OnDataReceived, so that the numbers are right when the message is handled.
   Event<const WPackage&> OnBeforeDataReceived;
-  // True while there is no session: numbered packages must wait.
+  // True while there is no session: numbered packages have to wait.
   bool PassOnlySystemMessages = true;
 
  private:

@@ -11,7 +11,8 @@ namespace wprotocol {
 class PackageDataConnection;
 struct WPackage;
 
-// Counts 1 to 65535 and begins again at 1: the numbers of sent packages, and the ids of requests.
+// Counts from 1 to 65535, then begins again at 1. Used for the numbers of sent packages, and for the ids of
+// requests.
 class MessageIdSource {
  public:
   uint16_t GetId() { return _counter = Next(_counter); }
@@ -23,14 +24,14 @@ class MessageIdSource {
   uint16_t _counter = 0;
 };
 
-// Watches the order of the numbered packages that arrive. A package out of order is reported as an error, but
+// Checks the order of the numbered packages that arrive. A package out of order is reported as an error, but
 // still delivered.
 class IncomingMessageCounter : public Tracked {
  public:
   explicit IncomingMessageCounter(PackageDataConnection& packageConnection);
 
-  // The number of the last package that came; 0 when none has. Every package that is sent reports it to the
-  // other side.
+  // The number of the last package that has arrived, or 0 if there was none. Every package that is sent tells
+  // it to the other side.
   uint16_t GetId() const { return _lastPackageNum; }
   void Reset() { _lastPackageNum = 0; }
 

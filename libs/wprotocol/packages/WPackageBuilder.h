@@ -6,17 +6,17 @@ namespace wprotocol {
 
 class MessageToPackageMapper;
 
-// Writes a message's parameters and its body into the data of a package, and refuses what doesn't fit there.
+// Writes a message's parameters and body into the data of a package. Raises an error if they don't fit there.
 class WPackageBuilder {
  public:
   explicit WPackageBuilder(const MessageToPackageMapper& mapper) : mapper(mapper) {}
 
-  // Parameters are short runs of bytes, 1 to 255 of them in each, and 255 parameters at most.
+  // A parameter has 1 to 255 bytes. A message has at most 255 parameters.
   void AddParameter(std::string_view parameter);
   void AddParameter(uint16_t number);
   void AddParameter(uint32_t number);
   void SetBody(std::string body, WSupportedFormats format);
-  // Flags of the sender's own, in the upper ten bits of twelve.
+  // Additional flags of the sender, in the upper ten of twelve bits.
   void AddExtensionFlags(uint16_t flags);
 
   WPackage Build();

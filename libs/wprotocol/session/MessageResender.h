@@ -6,17 +6,18 @@
 
 namespace wprotocol {
 
-// Keeps every numbered package until the other side confirms it, so that a lost session goes on where it was
-// interrupted.
+// Keeps every numbered package until the other side confirms it, so that a lost session can go on where it
+// was interrupted.
 class MessageResender final : public Tracked {
  public:
   explicit MessageResender(MessageConnectionFactory& connection);
 
-  // Sends all that it keeps once more, oldest first.
+  // Sends all packages that it keeps again, oldest first.
   void Resend();
   void Clear() { _packages.clear(); }
 
-  // Raised when too many packages are unconfirmed to keep another: the session can't be restored any more.
+  // Raised if there are too many unconfirmed packages to keep another one. Then the session can't be restored
+  // any more.
   Event<> OnOverflow;
 
  private:
@@ -25,7 +26,7 @@ class MessageResender final : public Tracked {
   bool IsKept(uint16_t packageNum) const;
 
   MessageConnectionFactory& _connection;
-  std::deque<WPackage> _packages;  // without a gap in their numbers
+  std::deque<WPackage> _packages;  // their numbers have no gaps
 };
 
 }  // namespace wprotocol

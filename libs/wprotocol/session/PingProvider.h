@@ -5,18 +5,19 @@
 
 namespace wprotocol {
 
-// Confirms received packages while there is a session. Each package that the client sends says what it has
-// received. When the client has sent nothing for long, or has received much meanwhile, a ping does that.
+// Confirms received packages while there is a session. Each package that the client sends contains such a
+// confirmation. If the client hasn't sent anything for some time, or has received many packages since, it
+// sends a ping instead.
 class PingProvider final : public Tracked {
  public:
   PingProvider(WMessageConnection& messageSender, PackageDataConnection& packageConnection,
                utils::ITickProvider& tickProvider);
 
-  // Call these two in turn.
+  // Deactivate may only be called after Activate, and the other way round.
   void Activate();
   void Deactivate();
 
-  // The milliseconds of silence, and the number of received packages, after which it sends a ping. Changes
+  // A ping is sent after this many milliseconds of silence, or after this many received packages. Changes
   // take effect at once.
   void SetPingInterval(uint32_t interval);
   void SetMaxUnconfirmed(uint16_t count);

@@ -7,17 +7,17 @@ namespace wprotocol {
 
 // The timing of the connection to the front server, in milliseconds. The server may change some of it.
 struct SystemConnectionSettings {
-  uint32_t connectionTimeout = 5000;    // for the socket to open
-  uint32_t disconnectionTimeout = 500;  // and to close
-  uint32_t serverTimeout = 20000;       // of silence; then the connection counts as lost
-  uint32_t pingsToTimeout = 4;          // the same in pings, once the server has told how often it sends them
-  uint32_t pingInterval = 5000;         // of the client's own silence
-  uint16_t maxUnconfirm = 30;           // packages received, after which a ping is sent at once
-  uint32_t tavrekLifeTime = 20000;      // for which a lost session can be restored
+  uint32_t connectionTimeout = 5000;    // for opening the socket
+  uint32_t disconnectionTimeout = 500;  // for closing it
+  uint32_t serverTimeout = 20000;       // silence after which the connection counts as lost
+  uint32_t pingsToTimeout = 4;          // the same in pings, once the server has said how often it sends them
+  uint32_t pingInterval = 5000;         // silence of the client after which it sends a ping
+  uint16_t maxUnconfirm = 30;           // received packages after which it sends a ping at once
+  uint32_t tavrekLifeTime = 20000;      // how long a lost session can be restored
   bool allowReconnect = true;           // whether a lost session may be restored at all
 };
 
-// The close codes that every WebSocket knows.
+// The close codes of the WebSocket standard.
 struct WebSocketDefaultCloseCodes {
   static constexpr uint16_t CLoseNormal = 1000, CLoseGoingAway = 1001, CLoseProtocolError = 1002,
                             CLoseUnsupported = 1003, CLoseNoStatus = 1005, CloseAbnormal = 1006,

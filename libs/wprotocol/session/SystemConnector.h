@@ -5,13 +5,13 @@
 
 namespace wprotocol {
 
-// Turns connecting into a task.
+// Connects to the front server, and returns a task for that.
 class SystemConnector final : public Tracked {
  public:
   SystemConnector(WSystemConnectionSM& systemConnection, IConnectionController& socket)
       : _systemConnection(systemConnection), _socket(socket) {}
 
-  // Settles once there is a session or the attempt has failed. Only one attempt at a time is allowed.
+  // Settles when the session has begun or the attempt has failed. Only one attempt at a time is allowed.
   IBrambleTask<> Connect();
   // Tries one address after the other, until the token is cancelled.
   IBrambleTask<> Connect(std::vector<std::string> urisToConnect, CancellationToken token);
@@ -22,7 +22,7 @@ class SystemConnector final : public Tracked {
 
   WSystemConnectionSM& _systemConnection;
   IConnectionController& _socket;
-  UnsafeCompletionSource<> _task;  // none unless an attempt is under way
+  UnsafeCompletionSource<> _task;  // empty unless an attempt is under way
 };
 
 class ConnectionFailedForAllUriException : public Error {

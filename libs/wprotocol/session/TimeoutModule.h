@@ -14,23 +14,23 @@ namespace wprotocol {
 class PackageDataConnection;
 struct WPackage;
 
-// Raises an event once when something takes too long. It checks the clock in each frame.
+// Raises an event once if something takes too long. It checks the time in each frame.
 class TimeoutModule : public Tracked {
  public:
   explicit TimeoutModule(utils::ITickProvider& tickProvider) : _tickProvider(tickProvider) {}
 
-  // Starting a running one is an error. Reset stops it and forgets that the time was up.
+  // Start raises an error if it is running already. Reset stops it, and TimeoutReached is false again.
   void Start();
   void Stop();
   void Reset();
-  // Begins the time anew, if it is running.
+  // Starts the time again from zero. Raises an error if it isn't running.
   void UpdateTime();
 
   bool Active() const { return _active; }
   // Checks the clock first, so it may raise OnTimeout.
   bool TimeoutReached();
 
-  uint32_t Timeout = 0;  // milliseconds; a change counts from the same start
+  uint32_t Timeout = 0;  // milliseconds; a change doesn't restart the time
   Event<> OnTimeout;
 
  private:
@@ -42,7 +42,7 @@ class TimeoutModule : public Tracked {
   bool _timeoutReached = false;
 };
 
-// Raises an event when the other side has been silent for too long.
+// Raises an event if the other side has been silent for too long.
 class ConnectionTimeoutModule final : public TimeoutModule {
  public:
   ConnectionTimeoutModule(PackageDataConnection& receiver, utils::ITickProvider& tickProvider);

@@ -20,20 +20,20 @@ struct StateChangeEntry {
   SystemConnectionState newState = SystemConnectionState::Disconnected;
 };
 
-// How one event has changed the state of the connection, perhaps in several steps.
+// A change of the connection's state. One event may cause several changes at once.
 struct ConnectionStateChangedArgs {
   SystemConnectionState newState = SystemConnectionState::Disconnected;
   SystemConnectionState startState = SystemConnectionState::Disconnected;
-  ErrorPtr errorReason;  // all errors on the way, one inside the other
+  ErrorPtr errorReason;  // all errors that came with the changes, each inside the next
   std::vector<StateChangeEntry> changeCollection;
 
   std::string ToString() const;
 };
 
-// The session with the front server. It outlives short drops: the socket is opened again, the server told the
-// key of the session, and every package sent that it has not received.
+// The state machine of the session with the front server. A session can outlive its connection: after a new
+// connection the client sends the session's key, and all packages that the server hasn't received.
 //
-// It does not reconnect by itself: after a drop it waits, as long as the session lives, for Connect.
+// It doesn't reconnect by itself. After a lost connection it waits for Connect while the session exists.
 class WSystemConnectionSM final : public Tracked {
  public:
   // `messages` is channel 0 of `connection`.
@@ -41,24 +41,24 @@ class WSystemConnectionSM final : public Tracked {
                       WMessageConnection& messages, utils::ITickProvider& tickProvider,
                       const SystemConnectionSettings& settings);
 
-  // A call that the state doesn't allow raises a WrongStateException.
+  // If the state doesn't allow the call, it raises a WrongStateException.
   void Connect();
   void Disconnect();
   // Closes the socket but keeps the session, as for a while in the background.
   void Pause();
   SystemConnectionState ConnectionState() const;
 
-  // Raised once for each call or event from outside, after everything that follows from it.
+  // Raised once for each call or external event, after all changes that it causes.
   Event<const ConnectionStateChangedArgs&> OnStateChanged;
-  // Errors that change no state.
+  // Errors that don't change the state.
   Event<const ErrorPtr&> OnError;
 
  private:
-  // Connecting takes two steps: the socket opens, the session begins.
+  // Connecting takes two steps: first the socket opens, then the session begins.
   MEMBER_ENUM(State, uint8_t, DisconnectedState, BackConnectingState, WConnectingState, ConnectedState,
               WaitReconnectState, DisconnectingState)
 
-  // Changes the state. All changes inside `changes` are reported as one.
+  // Runs `changes`, and reports all state changes in it as one.
   template <class Changes>
   void TellAsOne(Changes changes);
   void ChangeState(State next, ErrorPtr error = {});
@@ -67,7 +67,7 @@ class WSystemConnectionSM final : public Tracked {
   void CloseConnection(uint16_t code, ErrorPtr error = {});
   [[noreturn]] void Refuse(std::string_view text) const;
 
-  // Events from outside.
+  // External events.
   void HandleOpened();
   void HandlePart();
   void HandleClosed(const WebSocketCloseArgs& args);
@@ -85,12 +85,12 @@ class WSystemConnectionSM final : public Tracked {
   MessageConnectionFactory& _connection;
   WMessageConnection& _messages;
   SystemConnectionSettings _settings;
-  std::string _reconnectKey;  // of the session; empty when it can't be restored
+  std::string _reconnectKey;  // the session's key; empty if it can't be restored
 
   MessageResender _resender;
   PingProvider _pingProvider;
   ConnectionTimeoutModule _serverTimeout;
-  TimeoutModule _tavrekTimeout;  // for how long a lost session is kept
+  TimeoutModule _tavrekTimeout;  // how long a lost session can be restored
 
   State _state = State::DisconnectedState;
   bool _isChanging = false;
