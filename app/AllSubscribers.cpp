@@ -50,8 +50,8 @@
 namespace app {
 namespace {
 
-// These services come first, in this order: at a connect services are made in the order of the list, and
-// where two classes want the same command the first gets it. All others follow.
+// These services come first, in this order; all others follow. At each connect, services are made in the
+// order of the list. If two classes have a handler for the same command, only the first one gets it.
 constexpr std::string_view startOrder[] = {
     "SchedulerService",
     "ServerTimeModel",
@@ -120,7 +120,7 @@ constexpr std::string_view startOrder[] = {
 
 }  // namespace
 
-// Every feature has its line here; their order doesn't matter.
+// Every feature has a line here, in any order.
 AllSubscribers::AllSubscribers() {
   core::RegisterCoreSubscribers(*this);
   commands::RegisterSessionSubscribers(*this);

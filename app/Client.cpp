@@ -68,7 +68,7 @@ double PeakMegabytes() {
 bool Client::Play(Options options) {
   for (std::unique_ptr<GameWindow> window;;) {
     auto client = std::make_unique<Client>(options, std::move(window));
-    // A sign-in with Google succeeds at once: the town on this machine accepts any code.
+    // A sign-in with Google succeeds at once: the fake servers accept any code.
     TheGamesSignIn().status = SignInStatus::Success;
     TheGamesSignIn().serverCode = "any";
     const bool well = client->Run();
@@ -121,7 +121,7 @@ void Client::PrepareLogin(const Options& options) {
     provider.SetValue(int32_t(social_sdk::ProviderType::Guest));
     provider.Save();
   }
-  // Guests sign with the publisher's token. The town checks no signature, so any text will do.
+  // Guests sign with the publisher's token. The fake servers check no signature, so any text will do.
   social_sdk::KinswaySettings::Conf sdk = social_sdk::KinswaySettings::config();
   if (!options.town.empty() && sdk.guest.clientToken.empty()) sdk.guest.clientToken = "any";
   social_sdk::KinswaySettings::SetConfig(std::move(sdk));
@@ -162,7 +162,7 @@ void Client::Leave() {
     // The player is back, or quits.
     if (isOnlyAway && (!TheFrameLoop().isPaused() || TheFrameLoop().isQuitting())) return;
     if (tries > 0 && TheClock().isByHand()) TheClock().Advance(0.3);
-    talk();  // until the answer to his last purchase has come, nothing is reported
+    talk();  // nothing is reported until the server has answered his last purchase
     // Gives the player the rewards whose windows are still open.
     core::TheGame::ioc().Require<core::IApplicationStatusService>().OnApplicationSaveTempDataEvent.Raise();
     _reporter->ReportLast();
@@ -181,10 +181,10 @@ bool Client::Run() {
     if (_options.seconds && TheClock().realTime() > *_options.seconds) break;
     if (_window) _window->WaitForFrame();
   }
-  if (_loginOfNextRun) return false;  // nothing more of this run is saved
+  if (_loginOfNextRun) return false;  // another login follows: nothing more of this run is saved
   bool well = _errors == 0 && _progress->isReady();
   if (!_options.screenshot.empty()) well &= SaveScreenshot(_options.screenshot);
-  if (_window) _window->Hide();  // on a slow connection the rest takes some seconds
+  if (_window) _window->Hide();  // saving takes some seconds on a slow connection
   Leave();
   SayFigures();
   if (!_options.seconds) return true;
@@ -227,7 +227,7 @@ void Client::HandleError(const std::string& title, const std::string& message) {
   if (_isAlone) ConfirmError();
 }
 
-// Confirms an error after a while when nobody can press the button.
+// If nobody can press the button, confirms an error after a while.
 IBrambleTask<> Client::ConfirmError() {
   co_await tasks::BrambleTasksUtilities::Delay(std::chrono::seconds(5));
   if (_splash->errorWindow->object().isActive()) _splash->errorWindow->Confirm();

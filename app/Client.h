@@ -28,18 +28,18 @@ struct StartStep;
 // The whole client: sets up the engine and the game's services, starts the game and runs its frames until the
 // player closes the window. Without a display it reports its progress in the terminal.
 //
-// Another player is another run: when somebody logs in whom the device doesn't know, this client ends; after
-// ResetRun the next one begins, with `loginOfNextRun`.
+// Each player has a client of his own. If somebody else logs in, this client ends. After ResetRun the next
+// client begins, with `loginOfNextRun`.
 class Client final : public Tracked {
  public:
   // Where the game is drawn. There is a window only when the machine has a display.
   enum class Sight { window, memory, none };
   struct Options {
-    std::string town;               // the address of the town on this machine; empty: the real servers
+    std::string town;               // the address of the fake servers; if empty, the real servers are used
     std::optional<double> seconds;  // a trial run of this length
     std::string screenshot;         // a file
     bool isNew = false;             // the device forgets what it knows of the player
-    bool choosesLogin = false;      // on a new device the player is asked for his login; else he is a guest
+    bool choosesLogin = false;  // on a new device the player is asked how to log in; otherwise he is a guest
     std::optional<core::NextLogin> login;  // of another player; the device forgets the one before
     Sight sight = Sight::window;
     bool log = false;    // the terminal shows the whole log, otherwise only what the player may want to know
@@ -49,7 +49,7 @@ class Client final : public Tracked {
   explicit Client(Options options, std::unique_ptr<engine::GameWindow> window = nullptr);
   ~Client();
 
-  // Runs the game until it is closed, however often the player changes. False when a trial run went wrong.
+  // Runs the game until it is closed, even if the player changes. Returns false if a trial run failed.
   static bool Play(Options options);
 
   // Sets the values that the login reads on this device. The constructor calls it.
@@ -59,8 +59,9 @@ class Client final : public Tracked {
   void Start();
   bool isReady() const;  // the player is in the game, and sees it
   const std::optional<core::NextLogin>& loginOfNextRun() const { return _loginOfNextRun; }
-  // Reports the last moves to the town, and waits until they are saved: a few frames, on a bad connection
-  // some seconds. Also called when the player only puts the game away, because the system may end it then.
+  // Reports the player's last moves to the fake servers, and waits until they are saved: a few frames, or
+  // some seconds on a bad connection. Also called when the player only puts the game away, because the system
+  // may end it then.
   void Leave();
   bool SaveScreenshot(const std::string& file) { return _window && _window->SaveScreenshot(file); }
 

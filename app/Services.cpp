@@ -73,7 +73,7 @@
 namespace app {
 namespace {
 
-// Every feature has its line here; their order doesn't matter.
+// Every feature has a line here, in any order.
 void RegisterServices(core::IIoC& ioc) {
   core::CoroutineServices().RegisterServices(ioc);
   core::CoreServices().RegisterServices(ioc);

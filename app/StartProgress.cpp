@@ -10,11 +10,8 @@ namespace app {
 using core::GameState;
 
 StartProgress::StartProgress()
-    : _steps{{"Sign in"},
-             {"Fetch the game's files"},
-             {"Connect to the town"},
-             {"Hear how the town is"},
-             {"Play"}} {
+    : _steps{
+          {"Sign in"}, {"Fetch the game's files"}, {"Connect to the server"}, {"Load the shop"}, {"Play"}} {
   _controller = core::TheGame::ioc().GetClass<core::IGameController>();
 }
 
@@ -62,10 +59,10 @@ void StartProgress::Enter(GameState state) {
 }
 
 void StartProgress::Begin(Step step) {
-  // Several states may follow each other within a frame: steps that were passed over have succeeded.
+  // The game may pass several states in a frame, so all steps before this one have succeeded.
   for (int before = 0; before < step; ++before)
     if (_steps[before].stage != StepStage::done) End(Step(before), true);
-  // The steps behind this one will be taken once more.
+  // The steps after this one will be repeated.
   for (int after = step + 1; after <= play; ++after)
     if (_steps[after].stage != StepStage::waiting) Forget(Step(after));
   StartStep& begun = _steps[step];

@@ -22,15 +22,17 @@ namespace {
 constexpr const char* Usage =
     "./play [--new | --as NAME] [--seconds N] [--screenshot FILE] [--script FILE] [--log]\n"
     "It goes on where you stopped.\n"
-    "  --new              begins again; the shop so far is set aside\n"
-    "  --as NAME          the same, from a shop of demo/saves/: veteran has everything open\n"
-    "  --seconds N        ends after so long; it fails when the game isn't ready then or had errors\n"
-    "  --screenshot FILE  writes what is to be seen at the end as a PNG\n"
-    "  --script FILE      plays a tour in real time, in a shop of its own; - is the standard input\n"
+    "  --new              begins a new game; the old one is kept aside\n"
+    "  --as NAME          begins with a saved game from demo/saves/; in " veteran
+    " everything is unlocked\n"
+    "  --seconds N        ends after N seconds; fails if the game isn't ready by then or had errors\n"
+    "  --screenshot FILE  saves the last frame as a PNG\n"
+    "  --script FILE      plays a tour in real time, in a new game; " -
+    " reads the standard input\n"
     "  --log              shows the whole log in the terminal\n"
     "town-shop, which ./play starts, also takes\n"
-    "  --town ADDRESS     where the town's servers are on this machine, as 127.0.0.1:8080\n"
-    "  --tour FILE        plays a tour with the clock in hand\n"
+    "  --town ADDRESS     the address of the fake servers, for example 127.0.0.1:8080\n"
+    "  --tour FILE        plays a tour with a simulated clock\n"
     "  --look TEMPLATE    shows one template in the screenshot, without the game\n"
     "  --wagon-editor DIR edits the wagon's geometries in this folder; not in a release build";
 
@@ -73,7 +75,7 @@ std::optional<Arguments> ReadArguments(int count, char** words) {
       return std::nullopt;
     }
   }
-  if (options.isNew && !read.tour.empty()) return std::nullopt;  // a tour names its own beginning
+  if (options.isNew && !read.tour.empty()) return std::nullopt;  // a tour says itself how it begins
   // Only asked if somebody can answer.
   options.choosesLogin = !options.seconds && read.tour.empty() && engine::GameWindow::hasDisplay();
   return read;

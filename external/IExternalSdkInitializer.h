@@ -6,12 +6,12 @@
 
 namespace external {
 
-// Starts the third-party SDKs, in their order.
+// Starts the third-party SDKs.
 class IExternalSdkInitializer {
  public:
   virtual ~IExternalSdkInitializer() = default;
-  // Does what must come before everything else, and may ask the player something. Then it calls
-  // `onPreInitFinished`, at once or later, with the milliseconds that his answer took.
+  // Does what must come first, and may ask the player for a permission. Then calls `onPreInitFinished`, at
+  // once or later, with the milliseconds that his answer took.
   virtual void PreInit(base::Delegate<int64_t> onPreInitFinished) = 0;
   virtual void Init() = 0;
 };

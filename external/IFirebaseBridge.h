@@ -20,7 +20,7 @@ class IFirebaseBridge : public core::IPlayTimeReport {
   virtual void LogPurchaseEvent(const std::string& name, double price, const std::string& currency) = 0;
   virtual void LogEvent(const std::string& name, const std::string& paramName, int32_t value) = 0;
 
-  // From now on push messages may be sent to this device. Its address is the token: a secret.
+  // Allows push messages to this device. They are addressed by the token, which is secret.
   virtual void PushPermissionGranted() = 0;
   virtual std::optional<std::string> token() const = 0;
   Event<> onTokenReceived;

@@ -27,7 +27,7 @@ class IIronSourceBridge {
   Event<> onRewardedVideoStatusChanged;
   Event<const std::string& /* network */, const std::string& /* placement */> onImpressionSuccessEvent;
 
-  // ---- before it starts
+  // ---- start-up
   virtual void Init(const IronSource& settings) = 0;
   virtual void SetCustomUserId(const std::string& id) = 0;
   virtual void SetGDPRConsent(bool consent) = 0;
@@ -36,7 +36,7 @@ class IIronSourceBridge {
   virtual bool alreadyInitialized() const = 0;
 
   virtual bool CanShowRewardedVideo(const std::string& placement) const = 0;
-  // Returns none when no video can be shown.
+  // Empty if no video can be shown.
   virtual Ref<IRewardedVideo> TryShowRewardedVideo(const std::string& placement,
                                                    const ServerParameters& serverParams) = 0;
   virtual std::string GetAdvertiserId() const = 0;  // empty when it isn't known

@@ -64,7 +64,7 @@ class IKinswaySDK : public Tracked {
   virtual std::shared_ptr<Referrer> referrer() const = 0;
 };
 
-// Adds what only the SDK's own parts need.
+// Functions that only the SDK's own parts need.
 class IKinswaySDKInner : public IKinswaySDK {
  public:
   virtual Ref<IHttpManager> httpManager() const = 0;

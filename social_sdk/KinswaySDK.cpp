@@ -171,8 +171,8 @@ IBrambleTask<ServerAuthorizeResult> KinswaySDK::LoadAuthForProject(Json data, Ca
   result.isUnanswered = parsed.error.has_value();
   Log::Error("Error while requesting auth: {0}. Code: {1}", WithoutSecrets(error->message), error->code);
   if (_login.payment) _login.payment->KinswayAuthorizedWithError(*error);
-  // The provider hears only of errors in the login itself, not that the project refuses the player or that
-  // the connection failed.
+  // The provider is only told about errors in the login itself, not if the game's server refuses the player
+  // or the connection failed.
   if (_login.provider && error->code != KinswayConstants::Http::ErrorCodes::ERR_AUTH_PROJECT_ERROR &&
       response.statusCode == 200)
     result.canTryReathorize = _login.provider->KinswayAuthorizedWithError(*error).canTryReauthorize;

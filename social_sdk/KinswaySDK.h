@@ -11,8 +11,8 @@ class KinswaySDK final : public IKinswaySDKInner {
  public:
   // Initialises the providers for logins and for payments.
   struct InitController {
-    // Initialises the provider and logs in. Null `initParams` stand for the default ones; those of another
-    // provider give a failed result.
+    // Initialises the provider and logs in. If `initParams` is null, the defaults are used. Parameters of
+    // another provider give a failed result.
     static IBrambleTask<InitAndLoginResultPtr> InitProvider(bool withServerDataAuth, Platform platform,
                                                             std::shared_ptr<ISocialProviderInner> provider,
                                                             InitAndLoginParamsPtr initParams,
@@ -21,7 +21,7 @@ class KinswaySDK final : public IKinswaySDKInner {
                                               PaymentInitParams initParams = {});
   };
 
-  // The SDK's log writes to `logger`; null stands for the engine's console.
+  // The SDK's log goes to `logger`, or to the engine's console if that is null.
   KinswaySDK(Platform platform, Ref<IHttpManager> httpManager, std::shared_ptr<IKinswayLogger> logger,
              Distribution distr, std::string clientType, bool dev, std::string sandbox = {});
   // Makes another SDK with the same settings, but without sandbox and session.

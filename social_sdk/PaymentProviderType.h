@@ -10,7 +10,7 @@ ENUM(PaymentProviderType, int32_t, Vkontakte = 1, Odnoklassniki, MyWorld, FotoSt
      NaszaKlasa, Apple, Google, Xsolla, Yahoo, AppleIAPv2 = 13, GoogleIABv2, Yandex = 17, YooKassa, Fake = 97,
      Stub = 999)
 
-// Returns the phone's own store; none on other platforms.
+// The phone's own store; empty on other platforms.
 constexpr std::optional<PaymentProviderType> StoreOf(Platform platform) {
   if (platform == Platform::IOS) return PaymentProviderType::AppleIAPv2;
   if (platform == Platform::ANDROID) return PaymentProviderType::GoogleIABv2;

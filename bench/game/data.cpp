@@ -1,4 +1,4 @@
-// The town's dictionaries, their libraries repeated to 10 MB, read from their files and linked.
+// Reads the fake servers' dictionaries, with their libraries repeated to 10 MB, from files and links them.
 
 #include <cstdio>
 
@@ -16,7 +16,7 @@ using namespace data;
 
 namespace {
 
-// Writes the files without blanks, as servers send them. The copies of a blueprint link to the first one's
+// Writes the files without blanks, as servers send them. All copies of a blueprint refer to the first one's
 // product.
 size_t WriteDictionaries(IWritableStorage& storage, int copies) {
   size_t bytes = 0;

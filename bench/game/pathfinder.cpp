@@ -1,4 +1,4 @@
-// Routes across the largest shop with 300 pieces of furniture: the jump point search beside plain A*.
+// Routes across the largest shop with 300 pieces of furniture: the jump point search compared with plain A*.
 #include <algorithm>
 #include <cstdio>
 #include <queue>

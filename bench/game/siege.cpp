@@ -19,7 +19,7 @@
 #include "game/towndefence/field/TowerView.h"
 #include "libs/base/ResettableSingleton.h"
 
-// A battle's frame with 2,000 creatures in sight: all but the graphics card's share.
+// A frame of a battle with 2,000 creatures in sight, without the work of the graphics card.
 using namespace towndefence;
 
 namespace {

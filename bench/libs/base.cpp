@@ -1,4 +1,5 @@
-// Events raised and records read and written a second, beside plain RapidJSON on the same text.
+// How many events are raised, and how many records are read and written, in a second; compared with plain
+// RapidJSON on the same text.
 #include <rapidjson/reader.h>
 #include <rapidjson/stringbuffer.h>
 #include <rapidjson/writer.h>

@@ -1,4 +1,4 @@
-// Tasks made, chained once and settled a second, beside a coroutine of the compiler that is made and resumed.
+// How many tasks are made, chained once and settled in a second; compared with plain coroutines.
 #include <coroutine>
 #include <cstdio>
 

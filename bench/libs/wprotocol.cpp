@@ -1,5 +1,5 @@
-// Messages of 200 bytes there and back over a socket on this machine, through all layers of the protocol on
-// both sides, beside the same bytes echoed over a bare WebSocket.
+// Sends messages of 200 bytes to a local server and back, through all layers of the protocol on both sides.
+// Compared with the same bytes over a bare WebSocket.
 #include <cstdio>
 
 #include "bench/Timing.h"

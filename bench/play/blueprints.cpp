@@ -12,7 +12,7 @@ using namespace craft_gui;
 
 namespace {
 
-// The town's blueprints, each several times over; the answer is their sync.
+// Adds `count` copies of the game's blueprints. Returns the steps that send them to the player.
 std::string MultiplyBlueprints(size_t count) {
   auto& storage = TheGame::ioc().Require<IWritableStorage>();
   Json all = Json::Parse(*storage.readText("dict/blueprints.json")), owned = Json::Parse("{}");

@@ -36,7 +36,7 @@ int main() {
               .isValid = true}});
     TheFrameLoop().Step(0.001);
     DrawCanvases();
-    if (i >= 400)  // a hundred messages have come
+    if (i >= 400)  // by now a hundred messages have arrived
       times[arrives].push_back(watch.milliseconds());
   }
   std::printf("a message in the open chat adds %.2f ms (aim: below 2) to a frame of %.2f ms\n",

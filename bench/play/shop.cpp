@@ -56,5 +56,5 @@ int main() {
   Measure(tour, "the camera moves", 60, [&] { camera->SetFieldOfView(camera->fieldOfView() + 0.01f); });
   rusage use{};
   getrusage(RUSAGE_SELF, &use);
-  std::printf("most memory at a time: %ld MB with the town (aim: below 230)\n", use.ru_maxrss / 1024);
+  std::printf("most memory at a time: %ld MB with the fake servers (aim: below 230)\n", use.ru_maxrss / 1024);
 }

@@ -70,7 +70,7 @@ class DebugMenuView final : public Component {
   AUTHORED(InputField, _filter);
   AUTHORED(ScrollView, _list);
   AUTHORED(DebugCustomText, _customText);
-  AUTHORED(SceneObject, _blocks);  // what pages are copied from
+  AUTHORED(SceneObject, _blocks);  // the templates for the items of a page
 
   DebugUIMenu _menu;
   DebugUIPageContext _page;

@@ -96,7 +96,7 @@ struct DebugUIPage {
   }
 
   std::deque<DebugUIData> items;
-  // With columns, the items are the cells of a grid. No page uses that yet.
+  // If set, the items are the cells of a grid with this number of columns.
   size_t columns = 0;
   float cellHeight = 0;
 };

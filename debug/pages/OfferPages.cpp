@@ -72,8 +72,8 @@ void OffersDictPresetUIDataProvider(DebugUIPage& page) {
             fullScreen = "full_screen_offer_prefab_name";
   auto change = [=] {
     for (const auto& offer : The<IPaymentManager>().GetOffers()) {
-      // Writes to the manager's own records, which no other code may do. It lasts until the offers come
-      // again.
+      // Changes the manager's own records, which no other code may do. The change lasts until the server
+      // sends the offers again.
       auto& layout = const_cast<RKOfferItem&>(*offer).client.layout;
       if (!layout) continue;
       for (auto& [slot, name] : layout->bank_template_name) name = *bank;

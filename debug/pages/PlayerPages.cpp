@@ -144,7 +144,7 @@ void SkipTutorial() {
       hero.color = {color->name};
     hero.name = names->GetHeroRandomName(isFemale, "");
   }
-  // Connects anew: only a new session ends the script that is playing, with its pointers and blockers.
+  // Reconnects, because only a new session ends the script that is playing, with its pointers and blockers.
   Transact(std::move(command), [] { Dispatch(RKTestDisconnectCommand()); });
 }
 

@@ -60,7 +60,6 @@ class MD5Test final : public Component {
 class TestMeshScript final : public Component {
  public:
   void DrawCube(int index, Vector3 start, Vector3 size, Vector2 uv1, Vector2 uv2);
-  // Nothing here calls it.
   void DrawRect(int index, Vector3 start, Vector3 size, Vector2 uv);
 
  private:

@@ -46,8 +46,8 @@ void WagonEditorModel::SaveGeometryData(GeometryModel& geometry) {
   if (!older.empty() && older != geometry.filename()) _folder.Remove(older);
 }
 
-// Whether a name is free: no other geometry may have it, and no file. There may be one left of a geometry
-// that was renamed, or one that was added after the editor had started.
+// Whether a name is free: no other geometry and no file may have it. There may be a file of a geometry that
+// was renamed, or one that was added after the editor had started.
 bool WagonEditorModel::IsNameFree(const std::string& id, const std::string& ownFile) const {
   const bool isFree = !std::ranges::count(_geometries, id, &GeometryModel::id) &&
                       (id + ".json" == ownFile || !_folder.Exists(id + ".json"));

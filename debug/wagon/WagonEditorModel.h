@@ -12,15 +12,15 @@ namespace debug {
 
 struct GeometryModel {
   std::string id;
-  std::string lastSavedFileName;  // differs from its name after a renaming, until it is saved
+  std::string lastSavedFileName;  // after a renaming, the old name until the geometry is saved
   bool selected = false, changed = false;
   std::optional<GeometryData> data;  // read when it is first selected
 
   std::string filename() const { return id + ".json"; }
 };
 
-// The geometries of one folder, and the functions by which the level editor changes the selected one. Without
-// a selected one they do nothing. A refusal is logged as an error.
+// The geometries of one folder, and the functions by which the level editor changes the selected one. If none
+// is selected, they do nothing. Changes that aren't possible are logged as errors.
 class WagonEditorModel {
  public:
   WagonEditorModel(std::string folder, Vector2Int gridSize);

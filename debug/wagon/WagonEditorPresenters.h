@@ -32,7 +32,7 @@ class WagonEditorGeometryListPresenter final : public Tracked {
 class WagonEditorSelectedItemPresenter final : public Tracked {
  public:
   WagonEditorSelectedItemPresenter(WagonEditorModel& model, Ref<WagonEditorSelectedItemWindow> window);
-  void SetSelectedItem(const Ref<WagonEditorMapItemView>& view);  // none to select nothing
+  void SetSelectedItem(const Ref<WagonEditorMapItemView>& view);  // an empty view clears the selection
 
  private:
   Ref<WagonEditorSelectedItemWindow> _window;

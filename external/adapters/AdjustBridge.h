@@ -46,9 +46,9 @@ class AdjustBridge final : public IAdjustBridge, public Tracked {
   ISettings& _settings;
   LazyInjection<IBrambleStatService> _statService;
 
-  std::optional<AdJust> _tokens;                // none before Init
-  std::optional<std::string> _installReferrer;  // none before the store's answer; empty when it couldn't say
-  std::optional<std::string> _partner;          // none until it is worked out
+  std::optional<AdJust> _tokens;                // empty before Init
+  std::optional<std::string> _installReferrer;  // empty until the store answers; "" if it doesn't know
+  std::optional<std::string> _partner;          // empty until it is known
   std::string _adid;
   bool _enableEvents = false, _dataSended = false;
 };

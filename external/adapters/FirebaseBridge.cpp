@@ -11,7 +11,7 @@
 
 namespace external {
 
-// ---- its start
+// ---- start-up
 
 void FirebaseBridge::Init() {
   CustomLog::Log("Start waiting initialization");
@@ -59,7 +59,7 @@ void FirebaseBridge::Send(const std::string& call, const std::string& name, cons
     CustomLog::Log(Format("[Firebase] {0}:: {1}", call, event));
 }
 
-// ---- messages of the publisher
+// ---- push messages
 
 void FirebaseBridge::PushPermissionGranted() {
   if (!std::exchange(_subscribedToPushEvents, true)) SubscribeToPushEvents();

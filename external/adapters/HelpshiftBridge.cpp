@@ -37,7 +37,8 @@ void HelpshiftBridge::Init(const Helpshift& settings) {
   desk.Install(settings.API_KEY, settings.DOMAIN, settings.APP_ID_ANDROID, Json::Parse(InstallConfiguration));
   CustomLog::Log("Helpshift successfully initialized");
   desk.onUnreadCount.Add(this, &HelpshiftBridge::OnUnreadCount);
-  // The question names the device. Nobody has answered a player who hasn't agreed to the privacy policy yet.
+  // This request identifies the device, so the player must have agreed to the privacy policy. Before that he
+  // can't have any messages yet.
   Ref<IGDPRService> gdpr = _ioc.TryGetClass<IGDPRService>();
   if (!gdpr || gdpr->CheckGDPRAgreed()) desk.RequestUnreadCount();
 }

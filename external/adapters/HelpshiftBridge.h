@@ -23,7 +23,7 @@ class HelpshiftBridge final : public IHelpshiftBridge, public Tracked {
   Json GetCommonMetaData() const;
   void OnUnreadCount(int count);
 
-  IIoC& _ioc;  // services are looked up at each use: the desk must open whatever is broken
+  IIoC& _ioc;  // services are looked up at each use, so that the desk opens even if some are broken
 };
 
 }  // namespace external

@@ -58,7 +58,7 @@ class RewardedVideo final : public IRewardedVideo {
   bool _rewardAvailable = false;
 };
 
-// ---- its start
+// ---- start-up
 
 void IronSourceBridge::Init(const IronSource& settings) {
   _apikey = settings.API_KEY_ANDROID;

@@ -41,7 +41,7 @@ void MobileNotificationsBridge::LogPending() const {
   CustomLog::Log(text + "**********************");
 }
 
-// ---- planning
+// ---- scheduling
 
 LocalNotification MobileNotificationsBridge::ScheduleNotification(LocalNotification notification) {
   if (!_manager) {

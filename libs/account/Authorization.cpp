@@ -47,7 +47,7 @@ Json ProjectExtraOf(const InitAndLoginParams& authParams) {
   return extra;
 }
 
-// Moves the game's part to where it belongs: some servers send it under another name.
+// Moves the game's own data to "project": some servers send them as "ostrel".
 void OstrelServerJsonWorkAround(Json& serverData) {
   Json project = serverData["ostrel"];
   if (IsNullOrEmpty(project)) return;
@@ -72,7 +72,7 @@ IBrambleTask<BrambleAuthorizeResult> BrambleManager::AuthorizeWithLoginInner(Log
   if (auto refusal = Refusal(notSetUp)) co_return *refusal;
   if (co_await NeedsConsent(authParams->provider, token))
     co_return Converter::ConvertNeedGdprToBrambleAuthResult();
-  if (auto refusal = Refusal(notSetUp)) co_return *refusal;  // checked again: Destroy had no chain to cancel
+  if (auto refusal = Refusal(notSetUp)) co_return *refusal;  // Destroy may have been called meanwhile
   if (!secondAttempt) token = StartAuthChain(token);
 
   InitAndLoginResultPtr login = co_await InitAndLogin(_kinsway, authParams, token);

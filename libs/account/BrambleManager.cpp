@@ -29,7 +29,7 @@ BrambleManager::BrambleManager(BrambleManagerInitParams initParams) : BrambleMan
   Setup(std::move(initParams));
 }
 
-// Ends its life first: its connection cancels all requests when it is destroyed, and functions that wait for
+// Ends the life first. When the connection is destroyed, it cancels all requests, and functions that wait for
 // them must not go on.
 BrambleManager::~BrambleManager() { EndLife(); }
 

@@ -75,8 +75,8 @@ BrambleMergeResult ReadMergeAnswer(const Json& answer, const std::string& reques
   return result;
 }
 
-// Tells the other provider that its login was accepted, so that it may keep its token. The merge doesn't
-// wait.
+// Tells the other provider that its login was accepted, so that it may keep its token. The merge doesn't wait
+// for this.
 void AuthorizeAside(std::shared_ptr<social_sdk::KinswaySDK> kinsway, Json session) {
   if (Tools::JsonHasValues(session["payment_services"])) session.membersToChange().Remove("payment_services");
   // The callback keeps the SDK alive until it has been called.
@@ -99,7 +99,7 @@ IBrambleTask<BrambleMergeResult> BrambleManager::MergeWithLogin(LoginParams auth
   if (auto refusal = Refusal(notSetUp)) co_return *refusal;
   if (_authorized && co_await NeedsConsent(authParams->provider, token))
     co_return Converter::ConvertNeedGdprToBrambleAuthResult();
-  if (!_authorized)  // never logged in, or no longer since the question for consent
+  if (!_authorized)  // never logged in, or logged out while NeedsConsent ran
     co_return LoginFailure(
         "In order to merge, you need to be previously authorized. Please make first authorization "
         "(Bramble.AuthorizeWithLogin and then Bramble.MergeWithLogin. You can check for Authorization status "

@@ -13,7 +13,7 @@ namespace analytics {
 
 namespace {
 
-// Names that the endpoint fills in, and from what.
+// Parameters that the endpoint computes itself, and from what.
 constexpr std::pair<std::string_view, std::string_view> reservedNames[] = {
     {"geo_city", "ip"},
     {"geo_country", "ip"},
@@ -22,7 +22,7 @@ constexpr std::pair<std::string_view, std::string_view> reservedNames[] = {
     {"true_regdate", "regdate parameter"},
     {"hour", "date parameter"},
 };
-// Names that have a function of their own.
+// Parameters that have their own functions.
 constexpr std::string_view specialNames[] = {"sex",    "env",      "date",          "ip",           "uid",
                                              "email",  "age",      "level",         "partner",      "count",
                                              "value",  "solvency", "amount",        "site",         "pay",

@@ -37,7 +37,7 @@ class CancellationState final : public SubscriptionSource {
       std::lock_guard guard(_lock);
       if (_cancelled.exchange(true)) return;
     }
-    // Takes one at a time: a callback may drop those behind it.
+    // Takes the callbacks one at a time, because each may remove later ones.
     while (std::function<void()> next = TakeFirst()) CatchAndLog("cancellation", next);
   }
 
@@ -77,7 +77,7 @@ Subscription CancellationToken::Register(std::function<void()> callback) const {
 CancellationSource::CancellationSource() : _state(std::make_shared<CancellationState>()) {}
 bool CancellationSource::isCancelled() const { return _state->isCancelled(); }
 void CancellationSource::Cancel() {
-  std::shared_ptr<CancellationState> state = _state;  // a copy: a callback may drop this source
+  std::shared_ptr<CancellationState> state = _state;  // a copy: a callback may destroy this source
   state->Cancel();
 }
 

@@ -30,14 +30,13 @@ int64_t ListenerCount() { return slotCount; }
 
 struct AnyEvent::List final : SubscriptionSource {
   std::vector<Slot> slots;
-  std::vector<Slot> added;  // kept here during a walk: `slots` must not move then
+  std::vector<Slot> added;  // added while listeners are being called: `slots` must not move then
   uint64_t lastId = 0;
   int walks = 0;
   bool untidy = false;
 
   uint64_t Add(AnyDelegate listener) {
-    // Before the list grows, listeners that are gone are dropped: they would pile up in an event that is
-    // seldom raised.
+    // Removes dead listeners before the list grows: they would pile up in an event that is seldom raised.
     if (!slots.empty() && slots.size() == slots.capacity()) {
       untidy = true;
       Tidy();

@@ -40,9 +40,9 @@ JsonKind KindOfNumber(std::string_view text) {
   return i == text.size() ? JsonKind::real : JsonKind::null;
 }
 
-constexpr std::string_view replacement = "\uFFFD";  // stands for each byte that is no UTF-8
+constexpr std::string_view replacement = "\uFFFD";  // replaces each byte that isn't valid UTF-8
 
-// The bytes of the character that the text begins with, which is beyond ASCII; 0 when it is broken.
+// How many bytes the first character has, which must not be ASCII; 0 if it isn't valid UTF-8.
 size_t CharacterLength(std::string_view text) {
   std::string_view rest = text;
   TakeCharacter(rest);
@@ -343,7 +343,8 @@ void JsonReader::Fail(std::string_view message) {
                   line);
 }
 
-// Finds the path of a place by reading again from the front: errors are rare, so it isn't kept while reading.
+// Finds the path of a place by reading the text again from the start: errors are rare, so the path isn't
+// kept.
 std::string JsonReader::PathTo(size_t offset) const {
   struct Step {
     bool object;
@@ -476,7 +477,7 @@ void JsonWriter::Quote(std::string_view value) {
   _text += '"';
 }
 
-// ---- any value
+// ---- the class Json
 
 Json::Json() = default;
 Json::Json(const Json&) = default;

@@ -8,11 +8,11 @@
 namespace base {
 namespace {
 
-// The one that runs the frames. Before the first it is the one that has loaded the program: a phone may do
-// that on another.
+// The thread that runs the frames. Until the first frame it is the thread that has loaded the program, which
+// may be a different one on a phone.
 std::atomic<std::thread::id> mainThread = std::this_thread::get_id();
 
-// Never destroyed: threads that are about to end with the run may still post.
+// Never destroyed: other threads may still post work while the run ends.
 WorkQueue& PostedToMain() {
   static WorkQueue& queue = *new WorkQueue;
   return queue;

@@ -263,7 +263,7 @@ void ReadEnum(const Codec& codec, void* value, JsonReader& in, const JsonStyle&)
   } else if (!in.TakeNull()) {
     number = in.ReadWhole();
   }
-  // The low bytes of the number come first, so a shorter field takes its beginning.
+  // The number's low bytes come first in memory, so a shorter field takes the first bytes.
   if (LoadEnum(codec, &number) != number) in.Fail("the number does not fit the field");
   std::memcpy(value, &number, codec.size);
 }

@@ -31,14 +31,13 @@ std::string ShortestText(Real value) {
 // The number with exactly `digits` decimals, halves away from zero.
 std::string FixedText(double value, int digits) {
   char buffer[400];
-  // The shown digits decide about halves: 0.125 has one at the third decimal, and so has 1.005, although it
-  // is stored a little below that.
+  // Rounds by the digits that are shown: 1.005 becomes 1.01, although its stored value is a little smaller.
   std::string shown = ShortestText(std::abs(value));
   size_t point = shown.find('.');
   bool half = point != std::string::npos && shown.find('E') == std::string::npos &&
               shown.size() > point + 1 + size_t(digits) && shown[point + 1 + digits] >= '5';
   if (half) {
-    // Carry by hand in the shown digits.
+    // Adds one to the last digit, with carry.
     std::string cut = shown.substr(0, point + 1 + digits);
     size_t i = cut.size();
     while (i > 0) {

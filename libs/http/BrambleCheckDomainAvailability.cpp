@@ -20,12 +20,12 @@ namespace http {
 namespace {
 
 constexpr std::string_view PLAY_PREF_KEY = "BrambleCheckDomainAvailability_Key";
-constexpr double NextSearch = 60;  // seconds after a search without an answer: perhaps there was no network
+constexpr double NextSearch = 60;  // seconds between a failed search and the next: the network may be back
 
 struct State {
   std::vector<std::string> VALID_DOMAINS{std::begin(makerDomains), std::end(makerDomains)};
   std::string ResultDomain;
-  UnsafeCompletionSource<std::string> search;  // none before the first search
+  UnsafeCompletionSource<std::string> search;  // empty before the first search
   double searchedInVain = INFINITY;            // when the last search without an answer ended
   CancellationSource cancellation;
 };
@@ -63,7 +63,7 @@ bool AsTruth(const Json& value) {
   throw FormatError("\"ok\" is neither true nor false");
 }
 
-// What is wrong with an answer; nothing when the domain can be used.
+// What is wrong with an answer; empty if the domain can be used.
 std::string_view ProblemOf(const HttpResponse& response) {
   if (!response.content) return "Error getting content.";
   Json json;

@@ -76,7 +76,7 @@ void EngineHttpConnection::Cancel(const engine::AsyncOperation* engineRequest) {
 }
 
 void EngineHttpConnection::CancelAllRequests() {
-  // Requests that are sent by callbacks of the cancelled ones stay.
+  // Callbacks of the cancelled requests may send new ones, which aren't cancelled.
   for (const RequestPtr& request : std::exchange(_executingRequests, {}))
     request->CompletionSource.TryCancelTask();
 }

@@ -60,7 +60,7 @@ std::string HttpUtils::ToQueryString(const Pairs& pairs, bool uriEscape) {
 }
 
 Pairs HttpUtils::ParseQueryString(std::string_view text) {
-  text.remove_prefix(text.find('?') + 1);  // none: from the beginning
+  text.remove_prefix(text.find('?') + 1);  // without a "?" nothing is removed
   Pairs pairs;
   if (text.empty()) return pairs;
   for (const std::string& item : Split(text, '&')) {

@@ -45,7 +45,7 @@ std::string TagOf(const CustomLog::Place& place) {
   return Format("{0}:{1}", path.substr(path.find_last_of("/\\") + 1), place.line());
 }
 
-// Writes a line to the log. If that refuses it, it is kept in the memory log.
+// Writes a line to the log. If the log refuses the line, the memory log keeps it.
 void Write(LogLevels level, LogLevel levelWhenRefused, std::string_view message,
            const CustomLog::Place& place) {
   ILog& log = CustomLog::log();

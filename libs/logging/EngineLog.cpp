@@ -36,7 +36,7 @@ bool EngineLog::Write(LogLevels level, std::string_view tag, std::string_view su
   if (_mute) return true;
   if (_tempLogStorageCount > 0) _queue.push_back(_lastLogMessage);
   if (_queue.size() > _tempLogStorageCount) _queue.pop_front();
-  TheConsole().Write(KindOf(level), _lastLogMessage);  // copied before the console's listeners log again
+  TheConsole().Write(KindOf(level), _lastLogMessage);  // copies the text first: listeners may log again
   return true;
 }
 

@@ -6,8 +6,8 @@ namespace tasks {
 
 namespace {
 
-// The first of all functions that wait for a task. A function that waits for ever would never be freed, so
-// they are destroyed at the end of the run.
+// The list of all suspended functions. A function whose task never settles would never be freed, so all are
+// destroyed at the end of the run.
 struct StoppedBodies {
   ~StoppedBodies() {
     while (first) first->Abandon();
@@ -40,7 +40,7 @@ bool AsyncBodyBase::Await(TaskState& task, TaskWaiter& waiter) {
   }
   if (!isOrphan()) return false;
   _error = TaskCancelledError();
-  if (!_place) End();  // a body that has stopped before runs inside GoOn, and ends there
+  if (!_place) End();  // a body that was suspended before is being resumed by GoOn, which ends it
   return true;
 }
 

@@ -7,7 +7,7 @@ void CancelWith(const CancellationToken& token, const TaskStatePtr& task) {
     TaskStatePtr task = waiting.lock();
     if (task && task->isPending()) TaskState::Reject(std::move(task), TaskCancelledError());
   });
-  // The token may outlive many tasks, so each takes its registration away when it settles.
+  // The token may outlive many tasks, so each task removes its registration when it settles.
   if (task->isPending())
     WhenSettled(task, [subscription = std::move(subscription)](const TaskStatePtr&) -> TaskStatePtr {
       return nullptr;

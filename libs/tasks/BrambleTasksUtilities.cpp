@@ -17,7 +17,7 @@ void RequireAll(const Tasks& tasks, const char* message, const char* parameter) 
 
 bool IsCancellation(const ErrorPtr& error) { return error.As<CancellationError>() != nullptr; }
 
-// Counts the tasks of WaitAll and gathers their errors.
+// Counts the tasks of WaitAll and collects their errors.
 class WhenAllBrambleTask {
  public:
   WhenAllBrambleTask(CancellationStrategy strategy, size_t count)
@@ -27,7 +27,7 @@ class WhenAllBrambleTask {
   TaskStatePtr OnSettled(const TaskState& inner) {
     if (!inner.error())
       _allFailed = false;
-    else  // The second error goes to the front: reports are read in that order.
+    else  // The second error is put first: reports expect this order.
       _errors.insert(_errors.size() == 1 ? _errors.begin() : _errors.end(), inner.error());
     return --_waitingCount == 0 ? Settle() : nullptr;
   }

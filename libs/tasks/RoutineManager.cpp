@@ -10,7 +10,7 @@ namespace tasks {
 namespace {
 
 struct Stepping {
-  bool isFrameSpent = false;  // an earlier wait of the routine that runs now has used up this frame
+  bool isFrameSpent = false;  // an earlier wait of the present routine has used up this frame
 };
 
 }  // namespace

@@ -56,7 +56,7 @@ void TaskState::MarkRejected(ErrorPtr error) {
 
 TaskStatePtr TaskState::Call(TaskWaiter& waiter, const TaskStatePtr& task) {
   TaskStatePtr settled;
-  CatchAndLog("one who waited for a task", [&] { settled = waiter.OnSettled(task); });
+  CatchAndLog("a handler of a task", [&] { settled = waiter.OnSettled(task); });
   return settled;
 }
 

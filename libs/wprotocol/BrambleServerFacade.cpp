@@ -134,7 +134,7 @@ void BrambleServerFacade::HandleStateChanged(const ConnectionStateChangedArgs& a
 }
 
 void BrambleServerFacade::HandleConnectionClosed(const std::string& backId) {
-  // Also raised while it disconnects: the session may still be restored, without this channel.
+  // Also raised while disconnecting: the session may still be restored, but without this channel.
   if (ConnectionState() != SystemConnectionState::Disconnected) OnBackConnectionClosed.Raise(backId);
 }
 

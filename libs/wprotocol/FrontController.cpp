@@ -55,7 +55,7 @@ IBrambleTask<Ref<WConnectionEntry>> FrontController::OpenConnection(std::string 
       answer.Done(this, [this, backId](const WMessagePtr& late) {
         if (auto* opened = dynamic_cast<FrontBackIDMessage*>(late.get())) Open(backId, opened->channelId);
       });
-    // A request was cancelled because the session has ended, which is reported by itself.
+    // A cancelled request means that the session has ended, which is reported elsewhere.
     if (ErrorPtr error = ErrorPtr::Current(); !error.As<CancellationError>()) OnError.Raise(error);
     throw;
   }
@@ -63,7 +63,7 @@ IBrambleTask<Ref<WConnectionEntry>> FrontController::OpenConnection(std::string 
   co_return Open(backId, channelId);
 }
 
-// Keeps a channel that is open already: the front may have been asked twice, and answer both times.
+// If the back end has a channel already, returns that one: the front server may have been asked twice.
 Ref<WConnectionEntry> FrontController::Open(const std::string& backId, uint16_t channelId) {
   if (Ref<WConnectionEntry> open = (*this)[backId]) return open;
   Ref<WConnectionEntry> entry = AddConnection(backId, channelId);

@@ -20,7 +20,7 @@ void WMessageConnection::SendResponse(const IWMessage& message, uint16_t respons
 }
 
 void WMessageConnection::Send(const IWMessage& message, uint16_t requestId, uint16_t flags) {
-  WPackage package = _connection.mapper.Serialize(message);  // before a number is taken: it may fail
+  WPackage package = _connection.mapper.Serialize(message);  // may fail, so no number is taken yet
   package.channelId = _channelId;
   package.requestId = requestId;
   package.flags |= flags;

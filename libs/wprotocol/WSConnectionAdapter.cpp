@@ -8,11 +8,11 @@
 namespace wprotocol {
 namespace {
 
-// A hundred times what a large shop needs. Reading a message takes many times its size in memory, which a
-// phone still has.
+// The largest message: a hundred times what a large shop needs. Reading a message takes many times its size
+// in memory, which a phone still has.
 constexpr size_t maxDataSize = 16 << 20;
 
-// Close codes for cases in which the socket has none.
+// Close codes for cases in which the socket gives none.
 constexpr uint16_t connectFailed = WebSocketDefaultCloseCodes::CLoseGoingAway,
                    connectionLost = WebSocketDefaultCloseCodes::CLoseNoStatus;
 

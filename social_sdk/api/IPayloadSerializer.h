@@ -25,7 +25,7 @@ class IPayloadSerializer : public Tracked {
  public:
   virtual ~IPayloadSerializer() = default;
 
-  // Takes texts, booleans, numbers, JSON and records. Returns none for null and for an empty text.
+  // Takes texts, booleans, numbers, JSON and records. The result is empty for null and for an empty text.
   template <class T>
   std::optional<std::string> Serialize(const T& input, int32_t maxlen, CancellationToken token = {}) {
     if constexpr (std::same_as<T, bool>)
@@ -55,7 +55,7 @@ class IPayloadSerializer : public Tracked {
 
  protected:
   struct Reader {
-    std::function<void(const Json&)> convert;  // raises an error when the value isn't what was asked for
+    std::function<void(const Json&)> convert;  // raises an error if the value isn't of the requested type
     std::function<void(std::optional<std::string> error)> finish;
   };
   virtual std::optional<std::string> SerializeValue(const Json& input, int32_t maxlen,

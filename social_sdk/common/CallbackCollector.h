@@ -4,13 +4,13 @@
 
 namespace social_sdk {
 
-// Tells when the last of several callbacks has been called. Nobody uses it yet.
+// Raises an event when the last of several callbacks has been called.
 template <class T>
 class CallbackCollector : public Tracked {
  public:
   Event<> OnFinish;
 
-  // Wraps a callback, which may be empty. Pass on the wrapper in its place.
+  // Wraps a callback, which may be empty. Use the wrapper in its place.
   Delegate<T> Collect(Delegate<T> callback) {
     ++_count;
     return [self = Ref(this), callback](T value) {

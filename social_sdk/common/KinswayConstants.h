@@ -31,7 +31,7 @@ inline constexpr std::string_view DEFAULT_SUBDOMAIN = "kinsway";
 inline constexpr std::string_view DEFAULT_DOMAIN = http::makerDomains[0];
 inline constexpr std::string_view DEVELOPMENT_HOST = http::accountsDevelopmentHost;
 namespace ErrorCodes {
-// The login was right, but the project refuses the player.
+// The login is valid, but the game's server refuses the player.
 inline constexpr int32_t ERR_AUTH_PROJECT_ERROR = 1107;
 }  // namespace ErrorCodes
 }  // namespace Http

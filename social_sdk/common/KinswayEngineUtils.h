@@ -11,7 +11,7 @@
 
 namespace social_sdk {
 
-// What the SDK asks of the engine: packaged texts, and the platform that it runs on.
+// What the SDK needs from the engine: packaged texts, and the platform that it runs on.
 struct KinswayEngineUtils {
   // "Assets/Resources/features/features.json" becomes "features/features".
   static std::string PrepareFilenameForResourcesLoad(std::string_view fileName);
@@ -25,7 +25,7 @@ struct KinswayEngineUtils {
   static IBrambleTask<std::string> ReadJsonStringFromResourcesAsync(std::string fileName,
                                                                     CancellationToken token);
 
-  // Returns none when the content is nothing but comments and blanks.
+  // Empty if the content has nothing but comments and blanks.
   template <class T>
   static std::optional<T> ConvertFileContent(std::string_view fileContent) {
     std::string json = RemoveCommentsFromFileContent(fileContent);
@@ -41,7 +41,7 @@ struct KinswayEngineUtils {
     co_return ConvertFileContent<T>(co_await ReadFromResourcesAsync(fileName, token));
   }
 
-  // ANDROID unless another was set: on every machine, the engine simulates that phone's services.
+  // ANDROID unless another platform was set: the engine simulates Android's services on every device.
   static Platform GetPlatform();
   static void SetPlatform(Platform platform);
   static bool GetPlatformIsAndroid() { return GetPlatform() == Platform::ANDROID; }

@@ -84,7 +84,8 @@ struct KinswaySettings {
            As("Google", google))
   };
 
-  // Reads the file once. Without a file all settings are empty; a broken one raises its error each time.
+  // Reads the file once. Without a file all settings are empty. If the file can't be read, each call raises
+  // the error.
   static const Conf& config();
   // Replaces the settings at run time, for the providers that are made afterwards.
   static void SetConfig(Conf config);

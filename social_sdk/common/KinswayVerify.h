@@ -6,7 +6,7 @@
 
 namespace social_sdk {
 
-// Raises the errors of an SDK that is set up wrongly. Nobody uses it yet.
+// Raises errors for mistakes in the SDK's set-up.
 struct KinswayVerify {
   [[noreturn]] static void Error(const std::string& objName, const std::string& message);
   [[noreturn]] static void FB_KINSWAY_ON();

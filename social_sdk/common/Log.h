@@ -53,7 +53,7 @@ class Log {
   // Writes the message, if there is one, in a line above the error.
   static void Exception(const ErrorPtr& error, std::optional<std::string> message = "");
 
-  // Logs an error unless `predicate` holds, and returns it: the caller goes on either way.
+  // Logs an error unless `predicate` holds, and returns `predicate`.
   template <class... Context>
   static bool Assert(bool predicate, std::string_view message = {}, const Context&... context) {
     if (!predicate)

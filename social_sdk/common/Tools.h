@@ -9,8 +9,7 @@
 
 namespace social_sdk {
 
-// The SDK's kind of JSON: enumerations are numbers, and a null leaves the member that it is read into as it
-// was.
+// The SDK's kind of JSON: enumerations are numbers, and reading null leaves a member as it is.
 inline constexpr JsonStyle SdkJson{.enumsAsNumbers = true, .nullKeeps = true};
 
 // Reads and writes JSON and texts in the form that the SDK's backend uses.

@@ -17,15 +17,15 @@ class TypesUtils {
     std::string assembly, nameSpace, className;
   };
 
-  // `T` is the type under which an object is asked for, `Args` are the arguments that `make` gets then.
+  // `T` is the type that callers ask for, `Args` are the arguments that they pass on to `make`.
   template <class T, class... Args>
   static void Register(const TypeName& name,
                        std::type_identity_t<std::function<std::shared_ptr<T>(Args...)>> make) {
     Add(name, std::move(make));
   }
 
-  // Makes an object of the named class. Returns null when there is no such class; one of another kind raises
-  // an InvalidCastError.
+  // Makes an object of the named class. Returns null if there is no such class, and raises an
+  // InvalidCastError if the class isn't a T.
   template <class T, class... Args>
   static std::shared_ptr<T> AssemblyCreateObjectOfType(const TypeName& name, Args... arguments) {
     const std::any* type = AssemblyGetType(name);

@@ -4,7 +4,7 @@
 
 namespace social_sdk {
 
-// Tells when the player leaves the game for another app, and when he comes back.
+// Raises events when the player leaves the game for another app, and when he comes back.
 struct IEngineEventsHandler {
   Event<> OnPaused, OnResumed;
 };

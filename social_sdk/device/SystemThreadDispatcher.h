@@ -6,8 +6,7 @@
 
 namespace social_sdk {
 
-// Takes work from any thread and runs it on one: later and in order, never inside the call. Nobody uses it
-// yet.
+// Takes work from any thread and runs it on a single one, in order and never inside the call.
 class IThreadDispatcher {
  public:
   virtual ~IThreadDispatcher() = default;
@@ -16,8 +15,8 @@ class IThreadDispatcher {
 
 class SystemThreadDispatcher final : public IThreadDispatcher {
  public:
-  // The work runs on the thread that empties `context`, which must outlive the dispatcher. Null stands for
-  // the main thread.
+  // The work runs on the thread that empties `context`, which must outlive the dispatcher. If it is null,
+  // that is the main thread.
   explicit SystemThreadDispatcher(WorkQueue* context = nullptr) : _context(context) {}
   void Enqueue(std::function<void()> action) override {
     if (_context)

@@ -7,7 +7,7 @@
 
 namespace social_sdk {
 
-// What the provider's answer must hold.
+// What the provider's answer must contain.
 ENUM(OAuthResponseType, int32_t, Any = 0, Token, Code)
 
 // The settings of a login on a provider's web page. Its address leaves out empty texts.

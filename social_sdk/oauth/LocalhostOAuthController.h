@@ -27,7 +27,7 @@ struct LocalhostOAuthSettings {
 // that sends the fragment again as a query.
 class LocalhostOAuthController final : public IOAuthController, public Tracked {
  public:
-  // The SDK's own objects replace those that are null; it has none for the window selector.
+  // Arguments that are null are replaced by the SDK's own objects, except for the window selector.
   explicit LocalhostOAuthController(LocalhostOAuthSettings settings,
                                     std::shared_ptr<IOAuthResultParser> parser = nullptr,
                                     std::shared_ptr<IKinswayHttpListener> httpListener = nullptr,

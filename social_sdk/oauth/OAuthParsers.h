@@ -16,7 +16,7 @@ class DefaultOAuthParser final : public IOAuthResultParser {
   OAuthResult GetOAuthResult(std::string_view response, OAuthResponseType responseType) override;
 };
 
-// Reads a JSON object. Only an error in it makes a failure; anything but JSON raises a JsonError.
+// Reads a JSON object. Fails only if the JSON has an "error"; text that isn't JSON raises a JsonError.
 class JsonOAuthParser final : public IOAuthResultParser {
  public:
   OAuthResult GetOAuthResult(std::string_view response, OAuthResponseType responseType) override;

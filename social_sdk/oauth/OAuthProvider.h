@@ -25,7 +25,7 @@ class OAuthGateway : public IOAuthGateway, public Tracked {
   void Logout() final { _oAuth->Logout(); }
 
  protected:
-  // Without a controller it makes one: for the system's browser if `inBrowser`, otherwise for a web view.
+  // If `controller` is null, makes one: for the system's browser if `inBrowser`, otherwise for a web view.
   OAuthGateway(std::string appId, std::shared_ptr<IOAuthController> controller, bool isDev, bool inBrowser);
 
   virtual std::string_view WhenNoClientId() const = 0;
@@ -33,7 +33,7 @@ class OAuthGateway : public IOAuthGateway, public Tracked {
   virtual OAuthConnectionSettings Connection() const = 0;
   virtual Result<> ProofOf(const OAuthTokenData& answer) const = 0;
 
-  const int _port;  // at which the browser comes back
+  const int _port;  // to which the browser is redirected after the login
   const bool _isDev;
 
  private:

@@ -9,7 +9,7 @@ namespace social_sdk {
 // page, at an error, or when the view is closed or the login cancelled.
 class WebViewOAuthController final : public IOAuthController, public Tracked {
  public:
-  // Null stands for the platform's web view and the default parser.
+  // If an argument is null, the platform's web view or the default parser is used.
   explicit WebViewOAuthController(std::shared_ptr<IWebViewAdapter> webView = nullptr,
                                   std::shared_ptr<IOAuthResultParser> parser = nullptr);
 

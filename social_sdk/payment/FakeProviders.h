@@ -5,7 +5,7 @@
 
 namespace social_sdk {
 
-// Has no store: only the emulated purchases succeed.
+// A provider without a store: only emulated purchases succeed.
 class SimplePaymentProvider : public PaymentProviderExtender {
  public:
   explicit SimplePaymentProvider(PaymentComponentsPtr components)

@@ -12,7 +12,7 @@ class IPaymentProvider : public Tracked {
  public:
   virtual ~IPaymentProvider() = default;
 
-  // Raised also for purchases that nobody waits for any more.
+  // Also raised for purchases that no caller waits for any more.
   Event<const ItemPurchaseSucceededData&> ItemPurchaseSucceeded;
 
   // Calls the request's `onComplete` with the outcome.
@@ -28,10 +28,10 @@ class IPaymentProvider : public Tracked {
   virtual const std::optional<Result<>>& lastInitResult() const = 0;
 };
 
-// Adds what only the SDK calls.
+// Functions that only the SDK calls.
 class IPaymentProviderInner : public virtual IPaymentProvider {
  public:
-  // Takes the members that the backend's description holds; the others stay as they are.
+  // Reads the members that are in the backend's description; the others stay as they are.
   virtual void Populate(const Json& description) = 0;
   // Initialises once; later calls get the same result, also a failed one.
   virtual IBrambleTask<Result<>> Init(PaymentInitParams initParams) = 0;

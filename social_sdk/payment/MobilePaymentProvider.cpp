@@ -46,7 +46,7 @@ IBrambleTask<Result<>> MobilePaymentProvider::DoInit(PaymentInitParams) {
   co_return Result<>::SuccessResult();
 }
 
-// ---- what the store offers
+// ---- products
 
 IBrambleTask<RequestSKUResult> MobilePaymentProvider::RequestSKU(std::vector<std::string> skus) {
   if (std::optional<std::string> reason = WhyNotReady()) co_return {.errorMessage = *reason};
@@ -97,7 +97,7 @@ void MobilePaymentProvider::CheckForRequestSkuQueue() {
 void MobilePaymentProvider::NativeResponseProductData(std::vector<SKUInfoPtr> skus, bool success,
                                                       const std::string& error) {
   Log::Trace("{0}.ResponseProductData(); success: {1}, skus: {2}", ClassName(*this), success, skus.size());
-  // Before it is ready, a store may say that it has nothing at all. It is asked again.
+  // A store that isn't ready yet may answer that it has no products at all. Then it is asked again.
   if (success && skus.empty() && _skuCache.empty() && !_skuCallbacks.empty() &&
       !_skuCallbacks.front().skus.empty())
     return NativeResponseProductData({}, false, "The store has named no product yet");
@@ -132,7 +132,7 @@ std::optional<ItemPurchaseSucceededData> MobilePaymentProvider::GetPurchaseData(
   return sku ? std::optional(PurchaseDataOf(**sku)) : std::nullopt;
 }
 
-// ---- what can be bought now
+// ---- availability
 
 bool MobilePaymentProvider::IsProductAvailableToPurchase(const std::string& sku) {
   return !_paymentRequestsInProgress.Contains(sku) && IsProductAvailableToPurchaseInternal(sku);
@@ -162,7 +162,7 @@ void MobilePaymentProvider::SetPending(const std::string& sku, bool pending, con
   ProductAvailableToPurchaseChanged.Raise(sku, !pending, error);
 }
 
-// ---- at the store
+// ---- purchases at the store
 
 void MobilePaymentProvider::ProceedBuy(PaymentRequestHolderPtr holder, CancellationToken) {
   if (GetPendingRequest(holder->productId))
@@ -233,7 +233,7 @@ void MobilePaymentProvider::OnMockPurchase(const std::string& productId) {
     OnItemPurchaseSucceeded(*data);
 }
 
-// ---- at the backend
+// ---- purchases at the backend
 
 IBrambleTask<> MobilePaymentProvider::TryFinishTransactionAndConsume(std::any purchase,
                                                                      PaymentRequestHolderPtr request,
@@ -286,7 +286,7 @@ IBrambleTask<> MobilePaymentProvider::FinishResults(std::vector<PaymentUpdateRes
   ApiError unanswered = ApiError::FromMessage(
       "Server Response doesnt contain any info for current payment request. Product id = " + productId);
   for (const PaymentUpdateResponse& result : results) {
-    // Nobody waits for what was paid in an earlier run: only the log can tell why it is refused.
+    // A purchase that was paid in an earlier run has no caller, so a refusal is logged here.
     if (!result.isAccepted())
       Log::Warning("The purchase of {0} isn't accepted: {1}",
                    result.productId.empty() ? productId : result.productId,
@@ -303,7 +303,7 @@ IBrambleTask<> MobilePaymentProvider::FinishResults(std::vector<PaymentUpdateRes
       if (result.error) unanswered = *result.error;
       RecheckAfterFailure("responseError");
     } else if (!result.isAccepted()) {
-      // The backend may be wrong, so the store keeps the receipt, and the backend sees it again.
+      // The backend may be wrong, so the store keeps the receipt, and it is sent to the backend again later.
       Complete(own, FAILED,
                Format("Cannot update item {0}. Error: {1}", result.transactionId,
                       result.error ? result.error->message : result.errorMessage));
@@ -420,7 +420,7 @@ IBrambleTask<> MobilePaymentProvider::RecheckAt(double time) {
              due.reason, ready ? "! UpdatingPendingPurchases..." : ", but you are not authorized");
   if (!ready) co_return;
   RequestUpdatePendingPurchases(due.shouldUpdateAllSku);
-  // Without a connection the store tells of no purchase, so it is asked once more.
+  // Without a connection the store doesn't report any purchase, so it is asked once more.
   if (!_paymentRequestsInProgress.empty())
     DoServerUpdateLater(_timeSettings.updateWhileOpen, "a purchase is still open", false);
 }

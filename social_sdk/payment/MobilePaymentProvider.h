@@ -96,13 +96,13 @@ class MobilePaymentProvider : public PaymentProviderExtender, public IMobilePaym
                                                 std::string productId);
   IBrambleTask<> FinishResults(std::vector<PaymentUpdateResponse> results, PaymentRequestHolderPtr request,
                                std::string productId);
-  // Returns what went wrong, or none if the purchase was consumed.
+  // Returns the error; empty if the purchase was consumed.
   IBrambleTask<std::optional<std::string>> Consume(std::string productId, std::string transactionId);
   IBrambleTask<> TellOfPurchase(std::string productId);
 
   void DoServerUpdateLater(float seconds, std::string reason, bool shouldUpdateAllSku);
   IBrambleTask<> RecheckAt(double time);
-  // Asks the store again later. Each failure in a row waits longer.
+  // Asks the store again later, after a longer time with each failure in a row.
   void RecheckAfterFailure(std::string reason);
   void OnApplicationResumed();
   void OnMockPending(const std::string& productId, bool pending, const std::string& error) {

@@ -31,7 +31,7 @@ class MockPaymentExtender final : public Tracked {
 
  private:
   IBrambleTask<> EmulateDeferredPurchase(PaymentRequestHolderPtr holder, std::string error);
-  // Returns the backend's error; none when it accepts.
+  // Returns the backend's error; empty if it accepts the purchase.
   IBrambleTask<std::optional<std::string>> EmulateUpdateRequestAsync(int32_t payServiceId,
                                                                      PaymentRequestHolderPtr holder);
 

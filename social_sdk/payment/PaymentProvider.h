@@ -34,7 +34,7 @@ class PaymentProvider : public IPaymentProviderInner {
 
   void SetSkuList(std::vector<std::string> skus) { _service.skuList = std::move(skus); }
   void OnItemPurchaseSucceeded(ItemPurchaseSucceededData data);
-  // Returns why nothing can be bought yet, or none after a successful initialisation.
+  // Returns why nothing can be bought yet; empty after a successful initialisation.
   std::optional<std::string> WhyNotReady() const;
 
  private:

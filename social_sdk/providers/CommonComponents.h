@@ -11,7 +11,7 @@ namespace social_sdk {
 class IOAuthController;
 class IPayloadSerializer;
 
-// A provider's link to its platform's sign-in; each has its own kind.
+// The connection of a login provider to its platform's sign-in. Each provider has its own class.
 class IProviderGateway {
  public:
   virtual ~IProviderGateway() = default;

@@ -4,7 +4,7 @@
 
 namespace social_sdk {
 
-// Grants what the provider's features offer, whatever is asked for.
+// Always grants the permissions that are in the provider's features, whatever is asked for.
 class PermissionProviderControllerDefault final : public PermissionProviderController {
  public:
   explicit PermissionProviderControllerDefault(ISocialProviderInner& provider);

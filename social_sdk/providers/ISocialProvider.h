@@ -28,7 +28,7 @@ class ISocialProvider : public Tracked {
   virtual bool loggedIn() const = 0;
 };
 
-// Adds what only the SDK calls.
+// Functions that only the SDK calls.
 class ISocialProviderInner : public ISocialProvider {
  public:
   // These three may be null.

@@ -32,8 +32,8 @@ class PermissionProviderController : public ProviderController {
   virtual void Request(Permission permissions, Delegate<Permission> callback) = 0;
   bool Supported(Permission permissions) const { return (permissions & ~_supported) == Permission::NONE; }
 
-  // These two turn permissions into the provider's own words, and back. Encoding NONE returns none, or an
-  // empty list if the provider has no words.
+  // These two convert permissions into the provider's words, and back. For NONE, the result of encoding is an
+  // empty optional. If the provider has no words, it is an empty list.
   std::optional<std::vector<std::string>> EncodeStringPermissions(Permission permissions) const;
   Permission DecodeStringPermissions(const std::vector<std::string>& list) const;
 

@@ -18,14 +18,14 @@ class ICachedAccessTokenGateway {
   using Permissions = std::optional<std::vector<std::string>>;
 
   virtual ~ICachedAccessTokenGateway() = default;
-  // Returns none when no token is stored, or when it lacks a required permission.
+  // Empty if no token is stored, or if the token lacks a required permission.
   virtual std::optional<std::string> LoadAccessToken(const std::string& key,
                                                      const Permissions& permissionsRequired) = 0;
   virtual void SaveAccessToken(const std::string& key, const std::string& accessToken,
                                const Permissions& permissions) = 0;
 };
 
-// Keeps them in the preferences, sealed by the device's key store.
+// Keeps the tokens in the preferences, sealed by the device's key store.
 class PreferencesCachedAccessTokenGateway final : public ICachedAccessTokenGateway {
  public:
   std::optional<std::string> LoadAccessToken(const std::string& key,

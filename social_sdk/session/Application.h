@@ -53,7 +53,8 @@ struct PlatformConfig {
 };
 
 struct SkuExtensions {
-  // Returns none when the setting is missing, and also when it is empty, unless `shouldReturnEmptyString`.
+  // An empty optional if the setting is missing. If it is an empty text, that is returned only with
+  // `shouldReturnEmptyString`.
   static std::optional<std::string> GetSkuNamespace(const PlatformConfig* platformConfig,
                                                     bool shouldReturnEmptyString);
 };

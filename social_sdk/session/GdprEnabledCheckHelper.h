@@ -13,7 +13,7 @@ struct GdprRequestUtils {
 
 class GdprEnabledCheckHelper final : public IGdprEnabledCheckHelper {
  public:
-  // Without a platform it uses the build's, and without a store the platform's.
+  // By default it uses the build's platform, and that platform's store.
   explicit GdprEnabledCheckHelper(std::optional<Platform> platform = {},
                                   std::optional<PaymentProviderType> paymentType = {});
   explicit GdprEnabledCheckHelper(std::string testCurrency, std::optional<Platform> platform = {});

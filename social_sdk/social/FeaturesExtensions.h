@@ -20,8 +20,8 @@ struct FeaturesExtensions {
   // Returns null when the file has no entry for the provider.
   static Json GetClientFeatures(ProviderType providerType, const std::string& resourceName = defaultName);
 
-  // The server's values replace the client's, but a platform counts only where both name it. Either may be
-  // null.
+  // The server's values replace the client's, but a feature is supported only on platforms that both name.
+  // `server` and `client` may be null.
   static Features DeserializeFeatures(const Json& server, const Json& client);
   static void IntersectValues(FeaturesSupported& client, const FeaturesSupported& server);
 

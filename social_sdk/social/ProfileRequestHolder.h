@@ -13,7 +13,7 @@ ENUM(ProfileRequestType, int32_t, Get = 0, Friends, AppFriends, GetExt)
 
 struct ProfileRequest {
   std::optional<std::vector<std::string>> uids;  // for GetExt, those of the social network
-  std::vector<UserProperty> properties;          // none: the usual ones
+  std::vector<UserProperty> properties;          // if empty, the usual ones
   int32_t friendsLimit = 0;                      // below 1: all
 };
 

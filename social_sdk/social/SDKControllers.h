@@ -10,8 +10,8 @@ namespace social_sdk {
 class IKinswaySDKInner;
 class ISocialProviderInner;
 
-// Passes calls on to a controller of the current provider. The game can call it whatever that provider
-// supports.
+// Passes calls on to a controller of the current provider. The game can call it even if that provider doesn't
+// support the function.
 class SDKController {
  public:
   explicit SDKController(IKinswaySDKInner& sdk);

@@ -71,7 +71,7 @@ struct User : IBaseSocialUser {
 
   // Corrects the addresses of the photos.
   void OnDeserialized();
-  // Returns the address with https, or none for a placeholder photo.
+  // Returns the address with https; empty for a placeholder photo.
   Address GetFixedUrlScheme(Address url) const;
 
   // Returns the photo that fits this size best.

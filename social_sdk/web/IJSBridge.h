@@ -34,7 +34,7 @@ struct JSBridgeCallback {
 };
 
 struct JSBridgeReturnValue {
-  std::optional<std::string> jsNativeError;  // none when the call went through
+  std::optional<std::string> jsNativeError;  // empty if the call succeeded
   Json jsResponseData;
   bool removePassedCallbackRequesed = false;
 

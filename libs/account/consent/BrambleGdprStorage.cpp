@@ -15,7 +15,7 @@ struct GdprPreference : GdprQuestion {
   FIELDS(IsDev, AppId, Value, ProjectId, As("provider_type", Provider), ClientType)
 };
 
-// The stored answers; none when they can't be read, so that the backend is asked again.
+// The stored answers. Empty if they can't be read, so that the backend is asked again.
 std::vector<GdprPreference> Stored() {
   try {
     return BrambleHelper::Deserialize<std::vector<GdprPreference>>(

@@ -110,14 +110,14 @@ IBrambleTask<BuyResult> BramblePaymentProvider::Buy(BramblePaymentItemPtr item, 
   co_return result;
 }
 
-// ---- with a store
+// ---- platforms with a store
 
 namespace {
 
 constexpr TimeSpan storeTimeout = 10s;
 
-// The text before ".base" in the names that the backend lists. If there are several, the one that most names
-// begin with.
+// The text before `base` in the names that the backend lists. If there are several such texts, the one with
+// which most names begin.
 std::optional<std::string> GuessPrefix(const std::vector<std::string>& skuList, const std::string& base) {
   std::optional<std::string> best;
   ptrdiff_t mostUses = -1;

@@ -16,7 +16,7 @@ struct NumberFormat {
 constexpr NumberFormat Commas{'.', ','}, Points{',', '.'}, Spaces{',', ' '}, Swiss{'.', '\''},
     Indian{'.', ',', 2};
 
-// The first line of a language also says how it writes numbers when no region is given.
+// If a language has several lines, the first one also says how numbers are written when no region is given.
 struct Language {
   std::string_view code, englishName;
   NumberFormat numbers;

@@ -63,7 +63,7 @@ class PlainFunction final : public ITagFunction {
   Body _body;
 };
 
-// Inserts another text. Texts that refer to each other without end give "[key]".
+// Inserts another text. If texts refer to each other in a circle, the result is "[key]".
 class L10nFunction final : public ITagFunction {
  public:
   explicit L10nFunction(IL10nManager& manager) : _manager(manager) {}
@@ -113,7 +113,7 @@ std::string StandardTagFunctions::QuantWord(const FunctionArgs& args) {
 std::string StandardTagFunctions::NumPretty(const FunctionArgs& args) {
   const std::string* text = args.operands.empty() ? nullptr : args.operands[0].text();
   if (!text) return Pretty(args.GetNumber(0), args.GetText(1, ","), args.Locale);
-  // A number that comes as a text is written as on this device.
+  // A number that is given as a text is read as the device's language writes numbers.
   Culture device = DeviceLocaleResolverFactory::CreateCulturesGetter()->GetCultures().front();
   std::optional<double> number = device.Parse(*text, NumberStyles::grouped);
   return number ? Pretty(*number, args.GetText(1, ","), args.Locale) : *text;

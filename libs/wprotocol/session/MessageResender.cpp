@@ -9,7 +9,7 @@ MessageResender::MessageResender(MessageConnectionFactory& connection) : _connec
 
 void MessageResender::Resend() {
   for (WPackage& package : std::vector<WPackage>(_packages.begin(), _packages.end())) {
-    if (!IsKept(package.packageNum)) continue;  // the other side has received it after all
+    if (!IsKept(package.packageNum)) continue;  // the other side has confirmed it meanwhile
     package.lastPackageNumber = _connection.incomingMessageCounter.GetId();
     _connection.packageConnection.Send(package);
   }

@@ -42,7 +42,7 @@ void PingProvider::HandleSent(const WPackage&) {
   if (_silence.Active())
     _silence.UpdateTime();
   else
-    _silence.Start();  // the timer has stopped when it sends a ping
+    _silence.Start();  // the timer has run out, which caused this ping
 }
 
 void PingProvider::HandleReceived(const WPackage&) {
@@ -54,7 +54,7 @@ void PingProvider::CheckUnconfirmed() {
   if (_active && _recivedUnconfirmed > _maxUnconfirmed) SendPing();
 }
 
-// Sending the ping also begins the count anew.
+// Sending the ping also resets the count of received packages.
 void PingProvider::SendPing() { _messageSender.Send(PingMessage()); }
 
 }  // namespace wprotocol

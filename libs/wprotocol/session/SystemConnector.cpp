@@ -8,7 +8,7 @@ IBrambleTask<> SystemConnector::Connect() {
   RequireIdle();
   _systemConnection.Connect();
   _task = UnsafeCompletionSource<>::Create();
-  // Added now, so that it is called last: code that waits for the task may connect again.
+  // Added only now, so that this listener is called last: code that waits for the task may connect again.
   _systemConnection.OnStateChanged.Add(this, &SystemConnector::HandleStateChanged);
   return _task.Task();
 }
@@ -36,7 +36,7 @@ void SystemConnector::RequireIdle() const {
 
 void SystemConnector::HandleStateChanged(const ConnectionStateChangedArgs& args) {
   using enum SystemConnectionState;
-  // A failed attempt is over only when its socket has closed: before that no other can begin.
+  // A failed attempt is over when its socket has closed. No other attempt can begin before that.
   if (args.newState == Connecting || args.newState == Disconnecting) return;
   _systemConnection.OnStateChanged.Remove(this, &SystemConnector::HandleStateChanged);
   UnsafeCompletionSource<> task = std::exchange(_task, {});

@@ -75,7 +75,7 @@ SystemConnectionState WSystemConnectionSM::ConnectionState() const {
   return SystemConnectionState::Disconnecting;
 }
 
-// ---- what the owner asks for
+// ---- public functions
 
 void WSystemConnectionSM::Connect() {
   if (_state != State::DisconnectedState && _state != State::WaitReconnectState)
@@ -184,7 +184,7 @@ void WSystemConnectionSM::Leave(State state) {
 }
 
 void WSystemConnectionSM::CloseConnection(uint16_t code, ErrorPtr error) {
-  // Decided here, by this code: if the server doesn't answer, the socket reports another one.
+  // Decided by `code`: if the server doesn't answer, the socket will report a different one.
   if (!CanReconnect(code)) _reconnectKey.clear();
   TellAsOne([&] {
     ChangeState(State::DisconnectingState, error);
@@ -192,7 +192,7 @@ void WSystemConnectionSM::CloseConnection(uint16_t code, ErrorPtr error) {
   });
 }
 
-// ---- what happens to the connection
+// ---- external events
 
 void WSystemConnectionSM::HandleOpened() {
   if (_state == State::BackConnectingState)
@@ -201,7 +201,7 @@ void WSystemConnectionSM::HandleOpened() {
     CloseConnection(FatalErrorsCodes::UnknownError, WrongStateException("Connection opened in wrong state!"));
 }
 
-// The server isn't silent: what else it says waits behind this message.
+// A part of a long message shows that the server is alive, though its other messages have to wait.
 void WSystemConnectionSM::HandlePart() {
   if (_serverTimeout.Active()) _serverTimeout.UpdateTime();
 }
@@ -217,7 +217,7 @@ void WSystemConnectionSM::HandleClosed(const WebSocketCloseArgs& args) {
 }
 
 bool WSystemConnectionSM::CanReconnect(uint16_t closeCode) const {
-  // A message that was too large would only be sent again.
+  // After a message that was too large, a restored session would only send it again.
   return _settings.allowReconnect && !_reconnectKey.empty() && closeCode != CloseCodes::NormalCloseCode &&
          closeCode != WebSocketDefaultCloseCodes::CloseToLarge && closeCode < FatalErrorsCodes::UnknownError;
 }

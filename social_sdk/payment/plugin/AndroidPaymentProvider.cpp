@@ -18,7 +18,7 @@ AndroidPaymentProvider::AndroidPaymentProvider(PaymentComponentsPtr components,
 
 std::string AndroidPaymentProvider::name() const { return Format("{0}({1})", ClassName(*this), provider()); }
 
-// ---- the start
+// ---- initialisation
 
 IBrambleTask<Result<>> AndroidPaymentProvider::DoInit(PaymentInitParams initParams) {
   _controller->billingSupportedEvent.Add(this, &AndroidPaymentProvider::OnBillingSupported);

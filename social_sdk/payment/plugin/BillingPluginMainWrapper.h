@@ -5,8 +5,8 @@
 
 namespace social_sdk {
 
-// Offers the plug-in's operations, but uses the engine's store. Unlike that, it reports open purchases only
-// with an inventory.
+// Offers the plug-in's operations, but uses the engine's store. It reports open purchases only as a part of
+// an inventory.
 class BillingPluginMainWrapper final : public IGooglePaymentController {
  public:
   void enableLogging(bool) override {}

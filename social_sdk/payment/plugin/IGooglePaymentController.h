@@ -7,7 +7,7 @@ namespace social_sdk {
 
 ENUM(GooglePurchaseStateWrapper, int32_t, Purchased = 0, Canceled, Refunded)
 
-// A purchase as the billing plug-in tells it, and as the backend wants it.
+// A purchase as the billing plug-in reports it. The backend uses the same form.
 struct GooglePurchase {
   std::string packageName, orderId, productId, developerPayload, itemType;
   int64_t purchaseTime = 0;

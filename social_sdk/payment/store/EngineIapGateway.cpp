@@ -47,7 +47,7 @@ Store& EngineIapGateway::store() const {
   return TheStore();
 }
 
-// ---- the start
+// ---- initialisation
 
 IBrambleTask<> EngineIapGateway::Initialize(Skus sku) {
   Log::Trace("{0}.Initialize({1} SKU)", name, sku.size());

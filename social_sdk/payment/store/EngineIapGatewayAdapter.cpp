@@ -28,7 +28,7 @@ EngineIapGatewayAdapter::EngineIapGatewayAdapter(std::unique_ptr<IEngineIapGatew
   _gateway->OnDeferredPurchase.Add(this, &EngineIapGatewayAdapter::OnDeferredPurchase);
 }
 
-// ---- the start
+// ---- initialisation
 
 bool EngineIapGatewayAdapter::isInitializing() const {
   return _gatewayInitializeSource && _gatewayInitializeSource.ResultTask().isPending();
@@ -205,7 +205,8 @@ IBrambleTask<PurchaseResult> EngineIapGatewayAdapter::Buy(std::string productId,
     source.TrySetValue(Failure<PurchaseResult>(ErrorPtr::Current()));
   }
   PurchaseResult result = co_await source.ResultTask();
-  // He may have paid for it already, perhaps on another phone. The store tells of that when it is asked.
+  // The player may have paid for the product already, perhaps on another phone. The store reports that when
+  // it is asked.
   if (!result.success && !result.cancelled) UpdatePending({productId});
   co_return result;
 }
@@ -227,7 +228,7 @@ void EngineIapGatewayAdapter::OnDeferredPurchase(const EngineIapProduct& product
   InvokePurchaseEvent({.data = product});
 }
 
-// Any news of the product that is being bought ends that purchase.
+// Any report about the product that is being bought ends the purchase.
 void EngineIapGatewayAdapter::InvokePurchaseEvent(PurchaseResult result) {
   Log::Trace("{0} InvokePurchaseEvent({1}, isDeferred = {2})", name, result.data->id,
              result.data->isDeferred);

@@ -24,7 +24,7 @@ class IEngineIapGateway {
   // Also true for a product that the store doesn't know, or doesn't know yet.
   virtual bool IsProductAvailableToPurchase(const std::string& id) const = 0;
 
-  // ---- these raise an error until it is initialised
+  // ---- these functions raise an error until the store is initialised
   virtual std::optional<EngineIapProduct> GetProduct(const std::string& productId) const = 0;
   // Returns the details of products that were fetched and can be bought; without a list, of all such
   // products.

@@ -39,7 +39,7 @@ struct Question {
   BrambleTaskCompletionSource<Answer> source;
 };
 
-// The device also reports a cancellation when it has no credential to offer. That one doesn't count here.
+// The device also reports a cancellation if it has no credential to offer, which doesn't count here.
 bool PlayerHasCancelled(const AppleError& error) {
   return error.code == AppleErrorCode::Canceled &&
          ToLower(error.failureReason + "\n" + error.description).find("no credentials available for login") ==

@@ -18,7 +18,7 @@ class GoogleDesktopGateway final : public OAuthGateway {
   Result<> ProofOf(const OAuthTokenData& answer) const override;
 };
 
-// Logs in on Google's web page. A stored token serves as long as it allows all that is asked for.
+// Logs in on Google's web page. A stored token is used if it allows everything that is asked for.
 class GoogleDesktopProvider final : public OAuthProvider {
  public:
   explicit GoogleDesktopProvider(std::shared_ptr<IOAuthGateway> gateway)

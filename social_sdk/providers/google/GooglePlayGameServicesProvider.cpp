@@ -8,7 +8,7 @@ namespace social_sdk {
 
 namespace {
 
-// The player has declined, or has no account on this device. All other failures are trouble of Google's own.
+// Whether the player has declined, or has no account on this device. All other failures are Google's.
 bool IsSignedOut(SignInStatus status) {
   using enum SignInStatus;
   return status == Canceled || status == UiSignInRequired || status == NotAuthenticated;

@@ -26,7 +26,7 @@ class BrambleGuestProvider final : public Provider {
   IBrambleTask<InitAndLoginResultPtr> DoLogin(InitAndLoginResultPtr, CancellationToken) override;
 };
 
-// Logs in as whoever its parameters name.
+// Logs in as the user whom its parameters name.
 class FakeSNProvider final : public Provider {
  public:
   FakeSNProvider();

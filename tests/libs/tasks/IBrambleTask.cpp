@@ -110,7 +110,7 @@ TEST_CASE("a task is settled once, and an error of a handler is logged") {
     throw FormatError("handler");
   });
   source.Task().Done(note).Fail(note);
-  ExpectErrors expected("in one who waited for a task\nFormatError: handler");
+  ExpectErrors expected("in a handler of a task\nFormatError: handler");
   source.Resolve();
   CHECK(calls == "ab(at once)a");
   CHECK(source.Task().Status() == BrambleTaskStatus::Resolved);
