@@ -23,12 +23,10 @@ constexpr const char* Usage =
     "./play [--new | --as NAME] [--seconds N] [--screenshot FILE] [--script FILE] [--log]\n"
     "It goes on where you stopped.\n"
     "  --new              begins a new game; the old one is kept aside\n"
-    "  --as NAME          begins with a saved game from demo/saves/; in " veteran
-    " everything is unlocked\n"
+    "  --as NAME          begins with a saved game from demo/saves/; veteran has everything unlocked\n"
     "  --seconds N        ends after N seconds; fails if the game isn't ready by then or had errors\n"
     "  --screenshot FILE  saves the last frame as a PNG\n"
-    "  --script FILE      plays a tour in real time, in a new game; " -
-    " reads the standard input\n"
+    "  --script FILE      plays a tour in real time, in a new game; - reads the standard input\n"
     "  --log              shows the whole log in the terminal\n"
     "town-shop, which ./play starts, also takes\n"
     "  --town ADDRESS     the address of the fake servers, for example 127.0.0.1:8080\n"

@@ -22,7 +22,7 @@ class IAdjustBridge {
   virtual ~IAdjustBridge() = default;
   virtual std::string adJustId() const = 0;  // empty while it isn't known
   virtual void Init(const AdJust& settings) = 0;
-  // Tells who plays, and on which servers: only what happens on the production servers counts.
+  // Sets the player, and the servers on which he plays. Events count only on the production servers.
   virtual void UpdateAuthData(const std::string& userId, const std::string& serverInstance) = 0;
 
   virtual void SendPurchaseEvent(const AttributedPurchase& paymentItem) = 0;

@@ -14,7 +14,7 @@ class IFirebaseBridge : public core::IPlayTimeReport {
   virtual ~IFirebaseBridge() = default;
   virtual void Init() = 0;
   virtual bool initialized() const = 0;
-  // Tells who plays, and on which servers: only what happens on the production servers counts.
+  // Sets the player, and the servers on which he plays. Events count only on the production servers.
   virtual void UpdateAuthData(const std::string& userId, const std::string& serverInstance) = 0;
 
   virtual void LogPurchaseEvent(const std::string& name, double price, const std::string& currency) = 0;

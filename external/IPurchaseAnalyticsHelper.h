@@ -8,10 +8,10 @@ namespace external {
 class IPurchaseAnalyticsHelper {
  public:
   virtual ~IPurchaseAnalyticsHelper() = default;
-  // Tells who plays, and on which servers: only what happens on the production servers counts.
+  // Sets the player, and the servers on which he plays. Purchases count only on the production servers.
   virtual void UpdateAuthData(const std::string& userId, const std::string& serverInstance) = 0;
   virtual void SendExternalPurchaseEvents(double dollars) = 0;
-  // For developers: purchases on these servers count too, until the next login.
+  // For developers: purchases count on the present servers, too, until the next login.
   virtual void ForceEnableEvents() = 0;
 };
 

@@ -86,7 +86,7 @@ class DebugUIData {
   std::vector<DebugUIControl> controls;
 };
 
-// The items of a page. They are made anew each time it opens.
+// The items of a page. They are made again each time it opens.
 struct DebugUIPage {
   DebugUIData& Item() { return items.emplace_back(); }
   DebugUIData& Row() { return items.emplace_back(DebugUIData{.isHorizontal = true}); }

@@ -40,7 +40,8 @@ T Strictly(const std::string& text) {
                               "number");
 }
 
-// The number, or 0 when the text is none: then it logs the complaint, with the text for its {0}.
+// The number in the text. If the text isn't a number, logs `complaint`, with the text in place of {0}, and
+// returns 0.
 template <class T>
 T OrComplain(const std::string& text, std::string_view complaint) {
   std::optional<T> number = ParseNumber<T>(text);

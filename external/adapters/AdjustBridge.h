@@ -19,8 +19,8 @@ class ISettings;
 
 namespace external {
 
-// Works out which partner has brought the player, and tells the statistics and, once in a run, the game
-// server.
+// Finds out which partner has brought the player, and reports that to the statistics and, once in a run, to
+// the game server.
 class AdjustBridge final : public IAdjustBridge, public Tracked {
  public:
   AdjustBridge(IRKCommandServer& server, IRKCommandDispatcher& dispatcher, ISettings& settings,

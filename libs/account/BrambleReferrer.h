@@ -14,7 +14,7 @@ class BrambleReferrer final : public Tracked {
  public:
   explicit BrambleReferrer(Ref<social_sdk::IKinswaySDK> kinsway) : _kinsway(std::move(kinsway)) {}
 
-  // User and Channel are empty if the backend doesn't know who it was.
+  // User and Channel are empty if the backend doesn't know who has brought the player.
   std::optional<social_sdk::User> User;
   std::string Channel;
   Json Data;  // what came with the invitation

@@ -13,7 +13,7 @@ namespace base {
 
 class Error;
 
-// The name of the function that a place in the source lies in, without its class.
+// The name of the function at a place in the source, without its class.
 std::string_view FunctionName(const std::source_location& place);
 // "core/Start.cpp:41 in Connect"
 std::string Describe(const std::source_location& place);

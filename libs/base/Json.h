@@ -58,7 +58,7 @@ class JsonReader {
   // How many bytes of the text it has read.
   size_t position() const { return _at; }
   void Skip();
-  // The next value as it stands in the text.
+  // The text of the next value, unchanged.
   std::string_view ReadRaw();
   // Raises an error if anything but blanks follows.
   void ExpectEnd();
@@ -88,7 +88,7 @@ class JsonReader {
 // Writes a JSON text, one call after the other, and adds the commas.
 class JsonWriter {
  public:
-  // With an indent every entry stands in its own line.
+  // If `indent` isn't 0, each entry gets a line of its own.
   explicit JsonWriter(std::string& text, int indent = 0) : _text(text), _indent(indent) {}
 
   void BeginObject() { Begin('{'); }

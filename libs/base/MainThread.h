@@ -9,8 +9,8 @@
 
 namespace base {
 
-// Work that waits for its turn, oldest first. Posting is allowed from any thread; what is posted while the
-// queue runs waits for the next run, so that work which posts itself again can't hold up a frame.
+// Work that waits to be run, oldest first. Any thread may post work. Work that is posted while the queue runs
+// waits for the next run, so that work which posts itself again can't hold up a frame.
 class WorkQueue {
  public:
   void Post(std::function<void()> work);

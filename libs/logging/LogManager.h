@@ -25,7 +25,7 @@ class ILogHandler {
   virtual void Log(std::string_view tag, LogLevel logLevel, std::string_view message) = 0;
 };
 
-// The log of the libraries, which know nothing of the game: account client, HTTP, social SDK. It filters
+// The log of the libraries that don't depend on the game: account client, HTTP, social SDK. It filters
 // nothing; each record goes to every handler, in the order of their registration. Main thread only.
 class LogManager {
  public:

@@ -49,7 +49,7 @@ IBrambleTask<Result<>> EngineIapGatewayAdapter::WaitForInitialization(SkuSet sku
     _gatewayInitializeSource = UnsafeCompletionSource<Result<>>::Create();
     _gatewayInitializeSkus = skus;
   }
-  // Copies, because the first caller that hears of a failure may begin the next attempt.
+  // Copies, because after a failure the first caller may begin the next attempt before the others go on.
   auto source = _gatewayInitializeSource;
   const SkuSet tried = _gatewayInitializeSkus;
   try {
