@@ -28,7 +28,7 @@ bool Sieve::Clean(Json& value, const Codec& form, const Read& read, const std::s
     Json::Object kept;
     for (const auto& entry : value.members()) {
       const RecordTable::Field* field = isRecord ? form.record()->Find(entry.key) : nullptr;
-      if (isRecord && !field) continue;  // nobody reads it
+      if (isRecord && !field) continue;  // the record has no such field
       Json one = entry.value;
       const std::string name = inside + entry.key;
       if (Clean(
