@@ -54,8 +54,8 @@ class CustomLog {
   // Sets the key of the server's journal, which is then added to every remote error.
   static void SetJournalKey(std::string key);
 
-  // Connects this log and the libraries' log with the console. Call it first at start-up; further calls do
-  // nothing.
+  // Connects this log and the libraries' log with the console. Start-up calls it first, because it replaces
+  // all handlers of the libraries' log.
   static void Init();
   // The log that all lines go to. SetLog names a function that finds the game's own log; it is called with
   // the next line. While it returns an empty reference, the lines go to the console.
