@@ -78,7 +78,7 @@ void ChatPresenter::ShowWindow() {
   Start();
 }
 
-// Without a guild only the world's chat is left.
+// Opens the chat anew after the player has left his guild, because only the world's chat remains.
 void ChatPresenter::BeginAnew() {
   if (!isOpen()) return;
   _chatWindow->Close();
@@ -103,8 +103,8 @@ void ChatPresenter::CreateList() {
   view->onAfterLateUpdate.Add(this, &ChatPresenter::FollowScrolling);
 }
 
-// Opens the guild's channel if there is something new in it, else the world's. When the chat's server is back
-// after a while, the player stays in his channel.
+// Opens the guild's chat or log if it has unread messages, or else the world's chat. If the chat server was
+// only reconnected, the player stays in his channel.
 void ChatPresenter::Start() {
   if (!isOpen()) return;
   if (!_selectedChannel.empty()) return SelectChannel(*_kind);
@@ -140,8 +140,8 @@ void ChatPresenter::SelectChannel(ChannelType kind) {
   _selectedChannel = NameOfChannel(kind);
   _carouselShowed = false;
 
-  // For a player who comes for the first time nothing is new: with the newest message all older ones count as
-  // seen.
+  // If no message here was ever viewed, the player is new to the channel. Marking the newest message as
+  // viewed also marks all older ones.
   std::vector<ChatMessagePtr> messages = MessagesOf(_selectedChannel);
   if (!messages.empty() && std::ranges::none_of(messages, &RKChatMessage::isViewed))
     _chat.SetMessageViewed(messages.front()->id);
@@ -156,7 +156,7 @@ void ChatPresenter::SelectChannel(ChannelType kind) {
 
 // Shows whether the player may write. Returns whether he is banned.
 bool ChatPresenter::ShowBan() {
-  // After a reconnect the guild's channel is there before the guild is.
+  // After a reconnect the guild's channel is known before the guild itself.
   const bool isWritable = !_selectedChannel.empty() && (_kind == ChannelType::global ||
                                                         (_kind == ChannelType::clan && _guild.IsInGuild()));
   _isBanned = isWritable && _chat.CheckBan(_selectedChannel);
@@ -189,7 +189,7 @@ void ChatPresenter::ShowMessages() {
 }
 
 void ChatPresenter::Send(const std::string& text) {
-  // The player is told that nobody answers, and keeps his text.
+  // Without a connection the player gets a warning and keeps his text.
   if (LazyInjection<IRKCommandServer> server; !server->IsOpen(BackName::Chat)) {
     server->TellIfClosed(BackName::Chat);
     return _chatWindow->SetMessage(text);
@@ -249,7 +249,7 @@ void ChatPresenter::OnUpdateMessage(const ChatMessagePtr& message) {
   if (row != _carouselPresenter->visibleViews().end()) _carouselPresenter->ReloadData();
 }
 
-// A guild's channel gets its name with its history.
+// The channel of a guild may get its name only now, together with its history.
 void ChatPresenter::OnUpdateHistory() {
   if (isOpen()) {
     if (_selectedChannel == NameOfChannel(*_kind))
@@ -259,10 +259,10 @@ void ChatPresenter::OnUpdateHistory() {
   }
 }
 
-// ---- what is in sight
+// ---- scrolling and highlights
 
 void ChatPresenter::FollowScrolling() {
-  if (_isBanned) ShowBan();  // the time that it shows runs, and ends
+  if (_isBanned) ShowBan();  // updates the remaining time of the ban, and ends it
   const auto& visible = _carouselPresenter->visibleViews();
   if (visible.empty()) return _chatWindow->ShowScrollPosition(false, false, false, false);
   const ScrollRectCarouselView& view = *_chatWindow->carouselView;
@@ -273,8 +273,8 @@ void ChatPresenter::FollowScrolling() {
   if (_carouselShowed) Highlight();
 }
 
-// Lets the oldest lit message in sight fade, even if a newer one had begun. It may already count as viewed,
-// along with another one sent at the same moment.
+// Fades the highlight of the oldest highlighted message in sight, and stops a newer one that had begun.
+// Doesn't ask for isViewed, because viewing one message also marks others of the same moment.
 void ChatPresenter::Highlight() {
   for (const auto& [index, row] : _carouselPresenter->visibleViews() | std::views::reverse) {
     Ref<BaseChatViewItem> item = row.As<BaseChatViewItem>();
@@ -286,7 +286,7 @@ void ChatPresenter::Highlight() {
   }
 }
 
-// The sender may have been muted meanwhile.
+// The message may be gone, because its sender was muted meanwhile.
 void ChatPresenter::MarkViewed(const std::string& messageId) {
   if (std::ranges::count(_chat.messages(), messageId, &RKChatMessage::id)) _chat.SetMessageViewed(messageId);
 }

@@ -27,8 +27,8 @@ class BaseChatViewItem;
 class ChatSenderPresenter;
 class ChatWindow;
 
-// The chat. Its list has the newest message first, which is drawn at the bottom. New messages light up in
-// turn, from the oldest in sight, and then count as viewed.
+// Shows the chat. The newest message has index 0 in the list and is drawn at the bottom. Unread messages are
+// highlighted; those in sight fade one after the other, from the oldest on, and then count as viewed.
 class ChatPresenter final : public Presenter {
  public:
   ChatPresenter(IChatManager& chat, guild::IGuildManager& guild, player::IUserInfoService& users,
@@ -75,8 +75,8 @@ class ChatPresenter final : public Presenter {
   std::unique_ptr<ListCarouselPresenter> _carouselPresenter;
   std::optional<ChannelType> _kind;
   std::string _selectedChannel;  // empty when the player has no channel of this kind
-  bool _isBanned = false;        // in that channel, when last checked
-  bool _carouselShowed = false;  // it has scrolled to where the player stopped reading
+  bool _isBanned = false;        // from the selected channel, at the last check
+  bool _carouselShowed = false;  // the list has scrolled to where the player stopped reading
   Ref<BaseChatViewItem> _highlighted;
   Tween _scrolling;
 };

@@ -16,7 +16,7 @@ void CloseIfOpen(const Ref<GUIDialog>& window) {
 
 }  // namespace
 
-// Both windows are shown without waiting for their turn, which leaves the chat in sight behind them.
+// Shows the popup at once instead of leaving it in the queue, which would hide the chat behind it.
 void ChatSenderPresenter::Show(ChatMessagePtr message, ChannelType channel) {
   _selectedMessage = std::move(message);
   _channel = channel;
@@ -35,7 +35,7 @@ void ChatSenderPresenter::Show(ChatMessagePtr message, ChannelType channel) {
 
 void ChatSenderPresenter::Close() { CloseIfOpen(_chatPlayerWindow); }
 
-// ---- whether the player may complain
+// ---- lock of the complaint button
 
 void ChatSenderPresenter::LockComplaint() {
   if (!_chatPlayerWindow) return;
@@ -66,7 +66,7 @@ void ChatSenderPresenter::OnMaxReportsLimitExceeded() {
   _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::max_reports_limit_exceeded));
 }
 
-// ---- the buttons
+// ---- buttons
 
 void ChatSenderPresenter::OnProfileClicked() {
   guild_gui::ShowProfile(_selectedMessage->user_id);

@@ -12,7 +12,8 @@ namespace chat_gui {
 class ChatBanWindow;
 class ChatPlayerWindow;
 
-// The player has tapped somebody's message, and may look at the sender's profile, mute him, or complain.
+// Opens when the player taps a message of somebody else. He may look at the sender's profile, mute him, or
+// complain.
 class ChatSenderPresenter final : public Presenter {
  public:
   ChatSenderPresenter(IChatManager& chat, IRKCommandDispatcher& dispatcher)

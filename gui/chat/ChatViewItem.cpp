@@ -35,7 +35,7 @@ std::string AgeText(double time, double now) {
   return Localized(days < 2 ? "time/yesterday" : "time/before_yesterday");
 }
 
-// ---- every bubble
+// ---- BaseChatViewItem
 
 void BaseChatViewItem::OnCreated() { _button->AddClickListener(this, &BaseChatViewItem::Click); }
 
@@ -86,7 +86,7 @@ void BaseChatViewItem::OnDispose() {
   BaseScrollElement::OnDispose();
 }
 
-// ---- a message
+// ---- ChatViewItem
 
 void ChatViewItem::Init(const RKChatMessage& message, double now, bool isMine) {
   BaseChatViewItem::Init(message, now, isMine);

@@ -18,20 +18,20 @@ struct RKChatMessage;
 
 namespace chat_gui {
 
-// The part of a name that is shown, whatever the server lets through: 40 letters in one line. It ends in "…"
-// when there was more. Broken bytes become marks.
+// Shortens a name for display: at most 40 letters of its first line, and "…" if something is left out.
+// Invalid UTF-8 is replaced.
 std::string ShortName(std::string_view name);
 
 // "now", "3h 5m ago", "yesterday", or the date. Both times are the server's.
 std::string AgeText(double time, double now);
 
-// A bubble of the chat or of the guild's log. A message that the player hasn't seen is lit, until its light
-// has faded in sight.
+// A row of the chat or of the guild's log. It is highlighted if the player hasn't read it yet; PlayAnimation
+// lets the highlight fade.
 class BaseChatViewItem : public BaseScrollElement {
  public:
   Delegate<> onClick;
 
-  // `onFinished` is also called when the row leaves the window first; not after StopAnimation.
+  // `onFinished` is also called if the row is removed before the end, but not after StopAnimation.
   void PlayAnimation(Delegate<> onFinished);
   void StopAnimation();
   bool isAnimating() const { return bool(_onFinished); }
@@ -64,13 +64,13 @@ class BaseChatViewItem : public BaseScrollElement {
   Delegate<> _onFinished;
 };
 
-// A message that somebody has written. The player's own are on the right.
+// A message that a player has written. The player's own messages are on the right.
 class ChatViewItem final : public BaseChatViewItem {
  public:
   static constexpr float ReportedContentOpacity = 0.5f, ReportedAvatarOpacity = 0.25f;
 
   void Init(const RKChatMessage& message, double now, bool isMine);
-  // Call one of these afterwards.
+  // After Init, call the function for the kind of channel.
   void SetGlobalState(const std::string& guildName);
   void SetClanState(std::optional<Rank> rank);  // none when the sender isn't a member
 

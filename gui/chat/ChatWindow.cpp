@@ -48,7 +48,7 @@ void ChatWindow::SelectChannel(int channelIndex) {
   onChannelChange.Raise(channel);
 }
 
-// ---- what it shows
+// ---- display
 
 void ChatWindow::SetChannelTitle(const std::string& title) {
   _title->SetText(ShortName(title));
@@ -79,7 +79,7 @@ void ChatWindow::ShowScrollPosition(bool scrollToLast, bool topVisible, bool bot
 
 void ChatWindow::SetUiBlock(bool isBlocked) { SetShown(_uiBlock, isBlocked); }
 
-// ---- writing
+// ---- input
 
 void ChatWindow::OnEndEdit(const std::string&) {
   if (_messageField->editResult() == EditResult::done) Send();

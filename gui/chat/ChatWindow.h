@@ -17,7 +17,7 @@ class ScrollRectCarouselView;
 
 namespace chat_gui {
 
-// The shade at an end of the list beyond which there is more. It comes and goes softly.
+// The shadow at an end of the list while there are more messages beyond it. It fades in and out.
 class ChatShadowWidget final : public Component {
  public:
   static constexpr float Speed = 3.1f;
@@ -29,7 +29,7 @@ class ChatShadowWidget final : public Component {
   bool _isShow = false;
 };
 
-// One channel at a time, the newest message at the bottom, and a line to write in.
+// Shows one channel at a time, with the newest message at the bottom and an input field below.
 class ChatWindow final : public GUIDialog {
  public:
   Event<const std::string&> onSendMessage;
@@ -39,13 +39,13 @@ class ChatWindow final : public GUIDialog {
 
   void Init(ChannelType channel, int32_t messageLengthLimit);
   void SetChannelTitle(const std::string& title);
-  void ShowInstead(const std::string& text);  // in place of the messages; empty when there are some
-  // The player can write in a channel that is open, unless he is banned.
+  void ShowInstead(const std::string& text);  // a text in place of the messages; empty if there are messages
+  // `isOpen`: the player may write in this channel, unless he is banned.
   void SetActiveChannel(bool isOpen, bool isBanned);
   void UpdateBanTime(const std::string& time);
   void ShowScrollPosition(bool scrollToLast, bool topVisible, bool bottomVisible, bool unread);
   void SetUiBlock(bool isBlocked);
-  // The text that the player is writing.
+  // Replaces the text that the player is writing.
   void SetMessage(const std::string& text) { _validator->SetText(text); }
 
  private:
@@ -65,7 +65,7 @@ class ChatWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _scrollToLastButton);
   AUTHORED(SceneObject, _scrollToLastText);
   AUTHORED(SceneObject, _scrollToUnreadText);
-  AUTHORED_LIST(SceneObject, _badges, 3);  // the badges of that button, one for each channel
+  AUTHORED_LIST(SceneObject, _badges, 3);  // on the button that scrolls to the end, one for each channel
   AUTHORED(SceneObject, _bottomPanel);
   AUTHORED(SceneObject, _inputGroup);
   AUTHORED(InputField, _messageField);

@@ -25,7 +25,7 @@ std::string BuildingOf(const GuildLogData& data) {
   return Localized(LocalizationUtils::GetBuildingTitleKey(data.building_ident));
 }
 
-// The name of a thing; empty when the library doesn't have it.
+// The localised name of the entry's item; empty if the library doesn't have it.
 template <class Library>
 std::string ItemOf(const GuildLogData& data) {
   const auto* item = LazyInjection<Library>()->GetEntryByName(data.item_ident);

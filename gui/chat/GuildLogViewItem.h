@@ -5,7 +5,7 @@
 
 namespace chat_gui {
 
-// The layout for one kind of the log's entries.
+// The layout for some kinds of log entries.
 class PatternGuildLog : public Component {
  public:
   virtual void Init(const GuildLogData& data) = 0;
@@ -40,13 +40,13 @@ class RankPatternGuildLog final : public PatternGuildLog {
   AUTHORED(Text, _rankName);
 };
 
-// A sentence around the rank, name and level of the member who was removed.
+// An entry about a member who was removed, with his rank, name and level.
 class KickPatternGuildLog final : public PatternGuildLog {
   void Init(const GuildLogData& data) override;
   AUTHORED(Text, _kickedText);
 };
 
-// An entry of the guild's log: whom it is about, and the pattern of its kind.
+// An entry of the guild's log. The PatternGuildLog for its type shows the contents.
 class GuildLogViewItem final : public BaseChatViewItem {
  public:
   void Init(const RKChatMessage& message, double now, bool isMine, int32_t clanLevel,
@@ -65,7 +65,7 @@ class GuildLogViewItem final : public BaseChatViewItem {
   AUTHORED(KickPatternGuildLog, _kickPattern);
 
   GuildLogData _entry;
-  Ref<PatternGuildLog> _pattern;  // the one that shows
+  Ref<PatternGuildLog> _pattern;  // the layout that is shown
 };
 
 }  // namespace chat_gui

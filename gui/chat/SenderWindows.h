@@ -10,7 +10,7 @@ class Text;
 
 namespace chat_gui {
 
-// A small window over the chat, about somebody who has written there.
+// A small window over the chat, about the sender of a message.
 class ChatSenderWindow : public GUIDialog {
  public:
   bool hidePrevious() const override { return false; }

@@ -10,7 +10,7 @@ namespace engine {
 class ComponentList;
 }
 
-// What the windows of all features share.
+// The services that the windows of all features share.
 namespace gui {
 
 class CommonGuiServices final : public IServiceInitializer {

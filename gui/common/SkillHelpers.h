@@ -15,7 +15,7 @@ namespace gui {
 
 ENUM(SkillValueType, int32_t, Percents = 0, Value)
 
-// The number of a skill's level as the player reads it. A skill or level that the data lacks raises an error.
+// Texts about the effects of a skill at one level. An unknown skill or level raises an error.
 struct SkillHelpers {
   static SkillValueType GetSkillValueType(const SkillTemplate& skill);
   static SkillValueType GetSkillValueType(std::string_view skillId);
@@ -27,7 +27,7 @@ struct SkillHelpers {
   }
 
   static std::string GetTitle(std::string_view skillId, int32_t level);
-  // A line for each of the level's effects, "+10% main skill"; and these lines as one text.
+  // One line for each effect of the level, such as "+10% main skill". GetEffectText joins the lines.
   static std::vector<std::string> GetEffectLines(std::string_view skillId, int32_t level);
   static std::string GetEffectText(std::string_view skillId, int32_t level);
 };

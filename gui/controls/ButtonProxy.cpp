@@ -40,7 +40,7 @@ Transform& ButtonProxy::GetButtonTransform() { return button().transform(); }
 Ref<Graphic> ButtonProxy::GetTargetGraphic() { return button().targetGraphic(); }
 const std::string& ButtonProxy::itemName() const { return object().name(); }
 
-// ---- who listens
+// ---- listeners
 
 void ButtonProxy::AddClickListener(Delegate<> handler) {
   std::erase_if(_listeners, [](const Listener& listener) { return !listener.handler.alive(); });
@@ -74,7 +74,7 @@ void ButtonProxy::ClearAllListners() {
   if (_holdListener) _holdListener->RemoveAllListeners();
 }
 
-// ---- a click
+// ---- clicks
 
 void ButtonProxy::InvokeClickIfActive(std::string_view statMetaData) {
   if (!object().isActiveInHierarchy()) return;
@@ -115,7 +115,7 @@ void ButtonProxy::ActionClick(const Delegate<>& handler) {
       StatHelper::GetCustomFlow<UIStatFlow>().SendElement(UIStatFlow::UiReason::user_tap, info.rootName,
                                                           info.statName, _statMeta);
   } catch (...) {
-    EndClickProcess();  // otherwise the button would stay dead
+    EndClickProcess();  // otherwise the button would no longer react
     throw;
   }
   EndClickProcess();

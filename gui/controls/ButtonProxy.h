@@ -26,8 +26,8 @@ struct BlockRequest;
 
 ENUM(AnimationClickType, int32_t, None = 0, Simple, Custom)
 
-// Every button of the game. It plays a sound, springs, reports to the statistics, and can be locked for
-// reasons: then it looks locked, and a click only shows the reason's warning.
+// The button of all windows. It plays a sound and an animation, and reports clicks to the statistics. It can
+// be locked for several reasons: then it looks locked, and a click only shows a warning with the reason.
 //
 //   _cancel->AddClickListener(this, &RenameWindow::Close);
 //   _confirm->AddClickListener(this, onConfirm);  // raises this event of its owner
@@ -36,10 +36,10 @@ class ButtonProxy : public UIElement, public IStatInfo, public ILockableObject {
  public:
   static constexpr float MAX_UI_BLOCK_TIME = 1;  // seconds that one click may block the screen
 
-  // How it looks while it is locked: grey, not there, or as a derived class shows it.
+  // The look of a locked button: grey, hidden, or defined by a derived class.
   MEMBER_ENUM(DisableStateMode, int32_t, GrayScaler = 0, Hide, Custom)
 
-  // ---- listeners. Each ends with its object; all that were added are called, equal ones, too.
+  // ---- listeners. Each is removed when its object ends
   void AddClickListener(Delegate<> handler);
   template <class Object, class Method>
     requires std::constructible_from<Delegate<>, Object*, Method>
@@ -48,7 +48,7 @@ class ButtonProxy : public UIElement, public IStatInfo, public ILockableObject {
   }
   void AddClickListener(Tracked* owner, const Event<>& event);
   void RemoveClickListener(const Delegate<>& handler);
-  // A long press ends in no click. `holdEnd` comes after every press, however short.
+  // A long press isn't a click. `holdEnd` is called after every press, however short.
   void AddHoldListener(Delegate<> holdStart, Delegate<> holdEnd);
   // Also cancels a click whose animation still runs.
   void ClearAllListners();
@@ -58,27 +58,27 @@ class ButtonProxy : public UIElement, public IStatInfo, public ILockableObject {
   // Cancels a click whose animation still runs.
   void EndClickProcess();
 
-  // ---- locks. The warning is that of the oldest reason, with its context and its colour ("FF6332FF").
+  // ---- locks. A click shows the warning of the oldest reason, with its context and colour ("FF6332FF")
   void SetLock(ButtonLockReasons lockReason, bool active, std::any context = {}, std::string color = {});
   virtual void ClearLocks();
   void TryClearLocks();
   bool interactable() const { return _locks.empty(); }
   ButtonLockReasons lockReason() const;
-  // The strategy is told the present state at once.
+  // The strategy is called at once with the current state.
   void AddLockHandlerStrategy(const Ref<ILockHandleStrategy>& strategy);
   void RemoveLockHandlerStrategy(const Ref<ILockHandleStrategy>& strategy);
 
-  // ---- looks, whatever the locks say
+  // ---- looks, independent of the locks
   void SetGrayScale(bool state);
   void SetButtonActive(bool isActive);
-  void SetInteractive(bool isInteractive);  // without it nothing happens at all, not even a warning
+  void SetInteractive(bool isInteractive);  // if false, a click does nothing, and shows no warning either
   void UpdateAlphaGroup(bool active);
   DisableStateMode disableStateMode() const { return _disableStateMode; }
   AnimationClickType animationClickType() const { return _animationType; }
   void SetAnimationClickType(AnimationClickType type) { _animationType = type; }
   virtual bool useActiveClickAlways() const { return false; }
 
-  // ---- the engine's button: the first on its object or below, or a new one
+  // ---- the engine's Button: found on this object or below it, or else added
   Button& button();
   Transform& GetButtonTransform();
   Ref<Graphic> GetTargetGraphic();
@@ -88,11 +88,11 @@ class ButtonProxy : public UIElement, public IStatInfo, public ILockableObject {
   void SetStatMeta(std::string statMeta) { _statMeta = std::move(statMeta); }
 
  protected:
-  // Carries out a click, after its animation.
+  // Carries out a click after its animation.
   virtual void ActionClick(const Delegate<>& handler);
   virtual bool IsNeedToUseAnimationWithCommit() { return false; }
   virtual void OnBeforeClickAnimationStart() {}
-  // `value`: the button isn't locked.
+  // `value` is true if the button isn't locked.
   virtual void UpdateVisualState(DisableStateMode disableStateMode, bool value);
 
   void Created() override;

@@ -39,13 +39,13 @@ struct AnimationPacks {
   std::vector<LibAnimationEntry> all;
 };
 
-// The entry of this name. Null, and an error in the log, when the game's data doesn't know it.
+// The library's entry of this name. If there is none, an error is logged and the result is null.
 template <class Library>
 const typename Library::Entry* Find(std::string_view ident) {
   return LazyInjection<Library>()->GetEntryByName(ident);
 }
 
-// Workers without a figure of their own take one of these in turn.
+// Workers without a model of their own use one of these models, by turns.
 std::string FigureOf(const WorkerTemplate& worker) {
   static constexpr std::array Ours{"smith", "tailor", "herbalist", "tinker"};
   if (TheTemplates().HasOwn("Characters/Template/" + worker.ident)) return worker.ident;

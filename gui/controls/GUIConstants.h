@@ -34,7 +34,7 @@ struct GUIScreenModeSettings;
 struct GUISettings;
 struct HighPriorityGuiCatalogue;
 
-// The settings in this file, or the defaults of their record where there is no file.
+// The settings in this file. If there is no such file, the defaults of the record.
 template <class T>
 const T& SettingsAt(std::string_view path) {
   Ref<T> found = FindAsset<T>(path);
@@ -44,7 +44,7 @@ const T& SettingsAt(std::string_view path) {
 // Whether an icon is the small form of its picture.
 enum class IconSize : bool { normal, small };
 
-// Puts one kind of icon into an image, by the icon's name or by a value that is called like it:
+// Loads icons of one kind into images. The icon is given by its name, or by an enum value of the same name:
 //
 //   GUIConstants::LoadInventoryItemIcon(_icon, item.sprite);
 //   GUIConstants::LoadResourceSprite(_icon, ResourceType::soft, IconSize::small, {.isPool = true});
@@ -60,7 +60,7 @@ struct IconLoader {
 
   std::string_view pattern;
   bool lowerCase = false;
-  bool hasSmall = false;  // without small icons the size that is asked for doesn't matter
+  bool hasSmall = false;  // if false, the requested size is ignored
   bool useDynamicCache = false;
 
   std::string Address(const Name& name, IconSize size = IconSize::normal) const;
@@ -68,7 +68,7 @@ struct IconLoader {
   void operator()(const Ref<Image>& image, const Name& name, IconSize size, IconOptions options = {}) const;
 };
 
-// Where windows find their looks: the settings, and the icons of all kinds of things.
+// The settings of the windows' looks, and the icons of all kinds of things.
 class GUIConstants {
  public:
   using Sorting = gui::Sorting;
@@ -85,8 +85,8 @@ class GUIConstants {
   static const std::vector<LibAnimationEntry>& animationPacks();
 
   static Color GetReagentIntervalColor(double percents);
-  static Color GetDifficultyColor(Difficulty difficulty);                      // red when there is none
-  static Color GetCheckDifficultyColor(dungeons::CheckDifficulty difficulty);  // white when there is none
+  static Color GetDifficultyColor(Difficulty difficulty);                      // red if there is none
+  static Color GetCheckDifficultyColor(dungeons::CheckDifficulty difficulty);  // white if there is none
   static const FitComponentsLayoutTable* GetLayoutForFitComponentsTable(std::string_view layoutName);
 
   static constexpr std::string_view PoolPath = "Settings", PoolSettings = "PoolObjectSettings";
@@ -184,7 +184,7 @@ class GUIConstants {
                                     std::function<bool()> validateFunc);
   static void LoadDungeonRoomIcon(const Ref<Image>& image, const DungeonRoomTemplate* room,
                                   IconOptions options = {});
-  // Both show a neutral flag when the right one is missing.
+  // These two show a neutral flag if the right one is missing.
   static void LoadFlagIcon(const Ref<Image>& image, std::string_view name, IconOptions options = {});
   static void LoadLanguageIcon(const Ref<Image>& image, std::string_view locale, IconOptions options = {});
   // The portrait of a worker, or of whoever works in a building; an icon for any other name.
@@ -192,7 +192,7 @@ class GUIConstants {
   static std::optional<scene::CharacterLooks> GetWorkerLooks(std::string_view name);
   static void LoadAvatarStub(const Ref<RawImage>& rawImage);
 
-  // ---- icons of a customer's haggling actions; several share one, and some have none
+  // ---- icons of a customer's haggling actions; some actions share an icon, and some have none
   static std::string GetTransactionIconName(const IconLoader::Name& action);
   static std::string GetTransactionIconFullPath(const IconLoader::Name& action);
   static void LoadTransactionIcon(const Ref<Image>& image, std::string_view name, IconOptions options = {});

@@ -23,12 +23,12 @@ struct Reward;
 // assets/resources/Settings/GUISettings.json. Times are seconds.
 namespace gui {
 
-// 0xFF6332
+// A colour from a number such as 0xFF6332.
 constexpr Color Rgb(uint32_t rgb) {
   return {float(rgb >> 16) / 255, float(rgb >> 8 & 255) / 255, float(rgb & 255) / 255, 1};
 }
 
-// ---- of all windows
+// ---- general
 
 struct ImageLoaderSprite {
   LoaderSpriteType type = LoaderSpriteType::None;
@@ -51,7 +51,7 @@ struct WarningColors {
   FIELDS(standart, neutral, workerLevel, rebooting)
 };
 
-// How high warnings stand in one mode.
+// The height at which warnings appear in one mode.
 struct WarningSettings {
   WarningMode mode = WarningMode::top;
   int32_t position = 0;
@@ -101,7 +101,7 @@ struct FitComponentsLayoutTable {
   const Row* GetRow(int32_t condition) const;
 };
 
-// One speed of a counter whose button is held; they follow each other.
+// While a button is held, its number changes ever faster. This is one of the speeds, which follow each other.
 struct InvestSpeedSettings {
   int32_t ticksInSecond = 1, investCountPerTick = 1;
   float secondsForNextSpeed = 5;
@@ -124,7 +124,7 @@ struct CustomAnimationSettings {
          changePrestigeAnimationWidgetDelay)
 };
 
-// ---- of prices, resources and goods
+// ---- prices, resources and goods
 
 struct ResourceIcons {
   Color SoftColor, HardColor, AdvertisementColor = Rgb(0x0000FF), NoEnoughColor;
@@ -177,7 +177,7 @@ struct VipShowCaseSettings {
   FIELDS(SoftPriceColor, SoftPriceIcon)
 };
 
-// ---- of heroes and dungeons
+// ---- heroes and dungeons
 
 struct RunColors {
   Color normalBackColor, normalBorderColor;
@@ -215,7 +215,7 @@ struct DungeonRunPrepare {
   FIELDS(dungeonCheckSetCharacterTime, dungeonCheckSetCharacterPunchScale, skillIconPunchStartScale)
 };
 
-// ---- of the town, its quests and its defence
+// ---- the town, its quests and its defence
 
 struct LevelUpColors {
   Color levelUpLevelColor, levelUpTitleColor, levelDownColor;
@@ -239,7 +239,7 @@ struct DefenceDifficultyColors {
   Color GetColor(Difficulty difficulty) const;
 };
 
-// The lamp and the bar of a siege that is coming, and of the wagon.
+// The lamp and the progress bar for the next siege and for the food wagon.
 struct TowerDefenceWidgetSettings {
   struct ProgressBarColor {
     Color notEnoughColor = Rgb(0x4174AC), normalColor = Rgb(0x4EB1FB), blinkAnimationColor;
@@ -283,7 +283,7 @@ struct GUICityDefenceSettings : SettingsAsset {
   const DefenderTypeSettings* GetDefenderSettings(TownDefenderCharacterType type) const;
 };
 
-// ---- of the arcade
+// ---- the arcade
 
 struct ShellGameColors {
   Color hardColor, defaultColor;

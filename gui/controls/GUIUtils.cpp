@@ -26,7 +26,7 @@ std::vector<Vector2> Fingers() {
   return fingers;
 }
 
-// Letter by letter, in all alphabets.
+// Converts to small letters, in all alphabets.
 std::u16string SmallLetters(std::u16string text) {
   static const std::locale unicode("C.UTF-8");
   for (char16_t& letter : text) letter = char16_t(std::tolower(wchar_t(letter), unicode));
@@ -129,7 +129,7 @@ float GUIUtils::GetScreenAdjustRatio(float& currentRatio, float& refRatio) {
   return currentRatio / refRatio;
 }
 
-// ---- fingers
+// ---- touches
 
 Vector3 GUIUtils::GetCurrentPointerWorldPosition(float forwardOffest) {
   std::vector<Vector2> fingers = Fingers();

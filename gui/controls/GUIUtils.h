@@ -28,7 +28,7 @@ class MessageDialogWindow;
 
 ENUM(VerticalAlignment, int32_t, Center = 0, Bottom, Top)
 
-// A question with two answers. Its texts are in the player's language.
+// A question with two answers. The texts are already localised.
 struct TwoButtonsPopup {
   std::string title, message, okButton, cancelButton;
   Delegate<> onOk, onCancel, onClose;
@@ -40,7 +40,8 @@ struct TwoButtonsPopup {
 // Helper functions for windows.
 class GUIUtils {
  public:
-  // ---- messages in one call. A window that can't be loaded counts as cancelled, and is returned as none.
+  // ---- messages. If the window can't be loaded, the question counts as cancelled, and the result is an
+  // empty Ref
   static void ShowError(std::string message, Delegate<> onClose = {});
   static Ref<MessageDialogWindow> Show(std::string title, std::string message, std::string okButton,
                                        Delegate<> onClose = {}, Delegate<> onOk = {});
@@ -64,17 +65,17 @@ class GUIUtils {
   // Copies all but the pivot.
   static void CopyPositionFrom(RectTransform& rt, const RectTransform& target);
   static void PositionCenter(RectTransform& target);
-  // Puts it outside its parent, at the corner that the signs of `part` point to.
+  // Puts the target outside its parent, at one of its corners. The signs of `part` choose the corner.
   static void PositionCorner(RectTransform& target, Vector2 part);
-  // Where an offset goes: to the upper right corner, to both, to the lower left one.
+  // Which corners of the filled area an offset moves: the upper right one, both, or the lower left one.
   MEMBER_ENUM(Slouch, int32_t, Beginning = 0, Center, Ending)
   static void FillParent(RectTransform& target, bool byScale = false, Vector2 offset = {},
                          Slouch at = Slouch::Center);
-  // Shrinks the target on a wide screen, and moves it to an edge of a tall one.
+  // On a wide screen the target is shrunk, on a tall one it is aligned vertically.
   static void MakeTransformFitScreenHeight(RectTransform& target, VerticalAlignment alignment);
 
-  // ---- the screen. Positions count from the middle of a canvas: by default the nearest, for the
-  // difference and the overlaps the outermost.
+  // ---- the screen. Positions are relative to the middle of a canvas. By default this is the nearest one,
+  // but for GetScreenDiff and the overlaps it is the outermost
   MEMBER_ENUM(ScreenPart, int32_t, LeftUp = 0, RightUp, LeftDown, RightDown)
   static bool IsRight(ScreenPart part) { return int32_t(part) & 1; }
   static bool IsDown(ScreenPart part) { return int32_t(part) & 2; }
@@ -82,16 +83,17 @@ class GUIUtils {
   static bool IsUp(ScreenPart part) { return !IsDown(part); }
   static Vector2 GetScreenPosition(const RectTransform& rt, Ref<Canvas> rootCanvas = {});
   static ScreenPart GetScreenPart(const RectTransform& rt, Ref<Canvas> rootCanvas = {});
-  // Also returns how far its lower left and lower right corners lie from those of the canvas.
+  // Also returns the distances of the lower left and lower right corners from those of the canvas.
   static ScreenPart GetScreenPart(const RectTransform& rt, Vector2& minOverlap, Vector2& maxOverlap);
   static Vector2 GetScreenDiff(const RectTransform& rt, Ref<Canvas> rootCanvas = {});
   static float screenRatio();  // width by height
-  // Above 1 on screens wider than the one that windows are drawn for. The second also returns both ratios.
+  // Above 1 on screens that are wider than the reference screen. GetScreenAdjustRatio also returns both
+  // ratios.
   static float screenAdjustRatio();
   static float GetScreenAdjustRatio(float& currentRatio, float& refRatio);
 
-  // ---- fingers
-  // The place of the last finger, this far in front of the scene's camera.
+  // ---- touches
+  // The position of the last finger in the scene, at this distance from the camera.
   static Vector3 GetCurrentPointerWorldPosition(float forwardOffest);
   static bool IsPointerOver(std::span<const Ref<Raycaster>> raycasters,
                             const std::function<bool(SceneObject&)>& predicate);
@@ -114,7 +116,7 @@ class GUIUtils {
       if (Ref<T> found = target->Get<T>()) outermost = found;
     return outermost;
   }
-  // The nearest object with this tag, itself included.
+  // The object itself if it has this tag, or else the nearest parent that has it.
   static Ref<SceneObject> FindUpWithTag(Ref<SceneObject> childObject, std::string_view tag);
 
   // ---- colours and texts
@@ -126,16 +128,16 @@ class GUIUtils {
   static Color AlbedoTo(const Color& color, const Color& albedo) { return albedo.WithAlpha(color.a); }
   // "1 234"
   static std::string FormatNumber(int32_t number, bool ignoreSixDigit = false);
-  // Highlights what was searched for, in whatever case; empty when the text doesn't contain it. Tags in the
-  // text show as they are.
+  // Highlights the searched text, ignoring case. The result is empty if the text doesn't contain it. Tags in
+  // the text are shown literally.
   static std::string HighlightText(std::string_view startText, std::string_view highlight,
                                    std::string_view startTextColor, std::string_view highlightColor);
-  // The width of its longest line; `inaccuracy` is added when there are several.
+  // The width of the longest line. `inaccuracy` is added if there are several lines.
   static float CalculateRichTextLineWidth(const Ref<Text>& target, float inaccuracy = 0);
 };
 
 struct CanvasGroupExtension {
-  // A hidden group stays active but can be neither seen nor touched.
+  // A hidden group stays active, but is invisible and takes no touches.
   static void Show(const Ref<CanvasGroup>& canvasGroup, bool show);
 };
 

@@ -14,7 +14,7 @@
 namespace gui {
 namespace {
 
-// A window that is filled, but not yet shown.
+// Loads a window and fills it, but doesn't show it yet.
 template <class Window>
 Ref<Window> Load(const TwoButtonsPopup& popup) {
   Ref<Window> window = LazyInjection<IGUIManager>()->LoadWindow<Window>();

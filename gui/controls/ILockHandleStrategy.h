@@ -4,7 +4,7 @@
 
 namespace gui {
 
-// Told whether a button is locked, and of each of its clicks. Tabs and toggles are such.
+// Is notified of a button's clicks, and when its lock changes. Tabs and switches implement it.
 class ILockHandleStrategy {
  public:
   virtual void OnButtonClicked(bool isLocked, ButtonLockReasons lockReason) = 0;

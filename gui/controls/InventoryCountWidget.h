@@ -12,7 +12,7 @@ class RichText;
 
 namespace gui {
 
-// How many of a thing the player has, on a plate that grows with the number.
+// Shows how many of an item the player has, on a background that grows with the number.
 class InventoryCountWidget final : public UIElement {
  public:
   void Init(const Color& backColor);

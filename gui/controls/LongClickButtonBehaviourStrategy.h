@@ -9,12 +9,12 @@
 
 namespace gui {
 
-// Notices that a finger rests on the button beside it.
+// Detects a long press of the button on the same object.
 class LongClickButtonBehaviourStrategy final : public Component,
                                                public IPointerDownHandler,
                                                public IPointerUpHandler {
  public:
-  // The end is raised after every press, also after one that was too short for a start.
+  // onHoldEnd is raised after every press, even if it was too short for onHoldStart.
   Event<> onHoldStart, onHoldEnd;
   void RemoveAllListeners();
 
@@ -33,7 +33,7 @@ class LongClickButtonBehaviourStrategy final : public Component,
 
   float _pointerDownTimer = 0;
   bool _pointerDown = false, _holdingState = false;
-  // The hold still counts in this frame, so that the click of the same release is dropped.
+  // isHolding() stays true in this frame, so that releasing the button isn't taken for a click.
   std::optional<int64_t> _releasedInFrame;
 };
 

@@ -36,7 +36,8 @@ void PreviewConnector::Init() {
 }
 
 void PreviewConnector::LateFrame() {
-  // Without a preview the texture shows the world, which would appear once more in a window that is closing.
+  // Without a preview the texture contains the world, which must not appear a second time in a closing
+  // window.
   if (Ref<scene::ImageEffects> effects = scene::ImageEffects::instance(); effects && _targetImage)
     _targetImage->SetEnabled(effects->previewCamera()->isWorking());
   if (_targetImage && _targetImage->texture()) AdjustPreviewRatio(*_targetImage->texture());
@@ -62,7 +63,7 @@ void PreviewConnector::AdjustPreviewRatio(const Texture& texture) {
                                {1 / uv.width, 1 / uv.height, uv.x, uv.y});
 }
 
-// Converts the click by the part of the picture that shows: the image may be smaller than the screen.
+// Converts the position of the click, because the image may show only a part of the preview.
 void PreviewConnector::OnBackgroundClick(PointerEvent& pointer) {
   Rect shown = RectTransformToScreenSpace(*transform().rect());
   Vector2 part = (pointer.position - shown.min()) * Vector2{1 / shown.width, 1 / shown.height};

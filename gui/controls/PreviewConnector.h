@@ -12,25 +12,25 @@ struct PointerEvent;
 
 namespace gui {
 
-// Lets the raw image beside it show the 3D preview: the whole width of its picture, and as much of the height
-// as fits. On a screen that is wider than a phone's it shows the same, from the middle, and one that fills
-// the screen more at its sides.
+// Shows the 3D preview in the RawImage on its object: the full width of the preview, and as much of its
+// height as fits. On a screen that is wider than a phone's, the sides are cut off, unless the image is as
+// wide as the screen.
 class PreviewConnector final : public Component {
  public:
   SETTING(VerticalAlignment, verticalAlignment, VerticalAlignment::Center);
 
   void Init();
   void ReInit();
-  // A tap reaches the models only if clicks were enabled when it began.
+  // Whether taps reach the models. It must be enabled before Init.
   void SetClickEnabled(bool isEnabled) { _readClicks = isEnabled; }
 
-  // Where the window shows this point of the stage.
+  // The position in the window at which this point of the stage appears.
   Vector3 GetWorldUIPosition(const Vector3& previewCameraPosition) const;
   static Rect RectTransformToScreenSpace(const RectTransform& rect);
 
  protected:
   void Started() override { Init(); }
-  void LateFrame() override;  // the image and the screen change their shapes
+  void LateFrame() override;  // the sizes of the image and of the screen may change
 
  private:
   void AdjustPreviewRatio(const Texture& texture);

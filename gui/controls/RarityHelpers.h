@@ -15,16 +15,17 @@ class Text;
 namespace gui {
 
 struct RarityHelpers {
-  // The colour of the names of goods.
+  // The colour for the names of items of this rarity.
   static Color GetRarityColor(Rarity rarity);
   static std::string Colored(std::string_view text, Rarity rarity);  // the same colour as a tag in the text
   // Reads a rarity's exact name; any other text raises an ArgumentError.
   static Rarity GetRarity(std::string_view text);
-  // The ground behind a good's icon. A common one has none: the image's object is switched off.
+  // Shows the rarity's background behind an item's icon. For common items, which have none, the image is
+  // switched off.
   static void ShowBadge(const Ref<Image>& image, Rarity rarity);
 };
 
-// Shows a good's rarity on the ground behind it, in the colour of its name, or both.
+// Shows an item's rarity by the background, by the colour of the name, or by both.
 class RarityIconController final : public Component {
  public:
   void SetRarity(Rarity rarity);

@@ -11,7 +11,7 @@ class Material;
 
 namespace gui {
 
-// Draws a line in the colour of its rarity around an item's icon, which flashes now and then unless it is
+// Outlines an item's icon in the colour of its rarity. The outline flashes now and then, unless it is
 // `large`. Common items have none.
 class RarityImage {
  public:

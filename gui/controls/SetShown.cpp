@@ -12,7 +12,8 @@ Ref<SceneObject> CopyNext(const SceneObject& last, const SceneObject& previous) 
     next->SetName(name.substr(0, digits) + std::to_string(std::stoull(name.substr(digits)) + 1));
   const Vector3& place = last.transform().localPosition();
   next->transform().SetLocalPosition(place * 2 - previous.transform().localPosition());
-  // The copy has the looks of a locked button, but not its locks.
+  // If the original was locked, the copy looks locked, too, but has no locks. Setting and clearing one resets
+  // its looks.
   for (const Ref<ButtonProxy>& button : next->GetAllInChildren<ButtonProxy>(Inactive::included)) {
     button->SetLock(ButtonLockReasons::none, true);
     button->ClearLocks();

@@ -16,10 +16,12 @@ void SetShown(const Ref<Part>& part, bool isShown) {
     part->object().SetActive(isShown);
 }
 
-// A copy that follows `last` as this follows `previous`: in the tree, in its place, and in its name's number.
+// Copies `last` and continues the series: the copy comes next in the tree, at the same distance as `last`
+// from `previous`, and with the next number in its name.
 Ref<SceneObject> CopyNext(const SceneObject& last, const SceneObject& previous);
 
-// Makes the parts that a template lacks. Listeners must be added to the new parts, too.
+// Adds copies of the last part until there are `count`, if the template has fewer. The caller must add
+// listeners to the copies.
 template <class Part>
 void MakeAsMany(std::vector<Ref<Part>>& parts, size_t count) {
   while (!parts.empty() && parts.size() < count) {

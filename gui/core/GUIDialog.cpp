@@ -62,7 +62,7 @@ void GUIDialog::SetBackCloseButton(const Ref<ButtonProxy>& button) {
     button->SetButtonActive(false);
 }
 
-// A tap beside the window clicks the button that closes it, as the back key does, so that its listeners are
+// A tap beside the window clicks its close button, as the back key does, so that the button's listeners are
 // called.
 void GUIDialog::OnTapBeside() {
   if (wayOut())
@@ -86,7 +86,7 @@ void GUIDialog::SetLoadingActive(bool active) {
   if (_loading) _loading->SetActive(active);
 }
 
-// ---- shown and hidden
+// ---- showing and hiding
 
 void GUIDialog::Show() {
   ShowWith(_isModal);
@@ -107,7 +107,7 @@ void GUIDialog::ShowWith(bool isModal) {
   _isClosing = false;
 
   onShow.Raise();
-  if (_isClosing) return;  // a listener has found nothing to show, and closed the window
+  if (_isClosing) return;  // a listener had nothing to show, and has closed the window
   CustomLog::Log(Format("showing window '{0}'", name()));
   CancelBlock();
   _blockRequest = UIBlocker::BlockFor(this, UI_BLOCK_TIME);
@@ -132,12 +132,12 @@ void GUIDialog::Hide() {
     FinishHiding();
 }
 
-// Does nothing when the window was shown again meanwhile.
+// Does nothing if the window was shown again meanwhile.
 void GUIDialog::FinishHiding() {
   if (std::exchange(_isHiding, false)) GUIView::Hide();
 }
 
-// ---- closed
+// ---- closing
 
 void GUIDialog::Close() {
   CloseWith({});
@@ -146,7 +146,7 @@ void GUIDialog::Close() {
 }
 
 void GUIDialog::CloseWith(CloseOptions options) {
-  if (_isTellingClosing) return;  // a listener of onClosing has called this again: the first call goes on
+  if (_isTellingClosing) return;  // called again by a listener of onClosing: the first call goes on
   if (!onClosing.empty()) {
     _isTellingClosing = true;
     if (options.useCloseImpl) CatchAndLog("CloseImpl", [this] { CloseImpl(); });

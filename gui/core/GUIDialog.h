@@ -14,15 +14,15 @@ class GUIAnimationSetter;
 class IUISafeAreaManager;
 struct BlockRequest;
 
-// The base of every window. It opens and closes with animation and sound, ignores touches meanwhile, answers
-// the back key, and says by the functions below what it needs of the screen. CONTRIBUTING.md shows a window
-// with its presenter.
+// The base of all windows. It opens and closes with animation and sound, ignores touches meanwhile, and
+// handles the back key. By overriding functions, a window chooses the state of the screen while it is on top.
+// CONTRIBUTING.md shows a window with its presenter.
 class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
  public:
   static constexpr float UI_BLOCK_TIME = 0.25f;  // seconds without touches after it was shown
   static constexpr std::string_view CloseAndroidBackStatMeta = "close_android_back";
 
-  // ---- a window overrides what differs
+  // ---- state of the screen while this window is on top; override what differs
   UIMode uiMode() const override { return UIMode::None | UIMode::Blur | UIMode::CameraLock; }
   TopBarMode uiTopBarMode() const override { return TopBarMode::none; }
   BubbleTag visibleBubbles() const override { return BubbleTag::None; }
@@ -30,7 +30,7 @@ class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
   bool hidePrevious() const override { return true; }
   bool isCleanup() const override { return false; }
 
-  // ---- shown, hidden, closed
+  // ---- showing, hiding, closing
   void Show() override;
   void ShowWith(bool isModal) override;
   void Hide() override;
@@ -39,7 +39,7 @@ class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
   void CloseFromTopBar() override { CloseWith({}); }
   void OnBackButton() override;
   bool IsReadyToClose() const { return true; }
-  // Closes a window that is closing at once, without the rest of its animation.
+  // If the window is closing, this skips the rest of its animation.
   void FinishClosing();
 
   // The first two close the window and report the answer, the others only report it.
@@ -48,7 +48,7 @@ class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
   void ExecuteOkEvent() { onOk.Raise(); }
   void ExecuteCancelEvent() { onCancel.Raise(); }
 
-  // ---- its state
+  // ---- state
   bool isClosing() const final { return _isClosing; }
   void SetClosing(bool isClosing) { _isClosing = isClosing; }
   bool isModal() const final { return _isModal; }
@@ -58,15 +58,15 @@ class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
   MessagePriority messagePriority() const final { return _messagePriority; }
   void SetMessagePriority(MessagePriority priority) { _messagePriority = priority; }
 
-  // ---- its parts
+  // ---- parts
   Ref<SceneObject> uiMarkersRoot() const final { return _uiMarkerRoot; }
   void SetLoadingActive(bool active);
   const Ref<ButtonProxy>& closeButton() const { return _closeButton; }
-  // Sets a button that the template doesn't have.
+  // These two set buttons that the template doesn't have.
   void SetCloseButton(const Ref<ButtonProxy>& button);
   void SetBackCloseButton(const Ref<ButtonProxy>& button);
   // The button that the back key clicks: the close button or, if that is missing or hidden, the first visible
-  // one of its substitutes. None: the key does nothing.
+  // one of its substitutes. If the result is empty, the key does nothing.
   Ref<ButtonProxy> wayOut() const;
 
   UIStatInfo& statInfo() final { return _uiStatInfo; }
@@ -74,7 +74,7 @@ class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
 
  protected:
   virtual bool allowAnimation() const { return true; }
-  // Whether it also animates when it hides, and when Show is called while it is visible.
+  // Whether the window is also animated when it is hidden, and when Show is called while it is visible.
   virtual bool animateChangeVisible() const { return false; }
   virtual void PlayAppearAnimation(Delegate<> onComplete);
   virtual void PlayDisappearAnimation(Delegate<> onComplete);

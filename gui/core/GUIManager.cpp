@@ -130,7 +130,8 @@ void GUIManager::OnWindowClosing(const Ref<GUIDialog>& window) {
   Ref<IGUIDialog> below = currentWindow();
   if (!below || _blockWindowQueue) return;
   below->Show();
-  // A window that was in sight all the time isn't shown anew, but the screen has to follow its wishes again.
+  // If the window below was visible all the time, Show has no effect, but the screen must still change to its
+  // mode.
   if (below != _uiModeWindow) OnWindowChanged();
 }
 
@@ -139,8 +140,8 @@ void GUIManager::OnWindowChanged() {
   onDialogChanged.Raise();
 }
 
-// The window below may have come back when this one began to close. Windows that the player has opened since
-// then, such as the menu of the HUD, stay open.
+// If the window below was already shown when this one began to close, the screen's mode is right, and isn't
+// set again: that would close what the player has opened since then, such as the HUD's menu.
 void GUIManager::OnWindowClosed() {
   if (currentWindow() == _uiModeWindow)
     onDialogChanged.Raise();

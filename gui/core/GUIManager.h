@@ -93,9 +93,9 @@ class GUIManager final : public IGUIManager,
   std::map<std::string, Ref<GUIDialog>> _highPriorityDialoguesCache;
   GUIManagerMessageWindowsExtension _messages{*this};
   Ref<IGUIView> _prevDialog;
-  Ref<IGUIDialog> _uiModeWindow;  // the window whose wishes the screen follows
+  Ref<IGUIDialog> _uiModeWindow;  // the window that sets the screen's mode
   UIMode _currentUIMode = UIMode::None;
-  bool _currentUITopBarIsHighPriority = false;  // the top bar follows a popup
+  bool _currentUITopBarIsHighPriority = false;  // the top bar is controlled by a popup
   bool _blockWindowQueue = false;
   std::function<bool()> _checkScreenLockFunc;
 };

@@ -15,15 +15,15 @@ class IGUIManagerInternal {
  public:
   virtual Ref<IGUIDialog> currentWindow() = 0;
   virtual void SetCanvasAlpha(float alpha) = 0;
-  // `isHighPriority`: for a popup, which keeps the top bar until it is taken by `force`.
+  // `isHighPriority`: the window is a popup. It controls the top bar until this is called with `force`.
   virtual void UpdateUIMode(const Ref<IGUIDialog>& window, bool isHighPriority, bool force) = 0;
 
  protected:
   ~IGUIManagerInternal() = default;
 };
 
-// Popups for rewards, offers and news may come at any time, and must not pile up. This shows one at a time,
-// the most urgent first, which may also interrupt another one.
+// Shows one popup at a time, such as a reward, an offer or news. The most urgent one comes first, and may
+// interrupt another one.
 class GUIManagerMessageWindowsExtension final : public ITicktackable, public Tracked {
  public:
   explicit GUIManagerMessageWindowsExtension(IGUIManagerInternal& manager) : _manager(manager) {}
@@ -52,7 +52,7 @@ class GUIManagerMessageWindowsExtension final : public ITicktackable, public Tra
 
   IGUIManagerInternal& _manager;
   MessageWindowsPriorityQueue _waiting;
-  std::vector<Ref<GUIDialog>> _messagesDequeued;  // the last one shows, the others were interrupted
+  std::vector<Ref<GUIDialog>> _messagesDequeued;  // the last one is shown, the others were interrupted
   bool _startHandlingMessages = false, _showMessage = false;
 };
 

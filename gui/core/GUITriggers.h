@@ -13,20 +13,20 @@
 #include "gui/hud/WarningCode.h"
 #include "libs/base/Delegate.h"
 
-// How windows and services reach the HUD without knowing it. LockObjectTrigger lies in core/input.
+// Commands by which windows and services control the HUD. LockObjectTrigger is in core/input.
 namespace gui {
 
 class NavigationAreaContext;
 class NavigationButtonWidget;
 
-// A short line over the current window; without a window nothing shows.
+// Shows a short warning over the current window. Without a window it isn't shown.
 //
 //   _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::inventory_is_full));
 struct ShowWarningTrigger : Command<"gui.trigger.warning"> {
   std::string code;                    // the name of a WarningCode or a lock reason, or a finished text
-  std::any context;                    // what the text needs to know: a Requirement, an int32_t
+  std::any context;                    // data for the text, such as a Requirement or an int32_t
   std::vector<std::string> injection;  // put into the text's key
-  std::string customColor;             // "FF6332FF"; empty for the usual one
+  std::string customColor;             // such as "FF6332FF"; empty for the usual one
   std::string localizedInjection;
   std::vector<std::string> localizedInjections;
 

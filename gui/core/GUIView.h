@@ -17,10 +17,10 @@ class GUIView : public UIElement, public virtual IGUIView {
   bool isActive() const final { return isAlive() && object().isActive(); }
   bool isAlive() const final { return !_isDestroyed; }
 
-  // The view is kept for the next time: hiding leaves it active but invisible, and closing only hides it.
+  // The view is kept and used again: hiding leaves it active but invisible, and closing only hides it.
   bool isHighPriority() const final { return _isHighPriority; }
   void SetHighPriority(bool isHighPriority) { _isHighPriority = isHighPriority; }
-  // The view goes back to its pool: closing does nothing.
+  // The view belongs to a pool: closing does nothing.
   bool isPoolObject() const { return _isPoolObject; }
   void SetPoolObject(bool isPoolObject) { _isPoolObject = isPoolObject; }
 
@@ -34,8 +34,8 @@ class GUIView : public UIElement, public virtual IGUIView {
   void ifOrOnReadyOnce(Delegate<> action);
 
  protected:
-  // Views override these in place of Created, Started and Destroyed, so that none can forget its base's
-  // share. OnDestroyed comes before onClosed.
+  // Views override these instead of Created, Started and Destroyed, so they needn't call their base.
+  // OnDestroyed comes before onClosed.
   virtual void OnCreated() {}
   virtual void OnStarted() {}
   virtual void OnDestroyed() {}

@@ -4,7 +4,8 @@
 
 namespace gui {
 
-// The one tooltip as the windows see it: the back key closes it before any window, and so does a reconnect.
+// The tooltip that is shown, for the window manager. The back key closes it before any window; a reconnect
+// closes it, too.
 class IActiveTooltip {
  public:
   virtual ~IActiveTooltip() = default;

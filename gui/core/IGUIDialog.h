@@ -26,23 +26,23 @@ class IGUIDialog : public virtual IGUIView {
   Event<> onClosing;
   Event<> onOk, onCancel;
 
-  // ---- what it needs of the screen while it is on top
+  // ---- state of the screen while this window is on top
   virtual UIMode uiMode() const = 0;
   virtual TopBarMode uiTopBarMode() const = 0;
   virtual BubbleTag visibleBubbles() const = 0;
   virtual WarningMode warningMode() const = 0;
   virtual bool hidePrevious() const = 0;
-  virtual bool isCleanup() const = 0;  // assets that nobody uses any more are unloaded after it
+  virtual bool isCleanup() const = 0;  // after it has closed, unused assets are unloaded
 
-  virtual bool isModal() const = 0;      // it doesn't hide
-  virtual bool isHardClose() const = 0;  // it stays when all windows are closed
+  virtual bool isModal() const = 0;      // the window can't be hidden
+  virtual bool isHardClose() const = 0;  // the window stays when all windows are closed
   virtual bool isClosing() const = 0;
   virtual MessagePriority messagePriority() const = 0;
-  // The layer for marks over its controls.
+  // The layer for markers on the window's controls.
   virtual Ref<SceneObject> uiMarkersRoot() const = 0;
 
   virtual void ShowWith(bool isModal) = 0;
-  // Close calls this. Called directly, it leaves out what a window's own Close adds.
+  // Close calls this. A direct call skips what an overridden Close adds.
   virtual void CloseWith(CloseOptions options) = 0;
   virtual void CloseFromTopBar() = 0;
 

@@ -22,13 +22,13 @@ struct ViewClass {
   }
 };
 
-// Copies windows and widgets from their templates in GUI/GUIDialog and GUI/GUIWidget, which are called after
-// their classes unless a name is given. What is missing is logged, and comes back as none.
+// Copies windows and widgets from their templates in GUI/GUIDialog and GUI/GUIWidget. The template has the
+// name of the class, unless `uiName` is given. If it is missing, an error is logged, and the result is empty.
 class IGUILoader {
  public:
   virtual ~IGUILoader() = default;
 
-  // The view is hidden at first. Without a parent it lies with the other windows.
+  // The view is hidden at first. Without a parent it is added to the layer of the windows.
   template <class T>
   Ref<T> LoadDialog(const Ref<SceneObject>& parent = {}, std::string_view uiName = {}) {
     return LoadUI(ViewClass::Of<T>(), uiName, parent, UIType::Dialog).template As<T>();

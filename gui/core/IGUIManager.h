@@ -8,11 +8,11 @@
 
 namespace gui {
 
-// Keeps the windows in a stack, of which the top one shows, and lets popups that come by themselves wait
-// their turn. It gives the screen the mode that the window on top asks for, and that window the back key.
+// Manages the stack of windows, and a queue of popups. The window on top sets the screen's mode and gets the
+// back key.
 //
-// Templates are called after their classes unless a name is given. What is missing is logged, and comes back
-// as none. A Presenter loads its windows by its own functions of the same names.
+// A template has the name of its class, unless a name is given. If it is missing, an error is logged, and the
+// result is empty. A Presenter loads its windows by its own functions of the same names.
 class IGUIManager {
  public:
   virtual ~IGUIManager() = default;
@@ -33,7 +33,7 @@ class IGUIManager {
                               std::string_view customUIName = {}) {
     return EnqueueMessageWindow(ViewClass::Of<T>(), priority, customUIName).template As<T>();
   }
-  // A window inside another, with which it closes. It isn't on the stack.
+  // Loads a window inside another one, with which it closes. It isn't on the stack.
   template <class T>
   Ref<T> LoadSubDialog(const Ref<SceneObject>& parent, const Ref<IGUIView>& rootWindow,
                        std::string_view customUIName = {}) {
@@ -51,7 +51,7 @@ class IGUIManager {
   // The last window that closed, while it still exists.
   virtual Ref<IGUIView> prevDialog() const = 0;
   virtual Ref<IGUIDialog> GetWindow(std::string_view name) const = 0;
-  // The first T from the top down; derived classes count.
+  // All windows of class T or of a derived class, from the top down.
   template <class T>
   std::vector<Ref<T>> GetAllWindows() const {
     std::vector<Ref<T>> found;
@@ -67,7 +67,7 @@ class IGUIManager {
     };
     (close(GetAllWindows<Windows>()), ...);
   }
-  // Counts only windows of this very class.
+  // Doesn't count windows of derived classes.
   template <class T>
   bool WindowInStack() const {
     for (const Ref<IGUIDialog>& window : windows())
@@ -76,22 +76,23 @@ class IGUIManager {
   }
   virtual bool WindowInStack(std::string_view windowName) const = 0;
 
-  // While it is set, a window that closes doesn't bring back the one below.
+  // While this is set, closing a window doesn't show the one below again.
   virtual bool blockWindowQueue() const = 0;
   virtual void SetBlockWindowQueue(bool block) = 0;
   // Closes all windows, as when the player leaves a place. Those with `isHardClose` stay, if there are no
   // others below them.
   virtual void CloseWindowsInStack() = 0;
-  // Closes the popups too, and brings everything back to its first state.
+  // Also closes the popups, and resets all other state.
   virtual void Reset() = 0;
 
   // ---- popups
   virtual Ref<IGUIDialog> currentMessage() const = 0;
-  // The popup that shows, or else the current window.
+  // The popup that is shown, or else the current window.
   Ref<IGUIDialog> topDialog() { return currentMessage() ? currentMessage() : currentWindow(); }
-  // True once the last waiting popup is shown: the stack can't be seen then.
+  // True from when the last waiting popup is shown until all popups have closed. The windows of the stack are
+  // invisible meanwhile.
   virtual bool isShowingMessage() const = 0;
-  // The splash screen calls it when it has gone: until then all popups wait.
+  // The splash screen calls this when it is hidden. Until then all popups wait.
   virtual void StartHandlingMessages() = 0;
 
   // ---- the screen

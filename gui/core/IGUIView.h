@@ -10,10 +10,10 @@ namespace gui {
 // A window, a widget or a row of a list, for code that doesn't know its class. See GUIView.
 class IGUIView {
  public:
-  // Raised when the view has started, and whenever a window is shown again. Listeners of the second are
+  // Raised when the view has started, and whenever a window is shown again. Listeners of onReadyOnce are
   // called only once.
   Event<> onReady, onReadyOnce;
-  // Raised when the view is being destroyed. Its parts are still there.
+  // Raised while the view is being destroyed. Its parts still exist.
   Event<> onClosed;
 
   virtual const std::string& name() const = 0;

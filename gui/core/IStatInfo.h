@@ -22,15 +22,15 @@ struct UIStatInfo {
 class IStatInfo {
  public:
   virtual UIStatInfo& statInfo() = 0;
-  // The name of its object.
+  // The name of the scene object.
   virtual const std::string& itemName() const = 0;
 
  protected:
   ~IStatInfo() = default;
 };
 
-// Fills in the names that the template of a control leaves out: that of its object, and that of the window
-// that it lies in, or of the HUD. Elsewhere the outermost object stands for the window.
+// Fills in the names that the control's template doesn't set: that of its object, and that of the window or
+// HUD around it. Without a window, the outermost object gives the name.
 UIStatInfo FullStatInfo(const SceneObject& control, UIStatInfo own);
 
 }  // namespace gui

@@ -9,7 +9,7 @@
 
 namespace gui {
 
-// The features that wait for a calm moment. The lowest value gets the next one.
+// The features that wait for a calm moment. The one with the lowest value comes first.
 ENUM(UserActivitySchedulerSenderType, int32_t, None = 0, Offer, NewSiege, DailyBonus, RetargetingReward)
 
 // A request for a calm moment. One of its two callbacks is called, once.

@@ -5,7 +5,7 @@
 
 namespace gui {
 
-// How urgent a popup is that comes by itself. The lowest is shown first, and interrupts the others.
+// The priority of a popup. The lowest value is shown first, and interrupts the others.
 ENUM(MessagePriority, int32_t, mergeAccountFlow = -4, battle_pass_rewards, battle_pass, offers, high, normal,
      low)
 

@@ -36,7 +36,7 @@ IGUIManager& Presenter::guiManager() { return TheGame::ioc().Require<IGUIManager
 void Presenter::Present(const Ref<IGUIDialog>& window) {
   if (!window) return;
   LiveWith(window);
-  // A window that is kept for the next time is never destroyed.
+  // This window is kept and used again, so it isn't destroyed: the presenter ends when it closes.
   if (window->isHighPriority()) window->onClosing.Add(this, [this, window] { LetGoOf(window); });
 }
 
@@ -45,7 +45,7 @@ void Presenter::AddHolder(const AliveFlag& holder) {
   Keep();
 }
 
-// Nobody shares the presenter yet while its constructor runs: OnCreated follows.
+// In the presenter's constructor there is no shared_ptr yet. OnCreated calls this again.
 void Presenter::Keep() {
   if (std::shared_ptr<Presenter> self = weak_from_this().lock(); self && !std::exchange(_isKept, true))
     ResettableSingleton<LivingPresenters>().Add(std::move(self));

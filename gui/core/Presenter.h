@@ -10,12 +10,12 @@
 
 namespace gui {
 
-// Fills a window, listens to its events and acts on them. Nobody needs to keep one:
+// Fills a window, listens to its events and acts on them. The caller needn't keep it:
 //
 //   NewPresenter<HealPresenter>()->Show(hero);
 //
-// It lives while a window that it has loaded is there, onClosed included, and without one to the end of the
-// frame. Then its listeners, ticks, tasks and callbacks end with it, so there is nothing to take back.
+// A presenter lives until all windows that it has loaded are destroyed; without a window it ends with the
+// frame. Its listeners, ticks, tasks and callbacks end with it, so it needn't remove them.
 class Presenter : public Tracked, public ICreationListener, public std::enable_shared_from_this<Presenter> {
  protected:
   // The same as the functions of IGUIManager, but the presenter then lives as long as the window. They may be
@@ -31,8 +31,8 @@ class Presenter : public Tracked, public ICreationListener, public std::enable_s
   }
   static IGUIManager& guiManager();
 
-  // LiveWith keeps the presenter as long as this thing exists: a widget, a bubble, a window that somebody
-  // else has loaded. LetGoOf ends that, when the presenter has handed its window on.
+  // LiveWith keeps the presenter alive as long as `thing` exists: a widget, a bubble, or a window that other
+  // code has loaded. LetGoOf ends this, for a window that the presenter has passed on.
   template <class T>
   void LiveWith(const Ref<T>& thing) {
     AddHolder(thing.life());
@@ -42,9 +42,10 @@ class Presenter : public Tracked, public ICreationListener, public std::enable_s
     std::erase(_holders, thing.life());
   }
 
-  // For an answer that must reach the presenter even without a window: it lives as long as the callback, or
-  // the token, is kept. Its window may be none by then. Give either to the code that answers, and don't keep
-  // it in a member: the presenter would never end. That is why a token can't be assigned.
+  // For an answer that must reach the presenter even after its window has closed: the presenter lives as long
+  // as the callback or the token is kept. Pass one of them to the code that answers, and check there whether
+  // the window still exists. Don't keep it in a member, because the presenter would never end; for this
+  // reason a token can't be assigned.
   //
   //   _ads.Show(placement, StayingFor(&HealPresenter::OnAdShown));
   //   auto stay = Stay();  // in a coroutine, before its first co_await
@@ -76,8 +77,8 @@ class Presenter : public Tracked, public ICreationListener, public std::enable_s
   bool _isKept = false;
 };
 
-// Makes a presenter. Its constructor gets the services that it names, and then `others` in their order. The
-// result is none once the presenter has ended.
+// Makes a presenter. Its constructor gets the services that it names, followed by `others`. The result
+// becomes empty when the presenter ends.
 template <std::derived_from<Presenter> T, class... Others>
 Ref<T> NewPresenterIn(IIoC& ioc, Others&&... others) {
   return IoCUtility::InstantiateWithDependencies<T>(ioc, others...).get();

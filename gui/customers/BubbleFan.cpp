@@ -13,7 +13,7 @@ namespace customers_gui {
 namespace {
 
 constexpr int Rounds = 12;
-constexpr float Speed = 6;  // widths a second
+constexpr float Speed = 6;  // in widths of a bubble per second
 
 }  // namespace
 

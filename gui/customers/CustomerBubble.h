@@ -8,7 +8,7 @@
 
 namespace customers_gui {
 
-// A bubble with a button, as the customers' code sees it by Interface.
+// A bubble with a button. The customers' code uses it by its `Interface`.
 template <class Interface>
 class CustomerBubble : public UIBubble, public Interface {
  public:

@@ -16,11 +16,11 @@ class QuestDealWrapper;
 
 namespace customers_gui {
 
-// The bubble over somebody at the counter: shows what his deal is about, on a background that tells whether
-// he buys or sells.
+// The bubble over somebody at the counter: shows what he buys or sells. The background differs for buyers and
+// sellers.
 class ShopBubbleWidget final : public CustomerBubble<ITradeBubble> {
  public:
-  void Init(std::shared_ptr<OfferTransaction> transaction);  // it follows the deal
+  void Init(std::shared_ptr<OfferTransaction> transaction);  // updates itself when the deal changes
   void Init(const QuestDealWrapper& wrapper);
 
   const std::string& tag() const override { return _tag; }

@@ -19,7 +19,7 @@ namespace customers_gui {
 template <class Interface = ITappedBubble>
 class TappedBubble : public CustomerBubble<Interface> {
  public:
-  // Works also while the bubble is hidden.
+  // Also works while the bubble is hidden.
   void FireClick() { OnTap(); }
 
  protected:
@@ -30,7 +30,7 @@ class TappedBubble : public CustomerBubble<Interface> {
   }
 };
 
-// The bubble over somebody who has something to tell.
+// The bubble over somebody who wants to talk to the player.
 class QuestBubbleWidget final : public TappedBubble<> {
  public:
   void Init(const CustomerModel* customerModel, QuestDataType questType);
@@ -43,10 +43,10 @@ class QuestBubbleWidget final : public TappedBubble<> {
   AUTHORED(SceneObject, _storyIcon);
 };
 
-// What a customer says, thinks, or misses.
+// Shows what a customer says or thinks, or what he hasn't found in the shop.
 class EmotionBubbleWidget final : public TappedBubble<> {
  public:
-  // For NoItem the sprite is a subtype of goods.
+  // For NoItem, `spriteName` is a subtype of items.
   void SetState(BubbleEmotionState emotion, const std::string& spriteName);
 
  private:

@@ -10,11 +10,11 @@ class Image;
 
 namespace customisation_gui {
 
-// The pictures of what the avatar can wear. An item whose icon is "#RRGGBB" is a colour.
+// The icons of what the avatar can wear. An item whose icon is "#RRGGBB" is a colour.
 struct CustomizationIconHelper {
   static void SetPlayerCustomizationFilter(CustomisationSlot slot, const Ref<Image>& iconImage);
   static void SetCustomisationItemIcon(const CustomisationItem& item, const Ref<Image>& iconImage);
-  static Color GetColor(const CustomisationItem& item);  // white, and an error, when it is none
+  static Color GetColor(const CustomisationItem& item);  // if it is none: white, and an error in the log
 };
 
 struct CustomizationItemLocalizationHelper {

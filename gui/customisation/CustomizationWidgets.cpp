@@ -11,7 +11,7 @@
 
 namespace customisation_gui {
 
-// ---- a cell
+// ---- cells
 
 void PlayerCustomizationItemView::OnCreated() { _selector->AddClickListener(this, onSelect); }
 
@@ -27,7 +27,7 @@ void PlayerCustomizationItemView::Init(const CustomisationItem& item, bool isBou
 
 void PlayerCustomizationItemView::InitAsEmpty(const std::string& icon, bool selected) {
   _isEmpty = true;
-  // Loaded like the others, because the last picture that was asked for wins.
+  // Loaded like all other icons, because this cancels an earlier request for the same image.
   GUIConstants::LoadCustomisationItemIcon(_previewIcon, icon, {.isPool = true});
   ShowPrice(false);
   SetSelected(selected);
@@ -46,7 +46,7 @@ void PlayerCustomizationItemView::SetSelected(bool selected) {
   _selectedCheckMark->SetActive(selected);
 }
 
-// ---- the tabs
+// ---- tabs
 
 void PlayerCustomizationTypeBtnWidget::OnCreated() { _button->AddClickListener(this, onTypeSelected); }
 

@@ -17,7 +17,7 @@ class SelectedTab;
 
 namespace customisation_gui {
 
-// A cell of the wardrobe: something to wear, a colour, or the choice of none.
+// A cell of the wardrobe: something to wear, a colour, or the choice to wear nothing.
 class PlayerCustomizationItemView final : public BaseScrollElement {
  public:
   Event<> onSelect;
@@ -69,7 +69,7 @@ class PlayerCustomizationTypeBtnWidget final : public GUIView {
   CustomisationSlot _type = CustomisationSlot::None;
 };
 
-// The tab of a slot's models, or that of their colours, with a swatch of the chosen one.
+// The sub-tab with the models of a slot, or with their colours. The latter shows the selected colour.
 class PlayerCustomizationSubTabBtnWidget final : public GUIView {
  public:
   Event<> onSubTypeSelected;

@@ -18,7 +18,7 @@ void PlayerCustomizationShoppingListPresenter::Show() {
   _rows->Init(_window->carousel);
   _rows->On(&PlayerCustomizationShoppingListItemView::onRemove,
             {this, [this](const CustomisationItemPtr& entry) {
-               InputModule::RenewTapped();  // the next row takes this place
+               InputModule::RenewTapped();  // a second tap would remove the next row
                PutBack(entry);
                Refresh();
              }});
@@ -54,10 +54,10 @@ void PlayerCustomizationShoppingListPresenter::Refresh() {
 
 void PlayerCustomizationShoppingListPresenter::PutBack(const CustomisationItemPtr& entry) {
   if (!FindItem(_tryOn.choosedItems(), entry->ident())) return _tryOn.RemoveColorFromAllItems(*entry);
-  // The item's colour is removed, too; otherwise the player would pay for a colour that nothing has.
+  // The item's colour is removed, too. Otherwise the player would pay for a colour that he doesn't use.
   _tryOn.UnSetPreviewItem(entry, true);
   for (const CustomisationItemPtr& worn : _customisationManager->avatarItems())
-    // A copy, because what the player tries on later must not dye what the avatar wears.
+    // Copied, because trying on colours must not change what the avatar wears.
     if (worn->slot() == entry->slot())
       _tryOn.SetPreviewItem(std::make_shared<CustomisationItem>(*worn), false);
 }
@@ -70,8 +70,8 @@ void PlayerCustomizationShoppingListPresenter::Commit() {
   std::vector<std::string> idents;
   for (const CustomisationItemPtr& entry : _tryOn.GetShoppingList()) idents.emplace_back(entry->ident());
   _customisationManager->BuyCustomisationItems(idents);
-  // Something may have a price that neither sum includes. A colour that only its palette knows is free, and
-  // never owned.
+  // An item stays on the list if neither sum includes its price. A free colour may stay on it, because the
+  // player can't own it.
   auto costs = [](const CustomisationItemPtr& entry) { return !entry->price().IsFree(); };
   if (std::ranges::any_of(_tryOn.GetShoppingList(), costs)) return Refresh();
   _window->Close();

@@ -18,8 +18,8 @@ class IGUIManager;
 
 namespace customisation_gui {
 
-// The checkout of the avatar's editor: items that are tried on and not owned are put back, or all bought at
-// once.
+// The checkout of the avatar's editor. It lists the items that the player has tried on but doesn't own. He
+// removes some, or buys them all at once.
 class PlayerCustomizationShoppingListPresenter final : public Tracked {
  public:
   explicit PlayerCustomizationShoppingListPresenter(PlayerPreviewCustomizationService& tryOn)

@@ -45,7 +45,7 @@ void PlayerCustomizationShoppingListWindow::SetTotalPrice(const PriceContainer& 
     _commitButtonBackDecoration->Init();
   }
 
-  // The button isn't locked when hard currency is missing, because it leads to the bank then.
+  // If only hard currency is missing, the button isn't locked, because it opens the bank then.
   bool hasSoft = _priceService->CanPay(soft), hasHard = _priceService->CanPay(hard);
   _commitButton->SetLock(ButtonLockReasons::not_enough_currencies, !hasSoft && !costsHard);
   _softGroup->SetAlpha(hasSoft && !hasHard ? DisabledAlpha : NormalAlpha);

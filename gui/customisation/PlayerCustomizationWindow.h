@@ -36,7 +36,7 @@ class PlayerCustomizationWindow final : public GUIDialog {
     return TopBarMode::hard | TopBarMode::soft | TopBarMode::playerLevel;
   }
 
-  // Both choose their first tab, and call the listeners.
+  // These two select the first tab, and call the listeners.
   void Init(std::span<const CustomisationSlot> tabs, bool isMale);
   void InitSubTabs(bool enableSubTabs);
 
@@ -56,7 +56,7 @@ class PlayerCustomizationWindow final : public GUIDialog {
   AUTHORED(Image, _titleIcon);
   SETTING(std::vector<IconState>, _iconStates);
   AUTHORED(SceneObject, _tabs);
-  AUTHORED(SceneObject, _subTabs);  // the grid takes their room while they are hidden
+  AUTHORED(SceneObject, _subTabs);  // while they are hidden, the grid uses their place
   AUTHORED(PlayerCustomizationSubTabBtnWidget, _modelTab);
   AUTHORED(SceneObject, _carouselRoot);
   AUTHORED(SceneObject, _bodyTypeTabRoot);

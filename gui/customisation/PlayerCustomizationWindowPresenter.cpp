@@ -74,7 +74,7 @@ void PlayerCustomizationWindowPresenter::Show(CustomisationCategory state) {
   _window->Show();
 }
 
-// ---- what there is
+// ---- items
 
 PlayerCustomizationWindowPresenter::Item PlayerCustomizationWindowPresenter::ChosenIn(Slot slot) const {
   for (const Item& item : _tryOn.choosedItems())
@@ -103,7 +103,7 @@ CustomisationItems PlayerCustomizationWindowPresenter::Available(CustomisationIt
   return items;
 }
 
-// ---- the tabs and their cells
+// ---- tabs and cells
 
 void PlayerCustomizationWindowPresenter::OnSelectTab(Slot slot) {
   _selectedTab = slot;
@@ -158,7 +158,8 @@ void PlayerCustomizationWindowPresenter::ShowChoice(std::string_view ident, bool
   Item item = Listed(ident);
   if (!item) return CustomLog::LogError(Format("can not find item with ident {0}", ident));
   _tryOn.SetPreviewItem(item, changeLastUse);
-  // The item that is tried on may have lost its colour at the checkout, while the listed one still has it.
+  // The item that is tried on may have lost its colour at the checkout, while the item in the list still has
+  // it.
   ShowColorOf(*FindItem(_tryOn.choosedItems(), ident));
 }
 

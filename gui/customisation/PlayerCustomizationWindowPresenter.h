@@ -22,7 +22,8 @@ class IFeatureManager;
 
 namespace customisation_gui {
 
-// The part of the avatar's editor in which things are tried on, slot by slot. It buys and saves nothing.
+// The part of the avatar's editor in which the player tries things on, slot by slot. It neither buys nor
+// saves.
 class PlayerCustomizationWindowPresenter final : public Tracked {
  public:
   explicit PlayerCustomizationWindowPresenter(PlayerPreviewCustomizationService& tryOn);
@@ -57,7 +58,7 @@ class PlayerCustomizationWindowPresenter final : public Tracked {
 
   Ref<PlayerCustomizationWindow> _window;
   std::optional<Carousel<Item, PlayerCustomizationItemView>> _cells;
-  // All items, each with the colour that it was last given; and the chosen ones.
+  // All items, each with its last colour, and the items of the selected tab.
   CustomisationItems _avatarCustomizationsList, _selectedCustomizationsList;
   CustomisationSlot _selectedTab = CustomisationSlot::None;
   SubTypes _selectedSubType = SubTypes::Model;

@@ -11,7 +11,7 @@ class NumberNotificationView;
 
 namespace customisation_gui {
 
-// Shows the avatar as it would look, with buttons for the wardrobe, and to save or cancel.
+// Shows the avatar with all that is tried on, and buttons to open the wardrobe, save or cancel.
 class PlayerEditorWindow final : public GUIDialog {
  public:
   Event<> onAppearance, onClothes, onNameEdit, onCommit, onCancelClick, onReady;

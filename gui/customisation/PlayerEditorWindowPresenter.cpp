@@ -61,7 +61,7 @@ std::string PlayerEditorWindowPresenter::nickname() const {
   return _users.userInfo() ? _users.userInfo()->nickname : "";
 }
 
-// ---- the ways out
+// ---- saving and cancelling
 
 void PlayerEditorWindowPresenter::Commit() {
   if (!_tryOn.GetShoppingList().empty()) return _shoppingList.Show();
@@ -83,7 +83,7 @@ void PlayerEditorWindowPresenter::AskToCancel() {
                                  .onOk = {this, cancel}});
 }
 
-// Asks the figure, because only it knows which of the items hide each other.
+// Reads `hidden` from the preview, because only the figure knows which items hide each other.
 void PlayerEditorWindowPresenter::SetCustomisationItems() {
   CustomisationItems items = _tryOn.choosedItems();
   _customisationManager.SetCustomisationItems(items);

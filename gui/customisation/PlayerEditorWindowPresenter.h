@@ -17,15 +17,15 @@ namespace customisation_gui {
 
 class PlayerEditorWindow;
 
-// The editor of the player's avatar. Its wardrobe and its checkout share one set of chosen items, which the
-// figure on the stage follows; nothing counts until the player saves. Whenever the editor closes, a new
+// The editor of the player's avatar. The wardrobe and the checkout share one set of chosen items, which the
+// figure on the stage wears. They are applied only when the player saves. Each time the editor closes, a new
 // portrait is taken.
 class PlayerEditorWindowPresenter final : public Presenter {
  public:
   PlayerEditorWindowPresenter(ICustomisationManager& customisationManager, IServerTimeModel& time,
                               player::IUserInfoService& users, scene::IPhotoService& photoService);
 
-  // `onCommit` is called when the player leaves neither by cancelling nor by a purchase.
+  // `onCommit` is called when the player saves, or leaves without changes. It isn't called after a purchase.
   void Show(Delegate<> onCommit = {});
 
  private:

@@ -6,7 +6,7 @@
 
 namespace gui {
 
-// Whether one feature is unlocked, for all that is locked with it.
+// Whether one feature is unlocked. Everything that this feature locks shares one such object.
 class IUnlockableFeaturePresenter : public Tracked {
  public:
   virtual ~IUnlockableFeaturePresenter() = default;

@@ -67,7 +67,7 @@ ButtonLockReasons UnlockableFeatureProxyButton::GetButtonLockReason() const {
   return _customLockReason;
 }
 
-// The reason may have changed since the lock was set.
+// Remembers the reason of the lock, because GetButtonLockReason may return another one later.
 void UnlockableFeatureProxyButton::Apply(bool isAvailable) {
   Ref<ButtonProxy> button = object().Get<ButtonProxy>();
   ButtonLockReasons reason = isAvailable ? ButtonLockReasons::none : GetButtonLockReason();

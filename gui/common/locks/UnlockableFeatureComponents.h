@@ -7,11 +7,11 @@
 
 namespace gui {
 
-// Keeps something locked until its feature is unlocked, from its first frame on. A template's feature that
-// the data doesn't name locks nothing.
+// Keeps something locked until its feature is unlocked. A feature that the template names but the game's data
+// doesn't know locks nothing.
 class UnlockableFeatureComponent : public Component {
  public:
-  Event<bool> onStatusChanged;  // whether it is available
+  Event<bool> onStatusChanged;  // whether the feature is unlocked
 
   FeatureType featureType() const { return _featureType; }
   void SetFeature(FeatureType type);
@@ -29,7 +29,7 @@ class UnlockableFeatureComponent : public Component {
   bool _locked = false;
 };
 
-// Switches off the engine's button on its object.
+// Disables the Button on its object while the feature is locked.
 class UnlockableFeatureButtonInteractive final : public UnlockableFeatureComponent {
   void Apply(bool isAvailable) override;
 };
@@ -40,7 +40,7 @@ class UnlockableFeatureSceneObject final : public UnlockableFeatureComponent {
   OPTIONAL(SceneObject, _unlockTarget);
 };
 
-// Locks the ButtonProxy on its object, so that a tap says what unlocks it.
+// Locks the ButtonProxy on its object. A tap then says what unlocks the feature.
 class UnlockableFeatureProxyButton final : public UnlockableFeatureComponent {
  public:
   void SetupCustomLockReason(ButtonLockReasons reason);

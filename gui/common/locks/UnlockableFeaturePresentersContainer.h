@@ -13,8 +13,8 @@ struct Feature;
 
 namespace gui {
 
-// Has a presenter for each feature that somebody has asked about. They outlast a reconnect and learn what the
-// new sync says, so nobody has to bind again.
+// Keeps a presenter for each feature that was asked for. The presenters survive a reconnect and are updated
+// by the new sync, so their users needn't bind again.
 class UnlockableFeaturePresentersContainer final : public BaseRKCommandSubscriber {
  public:
   UnlockableFeaturePresentersContainer(IRKCommandDispatcher& commandDispatcher,

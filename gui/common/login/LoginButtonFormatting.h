@@ -5,8 +5,8 @@
 
 namespace gui {
 
-// Fits the caption of a login button in every language: one that is too wide is broken after its second word,
-// and shrinks.
+// Fits the caption of a login button in every language: a text that is too wide is broken after its second
+// word, and shrunk.
 class LoginButtonFormatting final : public Component {
  private:
   void Frame() override;

@@ -30,7 +30,7 @@ void MergeAccountsPresenter::ShowConflict(const ShowMergeVariantsTrigger& trigge
 
 void MergeAccountsPresenter::ShowFoundAccount(const ShowMergeVariantsTrigger& trigger) {
   auto found = FromJson<MergeAccountInfo>(trigger.reauthorize_auth["project"]);
-  if (found.level <= 1) return trigger.onSelect({});  // there is nothing in that account to recognise
+  if (found.level <= 1) return trigger.onSelect({});  // a new account needs no confirmation
   CustomLog::Log("@@ Show Merge Account SingleInitialize");
   Ask({.onSelect = trigger.onSelect});
   _window->SingleInitialize(found);

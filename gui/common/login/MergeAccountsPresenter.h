@@ -12,9 +12,9 @@ namespace gui {
 class IGUIManager;
 class MergeAccountsWindow;
 
-// Asks the player about his accounts when a login has found another one. A choice between two is asked again
-// after a reconnect, until there is an answer; if one was merely found, the reconnect logs the player in with
-// it.
+// Asks the player about his accounts when a login has found another one. After a reconnect, an unanswered
+// choice between two accounts is asked again. If only one account was found, the reconnect logs in with that
+// account.
 class MergeAccountsPresenter final : public BaseRKCommandSubscriber {
  public:
   MergeAccountsPresenter(IGUIManager& guiManager, IServerTimeModel& time)
@@ -25,7 +25,7 @@ class MergeAccountsPresenter final : public BaseRKCommandSubscriber {
   void ShowMergeVariants(const ShowMergeVariantsTrigger& trigger);
   void ShowConflict(const ShowMergeVariantsTrigger& trigger);
   void ShowFoundAccount(const ShowMergeVariantsTrigger& trigger);
-  // Uses the window for this question from now on.
+  // Opens a new window for this question, and closes that of an earlier one.
   void Ask(const ShowMergeVariantsTrigger& trigger);
   void OnSelectAccount(const std::string& userId);
 

@@ -7,7 +7,7 @@
 
 namespace gui {
 
-// What the player is shown of an account before he chooses it.
+// What the player sees of an account before he chooses it.
 struct MergeAccountInfo {
   std::string avatar, user_id;
   int32_t level = 0;
@@ -24,7 +24,7 @@ class MergeAccountWidget final : public Component {
   const std::string& id() const { return _id; }
   void Init(const MergeAccountInfo& accountInfo, const std::string& loginTime, bool isNew, bool isSelect);
   void SetSelect(bool isSelected);
-  // The account is the only one, and can't be chosen.
+  // Gives the card the look of the only account, which can't be selected.
   void SetSingle();
 
  private:
@@ -48,11 +48,11 @@ class MergeAccountWidget final : public Component {
   std::string _id;
 };
 
-// Asks which of two accounts the player keeps, or tells him of the one that was found. It can't be closed
-// without an answer.
+// Asks which of two accounts the player wants to keep, or shows him the one that was found. The window can't
+// be closed without an answer.
 class MergeAccountsWindow final : public GUIDialog {
  public:
-  // Empty when the player has only confirmed the account that was found.
+  // The id is empty if the player has only confirmed the account that was found.
   Event<const std::string& /* user id */> OnSelectAccount;
 
   UIMode uiMode() const override { return GUIDialog::uiMode() | UIMode::HideTutorialCanvas; }
@@ -72,7 +72,7 @@ class MergeAccountsWindow final : public GUIDialog {
   AUTHORED(Text, _desc);
   AUTHORED(Text, _select);
   AUTHORED(ButtonProxy, _selectBtn);
-  AUTHORED(MergeAccountWidget, _account);  // the first card, and the pattern of the others
+  AUTHORED(MergeAccountWidget, _account);  // the first card; the others are copies of it
 
   std::vector<Ref<MergeAccountWidget>> _accounts;
   std::string _selectedAccountId;

@@ -9,7 +9,7 @@
 
 namespace gui {
 
-// Something that deserves the player's attention: its key, and the check that tells whether it still does.
+// A reason for a badge: its key, and the check whether the badge is still needed.
 struct GameNotification {
   GameNotificationCheckFunc checkFunc = GameNotificationCheckFunc::None;
   std::string pattern;

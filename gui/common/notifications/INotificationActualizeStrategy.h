@@ -4,7 +4,7 @@
 
 namespace gui {
 
-// Tells whether a badge still has its reason. It only reads.
+// Checks whether a badge is still needed, without changing anything.
 class INotificationActualizeStrategy {
  public:
   virtual ~INotificationActualizeStrategy() = default;

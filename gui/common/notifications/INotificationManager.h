@@ -9,22 +9,22 @@
 
 namespace gui {
 
-// Knows which badges are lit, also over a restart, and checks them anew after each sync. Features mostly
-// reach it by the commands of NotificationCommands.h; NotificationHelper has the keys.
+// Keeps the active badges, also over a restart, and checks them again after each sync. Features usually send
+// it the commands of NotificationCommands.h; NotificationHelper makes the keys.
 class INotificationManager {
  public:
   using Notifications = std::map<std::string, GameNotificationCheckFunc, std::less<>>;
   virtual ~INotificationManager() = default;
 
   Event<> onSyncReady;  // all badges were checked
-  // With the badge's key. A badge that is raised again is announced again.
+  // The argument is the badge's key. The first event is raised again if an active badge is raised again.
   Event<const std::string&> onNotificationRaw, onNotificationRawRemoved;
 
   virtual const Notifications& activeNotifications() const = 0;
   bool HasNotification(std::string_view pattern) const { return activeNotifications().contains(pattern); }
 
-  // Unless forced, a badge is only raised between syncs, and if its check agrees. A key keeps its first
-  // check.
+  // Without `forceAddingToActive`, the badge is raised only if no sync is running and its check agrees. A key
+  // that is already active keeps its check.
   virtual void ShootNotification(const GameNotification& notification, bool forceAddingToActive) = 0;
   virtual void RemoveNotification(std::string pattern) = 0;
   // Removes all badges whose keys begin with `pattern`; stars at its end are ignored.

@@ -56,7 +56,8 @@ bool IsFurnitureInCatalogue(const GameNotification& notification) {
   return notification.pattern.find(NameOf(item->type)) != std::string::npos;
 }
 
-// Whether there is something new in the channel of this kind; without a kind, in any but the world's.
+// Whether there are unread messages in the channel of this kind. Without a kind, all channels but the world's
+// are checked.
 bool HasUnreadChat(std::string_view kind) {
   LazyInjection<chat::IChatManager> chat;
   std::optional<ChannelType> type = kind.empty() ? ChannelType::global : ParseEnum<ChannelType>(kind);
@@ -66,7 +67,7 @@ bool HasUnreadChat(std::string_view kind) {
          });
 }
 
-// News from before the player's first visit don't get a badge.
+// News from before the player's registration don't get a badge.
 bool IsUnreadNews(std::string_view id) {
   if (!LazyInjection<player::IFeatureManager>()->IsFeatureUnlocked(FeatureType::news)) return false;
   news::NewsPtr item = LazyInjection<news::INewsFeedManager>()->GetNews(ParseNumber<int64_t>(id).value_or(0));
@@ -133,7 +134,7 @@ bool HasEmptyPerkSlot(const GameNotification& notification) {
 // name.
 heroes::CharacterPtr CharacterOf(const GameNotification& notification) {
   auto isAbout = [&](std::string group) {
-    group.pop_back();  // its star
+    group.pop_back();  // without the "*" at its end
     return notification.pattern.starts_with(group);
   };
   LazyInjection<heroes::ICharacterManager> roster;

@@ -51,7 +51,7 @@ void NotificationManager::BindHandlers(Handlers& on) {
 }
 
 void NotificationManager::ShootNotification(const GameNotification& notification, bool forceAddingToActive) {
-  CheckAllOncePerSync();  // the badge's sender may have heard of the sync's end first
+  CheckAllOncePerSync();  // the sender may have been notified of the sync's end before this manager
   if (!forceAddingToActive && !(_synced && _checks.IsActual(notification))) return;
   _activeNotifications.emplace(notification.pattern, notification.checkFunc);
   if (_synced) Announce(notification.pattern);
@@ -105,7 +105,7 @@ void NotificationManager::OnUpdateNotification(const UpdateNotificationCommand& 
     RemoveNotification(command.pattern);
 }
 
-// ---- a sync
+// ---- sync
 
 void NotificationManager::OnSyncReady() {
   CheckAllOncePerSync();
@@ -123,7 +123,7 @@ void NotificationManager::CheckAllOncePerSync() {
   }
 }
 
-// ---- the file
+// ---- file
 
 void NotificationManager::LoadSavedNotifications() {
   if (!_storage.fileExists(SAVE_FILE_PATH)) return;

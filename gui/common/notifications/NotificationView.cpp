@@ -22,7 +22,7 @@ void NotificationView::Created() {
   if (auto button = object().Get<Button>(); button && _autoClaim == AutoClaimSource::EngineButton)
     button->onClick.Add(this, &NotificationView::Claim);
   if (mark()) mark()->SetAlpha(_isVisible ? 1 : 0);
-  if (!_notificationPattern.empty()) SetPattern(_notificationPattern);  // unless code has bound it already
+  if (!_notificationPattern.empty()) SetPattern(_notificationPattern);  // unless code has already bound it
 }
 
 void NotificationView::Destroyed() {
@@ -31,7 +31,7 @@ void NotificationView::Destroyed() {
   Reset();
 }
 
-// Code may set a badge up while its window is still hidden, before Created.
+// Searched here and not in Created, because code may set up a badge while its window is still hidden.
 Ref<CanvasGroup> NotificationView::mark() {
   if (!_hideGroup) _hideGroup = object().Get<CanvasGroup>();
   return _hideGroup;
@@ -110,7 +110,7 @@ void NotificationView::Punch(bool isOn) {
                      .SetLoops(Endless);
     return;
   }
-  _animation.Restart();  // takes the badge back to its own size
+  _animation.Restart();  // restores the badge's normal size
   _animation.Kill();
 }
 
@@ -137,7 +137,7 @@ void NotificationsViewPriorityController::Created() {
 }
 
 void NotificationsViewPriorityController::MakeVisibleOnlyHighPriority() {
-  // A badge that is switched on for the first time is created now, and calls this function again.
+  // Activating a badge for the first time calls its Created, which calls this function again.
   for (size_t i = 0; i < _orderedNotifications.size(); ++i)
     _orderedNotifications[i]->SetActiveState(
         std::none_of(_orderedNotifications.begin(), _orderedNotifications.begin() + ptrdiff_t(i),

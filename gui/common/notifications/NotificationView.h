@@ -22,12 +22,12 @@ class NotificationPresenter;
 // What removes a badge's notification. The buttons are those on its own object.
 ENUM(AutoClaimSource, int32_t, None = 0, ButtonProxy, EngineButton, OnPatternSet, OnViewDestroyed)
 
-// A badge: the red mark that shows while its key is active, or any key of its group ("menu.mail.*"). The kit
-// has it as `notice`, and as `countedNotice` with a number.
+// A badge: the red mark that shows while its key is active, or any key of its group ("menu.mail.*"). In
+// templates it is `notice`, or `countedNotice` with a number.
 class NotificationView : public Component {
  public:
   static constexpr const char* ANIMATION_NAME = "notif_punch";
-  // A passive one changes only when it is bound, or its refresh source is clicked.
+  // A passive badge changes only when it is bound, or when its refresh source is clicked.
   MEMBER_ENUM(Strategy, int32_t, Dynamic = 0, Passive)
 
   Event<> onStateChanged;
@@ -40,7 +40,7 @@ class NotificationView : public Component {
   void SetManualRefreshSource(ButtonProxy& button);
   void SetStatus(bool isVisible);
   void SetActiveState(bool isActive);
-  // Ends the connection to its key; the badge keeps its present look.
+  // Unbinds the badge from its key. It stays visible or hidden, as it was.
   void Reset();
 
  protected:
@@ -62,7 +62,7 @@ class NotificationView : public Component {
   SETTING(std::string, _notificationPattern);
   SETTING(Strategy, _strategy, Strategy::Dynamic);
   SETTING(AutoClaimSource, _autoClaim, AutoClaimSource::None);
-  OPTIONAL(CanvasGroup, _hideGroup);  // the badge's own object without it
+  OPTIONAL(CanvasGroup, _hideGroup);  // the part that is hidden; by default the badge's own object
   OPTIONAL(Text, _counter);
   SETTING(int32_t, _maxCounter, 100);
 
@@ -76,7 +76,7 @@ class CraftSlotsNotificationView final : public NotificationView {
   void UpdateCounter(int32_t counter) override;
 };
 
-// A badge that its window shows and fills by itself.
+// A badge with a number, which its window shows and fills.
 class NumberNotificationView final : public Component {
  public:
   void SetText(const std::string& text);
@@ -87,7 +87,7 @@ class NumberNotificationView final : public Component {
   AUTHORED(Text, _text);
 };
 
-// Of several badges in one place, only the first that is lit shows.
+// Shows only the first active one of several badges in the same place.
 class NotificationsViewPriorityController final : public Component {
  public:
   bool IsAnyNotificationVisible() const;

@@ -13,12 +13,12 @@ namespace gui {
 
 class INotificationManager;
 
-// Lights a badge that has no check, to try it out.
+// Raises a badge without a check, for developers.
 struct TestNotificationCommand : Command<"test.send.notofication"> {
   std::string pattern;
 };
 
-// What all badges of one key or one group share. They keep it, and it ends with the last of them.
+// The state of one key or group, shared by all its badges. It ends with the last of them.
 class NotificationPresenter final : public std::enable_shared_from_this<NotificationPresenter> {
  public:
   NotificationPresenter(std::string pattern, Ref<INotificationManager> manager);
@@ -30,7 +30,7 @@ class NotificationPresenter final : public std::enable_shared_from_this<Notifica
   bool Covers(std::string_view key) const;
   int32_t Count() const;
   void Shoot();
-  // Removes its own key, not those below it.
+  // Removes only this key, and not those of its group.
   void ShootClaim();
 
  private:
@@ -39,7 +39,7 @@ class NotificationPresenter final : public std::enable_shared_from_this<Notifica
   Ref<INotificationManager> _manager;
 };
 
-// Gives badges their presenters, and tells those what has changed.
+// Gives each badge its presenter, and reports changes to the presenters.
 class NotificationsPresenter final : public BaseRKCommandSubscriber {
  public:
   explicit NotificationsPresenter(Ref<INotificationManager> notificationManager);

@@ -39,7 +39,7 @@ void InventoryItemsPriceServiceExtension::StartInternalFlow(const Context& conte
   std::string error;
   context->retryToken = false;
   Refund refund = _prices.TryPay(context->prices, [&error](const std::string& why) { error = why; }, context);
-  // A question that can't be shown is answered before TryPay returns.
+  // If the question can't be shown, it is answered before TryPay returns.
   if (context->state == economy::PaymentContext::State::ended) return;
   context->refund = refund;
   context->error = refund ? "" : error;
@@ -57,8 +57,8 @@ void InventoryItemsPriceServiceExtension::End(const Context& context) {
   result.SetValue(context->refund);
 }
 
-// A reconnect removes the questions. That must not count as "keep it", because then other goods would be
-// spent.
+// Called before a reconnect, which closes the questions. A closed question must not count as "keep it",
+// because then other goods would be spent.
 void InventoryItemsPriceServiceExtension::EndAll() {
   for (const Payment& payment : std::vector(_processing)) End(payment.context);
 }

@@ -11,8 +11,8 @@ class IInventoryManager;
 
 namespace gui {
 
-// The price service refuses a payment that needs the player's consent, and says for what. This class asks the
-// player, and tries again.
+// The price service refuses a payment that needs the player's consent, and says what the consent is for. This
+// class asks the player, and then tries again.
 class InventoryItemsPriceServiceExtension final : public economy::IInventoryItemsPriceServiceExtension,
                                                   public BaseRKCommandSubscriber {
  public:

@@ -88,7 +88,7 @@ SettingsWindowViewModel SettingsPresenter::viewModel() const {
           .isLoggedIn = IsLoggedInSocialPlatformProvider()};
 }
 
-// Read anew each time, because the list of languages changes the settings, too.
+// Loaded again each time, because the list of languages changes the settings, too.
 RKGameSettings SettingsPresenter::settings() const {
   return _gameSettings.CloneCurrentGameSettings().value_or(RKGameSettings());
 }
@@ -172,7 +172,7 @@ void SettingsPresenter::OnDeleteAccount() {
   window->Show();
 }
 
-// ---- the publisher
+// ---- links to the publisher
 
 void SettingsPresenter::OnContactUsClicked() {
   Ref<ContactUsWindow> window = LoadWindow<ContactUsWindow>();

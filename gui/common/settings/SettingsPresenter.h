@@ -38,8 +38,8 @@ class SettingsSliderWidget;
 class SettingsWindow;
 struct SettingsWindowViewModel;
 
-// Sound, notifications, language, the account and the way to the publisher. What the player changes holds at
-// once, and is kept when the window closes.
+// The settings window: sound, notifications, language, the account, and links to the publisher. Changes apply
+// at once, and are saved when the window closes.
 class SettingsPresenter final : public Presenter {
  public:
   SettingsPresenter(IGameSettingsManager& gameSettings, IApplicationStatusService& applicationStatus,

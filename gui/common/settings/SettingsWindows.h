@@ -48,7 +48,7 @@ class SettingsWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _copyButton);
   AUTHORED(Text, _buildVersion);
   AUTHORED(Button, _sendRovLogsButton);
-  OPTIONAL(Button, _fakeButton);  // over a function that isn't open yet
+  OPTIONAL(Button, _fakeButton);  // covers a function that isn't available yet
 };
 
 class ContactUsWindow final : public GUIDialog {

@@ -5,8 +5,8 @@
 
 namespace gui {
 
-// A request to block the screen for something that the player can do without: the button to stop waiting
-// appears sooner.
+// Blocks the screen for something that the player can do without: the button to stop waiting appears sooner
+// than for other requests.
 class ButtonCancellableRequest final : public DefaultCancellable {};
 
 }  // namespace gui

@@ -4,7 +4,8 @@
 
 #include "core/settings/ISettings.h"
 
-// What the support desk asks a player for. The splash screen and the settings show both.
+// The user's id and the version as the player sees them, on the splash screen and in the settings. The
+// support desk asks for them.
 namespace gui {
 
 inline std::string ShownUserId(const std::string& userId) { return "QV" + userId; }

@@ -21,7 +21,7 @@ bool IsAnyThere(const Ref<Parts>&... parts) {
 
 }  // namespace
 
-// The template shows a sample. The picture's first appearance has nothing to fade in from.
+// Removes the sample contents of the template.
 void SplashCanvasView::Created() {
   _loading->object().SetActive(false);
   helpWindow->object().SetActive(false);
@@ -53,7 +53,7 @@ void SplashCanvasView::OnCompleteAnimation() {
   _loading->SetAlpha(_isShowing ? 1 : 0);
   if (_isShowing) return;
   _loading->object().SetActive(false);
-  screenBlockerOpaque->Hide(false);  // a black screen that came meanwhile leaves with the picture
+  screenBlockerOpaque->Hide(false);  // a black screen that was shown during the fade ends with the picture
   if (IsAnyThere(errorWindow)) CustomLog::LogWarning("Cancel hiding splashscreen due to active error");
   LeaveWhenEmpty();
 }
@@ -77,7 +77,7 @@ void SplashCanvasView::LateFrame() {
   LeaveWhenEmpty();
 }
 
-// Makes the picture a little higher than the screen, whatever that cuts off at the sides.
+// Scales the picture to slightly more than the screen's height. Its sides may be cut off.
 void SplashCanvasView::FitPicture() {
   const float coef = (object().Get<RectTransform>()->rect().height + 10) / _splash->rect().height;
   if (coef != std::exchange(_coef, coef)) _splash->transform().SetLocalScale({coef, coef, 1});

@@ -23,31 +23,31 @@ class RequestPermissionsWindow;
 class ScreenBlockerWindow;
 class UserBannedWindow;
 
-// The layer above all others: the picture behind which the game starts, the windows of the start, and what
-// blocks the screen. It is active while any of these is there, and holds the popups back until the picture
-// has left for the first time.
+// The topmost layer: the splash picture, the windows of the start, and the screen blockers. It is active
+// while any of these is shown. Popups wait until the picture has been hidden for the first time.
 class SplashCanvasView final : public Component {
  public:
   static constexpr const char* TemplatePath = "GlobalCanvas/SplashCanvasView";
 
-  // Hides or shows the picture. Both blockers are lifted, too.
+  // Shows or hides the picture. Both screen blockers are removed, too.
   void Show(bool isShow, bool isInstant, float progress);
   void SetStepDescription(std::string text);
   void SetUserId(std::string text);
   void SetVersion(std::string text);
 
-  // Switches one of the windows below on. Each window closes by itself.
+  // Shows one of the windows below, which close by themselves.
   template <class Window>
   Window& Open(const Ref<Window>& window) {
     object().SetActive(true);
     window->object().SetActive(true);
     return *window;
   }
-  // Hides the windows at a new start, when what they say no longer holds.
+  // Hides the windows of an earlier start, which may be outdated.
   void HideShownWindows();
 
   bool isSplashActive() const { return object().isActive(); }
-  bool isSplashGoingToInactive() const { return _isGoingToInactive; }  // until it is shown again
+  // True from when the picture begins to hide until it is shown again.
+  bool isSplashGoingToInactive() const { return _isGoingToInactive; }
   bool isPictureThere() const;
 
   AUTHORED(FatalErrorWindow, errorWindow);

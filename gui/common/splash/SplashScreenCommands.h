@@ -13,18 +13,18 @@ namespace gui {
 
 struct SetSplashProgressStepDescription : Command<"splash_screen.set_description"> {
   std::string descriptionKey;
-  int32_t tryNumber = 0;  // from 1 on it is the "{0}" of the text
+  int32_t tryNumber = 0;  // from 1 on; replaces the "{0}" of the text
 };
 struct UpdateSplashUserIdTrigger : Command<"splash_screen.update_user_id"> {
   std::string userId;
 };
 struct ResetSplashUserIdTrigger : Command<"splash_screen.reset_user_id"> {};
 
-// ---- its windows. Times are Unix seconds.
+// ---- windows of the start. Times are Unix seconds
 
 struct SplashScreenErrorTrigger : Command<"splash_screen.error"> {
-  std::string message;  // a text
-  std::string type;     // the key of the title
+  std::string message;  // a localised text
+  std::string type;     // the text key of the title
   Delegate<> onConfirm;
 };
 struct SplashScreenForceUpdateTrigger : Command<"splash_screen.force_update.error"> {
@@ -43,7 +43,7 @@ struct SplashScreenRequestPermissionsTrigger : Command<"splash_screen.permission
 };
 struct ShowChooseLoginTrigger : Command<"splash_screen.show_login_variants"> {
   Delegate<> onReady;
-  bool hasFailed = false;  // the login that the player chose before didn't work
+  bool hasFailed = false;  // the player's last choice has led to a failed login
 };
 struct OfferGuestTrigger : Command<"splash_screen.offer_guest"> {
   Delegate<> onPlayAsGuest, onRetry;

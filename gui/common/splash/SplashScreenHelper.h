@@ -8,7 +8,7 @@ class IRKCommandDispatcher;
 
 namespace gui {
 
-// Turns each call into its command. The first of them makes the splash screen.
+// Sends a command for each call. The first command creates the splash screen.
 class SplashScreenHelper final : public ISplashScreenHelper {
  public:
   explicit SplashScreenHelper(IRKCommandDispatcher& dispatcher) : _dispatcher(dispatcher) {}

@@ -44,7 +44,7 @@ SplashScreenPresenter::SplashScreenPresenter(IKinswayConnect& kinsway, IHomeThre
   _kinsway.OnMergeEnded.Add(this, &SplashScreenPresenter::OnMergeEnded);
 }
 
-// The new connection itself asks again what is still open.
+// Ends all waiting. The new connection asks the player again if a login is still missing.
 void SplashScreenPresenter::OnReConnect() {
   _cancelableRequestContainer.ClearAllRequests();
   if (auto login = std::exchange(_login, nullptr)) login->Cancel();
@@ -149,7 +149,7 @@ void SplashScreenPresenter::LogInWith(social_sdk::ProviderType provider, const D
   if (provider == social_sdk::ProviderType::Guest) {
     _kinsway.SaveLoginAsGuest();
     _userSettings.socialProvider.Save();
-    engine::ThePreferences().Save();  // the player isn't asked again, however the game ends
+    engine::ThePreferences().Save();  // so that the player isn't asked again, even after a crash
     onReady();
   } else {
     _kinsway.Merge();
@@ -159,7 +159,8 @@ void SplashScreenPresenter::LogInWith(social_sdk::ProviderType provider, const D
   }
 }
 
-// The player may have a shop under that login: if it fails, another shop is only begun when he says so.
+// The player may already have a shop with this login. If the login fails he is asked again, because a new
+// shop must only be started when he wants it.
 Routine SplashScreenPresenter::WaitForLogin(Delegate<> onReady, std::shared_ptr<ICancellableRequest> wait) {
   auto isOpen = [this] { return _kinsway.platformLoginState() == PlatformLoginState::WaitForLogin; };
   while (isOpen() && !wait->canceled()) co_yield WaitSeconds(1);
@@ -168,14 +169,14 @@ Routine SplashScreenPresenter::WaitForLogin(Delegate<> onReady, std::shared_ptr<
   if (isOpen() || hasFailed) {
     _kinsway.SaveLoginAsGuest();
     _userSettings.socialProvider.SetValue(-1);
-    _kinsway.Merge();  // a merge with nobody: the choice is still open, also when the connection is lost
+    _kinsway.Merge();  // merges as a guest: the choice stays open, even if the connection is lost
     ShowChooseLoginWindow({.onReady = onReady, .hasFailed = hasFailed});
   } else {
     onReady();
   }
 }
 
-// A player who is in the game already goes on as a guest.
+// If the login fails during the game, the player goes on as a guest.
 void SplashScreenPresenter::OnMergeEnded(bool merged) {
   if (merged || _splash->isPictureThere()) return;
   _kinsway.SaveLoginAsGuest();
@@ -193,10 +194,11 @@ void SplashScreenPresenter::ShowSplashScreenBlocker(const SplashScreenShowScreen
   _homeThread.ExecuteCoroutine(OfferToGiveUp(trigger.cancelHandler, isOptional ? 3 : 10));
 }
 
-// The answer may never come, so the player is offered a button to stop waiting. What was asked for isn't
-// taken back.
+// The answer may never come, so the player is offered a button to stop waiting. The server may still carry
+// out the request.
 Routine SplashScreenPresenter::OfferToGiveUp(std::shared_ptr<ICancellableRequest> request, float seconds) {
-  auto isOpen = [&] { return _cancelableRequestContainer.Has(*request); };  // until a reconnect forgets it
+  // False once the request has ended, or a reconnect has cleared the list.
+  auto isOpen = [&] { return _cancelableRequestContainer.Has(*request); };
   co_yield WaitGameSeconds(seconds);
   if (!isOpen()) co_return;
   ButtonContainerView& button = *_splash->screenBlocker->buttonContainer;
@@ -206,7 +208,7 @@ Routine SplashScreenPresenter::OfferToGiveUp(std::shared_ptr<ICancellableRequest
   });
   while (isOpen()) co_yield NextFrame;
   click.End();
-  if (button.onClick.empty()) button.SetVisible(false);  // the buttons of other requests aren't due yet
+  if (button.onClick.empty()) button.SetVisible(false);  // no other request offers the button yet
 }
 
 void SplashScreenPresenter::ShowSplashScreenBlockerOpaque(

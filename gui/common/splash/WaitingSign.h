@@ -10,8 +10,8 @@ class IRKCommandServer;
 
 namespace gui {
 
-// Says, over whatever is there, that the server is slow to answer: what the player does now may yet be lost.
-// It takes no touches.
+// A sign above everything else, which says that the server is slow to answer: what the player does now may
+// still be lost. The sign takes no touches.
 class WaitingSign final : public Component {
  public:
   static constexpr const char* TemplatePath = "GlobalCanvas/WaitingSign";

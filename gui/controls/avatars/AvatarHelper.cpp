@@ -69,7 +69,7 @@ class Avatar : public Tracked {
     constexpr int Own = 2;  // the texture itself, and this object
     if (!_texture || _texture.life().holders() > Own) return;
     std::exchange(_texture, nullptr)->Destroy();
-    _lastDownloadTryTime.reset();  // the download of this portrait hadn't failed
+    _lastDownloadTryTime.reset();  // otherwise this would look like a failed download
   }
 
   void Answer() {

@@ -11,8 +11,8 @@ class Texture;
 
 namespace gui {
 
-// The face of any player; a shadow until the portrait has come, and for a player who has none. The kit has it
-// as `userPortrait`.
+// The portrait of any player. A silhouette is shown while it loads, and for a player without a portrait. In
+// templates it is `userPortrait`.
 class UserPortrait final : public Component {
  public:
   void Show(int64_t userId, const std::string& avatarCode);

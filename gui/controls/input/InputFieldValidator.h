@@ -9,7 +9,7 @@ class InputField;
 
 namespace gui {
 
-// Holds a text field to the rules of its kind of text, as long as the validator lives.
+// Makes a text field accept only texts of one kind, as long as the validator exists.
 //
 //   _validator.emplace(_name, PlayerNameValidator);
 //   _validator->SetStateListener({this, &RenameWindow::OnNameState});
@@ -27,7 +27,7 @@ class InputFieldValidator final : public Tracked {
   // The state of the text as GetText would return it.
   ValidationState validationState() const { return _validationState; }
   void Init(const std::string& initValue);
-  // Both trim the text, and don't call the value's listener.
+  // SetText and GetText trim the text, and don't call the value's listener.
   void SetText(std::string_view text);
   std::string GetText();
 

@@ -9,8 +9,8 @@ namespace gui {
 
 ENUM(ValidationState, int32_t, IsValid = 0, IsEmpty, IsShort)
 
-// The rules for one kind of text that the player writes. None takes emoji or loose accents, or begins with a
-// blank. Lengths are UTF-16 units.
+// The rules for one kind of text that the player writes. All kinds forbid emoji, separate accents, and a
+// blank at the beginning. Lengths are in UTF-16 units.
 struct BaseTextValidator {
   int minCharacters = 1, maxCharacters = 0;
   bool multiLine = false;

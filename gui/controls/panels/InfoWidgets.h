@@ -15,7 +15,7 @@ class Text;
 
 namespace gui {
 
-// A stat's icon and value in a list of them. The kit has it as `infoProperty`.
+// One stat in a list, with its icon and value. In templates it is `infoProperty`.
 class InfoPropertyView final : public UIElement {
  public:
   void SetProperty(const std::string& icon, std::string_view value, Delegate<> onClick = {});
@@ -30,7 +30,7 @@ class InfoPropertyView final : public UIElement {
   Delegate<> _onClick;
 };
 
-// Any icon with a text beside it. The kit has it as `param`.
+// Any icon with a text beside it. In templates it is `param`.
 class ParamWidget : public UIElement {
  public:
   void SetIcon(const std::string& iconPath);
@@ -45,8 +45,8 @@ class ParamWidget : public UIElement {
   AUTHORED(Text, _text);
 };
 
-// The number of free slots, at the corner of a button. Its owner says when to count again. The kit has it as
-// `slotCounter`.
+// The number of free slots, at the corner of a button. Call UpdateCounter when the number may have changed.
+// In templates it is `slotCounter`.
 class SlotCounterView final : public UIElement {
  public:
   void Init(std::function<int()> getSlotCountFunc) { _getSlotCountFunc = std::move(getSlotCountFunc); }

@@ -13,7 +13,7 @@ class Text;
 namespace gui {
 
 // What an item adds to one stat or to all three primary ones, or how likely it is to break. A tap explains
-// it. The kit has it as `itemStat`.
+// it. In templates it is `itemStat`.
 class InventoryItemMultiStatView final : public UIElement {
  public:
   struct StatIconsBindings {

@@ -8,7 +8,7 @@
 
 namespace gui {
 
-// The window may have filled the card while it was still hidden.
+// The window may have filled the card before Created, while it was still hidden.
 void ProductCardContainerView::Created() {
   if (!_hasPriceGround) ResetPriceBackground();
 }

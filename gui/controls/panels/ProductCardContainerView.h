@@ -13,11 +13,11 @@ class Text;
 
 namespace gui {
 
-// The card of the good that is haggled over at the counter; the trade window decides all its states. Its
-// template is "GUI/Controls/ProductCard".
+// The card of the item that is traded at the counter. The trade window sets its state. Its template is
+// "GUI/Controls/ProductCard".
 class ProductCardContainerView final : public UIElement {
  public:
-  // Whether the customer sells, and whether he gambles.
+  // `isSeller`: the customer wants to sell.
   void SetView(bool isSeller, bool isGambler);
   void SetVip(bool isVip);
   void SetTierBackColor(bool isUpgradable);
@@ -28,7 +28,7 @@ class ProductCardContainerView final : public UIElement {
   void SetItemInventoryCount(int32_t inventoryCount, int32_t transactionCount);
   void SetInventoryCountVisibilityState(bool isVisible);
 
-  // ---- the price. Its background shows whether a change pleases the customer.
+  // ---- the price. Its background shows whether a change pleases the customer
   const Ref<Text>& price() const { return _price; }
   void SetPriceUpIconAndBackColor();
   void SetPriceDownIconAndBackColor();

@@ -16,19 +16,20 @@ namespace gui {
 
 class TextFitContainer;
 
-// An icon, a name and a value: an amount, a stat, a duration. Numbers in values are grouped. `isPool` says
-// that it lies in a row of a list. The kit has it as `resourcePanel`, `resourceRow` and `resourceAmount`.
+// An icon, a name and a value: an amount, a stat or a duration. Numbers in values are grouped. `isPool` means
+// that the panel is in a row of a list. In templates it is `resourcePanel`, `resourceRow` or
+// `resourceAmount`.
 class ResourcePanel : public UIElement {
  public:
   static constexpr std::string_view GeneralLocName = "gui/general/info/{0}";
 
-  // ---- all three at once
+  // ---- icon, name and value together
   void SetResource(const std::string& ident, std::string_view value, bool isPool = false);
-  // Only a price in a resource changes it.
+  // Only shows prices in resources; others are ignored.
   void SetReward(const PriceContainer& price, bool isPool = false);
   // The panel's tooltip explains the stat from now on.
   void SetStatProperty(const std::string& iconName, std::string name, std::string_view value);
-  // `id` ends the key of its name, `spriteID` is among the icons of resources.
+  // `id` is the end of the name's text key, `spriteID` the name of a resource's icon.
   void SetProperty(std::string_view id, const std::string& spriteID, std::string_view value,
                    bool useSmallIcon, bool isPool = false);
   void SetPrestige(std::string_view value, bool isPool = false) {
@@ -48,15 +49,15 @@ class ResourcePanel : public UIElement {
   }
   void SetTimer(double duration, bool isPool = false);
 
-  // ---- setting single parts
+  // ---- single parts
   void SetBaseProperty(std::string_view name, std::string_view value);  // the icon stays
   void SetPropertyValue(std::string_view value);
-  void SetPropertyValueDirect(std::string_view value);  // the size is final afterwards
+  void SetPropertyValueDirect(std::string_view value);  // also updates the panel's size
   void SetPropertyName(std::string name);
   void SetPropertyIcon(const std::string& fullPath);
   void SetSmallIconUsage(bool useSmallIcons) { _useSmallIcons = useSmallIcons; }
 
-  // ---- its size
+  // ---- size
   void UpdateSize();
   void UpdateInfoSize();
   const Ref<RectTransform>& infoRect() const { return _infoRect; }
@@ -90,7 +91,7 @@ class SizeResourcePanel final : public ResourcePanel {
   AUTHORED(SceneObject, _sizeViewParent);
 };
 
-// A value before and after a change. The kit has it as `resourceChange`.
+// A value before and after a change. In templates it is `resourceChange`.
 class ResourceChangePanel final : public UIElement {
  public:
   AUTHORED(ResourcePanel, resourcePanel);

@@ -11,7 +11,7 @@ namespace gui {
 
 class QVSlicedFilledImage;
 
-// A bar that only fills. The kit has it as `simpleBar`.
+// A progress bar without a text. In templates it is `simpleBar`.
 class SimpleProgressBar : public UIElement {
  public:
   void SetProgress(float progress);
@@ -20,8 +20,8 @@ class SimpleProgressBar : public UIElement {
   AUTHORED(QVSlicedFilledImage, _progress);
 };
 
-// A bar with "5/10" on it, whose first number warns as the bar gets full. The kit has it as
-// `simpleBarWithText`.
+// A progress bar with a text such as "5/10", whose first number changes its colour as the bar gets full. In
+// templates it is `simpleBarWithText`.
 class SimpleProgressBarWithText final : public SimpleProgressBar {
  public:
   static constexpr std::string_view DefaultPresetFormat = "<color=#{0}>{1}</color>/{2}";

@@ -7,7 +7,7 @@ namespace gui {
 
 class GradientRawImage;
 
-// Shows the lower and the upper edge of the live scene in two strips that dissolve into a window.
+// Shows the upper and the lower edge of the scene in two strips, which fade into the window.
 class CameraRenderConnector final : public Component {
  public:
   static void UpdateUVRect(GradientRawImage& gradientArea);
@@ -16,7 +16,7 @@ class CameraRenderConnector final : public Component {
   void Started() override;
 
   OPTIONAL(GradientRawImage, _targetImageBottom);
-  OPTIONAL(GradientRawImage, _targetImageTop);  // it reaches past the safe area
+  OPTIONAL(GradientRawImage, _targetImageTop);  // this one extends beyond the safe area
 };
 
 }  // namespace gui

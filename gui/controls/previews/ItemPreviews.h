@@ -12,8 +12,8 @@ namespace inventory {
 class InventoryItem;
 }
 
-// Each class knows how one kind of thing is previewed. Show also takes the stage; an unknown ident shows
-// nothing.
+// Previews for each kind of thing. Show also opens the preview's stage. For an unknown ident nothing is
+// shown.
 namespace gui {
 
 class PreviewInventoryItemPresenter : public PreviewItemPresenter {
@@ -24,7 +24,7 @@ class PreviewInventoryItemPresenter : public PreviewItemPresenter {
   void Show(std::string_view item, Rarity rarity = Rarity::common);
 };
 
-// A good in front of its drawing.
+// An item in front of its blueprint.
 class PreviewBlueprintPresenter final : public PreviewItemPresenter {
  public:
   MEMBER_ENUM(BlueprintType, int32_t, common = 0, gold)
@@ -35,7 +35,7 @@ class PreviewBlueprintPresenter final : public PreviewItemPresenter {
   using PreviewItemPresenter::PreviewItemPresenter;
   void Show(const InventoryItemTemplate& itemTemplate);
   void Show(std::string_view itemIdent);
-  // Shows only the drawing.
+  // Shows only the blueprint.
   void ShowUnderlayOnlyForItem(const InventoryItemTemplate& itemTemplate, bool animated);
 
   static BlueprintType DetermineBpType(const InventoryItemTemplate& itemTemplate);

@@ -15,8 +15,8 @@ class IInventoryEquipEventSource;
 
 namespace gui {
 
-// Puts a person on a stage of the preview camera and dresses him. A person who joins others gets their task,
-// and shows no scene. Once he is hidden, this object can't be used again. A window with one character has a
+// Shows a dressed character on a stage of the preview camera. To add a character to others, pass their task
+// id and don't call ShowScene. Once hidden, this object can't be used again. Windows with one character use
 // CharacterStage instead.
 class PreviewCharacterPresenter {
  public:
@@ -30,9 +30,10 @@ class PreviewCharacterPresenter {
 
   PreviewItemPresenter& previewAgent() { return _previewAgent; }
   const Model& model() const { return _model; }
-  const Ref<SceneObject>& transform() const { return _previewAgent.previewTransform; }  // or none
+  // The figure; empty if there is none.
+  const Ref<SceneObject>& transform() const { return _previewAgent.previewTransform; }
 
-  // ---- on the stage
+  // ---- stage
   void ShowScene() { _previewAgent.ShowScene(); }
   void ShowPreview();
   void SetCameraPosition(scene::CameraPositions position) { _previewAgent.SetCameraPos(position); }
@@ -49,7 +50,7 @@ class PreviewCharacterPresenter {
   void OnCustomisationColorSet(CustomisationSlot slot, const Item& color);
   std::vector<scene::CustomisableHumanView::MetaPtr> GetCurrentCustomizations() const;
 
-  // The first drops all sources that the figure followed.
+  // SubscribeToCustomisationEvents replaces all earlier subscriptions.
   void SubscribeToCustomisationEvents(customisation::ICustomisationEventSource& source);
   void SubscribeToInventoryEquipEvents(customisation::IInventoryEquipEventSource& source);
 
@@ -65,8 +66,8 @@ class PreviewCharacterPresenter {
   bool _readAnimationsFromAnchor;
 };
 
-// Shows one character after the other, from close by, for a window that has a `preview`. It is a member of
-// the presenter, which hides it when the window closes.
+// Shows one character at a time in close-up, for a window that has a `preview`. The window's presenter keeps
+// it as a member, and hides it when the window closes.
 //
 //   _stage.Show(CharacterPreviewViewModel(hero.looks()));
 class CharacterStage {

@@ -12,7 +12,7 @@ void PreviewItemPresenter::ShowScene() {
 }
 
 void PreviewItemPresenter::HidePreviewScene() {
-  // At the end of the run the camera may go before the windows.
+  // When the game ends, the camera may be destroyed before the windows.
   if (scene::CameraManager::instance()) scene::ThePreviewCamera().Hide(_taskId);
   Clear();
 }
@@ -21,7 +21,7 @@ void PreviewItemPresenter::SetCameraPos(scene::CameraPositions position) {
   scene::ThePreviewCamera().SetCameraToPosition(position);
 }
 
-// ---- its model
+// ---- model
 
 Ref<SceneObject> PreviewItemPresenter::Setup3DPreview(const std::string& templateName, Rarity rarity,
                                                       InstantiateObjectType objectType, float scaleFactor,
@@ -33,7 +33,7 @@ Ref<SceneObject> PreviewItemPresenter::Setup3DPreview(const std::string& templat
   }
   _scaleFactor = scaleFactor;
   SetAnchorIndex(anchorIndex);
-  // A model that got no place on the stage would stand in the shop.
+  // Without a place on the stage, the model would stand in the shop.
   if (_anchorId < 0) std::exchange(previewTransform, nullptr)->DestroyNow();
   return previewTransform;
 }
@@ -81,7 +81,7 @@ void PreviewItemPresenter::HideSelf() {
   if (previewTransform) scene::ThePreviewCamera().Hide(_taskId, std::exchange(previewTransform, nullptr));
 }
 
-// ---- where the model stands
+// ---- place of the model
 
 void PreviewItemPresenter::ChangeAnchor(int32_t toAnchorId) {
   if (previewTransform)

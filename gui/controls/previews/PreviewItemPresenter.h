@@ -15,9 +15,9 @@ struct AnchorSettings;
 
 namespace gui {
 
-// Shows one 3D model for a window, which has a PreviewConnector for the picture. Its owner keeps it as a
-// member, and calls HidePreviewScene when the window hides or begins to close: the world is drawn again then,
-// and the model would hang over it.
+// Shows one 3D model for a window, which displays it with a PreviewConnector. The owner keeps it as a member,
+// and calls HidePreviewScene when the window is hidden or begins to close. Otherwise the model would appear
+// in the world.
 class PreviewItemPresenter {
  public:
   MEMBER_ENUM(InstantiateObjectType, int32_t, ItemView = 0, MapItem, Character, Reagent, Consumables, Expand,
@@ -27,14 +27,15 @@ class PreviewItemPresenter {
       : _previewSceneName(previewSceneName), _taskId(taskId) {}
   virtual ~PreviewItemPresenter() = default;
 
-  Ref<SceneObject> previewTransform;  // the model, or none
+  Ref<SceneObject> previewTransform;  // the model; empty if there is none
 
-  // ---- its stage. A preview that had the camera before gets it back afterwards.
+  // ---- stage. A preview that had the camera before gets it back afterwards
   void ShowScene();
   void HidePreviewScene();
   void SetCameraPos(scene::CameraPositions position);
 
-  // ---- its model. A missing model is logged, and returns none. Without an anchor the stage chooses.
+  // ---- model. If it is missing, an error is logged, and the result is empty. Without an anchor the stage
+  // chooses one
   Ref<SceneObject> Setup3DPreview(const std::string& templateName, Rarity rarity,
                                   InstantiateObjectType objectType, float scaleFactor = 1,
                                   int32_t anchorIndex = -1);
@@ -43,10 +44,10 @@ class PreviewItemPresenter {
   void HideSelf();
   void Clear() { previewTransform = nullptr; }  // the model stays on the stage
 
-  // ---- the model's anchor; -1 is none
+  // ---- the model's anchor, or -1
   int32_t anchorId() const { return _anchorId; }
   void ChangeAnchor(int32_t toAnchorId);
-  void SetAnchorIndex(int32_t anchorIndex);  // puts it there again, in the size it was set up with
+  void SetAnchorIndex(int32_t anchorIndex);  // places the model again, in its original scale
   const scene::AnchorSettings* GetAnchorSettings() const;
   void DetachFromIcon();
 

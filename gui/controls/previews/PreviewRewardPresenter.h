@@ -11,10 +11,10 @@ struct Reward;
 
 namespace gui {
 
-// Shows the rewards of a window in 3D, one after the other, as far as they have models.
+// Shows a window's rewards in 3D, one after the other, if they have models.
 class PreviewRewardPresenter {
  public:
-  // False when the reward has no model: show its icon then. The preview before stays.
+  // Returns false if the reward has no model. Then show its icon; the previous preview stays.
   bool TryInit(const Reward& reward);
   void Show();
   void Hide();

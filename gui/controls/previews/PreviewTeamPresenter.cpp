@@ -47,7 +47,7 @@ Ref<SceneObject> PreviewTeamPresenter::GetCharacterTransform(uint32_t characterI
 }
 
 void PreviewTeamPresenter::AddMember(const Model& model) {
-  RemoveMember(model.uid);  // otherwise a second figure of his would stay on the stage for good
+  RemoveMember(model.uid);  // otherwise the character's old figure would stay on the stage
   _members.try_emplace(model.uid, model, PreviewSceneName::Team, scene::EquipFlow::Standard, _taskId)
       .first->second.ShowPreview();
 }

@@ -25,10 +25,10 @@ class PreviewTeamPresenter final : public Tracked {
   void Show();
   void Show(std::span<const Model> characters);
   void Show(std::span<const std::shared_ptr<heroes::Character>> characters);
-  void SubscribeToEventSource(ITeamEventSource& source);  // in place of the one before
+  void SubscribeToEventSource(ITeamEventSource& source);  // replaces an earlier source
   void Hide();
 
-  // None, and -1, where there is no such character.
+  // The result is empty, or -1, if there is no such character or no free place.
   Ref<SceneObject> GetNextCharacterPosition() const;
   int32_t GetCharacterSlotIndex(const Ref<SceneObject>& figure) const;
   Ref<SceneObject> GetCharacterTransform(uint32_t characterId) const;

@@ -16,7 +16,7 @@ namespace gui {
 class ButtonProxy;
 class SelectedTab;
 
-// A tab that is known by a number.
+// A tab that is identified by a number.
 class SelectableButton : public UIElement {
  public:
   Event<int> OnSelectButton;  // with its id
@@ -37,7 +37,7 @@ class SelectableButton : public UIElement {
   AUTHORED(ButtonProxy, _button);
 };
 
-// Such a tab with a caption. The kit has it as `numberedTab`.
+// A numbered tab with a caption. In templates it is `numberedTab`.
 class SelectArchetypeButton final : public SelectableButton {
  public:
   void Init(int id, const std::string& title);  // an empty title keeps that of the template

@@ -7,7 +7,7 @@
 namespace gui {
 
 void RKToggle::Toggle() {
-  InputModule::RenewTapped();  // the same tap would now do the opposite
+  InputModule::RenewTapped();  // a second tap by mistake would undo the first
   SetValue(!_value);
   onToggle.Raise(_value);
 }

@@ -8,7 +8,8 @@ namespace gui {
 
 class GUIAnimationSetter;
 
-// A button that is on or off by each click; off, its icon is faint. The kit has it as `iconToggle`.
+// A button that each click switches on or off. Its icon is faint while it is off. In templates it is
+// `iconToggle`.
 class RKToggle final : public Button {
  public:
   Event<bool> onToggle;  // raised when the player clicks it

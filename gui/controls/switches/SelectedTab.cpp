@@ -47,7 +47,7 @@ float SelectedTab::Border(bool isAtEdge, bool isBesideSelected) const {
   return CustomBorderUnActiveSubTabW == 0 ? DefaultBorderUnActiveSubTabW : CustomBorderUnActiveSubTabW;
 }
 
-// ---- its padlock
+// ---- padlock
 
 void SelectedTab::Created() { _lockIconAnchor = object().GetInChildren<UIMarkerAnchor>(Inactive::included); }
 
@@ -71,7 +71,7 @@ void SelectedTab::ShowLock() {
 
 void SelectedTab::SetLocked(bool lockState) {
   MainThread::Post(Delegate<>(this, [this, lockState] {
-    // The anchor may not have been created yet, because its window is still hidden.
+    // While the window is hidden, the anchor may not have been created yet.
     if (!object().GetInChildren<UIMarkerAnchor>(Inactive::included)) return;
     _isLocked = lockState;
     if (_logo)

@@ -16,8 +16,8 @@ namespace gui {
 class TabLockedMarker;
 class UIMarkerAnchor;
 
-// The look of one tab in a row: chosen or not, and with a padlock if it has a UIMarkerAnchor. The kit has it
-// as `selectedTab` and `iconTab`.
+// The look of one tab in a row: selected or not, and with a padlock if it is locked and has a UIMarkerAnchor.
+// In templates it is `selectedTab` or `iconTab`.
 //
 //   _button->AddLockHandlerStrategy(_tab);
 //   _tab->Select(chosen, index, count - 1);
@@ -25,10 +25,10 @@ class SelectedTab : public UIElement, public ILockHandleStrategy, public IStatIn
  public:
   static constexpr float BorderW = 3, DefaultBorderUnActiveSubTabW = 6;
 
-  // `order` is its own place in the row, `maxCount` that of the last tab.
+  // `order` is the tab's own index in the row, `maxCount` the index of the last tab.
   void Select(int selectedIndex, int order, int maxCount);
   bool isLocked() const { return _isLocked; }
-  // The change shows in the next frame.
+  // Takes effect in the next frame.
   void SetLocked(bool lockState);
 
   void OnChangeLockState(bool isLocked, ButtonLockReasons) override { SetLocked(isLocked); }
@@ -37,8 +37,8 @@ class SelectedTab : public UIElement, public ILockHandleStrategy, public IStatIn
   UIStatInfo& statInfo() final { return _uiStatInfo; }
   const std::string& itemName() const final;
 
-  // The border of a tab that isn't chosen, on the side away from the chosen tab; and that of a sub-tab next
-  // to the chosen one (0: the default).
+  // The widths of an unselected tab's borders. The second is for sub-tabs, at the end of the row and next to
+  // the selected tab; 0 means the default.
   SETTING(float, unselectedBordeW, 0);
   SETTING(float, CustomBorderUnActiveSubTabW, 0);
 

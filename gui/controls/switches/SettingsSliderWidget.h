@@ -11,7 +11,7 @@ class Text;
 
 namespace gui {
 
-// A slider with a title that shows its value in percent, or that it is off. The kit has it as
+// A slider with a title that shows its value in percent, or that it is off. In templates it is
 // `settingsSlider`.
 class SettingsSliderWidget final : public UIElement {
  public:

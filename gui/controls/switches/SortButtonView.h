@@ -15,14 +15,14 @@ namespace gui {
 class ButtonProxy;
 class SelectedTab;
 
-// A tab with an icon, and with its title while it is chosen. The kit has it as `sortButton`.
+// A tab with an icon, which shows its title while it is selected. In templates it is `sortButton`.
 class SortButtonView final : public UIElement, public ISortButton {
  public:
   static constexpr const char *InventoryTap = "Views/Grid/Cells/SortButtonView",
                               *BluePrintTap = "Views/Grid/Cells/BlueprintTabView",
                               *BluePrintItemsTap = "Views/Grid/Cells/BlueprintItemTabView";
 
-  // In the first, the icon is that of a filter; in the second it is an address.
+  // `iconName` is the name of a filter's icon here, but an address in InitGeneral.
   void Init(const std::string& sortItemId, const std::string& localizedTitle, const std::string& iconName,
             bool enableAlreadyShowName) override;
   void InitGeneral(const std::string& sortItemId, const std::string& localizedTitle,
@@ -40,7 +40,7 @@ class SortButtonView final : public UIElement, public ISortButton {
   void OnClick() { onClickSortButton.Raise(std::string(_sortItemId)); }
 
   OPTIONAL(Text, _title);
-  SETTING(Ref<LayoutElement>, _layoutElement);  // counts only while it is chosen
+  SETTING(Ref<LayoutElement>, _layoutElement);  // enabled only while the tab is selected
   AUTHORED(Image, _icon);
   AUTHORED(ButtonProxy, _sortButton);
   AUTHORED(SelectedTab, _selectedTab);

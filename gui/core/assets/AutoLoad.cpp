@@ -9,15 +9,15 @@
 namespace gui {
 namespace {
 
-// `arrive` gets none when the load has failed.
+// `arrive` gets an empty Ref if the picture can't be loaded.
 template <class Picture>
 void Load(Component& owner, const std::string& address, std::function<void(const Ref<Picture>&)> arrive) {
   IResourceManager().GetAddressableResource<Picture>(address, &owner.object(), {&owner, arrive},
                                                      {&owner, [arrive] { arrive({}); }});
 }
 
-// Makes the graphic invisible. The function that it returns undoes that, and tells whether the graphic still
-// exists.
+// Makes the graphic invisible. The function that it returns shows the graphic again, and returns whether it
+// still exists.
 std::function<bool()> Conceal(const Ref<Graphic>& graphic, bool really) {
   float alpha = graphic->alpha();
   if (really) graphic->SetAlpha(0);

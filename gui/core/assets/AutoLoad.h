@@ -11,12 +11,12 @@
 // is created, and releases it with its object.
 namespace gui {
 
-// Loads the picture for the image beside it, which is invisible meanwhile. A sprite that code has set by then
-// stays.
+// Loads the picture for the Image on the same object, which is invisible meanwhile. If code has set a sprite
+// by then, that sprite stays.
 class AutoLoadImageComponent final : public Component {
  public:
   const std::string& spriteReference() const { return _spriteReference; }
-  Event<> onImageLoaded;  // also when there was none
+  Event<> onImageLoaded;  // also raised if the picture couldn't be loaded
 
  private:
   void Created() override;
@@ -25,21 +25,22 @@ class AutoLoadImageComponent final : public Component {
   SETTING(bool, _ignoreAlphaUpdate, false);
 };
 
-// The same for a raw image.
+// Does the same for a RawImage.
 class AutoLoadRawImageComponent final : public Component {
   void Created() override;
 
   SETTING(std::string, _textureReference);
 };
 
-// Loads the picture for the material of the renderer beside it, and so for all renderers that share it.
+// Loads the picture for the material of the Renderer on the same object, and so for all renderers that share
+// the material.
 class AutoLoadMaterialTextureComponent final : public Component {
   void Created() override;
 
   SETTING(std::string, _textureReference);
 };
 
-// Loads the picture only for the renderer beside it: a flat picture in the scene.
+// Loads the picture only for the Renderer on the same object: a flat picture in the scene.
 class AutoLoadSpriteRendererComponent final : public Component {
   void Created() override;
 

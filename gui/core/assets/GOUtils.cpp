@@ -18,11 +18,11 @@
 namespace gui {
 namespace {
 
-constexpr float HeadInPhoto = 0.65f;  // how far the head reaches down from the top
+constexpr float HeadInPhoto = 0.65f;  // the head's share of a portrait's height
 
 using Handle = IResourceManager::ReleaseHandle;
 
-// The request for one picture, which holds the picture once it has come.
+// The request for one picture. It keeps the picture loaded afterwards.
 class PictureRequest final : public IReleasable {
  public:
   ~PictureRequest() override { Release(); }
@@ -42,7 +42,7 @@ class PictureRequest final : public IReleasable {
   bool _isWanted = true;
 };
 
-// Lies beside an image: the last picture that it was asked to show.
+// Added to the object of an image. Holds the request for the image's latest picture.
 class ShownPicture final : public Component {
  public:
   std::shared_ptr<PictureRequest> request;
@@ -80,7 +80,7 @@ void Offer(const std::string& address, const Ref<Picture>& picture, const Handle
     cache->AddAddressablesTexture(address, picture, handle, type);
 }
 
-// `show` belongs to the image, or to whatever else the picture is for.
+// The picture is dropped if the owner of `show` has ended meanwhile.
 template <class Picture>
 void Load(const std::string& address, std::weak_ptr<PictureRequest> wish, PictureOptions<Picture> options,
           Delegate<Ref<Picture>> show, const std::function<void()>& showPlaceholder) {

@@ -25,7 +25,7 @@ ENUM(LoaderSpriteType, int32_t, None = 0, Simple, Circle)
 
 template <class Picture>
 struct PictureOptions {
-  Delegate<Ref<Picture>> onComplete;  // when it shows; within the call when it was in the cache
+  Delegate<Ref<Picture>> onComplete;  // called when it is shown; at once if it was cached
   Delegate<> onError;                 // the address is empty, or leads nowhere
   // The picture is for a row of a list: it is released when the row is recycled. Without `onError`, a missing
   // icon is replaced by the "defaultIcon" of its folder.
@@ -37,12 +37,12 @@ struct PictureOptions {
 using IconOptions = PictureOptions<Sprite>;
 using TextureOptions = PictureOptions<Texture>;
 
-// Puts pictures on the screen by their addresses. GUIConstants knows the addresses of most.
+// Shows pictures by their addresses. GUIConstants knows most addresses.
 //
 //   GOUtils::LoadAddressableIcon(_icon, "Content/Items/sword");
 //
-// An image holds its picture until it is destroyed or asked to show another; an earlier one that is still on
-// its way is then dropped, without a callback.
+// An image keeps its picture until the image is destroyed or gets another picture. If the earlier picture is
+// still being loaded, it is dropped without a callback.
 class GOUtils {
  public:
   // The root of a row of a list has this tag.
@@ -50,29 +50,28 @@ class GOUtils {
 
   static void LoadAddressableIcon(const Ref<Image>& image, const std::string& fullPath,
                                   IconOptions options = {});
-  // `path` has a "{0}" for the name, which is put in small letters for a row of a list.
+  // `path` has a "{0}" for the name. With `isPool` the name is converted to small letters.
   static void LoadAddressableIcon(const Ref<Image>& image, std::string_view path, std::string_view itemIcon,
                                   IconOptions options = {});
-  // Loads a sprite without an image: `onComplete` gets the sprite, and the object holds it. Nothing here
-  // calls it.
+  // Loads a sprite without an image: `onComplete` gets the sprite, and the object keeps it loaded.
   static void LoadAddressableIcon(const Ref<SceneObject>& go, const std::string& fullPath,
                                   IconOptions options);
-  // Sets a sprite that is loaded already, in place of any that is still on its way.
+  // Shows a sprite that is already loaded. One that is still being loaded is dropped.
   static void SetIcon(const Ref<Image>& image, const Ref<Sprite>& sprite);
-  // The image keeps its present picture meanwhile.
+  // The image keeps its old picture while the new one loads.
   static void LoadAddressableTexture(const Ref<RawImage>& rawImage, const std::string& fullPath,
                                      TextureOptions options = {});
-  // The same with a portrait, whose head fills the image.
+  // Shows a portrait, enlarged so that the head fills the image.
   static void ShowPhoto(const Ref<RawImage>& rawImage, scene::PhotoLoadHandle photo);
 
-  // The row that the object lies in, or else the object itself.
+  // The row of a list that contains the object, or else the object itself.
   static Ref<SceneObject> GetCarouselRootView(const Ref<SceneObject>& go);
 
   // ---- measures
   // The target's position, relative to the pivot of `root`.
   static Vector2 CalculateAnchoredPositionToRectTransform(const Transform& target, const RectTransform& root);
   static Vector2 GetImageNativeSize(const Image& image);
-  // Makes the image as wide as its height and its sprite ask for.
+  // Sets the image's width to fit its height and the shape of its sprite.
   static void PreserveHeightWithAspect(Image& image);
 };
 

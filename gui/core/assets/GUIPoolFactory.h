@@ -4,7 +4,7 @@
 
 namespace gui {
 
-// Makes widgets for a pool from one template. They begin switched off. Nobody uses it yet.
+// Makes widgets for a pool from one template. The widgets are inactive at first.
 template <class T>
 class GUIPoolFactory final : public ObjectPoolFactory<T> {
  public:

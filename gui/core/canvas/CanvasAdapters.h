@@ -12,7 +12,7 @@ class CanvasScaler;
 // Small components that fit a canvas and its touches to the device.
 namespace gui {
 
-// On screens wider than 9:16 the canvas keeps its height instead of its width, so that all of it shows.
+// On screens wider than 9:16 the canvas keeps its height instead of its width, so that nothing is cut off.
 class CanvasScalerChanger final : public Component {
  public:
   static constexpr float GetTargetAspectRation() { return 16.0f / 9; }
@@ -26,7 +26,7 @@ class CanvasScalerChanger final : public Component {
   float _configuredMatch = 0;
 };
 
-// Draws its part of a canvas in one of the game's orders.
+// Sets the order in which its part of a canvas is drawn.
 class CanvasSortingOrderProxy final : public Component {
   void Created() override;
 
@@ -34,12 +34,12 @@ class CanvasSortingOrderProxy final : public Component {
   SETTING(Sorting, _sortingOrder, Sorting::Default);
 };
 
-// The same for an order that code gives: the tutorial lifts things above its shade with it.
+// Sets an order that code chooses. The tutorial uses this to raise objects above its dark overlay.
 class CanvasSortingOrderProxyDynamic final : public Component {
  public:
   // Takes effect in the next frame.
   void SetOrder(Sorting sortingOrder);
-  // The object is drawn in its normal place again.
+  // Returns the object to its normal order.
   void Clear();
 
  private:

@@ -11,9 +11,9 @@ namespace gui {
 
 class UIBlocker;
 
-// The canvas that stays for the whole run, and its layers, which have tags. From the back to the front:
-// behindUIBlocker, dynamicCanvas, windowsContainer, dynamicCanvasOverWindows, messagesContainer,
-// screenOverlapAnimationLayer. All are none while there is no such canvas.
+// The canvas that exists for the whole run, and its layers, which are found by their tags. From the back to
+// the front: behindUIBlocker, dynamicCanvas, windowsContainer, dynamicCanvasOverWindows, messagesContainer,
+// screenOverlapAnimationLayer. Without a canvas all results are empty.
 class GUICanvasGlobalContainer final : public Component {
  public:
   // Makes the canvas from the template "GUI/UICanvas".
@@ -23,9 +23,8 @@ class GUICanvasGlobalContainer final : public Component {
   static Ref<SceneObject> selfCanvas() { return Layer("UICanvas"); }
   static Ref<UIBlocker> uiBlocker();
 
-  static Ref<SceneObject> behindUIBlocker() {
-    return Layer("BehindUIBlocker");
-  }  // keeps touches off the scene
+  // Keeps touches away from the scene.
+  static Ref<SceneObject> behindUIBlocker() { return Layer("BehindUIBlocker"); }
   static Ref<SceneObject> dynamicCanvas() { return Layer("DynamicCanvas"); }
   static Ref<SceneObject> windowsContainer() { return Layer("Windows"); }
   static Ref<SceneObject> messagesContainer() { return Layer("Messages"); }

@@ -6,16 +6,16 @@
 
 namespace gui {
 
-// Knows how far a notch or a round edge reaches into the top of the screen.
+// Knows how much of the upper end of the screen is lost to a notch or to rounded corners.
 class IUISafeAreaManager {
  public:
   virtual ~IUISafeAreaManager() = default;
 
-  // 0 or less, in units of the canvas.
+  // The lost height as a negative number or 0, in units of the canvas.
   virtual int Indent() const = 0;
   Event<int> IndentChange;
 
-  // The safe area in parts of the screen.
+  // The corners of the safe area, as fractions of the screen.
   virtual Vector2 anchorMin() const = 0;
   virtual Vector2 anchorMax() const = 0;
 };

@@ -11,8 +11,8 @@ namespace gui {
 
 ENUM(GUIScreenMode, int32_t, Tablet = 0, Reference)
 
-// Tells tablets from phones by the shape of their screens. It is the place to choose other templates for
-// them; so far there are none.
+// Distinguishes tablets from phones by the shape of the screen, and chooses other templates for tablets if
+// there are any.
 class IUIScreenModeManager {
  public:
   virtual ~IUIScreenModeManager() = default;

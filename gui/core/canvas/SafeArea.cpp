@@ -13,8 +13,8 @@
 namespace gui {
 namespace {
 
-// Where the screen can be used: below the first notch in its upper edge that touches neither side, else in
-// the safe area.
+// The upper end of the usable screen: the bottom of the first notch in the upper edge that touches neither
+// side, or else the top of the safe area.
 float UsableTop(const Screen& screen) {
   for (const Rect& cutout : screen.cutouts())
     if (cutout.x != 0 && cutout.xMax() != screen.size().x && cutout.yMax() >= screen.size().y)

@@ -23,10 +23,10 @@ class UISafeAreaManager final : public IUISafeAreaManager, public ITicktackable,
   Vector2 _anchorMin, _anchorMax;
 };
 
-// A stretched rectangle that gives up half the indent at its top.
+// Lowers the upper edge of its rectangle by half of the safe area's indent.
 class SafeAreaClient : public UIElement {
  protected:
-  // By how much the rectangle is higher than its parent.
+  // How much higher than its parent the rectangle is; negative if it is lower.
   virtual int GrowthFor(int indent) const { return indent / 2; }
 
  private:
@@ -34,7 +34,7 @@ class SafeAreaClient : public UIElement {
   void Apply(int indent);
 };
 
-// A background, which covers the indent that its window gave up, or half of it.
+// A background that extends into the safe area's indent again, by all or half of it.
 class RevertSafeArea final : public SafeAreaClient {
   int GrowthFor(int indent) const override { return _full ? -indent : -(indent / 2); }
 

@@ -6,8 +6,8 @@
 namespace gui {
 
 struct GUIScreenModeSettings : SettingsAsset {
-  std::vector<float> aspects{1.6f};           // height by width, up to which each mode holds
-  std::vector<std::string> windows, widgets;  // that have variants for tablets
+  std::vector<float> aspects{1.6f};           // the highest ratio of height to width for each mode
+  std::vector<std::string> windows, widgets;  // windows and widgets that have variants for tablets
   FIELDS(aspects, windows, widgets)
 
   GUIScreenMode GetMode(float currentAspect) const;

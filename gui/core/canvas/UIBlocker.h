@@ -18,12 +18,13 @@ namespace gui {
 
 class QVHoleMesh;
 
-// One reason why the screen takes no touches. It ends in the frame after its time, its source or a Cancel.
+// A request to ignore all touches. It ends in the frame after its time is over, its source has ended, or
+// Cancel was called.
 struct BlockRequest {
   AliveFlag source;
   double expireTime = 0;       // real time
   Ref<RectTransform> focusOn;  // everything else is darkened
-  Delegate<> onBlockClick;     // called at the first tap meanwhile
+  Delegate<> onBlockClick;     // called at the first tap while the screen is blocked
 
   void Cancel() { expireTime = -1; }
   void FireBlockClick();
@@ -34,7 +35,7 @@ class UIBlocker final : public Component {
  public:
   std::shared_ptr<BlockRequest> Block(const Tracked* source, double expireTime,
                                       const Ref<RectTransform>& focusOn = {});
-  // Blocks the screen from now on, with the blocker of the global canvas. Never null, even without that
+  // Blocks the screen from now on, using the global canvas. The result is never null, even without that
   // canvas.
   static std::shared_ptr<BlockRequest> BlockFor(const Tracked* source, double seconds,
                                                 const Ref<RectTransform>& focusOn = {});
@@ -42,7 +43,7 @@ class UIBlocker final : public Component {
   void UnBlock();
 
   bool isBlocking() const;
-  bool waitsForTap() const;  // whether a request wants to be told of the next tap
+  bool waitsForTap() const;  // whether a request has an `onBlockClick`
 
  private:
   void Init();

@@ -52,12 +52,12 @@ void MessageDialogWindow::Close() {
   _onClose();
 }
 
-// Called also when all windows are closed at once, so that the caller doesn't wait for ever.
+// Also called when all windows are closed at once, so that the caller always gets an answer.
 void MessageDialogWindow::CancelUnlessAnswered() {
   if (_cancelOnClose && !std::exchange(_anyButtonSelected, true)) _onCancel();
 }
 
-// ---- about an item
+// ---- ItemMessageDialogWindow
 
 void ItemMessageDialogWindow::SetIcon(const std::string& iconFullPath) {
   GOUtils::LoadAddressableIcon(_icon, iconFullPath);

@@ -10,7 +10,7 @@ namespace gui {
 void OpenHyperlink::OnPointerClick(PointerEvent& event) {
   std::string link = object().Get<RichText>()->GetLinkAt(event.position, event.pressCamera()).value_or("");
   if (link.empty()) return;
-  // Texts may hold what players and servers wrote.
+  // The text may come from other players, so only links to web pages are opened.
   if (std::string lower = ToLower(link); !lower.starts_with("http://") && !lower.starts_with("https://"))
     return CustomLog::LogWarning("This link leads to no web page: " + link);
   CustomLog::Log("Open link: " + link);

@@ -5,7 +5,7 @@
 
 namespace gui {
 
-// Opens the link that the player taps in the label beside it, if that leads to a web page.
+// Opens a link that the player taps in the label on the same object, if the link leads to a web page.
 class OpenHyperlink final : public Component, public IPointerClickHandler {
  public:
   void OnPointerClick(PointerEvent& event) override;

@@ -19,7 +19,7 @@ class NotificationView;
 
 namespace craft_gui {
 
-// The data that a card is filled with. Anything that changes while the card shows, it finds out by itself.
+// The data for filling a card. While the card is shown, it updates itself.
 struct BlueprintItemData {
   explicit BlueprintItemData(std::shared_ptr<BlueprintItem> blueprint);
 

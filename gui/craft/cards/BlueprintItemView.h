@@ -16,8 +16,8 @@ class BlueprintMilestoneView;
 class BlueprintResourceContainer;
 class BlueprintUpgradeProgressPresenter;
 
-// The card of a blueprint that the player can craft, or buy with scrolls. It follows his goods, his scrolls,
-// the crafts under way, and the purchase.
+// The card of a blueprint that the player can craft, or buy with scrolls. It updates itself when his items,
+// his scrolls or the running crafts change, and when he buys the blueprint.
 class CraftableBlueprintView : public BlueprintItemBaseView {
  public:
   static constexpr float NotPurchasedIconAlpha = 0.5f, PurchasedIconAlpha = 1;

@@ -25,7 +25,7 @@ class BlueprintMilestoneView final : public UIElement {
   AUTHORED(CustomProgressBar, _progress);
 };
 
-// A blueprint's grade as a row of stars. At 0 it hides itself.
+// A blueprint's grade as a row of stars. At grade 0 the row is hidden.
 class BlueprintUpgradeProgressPresenter final : public UIElement {
  public:
   void SetGradeLevel(int32_t grade);

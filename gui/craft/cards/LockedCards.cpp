@@ -15,7 +15,8 @@ namespace craft_gui {
 
 namespace {
 
-// Shows which crafter the blueprint needs. Null when it needs none; the label stays as it is then.
+// Shows which crafter the blueprint requires, and returns the requirement. If there is none, the result is
+// null and the label unchanged.
 const Requirement* TellOfCrafter(Text& label, std::string_view key, const BlueprintItem& blueprint) {
   if (blueprint.requirements().empty()) return nullptr;
   const Requirement& crafter = blueprint.requirements().front();
@@ -36,7 +37,7 @@ void BlueprintItemPreview::CustomInit(const BlueprintItemData& data) {
   IBlueprintManager::BlueprintPreview way;
   if (auto* previews = LazyInjection<IBlueprintManager>()->previewUnlockedBp().Find(data.product.subtype))
     for (const auto& preview : *previews)
-      if (preview.unlockedBp == blueprint() ||  // each of several ways has a card of its own
+      if (preview.unlockedBp == blueprint() ||  // each way to unlock a blueprint has its own card
           (!way.unlockedBp && preview.unlockedBp->ident() == blueprint()->ident()))
         way = preview;
   bool takesCrafts = way.reqBp != nullptr;

@@ -26,8 +26,8 @@ class BlueprintItemLockView final : public BlueprintItemBaseView {
   AUTHORED(Text, _reqLockText);
 };
 
-// The card of a blueprint that the player doesn't have yet, with the way to it: more crafts of another, or a
-// quest.
+// The card of a blueprint that the player doesn't have yet. It says how to get it: by crafting another
+// blueprint more often, or by a quest.
 class BlueprintItemPreview final : public BlueprintItemBaseView {
  public:
   static constexpr std::string_view PerformCityTasksMessage = "gui/window/blueprint/requirement/quest";
@@ -43,7 +43,7 @@ class BlueprintItemPreview final : public BlueprintItemBaseView {
   AUTHORED(CustomProgressBar, _customProgressBar);
 };
 
-// A small card among those that a worker makes.
+// A small card in the list of what a worker can craft.
 class BlueprintWorkerBaseView : public BlueprintItemBaseView {
  public:
   virtual void InitWorker(const BlueprintItemData& data);
@@ -57,7 +57,7 @@ class BlueprintWorkerBaseView : public BlueprintItemBaseView {
   SETTING(Ref<Sprite>, _upgradableLevelSprite);
 };
 
-// The small card of a blueprint that the worker can't make yet.
+// The small card of a blueprint that the worker can't craft yet.
 class BlueprintItemLockMiniView final : public BlueprintWorkerBaseView {
  public:
   static constexpr std::string_view ReqMaster = "gui/window/blueprint/requirement/levelup_crafter_long";

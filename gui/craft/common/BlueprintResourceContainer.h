@@ -12,7 +12,7 @@ class SmallResourceWidgetView;
 
 namespace craft_gui {
 
-// What a craft takes, as a row of amounts. Amounts that the player lacks are red.
+// The materials for a craft, as a row of amounts. Amounts that the player lacks are red.
 class BlueprintResourceContainer final : public UIElement {
  public:
   void Init(const std::vector<PriceContainer>& bluePrintPrice);
@@ -27,7 +27,7 @@ class BlueprintResourceContainer final : public UIElement {
   SETTING(Color, _normalColor);
   SETTING(Color, _notEnoughColor);
 
-  std::vector<PriceContainer> _price;  // without what is free
+  std::vector<PriceContainer> _price;  // without free entries
   ReusedWidgets<SmallResourceWidgetView> _widgets;
   Subscription _resources, _reagents, _goods;
 };

@@ -8,7 +8,7 @@ struct MilestoneData;
 
 namespace craft_gui {
 
-// How the gain of a blueprint's level is shown.
+// The icons and texts for what a blueprint's level brings.
 struct MileStoneHelper {
   struct Icon {
     std::string path;  // empty when it has none

@@ -8,7 +8,7 @@
 
 namespace craft_gui {
 
-// A handful of like widgets below one object, made when they are first needed and then used again.
+// Widgets of one kind below one object. They are made when they are first needed, and then used again.
 template <class Widget>
 class ReusedWidgets {
  public:

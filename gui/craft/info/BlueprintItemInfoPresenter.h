@@ -19,7 +19,7 @@ namespace craft_gui {
 
 class BlueprintItemInfoWindow;
 
-// Shows a blueprint in detail, crafts it or upgrades it, and pages through those of a list that are bought.
+// Shows a blueprint in detail, crafts or upgrades it, and pages through the purchased blueprints of a list.
 //
 //   NewPresenter<BlueprintItemInfoPresenter>()->ShowWindow(blueprint);
 class BlueprintItemInfoPresenter final : public Presenter {
@@ -33,7 +33,7 @@ class BlueprintItemInfoPresenter final : public Presenter {
   Event<BlueprintItemInfoPresenter&> blueprintListChanged;  // after an upgrade
   Event<bool> blueprintCrafted;                             // whether a slot is still free
 
-  // Without `closeOnCraft` the window closes only when no slot is left.
+  // If `closeOnCraft` is false, the window stays open after a craft, unless no slot is free any more.
   void ShowWindow(Blueprint blueprint, const std::vector<Blueprint>& list = {}, bool closeOnCraft = false);
   void SetUpdateBlueprintsList(const std::vector<Blueprint>& blueprints);
 

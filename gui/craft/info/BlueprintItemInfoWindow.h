@@ -38,8 +38,8 @@ class BlueprintItemInfoWindow final : public GUIDialog {
 
   AUTHORED(CraftMaterialsView, materials);
 
-  // `item` is its product as a common good; null for a reagent. Hiding the window removes the model: call
-  // this again afterwards.
+  // `item` is the blueprint's product in common rarity; null for a reagent. Hiding the window removes the 3D
+  // model, so call this again afterwards.
   void Init(const BlueprintItem& blueprint, std::shared_ptr<inventory::InventoryItem> item,
             bool canBeUpgraded);
   void SetHasFreeSlots(bool hasFreeSlots);
@@ -57,7 +57,7 @@ class BlueprintItemInfoWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _scrollForward);
   AUTHORED(ButtonProxy, _scrollBack);
   AUTHORED(SceneObject, _view);
-  AUTHORED(Image, _reagentIcon);  // in place of the model
+  AUTHORED(Image, _reagentIcon);  // shown instead of the model
   AUTHORED(Text, _title);
   AUTHORED(Text, _shortDescription);
   AUTHORED(Text, _tier);

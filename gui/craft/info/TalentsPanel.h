@@ -36,10 +36,10 @@ class BlueprintTalentNodeView final : public UIElement {
   std::string _description;
 };
 
-// The talents of a subtype at a glance, and the way to their tree.
+// A short overview of a subtype's talents. A tap opens their tree.
 class TalentsPanel final : public UIElement {
  public:
-  void Init(const std::string& subtype);  // a reagent has none, and no talents
+  void Init(const std::string& subtype);  // empty for a reagent, which has no talents
 
  private:
   void Created() override;

@@ -16,7 +16,7 @@ class BlueprintFilterItemsCountService {
       : _blueprintManager(blueprintManager) {}
 
   void UpdateItemsCountData();
-  // An unknown tab is an error in the log.
+  // For an unknown tab an error is logged.
   bool HasItems(const std::string& filter) const;
   bool HasItemsByFilter(const std::string& filter) const;
   bool HasItemsBySubFilter(const std::string& subfilter) const;

@@ -20,7 +20,7 @@ class BlueprintWindow final : public GUIDialog, public goals::ITutorialElementsW
   AUTHORED(SceneObject, sortButtonsMainParent);
 
   void ShowEmptyBookmarks(bool isEmpty) { _emptyBookmarksGroup->SetActive(isEmpty); }
-  // The visible cards: those of blueprints by their idents, that of the talents by its subtype.
+  // The visible cards by their names: a blueprint's ident, or the subtype for the card of the talents.
   Elements GetElements() const override;
 
  private:

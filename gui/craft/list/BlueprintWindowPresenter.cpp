@@ -110,12 +110,12 @@ void BlueprintWindowPresenter::ChangeFreeSlots(CraftSlotModel&) {
     if (card->blueprint()) card->UpdateCraftItems();
 }
 
-// The sync makes all blueprints anew.
+// A sync replaces all blueprint objects, so the list is filled again.
 void BlueprintWindowPresenter::OnBlueprintsUnlocked(const std::vector<Blueprint>&) {
   ClickSortButton(_subTab);
 }
 
-// The window of details may have changed which blueprints are marked.
+// The player may have changed his favourites in the window with the details.
 void BlueprintWindowPresenter::Refresh() { _cards.Refill(); }
 
 // ---- taps
@@ -123,7 +123,7 @@ void BlueprintWindowPresenter::Refresh() { _cards.Refill(); }
 void BlueprintWindowPresenter::CraftBluePrint(const Blueprint& blueprint) {
   if (blueprint->status() != BluePrintStatus::Purchased) {
     _manager.BlueprintPurchase(blueprint->template_(), true);
-    return InputModule::RenewTapped();  // now the same tap would craft
+    return InputModule::RenewTapped();  // a second tap by mistake would craft it
   }
   if (_craftManager.HasFreeCraftSlots()) {
     _craftManager.CraftRequest(blueprint);
@@ -159,7 +159,7 @@ void BlueprintWindowPresenter::OpenBlueprintInfo(const Blueprint& blueprint) {
 void BlueprintWindowPresenter::OpenTalentTreeWindow(const Blueprint&) {
   auto talents = NewPresenter<BlueprintTalentTreePresenter>();
   auto follow = [this](const std::string& subtype) {
-    if (_window) _sortPresenter.SelectSubtype(subtype);  // a reconnect closes both at once
+    if (_window) _sortPresenter.SelectSubtype(subtype);  // a reconnect closes both windows at once
   };
   talents->onWindowClosed.Add(this, follow);
   talents->Show(_subTab);

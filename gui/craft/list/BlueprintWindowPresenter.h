@@ -60,7 +60,7 @@ class BlueprintWindowPresenter final : public Presenter {
   BlueprintWindowSortButtonPresenter _sortPresenter;
   Carousel<Blueprint> _cards;
   std::string _subTab;
-  std::vector<Blueprint> _selectedBlueprints;  // the blueprints of that tab
+  std::vector<Blueprint> _selectedBlueprints;  // the blueprints of the selected tab
 };
 
 }  // namespace craft_gui

@@ -18,12 +18,12 @@ class ISortButton;
 
 namespace craft_gui {
 
-// The two rows of tabs of the blueprints. It remembers on the device which were chosen.
+// The two rows of tabs of the blueprints. The selected tabs are saved on the device.
 class BlueprintWindowSortButtonPresenter final : public Tracked {
  public:
   explicit BlueprintWindowSortButtonPresenter(ILocalUserSettings& settings) : _settings(settings) {}
 
-  Event<const std::string&> OnClickSortButton;  // with the lower tab
+  Event<const std::string&> OnClickSortButton;  // raised with the tab of the lower row
 
   // Makes the tabs, and selects those that were open the last time.
   void Init(const Ref<SceneObject>& mainParent, const Ref<SceneObject>& subParent);

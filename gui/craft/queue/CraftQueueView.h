@@ -20,7 +20,7 @@ namespace craft_gui {
 
 class CraftSlotWidget;
 
-// The corner of the shop's screen where crafts begin, with room for the crafts that are under way.
+// The part of the shop's screen where the player starts crafts, with room for the running ones.
 class CraftQueueView final : public UIElement {
  public:
   Event<> onBlueprintButtonClick, onBuySlotsClick;
@@ -45,7 +45,7 @@ class CraftQueueView final : public UIElement {
 class CraftSlotQueueWidget final : public UIElement {
  public:
   Ref<CraftSlotWidget> GetOrCreateCraftSlot(int32_t slotId);
-  // Removes the slot at once, or lets it shrink away.
+  // Removes the slot's tile, at once or with an animation.
   void RemoveCraftSlot(int32_t slotId, bool instant);
 
  private:

@@ -19,7 +19,7 @@
 namespace craft_gui {
 namespace {
 
-// The talent's bubble rises from where the player tapped to begin the craft.
+// Shows the talent's bubble where the player has tapped to start the craft.
 void ShowQuickCraftEffect() {
   constexpr std::string_view mechanic = ICraftManager::QUICK_CRAFT_MECHANIC;
   auto click = LazyInjection<IInputSystemCustomUserActionsCache>()->TryGetSavedAction(
@@ -54,7 +54,8 @@ void CraftSlotPresenter::Bind(GetWidget getWidgetCommand) {
 }
 
 void CraftSlotPresenter::UpdateSlot(CraftSlotModel& slot) {
-  // A ready tile never shows work again: when a sync takes the product away, the craft gets a new tile.
+  // A tile with a ready product can't show progress again. If a sync takes the product away, the craft gets a
+  // new tile.
   if (_view && (!slot.blueprint() || (_view->isReady() && !slot.craftedItem()))) {
     _lastPosition = position();
     std::exchange(_view, nullptr)->onClick.Remove(this, &CraftSlotPresenter::OnClick);

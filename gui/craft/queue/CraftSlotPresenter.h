@@ -15,19 +15,19 @@ namespace craft_gui {
 
 class CraftSlotWidget;
 
-// Follows one craft slot, and has a tile for it as long as it holds a blueprint.
+// Shows a tile for one craft slot, as long as the slot holds a blueprint.
 class CraftSlotPresenter final : public Tracked {
  public:
   using GetWidget = std::function<Ref<CraftSlotWidget>(int32_t slotId)>;
   explicit CraftSlotPresenter(std::shared_ptr<CraftSlotModel> slot);
 
-  // With the slot's id.
+  // The argument is the slot's id.
   Event<int32_t> onClaimRequest, onSkipRequest, onClearView;
 
   void Bind(GetWidget getWidgetCommand);
   const std::shared_ptr<CraftSlotModel>& slot() const { return _slot; }
   int32_t SlotId() const;
-  // The place from which rewards fly: the slot's tile, or the last one that it had.
+  // The position from which rewards fly: that of the slot's tile, or of its last tile.
   Vector3 position() const;
 
  private:

@@ -31,7 +31,7 @@ void CraftSlotQueuePresenter::Init(const Ref<CraftQueueView>& view) {
                           {this, &CraftSlotQueuePresenter::OnFeatureStatusChanged});
 }
 
-// ---- the tiles
+// ---- tiles
 
 void CraftSlotQueuePresenter::UpdateCraftSlots() {
   std::erase_if(_slots, [&](const std::unique_ptr<CraftSlotPresenter>& presenter) {
@@ -59,7 +59,7 @@ CraftSlotPresenter* CraftSlotQueuePresenter::PresenterOf(int32_t slotId) const {
 
 void CraftSlotQueuePresenter::OnClaimRequest(int32_t slotId) {
   _craftManager.CraftClaimRequest(slotId);
-  // The next product moves under the player's finger, and may be taken at once.
+  // If the next product moves to the place of the tap, a quick second tap may take it.
   CraftSlotPresenter* taken = PresenterOf(slotId);
   if (!taken || taken->slot()->craftedItem()) return;
   if (std::ranges::any_of(_slots, [taken](const std::unique_ptr<CraftSlotPresenter>& next) {
@@ -81,7 +81,7 @@ void CraftSlotQueuePresenter::OnSlotRewardClamped(int32_t slotId, const std::opt
   if (reward && slot) AnimationHelper::AnimateRewardClaim({&*reward, 1}, &_view->object(), slot->position());
 }
 
-// ---- the buttons
+// ---- buttons
 
 void CraftSlotQueuePresenter::UpdateButtons() {
   if (_craftManager.HasFreeCraftSlots())

@@ -24,7 +24,7 @@ class CraftQueueView;
 class CraftSlotPresenter;
 class CraftSlotQueueWidget;
 
-// The crafts on the shop's screen, and the buttons that begin one. The screen's presenter keeps it.
+// Shows the crafts on the shop's screen, and the buttons that start one. The screen's presenter owns it.
 class CraftSlotQueuePresenter final : public Tracked {
  public:
   CraftSlotQueuePresenter(IGUILoader& loader, ICraftManager& craftManager);
@@ -47,7 +47,7 @@ class CraftSlotQueuePresenter final : public Tracked {
 
   IGUILoader& _loader;
   ICraftManager& _craftManager;
-  UnlockableFeatureAgent _featureUnlockable;  // buying slots
+  UnlockableFeatureAgent _featureUnlockable;  // whether the player may buy slots
   Ref<CraftQueueView> _view;
   Ref<CraftSlotQueueWidget> _slotQueueWidget;
   std::vector<std::unique_ptr<CraftSlotPresenter>> _slots;

@@ -18,7 +18,7 @@
 
 namespace craft_gui {
 
-// On a hidden screen this is called long after the tile was filled.
+// If the screen is hidden, Created is called long after the tile was filled.
 void CraftSlotWidget::Created() {
   _isAwaked = true;
   Ref<Sprite> back = Chance().Range(0, 2) == 1 ? _backSprite : _backSprite2;

@@ -18,7 +18,7 @@ class ButtonProxy;
 
 namespace craft_gui {
 
-// The tile of one craft: it fills up while the time runs, and beats when its product waits.
+// The tile of one craft: it fills up while the craft runs, and pulsates when the product is ready.
 class CraftSlotWidget final : public UIElasticQueueElement {
  public:
   static constexpr const char* Shining = "UI_Shining_arcade_bubble";
@@ -35,7 +35,7 @@ class CraftSlotWidget final : public UIElasticQueueElement {
   void SetTimerText(const std::string& timerName, float fillAmount, double duration, double endTime,
                     std::string text);
   void SetCompletedState(double endTime);
-  // Shows that more than usual came out.
+  // Shows that the craft has made more than usual.
   void SetMultiCraftState();
   bool isReady() const { return _ready; }
   void UpdateSortIndex() override { UIElasticQueueElement::UpdateSortIndex(_endTime, _ready); }

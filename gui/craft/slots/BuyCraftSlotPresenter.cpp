@@ -42,7 +42,7 @@ void BuyCraftSlotPresenter::Buy(DealType dealType) {
     OnCraftClick();
 }
 
-// A window that is open already has noticed the new slot.
+// If the blueprints are already open, they have noticed the new slot.
 void BuyCraftSlotPresenter::OnCraftClick() {
   _window->Close();
   if (!guiManager().WindowInStack<BlueprintWindow>()) NewPresenter<BlueprintWindowPresenter>()->ShowWindow();

@@ -79,8 +79,8 @@ void CraftInventoryPresenter::OnRefused() {
 }
 
 void CraftInventoryPresenter::OnSlotRequested(int32_t slotId) {
-  // A short craft may be over before the server answers. If the player can no longer pay to skip it, it goes
-  // on.
+  // A short craft may be over before the server answers. If the player can no longer pay to skip the craft,
+  // it runs on normally.
   ICraftManager::Slot slot = _craftManager.GetCraftSlot(slotId);
   if (slot && (slot->craftedItem() || _craftManager.CraftSpeedup(slotId, _chosenPrice)))
     _craftManager.CraftClaimRequest(slotId);
@@ -90,7 +90,7 @@ void CraftInventoryPresenter::OnSlotRequested(int32_t slotId) {
   };
   refreshPicker();
   if (!slot || !slot->craftedItem()) return;
-  // A rare product is claimed only after its own window, so the list is refreshed then.
+  // A rare product is claimed only after its own window has closed, so the list is refreshed again then.
   _craftManager.onSlotAvailabilityChanged
       .AddListener(refreshPicker, TavrekEventListenerStrategy::SessionOneShot)
       .Keep();

@@ -28,8 +28,8 @@ namespace craft_gui {
 class CraftInventoryWindow;
 struct CraftInventoryViewModel;
 
-// Makes a good on the spot: it begins a craft, and when the server has agreed it buys off the craft's time
-// and claims the product, even if the player has closed the window meanwhile.
+// Crafts an item at once: starts the craft, pays to skip its time when the server has agreed, and claims the
+// product, even if the player has closed the window meanwhile.
 class CraftInventoryPresenter final : public Presenter {
  public:
   CraftInventoryPresenter(IBlueprintManager& blueprints, ICraftManager& craftManager,

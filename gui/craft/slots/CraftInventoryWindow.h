@@ -31,7 +31,7 @@ struct CraftInventoryViewModel {
   bool Has(ButtonLockReasons reason) const { return std::ranges::count(buttonLockReasons, reason) > 0; }
 };
 
-// Offers to make one good on the spot: for its materials, and energy or hard currency.
+// Offers to craft one item at once, for its materials and for energy or hard currency.
 class CraftInventoryWindow final : public GUIDialog {
  public:
   static constexpr std::string_view RequiredLockKey = "gui/window/craft_inventory/required_note",

@@ -37,7 +37,7 @@ void SkipCraftPresenter::ShowSkipCraftWindow(int32_t slotId) {
 void SkipCraftPresenter::OnSpeedUp(const PriceContainer& price) {
   if (!_priceService.CanPay(price))
     return _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningHelper::GetWarningByPrice(price)));
-  // If the craft gave more than usual, it stays in its slot for the player to see.
+  // If the craft has made more than usual, the product stays in its slot, so that the player sees it.
   ICraftManager::Slot slot = _craftManager.GetCraftSlot(*_slotId);
   if (_craftManager.CraftSpeedup(*_slotId, price) && !slot->multicrafted()) OnComplete();
 }

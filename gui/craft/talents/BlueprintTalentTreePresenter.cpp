@@ -42,7 +42,7 @@ void BlueprintTalentTreePresenter::OnClose() {
   onWindowClosed.Raise(_cachedSubtype);
 }
 
-// ---- the trees
+// ---- trees
 
 const std::string& BlueprintTalentTreePresenter::SubtypeIn(Slot slot) const {
   return slot == Left ? _ring.back() : _ring.at(size_t(slot - Center));
@@ -72,8 +72,8 @@ void BlueprintTalentTreePresenter::SlideHome() {
           .EndWith(this);
 }
 
-// Turns the page: the selected subtype comes in from one side. The tree that has left on the other side is
-// used for its neighbour.
+// Turns the page: the tree of the selected subtype slides in from one side. The tree that leaves on the other
+// side will show the new neighbour.
 void BlueprintTalentTreePresenter::Swipe(bool toPrevious) {
   _cachedSubtype = SubtypeIn(Center);
   _trees[Center]->ResetScroll();
@@ -83,7 +83,7 @@ void BlueprintTalentTreePresenter::Swipe(bool toPrevious) {
   OnCenterChanged();
   SetShift(_shift + (toPrevious ? -pageWidth() : pageWidth()));
   SlideHome();
-  // After a jump, the tree that leaves isn't a neighbour, so it is filled anew.
+  // After a jump over several subtypes, the tree that leaves isn't a neighbour, so it is filled anew.
   _slide.OnComplete(this, [this, toPrevious] { InitTree(toPrevious ? Right : Left); });
 }
 
@@ -100,7 +100,7 @@ void BlueprintTalentTreePresenter::OnEndDrag() {
   Swipe(toPrevious);
 }
 
-// ---- the strip
+// ---- strip of subtypes
 
 void BlueprintTalentTreePresenter::OnScrollingProcess() {
   _window->titleWidget->UpdateText(

@@ -18,13 +18,13 @@ class BlueprintTreeView;
 class BlueprintTalentTreePresenter final : public Presenter {
  public:
   static constexpr float ENDLESS_SCROLL_ICONS_INTERVAL = 36;
-  // As parts of a page's width: how far the trees follow the finger, and after what distance the page turns.
+  // As shares of a page's width: how far the trees follow the finger, and after what distance the page turns.
   static constexpr float MaxDrag = 0.8f, MinSwipe = 0.25f;
 
   explicit BlueprintTalentTreePresenter(ISkillTreeManager& skillTreeManager)
       : _skillTreeManager(skillTreeManager) {}
 
-  // With the subtype that the player has paged to; empty without paging.
+  // The argument is the subtype that the player has paged to; empty if he hasn't paged.
   Event<const std::string&> onWindowClosed;
 
   void Show(const std::string& subtype);
@@ -51,8 +51,8 @@ class BlueprintTalentTreePresenter final : public Presenter {
   ISkillTreeManager& _skillTreeManager;
 
   Ref<BlueprintTalentTreeWindow> _window;
-  std::vector<Ref<BlueprintTreeView>> _trees;  // by their slots
-  std::vector<std::string> _ring;              // from the selected subtype on
+  std::vector<Ref<BlueprintTreeView>> _trees;  // indexed by Slot
+  std::vector<std::string> _ring;              // all subtypes, beginning with the selected one
   std::string _cachedSubtype;
   float _shift = 0;  // how far the trees are moved to the right
   Tween _slide;

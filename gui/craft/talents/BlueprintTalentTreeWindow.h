@@ -20,7 +20,7 @@ namespace craft_gui {
 class BlueprintTreeView;
 class EndlessScrollWidget;
 
-// The name of the subtype in the middle of the strip. It shows while the strip moves, and fades afterwards.
+// The name of the subtype in the middle of the strip. It is visible while the strip moves, and then fades.
 class TalentTreeTitleWidget final : public UIElement {
  public:
   static constexpr float MAX_SHOW_TIME = 0.5f;
@@ -36,7 +36,7 @@ class TalentTreeTitleWidget final : public UIElement {
   Tween _fadingAnimation;
 };
 
-// Three trees of talents side by side, of which the middle one is in sight, above the strip of subtypes.
+// Three trees of talents side by side, of which only the middle one is visible, above the strip of subtypes.
 class BlueprintTalentTreeWindow final : public GUIDialog {
  public:
   struct AnimationSettings {

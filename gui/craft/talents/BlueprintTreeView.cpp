@@ -40,7 +40,7 @@ void BlueprintTreeView::Init(const SkillTreeItem* tree, bool isUpgraded) {
   if (!isUpgraded) ResetScroll();
 }
 
-// A low tree stands in the middle.
+// If the tree is lower than the window, it is centred.
 void BlueprintTreeView::SetTreeHeight(float height) {
   float room = _viewPort->height(), total = _treeTopDownOffset.x + height + _treeTopDownOffset.y;
   _content->SetHeight(height);

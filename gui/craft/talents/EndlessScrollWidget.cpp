@@ -37,7 +37,7 @@ void BlueprintSubtypeView::SetIsSelected(bool selected) {
   _image->rectTransform().SetSize({look.iconSize, look.iconSize});
 }
 
-// ---- the strip. Its content is far wider than any drag and stays near the middle, where its pivot is.
+// ---- strip. Its content is wider than any drag, and is moved back to the middle again and again
 
 void EndlessScrollWidget::Created() {
   _scrollRect->onBeginDrag.Add(this, &EndlessScrollWidget::OnBeginDrag);
@@ -69,7 +69,8 @@ const std::string& EndlessScrollWidget::SubtypeAt(int place) const {
   return _ring[size_t((place % count + count) % count)];
 }
 
-// Moves icons that have left at one end to the other, and the content back by the same distance.
+// Moves icons that have left the strip at one end to the other end, and moves the content back by the same
+// distance.
 void EndlessScrollWidget::Wrap() {
   int count = int(_items.size()), steps = selectedPlace() - (_firstPlace + count / 2);
   if (steps == 0) return;
@@ -88,7 +89,7 @@ void EndlessScrollWidget::PlaceViews() {
   }
 }
 
-// ---- its motion
+// ---- movement
 
 void EndlessScrollWidget::OnBeginDrag() {
   _goal.reset();
@@ -113,12 +114,12 @@ void EndlessScrollWidget::ScrollBy(int places, bool silence) {
 void EndlessScrollWidget::LateFrame() {
   if (_items.empty()) return;
   Wrap();
-  // The wheel of a mouse moves it without a drag.
+  // The wheel of a mouse moves the strip without a drag.
   if (!_inScrolling && std::abs(position() - float(selectedPlace())) > 0.01f) OnBeginDrag();
   if (!_inScrolling) return;
   float velocity = _scrollRect->velocity().x;
   if (!_goal && !_scrollRect->isDragged() && std::abs(velocity) <= _minSpeed) {
-    // The strip creeps on to the next icon's middle; without any speed, to the nearest.
+    // Moves the strip slowly on to the next icon, or to the nearest one if the strip stands still.
     float at = position();
     _goal = Goal{int(velocity > 0   ? std::floor(at)
                      : velocity < 0 ? std::ceil(at)

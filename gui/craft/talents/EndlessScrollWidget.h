@@ -16,8 +16,8 @@ class ButtonProxy;
 namespace craft_gui {
 
 struct SubtypesScrollHelper {
-  // All subtypes of goods in the order of the tabs, as a ring that begins with this one. An unknown subtype
-  // is put first.
+  // All subtypes of items in the order of the tabs, rotated so that this one is the first. For an unknown
+  // subtype the order is unchanged.
   static std::vector<std::string> GetData(const std::string& selectedType);
 };
 
@@ -57,25 +57,26 @@ class EndlessScrollRect final : public ScrollView {
   }
 };
 
-// A strip of subtypes without ends: a few icons go round, and show what comes next. However it is moved, by a
-// finger, a tap on an icon or an arrow, it comes to rest with one in its middle, which is the selected one.
+// An endless strip of subtypes, which uses a few icons again and again. After a drag, or a tap on an icon or
+// an arrow, it stops with one subtype in the middle, which is then selected.
 class EndlessScrollWidget final : public UIElement {
  public:
   static constexpr int additionalItems = 3;  // beyond those in sight
 
   Event<> onScrollStarted;
-  Event<> onScrollingProcess;  // every frame until it rests
+  Event<> onScrollingProcess;  // every frame until it stops
   // Whether the strip has moved towards earlier subtypes, and whether by MoveSilence.
   Event<bool, bool> onScrollFinished;
 
   // The first subtype of the ring is selected. Speeds are units a second.
   void Init(std::vector<std::string> ring, float interval, float baseScrollSpeed);
   const std::string& GetSelectedSubtype() const { return SubtypeAt(selectedPlace()); }
-  // Moves by one step: `forward` is towards later subtypes.
+  // Moves by one step, with `forward` towards later subtypes.
   void MoveSilence(bool forward) { ScrollBy(forward ? 1 : -1, true); }
 
  private:
-  // The ring is unrolled into places without end; place 0 is its first, and `position` the one in the middle.
+  // The icons of the endless strip have numbered places. Place 0 has the ring's first subtype; places to its
+  // left are negative. `position` is the place in the middle of the strip.
   float position() const;
   int selectedPlace() const;
   const std::string& SubtypeAt(int place) const;
@@ -97,7 +98,7 @@ class EndlessScrollWidget final : public UIElement {
 
   std::vector<std::string> _ring;
   std::deque<Ref<BlueprintSubtypeView>> _items;  // from the left
-  int _firstPlace = 0;                           // the place of the first of them
+  int _firstPlace = 0;                           // the place of _items[0]
   float _pitch = 1, _baseScrollSpeed = 700;
 
   struct Goal {

@@ -29,7 +29,7 @@ class TierDescriptionWidget final : public UIElement {
   AUTHORED(Text, _description);
 };
 
-// One talent: to be bought, locked, or at its highest level.
+// Shows one talent: for sale, locked, or at its highest level.
 class SkillTreeTalentPopupWindow final : public GUIDialog {
  public:
   static constexpr int32_t SubtitleSize = 80;
@@ -44,7 +44,7 @@ class SkillTreeTalentPopupWindow final : public GUIDialog {
   bool hidePrevious() const override { return false; }
   TopBarMode uiTopBarMode() const override { return TopBarMode::hard | TopBarMode::bp_talent_coin; }
 
-  // Call one of these, once.
+  // Call only one of these, once.
   void Init(const SkillTreeNodeItem& node, const PriceContainer& hardPrice,
             const PriceContainer& talentCoinPrice);
   void InitAsLocked(const SkillTreeNodeItem& node);

@@ -18,7 +18,7 @@ class SkillTreeTalentPopupWindowPresenter final : public Presenter {
   explicit SkillTreeTalentPopupWindowPresenter(ISkillTreeManager& skillTreeManager)
       : _skillTreeManager(skillTreeManager) {}
 
-  Event<uint32_t> onUpgraded;  // with its new level; 0 when nothing was bought
+  Event<uint32_t> onUpgraded;  // raised with the new level, or with 0 if nothing was bought
 
   void Show(const SkillTreeItem& skillTree, const std::string& nodeName);
 

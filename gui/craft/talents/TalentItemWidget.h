@@ -28,7 +28,7 @@ class TalentWidgetLink final : public PoolObject {
   SETTING(Ref<Sprite>, _lockedSprite);
 };
 
-// A talent's level, as a ring around it and a number. It hides until the talent is learnt.
+// A talent's level, as a ring around it and a number. Hidden until the talent is learnt.
 class TalentItemLevelWidget final : public UIElement {
  public:
   void Init(int32_t currentLevel, int32_t maxLevel, bool opened);
@@ -38,7 +38,8 @@ class TalentItemLevelWidget final : public UIElement {
   AUTHORED(Image, _progressBack);
   AUTHORED(Image, _progressTextBack);
   AUTHORED(Text, _progressText);
-  SETTING(std::vector<Ref<Sprite>>, _progressVariants);  // by the highest level; the last serves all beyond
+  SETTING(std::vector<Ref<Sprite>>,
+          _progressVariants);  // by the highest level; the last one also for all above
   SETTING(Ref<Sprite>, _maxTextBack);
   SETTING(Ref<Sprite>, _normalTextBack);
 };
@@ -46,7 +47,7 @@ class TalentItemLevelWidget final : public UIElement {
 // One talent in its tree.
 class TalentItemWidget final : public PoolObject {
  public:
-  // The template of a link to a parent that lies this many columns to the left and rows below.
+  // The template of the link to a parent which is this many columns to the left, and rows below.
   struct LinkData {
     int32_t columnDiff = 0, rowDiff = 0;
     bool center = false;  // the talent stands in the middle column

@@ -25,7 +25,8 @@ struct BubbleAnimationOptions {
          fadeInDuration, sparksScale, sparksScaleDuration, curve, sparksCurve)
 };
 
-// Throws up the icons of a talent that has just had its effect, and destroys itself.
+// An animation for a talent that has just had an effect: its icons fly up and fade. Then the bubble destroys
+// itself.
 class TalentMechanicBubble final : public UIElement, public ITalentMechanicBubble {
  public:
   static constexpr const char* ParticleName = "UI_TalentMechanicEffect";

@@ -12,7 +12,7 @@ namespace dungeons_gui {
 class DungeonSkillHeaderWidget;
 
 // What stands above a room's map, before a run and in its playback: where it goes, the team's skill, the
-// hazards and the booster. The kit has it as `dungeonHeader`.
+// hazards and the booster. In templates it is `dungeonHeader`.
 class DungeonHeaderWidget final : public UIElement {
  public:
   Event<> onAddConsumableClick;

@@ -20,7 +20,7 @@ class GuildInfoLabel final : public Component {
   void Clear();
 };
 
-// A guild's name behind its flag. The kit has it as `guildName`.
+// A guild's name behind its flag. In templates it is `guildName`.
 class GuildNameView final : public Component {
  public:
   void Show(const GuildDataWrapper& guild);

@@ -20,7 +20,7 @@ Color LevelColor(const Character& character);
 void LoadChampionSkillIcon(const Ref<Image>& image, const Champion& champion);
 
 // A hero's or a champion's photo. A photo that comes late fades in, unless another character is shown by
-// then. The kit has it as `heroPortrait`.
+// then. In templates it is `heroPortrait`.
 class CharacterPortrait final : public UIElement {
  public:
   void Show(const Character& character);
@@ -37,7 +37,7 @@ class CharacterPortrait final : public UIElement {
   PortraitFader _fader;
 };
 
-// The sign of a character's class on a disc of its colour. The kit has it as `heroClassIcon`.
+// The sign of a character's class on a disc of its colour. In templates it is `heroClassIcon`.
 class CharacterClassIconView final : public UIElement {
  public:
   struct ClassIconBindings {
@@ -55,7 +55,7 @@ class CharacterClassIconView final : public UIElement {
   bool _isPrem = false;
 };
 
-// The plate behind a name, which shines for a hero whom only gems can hire. The kit has it as
+// The plate behind a name, which shines for a hero whom only gems can hire. In templates it is
 // `heroNamePlate`.
 class CharacterCardPremNameView final : public UIElement {
  public:

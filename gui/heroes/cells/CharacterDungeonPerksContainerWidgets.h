@@ -47,7 +47,7 @@ class CharacterDungeonPerkWidget final : public UIElement {
   float _size = InActiveSize;
 };
 
-// A hero's perk slots in a row, from the left. The kit has it as `heroPerkRow`, and as `heroHazardPerkRow`
+// A hero's perk slots in a row, from the left. In templates it is `heroPerkRow`, and as `heroHazardPerkRow`
 // with the borders and marks for hazards.
 class CharacterDungeonPerksContainerWidgets final : public UIElement {
  public:

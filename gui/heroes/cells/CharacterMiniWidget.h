@@ -10,7 +10,7 @@ class CharacterClassIconView;
 class CharacterPortrait;
 
 // A character in brief: portrait, class, level, main stat and experience. His level bounces if it has risen
-// since he was last shown. The kit has it as `heroMini`.
+// since he was last shown. In templates it is `heroMini`.
 class CharacterMiniWidget : public UIElement {
  public:
   void Init(const CharacterPtr& character, bool initExpBar = true);
@@ -39,7 +39,7 @@ class CharacterMiniWidget : public UIElement {
   int32_t _lastLevel = 0;
 };
 
-// A CharacterMiniWidget that also follows what keeps the character busy. Call Init first. The kit has it as
+// A CharacterMiniWidget that also follows what keeps the character busy. Call Init first. In templates it is
 // `heroDungeonMini`.
 class DungeonCharacterMiniWidget final : public CharacterMiniWidget {
  public:

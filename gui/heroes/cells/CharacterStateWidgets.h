@@ -12,8 +12,8 @@ struct RKDungeonRun;
 
 namespace heroes_gui {
 
-// Shows on a card in a list what keeps a character busy, and for how long. It is hidden while he is ready.
-// The kit has it as `heroState`.
+// Shows on a card in a list what keeps a character busy, and for how long. It is hidden while he is ready. In
+// templates it is `heroState`.
 class CharacterStateWidget final : public UIElement {
  public:
   Event<> onEnd;  // raised when the time is over, and the widget shows it
@@ -42,8 +42,8 @@ class CharacterStateWidget final : public UIElement {
   Countdown _countdown;
 };
 
-// Shows the same by an icon and a word, which turn green when the character's run can be collected. The kit
-// has it as `heroShortState`.
+// Shows the same by an icon and a word, which turn green when the character's run can be collected. In
+// templates it is `heroShortState`.
 class ShortCharacterStateWidget final : public UIElement {
  public:
   static constexpr std::string_view Recovery = "gui/window/character_info/status/recovery",

@@ -14,7 +14,7 @@ const CharacterSkill* FirstSkillOf(const Champion& champion);
 // The tokens that the champion's next rank takes; the largest number there is when he has none to come.
 int32_t NextRankGoal(const Champion& champion);
 
-// Raises a champion's rank, once he has the tokens for it. The kit has it as `heroRankButton`.
+// Raises a champion's rank, once he has the tokens for it. In templates it is `heroRankButton`.
 class UpdateRankButton final : public UIElement {
  public:
   void Init(const Champion& currentHero);
@@ -45,7 +45,7 @@ class NextRankWidget final : public UIElement {
   std::shared_ptr<Champion> _champion;
 };
 
-// A champion's skill in full, with a link to the next rank that changes it. The kit has it as
+// A champion's skill in full, with a link to the next rank that changes it. In templates it is
 // `heroSkillInFull`.
 class ChampionSkillWidget final : public UIElement {
  public:

@@ -27,7 +27,7 @@ class CharacterSkillView final : public UIElement {
   std::optional<CharacterSkill> _data;
 };
 
-// A row of skills. The kit has it as `heroSkills`.
+// A row of skills. In templates it is `heroSkills`.
 class CharacterSkillsGroupView final : public UIElement {
  public:
   void Show(std::span<const CharacterSkill> data, bool isDiff);

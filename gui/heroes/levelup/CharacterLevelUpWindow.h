@@ -38,7 +38,7 @@ class EquipTierUpgradeView final : public UIElement {
   AUTHORED(Text, _description);
 };
 
-// One line about something that has grown. The kit has it as `heroUpgradeLine`.
+// One line about something that has grown. In templates it is `heroUpgradeLine`.
 class StatsUpgradeWidget final : public UIElement {
  public:
   void RawInit(const std::string& iconFullPath, std::string value);

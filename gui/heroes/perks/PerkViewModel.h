@@ -25,7 +25,7 @@ struct PerkViewModel {
   std::string countText() const;
 };
 
-// The hazard that a perk deals with; it is off for a perk without one. The kit has it as `heroHazardPanel`.
+// The hazard that a perk deals with; it is off for a perk without one. In templates it is `heroHazardPanel`.
 class HazardPanel final : public UIElement {
  public:
   void SetHazardData(const std::optional<HazardViewModel>& hazard);

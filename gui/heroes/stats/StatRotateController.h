@@ -33,7 +33,7 @@ class StatsPageWidget final : public UIElement {
   AUTHORED(CanvasGroup, _canvasGroup);
 };
 
-// Two pages of stats, one upon the other, and the button that swaps them. The kit has it as `heroStatPages`.
+// Two pages of stats, one upon the other, and the button that swaps them. In templates it is `heroStatPages`.
 class StatRotateController final : public UIElement {
  public:
   struct StatsPageInfo {

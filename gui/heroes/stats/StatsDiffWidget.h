@@ -8,7 +8,7 @@ namespace heroes_gui {
 
 struct CharacterLevelUpAnimationSettings;
 
-// What a level or a rank adds to the stats. The kit has it as `heroStatsDiff`.
+// What a level or a rank adds to the stats. In templates it is `heroStatsDiff`.
 class StatsDiffWidgetView final : public UIElement {
  public:
   void Show(std::span<const CharacterStatData> data);

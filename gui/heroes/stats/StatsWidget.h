@@ -6,7 +6,7 @@
 
 namespace heroes_gui {
 
-// A page of stats: one column, or two where that has no room. The kit has it as `heroStats`.
+// A page of stats: one column, or two where that has no room. In templates it is `heroStats`.
 class StatsWidgetView final : public UIElement {
  public:
   static constexpr Vector2 CellSize{150, 159}, Spacing{12, 12};

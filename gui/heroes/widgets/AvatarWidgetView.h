@@ -5,7 +5,7 @@
 
 namespace heroes_gui {
 
-// A character's portrait with his level and experience. The kit has it as `heroAvatar`.
+// A character's portrait with his level and experience. In templates it is `heroAvatar`.
 class AvatarWidgetView final : public UIElement {
  public:
   Event<> onEditClicked;

@@ -5,7 +5,7 @@
 
 namespace heroes_gui {
 
-// A character's name and class, and after ShowLevel his level. The kit has it as `heroName`.
+// A character's name and class, and after ShowLevel his level. In templates it is `heroName`.
 class NameWidgetView final : public UIElement {
  public:
   void SetName(std::string charName, std::string className);

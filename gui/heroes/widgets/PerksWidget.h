@@ -6,7 +6,7 @@
 
 namespace heroes_gui {
 
-// A row of perk slots. The kit has it as `heroPerks`.
+// A row of perk slots. In templates it is `heroPerks`.
 class PerksWidgetView final : public UIElement {
  public:
   void Show(std::vector<PerkData> data);

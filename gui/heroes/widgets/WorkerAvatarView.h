@@ -19,7 +19,7 @@ class FactoryResourceView;
 
 namespace heroes_gui {
 
-// The portrait of a building's worker, with its level and what it makes. The kit has it as `workerAvatar`.
+// The portrait of a building's worker, with its level and what it makes. In templates it is `workerAvatar`.
 class WorkerAvatarView final : public UIElement {
  public:
   // With `hideIfLocked`, a worker whose requirements aren't met shows a padlock.

@@ -13,7 +13,7 @@ namespace gui {
 class ButtonProxy;
 
 // The button on an area's screen that opens the navigation menu, once a BindNavigationMenuTrigger has named
-// it. The kit has it as `navigationButton`.
+// it. In templates it is `navigationButton`.
 class NavigationButtonWidget final : public UIElement {
  public:
   const Ref<ButtonProxy>& buttonProxy() const { return _buttonProxy; }

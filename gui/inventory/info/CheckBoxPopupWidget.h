@@ -19,7 +19,7 @@ class ButtonProxy;
 
 namespace inventory_gui {
 
-// The padlock of a good, which may lock a button with it; or the star of a blueprint. The kit has it as
+// The padlock of a good, which may lock a button with it; or the star of a blueprint. In templates it is
 // `lockBox`.
 class CheckBoxPopupWidget final : public UIElement {
  public:

@@ -19,7 +19,7 @@ struct VisualStatsComparer {
   static int Compare(Stats x, Stats y);
 };
 
-// What a good adds to a hero's stats. The kit has it as `statPanel` for the first form and `multiStatPanel`
+// What a good adds to a hero's stats. In templates it is `statPanel` for the first form and `multiStatPanel`
 // for the second.
 class StatPanelView final : public UIElement {
  public:

@@ -19,7 +19,7 @@ class ShowcaseTypeView final : public UIElement {
   AUTHORED(Image, typeImage);
 };
 
-// The kinds of goods that a showcase takes, as a row of icons. The kit has it as `showcaseTypes`.
+// The kinds of goods that a showcase takes, as a row of icons. In templates it is `showcaseTypes`.
 class ShowcaseTypesGridLineWidget final : public UIElement {
  public:
   void Refresh(const std::vector<std::string>& icons);

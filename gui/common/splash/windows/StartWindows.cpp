@@ -45,7 +45,7 @@ void FatalErrorWindow::Confirm() {
     CloseWith(_onConfirm);
 }
 
-// ---- waiting for a moment
+// ---- countdown
 
 void StartCountdown::Start(double expiredTime) {
   _expiredTime = expiredTime;
@@ -57,7 +57,7 @@ double StartCountdown::left() const { return *_expiredTime - std::floor(TheClock
 
 void StartCountdown::Frame() {
   if (!_expiredTime) return;
-  // When the device's clock is set back, the time begins anew instead of growing by as much.
+  // If the device's clock is set back, the countdown starts again, instead of getting longer than at first.
   _expiredTime = std::min(*_expiredTime, std::floor(TheClock().utcNow()) + _length);
   const double now = std::max(left(), 0.0);
   if (now != std::exchange(_shown, now)) _time->SetText(TimeUtils::ToTimeString(now, false));
@@ -104,7 +104,7 @@ void DeletedAccountEnterWindow::ShowState(bool isOver) {
   _reloginButton->object().SetActive(isOver);
 }
 
-// ---- questions
+// ---- permissions and login
 
 void RequestPermissionsWindow::Created() {
   _acceptButton->AddClickListener(this, [this] { CloseWith(_trigger.onAccept); });

@@ -29,7 +29,7 @@ class FatalErrorWindow final : public StartWindow {
   Event<const std::string& /* title */, const std::string& /* message */> onShown;
 
   void Initialize(const std::string& title, const std::string& message, Delegate<> onConfirm);
-  // This window stays, however often the player confirms.
+  // Confirming doesn't close this window.
   void InitializeAsForceUpdate(Delegate<> onConfirm);
   void Confirm();  // does the same as its button
 
@@ -44,10 +44,10 @@ class FatalErrorWindow final : public StartWindow {
   bool _stays = false;
 };
 
-// The time that is left until a moment on the device's clock: there is no connection to ask the server's.
+// Counts down to a time on the device's clock, because without a connection the server's time is unknown.
 class StartCountdown final : public Component {
  public:
-  Event<> onOver;  // once, and never within Start
+  Event<> onOver;  // raised once, but never during Start
   void Start(double expiredTime);
 
  private:
@@ -76,7 +76,7 @@ class UserBannedWindow final : public StartWindow {
   Delegate<> _onClose;
 };
 
-// The player has asked for his account to be deleted, and may take that back until the time has come.
+// Shown to a player who has asked for his account to be deleted. He may cancel this until the time has come.
 class DeletedAccountEnterWindow final : public StartWindow {
  public:
   void Initialize(const SplashScreenDeletedAccountEnterTrigger& trigger);
@@ -109,8 +109,8 @@ class RequestPermissionsWindow final : public StartWindow {
 
 class ChooseLoginWindow final : public StartWindow {
  public:
-  // `hasFailed`: the player has tried, and it didn't work. `hasAccount`: he plays with such an account
-  // already.
+  // `hasFailed`: the last login has failed. `hasAccount`: the player already has an account of a provider,
+  // but it can't be reached.
   void Initialize(bool hasFailed, bool hasAccount, Delegate<social_sdk::ProviderType> onProviderSelected);
 
  private:
@@ -125,7 +125,7 @@ class ChooseLoginWindow final : public StartWindow {
   Delegate<social_sdk::ProviderType> _onSelected;
 };
 
-// The way to the support desk. It hangs from the upper edge, and further down where there is a notch.
+// The button that opens the support desk, at the upper edge of the screen or below a notch.
 class HelpWindow final : public Component {
  public:
   Event<> onHelpButtonClick;
