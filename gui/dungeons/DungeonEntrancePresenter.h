@@ -7,8 +7,8 @@
 
 namespace dungeons_gui {
 
-// Opens the list of dungeons, for every button that leads there, and from it a run's preparation. While all
-// slots are taken it offers another one instead. A player who can't enter is told why.
+// Opens the list of dungeons, and from there the preparation of a run. If all run slots are taken, it offers
+// to buy one, or warns the player.
 class DungeonEntrancePresenter final : public Presenter {
  public:
   DungeonEntrancePresenter(IDungeonManager& dungeons, player::IFeatureManager& features,
@@ -16,10 +16,10 @@ class DungeonEntrancePresenter final : public Presenter {
       : _dungeons(dungeons), _features(features), _dispatcher(dispatcher) {}
 
   Event<> OnOpenDungeonList;  // the list is about to open
-  Event<> onSlotsChanged;     // the player may have bought one
+  Event<> onSlotsChanged;     // the player may have bought a slot
 
   void OpenDungeons();
-  // Opens the list in place of this window.
+  // Opens the list, and closes this window.
   static void OpenDungeonsInPlaceOf(const Ref<GUIDialog>& window);
 
  private:

@@ -51,7 +51,7 @@ void RegisterDungeonGuiComponents(ComponentList& list) {
            DungeonBottomLineWidget>();
   list.Add<DungeonMilestoneWindow, DungeonMilestoneView, DungeonMilestoneTitleWidget,
            DungeonMilestoneSummaryWidget, DungeonMilestoneSummaryItemWidget>();
-  // a room's map, and what stands above it
+  // a room's map, and the header above it
   list.Add<DungeonView, DungeonCheckPosition, ManualRawImage, MapAnimationController, FloorPlan>();
   list.Add<DungeonCheckView, DungeonNoCheckView, AnimatedInjuredWidget, AddTeamDungeonBubbleWidget,
            RoomToggleWidget>();

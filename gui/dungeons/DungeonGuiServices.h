@@ -9,7 +9,7 @@ class ComponentList;
 
 namespace dungeons_gui {
 
-// What the windows of dungeons share.
+// The services that the windows of dungeons share.
 class DungeonGuiServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

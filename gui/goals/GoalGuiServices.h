@@ -12,7 +12,7 @@ class ComponentList;
 
 namespace goals_gui {
 
-// Scripts, and everything that they put on the screen: dialogs, markers and cutscenes.
+// The services for scripts, and for what they show: dialogs, markers and cutscenes.
 class GoalGuiServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

@@ -12,8 +12,8 @@ class Text;
 
 namespace guild_gui {
 
-// A window of the guild. It closes when the player is removed from his guild, or loses the rank that it
-// needs.
+// A window of the guild. It closes if the player is removed from his guild, or no longer has the required
+// rank.
 class GuildDialog : public GUIDialog {
  public:
   void ShowWith(bool isModal) override;
@@ -28,12 +28,13 @@ class GuildDialog : public GUIDialog {
   void OnRankChanged(int64_t userId, Rank);
 };
 
-// Closes the window without its animation. It may be gone already.
+// Closes the window without its animation. The Ref may be empty.
 void CloseAtOnce(const Ref<IGUIDialog>& window);
 
 void ShowHint(const Ref<SceneObject>& anchor, const std::string& text);
 void ShowRank(const Ref<Image>& icon, const Ref<Text>& name, Rank rank);
-// Opens the profile of one player; with `all` one can page through these, beginning with him.
+// Opens the profile of one player. With `all` the player can page through these profiles, beginning with the
+// first one named.
 void ShowProfile(int64_t userId, const std::vector<int64_t>& all = {});
 
 }  // namespace guild_gui

@@ -7,8 +7,8 @@
 
 namespace guild_gui {
 
-// A row of tabs, one for each value of an enumeration; their names in small letters end the keys of their
-// titles. It is a member of its window.
+// A row of tabs, one for each value of an enumeration. The text key of a tab's title ends in the value's name
+// in small letters. The window has this object as a member.
 template <NamedEnum Tab>
 class GuildTabs final : public Tracked {
  public:

@@ -41,7 +41,7 @@ class BlueprintTreeView final : public UIElement {
   AUTHORED(RectTransform, _viewPort);
   AUTHORED(RectTransform, _contentContainer);
   AUTHORED(RectTransform, _content);
-  SETTING(Vector2, _treeTopDownOffset);  // above it, and below
+  SETTING(Vector2, _treeTopDownOffset);  // above the tree, and below it
 
   std::vector<Ref<TalentItemWidget>> _tallentWidgets;
 };

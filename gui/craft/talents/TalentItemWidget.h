@@ -38,8 +38,7 @@ class TalentItemLevelWidget final : public UIElement {
   AUTHORED(Image, _progressBack);
   AUTHORED(Image, _progressTextBack);
   AUTHORED(Text, _progressText);
-  SETTING(std::vector<Ref<Sprite>>,
-          _progressVariants);  // by the highest level; the last one also for all above
+  SETTING(std::vector<Ref<Sprite>>, _progressVariants);  // by the highest level; the last one also above
   SETTING(Ref<Sprite>, _maxTextBack);
   SETTING(Ref<Sprite>, _normalTextBack);
 };

@@ -9,7 +9,7 @@
 
 namespace dungeons_gui {
 
-// The button of one difficulty. Only the chosen one has its name on it.
+// The button of one difficulty. Only the selected button shows its name.
 class DungeonDifficultyButtonWidget final : public UIElement, public ILockHandleStrategy {
  public:
   static constexpr float SpacerWidth = 24, SelectedSpacerWidth = 49.5f;
@@ -39,13 +39,13 @@ class DungeonDifficultyButtonWidget final : public UIElement, public ILockHandle
   SETTING(Ref<Sprite>, _lockedSkin);
 };
 
-// Switches between the rooms of a place, by a button for each; a tap on a locked one lets the dungeon's level
-// blink.
+// Switches between the rooms of a place, with a button for each difficulty. A tap on a locked one makes the
+// dungeon's level blink.
 class DungeonCustomTitleWidget final : public UIElement {
  public:
   using Rooms = std::vector<std::shared_ptr<DungeonRoom>>;
 
-  Event<size_t> onClickChooseDifficulty;  // with the index of its room
+  Event<size_t> onClickChooseDifficulty;  // raised with the room's index
 
   void Init(std::string difficultyTitle, const Rooms& dungeonRooms, const DungeonRoom& selectedRoom);
   void SetDifficultySelected(const Rooms& dungeonRooms, const DungeonRoom& selectedRoom);

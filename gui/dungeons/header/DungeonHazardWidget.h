@@ -20,7 +20,7 @@ class DungeonHazardWidget final : public UIElement {
 
   void Init(const HazardTemplate& hazard, bool active, bool animate, HazardCount getCompatibleHeroCount,
             bool showTooltip);
-  // With `animate`, the mark of a blocked hazard beats.
+  // If `animate` is set, the mark of a blocked hazard pulsates.
   void SetIsActiveState(bool active, bool animate);
   void SetVisualState(bool isVisible);
 
@@ -51,12 +51,12 @@ class DungeonHazardWidget final : public UIElement {
   bool _isActiveHazard = false, _showTooltip = false;
 };
 
-// The hazards of a room in a row, and a line that tells how many of them are blocked.
+// The hazards of a room in a row, and a text that says how many of them are blocked.
 class DungeonHazardsRow final : public UIElement {
  public:
   Event<> onClick;  // on any of them
 
-  // `isAnimated` may be none.
+  // `isAnimated` may be empty.
   void Show(std::span<const HazardTemplate* const> hazards, const HazardTest& isActive,
             const HazardTest& isAnimated, const HazardCount& getCompatibleHeroCount, bool showTooltip);
   void Update(const HazardTest& isActive, const HazardTest& isAnimated = {});
@@ -68,7 +68,7 @@ class DungeonHazardsRow final : public UIElement {
  private:
   AUTHORED(SceneObject, _hazardsRoot);
   OPTIONAL(Text, _hazardRewardDescription);
-  SETTING(int32_t, _countSize, 0);  // the font size of the number in the line; 0 leaves it
+  SETTING(int32_t, _countSize, 0);  // the font size of the number in the text; 0 keeps it unchanged
 
   std::vector<Ref<DungeonHazardWidget>> _hazards;
 };

@@ -11,7 +11,7 @@ namespace dungeons_gui {
 
 class DungeonSkillHeaderWidget;
 
-// What stands above a room's map, before a run and in its playback: where it goes, the team's skill, the
+// The header above a room's map, before a run and in its replay: the destination, the team's skill, the
 // hazards and the booster. In templates it is `dungeonHeader`.
 class DungeonHeaderWidget final : public UIElement {
  public:
@@ -21,7 +21,7 @@ class DungeonHeaderWidget final : public UIElement {
                                    int32_t dungeonLevel);
   void InitDescription(const std::string& dungeonIdent, int32_t dungeonLevel);
 
-  // ---- the booster; the function tells how many the player has
+  // ---- the booster. The function returns how many the player has
   void InitSelectableBuff(std::function<int()> getConsumableCountFunc);
   void SelectConsumableItem(const MiscItemTemplate& miscItem);
   void UnSelectConsumableItem() { ShowBooster(false); }
@@ -36,7 +36,7 @@ class DungeonHeaderWidget final : public UIElement {
   void SetEffects(std::span<const HazardTemplate* const> hazards, const HazardTest& hasHazardFunc,
                   const HazardCount& getCompatibleHeroCount, bool showHazardTooltip);
   void UpdateEffects(const HazardTest& hasHazardFunc) { _hazards->Update(hasHazardFunc); }
-  // Shows that this hazard is blocked. The line below the hazards stays as it is.
+  // Shows that this hazard is blocked. The text below the hazards doesn't change.
   void DisableEffect(const HazardTemplate& hazard);
   int32_t GetActiveHazardCount() const;
 
@@ -53,7 +53,7 @@ class DungeonHeaderWidget final : public UIElement {
   AUTHORED(DungeonHazardsRow, _hazards);
   SETTING(std::vector<Ref<RectTransform>>, _safeZoneContent);
 
-  OPTIONAL(ButtonProxy, _boosterButton);  // a template has all parts of the booster, or none
+  OPTIONAL(ButtonProxy, _boosterButton);  // a template has either all parts of the booster or none
   OPTIONAL(Image, _boosterBack);
   OPTIONAL(SlotCounterView, _boosterCounter);
   OPTIONAL(SceneObject, _boosterPlus);

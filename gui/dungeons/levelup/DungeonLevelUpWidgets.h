@@ -7,9 +7,9 @@ namespace dungeons_gui {
 
 struct DungeonLevelUpViewModel;
 
-// Without an address the image is switched off.
+// Shows the icon at this address. If the address is empty, the image is switched off.
 void SetIconOrDisable(const Ref<Image>& image, const std::string& address);
-// When the room has no picture, the image gets back the one it has now.
+// Shows the room's picture. If it has none, the image keeps its present picture.
 void LoadRoomIconOrKeep(const Ref<Image>& image, const DungeonRoom& room);
 
 // The card of the place that a dungeon's new level concerns.
@@ -25,7 +25,7 @@ class DungeonLevelUpItemView final : public UIElement {
   AUTHORED(SceneObject, _reagentIconRootBoss);
 };
 
-// What the level brings. Empty parts aren't shown, and neither is a value that the name contains already.
+// Shows what the level brings. Empty parts are hidden, and so is a value that the name already contains.
 class DungeonLevelUpRewardWidget final : public UIElement {
  public:
   void Init(const std::string& iconPath, const std::string& subIconPath, const std::string& name,
@@ -38,7 +38,7 @@ class DungeonLevelUpRewardWidget final : public UIElement {
   AUTHORED(Text, _value);
 };
 
-// Lets the parts of a window fade in and fly to their places, in the order that its template gives.
+// Fades in the parts of a window and moves them to their places, in the order that the template gives.
 class DungeonLevelUpWindowShowAnimation final : public Component {
  public:
   struct CustomAnimation {
@@ -46,11 +46,11 @@ class DungeonLevelUpWindowShowAnimation final : public Component {
     int32_t order = 0;  // steps of one order run together
     float duration = 0;
     Ease fadingEase = Ease::outQuad;
-    bool customAnimation = false;  // the step has no target to fade: it is the flight
+    bool customAnimation = false;  // this step is the flight below, and has no `fadeTarget`
     FIELDS(fadeTarget, order, duration, fadingEase, customAnimation)
   };
   struct CustomAnimationWaypointsData {
-    Ref<Transform> target, targetStartPoint, targetStartEndPoint;  // all of one parent
+    Ref<Transform> target, targetStartPoint, targetStartEndPoint;  // all three have the same parent
     FIELDS(target, targetStartPoint, targetStartEndPoint)
   };
 

@@ -12,7 +12,7 @@ class DungeonLevelUpItemView;
 class DungeonLevelUpWindowShowAnimation;
 struct DungeonLevelUpViewModel;
 
-// Celebrates a dungeon's new level: by its number, or by the place or the dungeon that it opens.
+// Shows a dungeon's new level, or the place or dungeon that the level opens.
 class DungeonLevelUpWindow final : public GUIDialog {
  public:
   static constexpr const char* Particle = "UI_Large_Glow_booster";
@@ -20,9 +20,9 @@ class DungeonLevelUpWindow final : public GUIDialog {
 
   Event<> onCommit;
 
-  // The model must have a room.
+  // `viewModel` must have a room.
   void Init(const DungeonLevelUpViewModel& viewModel);
-  // With a plain card that names what is found there, and in the mode that the caller chooses.
+  // Shows a simpler card with the reagent that is found there. The caller chooses the mode.
   void Init(const DungeonLevelUpViewModel& viewModel, bool newLocationMode, bool newDungeonMode);
 
  private:

@@ -11,7 +11,8 @@ class DungeonLevelUpWindowPresenter final : public Presenter {
  public:
   explicit DungeonLevelUpWindowPresenter(DungeonLevelUpViewModelService& service) : _service(service) {}
 
-  // Raised once, however the window closes; within Show when the level has nothing to show.
+  // Raised once when the window closes for any reason. If the level has nothing to show, it is raised during
+  // Show.
   Event<> onCommit;
 
   void Show(const Dungeon& dungeon, int32_t nextLevel);

@@ -11,8 +11,8 @@ namespace dungeons_gui {
 class DungeonBottomLineWidget;
 class DungeonRewardWidget;
 
-// The card of one place of a dungeon, which is called after the reagent that is found there. Add listeners
-// after filling it: filling and recycling remove them.
+// The card of one place in a dungeon, which is named after the reagent that is found there. Init and
+// recycling remove all listeners, so add them after Init.
 class DungeonItemView final : public BaseScrollElement {
  public:
   static constexpr float NormalAlpha = 1, LockedAlpha = 0.5f;
@@ -20,14 +20,14 @@ class DungeonItemView final : public BaseScrollElement {
   Event<> onClick, onToggle;
 
   void Init(const DungeonListItemData& itemData);
-  // Makes it the boss's card, which shows what all these places yield. There may be no boss yet.
+  // Shows the card of the boss, with the reagents of all these places. `boss` may be null.
   void InitBoss(std::span<const DungeonListItemData> groups, const DungeonListItemData* boss);
 
   bool IsInit() const { return _isInit; }
   Transform& Button() const;
 
   void OnDispose() override;
-  // Makes the card as if it had never been filled.
+  // Returns the card to its state before Init.
   void Reset();
 
  private:

@@ -7,7 +7,7 @@ class SimpleProgressBarWithText;
 
 namespace dungeons_gui {
 
-// The plate on a place's card: what is found there, or what it takes to get in.
+// The label on a place's card: what is found there, or what the player needs to enter.
 class DungeonRewardWidget final : public UIElement {
  public:
   static constexpr float RewardTextMaxWidth = 240;
@@ -29,7 +29,7 @@ class DungeonRewardWidget final : public UIElement {
   SETTING(Color, _requirementBackColor);
 };
 
-// How much of a place's reagent the player has, and has room for.
+// How much of a place's reagent the player has, and how much he can store.
 class DungeonBottomLineWidget final : public UIElement {
  public:
   void InitAsStockProgress(int32_t currentValue, int32_t maxValue);

@@ -17,7 +17,7 @@ class DungeonsListPresenter final : public Presenter {
                         IRKCommandDispatcher& dispatcher)
       : _roomGroups(roomGroups), _dungeons(dungeons), _dispatcher(dispatcher) {}
 
-  Event<const DungeonListItemData&> onGroupSelect;  // only one that is open
+  Event<const DungeonListItemData&> onGroupSelect;  // not raised for locked places
 
   void OpenDungeonsList();
 

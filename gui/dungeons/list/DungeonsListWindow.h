@@ -10,7 +10,8 @@ class ArchetypeWidget;
 
 namespace dungeons_gui {
 
-// All dungeons with their places, or the places that the player has marked. The device remembers which.
+// Shows all dungeons with their places, or only the player's favourite places. The selected tab is saved on
+// the device.
 class DungeonsListWindow final : public GUIDialog, public goals::ITutorialElementsWrapper {
  public:
   MEMBER_ENUM(Tab, int32_t, Dungeons = 0, Bookmarks)

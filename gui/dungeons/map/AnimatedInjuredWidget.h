@@ -6,8 +6,8 @@ namespace dungeons_gui {
 
 class DungeonCheckView;
 
-// Shows that somebody has dropped out of a run: a banner goes from his check to the middle of the map, and
-// from there a bandage to each check that he would still have taken. It removes itself.
+// Shows that a character has dropped out of a run: a banner moves from his check to the middle of the map.
+// From there, a bandage flies to each check that he can no longer take. Then the widget destroys itself.
 class AnimatedInjuredWidget final : public UIElement {
  public:
   static constexpr std::string_view INJURED_LOCALE_KEY = "dungeons/checks/status/canceled";

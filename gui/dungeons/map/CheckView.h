@@ -45,7 +45,7 @@ class CheckView : public UIElement {
   CheckDifficulty _checkDifficulty = CheckDifficulty::normal;
 };
 
-// The character who is in the picker's slot now.
+// The character who is now in the picker's slot.
 class DungeonSelectedCharacterView final : public CheckView {
  public:
   void SetCheckData(const RKDungeonRunCheck& check, int32_t statCheckIndex) {

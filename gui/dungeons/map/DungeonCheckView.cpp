@@ -80,7 +80,7 @@ void DungeonCheckView::SetTutorialNames() {
     if (button) number(button->object());
 }
 
-// ---- who takes it
+// ---- character
 
 void DungeonCheckView::SetElementGroupVisibility(const ModeGroupElement& group, bool isVisible) {
   if (group.canvasGroup) CanvasGroupExtension::Show(group.canvasGroup, isVisible);
@@ -110,7 +110,7 @@ void DungeonCheckView::SetCharacter(const heroes::Character& character, CheckDif
       true);
 }
 
-// The playback shows how hard a check is only when its turn has come.
+// The replay shows how hard a check is only when its turn has come.
 void DungeonCheckView::UpdateCheckDiffuculty(CheckDifficulty checkDifficulty) {
   CheckView::UpdateCheckDiffuculty(checkDifficulty);
   if (_mode == Mode::run_in_progress) _checkDifficultyIcon->SetColor(Color::Clear());
@@ -126,7 +126,7 @@ void DungeonCheckView::PunchCheckIcon(Sequence sequence, bool useColorAnimation)
     sequence.Join(TweenColor(_checkDifficultyIcon, Color::White(), 0.15f).From(Color::Clear()));
 }
 
-// ---- how it stands
+// ---- status
 
 std::string DungeonCheckView::GetStatusName(CheckStatus status) {
   return Localized(LocalizationUtils::GetCheckStatusNameKey(NameOf(status)));

@@ -11,15 +11,15 @@ class DungeonCheckPosition;
 
 ENUM(CheckStatus, int32_t, empty = 0, pending, in_progress, finished, canceled)
 
-// The card of a check on a room's map. Before a run its buttons lead to the picker; in the playback it shows
-// the state of the check.
+// The card of a check on a room's map. Before a run its buttons open the picker. In the replay it shows the
+// state of the check.
 class DungeonCheckView final : public CheckView {
  public:
   MEMBER_ENUM(Mode, int32_t, prepare = 0, run_in_progress)
   struct ModeGroupElement {
     Ref<CanvasGroup> canvasGroup;
     Ref<SceneObject> sceneObject;
-    Vector2 statPosition;  // the place of the status, while the group shows; zero leaves it
+    Vector2 statPosition;  // the position of the status while this group is shown; zero keeps it unchanged
     FIELDS(canvasGroup, sceneObject, statPosition)
   };
 
@@ -31,8 +31,8 @@ class DungeonCheckView final : public CheckView {
 
   void Setup(const DungeonCheckPosition& checkPosition, Ref<TweenAnimationWatcher> animationWatcher);
   void SetCheckData(const RKDungeonRunCheck& check, const std::string& group, Mode mode, int32_t checkIndex);
-  // Only the first call shows the card. From then on its name and those of its buttons end in its number, for
-  // the tutorial.
+  // Only the first call shows the card. It also adds the check's number to the names of the card and of its
+  // buttons, for the tutorial.
   void Show(float delay);
 
   void SetCharacter(const heroes::Character& character, CheckDifficulty checkDifficulty, bool animate);
@@ -40,13 +40,13 @@ class DungeonCheckView final : public CheckView {
   void SetHasCharacter(bool hasCharacter);
   void UpdateCheckDiffuculty(CheckDifficulty checkDifficulty) override;
 
-  // ---- in the playback
+  // ---- replay
   CheckStatus currentStatus() const { return _currentStatus; }
   void SetStatus(CheckStatus status);
   static std::string GetStatusName(CheckStatus status);
-  // A bandage flies to the card from there, and then the check is shown as canceled.
+  // A bandage flies from there to the card, and then the check is shown as canceled.
   Sequence SetDied(const Vector3& iconSpawnPos);
-  // Leaves only the check's name. Its parts are gone afterwards.
+  // Replaces the card by the check's name. The card's parts don't exist afterwards.
   void ReplaceWithEmptyCheck(IGUILoader& guiLoader);
   bool isReplaced() const { return !_checkName; }
 
@@ -67,7 +67,7 @@ class DungeonCheckView final : public CheckView {
   AUTHORED(Text, _checkName);
   AUTHORED(RectTransform, _statusRoot);
   AUTHORED(RectTransform, _statBackRect);
-  SETTING(Vector2, _statMinMaxCheckBackPosition);  // its width without the number, and with it
+  SETTING(Vector2, _statMinMaxCheckBackPosition);  // the background's width without the number, and with it
   SETTING(ModeGroupElement, _noCharacterElements);
   SETTING(ModeGroupElement, _hasCharacterElements);
   SETTING(ModeGroupElement, _walkthroughElements);
@@ -86,7 +86,7 @@ class DungeonCheckView final : public CheckView {
   float _statValueAnimationProgress = 1;
 };
 
-// Stands for a check that nobody takes.
+// Shown instead of a check that nobody takes.
 class DungeonNoCheckView final : public UIElement {
  public:
   void Setup(std::string checkName);

@@ -10,14 +10,14 @@ namespace dungeons_gui {
 class DungeonCheckView;
 class DungeonView;
 
-// A room's map with a card for each check, for the preparation of a run and for its playback. It is a member
-// of the window's presenter. Without a map it has no checks, and does nothing.
+// A room's map with a card for each check, for the preparation of a run and for its replay. The window's
+// presenter has it as a member. Without a map it has no checks, and does nothing.
 class DungeonMapPresenter final : public Tracked {
  public:
   static constexpr std::string_view DUNGEON_PATH = "Prefabs/GUI/Dungeons/Maps/{0}";
   using Watcher = const Ref<TweenAnimationWatcher>&;
 
-  // If the map is missing, the usual one is shown, and the log says so. The container is invisible until
+  // If the map is missing, an error is logged and a default map is shown. The container is invisible until
   // AnimateShowMap.
   IBrambleTask<> LoadDungeonRoom(std::string mapName, Ref<RectTransform> mapContainer);
   bool hasMap() const { return bool(_loadedDungeonMap); }
@@ -26,18 +26,18 @@ class DungeonMapPresenter final : public Tracked {
   void Clear();
 
   void InitForRun(const RKDungeonRun& run, const std::string& group, bool isPreparing, Watcher watcher);
-  // Changes only the numbers of the checks: for another difficulty of the same place.
+  // Changes only the numbers of the checks, for another difficulty of the same place.
   void UpdateChecks(const RKDungeonRun& run);
   Sequence AnimateShowMap(Watcher watcher);
   void ShowChecks(float checkDelay);
 
   const std::vector<Ref<DungeonCheckView>>& GetAllCheckViews() const { return _checks; }
   int32_t GetSlotsCount() const { return int32_t(_checks.size()); }
-  Ref<DungeonCheckView> GetCheck(int32_t index) const;  // or none
+  Ref<DungeonCheckView> GetCheck(int32_t index) const;  // empty if there is none
   // Returns the piece of `texture` that shows this check.
   Rect GetUVImageRect(int32_t checkIndex, Ref<Texture>& texture) const;
 
-  // ---- in the playback
+  // ---- replay
   void HideChecksWithoutCharactersAndSpawnNoCheck();
   void CancelChecksForCharacter(uint32_t characterUid, const DungeonCheckView& currentCheck, Watcher watcher,
                                 Delegate<> onComplete);

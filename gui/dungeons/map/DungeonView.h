@@ -15,7 +15,7 @@ struct RKDungeonWalkthroughtReadyCommand : Command<"internal.dungeon.view_ready"
   Ref<DungeonView> dungeonView;
 };
 
-// Where on a map one check of the run is met, and where its card stands.
+// The position of one of the run's checks on the map, and the position of its card.
 class DungeonCheckPosition final : public Component {
  public:
   SETTING(int32_t, index, 0);
@@ -35,14 +35,14 @@ class DungeonCheckPosition final : public Component {
 class DungeonView final : public UIElement {
  public:
   const std::map<int32_t, Ref<DungeonCheckPosition>>& checks() const { return _checks; }
-  void MakePlaces(int32_t count);  // places that the map lacks are put between its own
+  void MakePlaces(int32_t count);  // adds missing places between the map's own
 
-  // The piece of the map's picture around a check.
+  // The part of the map's picture around a check.
   const Ref<Texture>& mapTexture() const;
   Rect GetUVImageRect(const DungeonCheckPosition& checkPosition) const;
 
   void SetStartAnimationState();
-  // Adds the unfolding of the map to the sequence.
+  // Adds the animation that unfolds the map to the sequence.
   Sequence PlayShowAnimation(float finalScale, Sequence parentSequence);
 
  private:

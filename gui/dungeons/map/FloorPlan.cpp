@@ -21,7 +21,7 @@ Rect Corridor(Vector2 a, Vector2 b) {
   return Around((a + b) / 2, {std::abs(a.x - b.x) + CorridorWidth, std::abs(a.y - b.y) + CorridorWidth});
 }
 
-// Pixels, clear at first, whose places count from the centre.
+// A picture that is transparent at first. Coordinates count from its centre.
 class Sheet {
  public:
   explicit Sheet(Vector2 size)

@@ -4,8 +4,8 @@
 
 namespace dungeons_gui {
 
-// Paints the picture of the map image beside it, in place of an artist: a room around each check and its
-// card, corridors from one to the next, and icons. One unit of the image is one pixel.
+// Draws the picture for the map's image on the same object: a room around each check and its card, corridors
+// between the rooms, and icons. One unit of the image is one pixel.
 class FloorPlan final : public Component {
  public:
   struct Prop {

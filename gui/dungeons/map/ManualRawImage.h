@@ -8,12 +8,12 @@
 
 namespace dungeons_gui {
 
-// Shows its texture through triangles of its own. A vertex is a place and a point of the texture, all four
+// Draws its texture with triangles of its own. Each vertex has a position and a point of the texture, all
 // from 0 to 1.
 class ManualRawImage final : public RawImage {
  public:
   SETTING(std::vector<Vector4>, vertices);
-  SETTING(std::vector<Color>, vColors);  // white where they end
+  SETTING(std::vector<Color>, vColors);  // vertices without a colour are white
 
  private:
   void OnPopulateMesh(UIMesh& mesh) override;
@@ -21,16 +21,16 @@ class ManualRawImage final : public RawImage {
   SETTING(std::vector<int32_t>, _triangles);
 };
 
-// Unfolds the map beside it from its middle line, like one of paper.
+// Unfolds the map image on the same object from its middle line, like a paper map.
 class MapAnimationController final : public Component {
  public:
   void SetStartAnimationState() { SetTime(_from); }
   Tween StartAnimation();
-  // Takes the image's shape as that of the open map.
+  // Uses the image's present shape as that of the unfolded map.
   void ReadImageVertices();
 
   SETTING(float, duration, 0.5f);
-  // How large the map is when the unfolding begins, and how far on its way to the centre.
+  // How large the map is when the unfolding begins, and how far it has already moved to the centre.
   SETTING(float, fromScaleNormalized, 0.5f);
   SETTING(Ease, scaleEase, Ease::outQuad);
   SETTING(float, fromCenterPosNormalized, 0);
@@ -41,7 +41,8 @@ class MapAnimationController final : public Component {
 
   SETTING(float, _from, 0);
   SETTING(Ease, _ease, Ease::outQuad);
-  // While the map is folded, the first of these vertices are dark, and the others are shifted up.
+  // While the map is folded, the vertices in `_shadowVertices` are dark, and those in `_topVertices` are
+  // shifted up.
   SETTING(Color, _defaultColor);
   SETTING(Color, _shadowColor);
   SETTING(std::vector<int32_t>, _shadowVertices);

@@ -22,7 +22,7 @@ class AddTeamDungeonBubbleWidget final : public UIBubble, public goals::ITutoria
   AUTHORED(ButtonProxy, _button);
 };
 
-// A mark that comes and goes, and keeps its room.
+// A mark that can be hidden. It keeps its place in the layout.
 class RoomToggleWidget final : public UIElement {
  public:
   void SetVisible(bool isVisible);

@@ -8,14 +8,14 @@
 
 namespace dungeons_gui {
 
-// What one level of a dungeon brings, in finished texts and addresses. Any of them may be empty; a level
-// that shows nothing has no dungeon.
+// What one level of a dungeon brings, as localised texts and addresses of icons. Any of them may be empty. If
+// the level has nothing to show, `dungeonIdent` is empty.
 struct DungeonLevelUpViewModel {
   bool unlockNewLocation = false, unlockNewDungeon = false;
   int32_t newLevel = 0;
-  std::string dungeonIdent;  // the one that opens, if one does
+  std::string dungeonIdent;  // the dungeon that opens, or else the one with the new level
   std::string roomIconFullPath;
-  std::shared_ptr<DungeonRoom> room;  // null when the data names one that isn't there
+  std::shared_ptr<DungeonRoom> room;  // null if the data names a room that doesn't exist
   const DungeonLevelInfoTemplate* levelInfo = nullptr;
   std::string rewardValue, rewardName, rewardDescription;
   std::string rewardIconFullPath, rewardSubIconFullPath, rewardRightBottomCornerIconFullPath;
@@ -23,7 +23,7 @@ struct DungeonLevelUpViewModel {
   RoomType type() const;
 };
 
-// Puts a dungeon's levels into words and pictures. Errors in their data are logged.
+// Makes the texts and icons for a dungeon's levels. Errors in the data are logged.
 class DungeonLevelUpViewModelService {
  public:
   DungeonLevelUpViewModelService(IDungeonLevelInfoLibrary& library, IDungeonManager& dungeons)

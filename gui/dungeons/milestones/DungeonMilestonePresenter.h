@@ -11,7 +11,7 @@
 
 namespace dungeons_gui {
 
-// Shows what the levels of a dungeon bring, and sums up the bonuses of those that it has reached.
+// Shows what the levels of a dungeon bring, and the sums of all bonuses that it already has.
 class DungeonMilestonePresenter final : public Presenter {
  public:
   explicit DungeonMilestonePresenter(DungeonLevelUpViewModelService& service) : _service(service) {}
@@ -21,7 +21,7 @@ class DungeonMilestonePresenter final : public Presenter {
   void ShowDungeonMilestoneInfoWithCustomFakeData(const DungeonListItemData& dungeonData,
                                                   const DungeonLevel& level);
 
-  // Adds up the bonuses by kind; those for finds also by place.
+  // Adds up the bonuses of each kind. The bonuses for reagents are added up separately for each place.
   static std::vector<DungeonBonusViewModel> Summarize(std::span<const DungeonLevelUpViewModel> milestones,
                                                       int32_t dungeonLevel);
 

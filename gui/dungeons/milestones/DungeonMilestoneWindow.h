@@ -32,7 +32,7 @@ class DungeonMilestoneView final : public BaseScrollElement {
   AUTHORED(SceneObject, _closedBack);
 };
 
-// A dungeon's name, and its way to the next level.
+// A dungeon's name, and its progress towards the next level.
 class DungeonMilestoneTitleWidget final : public UIElement {
  public:
   void Init(const Dungeon& dungeon);
@@ -46,7 +46,7 @@ class DungeonMilestoneTitleWidget final : public UIElement {
   AUTHORED(CustomProgressBar, _progress);
 };
 
-// One kind of bonus that was reached. A tap tells where it holds.
+// The sum of one kind of bonus. A tap shows where it applies.
 class DungeonMilestoneSummaryItemWidget final : public UIElement {
  public:
   void Init(DungeonBonusViewModel model);
@@ -61,7 +61,7 @@ class DungeonMilestoneSummaryItemWidget final : public UIElement {
   DungeonBonusViewModel _model;
 };
 
-// All these bonuses in a row; hidden while there is none.
+// All these bonuses in a row. Hidden if there are none.
 class DungeonMilestoneSummaryWidget final : public UIElement {
  public:
   void Init(const std::vector<DungeonBonusViewModel>& bonuses);

@@ -99,7 +99,7 @@ void BaseCharacterClassNoSelector::UpdateCharacterBase(bool isBarred, bool maySh
   else
     _countdown.Stop();
 
-  // The two share pictures, so the one that turns them grey comes last.
+  // Both components change the same pictures, so the one that turns them grey is called last.
   const bool isAway = isBarred || status.state == InDungeon;
   _partialGrayScale->SetGrayscaleMode(false);
   _fullCardGrayScale->SetGrayscaleMode(isAway);

@@ -10,8 +10,8 @@ class CharacterPortrait;
 
 namespace dungeons_gui {
 
-// A character's card in a picker: his face, level and class. His level bounces when it rises while he is
-// shown.
+// A character's card in a picker: his face, level and class. If his level rises while the card is shown, the
+// number bounces.
 class BaseDungeonCharacterCard : public UIElement {
  public:
   void Init(const heroes::Character& character, bool needShowLevelCapState);
@@ -32,17 +32,17 @@ class BaseDungeonCharacterCard : public UIElement {
   int32_t _lastLevel = 0;
 };
 
-// A card that follows its character: his gear, what keeps him busy, and whether he fills the slot that is
-// being chosen.
+// A card that updates itself when its character changes: his equipment, his state, and whether he is in the
+// selected slot.
 class BaseCharacterClassNoSelector : public BaseDungeonCharacterCard {
  public:
   using CharacterTest = std::function<bool(const heroes::Character&)>;
 
   Event<> onCharacterChanged, onCharacterInfoClicked;
 
-  // With `preselect` he is being tried in the slot.
+  // `preselect` means that the player is trying him in the slot.
   virtual void UpdateCharacter(bool preselect) = 0;
-  // The card follows nobody any more.
+  // Stops updating the card.
   void Dispose();
   const CharacterPtr& character() const { return _character; }
 
@@ -53,8 +53,8 @@ class BaseCharacterClassNoSelector : public BaseDungeonCharacterCard {
   void InitAndSubscribeOnEvents(CharacterPtr character, CharacterTest selfSelectedFunc);
   void InitSkillOrClassIconImage();
   bool isSelfSelected() const { return _selfSelectedFunc(*_character); }
-  // A character who is `barred` looks as if he were away. The badge for better gear is only for heroes who
-  // are ready.
+  // `isBarred` shows the character as if he were away. The badge for better equipment also requires a hero
+  // who is ready.
   void UpdateCharacterBase(bool isBarred, bool mayShowBetterGear);
   void SetCharacterNameAlpha(float alpha);
 

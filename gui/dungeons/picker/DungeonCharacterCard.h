@@ -41,11 +41,11 @@ class CharacterDungeonCardStatWidget final : public UIElement {
   Stats _stat = Stats::none;
 };
 
-// A candidate for one check: how hard it would be for him, in how many slots he stands, and which of his
-// perks would deal with a hazard.
+// A candidate for one check: how hard the check is for him, how many slots he is in, and which of his perks
+// would block a hazard.
 class DungeonCharacterCard final : public BaseCharacterClassNoSelector {
  public:
-  // The slot that the character would be chosen for.
+  // The slot for which the player is choosing.
   struct Slot {
     int32_t index = 0;
     RKDungeonRunCheck check;

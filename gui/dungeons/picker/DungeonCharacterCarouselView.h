@@ -12,24 +12,25 @@ namespace dungeons_gui {
 
 class BaseCharacterClassNoSelector;
 
-// What a cell of a picker stands for, and so what a tap on it does.
+// The kind of a cell in a picker, which decides what a tap on it does.
 ENUM(DungeonCarouselState, int32_t, HealAllButton = 0, Character, CharacterRest, DungeonFinished,
      DungeonInProgress, AwaitSync, InRunnerGame, RemoveHero)
 
 struct CharacterCarouselWrapperBase {
-  DungeonCarouselState state = DungeonCarouselState::Character;  // the character's own may change at any time
+  // The state when the cell was made. The character may have changed since then.
+  DungeonCarouselState state = DungeonCarouselState::Character;
   CharacterPtr character;  // null for the offers to heal all and to empty the slot
   // The price of healing all.
   int64_t hardPrice = 0;
   std::vector<inventory::ConsumableWrapper> possibleConsumables;
 };
 
-// A cell of both pickers: a character's card, or the offer to heal all, or to empty the slot.
+// A cell of both pickers: a character's card, or the offer to heal all, or the offer to empty the slot.
 class DungeonCharacterCarouselView final : public BaseScrollElement {
  public:
   Event<> onClick, onCharacterChanged, onCharacterInfoClicked;
 
-  // The picker itself fills a character's card afterwards.
+  // For a character, the picker must fill card() afterwards.
   void Init(const CharacterCarouselWrapperBase& wrapper);
   const Ref<BaseCharacterClassNoSelector>& card() const { return _characterCard; }
 

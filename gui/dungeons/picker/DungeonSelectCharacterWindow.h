@@ -11,7 +11,8 @@ namespace dungeons_gui {
 
 class DungeonSelectedCharacterView;
 
-// The picker for one check of a room. Its arrows lead to the other checks.
+// The window in which the player chooses a character for one check of a room. Its arrows lead to the other
+// checks.
 class DungeonSelectCharacterWindow final : public SelectCharacterWindowBase {
  public:
   struct SelectHazardAnimationOptions {
@@ -23,13 +24,13 @@ class DungeonSelectCharacterWindow final : public SelectCharacterWindowBase {
 
   void Init(const DungeonRoom& roomData, const RKDungeonRunCheck& selectedStat, int32_t selectedStatIndex);
   void SetCheckIcon(const Rect& uvRect, const Ref<Texture>& texture);
-  // Null empties the place.
+  // Null shows an empty slot.
   void SetSelectedCharacter(const heroes::Character* character);
 
-  // The marks of the hazards that this character blocks pulse.
+  // The marks of the hazards that this character blocks pulsate.
   void SetHazards(const PendingRun& run, const heroes::Character* character,
                   const HazardCount& getCompatibleHeroCount);
-  // Fades the hazards that a candidate wouldn't deal with.
+  // Fades the hazards that the candidate wouldn't block.
   void ChangeHazardStateForPreview(const HazardTest& hazardCoveredByHero,
                                    const HazardTest& hazardCoveredByChamp, int32_t previewClosedHazardsCount);
   void UnselectHazards(bool instantly);

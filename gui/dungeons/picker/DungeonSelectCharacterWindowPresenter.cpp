@@ -40,7 +40,7 @@ DungeonSelectCharacterWindowPresenter::DungeonSelectCharacterWindowPresenter(
   LiveWith(preparation);
 }
 
-// ---- the window
+// ---- window
 
 void DungeonSelectCharacterWindowPresenter::ShowWindow(Room roomData, int32_t selectedStatIndex,
                                                        Ref<DungeonMapPresenter> dungeonMapPresenter,
@@ -100,7 +100,7 @@ void DungeonSelectCharacterWindowPresenter::OnCharacterInfoClosed(bool hazardAbi
     onCharacterChanged.Raise(_selectedSlotIndex);
 }
 
-// ---- the cards
+// ---- cards
 
 std::vector<CharacterPtr> DungeonSelectCharacterWindowPresenter::Candidates() const {
   return Sorted(_characters.GetAllCharacters(), [stat = check().stat](const heroes::Character& character) {
@@ -137,7 +137,7 @@ void DungeonSelectCharacterWindowPresenter::OnCharacterClick(const CharacterPtr&
   CloseWindow();
 }
 
-// Shows what the candidate would change. Afterwards the team is as before.
+// Shows what the candidate would change. Afterwards the team is the same as before.
 void DungeonSelectCharacterWindowPresenter::Preview(const CharacterPtr& candidate) {
   const std::vector<PendingRun::Hazard> before = _team.pending()->hazards();
   auto isNewlyCovered = [&](const HazardTemplate& hazard) {
@@ -154,7 +154,7 @@ void DungeonSelectCharacterWindowPresenter::Preview(const CharacterPtr& candidat
   _team.ClearDraftTeamMember();
 }
 
-// A champion may take the place of another, but not stand beside him.
+// A champion may replace another one, but a team can't have two.
 WarningCode DungeonSelectCharacterWindowPresenter::RefusalOf(const heroes::Character& candidate) const {
   if (candidate.level() < _roomData->template_().min_char_level) return WarningCode::low_char_level;
   for (const auto& [slot, member] : _team.charactersInSlots())

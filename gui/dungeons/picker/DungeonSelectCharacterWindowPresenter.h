@@ -11,8 +11,8 @@ namespace dungeons_gui {
 class DungeonMapPresenter;
 class DungeonSelectCharacterWindow;
 
-// Lets the player find somebody for a check of a run. It changes no slot: its listener does. It lives as long
-// as the preparation's window, and opens its own anew for each check.
+// Lets the player choose a character for a check of a run. It only raises events; their listener changes the
+// slot. It lives as long as the window of the preparation, and opens a new window for each check.
 class DungeonSelectCharacterWindowPresenter final : public SelectCharacterPresenterBase {
  public:
   using Room = std::shared_ptr<DungeonRoom>;
@@ -22,11 +22,11 @@ class DungeonSelectCharacterWindowPresenter final : public SelectCharacterPresen
                                         IRKCommandDispatcher& dispatcher, IPendingRunService& team,
                                         Ref<GUIDialog> preparation);
 
-  // With the slot.
+  // The last argument is the slot.
   Event<const CharacterPtr&, int32_t> OnCharacterSelected;
   Event<int32_t> OnCharacterDeselected;
   Event<> onNeedRefreshHazards;
-  Event<> onStartDungeon;  // none of its controls starts a run
+  Event<> onStartDungeon;  // never raised: no button of the window starts a run
 
   void ShowWindow(Room roomData, int32_t selectedStatIndex, Ref<DungeonMapPresenter> dungeonMapPresenter,
                   Run currentRun);

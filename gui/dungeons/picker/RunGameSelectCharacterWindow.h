@@ -9,7 +9,7 @@
 
 namespace dungeons_gui {
 
-// A candidate for the run game's party: what he is worth in its battles, and his ability.
+// A candidate for the run game's party, with his battle stats and his ability.
 class RunGameCharacterCard final : public BaseCharacterClassNoSelector {
  public:
   void InitCharacterByType(CharacterPtr character, rungame_gui::AbilityCheck checkAbility,
@@ -24,7 +24,7 @@ class RunGameCharacterCard final : public BaseCharacterClassNoSelector {
   CharacterTest _isInParty;
 };
 
-// The picker for one slot of that party. It shows the abilities of all slots, and how far the run has come.
+// The picker for one slot of that party. It shows the abilities of all slots, and the progress of the run.
 class RunGameSelectCharacterWindow final : public SelectCharacterWindowBase {
  public:
   static constexpr float Unselected = 1, Selected = 1.2f;
@@ -33,9 +33,9 @@ class RunGameSelectCharacterWindow final : public SelectCharacterWindowBase {
   void UpdateEncounters(int32_t segment, int32_t encounter);
   void SetEmptyTeamWarning(bool isEnabled);
 
-  // None, and an error in the log, for a slot that the window lacks.
+  // If the window has no such slot, an error is logged and the result is empty.
   Ref<rungame_gui::RunGameAbilityWidget> GetSlot(int32_t slot) const;
-  // Who is in the chosen slot; null when nobody is.
+  // Shows the hero in the selected slot, or an empty slot for null.
   void SetHero(const heroes::Character* hero);
 
  private:

@@ -49,7 +49,7 @@ rungame_gui::AbilityCheck RunGameSelectCharacterWindowPresenter::abilityCheck() 
   };
 }
 
-// ---- the cards
+// ---- cards
 
 int RunGameSelectCharacterWindowPresenter::SortByStatus(const heroes::Character& hero) const {
   using enum heroes::CharacterState;

@@ -16,7 +16,7 @@ namespace dungeons_gui {
 
 class RunGameSelectCharacterWindow;
 
-// Lets the player fill, change or empty one slot of the run game's party. Champions don't run.
+// Lets the player fill, change or empty one slot of the run game's party. Champions can't take part.
 class RunGameSelectCharacterWindowPresenter final : public SelectCharacterPresenterBase {
  public:
   RunGameSelectCharacterWindowPresenter(heroes::ICharacterManager& characters, IDungeonManager& dungeons,
@@ -30,7 +30,7 @@ class RunGameSelectCharacterWindowPresenter final : public SelectCharacterPresen
         _facade(facade),
         _features(features) {}
 
-  // Raised after the change, with the slot.
+  // Raised after the change. The last argument is the slot.
   Event<const CharacterPtr&, int32_t> OnHeroSelected, OnHeroDeSelected;
 
   void ShowWindow(int32_t slotIndex);

@@ -45,7 +45,7 @@ void SelectCharacterPresenterBase::Warn(WarningCode code) {
   _dispatcher.DispatchCommand(ShowWarningTrigger::Of(code));
 }
 
-// ---- the entries
+// ---- entries of the grid
 
 void SelectCharacterPresenterBase::ShowGrid() {
   if (isOpen()) _grid.Show(UpdateData(), _selectedSlotIndex);
@@ -93,7 +93,7 @@ State SelectCharacterPresenterBase::StateOf(const CharacterCarouselWrapperBase& 
   return run->status == DungeonRunStatus::finished ? State::DungeonFinished : State::DungeonInProgress;
 }
 
-// The price of healing all. 0 for a single character, who can be healed in his own card.
+// The price of healing all. It is 0 for a single character, because he can be healed in his own card.
 int64_t SelectCharacterPresenterBase::CalculateRestPrice() const {
   const std::vector<CharacterPtr> resting = _characters.GetAllRestingCharacters();
   return resting.size() < 2 ? 0 : economy::PriceFactories::FromSkipRest(resting).count;
@@ -109,7 +109,7 @@ void SelectCharacterPresenterBase::UpdateHealAllButtonState() {
     cell->Init(*first);
 }
 
-// ---- the cells
+// ---- cells
 
 void SelectCharacterPresenterBase::InitItemCell(Cell& cell, const Wrapper& wrapper) {
   cell.Init(*wrapper);

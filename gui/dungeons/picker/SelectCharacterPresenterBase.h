@@ -14,11 +14,12 @@ namespace dungeons_gui {
 
 class SelectCharacterWindowBase;
 
-// What the pickers of a dungeon's team and of the run game's share: the grid, which begins with the offers to
-// heal all and to empty the slot, and all that a tap does to somebody who can't be chosen now.
+// The common part of the pickers for a dungeon's team and for the run game's party: the grid, which begins
+// with the offers to heal all and to empty the slot, and the reaction to taps on characters who aren't
+// available.
 class SelectCharacterPresenterBase : public Presenter, public ITicktackable {
  public:
-  Event<int32_t> onCharacterChanged;  // any of those in sight; with the slot
+  Event<int32_t> onCharacterChanged;  // a visible character has changed; the argument is the slot
 
  protected:
   using Wrapper = std::shared_ptr<CharacterCarouselWrapperBase>;
@@ -31,7 +32,7 @@ class SelectCharacterPresenterBase : public Presenter, public ITicktackable {
   virtual std::vector<CharacterPtr> Candidates() const = 0;
   virtual CharacterPtr CharacterInSlot() const = 0;
   virtual void InitCard(BaseCharacterClassNoSelector& card, const CharacterPtr& character) = 0;
-  // Called at a tap on a character who is ready or in the run game, and on the offer to empty the slot.
+  // Called when the player taps a character who is ready or in the run game.
   virtual void OnCharacterClick(const CharacterPtr& character) = 0;
   virtual void OnRemoveClick() = 0;
   // Called when the character's own window has closed, in which his gear and perks may have changed.

@@ -8,7 +8,7 @@
 
 namespace dungeons_gui {
 
-// The window of a picker: what the slot is, above the cards of all who might fill it.
+// The window of a picker: the slot, and below it the cards of all candidates.
 class SelectCharacterWindowBase : public GUIDialog, public goals::ITutorialElementsWrapper {
  public:
   UIMode uiMode() const override {

@@ -21,7 +21,7 @@ class DungeonChooseBoosterWindow final : public GUIDialog {
   AUTHORED(SceneObject, _emptyGroup);
 };
 
-// Lets the player choose a consumable. The listener uses it.
+// Lets the player choose a consumable. The listener of onSelectItem must use it.
 class DungeonChooseBoosterPresenter final : public Presenter {
  public:
   explicit DungeonChooseBoosterPresenter(inventory::IConsumableService& consumables)

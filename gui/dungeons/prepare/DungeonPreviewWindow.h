@@ -13,8 +13,8 @@ class DungeonCustomTitleWidget;
 class DungeonHeaderWidget;
 class DungeonReagentRewardWidget;
 
-// Where a run is prepared: the difficulty, the header, the room's map, what the team will find, and the
-// start.
+// The window in which a run is prepared: the difficulty, the header, the room's map, the expected rewards,
+// and the button to start.
 class DungeonPreviewWindow final : public GUIDialog {
  public:
   Event<> OnInfoClick, OnDungeonStart, OnAutoSelectTeam;
@@ -24,9 +24,9 @@ class DungeonPreviewWindow final : public GUIDialog {
   WarningMode warningMode() const override { return WarningMode::bottom_middle; }
   BubbleTag visibleBubbles() const override { return BubbleTag::DungeonTeamAdd | BubbleTag::DungeonTeamInfo; }
 
-  // Raises OnRoomChange for the room that it begins with. The function counts the player's boosters.
+  // Raises OnRoomChange for the first room. `getSlotCountFunc` returns how many boosters the player has.
   void Init(const DungeonListItemData& data, std::function<int()> getSlotCountFunc);
-  void ShowLevel(const DungeonListItemData& data);  // which rooms it opens, and which is chosen
+  void ShowLevel(const DungeonListItemData& data);  // which rooms are open, and which is selected
   void ChangeSelectRoom(size_t index);
 
   void SetReward(int32_t min, int32_t max, BuffValueVisualState state);
@@ -54,7 +54,7 @@ class DungeonPreviewWindow final : public GUIDialog {
   SETTING(Color, _normalParametrColor);
   SETTING(Color, _buffedParametrColor);
   SETTING(Color, _deBuffedParametrColor, 1, 0, 0, 1);
-  AUTHORED(RectTransform, _showAnimationRootRect);  // it slides in from this far below
+  AUTHORED(RectTransform, _showAnimationRootRect);  // slides in from below
   SETTING(float, _maxOffset, 0);
   SETTING(float, _showAnimationDuration, 1);
 

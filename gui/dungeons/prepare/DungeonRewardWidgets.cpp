@@ -54,7 +54,7 @@ void DungeonReagentRewardWidget::Init(const std::string& reagent, int32_t min, i
   _prevBuffState = buffState;
 }
 
-// ---- a reward
+// ---- DungeonRewardItemWidget
 
 void DungeonRewardItemWidget::Created() {
   _button->AddClickListener(this, &DungeonRewardItemWidget::ShowTooltip);
@@ -129,7 +129,7 @@ void DungeonRewardItemWidget::ShowTooltip() {
                             Localized("tooltip/reward_talent_upgrade_available/description")))});
 }
 
-// ---- a room
+// ---- DungeonRoomCustomInfoWidget
 
 void DungeonRoomCustomInfoWidget::SetDuration(double duration) {
   _dungeonTime->SetText(TimeUtils::ToTimeString(duration, false));

@@ -9,10 +9,10 @@ class PoolObject;
 
 namespace dungeons_gui {
 
-// "7 to 12" of a reagent: what a team will find, and what could be found.
+// The amount of a reagent that a team will find, such as "7 to 12".
 class DungeonReagentRewardWidget final : public UIElement {
  public:
-  // The maximum runs from its last value to the new one, unless neither was changed by a buff.
+  // The maximum is animated from its last value to the new one, if a buff has changed one of them.
   void Init(const std::string& reagent, int32_t min, int32_t max, BuffValueVisualState buffState,
             const Color& color);
 
@@ -58,12 +58,12 @@ class DungeonRewardItemWidget final : public UIElement {
   AUTHORED(SceneObject, _talentCoinsEnough);
 
   Reward _reward;
-  std::optional<int64_t> _limitedCount;  // what fits, when that isn't all
+  std::optional<int64_t> _limitedCount;  // how much the player can store, if that isn't all
   bool _canLevelUpTalentsInfo = false;
   Ref<PoolObject> _particle;
 };
 
-// How long a run takes, and a figure for each place in its team.
+// The duration of a run, and a figure for each place in its team.
 class DungeonRoomCustomInfoWidget final : public UIElement {
  public:
   static constexpr std::string_view PersonSprite = "Appearance";
@@ -92,7 +92,7 @@ class DungeonRoomCustomInfoWidget final : public UIElement {
   bool _isLoading = false, _prevBuffed = false;
 };
 
-// Lets the time in a setter's label run from one duration to another.
+// Animates the time in a setter's label from one duration to another.
 void ScrollDuration(GUIAnimationSetter& setter, double from, double to);
 
 }  // namespace dungeons_gui

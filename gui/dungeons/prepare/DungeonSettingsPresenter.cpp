@@ -98,10 +98,10 @@ void DungeonSettingsPresenter::ReopenDungeonPreview() {
 }
 
 void DungeonSettingsPresenter::OpenDungeonPreview(DungeonListItemData data) {
-  if (!data.dungeon() || !data.defaultRoomData()->GetCurrentRunData())  // the room's next run isn't there yet
+  if (!data.dungeon() || !data.defaultRoomData()->GetCurrentRunData())  // the room's next run isn't known yet
     return CustomLog::LogErrorWithRovlogs("Failed to find run for selected room",
                                           CustomLog::FullLog::attached);
-  // There is only one pending team.
+  // Closes other previews, because there is only one pending team.
   guiManager().CloseAtOnce<SelectCharacterWindowBase, DungeonPreviewWindow>();
   _team.ClearPendingTeam();
   _dungeonData = std::move(data);
@@ -157,7 +157,7 @@ void DungeonSettingsPresenter::DungeonViewLoaded() {
   _map.AnimateShowMap(&_animationWatcher);
 }
 
-// Called however the window closes.
+// Called when the window closes for any reason.
 void DungeonSettingsPresenter::CloseDungeonPreview() {
   _animationWatcher.KillAll();
   UseBooster(nullptr);
@@ -181,7 +181,8 @@ void DungeonSettingsPresenter::OnRoomChange(const DungeonRoom& next) {
   if (_needRunAutoSelectAfterChangeRoom) AutoSelect();
 }
 
-// The dungeon may reach a new level meanwhile: the player can collect another run from a hero's card.
+// The dungeon may reach a new level while this window is open, because the player can collect another run
+// from a hero's card.
 void DungeonSettingsPresenter::OnLevelChanged(const DungeonPtr&) {
   if (!isOpen()) return;
   _window->ShowLevel(*_dungeonData);
@@ -192,7 +193,7 @@ void DungeonSettingsPresenter::SaveRoomBookmark() {
   _settings.dungeonRoomBookmark.SaveRoom(room().dungeon(), room().group(), room().ident());
 }
 
-// The booster is kept for the new room if it has an effect there, and so are the characters who may enter it.
+// Keeps the booster if it has an effect in the new room, and the characters who may enter it.
 void DungeonSettingsPresenter::ReInitDungeonRun() {
   const MiscItemTemplate* booster = _booster;
   const auto slots = _team.charactersInSlots();
@@ -245,7 +246,7 @@ bool DungeonSettingsPresenter::Seat(const CharacterPtr& character, int32_t slot)
   return true;
 }
 
-// Called also when a window above has closed, in which a member may have got another name or look.
+// Also called when a window above has closed, in which a member may have got another name or look.
 void DungeonSettingsPresenter::ShowTeam() {
   for (const auto& [slot, character] : _team.charactersInSlots())
     if (Ref<DungeonCheckView> view = _map.GetCheck(slot))
@@ -347,13 +348,13 @@ int32_t DungeonSettingsPresenter::GetCountConsumableItems() const {
   return count;
 }
 
-// ---- what follows from these
+// ---- updates
 
 bool DungeonSettingsPresenter::IsHazardActive(const HazardTemplate& hazard) const {
   return _team.pending()->IsHazardActive(hazard);
 }
 
-// A champion's skill or a booster may change what everybody else is worth.
+// Updates everything, because a champion's skill or a booster may change the values of all characters.
 void DungeonSettingsPresenter::Refresh() {
   if (!isOpen()) return;
   _window->header->UpdateEffects([this](const HazardTemplate& hazard) { return IsHazardActive(hazard); });
@@ -365,7 +366,7 @@ void DungeonSettingsPresenter::Refresh() {
   UpdateLock();
 }
 
-// Only when the numbers have changed: setting the same ones again would end their animation early.
+// Does nothing if the numbers haven't changed: setting the same ones again would end their animation early.
 void DungeonSettingsPresenter::ChangeDungeonModifiers() {
   const RunForecast forecast = RunForecast::Of(room(), *_run, _team);
   if (std::exchange(_forecast, forecast) == forecast) return;
@@ -399,7 +400,7 @@ void DungeonSettingsPresenter::UpdateLock() {
                     HasCharacterWhoIs(CharacterState::Ready) || HasCharacterToHealAndNoCompleted());
 }
 
-// ---- the start
+// ---- starting the run
 
 void DungeonSettingsPresenter::OnDungeonStart() {
   if (!_dungeonData->opened() || room().status() != LockStatus::open)
@@ -408,7 +409,7 @@ void DungeonSettingsPresenter::OnDungeonStart() {
     return _dispatcher.DispatchCommand(ShowWarningTrigger::Of(WarningCode::empty_squad));
   if (_dungeons.GetFreeRunSlotCount() < 1)
     return NewPresenter<BuyDungeonSlotWindowPresenter>()->ShowWindow(false);
-  // The server may have put another run in its place: the player should first see what that takes and brings.
+  // If the server has replaced the run, the player should first see the checks and rewards of the new one.
   if (const RunPtr& offer = room().GetCurrentRunData(); offer && offer->ident != _run->ident) {
     ReInitDungeonRun();
     return Refresh();

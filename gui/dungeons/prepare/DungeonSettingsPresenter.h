@@ -19,8 +19,8 @@ namespace dungeons_gui {
 class DungeonPreviewWindow;
 class DungeonSelectCharacterWindowPresenter;
 
-// Prepares a run and starts it: the room, somebody for each of its checks, and a booster. The booster is out
-// of the player's stock while it is chosen, and comes back unless the run starts.
+// Prepares a run and starts it: the room, a character for each check, and a booster. The chosen booster is
+// taken out of the player's stock, and returned if the run isn't started.
 //
 //   NewPresenter<DungeonSettingsPresenter>()->OpenDungeonPreviewLastRoom(place);
 class DungeonSettingsPresenter final : public Presenter {
@@ -31,8 +31,8 @@ class DungeonSettingsPresenter final : public Presenter {
                            DungeonsRoomGroupService& roomGroups, ILocalUserSettings& settings,
                            heroes::ICharacterManager& characters);
 
-  // Opens the room that the player chose there last; the one that the list entry stands for; or the run as it
-  // was remembered.
+  // These open the room that the player last chose in this place; the room of this list entry; and the run
+  // that he prepared last.
   void OpenDungeonPreviewLastRoom(DungeonListItemData data);
   void OpenDungeonPreview(DungeonListItemData data);
   void ReopenDungeonPreview();
@@ -59,7 +59,7 @@ class DungeonSettingsPresenter final : public Presenter {
   void OnStatusChanged();
 
   void AutoSelect();
-  // Whether anybody whose level lets him into the room is in this state.
+  // Whether a character in this state has the level that the room requires.
   bool HasCharacterWhoIs(heroes::CharacterState state) const;
   bool HasCharacterToHealAndNoCompleted() const;
 
@@ -70,7 +70,7 @@ class DungeonSettingsPresenter final : public Presenter {
   void UseBooster(const MiscItemTemplate* item);
   int32_t GetCountConsumableItems() const;
 
-  // ---- what follows from these
+  // ---- updates
   void Refresh();
   void ChangeDungeonModifiers();
   void UpdateChampionSkill();
@@ -78,7 +78,7 @@ class DungeonSettingsPresenter final : public Presenter {
   void UpdateLock();
   bool IsHazardActive(const HazardTemplate& hazard) const;
 
-  // ---- the start
+  // ---- starting the run
   void OnDungeonStart();
   IDungeonManager::Team BindCharactersAndStatsChecks() const;
   void RememberSetUp();
@@ -100,7 +100,7 @@ class DungeonSettingsPresenter final : public Presenter {
   TweenAnimationWatcher _animationWatcher;
 
   std::optional<DungeonListItemData> _dungeonData;
-  std::shared_ptr<RKDungeonRun> _run;    // that the room offers
+  std::shared_ptr<RKDungeonRun> _run;    // the run that the room offers
   std::optional<RunForecast> _forecast;  // as it is shown now
   const MiscItemTemplate* _booster = nullptr;
   std::shared_ptr<inventory::ConsumptionHandle> _consumptionHandle;

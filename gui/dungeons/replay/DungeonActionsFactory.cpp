@@ -40,7 +40,7 @@ const HazardTemplate* FindHazard(const std::string& ident) {
   return LazyInjection<IHazardLibrary>()->TryGetValue(ident);
 }
 
-// Splits the rewards into single pieces.
+// Splits the rewards into single items.
 std::vector<Reward> PiecesOf(std::span<const RewardNode> nodes) {
   std::vector<Reward> pieces;
   for (const RewardNode& node : nodes) {
@@ -55,10 +55,10 @@ std::vector<Reward> PiecesOf(const std::string& reagent, int32_t count) {
   return PiecesOf(std::array{RewardNode{reagent, count, RewardType::reagent}});
 }
 
-// ---- what all have in common
+// ---- common parts
 
-// The action starts an animation, and is complete when the animation calls Cancel. The log goes on while the
-// rest of the animation still plays, so its callbacks keep it alive.
+// An action starts an animation, and is complete when the animation calls Cancel. The next record may begin
+// while the rest of the animation still plays, so the animation's callbacks keep the action alive.
 class DungeonAction : public IDungeonActionPlayer, public std::enable_shared_from_this<DungeonAction> {
  public:
   bool canceled() const final { return _canceled; }
@@ -113,7 +113,7 @@ class DungeonAction : public IDungeonActionPlayer, public std::enable_shared_fro
     Piece::Direction direction = Piece::Direction::All;
     size_t decisive = 0;  // the piece with which the action ends
   };
-  // Lets the pieces jump out and fly to the window's row one by one.
+  // The rewards jump out, and fly to the window's row one by one.
   void Drop(const std::vector<Reward>& pieces, const Dropping& how) {
     if (pieces.empty()) return Cancel();
     PlaySound(GUISound::adv_drop_spawned);
@@ -134,7 +134,7 @@ class DungeonAction : public IDungeonActionPlayer, public std::enable_shared_fro
     }
   }
 
-  // Only the first action that uses the consumable shows how it breaks.
+  // Only the first action that uses the consumable shows how that breaks.
   void UseConsumable(std::function<void()> then) {
     if (std::exchange(_context->dungeonLogicData().isConsumableAnimationStarted, true)) return then();
     const Ref<Image> icon = window().GetConsumableIcon();
@@ -235,7 +235,7 @@ class SpendStaminaAction final : public DungeonActionGenericPlayer<SpendStaminaA
   }
 };
 
-// ---- finds
+// ---- rewards
 
 class ReagentRewardAction final : public DungeonActionGenericPlayer<ReagentRewardArgs> {
   using DungeonActionGenericPlayer::DungeonActionGenericPlayer;
@@ -296,7 +296,7 @@ class HazardConsumedAction final : public DungeonActionGenericPlayer<HazardConsu
   }
   void Shatter(const HazardTemplate& hazard) {
     const Vector3 place = window().GetConsumableHazardDeactivatePosition();
-    // The next hazard needn't wait for this one's finds.
+    // The next hazard needn't wait for the rewards of this one.
     auto disable = [this, &hazard] {
       window().DisableEffect(hazard);
       if (window().GetActiveHazardCount() != 0) Cancel();

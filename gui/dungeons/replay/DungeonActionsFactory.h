@@ -11,8 +11,8 @@ class IDungeonLogicContextProvider;
 using IDungeonActionPlayer = IActionPlayer<IDungeonLogicContextProvider>;
 
 struct DungeonActionsFactory {
-  // The action that shows this record. A record that can't be shown, because it names something unknown or
-  // has another form, is logged, and its action completes at once.
+  // The action that shows this record. If the record has an unknown name or form, an error is logged, and the
+  // action completes at once.
   static std::shared_ptr<IDungeonActionPlayer> CreateFor(const RKDungeonLog& log);
 };
 

@@ -10,7 +10,7 @@ class ISessionTickProvider;
 
 namespace dungeons_gui {
 
-// Plays a run's log with two pauses: when all have taken their places, and at the end.
+// Plays a run's log with two pauses: when all characters are at their checks, and at the end.
 class DungeonLogsPlayer final : public LogsPlayer<RKDungeonLog, IDungeonLogicContextProvider> {
   void BeforePlayed() override;
   Action CreateFor(const RKDungeonLog& log) override;
@@ -19,7 +19,7 @@ class DungeonLogsPlayer final : public LogsPlayer<RKDungeonLog, IDungeonLogicCon
   ptrdiff_t _logsToSetUp = 0;
 };
 
-// One replay of a run, a step in each tick of the session. A reconnect stops it without calling the
+// One replay of a run, which advances with each tick of the session. A reconnect stops it without calling the
 // listeners.
 class DungeonLogicPresenter final : public IDungeonLogicContextProvider {
  public:
@@ -31,7 +31,7 @@ class DungeonLogicPresenter final : public IDungeonLogicContextProvider {
   Event<> onFinish;
 
   void Initialize(ISessionTickProvider& ticks, IRKCommandDispatcher& dispatcher);
-  // Stops everything where it stands.
+  // Stops all animations as they are.
   void Dispose();
 
   heroes::ICharacterManager& characterManager() override;

@@ -21,7 +21,7 @@ namespace dungeons_gui {
 
 namespace {
 
-// How far aside pieces jump, one after the other.
+// How far to the side the rewards jump, one after the other.
 struct Sideways {
   static constexpr std::array Circle{0.25f, -0.45f, 0.45f, -0.25f, 0.6f, -0.6f, 0.75f, -0.75f, 1.0f};
   static constexpr std::array Left{-0.25f, -0.8f, -0.45f, -0.35f, -0.55f, -0.6f, -0.1f, -0.25f, -1.0f};
@@ -41,7 +41,7 @@ void ShowIcon(const Ref<Image>& image, const Reward& reward) {
 
 }  // namespace
 
-// ---- a piece
+// ---- DungeonRunCheckRewardAnimation
 
 void DungeonRunCheckRewardAnimation::Show(const Reward& reward, int32_t generation) {
   _reward = reward;
@@ -65,7 +65,7 @@ Sequence DungeonRunCheckRewardAnimation::Animate(Delegate<> readyCallback, float
       .OnComplete(std::move(readyCallback));
 }
 
-// ---- a slot
+// ---- DungeonRunDroppedRewardSlot
 
 void DungeonRunDroppedRewardSlot::Init(const Reward& reward, int32_t generation) {
   _rewardItemHash = reward.GetTypeAndRarityHashCode();
@@ -115,7 +115,7 @@ void DungeonRunDroppedRewardSlot::Clear() {
   CalmCounter();
 }
 
-// ---- the row
+// ---- DynamicHorizontalRewardLine
 
 void DynamicHorizontalRewardLine::TakeRewardFromWidget(DungeonRunCheckRewardAnimation& widget) {
   const std::string hash = widget.reward().GetTypeAndRarityHashCode();

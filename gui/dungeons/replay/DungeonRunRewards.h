@@ -7,18 +7,18 @@ namespace core {
 class PoolObject;
 }
 
-// The finds of a replay, from where they drop to the row that gathers them.
+// The rewards in a replay: they drop onto the map, and then fly to a row that collects them.
 namespace dungeons_gui {
 
-// One piece, which jumps out of its place.
+// A single reward, which jumps out of its place on the map.
 class DungeonRunCheckRewardAnimation final : public UIElement {
  public:
   MEMBER_ENUM(Direction, int32_t, All = 0, Left)
 
-  // `generation` is the record of the log that drops it.
+  // `generation` is the index of the log's record that drops the reward.
   void Show(const Reward& reward, int32_t generation);
-  // Each piece jumps in another direction than the one before. The callback is called when the piece has lain
-  // for `hideDelay`.
+  // Each reward jumps in another direction than the one before. The callback is called after the reward has
+  // lain on the map for `hideDelay`.
   Sequence Animate(Delegate<> readyCallback, float hideDelay, Direction direction);
 
   const Reward& reward() const { return _reward; }
@@ -37,7 +37,7 @@ class DungeonRunCheckRewardAnimation final : public UIElement {
   int32_t _generation = 0;
 };
 
-// Counts the equal pieces of one record of the log. The first of them stays as its icon.
+// Counts equal rewards from the same record of the log. The first of them stays as the slot's icon.
 class DungeonRunDroppedRewardSlot final : public UIElement {
  public:
   static constexpr const char* FixEffect = "UI_Booster_Reward_Fixed";
@@ -71,7 +71,8 @@ class DungeonRunDroppedRewardSlot final : public UIElement {
   Tween _countPunchScaleTween, _colorTween;
 };
 
-// The slots in a centred row. When it is full the oldest give way, and a counter tells of them.
+// The slots in a centred row. When the row is full, the oldest slots are hidden, and a counter appears
+// instead.
 class DynamicHorizontalRewardLine final : public UIElement {
  public:
   const Ref<SceneObject>& rewardRoot() const { return _rewardRoot; }

@@ -60,7 +60,7 @@ void DungeonRunWalkthroughPresenter::ShowSkills() {
   }
 }
 
-// Without a map there is no replay, and the player can only skip.
+// Without a map there is no replay, and the player can only go on to the results.
 void DungeonRunWalkthroughPresenter::OnMapLoaded() {
   if (!_window || !_dungeonMapPresenter.hasMap()) return;
   DungeonLogicPresenter& logic = _dungeonLogic.emplace(_run, _dungeonMapPresenter, *_window);

@@ -11,8 +11,8 @@ namespace dungeons_gui {
 
 class DungeonRunWalkthroughWindow;
 
-// Lets the player watch a run that is over, at its own pace or faster, and leads him on to the repair of what
-// broke, or to the results.
+// Replays a finished run, at normal speed or faster. Afterwards it opens the repair of broken items, or the
+// results.
 class DungeonRunWalkthroughPresenter final : public Presenter {
  public:
   DungeonRunWalkthroughPresenter(IDungeonManager& dungeons, heroes::ICharacterManager& characters,

@@ -56,7 +56,7 @@ void DungeonRunWalkthroughWindow::SetDifficulty(Difficulty difficulty) {
   ShowDifficulty(_difficultyName, _difficultyImage, difficulty, true);
 }
 
-// ---- for the replay
+// ---- functions for the replay
 
 void DungeonRunWalkthroughWindow::TakeRewardFromWidget(DungeonRunCheckRewardAnimation& rewardWidget) {
   _rewards->TakeRewardFromWidget(rewardWidget);

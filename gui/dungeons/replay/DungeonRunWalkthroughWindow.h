@@ -13,11 +13,11 @@ namespace dungeons_gui {
 class DungeonHeaderWidget;
 class DynamicHorizontalRewardLine;
 
-// Where a run is replayed: its hazards above the map, and below it the finds and the consumable.
+// The window of a replay: the hazards above the map, and the rewards and the consumable below it.
 class DungeonRunWalkthroughWindow final : public GUIDialog, public IDungeonRunWindowAdaptor {
  public:
   Event<> onSkip;
-  Event<> onFastForwardStart, onFastForwardEnd;  // the end also comes without a start
+  Event<> onFastForwardStart, onFastForwardEnd;  // the end is also raised without a start
 
   AUTHORED(DungeonHeaderWidget, header);
   AUTHORED(RectTransform, dungeonMapContainer);

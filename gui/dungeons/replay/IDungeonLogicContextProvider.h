@@ -15,7 +15,8 @@ struct DungeonLogicData {
   bool isConsumableAnimationStarted = false;
 };
 
-// All that the actions of a replay work with. Their callbacks end with it.
+// Everything that the actions of a replay work with. Their callbacks aren't called after it has been
+// destroyed.
 class IDungeonLogicContextProvider : public Tracked {
  public:
   virtual heroes::ICharacterManager& characterManager() = 0;

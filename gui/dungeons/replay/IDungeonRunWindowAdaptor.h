@@ -12,10 +12,10 @@ namespace dungeons_gui {
 
 class DungeonRunCheckRewardAnimation;
 
-// What the replay of a run does to the window around its map. Positions are the world's.
+// The functions by which a replay changes the window around its map. Positions are in world space.
 class IDungeonRunWindowAdaptor {
  public:
-  // ---- finds
+  // ---- rewards
   virtual void TakeRewardFromWidget(DungeonRunCheckRewardAnimation& rewardWidget) = 0;
   virtual Ref<SceneObject> GetRewardRoot() const = 0;
 
@@ -31,7 +31,7 @@ class IDungeonRunWindowAdaptor {
   // Each call returns another position, in turn.
   virtual Vector3 GetConsumableHazardDeactivatePosition() = 0;
 
-  // The object goes back to its pool when the window closes, at the latest.
+  // The object returns to its pool when the window closes, if not before.
   virtual void RegisterUsedPoolObject(const Ref<PoolObject>& poolObject) = 0;
 
  protected:

@@ -28,7 +28,7 @@ class DungeonResultRewardPanelWidget final : public UIElement {
   Event<> onNext;
 
   void Show(std::span<const Reward> rewards, const DungeonEndWindowAnimationSettings& settings);
-  // Whether the player lacks the room for some of it.
+  // Whether the player can't store all rewards.
   bool lacksRoom() const { return _lacksRoom; }
 
  private:
@@ -39,7 +39,8 @@ class DungeonResultRewardPanelWidget final : public UIElement {
   bool _lacksRoom = false;
 };
 
-// What a run has brought, in three blocks that appear one below the other. A tap hurries the first two.
+// The results of a run, in three blocks that appear one below the other. A tap skips the animations of the
+// first two.
 class DungeonEndWindow final : public GUIDialog {
  public:
   MEMBER_ENUM(State, int32_t, LocationExp = 0, CharactersExp, Rewards, Completed)
@@ -52,7 +53,7 @@ class DungeonEndWindow final : public GUIDialog {
   AUTHORED(DungeonResultRewardPanelWidget, rewardPanelWidget);
 
   void Init(const DungeonEndFlowViewModel& viewModel);
-  // Call it when the stage has shown its block, which is then scrolled into sight.
+  // Call this when the block of the stage is shown. The window then scrolls to the block.
   void InitState(State state);
 
  private:
@@ -68,7 +69,7 @@ class DungeonEndWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _infoButton);
   AUTHORED(CanvasGroup, _infoGroup);
   AUTHORED(ButtonProxy, _grabButton);
-  AUTHORED(ButtonProxy, _laterButton);  // for when there is no room for everything that was found
+  AUTHORED(ButtonProxy, _laterButton);  // shown when the player can't store all rewards
   AUTHORED(ScrollView, _scroll);
   AUTHORED(ScrollBorderView, _scrollBorder);
 

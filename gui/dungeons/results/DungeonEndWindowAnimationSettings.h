@@ -5,7 +5,7 @@
 
 namespace dungeons_gui {
 
-// How the three stages of a run's results move. The window's template has the values.
+// The animation settings for the three stages of a run's results. Their values are in the window's template.
 struct DungeonEndWindowAnimationSettings {
   struct BlockTitleSettings {
     float duration = 0.1f, scale = 3;

@@ -89,7 +89,7 @@ Sequence DungeonResultCharacterWidget::ShowExpAnimation() {
   return Helper::ConstructScaleWithFade(_expGroup, _how->expShowScaleWithFade);
 }
 
-// Levels in between aren't drawn.
+// If the character has gained several levels, those in between aren't shown.
 Sequence DungeonResultCharacterWidget::GetExpAnimation() {
   if (!hasLearnt()) return Sequence(this).AppendInterval(2 * _how->expFillDelay);
   Sequence sequence = GetExpBarAnimation(_data.fromLevelValue, hasNewLevel() ? 1 : _data.toLevelValue,

@@ -9,14 +9,14 @@ class CharacterCardStatView;
 
 namespace dungeons_gui {
 
-// The card of somebody who is back from a run. Its animations are steps for the sequences of the team.
+// The card of a character who is back from a run. The team's widget combines the animations of all cards.
 class DungeonResultCharacterWidget final : public UIElement {
  public:
   using Progress = DungeonEndFlowViewModel::CharacterLevelUpProgressData;
 
-  Event<const Progress&> onLevelUp;  // when the bar of his old level is full
+  Event<const Progress&> onLevelUp;  // raised when the bar of his old level is full
 
-  // The settings must outlive it.
+  // The settings must live longer than the card.
   void Init(const Progress& data, const DungeonEndWindowAnimationSettings& settings);
   // Sets how the card looks at first. Call it after building the animations, because that changes the card.
   void Prepare();
@@ -27,7 +27,7 @@ class DungeonResultCharacterWidget final : public UIElement {
   Tween HideRestAnimation();
   Sequence ShowExpAnimation();
   Sequence GetExpAnimation();
-  // Empty when the character has gained a level, and so needs no rest.
+  // Empty if the character has gained a level, because he needn't rest then.
   Sequence GetResultAnimation();
 
  private:

@@ -24,7 +24,7 @@ void DungeonResultsLocationWidget::Show(const DungeonEndFlowViewModel& viewModel
                 .OnComplete(this, &DungeonResultsLocationWidget::AnimateStep);
 }
 
-// The old progress stays where the run began, unless there is nothing more to gain.
+// The bar of the old progress stays where it was before the run, unless the dungeon is at its highest level.
 void DungeonResultsLocationWidget::InitStep() {
   const LevelSegment& step = _segments[_subStateCounter];
   if (_subStateCounter == 0 || step.atMaxLevel) _bar->UpdateProgress(step.currentLevel, step.fromExp, true);

@@ -10,7 +10,7 @@ class DungeonResultsLocationWidget final : public UIElement {
  public:
   // Raised with the level that was reached. The animation then waits for OnDungeonStepCommit.
   Event<int32_t> onDungeonNewLevelAnimationReady;
-  Event<> onNextState;  // once
+  Event<> onNextState;  // raised once
 
   void Show(const DungeonEndFlowViewModel& viewModel, const DungeonEndWindowAnimationSettings& settings);
   void OnDungeonStepCommit();

@@ -6,7 +6,7 @@
 
 namespace dungeons_gui {
 
-// Makes the cards of a team, in centred rows that are about equally long.
+// Makes the cards of a team, in centred rows of about equal length.
 class CharactersContainer final : public UIElement {
  public:
   using Cards = std::vector<Ref<DungeonResultCharacterWidget>>;
@@ -26,14 +26,14 @@ class DungeonRunResultsCharactersWidget final : public UIElement {
   using Progress = DungeonResultCharacterWidget::Progress;
 
   Event<const Progress&> onLevelUp;
-  Event<> onNext;  // once
+  Event<> onNext;  // raised once
 
-  // The settings must outlive it.
+  // The settings must live longer than the widget.
   void Show(std::span<const Progress> team, const DungeonEndWindowAnimationSettings& settings);
-  // A phase that ends during a pause leaves the next one waiting.
+  // If a phase ends during a pause, the next one begins after the pause.
   void Play();
   void Pause();
-  // Ends the phase.
+  // Ends the present phase at once.
   void Skip();
 
  private:

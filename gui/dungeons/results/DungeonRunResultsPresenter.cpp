@@ -22,7 +22,7 @@ void DungeonRunResultsPresenter::Show(uint32_t runId) {
   const DungeonPtr dungeon = _dungeons.GetDungeon(run->dungeon);
   const RoomPtr room = dungeon ? dungeon->FindRoom(run->room) : nullptr;
   if (!room) {
-    // There is nothing to show, but the run mustn't hold its slot for ever.
+    // There is nothing to show, but the run mustn't keep its slot forever.
     CustomLog::LogError(Format("Can't find room {0} of {1}", run->room, run->dungeon));
     return _dungeons.FinishDungeonRun(runId);
   }
@@ -39,7 +39,7 @@ void DungeonRunResultsPresenter::Show(uint32_t runId) {
 
 bool DungeonRunResultsPresenter::isOpen() const { return _window && !_window->isClosing(); }
 
-// ---- the dungeon
+// ---- dungeon
 
 void DungeonRunResultsPresenter::ShowLocation() {
   _window->locationWidget->onDungeonNewLevelAnimationReady.Add(
@@ -56,7 +56,7 @@ void DungeonRunResultsPresenter::ShowDungeonLevelUp(int32_t level) {
   levelUp->Show(*_viewModel.EndedDungeon, level);
 }
 
-// ---- the team
+// ---- team
 
 void DungeonRunResultsPresenter::ShowCharacters() {
   _window->charactersWidget->onLevelUp.Add(this, &DungeonRunResultsPresenter::OnShowCharacterLevelup);
@@ -65,7 +65,8 @@ void DungeonRunResultsPresenter::ShowCharacters() {
   _window->InitState(State::CharactersExp);
 }
 
-// A skip asks for the windows of all members at once. They share one stage, so they are shown in turn.
+// Skipping the animation raises this event for all members at once. Their windows use the same stage, so they
+// are shown one after the other.
 void DungeonRunResultsPresenter::OnShowCharacterLevelup(const CharacterProgress& progress) {
   _window->charactersWidget->Pause();
   _levelledUp.push_back(progress);
@@ -85,16 +86,16 @@ void DungeonRunResultsPresenter::ShowNextLevelUp() {
   _levelUps.ReportShown(progress.character->characterType(), progress.character->uid(), progress.toLevel);
 }
 
-// ---- the finds
+// ---- rewards
 
 void DungeonRunResultsPresenter::ShowFullScreenRewards() {
   if (!isOpen()) return;
-  _window->InitState(State::Rewards);  // no animation is left to hurry
+  _window->InitState(State::Rewards);  // no animation is left to skip
   for (const auto& [type, rewards] : _viewModel.stackedRewards)
     std::ranges::copy_if(rewards, std::back_inserter(_rewards),
                          [](const Reward& it) { return it.count > 0; });
   _rewardTasks.HandleReward(_rewards, {.handleRewardsByMyself = true});
-  // Rewards that are refused are never reported.
+  // If all rewards were refused, onAllRewardsHandled isn't raised.
   if (_rewards.empty() || !_rewardTasks.hasPendingRewards()) return ShowRewardPanel();
   _rewardTasks.onAllRewardsHandled.Add(this, &DungeonRunResultsPresenter::ShowRewardPanel);
 }
@@ -109,7 +110,7 @@ void DungeonRunResultsPresenter::ShowRewardPanel() {
 
 void DungeonRunResultsPresenter::Complete() { _window->InitState(State::Completed); }
 
-// ---- its buttons
+// ---- buttons
 
 void DungeonRunResultsPresenter::OnInfoClick() {
   if (_viewModel.dungeonLevelUpProgressData.empty())

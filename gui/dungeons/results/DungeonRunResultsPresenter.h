@@ -16,8 +16,8 @@ namespace dungeons_gui {
 
 class DungeonEndWindow;
 
-// Shows what a finished run brings: to the dungeon, to the team, and to the player, with a window for each
-// new level. Nothing is given until the player collects it at the end.
+// Shows what a finished run brings to the dungeon, to the team and to the player, with a window for each new
+// level. The player gets nothing until he collects it at the end.
 class DungeonRunResultsPresenter final : public Presenter {
  public:
   DungeonRunResultsPresenter(IDungeonManager& dungeons, heroes::CharacterLevelUpManager& levelUps,
@@ -29,7 +29,7 @@ class DungeonRunResultsPresenter final : public Presenter {
  private:
   using CharacterProgress = DungeonEndFlowViewModel::CharacterLevelUpProgressData;
 
-  // ---- the stages, in their order
+  // ---- stages, in their order
   void ShowLocation();
   void ShowDungeonLevelUp(int32_t level);
   void ShowCharacters();
@@ -49,7 +49,7 @@ class DungeonRunResultsPresenter final : public Presenter {
 
   Ref<DungeonEndWindow> _window;
   DungeonEndFlowViewModel _viewModel;
-  std::deque<CharacterProgress> _levelledUp;  // the first one's window shows
+  std::deque<CharacterProgress> _levelledUp;  // the window of the first one is shown
   std::vector<Reward> _rewards;
 };
 

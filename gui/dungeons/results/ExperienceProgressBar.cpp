@@ -22,7 +22,7 @@ void ShowShadow(const Ref<CanvasGroup>& shadow, bool isShown) {
 
 }  // namespace
 
-// ---- the long bar
+// ---- FakeDataBar
 
 float FakeDataBar::PreCalculateUIDeltaFor(int32_t level, int32_t deltaExp) const {
   const MilestoneData* next = _dungeon->GetByLevel(level + 1);
@@ -39,7 +39,7 @@ void FakeDataBar::UpdateProgress(int32_t level, int32_t deltaExp, bool isNewProg
                                 : AwayFromBorder - std::max(width - Middle, 0.0f);
 }
 
-// ---- what is seen of it
+// ---- RealDataBar
 
 void RealDataBar::Refresh(const FakeDataBar& bar) {
   const float width = rectTransform().width();
@@ -54,7 +54,7 @@ void RealDataBar::Refresh(const FakeDataBar& bar) {
 
 void RealDataBar::SetNewProgressColor(const Color& color) { _newProgress->SetColor(color); }
 
-// ---- a marker
+// ---- ExperienceProgressBarMarker
 
 void ExperienceProgressBarMarker::Init(const DungeonLevelUpViewModel& data, State state) {
   SetIconOrDisable(_icon, data.rewardIconFullPath);
@@ -81,7 +81,7 @@ void ExperienceProgressBarMarker::UpdatePosition(float x) {
   rectTransform().SetAnchoredPosition({x, rectTransform().anchoredPosition().y});
 }
 
-// ---- all together
+// ---- ExperienceProgressBarMarkerContainer
 
 void ExperienceProgressBarMarkerContainer::Initialize(DungeonPtr dungeon) {
   _dungeon = std::move(dungeon);
@@ -94,7 +94,7 @@ void ExperienceProgressBarMarkerContainer::UpdateProgress(int32_t level, int32_t
   _realDataBar->Refresh(_fakeDataBar);
 }
 
-// Binds the markers to the first levels nearby that haven't slid out at the left.
+// Binds the markers to the nearby levels, except for those that have slid out of sight to the left.
 void ExperienceProgressBarMarkerContainer::BindMarkers(int32_t level) {
   auto marker = _markers.begin();
   const int32_t last = std::min(level + 2, _fakeDataBar.markersCount());

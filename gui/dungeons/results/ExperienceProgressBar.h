@@ -9,8 +9,9 @@ namespace dungeons_gui {
 struct DungeonLevelUpViewModel;
 using LevelSegment = DungeonEndFlowViewModel::LevelupProgressData;
 
-// All levels of a dungeon on one long bar, which slides behind a window so that the end of its progress stays
-// in sight. It is never drawn: it only calculates positions, which count from the window's left edge.
+// Calculates positions on a bar with all levels of a dungeon. The bar is longer than the part that is
+// visible, and slides so that the end of its progress stays in sight. Positions count from the left edge of
+// the visible part.
 class FakeDataBar {
  public:
   MEMBER_ENUM(State, int32_t, Start = 0, Middle, End)
@@ -21,7 +22,7 @@ class FakeDataBar {
   explicit FakeDataBar(const DungeonTemplate& dungeon) : _dungeon(&dungeon) {}
 
   void UpdateProgress(int32_t level, int32_t deltaExp, bool isNewProgress);
-  // The length that this much experience fills; none at the last level.
+  // The length on the bar of this much experience; 0 at the last level.
   float PreCalculateUIDeltaFor(int32_t level, int32_t deltaExp) const;
 
   State state() const { return _state; }
@@ -38,7 +39,7 @@ class FakeDataBar {
   float _start = AwayFromBorder, _oldWidth = 0, _newWidth = 0;
 };
 
-// What the window shows of that bar, with a shadow at each side where it goes on.
+// The visible part of that bar, with a shadow at each side where the bar continues.
 class RealDataBar final : public UIElement {
  public:
   void Refresh(const FakeDataBar& bar);
@@ -52,7 +53,7 @@ class RealDataBar final : public UIElement {
   AUTHORED(CanvasGroup, _rightShadow);
 };
 
-// A level on the bar, with what it brings.
+// The marker of a level on the bar, with what the level brings.
 class ExperienceProgressBarMarker final : public UIElement {
  public:
   MEMBER_ENUM(State, int32_t, NotAchieved = 0, Achieved)
@@ -64,7 +65,7 @@ class ExperienceProgressBarMarker final : public UIElement {
   };
 
   int32_t level() const { return _level; }
-  // Whether it stood for another level until now.
+  // Returns whether the marker had another level before.
   bool Bind(int32_t level) { return std::exchange(_level, level) != level; }
   void Init(const DungeonLevelUpViewModel& data, State state);
   void UpdateState(State state);
@@ -84,7 +85,7 @@ class ExperienceProgressBarMarker final : public UIElement {
   int32_t _level = 0;
 };
 
-// A dungeon's experience, before a run and with it, and the levels nearby.
+// A dungeon's experience before and after a run, and the levels nearby.
 class ExperienceProgressBarMarkerContainer final : public UIElement {
  public:
   static constexpr int MaxMarkersCount = 3;
@@ -101,9 +102,10 @@ class ExperienceProgressBarMarkerContainer final : public UIElement {
   void Initialize(DungeonPtr dungeon);
   void UpdateProgress(int32_t level, int32_t delta, bool isOld);
   void SetNewProgressBarColor(const Color& color) { _realDataBar->SetNewProgressColor(color); }
-  // The new progress fills the segment, and a new level lights up. The callback gets each number on the way.
+  // Animates the new progress through the segment, and then highlights a new level. The callback gets each
+  // value on the way.
   Sequence AnimateDungeonProgress(const LevelSegment& segment, Delegate<int32_t> onProgressUpdated);
-  Ref<ExperienceProgressBarMarker> GetMarker(int32_t level) const;  // or none
+  Ref<ExperienceProgressBarMarker> GetMarker(int32_t level) const;  // empty if there is none
 
  private:
   void BindMarkers(int32_t level);

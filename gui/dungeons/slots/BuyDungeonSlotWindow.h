@@ -12,7 +12,7 @@ namespace dungeons_gui {
 
 ENUM(BuyDungeonSlotClick, int32_t, Hard = 0, Soft, Open, Close)
 
-// Offers room for one more run at a time, or says that there is no more.
+// Sells the player a slot for one more run, or says that there are no more.
 class BuyDungeonSlotWindow final : public GUIDialog {
  public:
   Event<BuyDungeonSlotClick> onCLick;
@@ -41,7 +41,7 @@ class BuyDungeonSlotWindowPresenter final : public Presenter {
  public:
   explicit BuyDungeonSlotWindowPresenter(player::IPlayerManager& player) : _player(player) {}
 
-  Event<> onOpenDungeonWindow;  // the player has bought it, or wants to go on without
+  Event<> onOpenDungeonWindow;  // the player has bought a slot, or continues without it
 
   void ShowWindow(bool hasOpenDungeon);
 

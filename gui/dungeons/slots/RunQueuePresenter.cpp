@@ -38,8 +38,8 @@ RunSlotPresenter::RunSlotPresenter(RunPtr run, std::shared_ptr<Timer> timer, Ref
     OnReady();
 }
 
-// Uses the timer, which knows all time that was skipped. A second that has begun counts, as in the run's
-// window.
+// Uses the timer, because that includes all skipped time. The rest is rounded up to whole seconds, as in the
+// run's window.
 void RunSlotPresenter::OnProgress(float) {
   if (!_timer || !_widget) return;
   const double left = _timer->duration(), whole = _run->duration;
@@ -68,7 +68,7 @@ void RunQueuePresenter::Init(const Ref<SceneObject>& queueAnchor) {
   for (const Run& run : _dungeons.runs()) Show(run);
 }
 
-// The sync reports each run anew.
+// Called before a sync, which reports all runs again.
 void RunQueuePresenter::Clear() {
   for (const auto& [runId, slot] : std::exchange(_presenters, {}))
     if (_queueWidget) _queueWidget->RemoveRun(runId, true);

@@ -8,10 +8,11 @@ namespace dungeons_gui {
 class RunQueueWidget;
 class RunSlotWidget;
 
-// Keeps one tile up to date with its run. A tap leads to the run's playback, or before that to its skipping.
+// Keeps one tile up to date with its run. A tap opens the replay or, while the run lasts, the offer to skip
+// it.
 class RunSlotPresenter final : public Tracked {
  public:
-  // Without a timer the run is over.
+  // Without a timer the run has ended.
   RunSlotPresenter(std::shared_ptr<RKDungeonRun> run, std::shared_ptr<Timer> timer,
                    Ref<RunSlotWidget> widget);
 

@@ -22,7 +22,7 @@ namespace {
 constexpr float MaxDriftSeconds = 2;
 }
 
-// Below a hidden screen this comes long after the tile was filled, so it leaves the fill alone.
+// If the screen is hidden, Created is called long after the tile was filled. So it mustn't change the fill.
 void RunSlotWidget::Created() {
   _button->AddClickListener(this, onClick);
   _fillBack->SetColor(GUIConstants::settings().runColors.normalBackColor);
@@ -51,7 +51,7 @@ void RunSlotWidget::SetTimerText(float fillAmount, float duration, double endTim
                                  std::string text) {
   _timer->SetText(std::move(text));
   _endTime = endTime;
-  // The server's clock goes on while the game is in the background, and the frames' doesn't.
+  // While the game is in the background, the server's clock continues, but the animation doesn't.
   const bool isOnTime = std::abs(_fillBack->fillAmount() - fillAmount) * duration <= MaxDriftSeconds;
   if (duration == _lastTweenDuration && startTime == _startTime && isOnTime) return;
   _lastTweenDuration = duration;

@@ -7,7 +7,7 @@
 
 namespace dungeons_gui {
 
-// The tile of one run: it fills up while the time runs, and beats when the team is back.
+// The tile of one run: it fills up while the run lasts, and pulsates when the team is back.
 class RunSlotWidget final : public UIElasticQueueElement {
  public:
   struct Colors {
@@ -19,7 +19,7 @@ class RunSlotWidget final : public UIElasticQueueElement {
   std::string runId;
 
   void SetItem(const std::string& item, RewardType rewardType);
-  // Between two calls it fills by itself.
+  // Between two calls the tile continues to fill by itself.
   void SetTimerText(float fillAmount, float duration, double endTime, double startTime, std::string text);
   void SetCompletedState(double endTime);
 
@@ -49,7 +49,7 @@ class RunSlotWidget final : public UIElasticQueueElement {
   bool _ready = false;
 };
 
-// The row of these tiles: what is ready first, the rest by when it will be.
+// The row of these tiles: finished runs first, the others by the time of their end.
 class RunQueueWidget final : public UIElement {
  public:
   Ref<RunSlotWidget> GetOrCreateRun(uint32_t runId);
@@ -60,7 +60,7 @@ class RunQueueWidget final : public UIElement {
   std::map<uint32_t, Ref<RunSlotWidget>> _slots;
 };
 
-// Hides its target when it comes into sight while all slots are taken.
+// When the object is enabled while all run slots are taken, this hides the target.
 class HideIfNotDungeonSlots final : public Component {
   void Enabled() override;
 

@@ -87,7 +87,7 @@ void SkipRunWindowPresenter::ShowWindow(uint32_t runIdent) {
     if (run == _run) _window->Close();
   });
   _characters.onCharacterChanged.AddListener(this, [this](const CharacterPtr& member) {
-    if (member->status().runId == _run->ident) InitWindow();  // the run may have become shorter
+    if (member->status().runId == _run->ident) InitWindow();  // the run may have been shortened
   });
   _window->Show();
 }

@@ -17,14 +17,14 @@ class DungeonCharacterMiniWidget;
 namespace dungeons_gui {
 
 struct SkipRunData {
-  std::vector<CharacterPtr> characters;  // null for a character who is gone
+  std::vector<CharacterPtr> characters;  // null for a character who no longer exists
   OrderedMap<uint32_t, int32_t> characterExp;
-  std::function<PriceContainer()> price;  // it falls with each second
+  std::function<PriceContainer()> price;  // the price falls with each second
   double startRun = 0, endRun = 0;
   std::optional<ClientPayload> clientPayload;
 };
 
-// A run that is under way: who is on it, what they will bring, and what it costs not to wait.
+// Shows a run that hasn't ended: its team, the expected rewards, and the price for skipping the wait.
 class SkipRunWindow final : public GUIDialog {
  public:
   Event<> OnSkip, onAdvertisementSkip, OnAdsButtonShown;
@@ -32,8 +32,8 @@ class SkipRunWindow final : public GUIDialog {
   TopBarMode uiTopBarMode() const override { return TopBarMode::hard; }
 
   void Init(const SkipRunData& data);
-  // `getSkipTime` returns the seconds that a video would skip, and is called every second. None: there is no
-  // video.
+  // `getSkipTime` returns the seconds that a video would skip, and is called every second. If it is empty, no
+  // video is offered.
   void SetAdvertisementSkipFunc(std::function<double()> getSkipTime);
 
  private:
@@ -54,7 +54,7 @@ class SkipRunWindow final : public GUIDialog {
   std::function<double()> _getSkipTimeFunc;
 };
 
-// Closes it when the run is over, however that came.
+// Shows the window, and closes it when the run has ended for any reason.
 class SkipRunWindowPresenter final : public Presenter {
  public:
   SkipRunWindowPresenter(IDungeonManager& dungeons, heroes::ICharacterManager& characters)

@@ -14,8 +14,8 @@ class Camera;
 
 namespace goals_gui {
 
-// The root of a short scene that plays in the shop. The main camera follows the scene's own, and is given
-// back as it was. Its clip calls EndScene, HideFurniture and LockCamera.
+// The root of a short scene that plays in the shop. The main camera follows the scene's own camera, and is
+// restored afterwards. The scene's animation clip calls EndScene, HideFurniture and LockCamera.
 class CutsceneDirector final : public Component {
  public:
   TavrekEventWrapper<> ended;
@@ -30,7 +30,7 @@ class CutsceneDirector final : public Component {
 
  private:
   struct CameraStand {
-    Vector3 position;  // on its rig
+    Vector3 position;  // relative to its rig
     Quaternion rotation;
     float fieldOfView = 0, nearClip = 0, farClip = 0;
   };
@@ -41,7 +41,7 @@ class CutsceneDirector final : public Component {
   OPTIONAL(Camera, _cutsceneCameraSource);
 
   std::optional<std::vector<Ref<SceneObject>>> _hiddenObjects;
-  Ref<Camera> _camera;  // the main one, while it follows
+  Ref<Camera> _camera;  // the main camera, while it follows the scene's
   CameraStand _oldCamera;
   int32_t _lockFramesLeft = 0;
 };

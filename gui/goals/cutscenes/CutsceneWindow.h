@@ -11,14 +11,14 @@ class CanvasGroup;
 
 namespace goals_gui {
 
-// Lies over a cutscene: it comes out of black and goes into black, and two taps skip it.
+// The window over a cutscene. It fades in from black and out to black, and two taps skip the scene.
 class CutsceneWindow final : public GUIDialog {
  public:
   Delegate<> onSkip;
 
   UIMode uiMode() const override { return UIMode::Shop; }
 
-  // Both call `onFaded` while all is black; the first at once.
+  // Both call `onFaded` while the screen is black. Fade calls it at once.
   void Fade(Delegate<> onFaded);
   void AnimateAndClose(Delegate<> onFaded);
 

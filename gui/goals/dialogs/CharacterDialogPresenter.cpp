@@ -25,7 +25,7 @@ Ref<scene::UIPreviewCamera> Preview() {
   return cameras ? cameras->uIPreview() : nullptr;
 }
 
-// On a long screen the speaker comes a little nearer.
+// On a tall screen the speaker stands a little nearer to the camera.
 Vector3 DepthOffset() {
   Vector2 screen = TheScreen().size();
   return {0, 0,
@@ -92,7 +92,7 @@ void CharacterDialogPresenter::SetAnimationKey(const SetAnimKeyStep& step) {
     CustomLog::LogError("Unable to setup animator for dialog step SetAnimKey");
 }
 
-// ---- the speakers
+// ---- speakers
 
 void CharacterDialogPresenter::ShowModel(const SetModelStep& step) {
   if (_lastModel) _lastModel->SetActive(false);

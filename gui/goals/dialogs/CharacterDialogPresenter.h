@@ -21,9 +21,9 @@ namespace goals_gui {
 
 class CharacterDialogWindow;
 
-// Plays one dialog: at each tap the steps up to the next message. Another window may cover it for a while.
-// Its handler completes when the window closes, for whatever reason; that also happens when the player goes
-// elsewhere.
+// Plays one dialog. Each tap runs the steps up to the next message. Another window may cover the dialog for a
+// while. The handler completes when the dialog's window closes for any reason, for example because the player
+// goes elsewhere.
 class CharacterDialogPresenter final : public Presenter {
  public:
   CharacterDialogPresenter(IInstantiateService& instantiate, heroes::ICharacterManager& characters,
@@ -40,7 +40,7 @@ class CharacterDialogPresenter final : public Presenter {
   void SetAnimationKey(const SetAnimKeyStep& step);
   void Dispose();
 
-  // These return none, with a line in the log, when there is no such character.
+  // If there is no such character, these write to the log and return an empty Ref.
   Ref<SceneObject> ModelFor(const SetModelStep& step);
   Ref<SceneObject> InstantiatePresetTemplate(const std::string& name);
   Ref<SceneObject> InstantiateChampion(const std::string& ident);

@@ -10,7 +10,8 @@ class Text;
 
 namespace goals_gui {
 
-// A speaker above his words, which are typed out. A tap ends the typing, and the next one goes on.
+// Shows a speaker, and below him his words, which appear letter by letter. A tap shows the rest of them at
+// once, and the next tap continues the dialog.
 class CharacterDialogWindow final : public GUIDialog {
  public:
   Event<> onNextClickEvent;
@@ -40,13 +41,14 @@ class CharacterDialogWindow final : public GUIDialog {
   AUTHORED(GUIAnimationSetter, _textAnimation);
   AUTHORED(GUIAnimationSetter, _startAnimation);
   AUTHORED(SceneObject, _readyImage);
-  SETTING(float, _badgeOffset, 0);  // a story's title makes room for its badge
+  SETTING(float, _badgeOffset, 0);  // how far a story's title moves to make room for its badge
 
   float _extraHeight = 0;
   bool _isTyping = false;
 };
 
-// Somebody's words inside another window: typed out, on a ground that is as high as they need.
+// A character's words inside another window. They appear letter by letter, on a background that is as high as
+// the text.
 class CharacterDialogWidget final : public Component {
  public:
   SETTING(float, topDownOffset, 0);

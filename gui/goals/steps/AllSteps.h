@@ -4,7 +4,7 @@
 
 namespace goals_gui {
 
-// Every step that a script may name; docs/scripts.md tells what each does.
+// Every step that a script may name. docs/scripts.md describes them.
 class AllSteps final : public StepCatalogue {
  public:
   AllSteps();

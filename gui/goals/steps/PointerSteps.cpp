@@ -1,4 +1,4 @@
-// The steps that point at a control, and keep the player from all others.
+// The steps that point at a control, and block touches elsewhere.
 #include "core/container/LazyInjection.h"
 #include "core/utils/StringExtensions.h"
 #include "engine/ui/RectTransform.h"
@@ -22,8 +22,7 @@ using Layers = GUICanvasGlobalContainer;
 using Element = Ref<RectTransform>;
 using Blocker = Ref<TutorialUiBlockerWithHole>;
 
-// The step looks for its target for a while. If the target comes later, it is never explained, and the script
-// goes on without.
+// Looks for its target for a few seconds. If there is none, the script goes on without the explanation.
 class TooltipMarkerStep final : public BaseScenarioStep {
  public:
   static constexpr std::string_view TopBar = "TopBar";
@@ -120,8 +119,8 @@ void DeleteUiBlockerWithHole(const StepLine&, Blocker blocker) {
   if (blocker) blocker->RequestDelete();
 }
 
-// The player must drag the button; a mere tap does nothing. The step also ends with its button, or the
-// blocker around it would stay for ever.
+// The player must drag the button; a mere tap does nothing. The step also ends if the button is destroyed,
+// because the blocker around it would stay forever.
 class WaitWhileDragButtonWithBarDragComplete final : public BaseScenarioStep {
  public:
   WaitWhileDragButtonWithBarDragComplete(StepLine line, Element root)

@@ -39,8 +39,8 @@ void CloseWindowStep(const StepLine&, std::string windowId) {
 
 bool WaitClosedWindowStep(std::string windowId) { return !Windows()->WindowInStack(TemplateName(windowId)); }
 
-// The window must stay on top for a moment, in which the screen takes no touches: a popup may still come over
-// it.
+// The window must stay on top for a moment, because a popup may still cover it. Meanwhile the screen takes no
+// touches.
 class WaitOpenWindowStep final : public BaseScenarioStep {
  public:
   static constexpr double WaitTime = 0.15;
@@ -156,7 +156,8 @@ class ShowDialogStep final : public BaseScenarioStep {
   std::shared_ptr<CharacterDialogHandler> _handler;
 };
 
-// Removes the black screen if the script is disturbed: the cutscene that was to fade it out may never come.
+// If the script is disturbed, this removes the black screen, because the cutscene that should fade it out may
+// never come.
 void LiftBlackIfDisturbed(const StepLine& line) {
   auto lift = [] {
     LazyInjection<IRKCommandDispatcher>()->DispatchCommand(SplashScreenHideScreenBlockerOpaqueTrigger());
@@ -188,7 +189,7 @@ class ShowPushPermissionStep final : public BaseScenarioStep {
 
 // ---- the splash screen
 
-// A black screen takes the place of the splash screen, and a cutscene can then fade it out.
+// Replaces the splash screen by a black screen, which a cutscene can then fade out.
 class WaitSplashScreenHide final : public BaseScenarioStep {
  public:
   using BaseScenarioStep::BaseScenarioStep;

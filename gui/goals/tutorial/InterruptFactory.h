@@ -6,11 +6,11 @@
 
 namespace goals_gui {
 
-// Called in every frame: whether the player has done in another way what the marker leads to.
+// Called in every frame. Returns true if the player has reached the marker's aim in another way.
 using Interrupt = std::function<bool()>;
 
 struct InterruptFactory {
-  // Empty for a marker without one.
+  // Empty for a marker without an interrupt.
   static Interrupt CreateInterrupt(const MarkerConfig& config);
 };
 

@@ -14,23 +14,23 @@ ENUM(TargetType, int32_t, button = 0, blueprintItemView, furniture, tab, charact
 ENUM(InterruptType, int32_t, none = 0, windowOpen, craftClaim, windowClosed, questCompleted, expandStart,
      craftSlotFree)
 
-// One pointer of the tutorial, as its file has it.
+// One pointer of the tutorial, as defined in the tutorial's file.
 struct MarkerConfig {
   std::string ident;
   // What must be open: a window, a popup or a bubble by its template, or the menu of areas.
   ConditionType conditionsType = ConditionType::windowOpen;
   std::string conditionsId;
-  // The kind of thing that it points at there.
+  // The kind of target that the marker points at.
   TargetType targetType = TargetType::button;
-  std::string context;  // the furniture that must be in the player's hand, if any is
+  std::string context;  // if the player is placing furniture, it must be this
   std::string targetId;
   bool uiLock = false;  // nothing else can be touched meanwhile
   bool overrideCanvasSortingOrder = false;
-  // What makes the tap unnecessary.
+  // The condition under which the player needn't tap the target any more.
   InterruptType interruptType = InterruptType::none;
   std::string interruptId;
-  // The marker's looks: the kind of pointer, the object on which that is drawn, and what stays bright when
-  // all else is darkened.
+  // The marker's looks: the kind of pointer, the object at which it is drawn, and the part that stays bright
+  // when everything else is darkened.
   std::string customMarkerType, customMarkerVisualAnchor, customMarkerVisualFadingRoot;
   bool uiFading = false;
 

@@ -37,7 +37,7 @@ Object ObjectOf(const Ref<Part>& part) {
   return part ? Object(&part->object()) : nullptr;
 }
 
-// ---- what must be open
+// ---- windows, popups and bubbles
 
 Object FindRoot(const MarkerConfig& config) {
   bool isCovered = LazyInjection<IGUIManager>()->isShowingMessage();
@@ -54,7 +54,7 @@ Object FindRoot(const MarkerConfig& config) {
   throw OutOfRangeError(Format("Marker {0} has the condition {1}", config.ident, config.conditionsType));
 }
 
-// ---- the targets
+// ---- targets
 
 template <class Wrapper>
 Targets TryGetWrapperTargets(ITutorialElementsWrapper::Elements (Wrapper::*list)() const,
@@ -69,8 +69,8 @@ Targets TryGetWrapperTargets(ITutorialElementsWrapper::Elements (Wrapper::*list)
   return element ? Targets{{ObjectOf(*element), root}} : Targets();
 }
 
-// Where the buttons of several entries have one name, a marker names the entry; to wait for a state of a
-// button, it names the part that shows this.
+// A marker may also name a list entry that contains the button, if all entries have the same buttons. Or it
+// names a part of the button that is only visible in a certain state, to wait for that state.
 Object ButtonOf(const Object& named) {
   if (!named || named->Get<ButtonProxy>() || named->Get<Button>()) return named;
   Object proxy = ObjectOf(named->GetInChildren<ButtonProxy>());
@@ -84,7 +84,7 @@ Object BubblesRoot() {
   return root;
 }
 
-// If several have this key, the last one counts.
+// If several bubbles have this key, the last one is the target.
 Targets TryGetBubblesTargets(const std::string& targetId) {
   Object root = BubblesRoot();
   if (!root) return {};
@@ -133,7 +133,7 @@ Targets FindTargets(const MarkerConfig& config, const Object& root) {
   throw OutOfRangeError(Format("Marker {0} has the target {1}", config.ident, config.targetType));
 }
 
-// ---- where it is drawn, and what stays bright
+// ---- place of the pointer, and the part that stays bright
 
 Object TryGetCustomAnchor(const std::string& name, const Object& root) {
   Object found = FindActive(root, name);
@@ -198,7 +198,7 @@ bool MarkerPositionHelper::IsMarkerOnPosition(const MarkerConfig& config, Marker
   return !markersOutData.empty();
 }
 
-// A craft's tile has the name of its good once that is ready.
+// The name may also be that of an item: the tile of a finished craft is named after its product.
 bool MarkerPositionHelper::IsTargetUnknown(const MarkerConfig& config) {
   const Object root = FindRoot(config);
   const std::string& id = config.targetId;

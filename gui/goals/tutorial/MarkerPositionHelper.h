@@ -25,7 +25,7 @@ struct MarkerTargetData {
 };
 using MarkerTargets = std::vector<MarkerTargetData>;
 
-// Finds on the screen what a marker's record names.
+// Finds the targets of a marker on the screen.
 struct MarkerPositionHelper {
   static bool IsMarkerOnPosition(const MarkerConfig& config, MarkerTargets& markersOutData);
   // Whether the marker's window is open, but has no button or tab of this name, not even one that is switched

@@ -62,8 +62,8 @@ void TutorialCanvasPresenter::WaitConditions() {
     _isSearching = false;
     return _view->InitMarkers(_targets, _config);
   }
-  // A target that the open window doesn't have at all won't come. With an interrupt, the player can find the
-  // way without a marker.
+  // If the open window has no such target at all, the target won't appear, and the marker is skipped. A
+  // marker with an interrupt isn't skipped, because the player can reach its aim without the marker.
   if (_config.interruptType != InterruptType::none || !MarkerPositionHelper::IsTargetUnknown(_config)) {
     _missingSince = now;
     if (now > _startTime + SearchTime) EndMarker(OnRollBackMarker);

@@ -14,8 +14,8 @@ namespace goals_gui {
 
 class TutorialCanvasView;
 
-// Shows one marker at a time: waits for its targets, and then watches them until the player taps or they go.
-// While it waits nothing is locked.
+// Shows one marker at a time: waits for its targets, and then watches them until the player taps one or they
+// disappear. While it waits, no touches are blocked.
 class TutorialCanvasPresenter final : public ITicktackable, public Tracked {
  public:
   static constexpr double SearchPause = 0.02, SearchTime = 2.5;
@@ -25,7 +25,7 @@ class TutorialCanvasPresenter final : public ITicktackable, public Tracked {
   Event<> OnCompleteMarker, OnRollBackMarker;
 
   void ShowMarker(MarkerConfig config, Interrupt interrupt);
-  // Only the canvas is hidden; the waiting and watching go on.
+  // Stop only hides the canvas. The targets are still searched for and watched.
   void Stop();
   void Continue();
   void Dispose();
@@ -44,7 +44,7 @@ class TutorialCanvasPresenter final : public ITicktackable, public Tracked {
   Ref<TutorialCanvasView> _view;
   MarkerConfig _config;
   Interrupt _interrupt;
-  MarkerTargets _targets;  // none while it waits
+  MarkerTargets _targets;  // empty while it waits
   double _startTime = 0, _nextSearch = 0, _missingSince = 0;
   bool _isSearching = false;
 };

@@ -12,7 +12,8 @@ class TutorialFadingElements;
 class TutorialMarker;
 class TutorialUiBlockerWithHole;
 
-// The layer above all windows on which the tutorial points, darkens and blocks.
+// The layer above all windows for the tutorial's pointers, which can also darken the screen and block
+// touches.
 class TutorialCanvasView final : public UIElement {
  public:
   using Blocker = Ref<TutorialUiBlockerWithHole>;

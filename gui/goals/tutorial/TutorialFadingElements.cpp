@@ -37,7 +37,7 @@ void TutorialFadingElements::ApplyNewCanvas() {
   Lend<CanvasSortingOrderProxyDynamic>()->SetOrder(_sorting);
 }
 
-// The canvas that was found may have been about to be destroyed.
+// Adds a new canvas if the first one has been destroyed, which Refresh may have found just before that.
 void TutorialFadingElements::Frame() {
   if (_checksCanvas && _target) ApplyNewCanvas();
 }

@@ -14,12 +14,12 @@ class RectTransform;
 
 namespace goals_gui {
 
-// Darkens the screen, and lifts one thing above the shade by lending it a canvas of its own.
+// Darkens the screen except for one object, which is drawn above the dark overlay by a canvas of its own.
 class TutorialFadingElements final : public Component {
  public:
   void SetTarget(const Ref<RectTransform>& target) { _target = target; }
   void Refresh();
-  // Takes the shade away, and the target back to its place.
+  // Removes the overlay, and returns the target to its normal order.
   void Clear();
 
   void FadeIn() { FadeTo(true); }

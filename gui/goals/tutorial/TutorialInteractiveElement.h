@@ -11,15 +11,15 @@ class SceneObject;
 
 namespace goals_gui {
 
-// A marker lies over its button and takes the tap; this passes it on.
+// A marker covers its button and takes the tap. This class passes the tap on to the button.
 class ITutorialInteractiveElement {
  public:
-  // For a ButtonProxy or a plain button. With neither, the tap on the marker is all there is to do.
+  // Works for a ButtonProxy or a plain Button. If the target has neither, Interact completes at once.
   static std::shared_ptr<ITutorialInteractiveElement> For(SceneObject& target);
   virtual ~ITutorialInteractiveElement() = default;
 
-  // `onComplete` is called when the button has taken the click, locked or not; for a button that springs
-  // first, that is later. It may destroy this object.
+  // `onComplete` is called when the button has handled the click, even if it is locked. If the button has a
+  // click animation, that is after the animation. `onComplete` may destroy this object.
   virtual void Interact(Delegate<> onComplete) = 0;
 };
 

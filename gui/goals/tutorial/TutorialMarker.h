@@ -16,7 +16,7 @@ class CanvasSortingOrderProxyDynamic;
 
 namespace goals_gui {
 
-// A pointer, and an area that lies exactly over its target and takes the tap. Both follow the target.
+// A pointer, and an area that exactly covers its target and takes the tap. Both follow the target.
 class TutorialMarker final : public Component {
  public:
   Event<const Ref<SceneObject>&> onMarkerClick;  // with its target

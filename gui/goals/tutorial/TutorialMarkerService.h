@@ -16,7 +16,8 @@ namespace goals_gui {
 
 class TutorialCanvasPresenter;
 
-// Plays markers one after the other. When a target can't be found, or goes, the marker before it shows again.
+// Plays markers one after the other. If a target can't be found or disappears, the previous marker is shown
+// again.
 class TutorialMarkerService final : public ITutorialMarkerService, public BaseRKCommandSubscriber {
  public:
   TutorialMarkerService(IWritableStorage& storage, ITickTackManager& ticks);
@@ -28,7 +29,7 @@ class TutorialMarkerService final : public ITutorialMarkerService, public BaseRK
   void PlayMarkers(const std::vector<std::string>& markersId) override;
   void Clear() override;
 
-  // Keeps the canvas hidden, also for later markers.
+  // Hides the canvas until Continue, also for later markers.
   void Stop();
   void Continue();
   void CompleteMarker();

@@ -37,7 +37,7 @@ Ref<TutorialUiBlockerWithHole> TutorialUiBlockerWithHoleFactory::GetTutorialMark
   return TheTemplates().Find(path)->Get<TutorialUiBlockerWithHole>();
 }
 
-// ---- their keeper
+// ---- UIBlockerWithHoleTutorialCanvasPresenter
 
 void UIBlockerWithHoleTutorialCanvasPresenter::BindHandlers(Handlers& on) {
   on(&UIBlockerWithHoleTutorialCanvasPresenter::DeleteUIBlocker);

@@ -10,21 +10,21 @@ namespace goals_gui {
 
 class TutorialCanvasView;
 
-// Takes every touch but those on one control, which the player can then drag as usual.
+// Blocks all touches except those on one control, which the player can drag as usual.
 class TutorialUiBlockerWithHole final : public UIElement {
  public:
-  // The hole stays where the target has its place, also while that is dragged away from there.
+  // The hole stays at the target's original place, even while the player drags the target away from there.
   void Init(const Ref<RectTransform>& holeTarget);
   void UpdatePosition();
   void RequestDelete();
   void Delete();
 
  private:
-  void LateFrame() override { UpdatePosition(); }  // its panel may still be opening
+  void LateFrame() override { UpdatePosition(); }  // the target's panel may still be opening
 
   AUTHORED(RectTransform, _hole);
   Ref<RectTransform> _holeTarget;
-  Vector3 _place;  // within its parent
+  Vector3 _place;  // relative to the parent
 };
 
 struct TutorialUiBlockerWithHoleFactory {
@@ -36,13 +36,13 @@ struct TutorialCanvasUIBlockerDelete : Command<"internal.trigger.tutorial_canvas
   Ref<TutorialUiBlockerWithHole> uiBlocker;
 };
 
-// Keeps all blockers, each on a canvas of its own that goes with it. None outlasts a reconnect.
+// Keeps all blockers, each with a canvas of its own. A reconnect removes them.
 class UIBlockerWithHoleTutorialCanvasPresenter final : public BaseRKCommandSubscriber {
  public:
   static void BindHandlers(Handlers& on);
   void OnReConnect() override;
 
-  // None without a target.
+  // The result is empty if there is no target.
   Ref<TutorialUiBlockerWithHole> ShowUIBlockerWithHole(const Ref<RectTransform>& holeTarget,
                                                        const std::string& blockerType);
   void Continue() { SetShown(true); }

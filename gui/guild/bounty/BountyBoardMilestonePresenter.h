@@ -16,7 +16,7 @@ class IUserInfoService;
 
 namespace guild_gui {
 
-// The milestone as it was when its window opened, with the members who have added points, the best first.
+// Shows the milestone as it is when the window opens, and the members who have added points, the best first.
 class BountyBoardMilestonePresenter final : public Presenter {
  public:
   BountyBoardMilestonePresenter(IGuildBountyBoardManager& board, player::IUserInfoService& users)

@@ -15,7 +15,7 @@
 
 namespace guild_gui {
 
-// ---- every card
+// ---- GuildBountyBoardBaseItem
 
 void GuildBountyBoardBaseItem::OnCreated() { _button->AddClickListener(this, onClick); }
 
@@ -35,7 +35,7 @@ void GuildBountyBoardBaseItem::SetBackground(const Ref<Sprite>& back, const Ref<
   _paper->SetSprite(paper);
 }
 
-// ---- its three kinds
+// ---- cards for each state of a task
 
 void GuildBountyBoardFreeItem::Init(const GuildBountyTask& task, bool activeRightNow) {
   GuildBountyBoardBaseItem::Init(task, activeRightNow);
@@ -50,7 +50,8 @@ void GuildBountyBoardInProgressItem::OnCreated() {
 
 void GuildBountyBoardInProgressItem::Init(const GuildBountyTask& task, bool activeRightNow) {
   GuildBountyBoardBaseItem::Init(task, activeRightNow);
-  // The player's own task stays when its time is over, and must not ask for a new list again and again.
+  // The player's own task stays on the board when its time is over. The timer is stopped then, because it
+  // would ask for a new list again and again.
   if (!_timer->Start(task.endTime()) && activeRightNow) _timer->Stop();
 
   LazyInjection<player::IUserInfoService> users;
@@ -86,7 +87,7 @@ void GuildBountyBoardMyTaskItem::Init(const GuildBountyTask& task, bool activeRi
   if (hasReward) _reward->InitLight(quest->rewards().front());
 }
 
-// ---- a member's points
+// ---- MilestoneParticipantItem
 
 void MilestoneParticipantItem::OnCreated() { _button->AddClickListener(this, onClick); }
 

@@ -40,7 +40,7 @@ void AutoSpawnIndicators::Set(int32_t fromActive, int32_t toActive, int32_t coun
   }
 }
 
-// ---- time
+// ---- BountyCountdown
 
 bool BountyCountdown::Start(double endTime) {
   _endTime = endTime;
@@ -54,14 +54,14 @@ void BountyCountdown::Frame() {
   onEnded.Raise();
 }
 
-// Shows the time that is left; a second that has begun counts. False when it is over.
+// Shows the remaining time, rounded up to whole seconds. Returns false if it is over.
 bool BountyCountdown::ShowTime() {
   const double left = std::max(0.0, std::ceil(_endTime - LazyInjection<IServerTimeModel>()->GetTime()));
   if (std::exchange(_secondsShown, left) != left) _timerText->SetText(TimeUtils::ToTimeString(left, false));
   return left > 0;
 }
 
-// ---- the task's info
+// ---- BountyTaskInfoWidget
 
 std::string BountyTaskInfoWidget::TemplateOf(BountyType type) {
   if (type == BountyType::craft_item) return Format("BountyTask_{0}_Widget", type);

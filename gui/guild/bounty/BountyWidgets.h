@@ -13,14 +13,14 @@ class Text;
 
 namespace guild_gui {
 
-// A mark in a row of them, lit or not.
+// One mark in a row, which is active or not.
 class AutoSpawnIndicatorItemBase : public Component {
  public:
   virtual void ShowActive(bool isActive) = 0;
   void Hide() { object().SetActive(false); }
 };
 
-// One icon, in two colours and sizes.
+// Shows the state by the colour and the size of one icon.
 class AutoSpawnIndicatorItemOnOff final : public AutoSpawnIndicatorItemBase {
   void ShowActive(bool isActive) override;
   AUTHORED(Image, _icon);
@@ -30,17 +30,18 @@ class AutoSpawnIndicatorItemOnOff final : public AutoSpawnIndicatorItemBase {
   SETTING(Vector2, _inactiveSize);
 };
 
-// An object for each state. In a state that has none the mark isn't there.
+// Has an object for each state. If a state has none, the mark is invisible.
 class AutoSpawnIndicatorItemTwoState final : public AutoSpawnIndicatorItemBase {
   void ShowActive(bool isActive) override;
   OPTIONAL(SceneObject, _activeState);
   OPTIONAL(SceneObject, _inactiveState);
 };
 
-// A row of marks, copied from its first. The kit has a task's points as `bountyPoints`.
+// A row of marks, which are copies of the first one. In templates, the row of a task's points is
+// `bountyPoints`.
 class AutoSpawnIndicators final : public Component {
  public:
-  // Those from `fromActive` on are lit, up to the one before `toActive`.
+  // Activates the marks from `fromActive` up to the one before `toActive`.
   void Set(int32_t fromActive, int32_t toActive, int32_t count);
 
  private:
@@ -48,11 +49,11 @@ class AutoSpawnIndicators final : public Component {
   std::vector<Ref<AutoSpawnIndicatorItemBase>> _pool;
 };
 
-// The time that is left of a task which somebody has taken: `bountyTimer` in the kit.
+// The remaining time of a task that somebody has taken. In templates it is `bountyTimer`.
 class BountyCountdown final : public Component {
  public:
-  Event<> onEnded;  // once, and never from within Start
-  // Without an end time it hides itself. False when the time is over already.
+  Event<> onEnded;  // raised once, and never during Start
+  // Without an end time the countdown is hidden. Returns false if the time is already over.
   bool Start(double endTime);
   void Stop() { _endTime = 0; }
 

@@ -14,7 +14,7 @@ class ScrollRectCarouselView;
 
 namespace guild_gui {
 
-// The tasks, below the milestone's progress or the reward that waits for the player.
+// Shows the tasks, and above them the milestone's progress, or a reward that the player can collect.
 class GuildBountyBoardWindow final : public GuildDialog {
  public:
   Event<> onMilestoneInfoClick, onClaimMilestoneRewardClick;
@@ -46,7 +46,7 @@ class GuidBountyTaskInfoWindow final : public GuildDialog {
   Event<> onAccept;
 
   void Init(const GuildBountyTask& task);
-  // Call one of these next: the first for a task that is taken, the second for a free one.
+  // After Init, call ShowTimer for a task that is taken, or ShowDuration for a free one.
   void ShowTimer(const GuildBountyTask& task);
   void ShowDuration(const GuildBountyTask& task);
   void SetScroll(bool arrowActive);
@@ -75,7 +75,7 @@ class GuidBountyTaskInfoWindow final : public GuildDialog {
   Ref<BountyTaskInfoWidget> _widget;
 };
 
-// How far the milestone is, what it brings, and who has added to it.
+// Shows the milestone's progress, its reward, and who has added points.
 class BountyBoardMilestoneWindow final : public GuildDialog {
  public:
   AUTHORED(ScrollRectCarouselView, carouselView);

@@ -66,13 +66,14 @@ void GuildBountyBoardPresenter::ShowWindow() {
 
 bool GuildBountyBoardPresenter::isOpen() const { return _window && !_window->isClosing(); }
 
-// ---- what it shows
+// ---- contents of the board
 
 std::vector<BountyTaskPtr> GuildBountyBoardPresenter::RefreshData() {
   std::vector<BountyTaskPtr> tasks = _board.GetTasks();
   std::erase_if(
       tasks, [this](const BountyTaskPtr& task) { return !task->IsAlive(_serverTime.GetTime(), _playerId); });
-  // A quest that waits to be claimed has a card even when its task, which knows more about it, is gone.
+  // If the task of a completed quest no longer exists, a card is made from the quest, so that the player can
+  // claim its reward.
   const goals::QuestPtr completed = _quests.GetCompletedBountyQuest();
   if (completed && std::ranges::count(tasks, completed->ident(), &GuildBountyTask::questId) == 0)
     tasks.push_back(BountyBoardUtils::CreateCompletedFromQuest(*completed, _playerId));
@@ -106,7 +107,7 @@ void GuildBountyBoardPresenter::UpdateMileStone() {
     _window->ShownMilestoneData(milestone->progress, milestone->goal);
 }
 
-// ---- a tap on a card
+// ---- taps on cards
 
 void GuildBountyBoardPresenter::OnBountyClick(const BountyTaskPtr& clicked) {
   CustomLog::LogWarning("OnBountyClick " + NameOf(clicked->bountyTaskType()));
@@ -123,10 +124,11 @@ void GuildBountyBoardPresenter::OnBountyClick(const BountyTaskPtr& clicked) {
   NewPresenter<GuidBountyTaskPresenter>()->ShowWindow(task->id());
 }
 
-// Claims the reward of the player's task. False when its quest has nothing to give yet.
+// Claims the reward of the player's task. Returns false if its quest has no reward to give yet.
 bool GuildBountyBoardPresenter::TryClaim(const BountyTaskPtr& task) {
   const goals::QuestPtr quest = _quests.GetQuest(task->questId());
-  if (!quest) return task->id() == _claimedTask;  // the server hasn't taken it away yet
+  if (!quest)
+    return task->id() == _claimedTask;  // claimed before, but the server hasn't removed the task yet
   if (!quest->completed() || quest->rewardsClaimed()) return false;
   if (goals::QuestCompletionError error; !_quests.TryCompleteQuest(quest->ident(), error)) {
     goals::QuestCompletionHandlerHelper::ShowWarning(error);

@@ -10,7 +10,7 @@ class WorkerAvatarView;
 
 namespace guild_gui {
 
-// A building of a guild's town, which may be or become its goal.
+// A building of a guild's town, which is the guild's goal or can be chosen as the goal.
 class GuildBuildingViewItem final : public BaseScrollElement {
  public:
   Event<> onSelected;

@@ -14,7 +14,8 @@
 namespace guild_gui {
 namespace {
 
-// Highlights the part that was searched for. A name that the server has found by other rules stays as it is.
+// Highlights the part that was searched for. If the name doesn't contain it, because the server searches by
+// other rules, the name isn't highlighted.
 std::string Highlighted(const std::string& name, const std::string& searchPart) {
   std::string lit = searchPart.empty() ? "" : GUIUtils::HighlightText(name, searchPart, "#98938C", "#FFF9EE");
   return lit.empty() ? EscapeTags(name) : lit;

@@ -13,14 +13,14 @@ class UserPortrait;
 
 namespace guild_gui {
 
-// The flag of a guild's region, on the image beside it.
+// Shows the flag of a guild's region in the Image on the same object.
 class GuildInfoLabel final : public Component {
  public:
   void Init(const std::string& geo);
   void Clear();
 };
 
-// A guild's name behind its flag. In templates it is `guildName`.
+// A guild's flag and name. In templates it is `guildName`.
 class GuildNameView final : public Component {
  public:
   void Show(const GuildDataWrapper& guild);
@@ -31,13 +31,12 @@ class GuildNameView final : public Component {
   AUTHORED(Text, _caption);
 };
 
-// The label that tells a player who joins or founds a guild which one he leaves. It is hidden for a player
-// without a guild.
+// Tells a player who joins or founds a guild which guild he leaves. Hidden for a player without a guild.
 class LeftGuildNote final : public Component {
   void Created() override;
 };
 
-// A card among the results of a search. The last card may ask for more results instead of showing one.
+// A card in the results of a search. The last card may instead be a button for more results.
 class SearchResultItem : public BaseScrollElement {
  public:
   Event<> onInfoClick, onShowMoreClick;

@@ -24,7 +24,7 @@ class GuildGuiWindow final : public AreaWindow {
   UIMode uiMode() const override { return UIMode::City | UIMode::ShowScreenAnimation; }
   TopBarMode uiTopBarMode() const override;
 
-  // Fills in card and hall, which are hidden until then.
+  // Fills the card and the hall, which are hidden until then.
   void Init(const std::shared_ptr<GuildDataWrapper>& guild);
   void SetHelpsCount(int32_t count);
   void SetInviteVisible(bool isVisible);

@@ -127,7 +127,7 @@ void GuildPresenter::ShowGuildSearch() {
   _search->ShowGuildSearch();
 }
 
-// Without a guild there is nothing behind the search, so the guild's screen closes as well.
+// Without a guild there is nothing to show behind the search, so the guild's screen closes, too.
 void GuildPresenter::OnSearchClosed() {
   if (!_guild.IsInGuild()) CloseAtOnce(_window);
 }
@@ -147,7 +147,8 @@ void GuildPresenter::CloseGuildInfo() {
   if (_info) _info->CloseGuildInfo();
 }
 
-// Made after this presenter's own listeners, so that it hears of a new guild later.
+// Created after this presenter has added its own listeners, so that the management is notified of a new guild
+// later.
 void GuildPresenter::StartManagement() {
   _management = IoCUtility::InstantiateWithDependencies<GuildManagementPresenter>(TheGame::ioc());
   _management->onShowGuildInfo.Add(this, &GuildPresenter::ShowGuildInfo);

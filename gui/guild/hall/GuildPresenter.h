@@ -24,8 +24,8 @@ class GuildManagementPresenter;
 class GuildSearchPresenter;
 class PreviewGuildPresenter;
 
-// The way to all of the guild's windows, from its screen and from profiles. The first trigger makes it, and
-// it stays.
+// Opens all windows of the guild, from the guild's screen and from profiles. The first trigger creates this
+// presenter, which is then kept.
 class GuildPresenter final : public BaseRKCommandSubscriber {
  public:
   GuildPresenter(IGUIManager& gui, IGuildManager& guild, IGuildHelpManager& help,

@@ -30,7 +30,7 @@ PreviewGuildPresenter::PreviewGuildPresenter()
 }
 
 PreviewGuildPresenter::~PreviewGuildPresenter() {
-  // At the end of the run the camera may be destroyed first.
+  // When the game ends, the camera may be destroyed first.
   if (scene::CameraManager::instance()) scene::ThePreviewCamera().Hide(_taskId);
 }
 
@@ -39,7 +39,7 @@ void PreviewGuildPresenter::Show(bool force) {
     scene::ThePreviewCamera().ShowScene(_taskId, PreviewSceneName::Guild);
 }
 
-// ---- who is there
+// ---- members
 
 void PreviewGuildPresenter::OnGuildChange(const GuildPtr& guild) {
   while (!_members.empty()) RemoveCharacter(_members.back().key);
@@ -91,7 +91,7 @@ void PreviewGuildPresenter::OnPreviewClick(const Ref<SceneObject>& figure) {
       return onMemberClicked.Raise(int64_t(id));
 }
 
-// ---- the figures
+// ---- figures
 
 void PreviewGuildPresenter::OnSessionTick() {
   bool isCurrent = scene::ThePreviewCamera().IsCurrentPreview(PreviewSceneName::Guild);
@@ -122,7 +122,7 @@ bool PreviewGuildPresenter::BuildNext() {
   return false;
 }
 
-// A member whose figure hasn't come yet keeps his place.
+// A member whose figure isn't built yet keeps his place.
 void PreviewGuildPresenter::UpdateSorting() {
   std::vector<Member*> order;
   for (auto& [id, member] : _members) order.push_back(&member);

@@ -18,8 +18,8 @@ class IUserInfoService;
 
 namespace guild_gui {
 
-// Lets the members of the player's guild stand in its hall, the highest in front, for as long as this lives.
-// One figure is built in a frame, and none while another preview has the camera.
+// Shows the members of the player's guild in its hall, the highest ranks in front, as long as this object
+// exists. It builds at most one figure per frame, and none while another preview uses the camera.
 class PreviewGuildPresenter final : public Tracked {
  public:
   PreviewGuildPresenter();

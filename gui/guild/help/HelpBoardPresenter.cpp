@@ -31,7 +31,7 @@ void HelpBoardPresenter::ShowWindow() {
   _window->Show();
 }
 
-// ---- the rows
+// ---- rows
 
 void HelpBoardPresenter::UpdateCarousel() {
   if (!_window) return;
@@ -79,7 +79,7 @@ void HelpBoardPresenter::AdsClick(const GuildHelpRequest& request) {
     _adActions.insert(std::move(offered));
     return CustomLog::LogError("Add is not available");
   }
-  // A video that was watched counts, even if the board is closed by then.
+  // If the player has watched the video, the help counts, even if the board is closed by then.
   offered.mapped()->callBacks = [this, stay = Stay(), hkey = request.hkey,
                                  position = ClickPositionOf(request)](bool hasWatched) {
     if (hasWatched)

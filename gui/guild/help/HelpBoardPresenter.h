@@ -24,8 +24,8 @@ class IUserInfoService;
 
 namespace guild_gui {
 
-// The running requests of the player's guild mates. The player helps for free, by an ad or with gems, and is
-// rewarded when the server has agreed.
+// Shows the guild mates' requests for help. The player helps for free, by watching an ad or with gems, and
+// gets a reward when the server has agreed.
 class HelpBoardPresenter final : public Presenter {
  public:
   HelpBoardPresenter(IGuildHelpManager& help, player::IUserInfoService& users,
@@ -54,12 +54,12 @@ class HelpBoardPresenter final : public Presenter {
   Ref<HelpBoardWindow> _window;
   Carousel<GuildHelpRequest, HelpDataView> _rows;
   std::map<std::string, std::shared_ptr<ads::AdActionGuildHelpRequest>>
-      _adActions;  // those offered, by request
+      _adActions;  // the offered ads, by request
   std::set<int64_t> _askedUsers;
   std::set<std::string> _suggested;  // requests whose video was reported as offered: once each
 };
 
-// The question before a help that costs gems. It closes when the request ends.
+// Asks the player before a help that costs gems. The window closes when the request ends.
 class HardHelpWindowPresenter final : public Presenter {
  public:
   explicit HardHelpWindowPresenter(IGuildHelpManager& help) : _help(help) {}

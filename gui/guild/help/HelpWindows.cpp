@@ -19,7 +19,7 @@
 namespace guild_gui {
 namespace {
 
-// A second that has begun counts.
+// The remaining time, rounded up to whole seconds.
 double SecondsLeft(const GuildHelpRequest& request) {
   return std::max(0.0, std::ceil(request.end_time - LazyInjection<IServerTimeModel>()->GetTime()));
 }
@@ -36,13 +36,13 @@ std::string GuildHelpRequestHelper::GetItemLocalizeName(const GuildHelpRequest& 
 int32_t GuildHelpRequestHelper::HardPrice(const GuildHelpRequest& request, double secondsLeft,
                                           int32_t discountPercent) {
   if (request.price.empty() || request.duration <= 0) return 0;
-  // The server rounds the discount in the same way, and takes this price.
+  // The price must be the server's, which rounds the discount in the same way.
   const float factor = 1 - float(discountPercent) / 100;
   return ToInt32(
       std::ceil(double(request.price.front().count) / double(request.duration) * secondsLeft * factor));
 }
 
-// ---- a request
+// ---- requests
 
 void HelpDataView::OnCreated() {
   if (!_buyButton) return;

@@ -19,11 +19,12 @@ struct GuildHelpRequestHelper {
   static int32_t HardPrice(const GuildHelpRequest& request, double secondsLeft, int32_t discountPercent);
 };
 
-// A mate's request, with its time running down and the ways to help. Inside another window it has no buttons.
+// A guild mate's request, with the remaining time and the ways to help. Inside another window it has no
+// buttons.
 class HelpDataView final : public BaseScrollElement {
  public:
   Event<> onFreeClick, onAdsClick, onHardClick;
-  Event<> onTimerProgress, onTimerExpired;  // never from within Bind
+  Event<> onTimerProgress, onTimerExpired;  // never raised during Bind
 
   void Bind(const GuildHelpRequest& request);
   // The button for an ad is shown when an ad would skip any time.
@@ -48,7 +49,7 @@ class HelpDataView final : public BaseScrollElement {
   OPTIONAL(BuyButton, _buyButton);
 
   std::optional<GuildHelpRequest> _request;
-  double _secondsLeft = 0;  // as shown
+  double _secondsLeft = 0;  // as it is shown
   int32_t _hardPrice = 0;
   Vector3 _clickPosition;
 };
@@ -68,7 +69,7 @@ class HelpBoardWindow final : public GuildDialog {
   AUTHORED(Text, _notificationText);
 };
 
-// Asks before gems are spent on a help, whose price falls meanwhile.
+// Asks the player before he spends gems on a help. The price falls while the window is open.
 class HardHelpWindow final : public GuildDialog {
  public:
   Event<const PriceContainer&> OnBuyButton;

@@ -62,14 +62,14 @@ void GuildInfoPresenter::InitGuildInfo(const GuildPtr& guild) {
   _users.UpdateCustomUsersInfo(guild->memberIds());
 }
 
-// The member's row stays where it is.
+// Changes the rank in the member's row, without sorting the rows again.
 void GuildInfoPresenter::UpdateMemberRank(int64_t userId, Rank newRank) {
   if (!_window || !GuildHelper::IsMyGuild(_id)) return;
   std::vector<GuildUserDataWrapper> rows = _members.items();
   for (GuildUserDataWrapper& row : rows)
     if (row.id == userId) row.rank = newRank;
   _members.Show(std::move(rows));
-  // The player may have gained or lost the right to its settings.
+  // The player may have gained or lost the right to change the guild's settings.
   _window->Init(*_guild.userGuild(), true, {});
 }
 

@@ -36,7 +36,7 @@ class GuildInfoPresenter final : public Presenter {
   Carousel<GuildUserDataWrapper, GuildMemberViewItem> _members;
   GuildInfoBuildingsTabPresenter _buildingsTab;
   int64_t _id = 0;
-  GuildPtr _shown;  // null until the guild has come
+  GuildPtr _shown;  // null until the server has sent the guild
 };
 
 }  // namespace guild_gui

@@ -28,7 +28,7 @@ class GuildInfoWindow final : public GuildDialog {
   Event<const Ref<SceneObject>&> onBuildingsInfoClick;
 
   void Init(const GuildDataWrapper& guild, bool isMyClan, Locks locks);
-  // Without a time the timer is hidden.
+  // If `time` is empty, the timer is hidden.
   void SetBuildingsFooter(const std::string& description, const std::string& time);
 
   AUTHORED(ScrollRectCarouselView, membersCarousel);

@@ -6,7 +6,7 @@
 
 namespace guild_gui {
 
-// Fetches the ladder anew, and shows who leads each rating. A tap opens the whole rating.
+// Loads the ladder again, and shows the leading member of each rating. A tap opens the whole rating.
 class GuildLadderPresenter final : public Presenter {
  public:
   explicit GuildLadderPresenter(IGuildLadderManager& ladder) : _ladder(ladder) {}

@@ -10,9 +10,9 @@ class ScrollRectCarouselView;
 
 namespace guild_gui {
 
-// The words and the icon of each rating.
+// The texts and the icon of each rating.
 struct GuildLadderHelper {
-  static std::string GetCategoryName(GuildRatingType type);  // keys
+  static std::string GetCategoryName(GuildRatingType type);  // these two return text keys
   static std::string GetCategoryDescription(GuildRatingType type);
   static void LoadLadderRatingTopIcon(const Ref<Image>& image, GuildRatingType type);
 };
@@ -60,7 +60,7 @@ class GuildLadderListItem final : public BaseScrollElement {
   SETTING(Ref<Sprite>, _selfSprite);
   SETTING(Ref<Sprite>, _otherSprite);
   AUTHORED(Image, _placeImage);
-  SETTING(std::vector<Ref<Sprite>>, _placeSprites);  // only for the first few; the others have a plain one
+  SETTING(std::vector<Ref<Sprite>>, _placeSprites);  // for the first few places; the others use `_placeStub`
   SETTING(Ref<Sprite>, _placeStub);
   AUTHORED(Text, _placeText);
   AUTHORED(Text, _nickname);

@@ -12,7 +12,7 @@
 
 namespace guild_gui {
 
-// ---- the fields
+// ---- fields
 
 void GuildEditWidget::Created() {
   _validator.emplace(_nameField, GuildNameValidator);
@@ -37,7 +37,7 @@ void GuildEditWidget::Init(int32_t maxLvl, const GuildSettings& settings) {
   ChangeLevel(std::max(settings.minLevel, 1));
 }
 
-// Trims a copy of the name and not the field: the player may be about to write another word.
+// Trims only a copy of the name and not the field, because the player may be about to write another word.
 GuildSettings GuildEditWidget::settings() const {
   return {BaseTextValidator::CropInput(_nameField->text()), _type, _minLevel};
 }
@@ -58,7 +58,7 @@ void GuildEditWidget::ChangeLevel(int32_t direction) {
   onChangeParams.Raise();
 }
 
-// The first step of a hold may still go round at the ends.
+// The first step of a hold may still jump from one end to the other.
 void GuildEditWidget::OnHoldStart(int32_t direction) {
   ChangeLevel(direction * _firstHoldStep);
   _hold = Hold{.direction = direction, .since = TheClock().realTime()};
@@ -89,7 +89,7 @@ void GuildSettingsWindow::OnCreated() {
         this, [tooltip] { ShowHint(&tooltip.buttonProxy->object(), Localized(tooltip.titleLocale)); });
 }
 
-// ---- founding
+// ---- founding a guild
 
 void GuildCreateWindow::OnCreated() {
   GuildSettingsWindow::OnCreated();
@@ -113,7 +113,7 @@ void GuildCreateWindow::OnCreate(std::optional<DealType> deal) {
   if (guildEdit->CheckName()) onCreate.Raise(guildEdit->settings(), deal);
 }
 
-// ---- changing
+// ---- changing a guild
 
 void GuildEditWindow::OnCreated() {
   GuildSettingsWindow::OnCreated();

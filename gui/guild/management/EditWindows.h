@@ -25,14 +25,15 @@ struct GuildSettings {
   bool operator==(const GuildSettings&) const = default;
 };
 
-// The fields for them. Type and level go round at their ends; a level whose button is held stops there.
+// The input fields for these settings. After the last type or level comes the first one again. While a button
+// is held, the level stops at the last one.
 class GuildEditWidget final : public Component {
  public:
   Event<> onChangeParams;
 
   void Init(int32_t maxLvl, const GuildSettings& settings);
   GuildSettings settings() const;
-  // If the name isn't valid, the player is shown why.
+  // Returns whether the name is valid. If it isn't, a warning says why.
   bool CheckName();
   void WrongNameAnim();
 
@@ -58,7 +59,7 @@ class GuildEditWidget final : public Component {
   AUTHORED(ButtonProxy, _levelRight);
   SETTING(int32_t, _firstHoldStep, 2);
   SETTING(int32_t, _fastHoldStep, 4);
-  SETTING(int32_t, _fastHoldAfter, 1);  // seconds; there is a step in each
+  SETTING(int32_t, _fastHoldAfter, 1);  // in seconds; there is one step per second
 
   std::optional<InputFieldValidator> _validator;
   std::optional<Hold> _hold;

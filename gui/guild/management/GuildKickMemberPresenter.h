@@ -5,7 +5,7 @@
 
 namespace guild_gui {
 
-// Asks whether a member is really to be removed. The listener removes him.
+// Asks the player whether to remove a member. The listener of onKick removes him.
 class GuildKickMemberPresenter final : public Presenter {
  public:
   Event<int64_t> onKick;

@@ -34,7 +34,7 @@ GuildManagementPresenter::GuildManagementPresenter(IGUIManager& gui, IGuildManag
 
 GuildManagementPresenter::~GuildManagementPresenter() = default;
 
-// Blocks the screen until the server has answered: a second tap would join or pay twice.
+// Blocks the screen until the server has answered, because a second tap would join or pay twice.
 void GuildManagementPresenter::BlockScreen() {
   UnblockScreen();
   _blocker = std::make_shared<DefaultCancellable>();

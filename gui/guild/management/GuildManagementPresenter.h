@@ -20,9 +20,8 @@ class IPlayerManager;
 
 namespace guild_gui {
 
-// Founding, changing and joining a guild, and dealing with its members. A part of the GuildPresenter: it gets
-// the server's answers even when its windows are closed. The callers and the server check the player's
-// rights.
+// Founds, changes and joins guilds, and manages members. It is a part of the GuildPresenter, because the
+// server may answer after its windows have closed. The callers and the server check the player's rights.
 class GuildManagementPresenter final : public Tracked {
  public:
   GuildManagementPresenter(IGUIManager& gui, IGuildManager& guild, player::IPlayerManager& player,

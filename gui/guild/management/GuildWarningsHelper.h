@@ -6,7 +6,7 @@
 
 namespace guild_gui {
 
-// The warnings of the windows in which a guild is run.
+// The warnings in the windows for managing a guild.
 class GuildWarningsHelper {
  public:
   static void EmptyName() { Warn(WarningCode::guild_name_empty); }

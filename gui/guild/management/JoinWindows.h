@@ -44,7 +44,7 @@ class GuildInviteDeleteWindow final : public GuildQuestionWindow {
   void OnCreated() override;
 };
 
-// The window stays while the server decides; another window reports a refusal.
+// The window stays open while the server decides. If the server refuses, another window says so.
 class GuildJoinConfirmWindow final : public GuildQuestionWindow {
  public:
   Event<> onConfirmJoin;

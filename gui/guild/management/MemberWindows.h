@@ -45,7 +45,7 @@ class GuildMemberManagementWindow final : public GuildDialog {
   bool _isOfficerLimit = false;
 };
 
-// What each rank may do; all of it stands in its template.
+// Explains what each rank may do. All texts are in the template.
 class GuildMemberInfoWindow final : public GuildDialog {};
 
 class GuildChangeRankWindow final : public GuildDialog {
@@ -84,7 +84,7 @@ class GuildKickMemberWindow final : public GuildDialog {
   Rank _neededRank = Rank::leader;
 };
 
-// A player outside the guild: which one he is in, and a button to invite him.
+// About a player from outside the guild: his own guild, and a button to invite him.
 class UserShotGuildInfoWindow final : public GuildDialog {
  public:
   Event<> onGetClanInfo, onInviteUserOnClan;

@@ -46,7 +46,7 @@ void GuildSearchPresenter::ShowGuildSearch() {
 
 void GuildSearchPresenter::CloseGuildSearch() { CloseAtOnce(_window); }
 
-// ---- sending the search
+// ---- requests
 
 GuildSearchPresenter::Query& GuildSearchPresenter::query() {
   return _window->tab() == SearchTab::UserSearch ? _userSearch.query : _guildSearch.query;
@@ -62,7 +62,7 @@ void GuildSearchPresenter::SearchByName(const std::string& text, bool isGeo) {
   ShowTab();
 }
 
-// Sends one request for each page, however often the player taps while it is on its way.
+// Sends only one request for each page, even if the player taps again before the answer.
 void GuildSearchPresenter::SearchNextPage() {
   bool& hasMore = _window->tab() == SearchTab::UserSearch ? _userSearch.hasMore : _guildSearch.hasMore;
   if (!std::exchange(hasMore, false)) return;
@@ -102,7 +102,7 @@ void GuildSearchPresenter::ReinitSearchOnJoinFail(int64_t guildId) {
   if (_window && _window->tab() == SearchTab::GuildSearch) ShowTab();
 }
 
-// The last few rows of the page before stay in sight.
+// The last few rows of the previous page stay in sight.
 void GuildSearchPresenter::ShowNewPage(SearchTab tab, AnyCarousel& list) {
   if (!_window || _window->tab() != tab) return;
   ShowTab();

@@ -15,7 +15,7 @@ namespace guild_gui {
 // Asks the server for guilds and players, page by page.
 class GuildSearchPresenter final : public Presenter {
  public:
-  static constexpr int32_t PageSize = 20;  // after a full one there may be more
+  static constexpr int32_t PageSize = 20;  // after a full page there may be more results
   GuildSearchPresenter(IGuildManager& guild, player::IUserInfoService& users)
       : _guild(guild), _users(users) {}
 
@@ -37,7 +37,7 @@ class GuildSearchPresenter final : public Presenter {
     bool hasAnswer = false, hasMore = false;
 
     void Collect(const std::vector<Item>& page);
-    std::vector<Item> rows() const;  // an empty one at the end asks for more
+    std::vector<Item> rows() const;  // an empty row at the end asks for more results
   };
 
   Query& query();

@@ -15,15 +15,15 @@ namespace guild_gui {
 
 ENUM(SearchTab, int32_t, Recommendation = 0, GuildSearch, UserSearch)
 
-// Guilds that would suit the player, and the search for guilds and players by name. Each of the two searches
-// remembers its own text and region.
+// Shows guilds that would suit the player, and searches for guilds and players by name. Each of the two
+// searches remembers its own text and region.
 class GuildSearchWindow final : public GuildDialog {
  public:
   Event<> onSelectTab, onCreateClanClick, onInviteListClick;
-  Event<const std::string&, bool /*isGeo*/> onSearch;  // for what the tab looks for
+  Event<const std::string&, bool /*isGeo*/> onSearch;  // for guilds or players, as the tab says
 
   SearchTab tab() const { return _tabs.selected(); }
-  // Shows the tab's list, or why there is none.
+  // Shows the tab's list, or a text that says why there is none.
   void ShowResults(bool hasAnswer, bool isEmpty);
 
   AUTHORED(ScrollRectCarouselView, guildsCarousel);
