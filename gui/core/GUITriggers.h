@@ -57,7 +57,7 @@ struct OpenWindowTrigger : Command<"gui.trigger.openDialog"> {
   UIMode uiMode = UIMode::None;
 };
 
-// ---- the button that takes the camera home
+// ---- the button that resets the camera
 
 struct ShowCameraResetTrigger : Command<"gui.trigger.camera_need_reset"> {
   Delegate<> onResetClick;

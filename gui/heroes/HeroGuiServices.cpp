@@ -53,7 +53,7 @@ void RegisterHeroComponents(engine::ComponentList& list) {
   // stats
   list.Add<CharacterStatView, CharacterCardStatView, StatsWidgetView, StatsDiffWidgetView, StatsPageWidget,
            StatRotateController, StatPopupWidget>();
-  // the card
+  // the character's card
   list.Add<CharacterInfoWindow, CharacterInfoPopupWindow, AddExperienceWidgetView, RankDiffWidgetView,
            EquipmentWidgetView, EquipController, EquipWidget>();
   // champions
@@ -71,7 +71,7 @@ void RegisterHeroComponents(engine::ComponentList& list) {
   list.Add<CharacterWindow, CharacterUniversalCarouselView, HeroWidget, ChampionDescriptionLock,
            ChampionDescriptionNormal>();
   list.Add<WorkerInfoWindow, WorkerDescription>();
-  // what is done with them
+  // hiring, perks, consumables and healing
   list.Add<BuyCharacterWindow, SelectClassWidget, SelectClassButton, CharacterGearsWidget,
            StatWidgetController, StatWidget>();
   list.Add<BuyCharacterSlotWindow, ConfirmBuyingCharacterWindow, ConfirmRemoveCharacterWindow>();

@@ -55,7 +55,7 @@ void GlobalCanvasPresenter::BindHandlers(Handlers& on) {
   on(&GlobalCanvasPresenter::ClearOutpostHeader);
 }
 
-// ---- its places
+// ---- access to parts of the HUD
 
 TopBarModeSetName GlobalCanvasPresenter::GetCurrentTopBarModeSet() const {
   return HasFlag(_lastUIMode, UIMode::OutpostTopBarOrder) ? TopBarModeSetName::Outpost
@@ -73,10 +73,10 @@ Ref<SceneObject> GlobalCanvasPresenter::GetAchievementIndicatorView() const {
   return _view ? _view->achievementIndicatorView() : nullptr;
 }
 
-// ---- what the window on top asks for
+// ---- top bar and camera
 
 void GlobalCanvasPresenter::ChangeTopBarModeAndCameraMode(const OpenWindowTrigger& trigger) {
-  if (!_view) return;  // at the end of the run, windows may close after the HUD has gone
+  if (!_view) return;  // when the game ends, windows may close after the HUD was destroyed
   _lastUIMode = trigger.uiMode;
   ChangeTopBarMode(trigger.topBarMode);
   ChangeCameraMode(trigger.uiMode);

@@ -13,7 +13,7 @@ namespace gui {
 class GlobalCanvasView;
 class IGUIManager;
 
-// Makes the HUD, and from then on sets it and the camera as the window on top needs them.
+// Creates the HUD, and then adapts the HUD and the camera to the window on top.
 class GlobalCanvasPresenter final : public IGlobalCanvas, public BaseRKCommandSubscriber {
  public:
   GlobalCanvasPresenter(IGUIManager& guiManager, IRKCommandDispatcher& dispatcher);

@@ -34,7 +34,7 @@ void GlobalCanvasView::FitSafeArea(int) {
     area->SetAnchors(safeArea->anchorMin(), safeArea->anchorMax());
 }
 
-// ---- the top bar, and what lies below it
+// ---- the top bar, and the widgets below it
 
 void GlobalCanvasView::SetPanels(TopBarMode mode) {
   _mainPanel->SetActive(!HasFlag(mode, TopBarMode::none));
@@ -87,7 +87,7 @@ void GlobalCanvasView::ShowRebootWarning(int32_t topPosition, double timeToReboo
 
 void GlobalCanvasView::HideRebootWarning() { _rebootWarning->Hide(); }
 
-// ---- the button that takes the camera home
+// ---- the button that resets the camera
 
 void GlobalCanvasView::ShowCameraReset(Delegate<> cameraResetAction) {
   _cameraResetAction = std::move(cameraResetAction);

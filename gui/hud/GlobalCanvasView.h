@@ -21,16 +21,16 @@ class TopBarSlot;
 class WarningView;
 class WorkerWarningView;
 
-// The HUD: everything that lies above the windows and stays for the whole run. A feature's widget in the side
-// bar is an object in its template, with the same name as the field here.
+// The HUD: everything that is above the windows and exists for the whole run. The widget of a feature in the
+// side bar is an object in the feature's template with the same name as the field here.
 class GlobalCanvasView final : public UIElement, public IStatInfo {
  public:
   static constexpr std::string_view TemplatePath = "GlobalCanvas/GlobalCanvasView";
 
-  // ---- the top bar, and what lies below it
+  // ---- the top bar, and the widgets below it
   const std::vector<Ref<TopBarSlot>>& slots() const { return _resourceSlots; }
   void SetPanels(TopBarMode mode);
-  void ShowMainPanelGroup(bool show);  // the group stays active
+  void ShowMainPanelGroup(bool show);  // the hidden group stays active
   void AnimateShow();
   void AnimateHide();
 
@@ -40,7 +40,7 @@ class GlobalCanvasView final : public UIElement, public IStatInfo {
   void ShowRebootWarning(int32_t topPosition, double timeToReboot);
   void HideRebootWarning();
 
-  // ---- the button that takes the camera home
+  // ---- the button that resets the camera
   void ShowCameraReset(Delegate<> cameraResetAction);
   void HideCameraReset();
 

@@ -5,7 +5,7 @@
 
 namespace gui {
 
-// What a window wants to see in the top bar and beside it. A resource's flag has the name of its
+// The elements that a window can show in the top bar and beside it. A resource's flag has the name of its
 // ResourceType. `none` is a flag like the others.
 FLAG_ENUM(TopBarMode, uint32_t, hard = 1, soft = 2, energy = 4, vipcoin = 8, allowNavigation = 16,
           chemical = 32, leather = 64, scroll = 128, menu = 256, playerLevelIntreactive = 512,

@@ -7,7 +7,8 @@
 
 namespace gui {
 
-// What the line over the windows can warn of. A warning is sent by its name, misspelt or not.
+// The warnings that can appear over the windows. They are sent by their names, so the misspelt names must
+// stay.
 ENUM(WarningCode, int32_t, none, furniture_max_limit, upgrade_not_fit, surface_equiped,
      map_item_limit_reached, furniture_min_limit_reached, upgrade_already_run, inventory_is_full,
      inventory_is_full_multicrafted, not_enough_currencies, not_enough_soft, not_enough_hard,
@@ -27,7 +28,7 @@ ENUM(WarningCode, int32_t, none, furniture_max_limit, upgrade_not_fit, surface_e
      runner_has_no_rewards_yet, runner_boss_coming, character_already_selected, skip_ads_cooldawn,
      hero_is_in_runner)
 
-// The warning that the player has too little of a resource; `none` for the materials.
+// The warning that the player has too little of a resource. There is none for materials.
 constexpr WarningCode GetWarningForResource(ResourceType type) {
   switch (type) {
     case ResourceType::hard:
@@ -56,7 +57,7 @@ constexpr WarningCode GetWarningForResource(ResourceType type) {
   }
 }
 
-// The name of the warning that the player can't afford a deal; empty where there is none.
+// The name of the warning that the player can't afford a deal; empty if there is none.
 inline std::string GetWarningForDeal(DealType type) {
   switch (type) {
     case DealType::deal_soft:

@@ -4,7 +4,7 @@
 
 namespace inventory_gui {
 
-// Where the cells of goods lie.
+// The templates for cells with items.
 struct InventoryItemConstant {
   static constexpr std::string_view LoadPathBaseCustom = "Views/Grid/Cells/CustomInventoryItemView",
                                     LoadPathEquipment = "Views/Grid/Cells/InventoryItemEquipView";

@@ -127,8 +127,7 @@ void GuildBountyBoardPresenter::OnBountyClick(const BountyTaskPtr& clicked) {
 // Claims the reward of the player's task. Returns false if its quest has no reward to give yet.
 bool GuildBountyBoardPresenter::TryClaim(const BountyTaskPtr& task) {
   const goals::QuestPtr quest = _quests.GetQuest(task->questId());
-  if (!quest)
-    return task->id() == _claimedTask;  // claimed before, but the server hasn't removed the task yet
+  if (!quest) return task->id() == _claimedTask;  // claimed, but the server has not removed the task yet
   if (!quest->completed() || quest->rewardsClaimed()) return false;
   if (goals::QuestCompletionError error; !_quests.TryCompleteQuest(quest->ident(), error)) {
     goals::QuestCompletionHandlerHelper::ShowWarning(error);

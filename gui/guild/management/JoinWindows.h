@@ -44,7 +44,8 @@ class GuildInviteDeleteWindow final : public GuildQuestionWindow {
   void OnCreated() override;
 };
 
-// The window stays open while the server decides. If the server refuses, another window says so.
+// Asks whether the player wants to join a guild, and stays open while the server decides. If the server
+// refuses, a new window of this class shows the error.
 class GuildJoinConfirmWindow final : public GuildQuestionWindow {
  public:
   Event<> onConfirmJoin;

@@ -33,7 +33,7 @@ class AddExperienceWidgetView final : public UIElement {
   AUTHORED(ButtonProxy, _button);
 };
 
-// Gives the card's character books to read, and celebrates the levels that he gains.
+// Lets the player give books of experience to the card's character, and opens a window for the new levels.
 class AddExperienceWidgetPresenter final : public ICharacterWidgetPresenter {
  public:
   AddExperienceWidgetPresenter(inventory::IConsumableService& consumableService,
@@ -42,7 +42,7 @@ class AddExperienceWidgetPresenter final : public ICharacterWidgetPresenter {
 
   void Show(const CharacterPtr& character) override;
 
-  // For the window that lists the books: whether this one was used.
+  // Called by the window that lists the books. Returns whether the book was used.
   bool TryUseItem(const MiscItemTemplate& item, bool& needToCloseWindow);
 
  private:
@@ -56,7 +56,7 @@ class AddExperienceWidgetPresenter final : public ICharacterWidgetPresenter {
   Ref<AddExperienceWidgetView> _view;
 
   CharacterPtr _character;
-  int32_t _level = 0;  // the level above which he has risen by reading; 0 before the first book
+  int32_t _level = 0;  // his level when he got the last book; 0 before the first
 };
 
 }  // namespace heroes_gui

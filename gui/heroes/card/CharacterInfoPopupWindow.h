@@ -8,7 +8,7 @@
 
 namespace heroes_gui {
 
-// A hero's name and looks, and the button that dismisses him.
+// Edits a hero's name and looks. A button dismisses the hero.
 class CharacterInfoPopupWindow final : public GUIDialog {
  public:
   Event<const std::string&> onNameChanged;
@@ -22,7 +22,8 @@ class CharacterInfoPopupWindow final : public GUIDialog {
   std::string GetValidatedName() { return _validator->GetText(); }
   bool isValidName() const { return _validator->validationState() == ValidationState::IsValid; }
 
-  // The close button, the back key and a tap beside the window only ask the listener to close it.
+  // The close button, the back key and a tap beside the window call this, which only asks the listener to
+  // close the window.
   void Close() override { onCustomCloseClicked.Raise(); }
 
  private:

@@ -36,7 +36,7 @@ void CharacterInfoPopupWindowPresenter::ShowWindow(std::shared_ptr<Hero> current
   _window->Show();
 }
 
-// ---- trying
+// ---- trying names and looks
 
 void CharacterInfoPopupWindowPresenter::OnRename() { _window->ShowNameInput(); }
 
@@ -60,7 +60,7 @@ void CharacterInfoPopupWindowPresenter::RandomLook() {
   _window->SetChanged(true);
 }
 
-// ---- deciding
+// ---- decisions
 
 void CharacterInfoPopupWindowPresenter::OnDismiss() {
   auto question = NewPresenter<ConfirmRemoveCharacterWindowPresenter>();

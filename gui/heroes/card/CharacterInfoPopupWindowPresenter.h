@@ -15,21 +15,21 @@ namespace heroes_gui {
 
 class CharacterInfoPopupWindow;
 
-// A random look that a hero was given.
+// A new random look for a hero.
 struct HeroCustomisationDelta {
   customisation::CustomisationItems customisationItems;
   std::string mainColor;  // empty: undyed
 };
 
-// Lets the player try names and looks on a hero. It changes nothing itself, but reports what the player has
-// decided.
+// Lets the player try names and looks on a hero. It doesn't change the hero, but reports the player's
+// decision.
 class CharacterInfoPopupWindowPresenter final : public Presenter {
  public:
   CharacterInfoPopupWindowPresenter(customisation::ICustomisationManager& customisationManager,
                                     RandomizeNameGenerator& names)
       : _customisationManager(customisationManager), _names(names) {}
 
-  Event<const std::string&, const HeroCustomisationDelta*> onHeroChanged;  // null: the looks stay
+  Event<const std::string&, const HeroCustomisationDelta*> onHeroChanged;  // null if the looks don't change
   Event<> fireCharacter;
 
   void ShowWindow(std::shared_ptr<Hero> currentHero);

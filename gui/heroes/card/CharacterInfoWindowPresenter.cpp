@@ -21,8 +21,8 @@ namespace heroes_gui {
 
 namespace {
 
-// Divides the window between the character's gear, which may need more lines, and his stats, which get the
-// room above.
+// Divides the window between the character's equipment, which may need more lines, and his stats, which get
+// the remaining space above.
 struct GearFitter final : ICharacterWidgetPresenter {
   explicit GearFitter(Ref<CharacterInfoWindow> window) : _window(std::move(window)) {}
   void Show(const CharacterPtr&) override { _window->FitGear(); }
@@ -63,7 +63,7 @@ void CharacterInfoWindowPresenter::ShowCharacters(std::vector<CharacterPtr> char
   _window = LoadWindow<CharacterInfoWindow>();
   _window->ShowArrows(_characters.size() > 1);
   _window->onScroll.Add(this, &CharacterInfoWindowPresenter::Step);
-  // Called also when a window above has closed, which may have changed him and used the stage.
+  // Also raised when a window above has closed, which may have changed the character and used the stage.
   _window->onShow.Add(this, &CharacterInfoWindowPresenter::FillWidgets);
   _window->onClosing.Add(this, &CharacterInfoWindowPresenter::OnClosing);
   guiManager().showMessageFlagChanged.Add(this, [this](bool) { Refresh(); });
@@ -83,7 +83,7 @@ void CharacterInfoWindowPresenter::OnClosing() {
   onClosing.Raise(std::exchange(_hazardClosingAbilityChanged, false));
 }
 
-// ---- the widgets
+// ---- widgets
 
 template <class Widget, class... Args>
 Widget& CharacterInfoWindowPresenter::AddWidget(Args&&... args) {
@@ -108,7 +108,7 @@ void CharacterInfoWindowPresenter::BuildHeroSet() {
   AddExperienceWidget();
   AddWidget<PerksWidgetPresenter>(_window->perksWidget, false);
   AddWidget<SleepWidgetPresenter>(_window->sleepWidget)
-      .onEndTimer.Add(this, &CharacterInfoWindowPresenter::Refresh);  // greys the perks
+      .onEndTimer.Add(this, &CharacterInfoWindowPresenter::Refresh);  // the perks change their colour, too
   AddWidget<RunStatsWidgetPresenter>(_window->runnerStatsWidget);
 }
 
@@ -131,7 +131,7 @@ void CharacterInfoWindowPresenter::AddExperienceWidget() {
                                           _window->addExpWidget);
 }
 
-// ---- who is shown
+// ---- the present character
 
 void CharacterInfoWindowPresenter::ShowCurrent() {
   CharacterPtr character = _characters[_index];

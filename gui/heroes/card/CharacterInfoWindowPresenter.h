@@ -44,8 +44,8 @@ class CharacterInfoWindowPresenter final : public Presenter {
                                ISceneController& scenes, player::IFeatureManager& features,
                                IRKCommandDispatcher& dispatcher);
 
-  // The argument tells whether perks or ranks have changed meanwhile, and with them the hazards that a team
-  // can deal with.
+  // The argument says whether perks or ranks have changed, which may change the hazards that a team can
+  // block.
   Event<bool> onClosing;
 
   void ShowCharacters(std::vector<CharacterPtr> characters, size_t index);
@@ -61,8 +61,8 @@ class CharacterInfoWindowPresenter final : public Presenter {
 
   void ShowCurrent();
   void Step(bool forward);
-  // Call it when the character has changed; while a window lies above the card, that waits until it shows
-  // again.
+  // Call this when the character has changed. If another window covers the card, the update waits until the
+  // card is shown again.
   void Refresh();
   void FillWidgets();
   void OnHeroFired();
@@ -84,7 +84,7 @@ class CharacterInfoWindowPresenter final : public Presenter {
   std::vector<std::shared_ptr<ICharacterWidgetPresenter>> _widgets;
   std::vector<CharacterPtr> _characters;
   size_t _index = 0;
-  CharacterPtr _current;  // none once the card closes
+  CharacterPtr _current;  // empty once the card closes
   Subscription _onStatus;
   bool _hazardClosingAbilityChanged = false;
 };

@@ -127,7 +127,7 @@ void EquipmentWidgetPresenter::Optimize() {
     (item->isLocked() ? locked : unlocked)[slot] = item;
   _characterManager.ChangeHeroGear(_hero->uid(), std::move(unlocked), true);
   onHeroChanged.Raise();
-  // The questions lie one upon the other, the first on top.
+  // Asked in reverse order, so that the question about the first slot is on top.
   for (const auto& [slot, item] : std::views::reverse(locked)) AskToUnlock(slot, item);
 }
 

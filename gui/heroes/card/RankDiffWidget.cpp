@@ -66,7 +66,8 @@ void RankDiffWidgetPresenter::Show(const CharacterPtr& character) {
 }
 
 void RankDiffWidgetPresenter::Upgrade() {
-  NewPresenter<ChampionRankUpWindowPresenter>()->Show(_champion, true);  // first: it starts from the old rank
+  // Must come first, because it starts from the old rank.
+  NewPresenter<ChampionRankUpWindowPresenter>()->Show(_champion, true);
   _characterManager.RankUpChampion(_champion->uid());
   onChampionUpgrade.Raise();
 }

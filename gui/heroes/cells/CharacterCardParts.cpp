@@ -53,7 +53,7 @@ void CharacterPortrait::Clear() {
   SetVisible(false);
 }
 
-// The picture is cut to fill the frame.
+// Cuts the picture so that it fills the frame.
 void CharacterPortrait::SetPortrait(const Ref<Texture>& texture) {
   const Vector2 frame = rectTransform().rect().size();
   const float part = frame.x / frame.y * float(texture->height()) / float(texture->width());

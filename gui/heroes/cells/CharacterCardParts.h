@@ -5,7 +5,7 @@
 #include "gui/heroes/widgets/WidgetForward.h"
 #include "gui/widgets/effects/SmallEffects.h"
 
-// What the cards of characters in lists are made of. The pieces are in assets/kit/heroCells.json.
+// The parts of characters' cards in lists. The templates are in assets/kit/heroCells.json.
 
 namespace heroes_gui {
 
@@ -14,9 +14,10 @@ class CharacterDungeonPerksContainerWidgets;
 
 // A hero's name, or a champion's title.
 std::string DisplayName(const Character& character);
-// The colour of a character's level, which warns while he can learn no more.
+// The colour of a character's level. A warning colour means that he can't gain experience.
 Color LevelColor(const Character& character);
-// Loads the icon of the champion's first skill; before he is hired, that of the skill he will bring.
+// Loads the icon of the champion's first skill. If he isn't hired yet, it is the skill that he will have
+// then.
 void LoadChampionSkillIcon(const Ref<Image>& image, const Champion& champion);
 
 // A hero's or a champion's photo. A photo that comes late fades in, unless another character is shown by
@@ -31,7 +32,7 @@ class CharacterPortrait final : public UIElement {
   void SetVisible(bool isVisible);
 
   AUTHORED(RawImage, _picture);
-  SETTING(std::vector<Ref<Image>>, _placeholders);  // they show with the picture
+  SETTING(std::vector<Ref<Image>>, _placeholders);  // visible together with the picture
 
   scene::PhotoLoadHandle _photo;
   PortraitFader _fader;
@@ -55,7 +56,7 @@ class CharacterClassIconView final : public UIElement {
   bool _isPrem = false;
 };
 
-// The plate behind a name, which shines for a hero whom only gems can hire. In templates it is
+// The background of a name. It shines for a hero who can only be hired for gems. In templates it is
 // `heroNamePlate`.
 class CharacterCardPremNameView final : public UIElement {
  public:
@@ -68,12 +69,13 @@ class CharacterCardPremNameView final : public UIElement {
   SETTING(Ref<Sprite>, _premSprite);
 };
 
-// Shows who the character is, on the kit's `heroCardFace`; and his main stat, where the card has a
-// `statView`.
+// Shows a character's portrait, name, level and class, and his main stat if the card has a `statView`. In
+// templates it is `heroCardFace`.
 class CharacterCardFace final : public UIElement {
  public:
   void Init(const Character& character);
-  void Refresh(const Character& character);  // brings up to date what can grow
+  // Updates what can change: the level, the main stat and the perks.
+  void Refresh(const Character& character);
   void Dispose();
 
  private:

@@ -34,7 +34,7 @@ void CharacterDungeonPerkWidget::SetPosition(float x) {
   rectTransform().SetAnchoredPosition({x, rectTransform().anchoredPosition().y});
 }
 
-// ---- the row
+// ---- CharacterDungeonPerksContainerWidgets
 
 void CharacterDungeonPerksContainerWidgets::UpdatePerkWidgets(std::span<const PerkSlot> perks,
                                                               const IsPerkActive& isPerkActive,
@@ -76,7 +76,7 @@ void CharacterDungeonPerksContainerWidgets::UpdateContainerLayout() {
     x += widget->Width() + _defaultSpacing;
   }
   const float room = rectTransform().width();
-  rectTransform().SetShrink(x > room ? room / x : 1);  // the icons mustn't cover what stands beside them
+  rectTransform().SetShrink(x > room ? room / x : 1);  // the icons mustn't cover the parts beside them
 }
 
 void CharacterDungeonPerksContainerWidgets::SetNewPerkAvailableStatusVisibleState(bool isVisible) {

@@ -8,7 +8,7 @@
 
 namespace heroes_gui {
 
-// One small icon of a perk slot. A perk that deals with a hazard of the run is drawn larger.
+// The small icon of one perk slot. A perk that blocks a hazard of the run is drawn larger.
 class CharacterDungeonPerkWidget final : public UIElement {
  public:
   static constexpr float ActiveSize = 60, ActiveIconSize = 60, InActiveSize = 48;
@@ -47,8 +47,8 @@ class CharacterDungeonPerkWidget final : public UIElement {
   float _size = InActiveSize;
 };
 
-// A hero's perk slots in a row, from the left. In templates it is `heroPerkRow`, and as `heroHazardPerkRow`
-// with the borders and marks for hazards.
+// A hero's perk slots in a row, from the left. In templates it is `heroPerkRow`, or `heroHazardPerkRow` with
+// borders and marks for hazards.
 class CharacterDungeonPerksContainerWidgets final : public UIElement {
  public:
   using IsPerkActive = std::function<bool(const PerkSlot&)>;

@@ -39,8 +39,8 @@ class CharacterMiniWidget : public UIElement {
   int32_t _lastLevel = 0;
 };
 
-// A CharacterMiniWidget that also follows what keeps the character busy. Call Init first. In templates it is
-// `heroDungeonMini`.
+// A CharacterMiniWidget that also shows whether the character rests or is on a run. Call Init first. In
+// templates it is `heroDungeonMini`.
 class DungeonCharacterMiniWidget final : public CharacterMiniWidget {
  public:
   Event<const CharacterPtr&> onCharacterChanged;

@@ -12,14 +12,14 @@ struct RKDungeonRun;
 
 namespace heroes_gui {
 
-// Shows on a card in a list what keeps a character busy, and for how long. It is hidden while he is ready. In
-// templates it is `heroState`.
+// Shows on a card in a list whether a character rests or is on a run, and for how long. Hidden while he is
+// ready. In templates it is `heroState`.
 class CharacterStateWidget final : public UIElement {
  public:
   Event<> onEnd;  // raised when the time is over, and the widget shows it
 
   void Init(CharacterPtr character);
-  void Dispose();  // shows nobody any more
+  void Dispose();  // stops following the character
 
  private:
   void OnEnd();
@@ -42,7 +42,7 @@ class CharacterStateWidget final : public UIElement {
   Countdown _countdown;
 };
 
-// Shows the same by an icon and a word, which turn green when the character's run can be collected. In
+// Shows a character's state by an icon and a word, which turn green when his run can be collected. In
 // templates it is `heroShortState`.
 class ShortCharacterStateWidget final : public UIElement {
  public:

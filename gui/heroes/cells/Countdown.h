@@ -13,24 +13,26 @@ class Timer;
 
 namespace heroes_gui {
 
-// The time until a rest or a run is over, as a member of whatever shows it. Each has a timer of its own,
-// which ends with it.
+// The remaining time of a rest or a run, as a member of the object that shows it. Each countdown has a timer
+// of its own.
 class Countdown final : public Tracked {
  public:
   Countdown() = default;
   Countdown(const Countdown&) = delete;
   ~Countdown() { Stop(); }
 
-  Event<> onTick, onEnd;  // each second while time is left; once it is over
+  // onTick is raised every second while time is left, onEnd once when the time is over.
+  Event<> onTick, onEnd;
 
-  // Replaces the countdown that runs. Times are the server's.
+  // Replaces a running countdown. The times are those of the server.
   void Start(double startTime, double endTime);
   // Counts down until the character's state ends: the bar fills, and its text shows the time.
   void Start(const Character& character, const Ref<CustomProgressBar>& bar);
   void Start(double startTime, double endTime, const Ref<CustomProgressBar>& bar);
   void Stop();
 
-  // Never zero while time is left, nor more than the whole. Empty when nothing runs.
+  // The remaining time: never zero while time is left, and never more than the whole time. Empty if no
+  // countdown is running.
   std::string text() const;
 
  private:
@@ -42,16 +44,17 @@ class Countdown final : public Tracked {
   Ref<CustomProgressBar> _bar;
 };
 
-// The colour of a character's countdown, which tells an injury from a rest.
+// The colour of a character's countdown. It differs for injuries and normal rests.
 Color CountdownColor(const Character& character);
 bool IsRestingInjured(const Character& character);
-// Whether there is time to count down. A rest lasts through the second in which its timer runs out, so this
-// may still be true when a timer has just ended: then start another one. Never start one while this is false:
-// it would end and begin again every second. False for a character who was only just sent out.
+// Whether a countdown is needed. Start one only if this is true: otherwise it would end and begin again every
+// second. It may still be true when a countdown has just ended, because a rest lasts until the end of its
+// last second. Then start another one. It is false until the server has confirmed that the character was sent
+// out.
 bool HasTimeLeft(const Character& character);
 
-// How far the run is that a character was sent on. `sentOut`: the server hasn't answered, so nobody knows how
-// long it takes. `over`: it has ended, or its time is up.
+// The state of the run that a character was sent on. `sentOut`: the server hasn't answered yet, so the
+// duration isn't known. `over`: the run has ended, or its time is up.
 enum class RunStage { none, sentOut, underWay, over };
 RunStage RunStageOf(const Character& character);
 

@@ -10,7 +10,7 @@ struct ConsumableWrapper;
 
 namespace heroes_gui {
 
-// What it costs to heal everybody: gems, or a consumable. The kit has its card as `heroHealAllCard`.
+// The price of healing all characters: gems, or a consumable. In templates its card is `heroHealAllCard`.
 class HealAllWidget final : public UIElement {
  public:
   void Init(int64_t hardPrice, std::string_view possibleItemIdent);

@@ -17,7 +17,7 @@ ChampionPtr AtNextRank(ICharacterManager& characterManager, const Champion& cham
       {.level = champion.level(), .rank = champion.rank() + 1, .skin = champion.skin()});
 }
 
-// ---- what they share
+// ---- ChampionWindowPresenter
 
 PreviewCharacterPresenter& ChampionWindowPresenter::ShowOnStage(GUIDialog& window) {
   window.onClosing.Add(this, &ChampionWindowPresenter::HideChampion);
@@ -51,7 +51,7 @@ void ChampionWindowPresenter::HandleReward() {
     _dispatcher.DispatchCommand(std::move(*handled));
 }
 
-// ---- hiring
+// ---- ChampionHireWindowPresenter
 
 void ChampionHireWindowPresenter::ShowWindow(ChampionPtr champion) {
   _champion = std::move(champion);
@@ -74,7 +74,7 @@ void ChampionHireWindowPresenter::Hire() {
   NewPresenter<ChampionUnlockedWindowPresenter>()->ShowWindow(_champion);
 }
 
-// ---- a champion has joined
+// ---- ChampionUnlockedWindowPresenter
 
 void ChampionUnlockedWindowPresenter::ShowWindow(ChampionPtr champion) {
   _champion = std::move(champion);
@@ -93,7 +93,7 @@ void ChampionUnlockedWindowPresenter::EnqueueToShowAsReward(SharedReward reward,
   window->Init(_champion);
 }
 
-// ---- a new rank
+// ---- ChampionRankUpWindowPresenter
 
 void ChampionRankUpWindowPresenter::Show(ChampionPtr character, bool init3dView) {
   _champion = std::move(character);

@@ -23,7 +23,8 @@ class ChampionRankUpWindow;
 // A copy of the champion for previews, one rank higher.
 std::shared_ptr<Champion> AtNextRank(ICharacterManager& characterManager, const Champion& champion);
 
-// What the windows about one champion share: he is shown on their stage, and some of them celebrate rewards.
+// The common part of the windows about one champion. It shows him on the window's stage. Some of the windows
+// present a reward.
 class ChampionWindowPresenter : public Presenter {
  public:
   ChampionWindowPresenter(ICharacterManager& characterManager, IChampionLibrary& championLibrary,
@@ -33,10 +34,11 @@ class ChampionWindowPresenter : public Presenter {
  protected:
   // Shows the champion on the window's stage until the window closes.
   PreviewCharacterPresenter& ShowOnStage(GUIDialog& window);
-  // The champion of a reward at this rank. False when the data lacks him: the reward counts as shown then.
+  // Takes the champion of a reward at this rank. Returns false if the data doesn't know him; then the reward
+  // counts as shown.
   bool TakeReward(economy::SharedReward reward, economy::RewardTaskContext context, int32_t rank);
-  // Puts the champion on the stage when the waiting window shows. The end of the window is reported to the
-  // queue of rewards.
+  // Puts the champion on the stage when the queued window is shown. When the window closes, the reward is
+  // reported as shown.
   void PresentAsReward(GUIDialog& window);
   void HandleReward();  // reports the reward as shown
 
@@ -64,7 +66,7 @@ class ChampionHireWindowPresenter final : public ChampionWindowPresenter {
   Ref<ChampionHireWindow> _window;
 };
 
-// A reward names the champion as its item, and the rank that he reaches as its count.
+// In a reward, `item` is the champion, and `count` the rank that he reaches.
 class ChampionUnlockedWindowPresenter final : public ChampionWindowPresenter {
  public:
   using ChampionWindowPresenter::ChampionWindowPresenter;
@@ -76,7 +78,8 @@ class ChampionUnlockedWindowPresenter final : public ChampionWindowPresenter {
 class ChampionRankUpWindowPresenter final : public ChampionWindowPresenter {
  public:
   using ChampionWindowPresenter::ChampionWindowPresenter;
-  void Show(std::shared_ptr<Champion> character, bool init3dView);  // call it while he still has the old rank
+  // Call this while he still has the old rank.
+  void Show(std::shared_ptr<Champion> character, bool init3dView);
   void EnqueToShowAsReward(economy::SharedReward reward, economy::RewardTaskContext context,
                            MessagePriority priority);
 

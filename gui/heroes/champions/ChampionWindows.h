@@ -31,7 +31,7 @@ class ChampionIntroductionWindow : public GUIDialog {
   AUTHORED(Text, _skillEffectsDescription);
 };
 
-// Introduces a champion who can be won over.
+// Introduces a champion who can be hired.
 class ChampionHireWindow final : public ChampionIntroductionWindow {
  public:
   Event<> OnRankUp;
@@ -49,7 +49,7 @@ class ChampionUnlockedWindow final : public ChampionIntroductionWindow {
   void Init(const std::shared_ptr<Champion>& champion) { Introduce(champion, *champion); }
 };
 
-// Celebrates a champion's new rank, as soon as it shows.
+// Presents a champion's new rank, with an animation as soon as the window is shown.
 class ChampionRankUpWindow final : public GUIDialog {
  public:
   void Init(const std::shared_ptr<Champion>& champion);

@@ -9,12 +9,12 @@ namespace heroes_gui {
 
 // "Rank 2"
 std::string RankText(int32_t rank);
-// Null, and an error in the log, when the champion has none.
+// If the champion has no skill, an error is logged and the result is null.
 const CharacterSkill* FirstSkillOf(const Champion& champion);
-// The tokens that the champion's next rank takes; the largest number there is when he has none to come.
+// The number of tokens that the champion needs for his next rank; INT32_MAX if there is no next rank.
 int32_t NextRankGoal(const Champion& champion);
 
-// Raises a champion's rank, once he has the tokens for it. In templates it is `heroRankButton`.
+// The button that raises a champion's rank, when he has enough tokens. In templates it is `heroRankButton`.
 class UpdateRankButton final : public UIElement {
  public:
   void Init(const Champion& currentHero);

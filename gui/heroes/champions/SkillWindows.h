@@ -26,7 +26,7 @@ class SkillInfoPopupPresenter final : public Presenter {
   void Show(const CharacterSkill& skill);
 };
 
-// A champion's skill as it is, and as a rank to come will make it.
+// A champion's present skill, and the skill that a later rank gives him.
 struct SkillUpgrade {
   int32_t currentRank = 0, nextRank = 0;
   std::string currentSkillName;

@@ -32,7 +32,7 @@ void CharacterSkillView::Show(const CharacterSkill& data, bool isDiff) {
   _text->SetColor(isDiff ? colors.positiveText : colors.normalText);
 }
 
-// ---- the row
+// ---- CharacterSkillsGroupView
 
 void CharacterSkillsGroupView::Show(std::span<const CharacterSkill> data, bool isDiff) {
   object().SetActive(true);

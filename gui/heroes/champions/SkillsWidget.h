@@ -31,7 +31,7 @@ class CharacterSkillView final : public UIElement {
 class CharacterSkillsGroupView final : public UIElement {
  public:
   void Show(std::span<const CharacterSkill> data, bool isDiff);
-  // Shows or hides what a tap opens; the popup closes first.
+  // These choose what a tap on a skill opens. The popup has priority.
   void ShowPopup(bool show) { _showPopup = show; }
   void ShowTooltip(bool show) { _showTooltip = show; }
 
@@ -55,7 +55,7 @@ class CharacterSkillsGroupPresenter final : public ICharacterWidgetPresenter {
   Ref<CharacterSkillsGroupView> _view;
 };
 
-// The character's card needs nothing more than this view.
+// The champion's card uses this view and presenter directly.
 using SkillsWidgetView = CharacterSkillsGroupView;
 using SkillsWidgetPresenter = CharacterSkillsGroupPresenter;
 

@@ -11,9 +11,9 @@ namespace heroes_gui {
 struct ConsumablePresenterHelper {
   using Characters = std::vector<CharacterPtr>;
 
-  // Empty, with an error in the log, for a type that isn't used on characters.
+  // For a type that isn't used on characters, an error is logged and the result is empty.
   static Characters GetCharacterListForUseConsumable(ConsumableType type);
-  // Characters who can learn come before those who can't, and then the one who is nearest to his next level.
+  // Characters who can gain experience come first, and among them the one who is nearest to his next level.
   static Characters GetCharactersForGainExp();
   // The character with the longest rest comes first.
   static Characters GetCharactersForHeal();

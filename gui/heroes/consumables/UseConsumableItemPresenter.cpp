@@ -23,7 +23,7 @@ void UseConsumableItemPresenter::Show(ConsumptionActionType actionType, TryUseDe
   _window->Show();
 }
 
-// Books that the player never had are listed, too: they lead to the bank.
+// Also lists books that the player never had, because a tap on them leads to the bank.
 void UseConsumableItemPresenter::RefreshList() {
   std::vector<Item> items = _action->possibleItems();
   std::erase_if(items, [&](const Item& item) {

@@ -10,11 +10,11 @@ namespace heroes_gui {
 
 class UseConsumableItemWindow;
 
-// Lists the consumables for one purpose. The caller uses the one that is tapped.
+// Lists the consumables for one purpose. The caller must use the one that the player taps.
 class UseConsumableItemPresenter final : public Presenter {
  public:
   static constexpr std::string_view ExpBookOfferId = "consumable_pack_exp_2";
-  // Returns whether the item was used; if not, `needToCloseWindow` says whether the window is to close.
+  // Returns whether the item was used. If not, `needToCloseWindow` says whether the window should close.
   using TryUseDelegate = std::function<bool(const MiscItemTemplate& item, bool& needToCloseWindow)>;
 
   UseConsumableItemPresenter(inventory::IConsumableService& consumableService,
@@ -24,7 +24,7 @@ class UseConsumableItemPresenter final : public Presenter {
         _characterManager(characterManager) {}
 
   void Show(inventory::ConsumptionActionType actionType, TryUseDelegate useDelegate);
-  void ShowAvatar(CharacterPtr character);  // after Show
+  void ShowAvatar(CharacterPtr character);  // call this after Show
   void RefreshList();
 
  private:

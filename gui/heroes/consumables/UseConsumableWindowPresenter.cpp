@@ -29,10 +29,10 @@ void UseConsumableWindowPresenter::ShowWindow(const MiscItemTemplate& item) {
   _miscItemsManager.onChangeItems.Add(this, [this](const inventory::IMiscItemsManager::Stack&, int32_t,
                                                    inventory::ItemSource) { ShowCount(); });
   if (heals) {
-    // Called also when the healing window has closed, whatever the player did there.
+    // Also raised when the healing window has closed, whatever the player did there.
     _window->onShow.Add(this, &UseConsumableWindowPresenter::RefreshCarousel);
-    // The server may refuse it later, so the list is filled again. That waits a moment, because new cells add
-    // listeners to this same event.
+    // The server may refuse the healing later, so the list is filled again after each change. This is
+    // postponed, because new cells add listeners to this same event.
     LazyInjection<ICharacterManager>()->onCharacterChanged.AddListener(this, [this](const CharacterPtr&) {
       MainThread::Post(Delegate<>(this, &UseConsumableWindowPresenter::RefreshCarousel));
     });

@@ -29,7 +29,7 @@ class UseConsumableWindowPresenter final : public Presenter {
 
   Event<> onCloseWindow;
 
-  // A consumable of the type `gain_exp` or `heal_character`.
+  // `item` must be of the type `gain_exp` or `heal_character`.
   void ShowWindow(const MiscItemTemplate& item);
 
  private:

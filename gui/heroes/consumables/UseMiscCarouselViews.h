@@ -9,8 +9,8 @@ namespace heroes_gui {
 class CharacterCardFace;
 class CharacterStateWidget;
 
-// The card of a character on whom a tap uses a consumable. The card follows the character, and celebrates his
-// new levels.
+// The card of a character on whom the player can use a consumable by a tap. The card updates itself when the
+// character changes, and presents his new levels.
 class UseMiscCarouselView : public BaseScrollElement {
  public:
   Event<> onClick;
@@ -30,7 +30,7 @@ class UseMiscCarouselView : public BaseScrollElement {
   AUTHORED(ButtonProxy, _button);
   AUTHORED(CharacterCardFace, _face);
 
-  CharacterPtr _character;  // null while it is unused
+  CharacterPtr _character;  // null while the card is unused
   int32_t _lastLevel = 0;
 };
 

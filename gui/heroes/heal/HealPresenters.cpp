@@ -19,7 +19,7 @@ std::string FirstItemOf(const inventory::ConsumptionAction& action) {
   return action.possibleItems().empty() ? "" : action.possibleItems().front().ident();
 }
 
-// ---- healing one hero
+// ---- HealSingleCharacterPresenter
 
 HealSingleCharacterPresenter::HealSingleCharacterPresenter(ICharacterManager& service,
                                                            inventory::IConsumableService& consumableService)
@@ -42,13 +42,13 @@ void HealSingleCharacterPresenter::Show(CharacterPtr character) {
   _rest.onTick.Add(this, &HealSingleCharacterPresenter::Refresh);
   _rest.onEnd.Add(this, [this] { _window->Close(); });
   _service.onCharacterChanged.AddListener(this, [this](const CharacterPtr& changed) {
-    if (changed == _character) OnRestChanged();  // a level that the server sends ends the rest
+    if (changed == _character) OnRestChanged();  // a new level from the server ends the rest
   });
   FollowRest();
   _window->Show();
 }
 
-// Begins anew after a video, which may have changed the end of the rest.
+// Called again after a video, which may have shortened the rest.
 void HealSingleCharacterPresenter::FollowRest() {
   _rest.Start(_character->status().stateStartTime, _character->stateEndTime());
   Refresh();
@@ -73,7 +73,7 @@ void HealSingleCharacterPresenter::OnRestChanged() {
     _window->Close();
 }
 
-// ---- all
+// ---- HealAllCharactersWindowPresenter
 
 HealAllCharactersWindowPresenter::HealAllCharactersWindowPresenter(
     ICharacterManager& service, inventory::IConsumableService& consumableService)
@@ -96,7 +96,7 @@ void HealAllCharactersWindowPresenter::Show(Delegate<> onClosing) {
   _window->Show();
 }
 
-// Shows all who rest, because the player pays for all of them.
+// Shows all characters who rest, because the player pays for all of them.
 void HealAllCharactersWindowPresenter::Refresh() {
   std::vector<CharacterPtr> resting = _service.GetAllRestingCharacters();
   if (_window->isClosing()) return;

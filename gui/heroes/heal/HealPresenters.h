@@ -17,7 +17,7 @@ namespace heroes_gui {
 class HealAllCharactersWindow;
 class HealSingleCharacterWindow;
 
-// The ident of the consumable that the windows offer for this purpose; empty when the data has none.
+// The ident of the consumable that the windows offer for this purpose; empty if the data has none.
 std::string FirstItemOf(const inventory::ConsumptionAction& action);
 
 //   NewPresenter<HealSingleCharacterPresenter>()->Show(hero);
@@ -43,16 +43,16 @@ class HealSingleCharacterPresenter final : public Presenter {
   std::shared_ptr<ads::AdActionSkipRestTime> _ad;
 };
 
-// Offers to heal all who rest. Characters whose rest ends meanwhile drop out.
+// Offers to heal all characters who rest. Those whose rest ends meanwhile are removed from the offer.
 class HealAllCharactersWindowPresenter final : public Presenter {
  public:
   HealAllCharactersWindowPresenter(ICharacterManager& service,
                                    inventory::IConsumableService& consumableService);
 
-  Event<> onUse;  // the consumable was used, not gems. Nothing here listens to it
+  Event<> onUse;  // raised when the consumable was used, but not for gems
   bool wasHealed() const { return _wasHealed; }
 
-  // When nobody rests there is no window, and `onClosing` is called at once.
+  // If nobody rests, no window is shown, and `onClosing` is called at once.
   void Show(Delegate<> onClosing = {});
 
  private:

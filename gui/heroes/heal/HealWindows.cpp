@@ -29,7 +29,7 @@ void HealWindow::SetPrices(const PriceContainer& hardPrice, const std::string& i
   if (!itemIdent.empty()) _consume->SetPrice(PriceContainer::FromConsumable(1, itemIdent), action);
 }
 
-// ---- healing one hero
+// ---- HealSingleCharacterWindow
 
 void HealSingleCharacterWindow::OnCreated() {
   HealWindow::OnCreated();
@@ -49,7 +49,7 @@ void HealSingleCharacterWindow::OfferVideo(double skippedSeconds) {
         BuyActionType::SkipTimeByAds);
 }
 
-// ---- all
+// ---- HealAllCharactersWidget
 
 void HealAllCharactersWidget::Init(std::span<const CharacterPtr> characters) {
   const size_t room = _smallCharacterWidgets.size();

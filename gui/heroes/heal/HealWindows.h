@@ -18,12 +18,12 @@ namespace heroes_gui {
 
 class DungeonCharacterMiniWidget;
 
-// Ends rests for a consumable or for gems, and closes at either.
+// Offers to end rests for a consumable or for gems. Both buttons close the window.
 class HealWindow : public GUIDialog {
  public:
   Event<> OnConsume, OnConsumeHard;
   TopBarMode uiTopBarMode() const override { return TopBarMode::hard; }
-  // Without an ident it offers no consumable.
+  // If `itemIdent` is empty, no consumable is offered.
   void SetPrices(const PriceContainer& hardPrice, const std::string& itemIdent, BuyActionType action);
 
  protected:
@@ -34,14 +34,14 @@ class HealWindow : public GUIDialog {
   AUTHORED(BuyButton, _consumeHard);
 };
 
-// For one character, whose rest a video may also shorten.
+// The window for healing one character. A video may also shorten his rest.
 class HealSingleCharacterWindow final : public HealWindow {
  public:
   static constexpr std::string_view DESCRIPTION_KEY = "gui/window/heal/description";
   Event<> OnConsumeAds;
 
   void Init(const std::string& characterName, const std::string& itemIdent);
-  // `skippedSeconds` is what the video would skip; 0: there is no video.
+  // `skippedSeconds` is the time that the video would skip; 0 if there is no video.
   void OfferVideo(double skippedSeconds);
 
  private:
@@ -52,7 +52,7 @@ class HealSingleCharacterWindow final : public HealWindow {
   AUTHORED(Text, _description);
 };
 
-// The first few of those who rest, and how many more there are.
+// Shows the first few characters who rest, and the number of the others.
 class HealAllCharactersWidget final : public UIElement {
  public:
   void Init(std::span<const CharacterPtr> characters);

@@ -35,7 +35,7 @@ CharacterLevelUpWindowViewModel CharacterLevelUpWindowViewModel::Create(Characte
   return model;
 }
 
-// ---- its lines
+// ---- lines of the window
 
 void EquipTierUpgradeView::Init(int32_t tier) {
   _tier->SetText(std::to_string(tier));
@@ -58,7 +58,7 @@ void StatsUpgradeWidget::InitAsNewTier(int32_t tier) {
   _tierText->SetText(std::to_string(tier));
 }
 
-// ---- the window
+// ---- CharacterLevelUpWindow
 
 void CharacterLevelUpWindow::OnCreated() { _commitButton->AddClickListener(this, onCommit); }
 

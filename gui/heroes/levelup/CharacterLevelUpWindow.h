@@ -15,20 +15,20 @@ class NameWidgetView;
 class NewPerkSlotView;
 class StatsDiffWidgetView;
 
-// What a number of new levels bring a character. He must still have the old level.
+// What a character gains by a number of levels. He must still have the old level.
 struct CharacterLevelUpWindowViewModel {
-  // A level that the data lacks brings nothing.
+  // A level that isn't in the data brings nothing.
   static CharacterLevelUpWindowViewModel Create(CharacterPtr character, int32_t levelDiff);
 
   CharacterPtr character;
   std::string characterName;
   int32_t level = 0;
-  std::optional<int32_t> newTier;  // this and the perk only for heroes
+  std::optional<int32_t> newTier;  // this and `isNewPerk` are only for heroes
   bool isNewPerk = false;
   OrderedMap<Stats, int32_t> mainStatsDelta;  // only the stats that change
 };
 
-// Says that the hero may wear better gear.
+// Says that the hero can now wear better equipment.
 class EquipTierUpgradeView final : public UIElement {
  public:
   void Init(int32_t tier);
@@ -62,7 +62,7 @@ class CharacterLevelUpWindow final : public GUIDialog {
   AUTHORED(NameWidgetView, nameWidgetView);
 
   void Init(const CharacterLevelUpWindowViewModel& viewModel);
-  void Celebrate();  // call it when the window is filled
+  void Celebrate();  // call this when the window is filled
 
  private:
   void OnCreated() override;

@@ -10,11 +10,11 @@ namespace heroes_gui {
 
 class CharacterLevelUpWindow;
 
-// Shows what a character gains by a number of levels. The character must still have the old level: for levels
-// that he has already, give it a copy.
+// Shows what a character gains by a number of levels. He must still have the old level. If he has already
+// reached the new one, pass a copy with the old level.
 class CharacterLevelUpWindowPresenter final : public Presenter {
  public:
-  Event<> onCommit;  // once, when the player goes on or the window has gone
+  Event<> onCommit;  // raised once, when the player continues or the window has gone
 
   void Show(const CharacterPtr& character, int32_t levelDiff);
 
@@ -25,7 +25,7 @@ class CharacterLevelUpWindowPresenter final : public Presenter {
   CharacterStage _stage;
 };
 
-// Opens it for the levels that the CharacterLevelUpManager has found.
+// Opens the window for the levels that the CharacterLevelUpManager has found.
 class CharacterLevelUpOpener final : public BaseRKCommandSubscriber {
  public:
   static void BindHandlers(Handlers& on);

@@ -31,7 +31,7 @@ void PerkChooseButton::SetSelectedState(bool isSelected) {
   _fader->SetActive(!isSelected);
 }
 
-// ---- the window
+// ---- HeroChooseRerollPerkWindow
 
 void HeroChooseRerollPerkWindow::OnCreated() {
   _defaultPos = _perksRoot->anchoredPosition().y;
@@ -39,7 +39,8 @@ void HeroChooseRerollPerkWindow::OnCreated() {
   _acceptButton->AddClickListener(this, onAcceptPerkClicked);
 }
 
-// With too few perks the window still shows them, because the slot stays taken until one is chosen.
+// If there are too few perks, they are shown all the same, because the slot is blocked until the player has
+// chosen one.
 void HeroChooseRerollPerkWindow::Refresh(const PriceContainer& firstRollPrice,
                                          const PriceContainer& nextRollPrice,
                                          std::span<const PerkViewModel> perkViewModels, bool isFirstAppear) {
@@ -80,7 +81,7 @@ void HeroChooseRerollPerkWindow::SetHazardDescActive(bool isActive) {
   _choosePerkRoot->SetActive(!isActive);
 }
 
-// ---- the cards fly
+// ---- animation of the cards
 
 void HeroChooseRerollPerkWindow::FlyCards(bool apart, float seconds, const Easing& ease) {
   const Vector2 middle = _anchors[1]->anchoredPosition();

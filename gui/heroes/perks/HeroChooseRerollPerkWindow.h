@@ -37,7 +37,7 @@ class PerkChooseButton final : public UIElement {
   std::string _perkId;
 };
 
-// Some perks fly in as cards. The player takes one, or pays for others.
+// Offers some perks as cards, which fly in. The player takes one, or pays for other perks.
 class HeroChooseRerollPerkWindow final : public GUIDialog {
  public:
   struct AnimationSettings {
@@ -58,7 +58,8 @@ class HeroChooseRerollPerkWindow final : public GUIDialog {
   Event<const std::string&> onPerkSelectedClick;
   Event<> onRerollByHardClicked, onAcceptPerkClicked;
 
-  // Fills the window; no card is selected afterwards. It takes no taps until the cards lie in their places.
+  // Fills the window. No card is selected afterwards. The window takes no taps until the cards have reached
+  // their places.
   void Refresh(const PriceContainer& firstRollPrice, const PriceContainer& nextRollPrice,
                std::span<const PerkViewModel> perkViewModels, bool isFirstAppear);
   void SelectPerk(const PerkViewModel& perk);
@@ -80,7 +81,7 @@ class HeroChooseRerollPerkWindow final : public GUIDialog {
   void FlyCards(bool apart, float seconds, const Easing& ease);
 
   AUTHORED_LIST(PerkChooseButton, _chooseButtons, 3);
-  AUTHORED_LIST(RectTransform, _anchors, 3);  // where the cards lie
+  AUTHORED_LIST(RectTransform, _anchors, 3);  // the places of the cards
   AUTHORED(RectTransform, _perksRoot);
   AUTHORED(CanvasGroup, _perksCanvasGroup);
   AUTHORED(CanvasGroup, _descAndBtnsCanvasGroup);

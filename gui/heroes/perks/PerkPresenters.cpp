@@ -16,7 +16,7 @@
 
 namespace heroes_gui {
 
-// ---- the slot
+// ---- HeroReRollPerkPresenter
 
 HeroReRollPerkPresenter::HeroReRollPerkPresenter(ICharacterManager& characterManager,
                                                  player::IFeatureManager& featureManager,
@@ -58,14 +58,14 @@ void HeroReRollPerkPresenter::OnBuyClick() {
   Refresh();
 }
 
-// Waits for perks that were asked for, also in an earlier window.
+// Waits for the offer of perks if one was bought, even in an earlier window.
 void HeroReRollPerkPresenter::TryWait() {
   if (_characterManager.IsPerkUnderWay(_hero->uid(), _slotId))
     _waiting = _purchases.onEnded.Add(StayingFor(&HeroReRollPerkPresenter::OnPurchaseEnded));
 }
 
-// The purchase may be that of another slot. The perks come before the server has agreed; if the player has
-// opened the slot again since then, the choice opens now.
+// Called for every purchase, also for other slots. The perks arrive before the server has agreed. If the
+// player has opened this slot again since then, the choice opens now.
 void HeroReRollPerkPresenter::OnPurchaseEnded(const std::string&) {
   if (_characterManager.IsPerkUnderWay(_hero->uid(), _slotId)) return;
   StopWaiting();
@@ -96,7 +96,7 @@ void HeroReRollPerkPresenter::OnSlotChanged(const HeroPtr& hero, int32_t slot, c
   if (const PerkSlot* now = _hero->FindPerkSlot(slot); now && !now->isEmpty()) onChanged.Raise();
 }
 
-// ---- the choice
+// ---- HeroChooseRerollPerkPresenter
 
 void HeroChooseRerollPerkPresenter::Show(HeroPtr hero, int32_t slotId) {
   _hero = std::move(hero);
@@ -113,8 +113,8 @@ void HeroChooseRerollPerkPresenter::Show(HeroPtr hero, int32_t slotId) {
   _window->onRerollByHardClicked.Add(this, &HeroChooseRerollPerkPresenter::OnRerollByHardClicked);
   _window->onAcceptPerkClicked.Add(this, &HeroChooseRerollPerkPresenter::OnAcceptPerkClicked);
   _characterManager.onHeroPerkSlotChanged.AddListener(this, &HeroChooseRerollPerkPresenter::OnSlotChanged);
-  // The listener is added later, because this very event may have opened the window, and no listener can be
-  // added while an event is raised.
+  // The listener is added later, because this same event may have opened the window, and no listener can be
+  // added to an event while it is raised.
   MainThread::Post(Delegate<>(this, [this] {
     _characterManager.onHeroRolledPerksChanged.AddListener(
         this, &HeroChooseRerollPerkPresenter::OnHeroRerolledPerksChanged);

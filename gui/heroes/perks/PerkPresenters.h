@@ -22,8 +22,8 @@ namespace heroes_gui {
 class HeroChooseRerollPerkWindow;
 class HeroReRollPerkWindow;
 
-// Shows a perk slot, and buys perks to choose from. The choice opens when they come, even if the player has
-// closed this window meanwhile.
+// Shows a perk slot, and buys an offer of perks for it. When the offer arrives, the window to choose a perk
+// opens, even if the player has closed this window meanwhile.
 class HeroReRollPerkPresenter final : public Presenter {
  public:
   HeroReRollPerkPresenter(ICharacterManager& characterManager, player::IFeatureManager& featureManager,
@@ -51,7 +51,7 @@ class HeroReRollPerkPresenter final : public Presenter {
   Subscription _waiting;  // for the server's answer; its listener keeps the presenter alive
 };
 
-// Lets the player take one of the perks that are on offer for a slot. Without an offer there is no window.
+// Lets the player take one of the perks that are on offer for a slot. If there is no offer, no window opens.
 class HeroChooseRerollPerkPresenter final : public Presenter {
  public:
   HeroChooseRerollPerkPresenter(ICharacterManager& characterManager, IPerkLibrary& perkLibrary,
@@ -78,7 +78,7 @@ class HeroChooseRerollPerkPresenter final : public Presenter {
   RolledPerks _rolledPerks;
   std::vector<PerkViewModel> _perksVisualData;
   std::optional<PerkViewModel> _selectedPerk;
-  // Whether the perk that was taken is the slot's first; none until the perk comes.
+  // Whether the chosen perk is the first in its slot; empty until the perk arrives.
   std::optional<bool> _isFirstReRoll;
 };
 

@@ -14,18 +14,18 @@ struct HazardViewModel {
   std::string hazardIcon, hazardName;
 };
 
-// A perk as windows show it.
+// The texts and icons of a perk.
 struct PerkViewModel {
   static PerkViewModel Of(const PerkTemplate& perk);
 
   std::string perkId, perkIcon, perkName;
   int32_t perkCount = 0;                  // how often the player's heroes have it
-  std::optional<HazardViewModel> hazard;  // the first that it deals with
+  std::optional<HazardViewModel> hazard;  // the first hazard that the perk blocks
 
   std::string countText() const;
 };
 
-// The hazard that a perk deals with; it is off for a perk without one. In templates it is `heroHazardPanel`.
+// The hazard that a perk blocks. Hidden for a perk that blocks none. In templates it is `heroHazardPanel`.
 class HazardPanel final : public UIElement {
  public:
   void SetHazardData(const std::optional<HazardViewModel>& hazard);

@@ -17,7 +17,7 @@ void HeroReRollPerkWindow::OnCreated() {
 }
 
 void HeroReRollPerkWindow::SetPrice(const PriceContainer& price) {
-  _buyButton->SetLock(ButtonLockReasons::none, false);  // a locked button would keep its text faint
+  _buyButton->SetLock(ButtonLockReasons::none, false);  // otherwise the text would stay faint
   _buyButton->SetPrice(price, BuyActionType::RerollPerk);
   _choosePrice->SetText(std::to_string(price.count));
 }

@@ -15,7 +15,7 @@ class BuyButton;
 
 namespace heroes_gui {
 
-// One of a hero's perk slots: what it holds, and the button that asks for perks to choose from.
+// Shows one of a hero's perk slots, with a button to buy an offer of perks.
 class HeroReRollPerkWindow final : public GUIDialog {
  public:
   Event<> onBuyClick;
@@ -23,9 +23,9 @@ class HeroReRollPerkWindow final : public GUIDialog {
   void SetPrice(const PriceContainer& price);
   void ShowEmptyGroup(bool isFeatureUnlocked);
   void ShowActiveGroup(const PerkViewModel& perk, bool isFeatureUnlocked);
-  // Shown while the perks are on their way.
+  // Shown until the offered perks arrive.
   void ShowLoadingGroup(bool isEmptySlot);
-  void ShowLockedGroup();  // the slot stays as it is, and nothing can be bought
+  void ShowLockedGroup();  // the slot can't be changed, and nothing can be bought
   TopBarMode uiTopBarMode() const override { return TopBarMode::hard; }
 
  private:

@@ -14,7 +14,8 @@ void BuyCharacterSlotPresenter::ShowWindow() {
   const SlotLevel* current = _playerManager.heroSlot();
   const SlotLevel* next =
       _playerManager.ExtractNextLevelSlot(player::SlotTypes::Heroes, _playerManager.HeroSlotLevel());
-  const Requirement* needs = next ? LevelRequirementOf(next->reqs) : nullptr;  // before there is a window
+  // Called before the window is loaded, because it may raise an error.
+  const Requirement* needs = next ? LevelRequirementOf(next->reqs) : nullptr;
 
   _window = LoadWindow<BuyCharacterSlotWindow>();
   _window->onHeroClick.Add(this, &BuyCharacterSlotPresenter::HeroClick);

@@ -12,7 +12,7 @@ class BuyButton;
 
 namespace heroes_gui {
 
-// Sells room for more heroes, or says that there is no more.
+// Sells slots for more heroes, or says that there are no more.
 class BuyCharacterSlotWindow final : public GUIDialog {
  public:
   static constexpr std::string_view NormalStateTitle = "gui/window/unlock_hero_slot/title",

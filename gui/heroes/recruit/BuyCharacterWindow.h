@@ -19,7 +19,7 @@ class SelectClassWidget;
 class StatRotateController;
 class StatsWidgetView;
 
-// The classes that can be hired, by archetypes, with a candidate of the chosen one.
+// Shows the classes that can be hired, sorted by archetypes, and a candidate of the selected class.
 class BuyCharacterWindow final : public GUIDialog {
  public:
   struct Archetype {

@@ -43,12 +43,12 @@ void BuyCharacterWindowPresenter::ShowWindow() {
   _window->onClosing.Add(this, [this] { _stage.Hide(); });
   _characterManager.onHeroesUnlocked.AddListener(this, [this](const std::vector<HeroPtr>&) {
     _heroWasBought = true;
-    if (!_isConfirming) ShowAfterBuy();  // the server agreed before the window closed
+    if (!_isConfirming) ShowAfterBuy();  // the server has agreed before the window closed
   });
   _window->Show();
 }
 
-// The three known archetypes come first.
+// The three known archetypes come first, and then any others.
 std::vector<BuyCharacterWindow::Archetype> BuyCharacterWindowPresenter::Archetypes() const {
   OrderedMap<std::string, std::vector<const HeroClassTemplate*>> classes;
   for (const char* known : {"scout", "assault", "support"}) classes.Set(known, {});
@@ -65,7 +65,7 @@ void BuyCharacterWindowPresenter::OnShowWindow() {
   if (std::exchange(_isConfirming, false)) ShowAfterBuy();
 }
 
-// ---- the candidate
+// ---- candidate
 
 void BuyCharacterWindowPresenter::SelectClass(const HeroClassTemplate& heroClass) {
   CustomLog::Log("Select class " + heroClass.name);

@@ -21,7 +21,7 @@ class IFeatureManager;
 
 namespace heroes_gui {
 
-// Lets the player look at candidates of each class, and leads on to the hiring of one.
+// Lets the player look at candidates of each class, and hire one.
 class BuyCharacterWindowPresenter final : public Presenter {
  public:
   BuyCharacterWindowPresenter(ICharacterManager& characterManager, IHeroClassLibrary& heroClassLibrary,

@@ -78,7 +78,7 @@ void SelectClassWidget::Step(int by) {
   if (const int count = int(_classes.size())) SelectClass((_selectedClassIndex + by + count) % count);
 }
 
-// ---- gear and stars
+// ---- equipment and stars
 
 void CharacterGearsWidget::Init(const HeroClassTemplate& heroClass) {
   std::vector<std::string> kinds;

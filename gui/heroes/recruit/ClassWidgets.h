@@ -6,7 +6,7 @@
 #include "gui/heroes/widgets/WidgetForward.h"
 #include "libs/base/OrderedMap.h"
 
-// What the recruit window shows of the classes of heroes.
+// The parts of the recruit window that describe classes of heroes.
 
 namespace data {
 struct HeroClassTemplate;
@@ -34,13 +34,14 @@ class SelectClassButton final : public SelectableButton {
   SETTING(float, _deselectedRootAlpha, 0.5f);
 };
 
-// A button for each class of one archetype; then locked ones, if an AddFakeVisualData beside it has any.
+// A button for each class of one archetype. If the object also has an AddFakeVisualData, its locked classes
+// follow.
 class SelectClassWidget final : public UIElement {
  public:
   using Classes = std::vector<const HeroClassTemplate*>;
   Event<const HeroClassTemplate&> OnSelectClass;
 
-  // Selects the first class, unless this archetype is shown already.
+  // Selects the first class, unless this archetype is already shown.
   void SelectArchetype(int archetype, Classes classes);
   void SelectClass(int id);
   void SelectNextClass() { Step(1); }

@@ -29,7 +29,7 @@ void ConfirmBuyingCharacterPresenter::ShowPrices() {
   _window->ShowPrices(_selectedCharacter->template_(), isMet ? nullptr : needs, _heroIndex);
 }
 
-// Another hero who was hired before may arrive only now, and take the last room.
+// Another hero, who was hired before, may arrive only now and take the last slot.
 void ConfirmBuyingCharacterPresenter::OnHeroesUnlocked(const std::vector<HeroPtr>&) {
   if (_isHiring || !_window) return;
   if (_characterManager.heroCount() < _characterManager.heroLimit())

@@ -12,7 +12,7 @@ namespace heroes_gui {
 
 class ConfirmBuyingCharacterWindow;
 
-// Hires a hero like this preview. The window stays until the server has answered.
+// Hires the hero of whom the player has seen a preview. The window stays open until the server has answered.
 class ConfirmBuyingCharacterPresenter final : public Presenter {
  public:
   ConfirmBuyingCharacterPresenter(ICharacterManager& characterManager, player::IPlayerManager& playerManager)

@@ -22,10 +22,10 @@ class CharacterMiniWidget;
 // The player gives the chosen hero a name, and pays for him.
 class ConfirmBuyingCharacterWindow final : public GUIDialog {
  public:
-  Event<const std::string&> BuyForSoft, BuyForHard;  // with the name
+  Event<const std::string&> BuyForSoft, BuyForHard;  // the argument is the name
 
   void Init(bool isFemale);
-  // `unmet` locks the soft price, which `heroIndex` selects.
+  // `heroIndex` selects the price in soft currency. If `unmet` isn't null, this price is locked.
   void ShowPrices(const HeroClassTemplate& selectedHeroTemplate, const Requirement* unmet, int32_t heroIndex);
   static TopBarMode ConstructTopBar(bool hasSoftPrice, bool hasHardPrice);
   TopBarMode uiTopBarMode() const override { return _topBarMode; }

@@ -7,7 +7,7 @@
 
 namespace heroes_gui {
 
-// A field for a character's name, and a die that makes one up.
+// A field for a character's name, and a button for a random name.
 class RenameCharacterWindow final : public GUIDialog {
  public:
   Event<const std::string&> onRenameCharacter;

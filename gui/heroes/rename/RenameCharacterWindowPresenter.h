@@ -10,7 +10,7 @@ namespace heroes_gui {
 
 class RenameCharacterWindow;
 
-// Asks the player for a character's name. It changes and sends nothing itself.
+// Asks the player for a character's name. The listener of onRename must change and send it.
 class RenameCharacterWindowPresenter final : public Presenter {
  public:
   explicit RenameCharacterWindowPresenter(RandomizeNameGenerator& names) : _names(names) {}

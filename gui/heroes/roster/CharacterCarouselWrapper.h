@@ -7,12 +7,12 @@
 
 namespace heroes_gui {
 
-// The kind of a cell in the roster, and the state of the character that it shows. `Character…` are heroes.
+// The kind of a cell in the roster, and the state of its character. The values `Character…` are for heroes.
 ENUM(CharacterViewState, int32_t, CharacterNormal = 0, CharacterSleep, CharacterCompletedState, CharacterWalk,
      RepairAll, AddSlotCharacter, BuyCharacter, WorkerNormal, ChampionNormal, ChampionSleep,
      ChampionCompletedState, ChampionWalk, ChampionLock, CharacterInRun)
 
-// The champion has the tokens for his first rank, or for a further one.
+// Whether the champion has enough tokens for his first rank, or for a further one.
 ENUM(ChampionAdditionalState, int32_t, None = 0, ChampionCanUnlock, ChampionCanUpgrade)
 
 // One cell of the roster.
@@ -21,7 +21,7 @@ struct CharacterCarouselWrapper {
   CharacterPtr character;  // for the cells of heroes and champions
   ChampionAdditionalState additionalState = ChampionAdditionalState::None;
   std::string WorkerIdent;
-  int64_t HardPrice = 0;  // what it costs to heal all: this price, or the consumable
+  int64_t HardPrice = 0;  // the price of healing all: this, or the consumable below
   std::string PossibleItemIdent;
 
   bool operator==(const CharacterCarouselWrapper&) const = default;

@@ -16,7 +16,7 @@
 
 namespace heroes_gui {
 
-// ---- a hero
+// ---- HeroWidget
 
 void HeroWidget::Created() {
   _state->onEnd.Add(this, [this] { RefreshWindow.Raise(); });
@@ -45,7 +45,7 @@ void HeroWidget::Dispose() {
   _state->Dispose();
 }
 
-// ---- a champion
+// ---- ChampionDescription
 
 void ChampionDescription::Init(const CharacterCarouselWrapper& wrapper) {
   _face->Init(*wrapper.character);

@@ -3,7 +3,7 @@
 #include "gui/heroes/roster/CharacterCarouselWrapper.h"
 #include "gui/heroes/widgets/WidgetForward.h"
 
-// What the roster's cells show of a hero and of a champion.
+// The parts of the roster's cells that describe a hero or a champion.
 
 namespace heroes_gui {
 
@@ -47,7 +47,7 @@ class ChampionDescription : public UIElement {
   OPTIONAL(Text, _newChampionRankStatus);
 };
 
-// A champion who isn't hired yet, with the tokens that it takes.
+// A champion who isn't hired yet, with the number of tokens that this takes.
 class ChampionDescriptionLock final : public ChampionDescription {
  public:
   static constexpr std::string_view LockedDescription =

@@ -32,7 +32,7 @@ class CharacterUniversalCarouselView final : public BaseScrollElement {
   void PlayLevelCapAnimation();
   void OnDispose() override;
 
-  // None while the cell is unused.
+  // Empty while the cell is unused.
   const std::optional<CharacterViewState>& wrapperState() const { return _state; }
   Transform& Button() const;
 

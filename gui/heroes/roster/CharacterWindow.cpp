@@ -44,7 +44,7 @@ CharacterWindow::Elements CharacterWindow::GetTabs() const {
   return tabs;
 }
 
-// Sorts the cells as they are read, because recycled cells lie in any order below their root.
+// Sorts the cells by their places on the screen, because recycled cells can be in any order below their root.
 CharacterWindow::Elements CharacterWindow::GetElements() const {
   auto cells = carouselView->object().GetAllInChildren<CharacterUniversalCarouselView>();
   std::erase_if(cells, [](const auto& cell) {

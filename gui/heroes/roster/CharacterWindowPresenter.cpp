@@ -107,7 +107,7 @@ void CharacterWindowPresenter::ShowWindow(bool testMode) {
   _window->Show();
 }
 
-// Called also when a window above has closed.
+// Also called when a window above has closed.
 void CharacterWindowPresenter::OnShow() {
   _window->Init();
   _betterEquipment.RequestUpdateCharactersNotifications();
@@ -118,8 +118,8 @@ void CharacterWindowPresenter::OnHeroesUnlocked(const std::vector<HeroPtr>& hero
   ShowTab(_currentSelectedTab);
 }
 
-// Refills the list, because the server may answer later: with how long a run takes or its team rests, or with
-// a refusal to end a rest or dismiss a hero.
+// Fills the list again, because the server may answer later: with the duration of a run or a rest, or with a
+// refusal to end a rest or dismiss a hero.
 void CharacterWindowPresenter::OnCharacterChanged(const CharacterPtr&) { ShowTab(_currentSelectedTab); }
 
 void CharacterWindowPresenter::OnFeatureStatusChanged(const player::Feature& feature) {
@@ -135,7 +135,7 @@ void CharacterWindowPresenter::CalculateLimits() {
                          std::to_string(WorkerCells().size())});
 }
 
-// ---- the tabs
+// ---- tabs
 
 void CharacterWindowPresenter::ShowTab(Tab tab) {
   _currentSelectedTab = tab;

@@ -30,7 +30,7 @@ class ITownBuildingsService;
 
 namespace heroes_gui {
 
-// Lists the player's characters, and opens what a tap on each leads to.
+// Lists the player's characters, and opens their windows.
 //
 //   NewPresenter<CharacterWindowPresenter>()->ShowWindow();
 class CharacterWindowPresenter final : public Presenter {
@@ -68,7 +68,8 @@ class CharacterWindowPresenter final : public Presenter {
   void Pick(const Cell& cell);
   void OpenCard(const Cell& cell);
   void OpenWorker(const Cell& cell);
-  // Warns that a character can't rise further, and removes his badge for it. False when that badge isn't lit.
+  // Warns that a character can't gain further levels, and removes his badge for it. Returns false if he has
+  // no such badge.
   bool WarnOfLevelCap(const Cell& cell);
 
   ICharacterManager& _characterManager;
@@ -83,7 +84,7 @@ class CharacterWindowPresenter final : public Presenter {
   Ref<CharacterWindow> _window;
   Carousel<Cell, CharacterUniversalCarouselView> _cells;
   CharacterWindow::Tab _currentSelectedTab = CharacterWindow::Tab::Character;
-  std::set<uint32_t> _newHeroes;  // who have joined while it is open
+  std::set<uint32_t> _newHeroes;  // who have joined while the window is open
 };
 
 }  // namespace heroes_gui

@@ -9,7 +9,7 @@ namespace heroes_gui {
 namespace {
 
 using Cell = CharacterCarouselWrapper;
-using Key = std::array<int64_t, 5>;  // the lowest first
+using Key = std::array<int64_t, 5>;  // the lowest key comes first
 
 int GroupOf(CharacterViewState state) {
   switch (state) {

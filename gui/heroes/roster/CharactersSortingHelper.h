@@ -7,8 +7,8 @@
 
 namespace heroes_gui {
 
-// The order of the roster: first those who want attention, then those who are ready, back, resting and away;
-// among equals the strongest first.
+// The order of the roster: first the cells that are new or can be upgraded, then characters who are ready,
+// back from a run, resting, and away. Among equals the highest level comes first.
 struct CharactersSortingHelper {
   using Cells = std::vector<CharacterCarouselWrapper>;
 

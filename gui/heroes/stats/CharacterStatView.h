@@ -12,7 +12,7 @@ struct CharacterStatData {
   int32_t value = 0;
 };
 
-// The icon of one stat, and its number or what is added to it.
+// The icon of one stat, with its value or its change.
 class CharacterStatView final : public UIElement {
  public:
   Event<CharacterStatView&> onClick;
@@ -43,7 +43,8 @@ class CharacterStatView final : public UIElement {
   SETTING(Stats, _stat, Stats::none);
 };
 
-// A group of views for different stats. It shows some of them, in their order. A tap explains a stat.
+// A group of views for different stats, of which it shows some in the given order. A tap on a stat explains
+// it.
 class CharacterStatsGroupView final : public Tracked {
  public:
   void SetViews(const std::vector<Ref<CharacterStatView>>& statViews);

@@ -10,7 +10,7 @@ class StatsWidgetView;
 FLAG_ENUM(StatsPageType, int32_t, Common = 1, Runner = 2)
 ENUM(PageState, int32_t, Hidden = 0, Selected)
 
-// How a page of stats lies, and how it gets there.
+// The place and look of a page of stats in one state, and the animation that leads there.
 struct PageAnimationState {
   PageState pageState = PageState::Hidden;
   float alpha = 1;
@@ -42,9 +42,8 @@ class StatRotateController final : public UIElement {
     FIELDS(type, widget)
   };
 
-  void Init(StatsPageType pagesTypes);  // which pages there are
-  // Sets both at once: the page of the run game exists only with `hasRunner`, and is on top while that game
-  // is played.
+  void Init(StatsPageType pagesTypes);  // chooses the pages that exist
+  // `hasRunner` adds the page for the run game. `isInRunGame` puts that page on top.
   void ShowPages(bool hasRunner, bool isInRunGame);
   void SelectNonAnimated(StatsPageType pageType);
   void SelectAnimated(StatsPageType pageType);

@@ -28,7 +28,7 @@ class StatsDiffWidgetPresenter {
   explicit StatsDiffWidgetPresenter(Ref<StatsDiffWidgetView> view) : _view(std::move(view)) {}
 
   void ShowDiff(const Character& character, const Character& nextLevel);
-  // Shows the main stat even when nothing is added to it.
+  // Shows the main stat even if it doesn't change.
   void ShowDiff(const OrderedMap<Stats, int32_t>& statsDiff, Stats mainStat) {
     Show(statsDiff, mainStat, true);
   }

@@ -6,7 +6,7 @@
 
 namespace heroes_gui {
 
-// A page of stats: one column, or two where that has no room. In templates it is `heroStats`.
+// A page of stats, in one column, or in two if one has no room. In templates it is `heroStats`.
 class StatsWidgetView final : public UIElement {
  public:
   static constexpr Vector2 CellSize{150, 159}, Spacing{12, 12};
@@ -15,7 +15,7 @@ class StatsWidgetView final : public UIElement {
   void SetMainStat(Stats stat) { _statsGroupView.SetMainStat(stat); }
   float activeHeight() const { return _activeHeight; }  // the height of the visible stats, as one column
 
-  // ---- for turning pages
+  // ---- functions for turning pages
   void SetScale(float t);
   void SetShadowAlpha(float t);
   void SetButtonsActivity(bool active);
@@ -31,7 +31,7 @@ class StatsWidgetView final : public UIElement {
   float _activeHeight = 0, _scale = 1, _shadowAlpha = 0;
 };
 
-// Shows a character's main stat, and those of the others that he has.
+// Shows a character's main stat, and the other stats that he has.
 class StatsWidgetPresenter : public ICharacterWidgetPresenter {
  public:
   explicit StatsWidgetPresenter(Ref<StatsWidgetView> widget) : _widget(std::move(widget)) {}
@@ -41,7 +41,7 @@ class StatsWidgetPresenter : public ICharacterWidgetPresenter {
   Ref<StatsWidgetView> _widget;
 };
 
-// Shows what a hero's stats are worth in the run's battles. Does nothing for anybody else.
+// Shows the values of a hero's stats in the battles of the run game. Does nothing for other characters.
 class RunStatsWidgetPresenter final : public StatsWidgetPresenter {
  public:
   using StatsWidgetPresenter::StatsWidgetPresenter;

@@ -21,7 +21,7 @@ void IAvatarWidgetPresenter::ShowExperience(const Character& character) {
                        character.isMaxLevel() ? character.experience() : character.expToNextLevel());
 }
 
-// ---- a hero
+// ---- HeroAvatarWidgetPresenter
 
 HeroAvatarWidgetPresenter::HeroAvatarWidgetPresenter(scene::IPhotoService& photoService,
                                                      ICharacterManager& characterManager,
@@ -62,7 +62,7 @@ void HeroAvatarWidgetPresenter::Change(const std::string& newName, const HeroCus
   if (!newName.empty() || delta) onHeroChanged.Raise();
 }
 
-// ---- a champion
+// ---- ChampionAvatarWidgetPresenter
 
 void ChampionAvatarWidgetPresenter::Show(const CharacterPtr& character) {
   ShowPortrait(*character);

@@ -29,11 +29,11 @@ struct CharacterLevelUpAnimationSettings {
          scaleOutDur, statsDelay, jumpDistance, jumpDur, scaleInDur, skillsStartScale)
 };
 
-// Celebrates a new level or rank: from the old number to the new one, then what it has brought, and only
-// then the button that leads on. The kit's `heroAdvance` has the parts of its title.
+// The animation for a new level or rank: first the change of the number, then what it brings, and at last the
+// button to continue. In templates, `heroAdvance` has the parts of its title.
 class CharacterLevelUpAnimation final : public Component {
  public:
-  // Reveals the stats when `modFunction` is `action_change_stats`, else the skill.
+  // Shows the stats if `modFunction` is `action_change_stats`, or else the skill.
   void PlayAnimation(ModFunction modFunction);
   void Clear();
 
@@ -52,7 +52,7 @@ class CharacterLevelUpAnimation final : public Component {
   AUTHORED(Image, _glowImage);
   AUTHORED(SceneObject, _nextButton);
   AUTHORED(StatsDiffWidgetView, _statsDiffWidget);
-  SETTING(std::vector<Ref<RectTransform>>, _additionalWidgets);  // they come with the stats
+  SETTING(std::vector<Ref<RectTransform>>, _additionalWidgets);  // appear together with the stats
   AUTHORED(CanvasGroup, _rewardContainer);
   OPTIONAL(RectTransform, _skillTransform);
   AUTHORED(SceneObject, _particleRoot);

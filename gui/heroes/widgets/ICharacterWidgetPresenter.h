@@ -12,8 +12,8 @@ using CharacterPtr = std::shared_ptr<Character>;
 
 namespace heroes_gui {
 
-// Fills one widget from a character, again at each change. It is a part of a window's presenter, and closed
-// by being destroyed.
+// Fills one widget with a character's data. Show is called again at each change. The window's presenter owns
+// this object.
 class ICharacterWidgetPresenter : public Tracked {
  public:
   virtual ~ICharacterWidgetPresenter() = default;

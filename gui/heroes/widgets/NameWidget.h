@@ -25,7 +25,7 @@ class CharacterNameWidgetPresenter final : public ICharacterWidgetPresenter {
   explicit CharacterNameWidgetPresenter(Ref<NameWidgetView> view) : _view(std::move(view)) {}
 
   void Show(const CharacterPtr& character) override;
-  void ShowLevel();  // the level of the character that it shows
+  void ShowLevel();  // shows the level of the present character
 
  private:
   Ref<NameWidgetView> _view;

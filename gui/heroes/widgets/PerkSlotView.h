@@ -5,7 +5,7 @@
 
 namespace heroes_gui {
 
-// `Pending`: perks are on offer for it, and the player has yet to choose.
+// `Pending`: perks are on offer for the slot, but the player hasn't chosen yet.
 ENUM(PerkSlotState, int32_t, Locked = 0, Empty, Active, Pending)
 
 struct PerkData {
@@ -16,7 +16,7 @@ struct PerkData {
   std::string reqText;  // only for a locked one
 };
 
-// One of a hero's places for a perk.
+// One of a hero's perk slots.
 class PerkSlotView final : public UIElement {
  public:
   // A tap raises one of these events, depending on what the slot shows.
@@ -41,14 +41,14 @@ class PerkSlotView final : public UIElement {
   AUTHORED(Text, _lvlReq);
   AUTHORED(Image, _icon);
   AUTHORED(ButtonProxy, _button);
-  AUTHORED(CanvasGroup, _animationGroup);  // asks for attention
+  AUTHORED(CanvasGroup, _animationGroup);  // pulsates to draw attention
   SETTING(float, _animationInterval, 2);
 
   PerkData _data;
   Sequence _animation;
 };
 
-// Says that a new level has opened a slot.
+// Says that a new level has opened a perk slot.
 class NewPerkSlotView final : public UIElement {
  public:
   Event<> onClick;
@@ -60,7 +60,7 @@ class NewPerkSlotView final : public UIElement {
   AUTHORED(ButtonProxy, _button);
 };
 
-// A slot that is no more than a padlock.
+// A locked slot, which only shows a padlock.
 class LockedPerkView final : public UIElement {
  public:
   Event<const Ref<SceneObject>&> onClick;

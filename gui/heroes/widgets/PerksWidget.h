@@ -16,7 +16,7 @@ class PerksWidgetView final : public UIElement {
   AUTHORED_LIST(PerkSlotView, _perks, 3);
 };
 
-// Shows all slots that a hero's class can ever have. With `isPreview` the hero isn't hired yet.
+// Shows all slots that a hero's class can have. `isPreview` means that the hero isn't hired yet.
 class PerksWidgetPresenter final : public ICharacterWidgetPresenter {
  public:
   PerksWidgetPresenter(Ref<PerksWidgetView> widget, bool isPreview);
@@ -24,7 +24,7 @@ class PerksWidgetPresenter final : public ICharacterWidgetPresenter {
 
  private:
   void Refresh();
-  int32_t UnlockLevel(int32_t slot) const;  // 0 when no level opens it
+  int32_t UnlockLevel(int32_t slot) const;  // 0 if no level opens it
   void OnPerkClick(int32_t slot);
   void OnPreviewClick(const Ref<SceneObject>& view);
   void OnLockedClick(const Ref<SceneObject>& view, int32_t slot);

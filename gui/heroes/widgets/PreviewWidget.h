@@ -13,7 +13,7 @@ class PreviewConnector;
 
 namespace heroes_gui {
 
-// Where the card shows its character in 3D; heroes and champions each have their place.
+// The part of the card that shows the character in 3D. Its place differs for heroes and champions.
 class PreviewWidget final : public UIElement {
  public:
   void SetHeroMode() { SetMode(CharacterType::hero, _heroPosition, _heroSize); }

@@ -45,7 +45,7 @@ void SleepWidget::Created() {
 
 void SleepWidget::Init(CharacterPtr character) {
   using enum CharacterState;
-  // Read first, because asking for the status may call this function again.
+  // Reads the state first, because this may call the function again.
   const CharacterState state = character->status().state;
   _character = std::move(character);
   _countdown.Stop();
@@ -69,7 +69,7 @@ void SleepWidget::Init(CharacterPtr character) {
   if (state != Ready && state != InRunnerGame && !isComplete && HasTimeLeft(*_character)) StartTimer();
 }
 
-// ---- the countdown
+// ---- countdown
 
 void SleepWidget::StartTimer() {
   const CharacterStatus& status = _character->status();

@@ -14,8 +14,8 @@ struct RKDungeonRun;
 
 namespace heroes_gui {
 
-// Shows on a character's card what keeps him busy, for how long, and the button to the window where that can
-// be ended.
+// Shows on a character's card whether he rests or is on a run, and for how long. A button opens the window in
+// which the player can end this.
 class SleepWidget final : public UIElement {
  public:
   Event<> onEndTimer;
@@ -30,7 +30,7 @@ class SleepWidget final : public UIElement {
   void Skip();
   void ShowInjuredTooltip();
 
-  AUTHORED(CanvasGroup, _canvasGroup);  // all but `ready`
+  AUTHORED(CanvasGroup, _canvasGroup);  // everything except `_ready`
   AUTHORED(SceneObject, _ready);
   AUTHORED(Grayscaler, _grayscaler);
   AUTHORED(Image, _icon);

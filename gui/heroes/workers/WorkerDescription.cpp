@@ -23,7 +23,7 @@
 namespace heroes_gui {
 namespace {
 
-// What keeps the worker from his next level; empty when nothing does.
+// The unmet requirement for the worker's next level; empty if there is none.
 std::string RequirementText(const player::Worker& worker) {
   if (!worker.cantTakeExp()) return "";
   const auto& reqs = worker.TryGetLevelData(worker.level() + 1)->reqs;

@@ -11,11 +11,11 @@ class Worker;
 
 namespace heroes_gui {
 
-// What a worker's level gives to his crafts: "+6%".
+// The bonus that a worker's level gives to his crafts, such as "+6%".
 std::string WorkerBonusText(const player::Worker& worker, int32_t level);
 
-// Who a worker is, and how far it is to his next level, which is kept up to date. It is part of his cell in
-// the roster and of his window.
+// A worker's name and profession, and his progress to the next level, which updates itself. Used in his cell
+// of the roster and in his window.
 class WorkerDescription final : public UIElement {
  public:
   void Init(const player::Worker& worker);
@@ -38,7 +38,7 @@ class WorkerDescription final : public UIElement {
   OPTIONAL(ButtonProxy, _buttonExp);
 
   Ref<const player::Worker> _worker;
-  std::shared_ptr<goals::IGoal> _goal;  // or null
+  std::shared_ptr<goals::IGoal> _goal;  // null if there is none
   Subscription _onGoal, _onBuilding;
   Color _defaultLevelColor;
 };

@@ -20,7 +20,7 @@
 namespace heroes_gui {
 namespace {
 
-// Capitals of all alphabets, not only the Latin one.
+// Converts to capitals in all alphabets, not only the Latin one.
 std::string InCapitals(std::string_view text) {
   static const locale_t letters = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
   if (!letters) return ToUpper(text);

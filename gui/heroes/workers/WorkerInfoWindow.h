@@ -16,7 +16,8 @@ namespace heroes_gui {
 
 class WorkerDescription;
 
-// A worker, what his levels bring, the way to his building, and on a second tab what he makes.
+// Shows a worker and what his levels bring, with a button to his building. The second tab lists what he
+// crafts.
 class WorkerInfoWindow final : public GUIDialog {
  public:
   static constexpr std::string_view Invest = "gui/window/worker_info/button/invest_to";
@@ -39,7 +40,7 @@ class WorkerInfoWindow final : public GUIDialog {
   AUTHORED(Text, _currentBuff);
   AUTHORED(Text, _nextBuff);
   AUTHORED(Text, _currentBuffMaxLevel);
-  AUTHORED(SceneObject, _buffChange);  // shows the first two
+  AUTHORED(SceneObject, _buffChange);  // contains `_currentBuff` and `_nextBuff`
   AUTHORED(Text, _buildingAction);
   AUTHORED(Text, _buildingName);
   AUTHORED(ButtonProxy, _openBuilding);

@@ -20,7 +20,7 @@ namespace heroes_gui {
 
 class WorkerInfoWindow;
 
-// Steps through a list of workers, without changing anything.
+// Shows the workers of a list, one at a time.
 class WorkerInfoWindowPresenter final : public Presenter {
  public:
   WorkerInfoWindowPresenter(player::IWorkerService& workerService, craft::IBlueprintManager& blueprints,

@@ -19,14 +19,14 @@ namespace gui {
 
 class MenuWindow;
 
-// Each entry of the menu closes it and opens its feature.
+// Shows the menu. Each entry closes the menu and opens its feature.
 class MenuPresenter final : public Presenter {
  public:
   MenuPresenter(customisation::ICustomisationManager& customisation, scene::IPhotoService& photoService,
                 player::IUserInfoService& userInfoService)
       : _customisation(customisation), _photoService(photoService), _userInfoService(userInfoService) {}
 
-  Event<> onShowMenu, onHideMenu;  // the latter may come twice
+  Event<> onShowMenu, onHideMenu;  // onHideMenu may be raised twice
   void Show();
 
  private:

@@ -12,7 +12,7 @@
 
 namespace gui {
 
-// ---- an entry
+// ---- MenuItemView
 
 void MenuItemView::Started() {
   _button->AddClickListener(this, &MenuItemView::OnClick);
@@ -43,7 +43,7 @@ void MenuItemView::OnClick() {
             : ShowWarningTrigger::Of(ButtonLockReasons::feature_lock));
 }
 
-// ---- the window
+// ---- MenuWindow
 
 void MenuWindow::SetPlayerAvatar(const Ref<Texture>& texture) {
   _avatar->SetTexture(texture);

@@ -32,8 +32,8 @@ class MenuItemView final : public UIElement {
   AUTHORED(Grayscaler, _grayscaler);
   AUTHORED(UIMarkerAnchor, _lockedMarker);
   OPTIONAL(CanvasGroup, _notificationRoot);
-  SETTING(bool, _fake, false);                               // it is locked for good
-  SETTING(FeatureType, _featureType, FeatureType::unknown);  // unknown: it never is
+  SETTING(bool, _fake, false);                               // the entry is always locked
+  SETTING(FeatureType, _featureType, FeatureType::unknown);  // unknown: the entry is never locked
 
   UnlockableFeatureAgent _unlockable;
   Ref<TabLockedMarker> _lockIconMarker;
@@ -57,7 +57,7 @@ class MenuWindow final : public GUIDialog {
   void RefreshSafeZone(int indentSize) override;
 
   AUTHORED(RawImage, _avatar);
-  AUTHORED(RectTransform, _background);  // it covers the whole screen, safe or not
+  AUTHORED(RectTransform, _background);  // covers the whole screen, even outside the safe area
 };
 
 }  // namespace gui

@@ -7,8 +7,8 @@ namespace gui {
 
 class NavigationButtonWidget;
 
-// The screen of an area that the navigation menu leads to. Whenever it comes to the top, the menu opens by
-// its button.
+// The screen of an area that the navigation menu leads to. When it is shown, its button becomes the one that
+// opens the menu.
 class AreaWindow : public GUIDialog {
  public:
   void ShowWith(bool isModal) override;

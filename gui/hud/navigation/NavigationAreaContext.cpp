@@ -32,7 +32,7 @@ void ReturnTo(NavigationAreaContext& context) {
   Dispatch(NavigationMenuReturnTrigger{.areaContext = &context});
 }
 
-// An area that is a place of the 3D world.
+// An area with a scene of its own in the 3D world.
 class SimpleNavigationAreaContext final : public NavigationAreaContext {
  public:
   SimpleNavigationAreaContext(Area areaType, SceneType scene) : _areaType(areaType), _scene(scene) {}
@@ -47,7 +47,7 @@ class SimpleNavigationAreaContext final : public NavigationAreaContext {
   SceneType _scene;
 };
 
-// The shell game lies over the area that the player came from, and returns there when it exits.
+// The shell game covers the area that the player came from, and returns there at its end.
 class ArcadeNavigationAreaContext final : public NavigationAreaContext {
   Area AreaType() const override { return Area::Arcade; }
   void OnEnter(NavigationAreaContext& previous) override {
@@ -57,7 +57,7 @@ class ArcadeNavigationAreaContext final : public NavigationAreaContext {
   LazyInjection<shell_gui::IShellGameScreen> _screen;
 };
 
-// An area with a screen of its own, which has to be closed.
+// An area with a screen of its own, which must be closed when the player leaves.
 class ScreenNavigationAreaContext : public NavigationAreaContext {
   void OnExit(Area to) final {
     if (to == Area::Arcade) return;
@@ -67,7 +67,7 @@ class ScreenNavigationAreaContext : public NavigationAreaContext {
   virtual void Close() = 0;
 };
 
-// An area without a place of its own: it lies over the shop or the town, whose screen comes back after it.
+// Areas without a 3D scene are shown over the shop or the town. From any other scene, this goes to the shop.
 void GoHome() {
   LazyInjection<ISceneController> scenes;
   if (SceneType scene = scenes->ActiveScene(); scene != SceneType::shopScene && scene != SceneType::cityScene)

@@ -5,24 +5,24 @@
 
 namespace gui {
 
-// What it takes to enter one area of the game, and to leave it.
+// Carries out what is necessary to enter one area of the game, and to leave it.
 class NavigationAreaContext : public Tracked {
  public:
   virtual ~NavigationAreaContext() = default;
 
   virtual NavigationAreaType AreaType() const = 0;
-  // Whether the area's server is there. Without it the player would find nothing, and no way on.
+  // Whether the area's server is connected. Otherwise the player would be stuck in an empty area.
   virtual bool IsReachable() const { return true; }
   virtual void OnEnter(NavigationAreaContext& previousAreaContext) = 0;
-  // Called when the player is back from the arcade, behind which this area has stayed.
+  // Called when the player returns from the arcade, which was shown over this area.
   virtual void OnReturn();
   virtual void OnExit(NavigationAreaType toAreaType) {}
 };
 
 struct NavigationAreaContextFactory {
-  // Always the same one for an area.
+  // Returns the same object whenever it is called for the same area.
   static NavigationAreaContext& Create(NavigationAreaType areaType);
-  // False while the area isn't reachable; the player is told then.
+  // If the area isn't reachable, this warns the player and returns false.
   static bool CanEnter(NavigationAreaType areaType);
 };
 

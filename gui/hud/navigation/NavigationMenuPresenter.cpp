@@ -46,7 +46,7 @@ void NavigationMenuPresenter::Navigate(NavigationAreaType toAreaType) {
   if (!NavigationAreaContextFactory::CanEnter(toAreaType)) return Hide();
   Ref<NavigationAreaContext> previous = _navigationAreaContext;
   previous->OnExit(toAreaType);
-  // The window that appeared after OnExit may have closed the menu already.
+  // Hides the menu even if a window that appeared after OnExit has already closed it.
   Hide();
   _navigationAreaContext = &NavigationAreaContextFactory::Create(toAreaType);
   _navigationAreaContext->OnEnter(*previous);
@@ -57,7 +57,7 @@ void NavigationMenuPresenter::Return(NavigationAreaContext& context) {
   context.OnReturn();
 }
 
-// ---- open and closed
+// ---- opening and closing
 
 void NavigationMenuPresenter::Hide() {
   _opened = false;
@@ -79,7 +79,7 @@ void NavigationMenuPresenter::SwitchVisibility() {
   } else {
     _widget->HideMenu(true);
   }
-  InputModule::RenewTapped();  // the same tap would now do the opposite
+  InputModule::RenewTapped();  // a second tap by mistake would undo the first
   if (_navigationButton) {
     if (_opened)
       _navigationButton->Hide(true);
@@ -94,7 +94,7 @@ void NavigationMenuPresenter::OnNavigationButtonClicked() {
 
 void NavigationMenuPresenter::OnBackButtonClicked() { SwitchVisibility(); }
 
-// A button springs before it acts: the menu may have closed meanwhile.
+// The click comes after the button's animation, and the menu may have closed meanwhile.
 void NavigationMenuPresenter::OnMenuItemClicked(NavigationAreaType area) {
   if (!_opened) return;
   if (area == _navigationAreaContext->AreaType())

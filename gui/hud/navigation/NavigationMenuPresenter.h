@@ -16,19 +16,19 @@ class NavigationAreaContext;
 class NavigationButtonWidget;
 class NavigationMenuWidget;
 
-// Knows which area the player is in, and takes him to the one that he picks from the menu.
+// Knows the player's present area, and takes him to the one that he selects in the menu.
 class NavigationMenuPresenter final : public Tracked {
  public:
   NavigationMenuPresenter(IRKCommandDispatcher& dispatcher, Ref<NavigationMenuWidget> widget);
 
-  // Call it when an area's screen has come, with this button. It doesn't leave or enter an area; an open menu
-  // closes.
+  // Call this when an area's screen is shown, with the screen's button. It closes an open menu, but doesn't
+  // leave or enter an area.
   void Bind(const Ref<NavigationButtonWidget>& navigationButton, NavigationAreaType areaType);
   void Navigate(NavigationAreaType toAreaType);
   void Return(NavigationAreaContext& context);
 
   void Hide();
-  // Until the next Bind the button does nothing.
+  // The button does nothing until the next Bind.
   void Disable();
   void Enable() { _disabled = false; }
 

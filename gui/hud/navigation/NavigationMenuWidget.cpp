@@ -23,7 +23,7 @@ float HiddenX(const Item& item) { return -100 - item->contentRectTransform()->wi
 
 }  // namespace
 
-// ---- an entry
+// ---- NavigationMenuItemWidget
 
 void NavigationMenuItemWidget::Created() {
   _buttonProxy->AddClickListener(this, [this] { clicked.Raise(_navigationAreaType); });
@@ -42,7 +42,7 @@ void NavigationMenuItemWidget::SetLocked(ButtonLockReasons reason, bool active) 
   _buttonProxy->SetLock(reason, active);
 }
 
-// ---- the menu
+// ---- NavigationMenuWidget
 
 void NavigationMenuWidget::Created() {
   _backImageButton->onClick.Add(this, &NavigationMenuWidget::OnBackClicked);

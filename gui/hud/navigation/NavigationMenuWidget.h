@@ -26,7 +26,7 @@ class NavigationMenuItemWidget final : public UIElement {
   const Ref<RectTransform>& contentRectTransform() const { return _contentRectTransform; }  // slides
   const Ref<CanvasGroup>& canvasGroup() const { return _canvasGroup; }                      // fades
 
-  // The area that the player is in isn't offered.
+  // Hides the entry of the area that the player is in.
   void UpdateState(NavigationAreaType current);
   void SetNotificationRootVisible(bool isVisible);
   void SetLocked(ButtonLockReasons reason, bool active);
@@ -48,7 +48,7 @@ class NavigationMenuWidget final : public UIElement {
   struct NavigationMenuAnimationSettings {
     float BackgroundAlpha = 0.4f, BackgroundShowDuration = 0.5f, BackgroundHideDuration = 0.2f;
     float MenuItemShowDelay = 0.15f, MenuItemShowDuration = 0.3f, MenuItemHideDuration = 0.2f;
-    // When it appears, and when it hides.
+    // The first is used when an item appears, the second when it is hidden.
     float MenuItemFadeOutDuration = 0.1f, MenuItemFadeInDuration = 0.1f;
     FIELDS(BackgroundAlpha, BackgroundShowDuration, BackgroundHideDuration, MenuItemShowDelay,
            MenuItemShowDuration, MenuItemHideDuration, MenuItemFadeOutDuration, MenuItemFadeInDuration)

@@ -12,12 +12,12 @@ class Text;
 
 namespace gui {
 
-// The "+ 25" with an icon that rises from where the player has gained something, or sinks where he has spent
-// it. It plays once; then its owner destroys it.
+// The "+ 25" with an icon that rises where the player has gained something, or sinks where he has spent it.
+// It plays once, and then its owner must destroy it.
 class ChangeResourceAnimationWidget final : public UIElement {
  public:
   Event<ChangeResourceAnimationWidget&> onComplete;
-  Vector3 wPosition;  // its place in the world, which the owner keeps up to date
+  Vector3 wPosition;  // its position in the world, which the owner updates
 
   // `iconPath` has a "{0}" for the icon. The widget waits `delay` seconds before it fades in, or before it
   // flies.

@@ -14,8 +14,8 @@ namespace gui {
 
 class SmallResourceWidgetView;
 
-// Keeps a small widget up to date for as long as both live. Its bar runs on by itself between the factory's
-// reports.
+// Keeps a small widget up to date with its resource. Between the factory's reports, the progress bar
+// continues by itself.
 class SmallResourcePresenter final : public Tracked, public ITicktackable {
  public:
   SmallResourcePresenter(const Ref<SmallResourceWidgetView>& view, bool producing, player::Resource& resource,
@@ -38,7 +38,7 @@ class SmallResourcePresenter final : public Tracked, public ITicktackable {
   LazyInjection<player::IResourceLimitService> _resourceLimitService;
   double _prevRealProgress = 0;
   float _progressPrediction = 0;
-  bool _skipPredictOnce = false;  // the factory still reports the unit that has just come
+  bool _skipPredictOnce = false;  // the factory's next report still includes the unit that was just made
   bool _producing, _progressEnabled;
 };
 

@@ -14,12 +14,12 @@ namespace gui {
 
 class CustomProgressBar;
 
-// One material in a row of them: its icon, how much there is, and perhaps how far the next unit is.
+// One material in a row: its icon, its amount and, if the template has a bar, the progress of the next unit.
 class SmallResourceWidgetView final : public UIElement {
  public:
   static constexpr std::string_view TemplatePath = "GlobalCanvas/SmallResourceWidgetView";
 
-  int32_t priceIndex = 0;  // for its owner
+  int32_t priceIndex = 0;  // free for the widget's owner
 
   void SetValue(int64_t value);
   void SetValueColor(const Color& color);
@@ -29,7 +29,7 @@ class SmallResourceWidgetView final : public UIElement {
   void SetIcon(const Ref<Sprite>& sprite);
   void SetProgressVisible(bool isVisible);
   void SetProgress(float progress);
-  // Shows that the town doesn't make it yet.
+  // Shows that the town doesn't make this material yet.
   void Lock();
 
  private:

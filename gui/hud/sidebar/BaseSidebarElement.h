@@ -5,9 +5,9 @@
 
 namespace gui {
 
-// The base of the widgets of events and offers. The window on top says whether one may show; it decides
-// itself whether it has something to show. Overrides of Show and Hide must call these, and switch the object
-// on or off.
+// The base of the side bar's widgets for events and offers. SetVisibility says whether the window on top
+// allows the widget. The widget itself decides whether it has anything to show. Overrides of Show and Hide
+// must call the base functions, and switch the object on or off.
 class BaseSidebarElement : public UIElement, public ISidebarElement {
  public:
   bool IsVisible() const { return _isVisible; }
@@ -19,7 +19,7 @@ class BaseSidebarElement : public UIElement, public ISidebarElement {
   void UpdateYPosition(float yPos) final;
 
  protected:
-  // Called when the widget may show for the first time: it looks for its feature then.
+  // Called when the widget is allowed for the first time. It should then connect to its feature.
   virtual void OnInitiallyEnableVisibility() = 0;
   virtual void OnVisibilityChanged(bool isVisible) = 0;
 

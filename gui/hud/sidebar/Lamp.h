@@ -8,7 +8,8 @@ class Image;
 
 namespace gui {
 
-// Switches the lamp of a button in the side bar on. It blinks until the sequence is killed or its owner gone.
+// Switches on the lamp of a button in the side bar. It blinks until the sequence is killed or its owner has
+// ended.
 Sequence BlinkLamp(const Tracked* owner, const Ref<Image>& lamp);
 
 }  // namespace gui

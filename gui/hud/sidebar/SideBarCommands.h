@@ -15,7 +15,7 @@ namespace gui {
 
 class ISidebarElement;
 
-// Sent by a widget when it takes its place in the side bar, and when it gives it up.
+// Sent by a widget when it appears in the side bar, and when it disappears.
 struct RegisterInGlobalCanvasSideBarControllerCommand : Command<"view.register.in.globalcanvas_sidebar"> {
   Ref<ISidebarElement> element;
 };
@@ -23,7 +23,7 @@ struct UnRegisterInGlobalCanvasSideBarControllerCommand : Command<"view.unregist
   Ref<ISidebarElement> element;
 };
 
-// Sent by a widget that may show for the first time, and needs its presenter.
+// Sent by a widget when it is allowed to appear for the first time, to get its presenter.
 struct BindOfferWidgetCommand : Command<"view.bind.offer_widget"> {
   Ref<offers_gui::OfferWidgetView> widgetView;
 };

@@ -25,7 +25,7 @@ void SideBarPresenter::UnRegisterElement(const UnRegisterInGlobalCanvasSideBarCo
   UpdatePositionsOnNextUpdate();
 }
 
-// Waits for the next update: by then the widget has been switched on, and has its height.
+// Waits for the next update, because the widget is only active and has its final height then.
 void SideBarPresenter::UpdatePositionsOnNextUpdate() {
   MainThread::Post(Delegate<>(this, &SideBarPresenter::UpdatePositions));
 }

@@ -9,8 +9,7 @@ class RectTransform;
 
 namespace gui {
 
-// A widget of the top bar, as its slot sees it. Once it is made, it follows its models to the end, even while
-// it is hidden.
+// The presenter of a widget in the top bar. It follows its model even while the widget is hidden.
 class ITopBarPresenter : public Tracked {
  public:
   virtual ~ITopBarPresenter() = default;
@@ -19,9 +18,9 @@ class ITopBarPresenter : public Tracked {
   virtual void SetActive(bool active) = 0;
   // Whether it has anything to show now.
   virtual bool CanActivate() const { return true; }
-  // The widget takes taps only while it stands in its place.
+  // The widget takes taps only while it isn't moving.
   virtual void SetInteractable(bool interactable) {}
-  // Called with everything that the window on top has asked for.
+  // Called with all flags of the window on top.
   virtual void SetAdditionalFlags(TopBarMode topBarMode) {}
 };
 

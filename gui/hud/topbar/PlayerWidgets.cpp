@@ -64,7 +64,7 @@ void PlayerProgressPresenter::ShowTooltip() {
                                                "tooltip/exp/player/description");
 }
 
-// ---- the prestige of his shop
+// ---- the shop's prestige
 
 void PrestigeWidgetView::ValueChanged() { _changedAnimation->Init(); }
 

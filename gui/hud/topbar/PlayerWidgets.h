@@ -34,8 +34,8 @@ class PlayerWidgetView final : public GlobalCanvasWidgetView {
   SETTING(Color, _textColor);
 };
 
-// The player's level. A tap opens his profile where the window allows that, and otherwise says how far the
-// next level is.
+// Shows the player's level. If the window on top allows it, a tap opens his profile. Otherwise a tap shows
+// the progress to the next level.
 class PlayerProgressPresenter final : public GlobalCanvasWidgetPresenter {
  public:
   explicit PlayerProgressPresenter(const Ref<PlayerWidgetView>& view);
@@ -54,7 +54,7 @@ class PlayerProgressPresenter final : public GlobalCanvasWidgetPresenter {
   bool _isInteractive = false;
 };
 
-// ---- the prestige of his shop
+// ---- the shop's prestige
 
 class PrestigeWidgetView final : public GlobalCanvasWidgetView {
  public:

@@ -36,7 +36,7 @@ void ResourceWidgetView::InitAsMiscType(MiscType miscType) {
   SetShowAdd(false);
 }
 
-// ---- the number
+// ---- number
 
 void ResourceWidgetView::SetValue(int64_t value, int64_t limit) {
   Store(value, limit);
@@ -69,13 +69,13 @@ void ResourceWidgetView::UpdateFontSizeAndColor() {
   size_t length = _isPlusActive ? Utf16Length(_resourceValue->text()) : 0;
   float size = length > 6 ? 30 : length == 6 ? 36 : NormalFontSize;
   _resourceValue->SetFontSize(size);
-  _resourceValue->SetMaxFontSize(size);  // the text shrinks further where it has to
+  _resourceValue->SetMaxFontSize(size);  // the text shrinks further if necessary
   if (_animWarning->isPlaying()) return;
   _resourceValue->SetColor(_miscType && _value == 0 ? GUIConstants::settings().resourceIcons.NoEnoughColor
                                                     : _textColor);
 }
 
-// ---- the view
+// ---- look
 
 void ResourceWidgetView::SetShowAdd(bool isActive) {
   _isPlusActive = isActive;

@@ -25,11 +25,11 @@ class ResourceWidgetView : public UIElement {
  public:
   Event<> onClick, onClickAddButton;
 
-  // With `showLimit` it reads "12/20", on a bar.
+  // With `showLimit` the text is like "12/20", on a bar.
   void Init(ResourceType resourceType, bool showLimit, bool addButton);
   void InitAsMiscType(MiscType miscType);
-  // The first sets the value at once. With the second the number runs there, and the widget bounces when
-  // something was added.
+  // SetValue changes the number at once. UpdateValue animates the number, and the widget bounces if something
+  // was added.
   void SetValue(int64_t value, int64_t limit);
   void UpdateValue(int64_t value, int64_t limit, int64_t addValue);
 

@@ -30,7 +30,7 @@ class SizeWidgetView final : public GlobalCanvasWidgetView {
   AUTHORED(GUIAnimationSetter, _notEnoughAnimation);
 };
 
-// Shows how much furniture stands in the shop, and how much there is room for.
+// Shows how much furniture there is in the shop, and how much fits in.
 class SizeWidgetPresenter final : public GlobalCanvasWidgetPresenter {
  public:
   explicit SizeWidgetPresenter(const Ref<SizeWidgetView>& view);

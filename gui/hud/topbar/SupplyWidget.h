@@ -21,8 +21,8 @@ namespace gui {
 class CustomProgressBar;
 class GUIAnimationSetter;
 
-// What is added flies into the bar; then that pulses, fills, and takes the colour that says whether there is
-// enough for the battle.
+// The bar of the supplies for a siege. Added supplies fly into the bar, which then pulses and fills. Its
+// colour says whether there are enough for the battle.
 class SupplyWidgetView final : public GlobalCanvasWidgetView {
  public:
   void InitSupply(int64_t minValue, int64_t maxValue, int64_t current);
@@ -50,7 +50,7 @@ class SupplyWidgetView final : public GlobalCanvasWidgetView {
   Tween _barTweener;
 };
 
-// The supplies for a siege, only while the town prepares for one.
+// Shows the supplies for a siege, but only while the town prepares for one.
 class SupplyWidgetPresenter final : public GlobalCanvasWidgetPresenter {
  public:
   explicit SupplyWidgetPresenter(const Ref<SupplyWidgetView>& view);

@@ -45,7 +45,7 @@ void TopBarSlot::SetMode(TopBarMode topBarMode, TopBarModeSetName setName) {
 }
 
 void TopBarSlot::RefreshModes(TopBarMode wanted) {
-  // A widget that has nothing to show now is left out, and asked again the next time.
+  // Leaves out a widget that has nothing to show now. It is asked again the next time.
   for (TopBarMode flag : EnumValues<TopBarMode>()) {
     if (!HasFlag(wanted & ~_currentMode, flag) || WidgetOf(flag).CanActivate()) continue;
     WidgetOf(flag).SetActive(false);

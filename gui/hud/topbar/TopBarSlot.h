@@ -18,14 +18,14 @@ struct TopBarModeSet {
   FIELDS(setName, topBarMode)
 };
 
-// Lets the widgets of a slot drop in and out, or turn over where one takes the place of another.
+// Animates the widgets of a slot: they drop in and out, or turn over if one replaces another.
 class TopBarSlotAnimations final : public Component {
  public:
   static constexpr std::string_view TemplatePath = "GlobalCanvas/TopBars/TopBarSlotAnimations";
   void PlayAnimation(const Ref<ITopBarPresenter>& bar, bool active, bool isFlip);
 
  private:
-  // All widgets share these animations, so one that is cancelled is first completed.
+  // All widgets share these animations. Before one is used again, its last run is completed.
   AUTHORED(GUIAnimationSetter, _showAnim);
   AUTHORED(GUIAnimationSetter, _hideAnim);
   AUTHORED(GUIAnimationSetter, _flipShowAnim);
@@ -33,8 +33,8 @@ class TopBarSlotAnimations final : public Component {
   std::map<const ITopBarPresenter*, Ref<GUIAnimationSetter>> _activeAnimations;
 };
 
-// One place of the top bar. It shows those of its widgets that the window on top asks for, and makes each
-// when it is first needed.
+// One place of the top bar. It shows those of its widgets that the window on top asks for. Each widget is
+// created when it is first needed.
 class TopBarSlot final : public Component {
  public:
   TopBarMode GetElements(TopBarModeSetName setName) const;

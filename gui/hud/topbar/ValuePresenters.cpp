@@ -17,7 +17,7 @@ void BaseTopBarValuePresenter::SetActive(bool active) { view->object().SetActive
 
 void BaseTopBarValuePresenter::SetLast() { view->object().SetAsLastSibling(); }
 
-// ---- a resource
+// ---- ResourceValuePresenter
 
 ResourceValuePresenter::ResourceValuePresenter(const Ref<ResourceWidgetView>& widget, ResourceType type)
     : BaseTopBarValuePresenter(widget),
@@ -58,7 +58,7 @@ void ResourceValuePresenter::OnResourceNotEnough(ResourceType type) {
 
 void ResourceValuePresenter::OpenOffersShowCase() { offers::OpenBank(); }
 
-// ---- loot boxes and keys
+// ---- MiscTypeValuePresenter
 
 MiscTypeValuePresenter::MiscTypeValuePresenter(const Ref<ResourceWidgetView>& widget, MiscType miscType)
     : BaseTopBarValuePresenter(widget), _miscType(miscType) {

@@ -17,19 +17,20 @@ namespace gui {
 
 class ResourceWidgetView;
 
-// The base of the top bar's amounts.
+// The base of the presenters for amounts in the top bar.
 class BaseTopBarValuePresenter : public ITopBarPresenter {
  public:
   RectTransform& animationRoot() const final;
   void SetActive(bool active) final;
-  void SetLast();  // among its siblings
+  void SetLast();  // moves the widget behind its siblings
 
  protected:
   explicit BaseTopBarValuePresenter(Ref<ResourceWidgetView> widget) : view(std::move(widget)) {}
   Ref<ResourceWidgetView> view;
 };
 
-// The number runs when the player gains or spends something; what the server sets is shown at once.
+// Animates the number when the player gains or spends something. A value that the server sets is shown at
+// once.
 class ResourceValuePresenter final : public BaseTopBarValuePresenter {
  public:
   ResourceValuePresenter(const Ref<ResourceWidgetView>& widget, ResourceType type);

@@ -18,8 +18,8 @@ struct WarningKey {
   std::string_view code, key;
 };
 
-// Warnings whose key isn't "shop_warning/" and their name. A key that ends with a slash is followed by the
-// name.
+// The text key of a warning is usually "shop_warning/" and its name. These are the exceptions. If a key here
+// ends in a slash, the name is added.
 constexpr WarningKey otherKeys[] = {
     {"guild_name_empty", "guild_warning/"},
     {"guild_name_short", "guild_warning/"},

@@ -11,12 +11,12 @@ struct Requirement;
 
 namespace gui {
 
-// Turns the codes of warnings into texts, and chooses the code for what the player lacks. The codes for
-// resources and deals are in WarningCode.h.
+// Turns the codes of warnings into texts, and chooses the code for something that the player lacks. The codes
+// for resources and deals are in WarningCode.h.
 class WarningHelper {
  public:
-  // Any other text than a WarningCode or a lock reason is returned unchanged. `injection` completes the
-  // text's key.
+  // `code` is the name of a WarningCode or a lock reason; any other text is returned unchanged. `injection`
+  // completes the text's key.
   static std::string GetWarningText(const std::string& code, std::span<const std::string> injection = {},
                                     const std::any& context = {});
 

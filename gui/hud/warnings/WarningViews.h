@@ -13,7 +13,7 @@ namespace gui {
 
 class GUIAnimationSetter;
 
-// A line of the HUD that is shown for a moment. A new text replaces the old one at once.
+// A line of text in the HUD, which is shown for a moment. A new text replaces the old one at once.
 class WarningView : public UIElement {
  public:
   void Show(std::string text, const Color& color, int32_t topPosition);
@@ -50,7 +50,7 @@ class RebootWarningView final : public WarningView {
   AUTHORED(Text, _timeText);
   AUTHORED(CanvasGroup, _canvasGroup);
   double _timeToReboot = 0;
-  int32_t _cashedTime = 0;  // the seconds that it shows
+  int32_t _cashedTime = 0;  // the number of seconds that is shown
   bool _isVisible = false;
 };
 

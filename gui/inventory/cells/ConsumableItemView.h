@@ -26,7 +26,7 @@ class ConsumableItemView final : public BaseScrollElement {
   Event<> onClick, onClickInfoButton;
 
   void InitFromResource(const player::Resource& resource);
-  // The card follows the player's count until it is recycled.
+  // The card updates its count until it is recycled.
   void InitFromConsumable(const MiscItemTemplate& consumable, int32_t count);
   void InfoButtonSetEnabled(bool isEnabled);
 

@@ -29,7 +29,7 @@ void InventoryItemEquipView::OnCreated() {
   _favoriteToggle->onValueChanged.Add(this, &InventoryItemEquipView::ToggleClick);
 }
 
-// The mark may have changed in a window above, so it is read again.
+// Reads the favourite mark again, because the player may have changed it in another window.
 void InventoryItemEquipView::Enabled() {
   if (_blueprintItemIdent.empty()) return;
   if (auto blueprint = LazyInjection<craft::IBlueprintManager>()->GetUnlockedBlueprint(_blueprintItemIdent))

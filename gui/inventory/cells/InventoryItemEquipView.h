@@ -14,17 +14,17 @@ class Grayscaler;
 
 namespace inventory_gui {
 
-// A hero's empty slot: the subtypes of goods that it takes.
+// Shows which subtypes of items fit into a hero's empty slot.
 class EquipEmptyWidget final : public UIElement {
  public:
-  // A slot that names no subtypes raises an ArgumentError.
+  // If the slot names no subtypes, this raises an ArgumentError.
   void Init(const GearContianer& gearContainer);
 
  private:
   AUTHORED_LIST(Image, _icons, 4);
 };
 
-// The card of a good that a hero may wear, of one that could be crafted for him, or of none at all.
+// The card of an item that a hero can wear, or of one that could be crafted for him. It can also be empty.
 class InventoryItemEquipView final : public InventoryItemView {
  public:
   Event<> onFavoriteClick;

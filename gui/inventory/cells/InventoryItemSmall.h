@@ -24,8 +24,8 @@ namespace inventory_gui {
 
 class ShowcaseTypesGridLineWidget;
 
-// One place of a showcase, in the showcase's window. Only the template for a filled place has the parts of a
-// good.
+// One place of a showcase, in the showcase's window. Only the template for a filled place has the parts that
+// show an item.
 class InventoryItemSmall : public UIElement {
  public:
   Event<int32_t> onClick, onLockClick;  // with the slot's id
@@ -34,7 +34,7 @@ class InventoryItemSmall : public UIElement {
   void SetItem(const InventoryItem& item, double stockContainerPriceCoefficient);
 
   bool HasAppearAnimation() const { return _fadeRoot && _isNotEmpty; }
-  // Lets the good drop into its place. Until that begins, the good is invisible.
+  // An animation in which the item drops into its place. The item is invisible until it begins.
   Sequence GetAppearAnimation(const GUIAnimationShowCaseSlotsSettings& settings);
 
  private:
@@ -59,7 +59,7 @@ class InventoryItemSmall : public UIElement {
   bool _isLocked = false, _isNotEmpty = false;
 };
 
-// A place that opens with a later level.
+// A place that a later level opens.
 class InventoryItemSmallLocked final : public InventoryItemSmall {
  public:
   void SetLockedLevel(int32_t lockedLvl);
@@ -68,7 +68,7 @@ class InventoryItemSmallLocked final : public InventoryItemSmall {
   AUTHORED(Text, _lockedByLvlText);
 };
 
-// An empty place that says what it takes.
+// An empty place, with icons for the kinds of items that fit.
 class InventoryItemSmallMultipleIcons final : public InventoryItemSmall {
  public:
   void InitFilters(const SlotBinding& slotBinding);

@@ -21,8 +21,8 @@ class InventoryItem;
 
 namespace inventory_gui {
 
-// The card of a stack of goods in a grid; the kit has it as `goodsCard`. A Carousel listens to its events by
-// `On`.
+// The card of a stack of items in a grid. In templates it is `goodsCard`. Use the Carousel's `On` to listen
+// to its events.
 class InventoryItemView : public BaseScrollElement {
  public:
   struct StatBinding {
@@ -34,9 +34,9 @@ class InventoryItemView : public BaseScrollElement {
   };
 
   Event<> onSelectionButtonClicked;
-  Event<> onLockClicked;  // isLockOn returns the present state
+  Event<> onLockClicked;  // isLockOn returns the new state
 
-  // The primary stat gets the icon of `mainStat`.
+  // The primary stat has the icon of `mainStat`.
   void Init(const InventoryItem& item, std::string itemNameLocalized, int32_t quantity, int64_t cost,
             Stats mainStat = Stats::primary, bool showPriceValueAsVip = false);
   const std::string& Ident() const { return _ident; }  // empty while it shows nothing
@@ -79,7 +79,7 @@ class InventoryItemView : public BaseScrollElement {
   AUTHORED(Button, _selector);
   AUTHORED(RKToggle, _lock);
   SETTING(bool, _showStats, false);
-  SETTING(std::vector<StatBinding>, _statsBindings);  // stats beyond them aren't shown
+  SETTING(std::vector<StatBinding>, _statsBindings);  // further stats aren't shown
   SETTING(float, _statOffset, 0);
   OPTIONAL(SceneObject, _vipBadgeRoot);
   AUTHORED(Image, _background);

@@ -14,7 +14,7 @@ class Toggle;
 
 namespace inventory_gui {
 
-// A blueprint at a glance: its product, its tier and its star.
+// A small view of a blueprint: its product, its tier, and the star for favourites.
 class ItemMicroView final : public UIElement {
  public:
   Event<> onToggleClick;

@@ -17,13 +17,13 @@ class Resource;
 
 namespace inventory_gui {
 
-// The card of a reagent or a material, with how full its store is.
+// The card of a reagent or a material, which also shows how full its store is.
 class ReagentItemView final : public BaseScrollElement, public IPointerClickHandler {
  public:
   Event<> onSelectionButtonClicked;
 
   void InitFromReagent(const std::string& itemId, int64_t quantity, int64_t maxQuantity);
-  // The card follows the resource until it is recycled.
+  // The card updates itself with the resource until it is recycled.
   void InitFromResource(player::Resource& resource, int64_t quantity, int64_t maxQuantity);
   void UpdateProgress(int64_t quantity);
 

@@ -19,8 +19,8 @@ class ButtonProxy;
 
 namespace inventory_gui {
 
-// The padlock of a good, which may lock a button with it; or the star of a blueprint. In templates it is
-// `lockBox`.
+// A button that switches an item's lock or a blueprint's favourite star. While it is on, it may also lock
+// another button. In templates it is `lockBox`.
 class CheckBoxPopupWidget final : public UIElement {
  public:
   Event<bool> onValueChanged;  // raised when the player changes it
@@ -38,7 +38,7 @@ class CheckBoxPopupWidget final : public UIElement {
   SETTING(Ref<Sprite>, _spriteUnlock);
   SETTING(Color, _lockColor, 1, 1, 1, 1);
   SETTING(Color, _unlockColor, 1, 1, 1, 1);
-  AUTHORED(SceneObject, _lockBack);  // shown while it isn't locked, as an invitation to lock it
+  AUTHORED(SceneObject, _lockBack);  // shown while it is off, to invite a tap
   AUTHORED(SceneObject, _unlockBack);
   OPTIONAL(ButtonProxy, _activeButton);
   OPTIONAL(Text, _buttonText);

@@ -47,7 +47,7 @@ void ConfirmRemoveItemWindow::BindStep(ButtonProxy& button, int32_t direction) {
   button.AddHoldListener({this, start}, {this, [this] { _hold.Stop(); }});
 }
 
-// The longer a button is held, the faster it counts.
+// Counts faster the longer the button is held.
 Routine ConfirmRemoveItemWindow::PeriodicInvestProcess(int32_t direction) {
   std::vector<InvestSpeedSettings> speeds = GUIConstants::settings().investHoldSpeeds;
   for (const InvestSpeedSettings& speed : speeds) {

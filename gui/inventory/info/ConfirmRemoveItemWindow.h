@@ -11,7 +11,7 @@ class Text;
 
 namespace inventory_gui {
 
-// Asks how many of a stack are to be taken apart.
+// Asks how many items of a stack the player wants to take apart.
 class ConfirmRemoveItemWindow final : public GUIDialog {
  public:
   static constexpr std::string_view DESCRIPTION_KEY = "gui/window/disassemble/description";

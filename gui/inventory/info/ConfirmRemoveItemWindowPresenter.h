@@ -11,13 +11,13 @@ namespace inventory_gui {
 
 class ConfirmRemoveItemWindow;
 
-// Takes goods apart once the player has said how many. For locked goods the player is asked twice.
+// Takes items apart after the player has said how many. For locked items he is asked twice.
 class ConfirmRemoveItemWindowPresenter final : public Presenter {
  public:
   explicit ConfirmRemoveItemWindowPresenter(IInventoryManager& inventoryManager)
       : _inventoryManager(inventoryManager) {}
 
-  Event<> OnUnlockItem;  // the player has agreed to unlock it; the listener does that
+  Event<> OnUnlockItem;  // the player has agreed to unlock the item, which the listener must do
   Event<> OnRemove, OnClose;
 
   void ShowWindow(std::shared_ptr<InventoryStack> stack);

@@ -31,7 +31,8 @@ void InventoryConsumablePresenter::OnScroll(bool isForward) {
   InitItem();
 }
 
-// This presenter's own window has closed by then, so it stays alive with the next one.
+// This presenter's window is already closing, so the callback keeps the presenter alive until the next window
+// has closed.
 void InventoryConsumablePresenter::OnUse() {
   const MiscItemTemplate& item = *std::get<const MiscItemTemplate*>(current().model);
   auto refresh = StayingFor(&InventoryConsumablePresenter::RefreshView);

@@ -19,11 +19,11 @@ class InventoryConsumableWindow final : public GUIDialog {
                                     AfterDungeonKey = "gui/window/inventory_item/info/repair",
                                     QuantityTooltipLocKey = "tooltip/Inventory/consumable/quantity";
 
-  Event<> onUse;              // the window is closing by then
+  Event<> onUse;              // raised when the window is already closing
   Event<bool> onScrollClick;  // forward
 
   void Init(const player::Resource& resource);
-  // Consumables that heal or teach get a button, all others a note.
+  // Consumables that heal or give experience get a button. All others get a text that explains their use.
   void Init(const MiscItemTemplate& consumable, int32_t count, ConsumableType type);
   void SetArrows(bool areShown);
 

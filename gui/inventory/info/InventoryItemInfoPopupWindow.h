@@ -27,7 +27,7 @@ namespace inventory_gui {
 class CheckBoxPopupWidget;
 class StatPanelView;
 
-// A short description of one piece of gear, with its padlock and a button that takes it off.
+// A short description of an item that a hero wears, with a button to lock it and one to take it off.
 class InventoryItemInfoPopupWindow final : public GUIDialog {
  public:
   Event<> OnRemoveItem;
@@ -52,7 +52,7 @@ class InventoryItemInfoPopupWindow final : public GUIDialog {
   AUTHORED(CheckBoxPopupWidget, _lockPopup);
 };
 
-// Changes nothing itself, and reports that gear is taken off only when the inventory has room for it.
+// Only reports what the player does. OnRemoveItem is raised only if the inventory has room for the item.
 class InventoryItemInfoPopupWindowPresenter final : public Presenter {
  public:
   InventoryItemInfoPopupWindowPresenter(IStashLimitService<InventoryItemTemplate>& inventoryLimits,

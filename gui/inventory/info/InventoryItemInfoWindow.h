@@ -19,7 +19,7 @@ namespace inventory_gui {
 class CheckBoxPopupWidget;
 class StatPanelView;
 
-// All about one stack of goods, with its model.
+// Shows a stack of items in detail, with a 3D model.
 class InventoryItemInfoWindow final : public GUIDialog {
  public:
   static constexpr std::string_view QuantityTooltipLocKey = "tooltip/Inventory/item/quantity",

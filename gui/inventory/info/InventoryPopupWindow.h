@@ -10,7 +10,7 @@ class Text;
 
 namespace inventory_gui {
 
-// A few words on a consumable, a resource or a reagent, over the window that shows it. It is as high as its
+// A short description of a consumable, a resource or a reagent, over another window. Its height fits the
 // text.
 class InventoryPopupWindow final : public GUIDialog {
  public:

@@ -14,13 +14,13 @@ class ResourcePanel;
 
 namespace inventory_gui {
 
-// The order in which stats are shown: by their values, but the primary one after all others.
+// The order in which stats are shown: that of their enum values, but the primary stat comes last.
 struct VisualStatsComparer {
   static int Compare(Stats x, Stats y);
 };
 
-// What a good adds to a hero's stats. In templates it is `statPanel` for the first form and `multiStatPanel`
-// for the second.
+// Shows what an item adds to a hero's stats. In templates it is `statPanel` for SetProperty, and
+// `multiStatPanel` for SetPropertyWithPrimaryMultiStats.
 class StatPanelView final : public UIElement {
  public:
   // Shows the stats with their names, in the order given.

@@ -19,7 +19,7 @@ class Resource;
 
 namespace inventory_gui {
 
-// How a consumable, a resource or a reagent is described: the address of its icon, and finished texts.
+// The description of a consumable, a resource or a reagent: the address of its icon, and localised texts.
 struct SupplyLook {
   std::string icon, title, description;
 
@@ -28,7 +28,7 @@ struct SupplyLook {
   static SupplyLook Of(const ReagentItem& reagent);
 };
 
-// Locks the button while there is nobody whom such a consumable could heal or teach.
+// Locks the button while there is no character whom such a consumable could heal or teach.
 void LockWhileNobodyNeeds(ButtonProxy& useButton, ConsumableType type);
 
 }  // namespace inventory_gui

@@ -12,7 +12,7 @@ class InventoryItem;
 
 namespace inventory_gui {
 
-// Asks whether one good is to be upgraded; it answers by onOk and onCancel.
+// Asks whether the player wants to upgrade an item. The answer is raised as onOk or onCancel.
 class UpgradeItemWindow final : public GUIDialog {
  public:
   void Init(const InventoryItem& item);
@@ -33,7 +33,7 @@ class UpgradeItemPresenter final : public Presenter {
   Event<> OnCancelUpgradeItem;
 
   void ShowWindow(std::shared_ptr<InventoryItem> item);
-  void Dispose();  // closes it without an answer
+  void Dispose();  // closes the window without an answer
 
  private:
   Ref<UpgradeItemWindow> _window;

@@ -25,7 +25,7 @@ class IResourceService;
 
 namespace inventory_gui {
 
-// What the four tabs of the inventory list, and in which order the player wants each.
+// The contents of the inventory's four tabs, and the order that the player has chosen for each.
 class InventoryDataWrapper {
  public:
   static constexpr const char *InventoryItemsTag = "Inventory", *ReagentsItemsTag = "Reagents",
@@ -53,19 +53,19 @@ class InventoryDataWrapper {
         _inventoryLimitService(inventoryLimitService),
         _reagentLimitService(reagentLimitService) {}
 
-  // ---- the lists, as things are now
+  // ---- present contents of the tabs
 
   std::vector<std::shared_ptr<InventoryStack>> inventoryItemList(SubSortFunc subSort) const;
-  // Includes reagents that the player once had and has used up.
+  // Includes reagents that the player has used up.
   std::vector<ReagentItemViewModel> reagentsItemList(SubSortFunc subSort) const;
   std::vector<ConsumableItemViewModel> miscItemsList(SubSortFunc subSort) const;
   std::vector<LootboxViewModel> lootBoxList(SubSortFunc subSort) const;
 
-  // The text about how much room there is; empty where it is unlimited.
+  // The text that says how much room there is; empty if the room is unlimited.
   std::string LocalizedItemSizeText(const std::string& tag) const;
   int32_t reagentLimit() const { return _reagentLimitService.overallLimit(); }
 
-  // ---- what the device remembers. For a tab or an order that no longer exists the first one is used.
+  // ---- settings on the device. If a saved tab or order no longer exists, the first one is used
 
   std::string savedTag() const;
   void SaveTag(const std::string& tag);

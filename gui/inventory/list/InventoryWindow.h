@@ -13,7 +13,7 @@ namespace inventory_gui {
 
 class ResourceInfoPopup;
 
-// Shows everything that the shop holds, on four tabs, each with a grid of its own.
+// Shows everything that the player owns, on four tabs with a grid each.
 class InventoryWindow final : public GUIDialog {
  public:
   Event<> onSortClick;

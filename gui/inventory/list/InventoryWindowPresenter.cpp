@@ -46,12 +46,12 @@ void InventoryWindowPresenter::ShowWindow() {
   InitGrids();
   InitSortPanel();
   _window->onSortClick.Add(this, &InventoryWindowPresenter::ChangeSubSort);
-  // Items come back when the server has refused their use.
+  // Items return if the server has refused their use.
   LazyInjection<inventory::IMiscItemsManager>()->onChangeItems.Add(
       this, [this](const inventory::IMiscItemsManager::Stack&, int32_t change, inventory::ItemSource) {
         if (change > 0) RefreshView();
       });
-  // Called also when a window above has closed, which may have changed what is listed.
+  // Also raised when a window above has closed, which may have changed the contents.
   _window->onShow.Add(this, [this] { ClickSortButton(_data->savedTag()); });
   _window->Show();
 }
@@ -171,7 +171,7 @@ void InventoryWindowPresenter::LockClick(const Stack& stack) {
   Ref<InventoryItemView> cell =
       _goods.CellOf(_goods.Find([&](const Stack& other) { return other == stack; }));
   _inventoryManager.SetLock(item, cell->isLockOn());
-  // The item may have been sold meanwhile, so its own lock counts.
+  // The item may have been sold meanwhile, so the card shows the item's real state.
   cell->SetLockState(item.isLocked(), false);
 }
 

@@ -68,7 +68,8 @@ void CustomInventoryPresenter::ShowEquipmentWindow(const InventoryFilter& reques
        {this, &CustomInventoryPresenter::InitEquipmentItem});
 }
 
-// The best good of the highest tier that the player can craft, unless the list has one as good.
+// The best item of the highest tier that the player can craft; empty if the list already has one that is as
+// good.
 auto CustomInventoryPresenter::GetCraftOffer(int32_t maxHeroTier, const InventoryFilter& request,
                                              const std::vector<Card>& list) const -> Item {
   if (!request.subtypes) return {};

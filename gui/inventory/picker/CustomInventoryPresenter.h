@@ -24,7 +24,7 @@ namespace inventory_gui {
 
 class CustomInventoryWindow;
 
-// Lets the player pick one of his goods: for a place on a showcase, or for a hero to wear.
+// Lets the player choose one of his items: for a place in a showcase, or for a hero to wear.
 class CustomInventoryPresenter final : public Presenter {
  public:
   using Item = std::shared_ptr<InventoryItem>;
@@ -37,15 +37,15 @@ class CustomInventoryPresenter final : public Presenter {
         _blueprintManager(blueprintManager),
         _stockService(stockService) {}
 
-  // The window closes after either.
+  // The window closes after either event.
   Event<const Item&> onSelectInventoryItem;
   Event<> onRemoveInventoryItem;
 
-  // Without `includeStock` the pieces on showcases aren't counted.
+  // Without `includeStock`, items in showcases aren't counted.
   void ShowWindow(Stacks data, SubSortFunc subSortFunc, bool includeStock, bool showVipShowcaseBadge,
                   GUISound sound);
-  // Lists a card that takes off what the hero wears, then a better good that could be crafted, what he wears,
-  // and the rest by their primary stat.
+  // The order of the cards: one to take off what the hero wears, a better item that could be crafted, the
+  // item that he wears, and then the others by their primary stat.
   void ShowEquipmentWindow(const InventoryFilter& request, int32_t maxTier, const Worn& inventoryItems,
                            Stacks betterEquipment, GearContianer gear, Stats mainStat);
   bool isOpen() const;

@@ -12,7 +12,7 @@ class ScrollRectCarouselView;
 
 namespace inventory_gui {
 
-// A grid of goods from which the player picks one.
+// A grid of items from which the player chooses one.
 class CustomInventoryWindow final : public GUIDialog, public goals::ITutorialElementsWrapper {
  public:
   static constexpr std::string_view MainTitle = "gui/window/inventory/title",

@@ -4,7 +4,7 @@
 
 namespace inventory_gui {
 
-// The player has had gear crafted on the spot: an open picker of gear should list it.
+// Sent when the player has had an item crafted at once, so that an open picker lists it.
 struct RefreshCustomInventoryCommand : Command<"gui.character_info_window.refresh_custom_inv"> {};
 
 }  // namespace inventory_gui

@@ -32,13 +32,13 @@ namespace inventory_gui {
 
 struct SupplyLook;
 
-// A material or a reagent, how full its store is, and where more of it comes from.
+// Shows a material or a reagent, how full its store is, and where the player gets more.
 class InventoryReagentWindow final : public GUIDialog {
  public:
   Event<bool /*isForward*/> onScrollClick;
-  Event<> onUse;  // the window is closing by then
+  Event<> onUse;  // raised when the window is already closing
 
-  // These three fill the window. Without a building or a location it names no source.
+  // These three fill the window. If `building` or `location` is empty, no source is shown.
   void InitResource(const player::Resource& resource, const Ref<town::ITownBuilding>& building,
                     int64_t maxQuantity);
   void InitReagent(const ReagentItem& item, const dungeons::DungeonListItemData* location, int32_t quantity,
@@ -53,7 +53,7 @@ class InventoryReagentWindow final : public GUIDialog {
   void OnCreated() override;
   void OnUseClick();
   void ShowCountTooltip();
-  // `source` is one of the three groups, or none.
+  // `source` is one of the three groups, or empty.
   void Fill(const SupplyLook& look, bool isReagent, const Ref<SceneObject>& source);
   void SetCount(int64_t quantity, int64_t maxQuantity);
   void SetReagentButton(bool isOpened, bool isLimit);

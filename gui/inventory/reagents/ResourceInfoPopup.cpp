@@ -22,7 +22,7 @@ void ResourceInfoPopup::Created() {
 }
 
 void ResourceInfoPopup::Init(const std::string& itemId, int32_t quantity) {
-  // A reagent that has no text or picture of its own for this popup shows those of its window.
+  // If a reagent has no text or picture for this popup, those of its window are used.
   auto text = [&](std::string_view pattern, std::string otherwise) {
     std::string own;
     return TheLocalization()->TryLocalize(Format(pattern, itemId), own) ? own : otherwise;

@@ -16,7 +16,7 @@ class ButtonProxy;
 
 namespace inventory_gui {
 
-// A note on one reagent, inside another window.
+// A short description of a reagent, inside another window.
 class ResourceInfoPopup final : public UIElement {
  public:
   void Init(const std::string& itemId, int32_t quantity);

@@ -18,7 +18,7 @@ class InventoryItem;
 
 namespace inventory_gui {
 
-// A piece of gear in the row of broken ones: its icon falls into two halves, which a repair joins.
+// One item in the row of broken ones. Its icon falls into two halves, which a repair joins again.
 class BrokenInvItemListItem final : public UIElement {
  public:
   void Setup(const InventoryItem& item);

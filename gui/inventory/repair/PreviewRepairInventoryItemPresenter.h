@@ -10,7 +10,7 @@ namespace inventory_gui {
 
 class RepairWorkbenchView;
 
-// A piece of gear on the repair bench.
+// Shows an item on the repair bench.
 class PreviewRepairInventoryItemPresenter final : public PreviewItemPresenter {
  public:
   PreviewRepairInventoryItemPresenter() : PreviewItemPresenter(PreviewSceneName::Repair) {}

@@ -24,12 +24,12 @@ class BrokenItemWidget final : public UIElement {
   AUTHORED(Text, _inventoryItemTier);
 };
 
-// Asks whether gear that is still broken may be lost.
+// Asks whether the player accepts the loss of the items that are still broken.
 class Repair4ItemsWindow final : public GUIDialog {
  public:
   Event<> OnDestroyAll;
 
-  // Shows as many items as its template has room for.
+  // Shows only as many items as the template has room for.
   void Init(const std::vector<std::shared_ptr<InventoryItem>>& items);
 
  private:

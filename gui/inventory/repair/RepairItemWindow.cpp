@@ -59,7 +59,7 @@ void RepairItemWindow::SetCurrent(int32_t itemIndex, const InventoryItem& item,
   _itemTitle->SetText(Localized(item.template_().client.title));
   _rarityText->SetText(Localized(LocalizationUtils::GetRarityNameKey(item.rarity())));
   _rarityText->SetColor(RarityHelpers::GetRarityColor(item.rarity()));
-  _freeRepairAnimations.Kill();  // the result that it showed was about the piece before
+  _freeRepairAnimations.Kill();  // the result was about the previous item
   _freeRepairResult->SetAlpha(0);
 
   _repairForHardButton->SetPrice(economy::PriceFactories::FromRepair(item), BuyActionType::Repair);
@@ -85,7 +85,7 @@ void RepairItemWindow::EnableControls() { _controlsGroup->SetInteractable(true);
 
 void RepairItemWindow::DisableControls() { _controlsGroup->SetInteractable(false); }
 
-// Hides the badge behind its button, and shows it again with the new number.
+// Hides the badge behind its button, changes the number, and shows the badge again.
 void RepairItemWindow::ChangeDiscount(int32_t discount) {
   if (discount == _lastDiscount) return;
   auto write = [this, discount] { _discountText->SetText(Format("-{0}%", discount)); };
@@ -109,7 +109,7 @@ void RepairItemWindow::ChangeDiscount(int32_t discount) {
   move(_discountRotationFromTo.x, _discountLocalMoveFromTo.x, Ease::outBack);
 }
 
-// ---- free tries
+// ---- free repairs
 
 void RepairItemWindow::SetFreeRepairCount(int32_t count) {
   _hasFreeRepairs = count > 0;

@@ -19,7 +19,7 @@ namespace inventory_gui {
 
 class BrokenInvItemListItem;
 
-// The gear that a run has broken: all of it in a row, one piece on the bench, and the ways to repair it.
+// Shows the items that broke during a run: all of them in a row, one on the bench, and the ways to repair it.
 class RepairItemWindow final : public GUIDialog {
  public:
   using AllPrice = std::optional<economy::PriceFactories::Repair>;
@@ -28,7 +28,7 @@ class RepairItemWindow final : public GUIDialog {
   Event<> onRepairSingleForFreeClick, onRepairSingleForHardClick, onRepairAllHardForClick, onAdsButtonClick;
   Event<> onCancelRepairClick;  // raised instead of closing the window
 
-  // Seconds from a repair until the next piece comes, or until it is over.
+  // The seconds after a repair until the next item is shown, or until the repairs end.
   SETTING(float, autoScrollWaitTime, 2);
   SETTING(float, finishRepairWaitTime, 2);
 
@@ -38,15 +38,15 @@ class RepairItemWindow final : public GUIDialog {
   void CloseFromTopBar() override { onCancelRepairClick.Raise(); }
 
   void SetItems(const std::vector<RepairItem>& items, int32_t freeRepairCount);
-  // Without a price for all, this is the last piece, and the arrows are hidden.
+  // Without a price for all items, this is the last one, and the arrows are hidden.
   void SetCurrent(int32_t itemIndex, const InventoryItem& item, const AllPrice& allRepairPrice);
   void EnableControls();
   void DisableControls();
 
-  // ---- free tries
+  // ---- free repairs
   void SetFreeRepairCount(int32_t count);
   void SetAdsButtonVisible(bool isVisible, int32_t tries = 0);
-  // Fades in the hint to tap, or fades it out.
+  // These fade the hint to tap in or out.
   void ShowFreeRepairAvailable();
   void ResetFreeRepairClickTitle();
 
@@ -73,7 +73,7 @@ class RepairItemWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _arrowRight);
 
   AUTHORED(CanvasGroup, _controlsGroup);
-  AUTHORED(ButtonProxy, _freeRepairButton);  // the bench itself
+  AUTHORED(ButtonProxy, _freeRepairButton);  // the repair bench itself
   AUTHORED(ButtonProxy, _repairForFreeButton);
   AUTHORED(BuyButton, _repairForAdsButton);
   AUTHORED(BuyButton, _repairForHardButton);
@@ -88,7 +88,7 @@ class RepairItemWindow final : public GUIDialog {
 
   AUTHORED(SceneObject, _discountRoot);
   AUTHORED(Text, _discountText);
-  SETTING(Vector2, _discountRotationFromTo);  // x: shown, y: hidden
+  SETTING(Vector2, _discountRotationFromTo);  // x: the angle while it is visible, y: while it is hidden
   SETTING(Vector2, _discountLocalMoveFromTo);
 
   Sequence _freeRepairAnimations, _discountAnimations, _helpHandTween;

@@ -40,7 +40,7 @@ void RepairItemWindowPresenter::SetItem(int32_t index) {
 
 void RepairItemWindowPresenter::Scroll(bool forward) {
   if (!_window || _repairItemManager.HasPendingRequest())
-    return;  // the answer will be about the piece on the bench
+    return;  // the answer will be about the item on the bench
   _nextStep.Kill();
   if (_repairItemManager.itemCountLeftToRepair() == 0) return FinishWithDelay();
   int32_t index = _selectedItemIndex;
@@ -94,7 +94,7 @@ void RepairItemWindowPresenter::OnFreeRepairResult(bool isSuccess) {
   TryShowAdsButton();
 }
 
-// ---- more tries for a video
+// ---- videos for more free repairs
 
 void RepairItemWindowPresenter::TryShowAdsButton() {
   if (_repairItemManager.freeRepairs() > 0 || _repairItemManager.itemCountLeftToRepair() == 0) return;
@@ -109,8 +109,8 @@ void RepairItemWindowPresenter::TryShowAdsButton() {
   _adActionRepair->SendSuggestAdEvent();
 }
 
-// A video that was watched counts, even if the window has closed with the connection. From now on the action
-// keeps this presenter alive, so the presenter must drop the action.
+// If the player has watched the video, this counts even if a lost connection has closed the window. The
+// callback keeps this presenter alive as long as the action exists, so the presenter mustn't keep the action.
 void RepairItemWindowPresenter::OnAdsButtonClick() {
   if (!_window) return;
   _window->SetAdsButtonVisible(false);
@@ -126,7 +126,7 @@ void RepairItemWindowPresenter::OnAdsSuccess(bool isSuccess) {
   if (_window) _window->SetFreeRepairCount(_repairItemManager.freeRepairs());
 }
 
-// ---- on to the next, and to the end
+// ---- next item, and the end
 
 void RepairItemWindowPresenter::MoveOn() {
   if (_repairItemManager.itemCountLeftToRepair() == 0) return FinishWithDelay();

@@ -21,8 +21,8 @@ namespace inventory_gui {
 
 class RepairItemWindow;
 
-// Leads the player through the gear that a run has broken, and then to the run's results. Gear that is left
-// broken is lost.
+// Shows the items that broke during a run one after the other, and then the run's results. Items that stay
+// broken are lost.
 //
 //   repairs.InitRepairItems(runId);
 //   NewPresenter<RepairItemWindowPresenter>()->ShowWindow(runId);
@@ -57,13 +57,13 @@ class RepairItemWindowPresenter final : public Presenter {
   IRepairItemManager& _repairItemManager;
   ads::IAdManager& _adManager;
   IRKCommandDispatcher& _dispatcher;
-  Ref<RepairItemWindow> _window;  // none from the moment it begins to close
+  Ref<RepairItemWindow> _window;  // empty as soon as the window begins to close
   PreviewRepairInventoryItemPresenter _preview;
-  Sequence _nextStep;  // the next step, which follows by itself unless the player is quicker
+  Sequence _nextStep;  // follows by itself, unless the player is quicker
   uint32_t _runId = 0;
   int32_t _selectedItemIndex = 0;
   std::shared_ptr<ads::AdActionRepairItem> _adActionRepair;
-  int32_t _adsCachedReward = 0;  // the tries that the offered video gives
+  int32_t _adsCachedReward = 0;  // the number of free repairs that the offered video gives
 };
 
 }  // namespace inventory_gui

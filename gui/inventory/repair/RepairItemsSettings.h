@@ -8,7 +8,7 @@
 
 namespace inventory_gui {
 
-// How the model of one good lies on the repair bench.
+// The place of one item's model on the repair bench.
 struct RepairItemSettings {
   std::string ident;
   Vector3 localPosition, localRotation, localScale = Vector3::One();
@@ -19,7 +19,7 @@ struct RepairItemsSettings : SettingsAsset {
   std::vector<RepairItemSettings> packs;
   FIELDS(packs)
 
-  // Null for a good that lies as it is.
+  // Null if the item's model needs no adjustment.
   const RepairItemSettings* GetSettingForItem(std::string_view itemName) const {
     for (const RepairItemSettings& pack : packs)
       if (pack.ident == itemName) return &pack;

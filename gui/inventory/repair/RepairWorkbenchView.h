@@ -10,7 +10,7 @@ class Animator;
 
 namespace inventory_gui {
 
-// The bench on the stage of repairs. Its animations are in assets/motions/repair.json.
+// The repair bench. Its animations are in assets/motions/repair.json.
 class RepairWorkbenchView final : public Component {
  public:
   static constexpr int32_t MAX_FREE_REPAIRS = 3;
@@ -19,9 +19,9 @@ class RepairWorkbenchView final : public Component {
 
   void SetNewItem();
   void StartHardRepairAnimation() { Start(AnimationNames::start_repair_for_hard); }
-  // The fewer tries are left before this one, the wilder the hammer.
+  // The fewer free repairs are left, including this one, the wilder the animation.
   void StartFreeRepairAnimation(int32_t currentFreeRepairCount);
-  // Ends the hammering.
+  // Ends the animation of the repair.
   void FinishRepair(bool isSuccess);
 
  private:

@@ -18,7 +18,7 @@ class InventoryItemSmall;
 // The places that a showcase gains at one level.
 struct InventoryLevelSlotData {
   int32_t lvl = 0;
-  int32_t slotsCount = 0, slotsLvlCount = 0;  // how many it gains, and how many it has then
+  int32_t slotsCount = 0, slotsLvlCount = 0;  // the number of new places, and of all places at that level
 };
 
 // Shows the places of a showcase side by side.
@@ -27,7 +27,7 @@ class InventorySlotLine final : public UIElement {
   Event<int32_t> onClick, onLock;  // with the slot's id
 
   void Init(const InventoryLevelSlotData& data) { _slotLvlData = data; }
-  // Replaces its cells with new ones.
+  // Replaces all cells by new ones.
   void UpdateSlots(const IStockContainer& container, bool useFilterIconsForEmptySlot);
   const std::vector<Ref<InventoryItemSmall>>& slots() const { return _slots; }
 

@@ -14,12 +14,12 @@ namespace inventory_gui {
 
 class ShowcaseTypeView final : public UIElement {
  public:
-  void LoadIcon(const std::string& icon);  // `icon` is that of a filter
+  void LoadIcon(const std::string& icon);  // `icon` is the name of a filter's icon
 
   AUTHORED(Image, typeImage);
 };
 
-// The kinds of goods that a showcase takes, as a row of icons. In templates it is `showcaseTypes`.
+// The kinds of items that a showcase takes, as a row of icons. In templates it is `showcaseTypes`.
 class ShowcaseTypesGridLineWidget final : public UIElement {
  public:
   void Refresh(const std::vector<std::string>& icons);

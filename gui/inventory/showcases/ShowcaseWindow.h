@@ -16,7 +16,8 @@ namespace inventory_gui {
 
 class ShowcaseTypesGridLineWidget;
 
-// One showcase: which goods it takes, what is on display, and the places that later levels open.
+// Shows one showcase: the kinds of items that it takes, the items in it, and the places that later levels
+// open.
 class ShowcaseWindow final : public GUIDialog {
  public:
   Event<int32_t> onSlotClick, onLockClick;  // with the slot's id
@@ -45,7 +46,8 @@ class ShowcaseWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _arrowRight);
   AUTHORED(Graphic, _slotsUiBlocker);
 
-  // Copies of both are made. Lines share a shelf while it has room for all their places.
+  // The patterns from which shelves and lines are copied. Lines share a shelf as long as it has room for all
+  // their places.
   AUTHORED(SceneObject, _shelfPref);
   AUTHORED(InventorySlotLine, _slotLinePointPref);
   SETTING(int32_t, _slotsPerShelf, 3);

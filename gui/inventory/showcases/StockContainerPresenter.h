@@ -24,7 +24,7 @@ namespace inventory_gui {
 
 class ShowcaseWindow;
 
-// Lets the player page through his showcases, put goods on display and take them off.
+// Lets the player page through his showcases, put items into them and take them out.
 //
 //   NewPresenter<StockContainerPresenter>()->ShowShowcaseWindow(showcase);
 class StockContainerPresenter final : public Presenter {
@@ -34,13 +34,13 @@ class StockContainerPresenter final : public Presenter {
   StockContainerPresenter(IStockService& stockService, IInventoryManager& inventory,
                           shop::IMapItemManager& mapItemManager, IRKCommandDispatcher& dispatcher);
 
-  // Does nothing for furniture that has no stock.
+  // Does nothing for furniture that isn't a showcase.
   void ShowShowcaseWindow(Showcase showcase);
 
  private:
   using Item = std::shared_ptr<InventoryItem>;
 
-  // These are null when there is no showcase or good, or none any more.
+  // These return null if there is no such showcase or slot, or if it no longer exists.
   std::shared_ptr<IStockContainer> stockContainer() const;
   const SlotBinding* FindSlot(int32_t slotId) const;
 
@@ -58,7 +58,7 @@ class StockContainerPresenter final : public Presenter {
   std::vector<Showcase> _showcaseMapItems;
   Showcase _mapItemWrapper;  // the showcase that the window shows
   Ref<ShowcaseWindow> _view;
-  int32_t _targetSlot = 0;  // the slot for which the player picks a good
+  int32_t _targetSlot = 0;  // the slot for which the player is choosing an item
 };
 
 }  // namespace inventory_gui

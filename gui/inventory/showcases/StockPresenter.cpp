@@ -12,7 +12,7 @@
 namespace inventory_gui {
 namespace {
 
-// None for furniture that isn't a showcase.
+// The result is empty for furniture that isn't a showcase.
 Ref<ShowcaseView> ShowcaseOf(const Ref<shop::VisualMapItem>& piece) {
   return piece ? piece->object().Get<ShowcaseView>() : nullptr;
 }
@@ -41,7 +41,7 @@ void StockPresenter::OnMapItemDeleted(const Piece& piece) {
   if (Ref<ShowcaseView> showcase = ShowcaseOf(piece)) showcase->UnBind();
 }
 
-// Called also before an upgrade: the old model may have too few places for what the stock will hold next.
+// Also called before an upgrade, because the old model may have too few places for what the stock will hold.
 void StockPresenter::OnStockContainerRemoved(const std::shared_ptr<IStockContainer>& container) {
   OnMapItemDeleted(_shopView->GetVisualShopItem(container->stockId()));
 }

@@ -19,7 +19,8 @@ class ShopItemsPresenter;
 
 namespace inventory_gui {
 
-// Connects each showcase of the scene with its stock, and opens the window of the one that the player taps.
+// Connects each showcase of the scene with its contents, and opens a showcase's window when the player taps
+// it.
 class StockPresenter : public Tracked {
  public:
   StockPresenter(Ref<IStockService> stockService, Ref<shop_gui::ShopItemsPresenter> shopItemsPresenter,
