@@ -17,7 +17,7 @@ class EasyPatternGuildLog final : public PatternGuildLog {
   AUTHORED(Text, _text);
 };
 
-// An entry with a good or a piece of furniture, below a title.
+// An entry about an item or a piece of furniture, with a title.
 class EasyMultiLinePatternGuildLog final : public PatternGuildLog {
   void Init(const GuildLogData& data) override;
   AUTHORED(Text, _title);

@@ -21,7 +21,8 @@ class ChatSenderWindow : public GUIDialog {
   AUTHORED(Text, _playerLevel);
 };
 
-// Lists what the player can do about the sender. Muting is a mark, which counts when the window closes.
+// Lists what the player can do about the sender. The mute button only sets a mark: the sender is muted when
+// the window closes.
 class ChatPlayerWindow final : public ChatSenderWindow {
  public:
   Event<> onComplainClicked, onProfileClicked, onMuteClicked;

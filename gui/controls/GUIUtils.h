@@ -86,7 +86,7 @@ class GUIUtils {
   // Also returns the distances of the lower left and lower right corners from those of the canvas.
   static ScreenPart GetScreenPart(const RectTransform& rt, Vector2& minOverlap, Vector2& maxOverlap);
   static Vector2 GetScreenDiff(const RectTransform& rt, Ref<Canvas> rootCanvas = {});
-  static float screenRatio();  // width by height
+  static float screenRatio();  // width divided by height
   // Above 1 on screens that are wider than the reference screen. GetScreenAdjustRatio also returns both
   // ratios.
   static float screenAdjustRatio();

@@ -21,8 +21,8 @@ class TopBarSlot;
 class WarningView;
 class WorkerWarningView;
 
-// The HUD: everything that is above the windows and exists for the whole run. The widget of a feature in the
-// side bar is an object in the feature's template with the same name as the field here.
+// The HUD: everything that is above the windows and exists for the whole run. A feature's widget in the side
+// bar is an object in the HUD's template, with the same name as its field here.
 class GlobalCanvasView final : public UIElement, public IStatInfo {
  public:
   static constexpr std::string_view TemplatePath = "GlobalCanvas/GlobalCanvasView";

@@ -145,7 +145,7 @@ heroes::CharacterPtr CharacterOf(const GameNotification& notification) {
   return nullptr;
 }
 
-// Whether a hero or worker can't rise any further until this building does.
+// Whether a hero or worker can't gain levels until this building is upgraded.
 bool HoldsSomebodyBack(std::string_view name) {
   bool isBootCamp = name.find(town::ITownBuilding::BOOT_CAMP_NAME) != name.npos;
   Ref<town::ITownBuilding> building = LazyInjection<town::ITownBuildingsService>()->TryGetBuilding(

@@ -4,7 +4,7 @@
 
 namespace gui {
 
-// The checks of all kinds of badges. Each asks for its feature's service only when it is consulted.
+// The checks of all kinds of badges. Each check asks for its feature's service only when it runs.
 class NotificationChecks final : public INotificationActualizeStrategy {
  public:
   bool IsActual(const GameNotification& notification) const override;

@@ -13,7 +13,7 @@ namespace gui {
 
 class INotificationActualizeStrategy;
 
-// Keeps the lit badges in a file, which it writes when the game loses the focus or ends.
+// Saves the active badges in a file when the game loses the focus or ends.
 class NotificationManager final : public INotificationManager, public BaseRKCommandSubscriber {
  public:
   static constexpr const char* SAVE_FILE_PATH = "notifications/notifications.json";

@@ -23,7 +23,7 @@ class NotificationPresenter final : public std::enable_shared_from_this<Notifica
  public:
   NotificationPresenter(std::string pattern, Ref<INotificationManager> manager);
 
-  Event<bool> callback;  // whether it is lit
+  Event<bool> callback;  // whether the badge is active
   Event<int32_t> updateCounterCallback;
 
   // "hero.1.*" covers "hero.1" and "hero.1.perk", but not "hero.12".

@@ -17,7 +17,7 @@ namespace gui {
 // Which rewards and which crafted goods deserve a window of their own.
 class RewardShowSettings {
  public:
-  RewardShowSettings() = default;  // shows no reward, and every good
+  RewardShowSettings() = default;  // shows no reward, but every crafted item
   explicit RewardShowSettings(const ISettingsDict& settings);
 
   bool NeedToShow(const Reward& reward) const;

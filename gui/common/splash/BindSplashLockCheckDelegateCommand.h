@@ -8,8 +8,8 @@ namespace gui {
 
 // Asks the splash screen for two functions. They stay empty when there is no splash screen.
 struct BindSplashLockCheckDelegateCommand : Command<"splash_screen.bind_on_splash_delegate"> {
-  std::function<bool()> getSplashLockedDelegate;   // the splash screen holds the game
-  std::function<bool()> getSplashGoingToInactive;  // the splash screen is about to go
+  std::function<bool()> getSplashLockedDelegate;   // whether the splash screen is active
+  std::function<bool()> getSplashGoingToInactive;  // whether it is about to disappear
 };
 
 }  // namespace gui

@@ -31,7 +31,7 @@ struct SplashScreenForceUpdateTrigger : Command<"splash_screen.force_update.erro
   Delegate<> onConfirm;
 };
 struct SplashScreenUserBannedTrigger : Command<"splash_screen.user_banned.error"> {
-  std::optional<double> expiredTime;  // none when the ban has no end
+  std::optional<double> expiredTime;  // empty if the ban has no end
   Delegate<> onClose;
 };
 struct SplashScreenDeletedAccountEnterTrigger : Command<"splash_screen.delete_account.enter"> {

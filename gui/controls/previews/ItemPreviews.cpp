@@ -41,7 +41,7 @@ void PreviewBlueprintPresenter::Show(const InventoryItemTemplate& itemTemplate) 
   const float scale = itemTemplate.client.preview_scale_factor;
   Setup3DPreview(itemTemplate.client.preview_template, Rarity::common, Kind::ItemView, scale);
   if (Ref<SceneObject> drawing = AddToCreatedPreview(currentSettings().blueprintBackName)) {
-    // The drawing stands behind the good's middle, and is equally large for each good.
+    // The blueprint stands behind the middle of the item, and has the same size for all items.
     drawing->transform().SetLocalPosition(previewTransform->transform().localPosition() * (-1 / scale));
     drawing->transform().SetLocalScale(Vector3::One() * (1 / scale));
   }

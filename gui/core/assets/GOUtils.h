@@ -26,13 +26,13 @@ ENUM(LoaderSpriteType, int32_t, None = 0, Simple, Circle)
 template <class Picture>
 struct PictureOptions {
   Delegate<Ref<Picture>> onComplete;  // called when it is shown; at once if it was cached
-  Delegate<> onError;                 // the address is empty, or leads nowhere
+  Delegate<> onError;                 // called if the address is empty or unknown
   // The picture is for a row of a list: it is released when the row is recycled. Without `onError`, a missing
   // icon is replaced by the "defaultIcon" of its folder.
   bool isPool = false;
   bool useDynamicCache = false;  // the picture stays in the cache for good
   LoaderSpriteType loaderType = LoaderSpriteType::Simple;
-  std::function<bool()> validateFunc;  // asked when the picture has come: is it still wanted?
+  std::function<bool()> validateFunc;  // called after loading: whether the picture is still wanted
 };
 using IconOptions = PictureOptions<Sprite>;
 using TextureOptions = PictureOptions<Texture>;

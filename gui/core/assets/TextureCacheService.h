@@ -9,8 +9,8 @@
 
 namespace gui {
 
-// Sets up the cache of icons when the game starts. Its lists name labels of assets/resources/labels.json:
-// each stands for the addresses that have all of them.
+// Sets up the cache of icons when the game starts. Each of its lists has labels from
+// assets/resources/labels.json, and selects the addresses that have all these labels.
 class TextureCacheService final : public Component {
   void Started() override;
 

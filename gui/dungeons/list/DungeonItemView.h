@@ -11,7 +11,7 @@ namespace dungeons_gui {
 class DungeonBottomLineWidget;
 class DungeonRewardWidget;
 
-// The card of one place in a dungeon, which is named after the reagent that is found there. Init and
+// The card of one place in a dungeon. A place is named after the reagent that is found there. Init and
 // recycling remove all listeners, so add them after Init.
 class DungeonItemView final : public BaseScrollElement {
  public:

@@ -35,7 +35,7 @@ class Sheet {
         area, [&](int x, int y, Color32& pixel) { pixel = (x / TileSide + y / TileSide) & 1 ? odd : even; });
   }
 
-  // Draws the side of the wall behind each floor, in bricks, and the shade at its foot.
+  // Draws the brick wall behind each floor, and the shadow at the wall's foot.
   void RaiseWalls(Color32 wall) {
     const Color brick = Lerp<Color>(wall, Color::White(), 0.34f),
                 joint = Lerp<Color>(wall, Color::White(), 0.18f);

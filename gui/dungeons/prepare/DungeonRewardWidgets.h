@@ -27,7 +27,7 @@ class DungeonReagentRewardWidget final : public UIElement {
   BuffValueVisualState _prevBuffState = BuffValueVisualState::buffed;
 };
 
-// One thing that a run has brought. It warns when the player has no room for all of it.
+// One reward of a run. It warns the player if he can't store all of it.
 class DungeonRewardItemWidget final : public UIElement {
  public:
   static constexpr const char* Particle = "UI_Large_Glow_booster";

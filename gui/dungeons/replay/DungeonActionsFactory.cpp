@@ -111,7 +111,7 @@ class DungeonAction : public IDungeonActionPlayer, public std::enable_shared_fro
     Vector3 position;
     float delayStep = 0.06f;
     Piece::Direction direction = Piece::Direction::All;
-    size_t decisive = 0;  // the piece with which the action ends
+    size_t decisive = 0;  // the action ends with this reward
   };
   // The rewards jump out, and fly to the window's row one by one.
   void Drop(const std::vector<Reward>& pieces, const Dropping& how) {

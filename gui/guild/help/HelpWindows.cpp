@@ -36,7 +36,7 @@ std::string GuildHelpRequestHelper::GetItemLocalizeName(const GuildHelpRequest& 
 int32_t GuildHelpRequestHelper::HardPrice(const GuildHelpRequest& request, double secondsLeft,
                                           int32_t discountPercent) {
   if (request.price.empty() || request.duration <= 0) return 0;
-  // The price must be the server's, which rounds the discount in the same way.
+  // The server rounds the discount in the same way, and expects this price.
   const float factor = 1 - float(discountPercent) / 100;
   return ToInt32(
       std::ceil(double(request.price.front().count) / double(request.duration) * secondsLeft * factor));

@@ -34,7 +34,7 @@ class ChampionWindowPresenter : public Presenter {
  protected:
   // Shows the champion on the window's stage until the window closes.
   PreviewCharacterPresenter& ShowOnStage(GUIDialog& window);
-  // Takes the champion of a reward at this rank. Returns false if the data doesn't know him; then the reward
+  // Creates the reward's champion at this rank. Returns false if the data doesn't know him; then the reward
   // counts as shown.
   bool TakeReward(economy::SharedReward reward, economy::RewardTaskContext context, int32_t rank);
   // Puts the champion on the stage when the queued window is shown. When the window closes, the reward is

@@ -54,7 +54,7 @@ class StatsUpgradeWidget final : public UIElement {
   SETTING(std::string, _powerSpriteRef);
 };
 
-// Celebrates a character's new level.
+// Presents a character's new level, with an animation.
 class CharacterLevelUpWindow final : public GUIDialog {
  public:
   Event<> onCommit;

@@ -47,7 +47,7 @@ class HeroReRollPerkWindow final : public GUIDialog {
   AUTHORED(Text, _choosePrice);
 };
 
-// Celebrates the perk that was chosen.
+// Presents the perk that the player has chosen.
 class HeroPerkUnlockedWindow final : public GUIDialog {
  public:
   static constexpr std::string_view Particle = "UI_Large_Glow_common",

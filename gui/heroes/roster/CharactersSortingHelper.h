@@ -7,8 +7,9 @@
 
 namespace heroes_gui {
 
-// The order of the roster: first the cells that are new or can be upgraded, then characters who are ready,
-// back from a run, resting, and away. Among equals the highest level comes first.
+// The order of the roster: first new heroes, or champions who can be hired; then characters who are ready,
+// back from a run, resting, and away. Within each group, those who can get a perk or a rank come first, and
+// then the highest level.
 struct CharactersSortingHelper {
   using Cells = std::vector<CharacterCarouselWrapper>;
 

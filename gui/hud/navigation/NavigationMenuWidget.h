@@ -23,8 +23,10 @@ class NavigationMenuItemWidget final : public UIElement {
   Event<NavigationAreaType> clicked;
 
   NavigationAreaType areaType() const { return _navigationAreaType; }
-  const Ref<RectTransform>& contentRectTransform() const { return _contentRectTransform; }  // slides
-  const Ref<CanvasGroup>& canvasGroup() const { return _canvasGroup; }                      // fades
+  // The part that slides in.
+  const Ref<RectTransform>& contentRectTransform() const { return _contentRectTransform; }
+  // The part that fades in.
+  const Ref<CanvasGroup>& canvasGroup() const { return _canvasGroup; }
 
   // Hides the entry of the area that the player is in.
   void UpdateState(NavigationAreaType current);
