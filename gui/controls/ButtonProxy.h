@@ -39,7 +39,7 @@ class ButtonProxy : public UIElement, public IStatInfo, public ILockableObject {
   // The look of a locked button: grey, hidden, or defined by a derived class.
   MEMBER_ENUM(DisableStateMode, int32_t, GrayScaler = 0, Hide, Custom)
 
-  // ---- listeners. Each is removed when its object ends
+  // ---- listeners. Each is removed when its object ends.
   void AddClickListener(Delegate<> handler);
   template <class Object, class Method>
     requires std::constructible_from<Delegate<>, Object*, Method>
@@ -58,7 +58,7 @@ class ButtonProxy : public UIElement, public IStatInfo, public ILockableObject {
   // Cancels a click whose animation still runs.
   void EndClickProcess();
 
-  // ---- locks. A click shows the warning of the oldest reason, with its context and colour ("FF6332FF")
+  // ---- locks. A click shows the warning of the oldest reason, with its context and colour ("FF6332FF").
   void SetLock(ButtonLockReasons lockReason, bool active, std::any context = {}, std::string color = {});
   virtual void ClearLocks();
   void TryClearLocks();

@@ -41,7 +41,7 @@ struct TwoButtonsPopup {
 class GUIUtils {
  public:
   // ---- messages. If the window can't be loaded, the question counts as cancelled, and the result is an
-  // empty Ref
+  // empty Ref.
   static void ShowError(std::string message, Delegate<> onClose = {});
   static Ref<MessageDialogWindow> Show(std::string title, std::string message, std::string okButton,
                                        Delegate<> onClose = {}, Delegate<> onOk = {});
@@ -75,7 +75,7 @@ class GUIUtils {
   static void MakeTransformFitScreenHeight(RectTransform& target, VerticalAlignment alignment);
 
   // ---- the screen. Positions are relative to the middle of a canvas. By default this is the nearest one,
-  // but for GetScreenDiff and the overlaps it is the outermost
+  // but for GetScreenDiff and the overlaps it is the outermost.
   MEMBER_ENUM(ScreenPart, int32_t, LeftUp = 0, RightUp, LeftDown, RightDown)
   static bool IsRight(ScreenPart part) { return int32_t(part) & 1; }
   static bool IsDown(ScreenPart part) { return int32_t(part) & 2; }

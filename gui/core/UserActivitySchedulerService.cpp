@@ -48,7 +48,7 @@ void UserActivitySchedulerService::OnSessionTick() {
 void UserActivitySchedulerService::OnPreConnect() {
   _safeTimer = 0;
   for (const auto& [sender, handle] : std::exchange(_scheduled, {}))
-    CatchAndLog("a cancelled wish for a calm moment", [&] { handle->SetCancel(); });
+    CatchAndLog("the end of a request for a calm moment", [&] { handle->SetCancel(); });
 }
 
 }  // namespace gui

@@ -20,7 +20,7 @@ struct UpdateSplashUserIdTrigger : Command<"splash_screen.update_user_id"> {
 };
 struct ResetSplashUserIdTrigger : Command<"splash_screen.reset_user_id"> {};
 
-// ---- windows of the start. Times are Unix seconds
+// ---- windows of the start. Times are Unix seconds.
 
 struct SplashScreenErrorTrigger : Command<"splash_screen.error"> {
   std::string message;  // a localised text

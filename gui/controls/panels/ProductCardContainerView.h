@@ -28,7 +28,7 @@ class ProductCardContainerView final : public UIElement {
   void SetItemInventoryCount(int32_t inventoryCount, int32_t transactionCount);
   void SetInventoryCountVisibilityState(bool isVisible);
 
-  // ---- the price. Its background shows whether a change pleases the customer
+  // ---- the price. Its background shows whether a change pleases the customer.
   const Ref<Text>& price() const { return _price; }
   void SetPriceUpIconAndBackColor();
   void SetPriceDownIconAndBackColor();

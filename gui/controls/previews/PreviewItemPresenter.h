@@ -29,13 +29,13 @@ class PreviewItemPresenter {
 
   Ref<SceneObject> previewTransform;  // the model; empty if there is none
 
-  // ---- stage. A preview that had the camera before gets it back afterwards
+  // ---- stage. A preview that had the camera before gets it back afterwards.
   void ShowScene();
   void HidePreviewScene();
   void SetCameraPos(scene::CameraPositions position);
 
   // ---- model. If it is missing, an error is logged, and the result is empty. Without an anchor the stage
-  // chooses one
+  // chooses one.
   Ref<SceneObject> Setup3DPreview(const std::string& templateName, Rarity rarity,
                                   InstantiateObjectType objectType, float scaleFactor = 1,
                                   int32_t anchorIndex = -1);

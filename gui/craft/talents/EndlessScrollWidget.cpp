@@ -37,7 +37,7 @@ void BlueprintSubtypeView::SetIsSelected(bool selected) {
   _image->rectTransform().SetSize({look.iconSize, look.iconSize});
 }
 
-// ---- strip. Its content is wider than any drag, and is moved back to the middle again and again
+// ---- strip. Its content is wider than any drag, and is moved back to the middle again and again.
 
 void EndlessScrollWidget::Created() {
   _scrollRect->onBeginDrag.Add(this, &EndlessScrollWidget::OnBeginDrag);

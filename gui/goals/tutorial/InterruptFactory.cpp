@@ -31,7 +31,8 @@ Interrupt InterruptFactory::CreateInterrupt(const MarkerConfig& config) {
         return builder->currentExtensionInProgress() || builder->shopAreaItemsCount() > 1;
       };
   }
-  throw OutOfRangeError(Format("Marker {0} has the interrupt {1}", config.ident, config.interruptType));
+  throw OutOfRangeError(
+      Format("Marker {0} has the unknown interrupt {1}", config.ident, config.interruptType));
 }
 
 }  // namespace goals_gui

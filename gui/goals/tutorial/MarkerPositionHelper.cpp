@@ -51,7 +51,8 @@ Object FindRoot(const MarkerConfig& config) {
     case ConditionType::navigationMenuOpen:
       return isCovered ? nullptr : ObjectOf(Layers::root()->GetInChildren<NavigationMenuWidget>());
   }
-  throw OutOfRangeError(Format("Marker {0} has the condition {1}", config.ident, config.conditionsType));
+  throw OutOfRangeError(
+      Format("Marker {0} has the unknown condition {1}", config.ident, config.conditionsType));
 }
 
 // ---- targets
@@ -130,7 +131,7 @@ Targets FindTargets(const MarkerConfig& config, const Object& root) {
   if (config.targetType == TargetType::button) return {{ButtonOf(FindActive(root, id)), root}};
   if (config.targetType == TargetType::bubble) return TryGetBubblesTargets(id);
   if (config.targetType == TargetType::shopExpand) return TryGetShopExpandTargets();
-  throw OutOfRangeError(Format("Marker {0} has the target {1}", config.ident, config.targetType));
+  throw OutOfRangeError(Format("Marker {0} has the unknown target {1}", config.ident, config.targetType));
 }
 
 // ---- place of the pointer, and the part that stays bright

@@ -65,7 +65,7 @@ class InventoryDataWrapper {
   std::string LocalizedItemSizeText(const std::string& tag) const;
   int32_t reagentLimit() const { return _reagentLimitService.overallLimit(); }
 
-  // ---- settings on the device. If a saved tab or order no longer exists, the first one is used
+  // ---- settings on the device. If a saved tab or order no longer exists, the first one is used.
 
   std::string savedTag() const;
   void SaveTag(const std::string& tag);
