@@ -14,7 +14,7 @@ namespace craft_gui {
 
 class BuyCraftSlotWindow;
 
-// Sells the player his next craft slot, and then offers to open the blueprints.
+// Sells the player his next craft slot, and then opens the blueprints.
 class BuyCraftSlotPresenter final : public Presenter {
  public:
   BuyCraftSlotPresenter(player::IPlayerManager& playerManager, ICraftManager& craftManager)

@@ -55,7 +55,7 @@ class CharacterSkillsGroupPresenter final : public ICharacterWidgetPresenter {
   Ref<CharacterSkillsGroupView> _view;
 };
 
-// The champion's card uses this view and presenter directly.
+// The character's card uses this view and presenter directly.
 using SkillsWidgetView = CharacterSkillsGroupView;
 using SkillsWidgetPresenter = CharacterSkillsGroupPresenter;
 
