@@ -72,7 +72,7 @@ class ChatViewItem final : public BaseChatViewItem {
   void Init(const RKChatMessage& message, double now, bool isMine);
   // After Init, call the function for the kind of channel.
   void SetGlobalState(const std::string& guildName);
-  void SetClanState(std::optional<Rank> rank);  // none when the sender isn't a member
+  void SetClanState(std::optional<Rank> rank);  // empty if the sender isn't a member
 
  private:
   void Click() override;

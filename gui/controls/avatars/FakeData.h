@@ -16,7 +16,7 @@ struct FakeData {
   FIELDS(index, id, subId, icon, locKey)
 };
 
-// Holds these records, in the template of the window in which heroes are hired.
+// Holds the FakeData records, in the template of the window in which heroes are hired.
 class AddFakeVisualData final : public Component {
  public:
   std::optional<std::vector<FakeData>> GetFakeClassOnArchetype(int32_t index) const {

@@ -25,7 +25,7 @@ class AutoLoadImageComponent final : public Component {
   SETTING(bool, _ignoreAlphaUpdate, false);
 };
 
-// Does the same for a RawImage.
+// Loads the picture for the RawImage on the same object, which is invisible meanwhile.
 class AutoLoadRawImageComponent final : public Component {
   void Created() override;
 

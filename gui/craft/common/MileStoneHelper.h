@@ -11,7 +11,7 @@ namespace craft_gui {
 // The icons and texts for what a blueprint's level brings.
 struct MileStoneHelper {
   struct Icon {
-    std::string path;  // empty when it has none
+    std::string path;  // empty if the gain has no icon
     bool isUnlockBp = false;
   };
 

@@ -61,7 +61,7 @@ class DungeonMilestoneSummaryItemWidget final : public UIElement {
   DungeonBonusViewModel _model;
 };
 
-// All these bonuses in a row. Hidden if there are none.
+// The sums of all kinds of bonuses in a row. Hidden if there are none.
 class DungeonMilestoneSummaryWidget final : public UIElement {
  public:
   void Init(const std::vector<DungeonBonusViewModel>& bonuses);

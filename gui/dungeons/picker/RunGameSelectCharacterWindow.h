@@ -24,7 +24,8 @@ class RunGameCharacterCard final : public BaseCharacterClassNoSelector {
   CharacterTest _isInParty;
 };
 
-// The picker for one slot of that party. It shows the abilities of all slots, and the progress of the run.
+// The picker for one slot of the run game's party. It shows the abilities of all slots, and the progress of
+// the run.
 class RunGameSelectCharacterWindow final : public SelectCharacterWindowBase {
  public:
   static constexpr float Unselected = 1, Selected = 1.2f;

@@ -48,7 +48,7 @@ struct DungeonEndWindowAnimationSettings {
          unselectScale, selectPunch)
 };
 
-// Makes the tweens of these settings. If the settings have a start value, the object takes it at once.
+// Makes the tweens for the results of a run. If the settings have a start value, the object takes it at once.
 struct DungeonEndWindowAnimationHelper {
   using Settings = DungeonEndWindowAnimationSettings;
 

@@ -39,7 +39,7 @@ class FakeDataBar {
   float _start = AwayFromBorder, _oldWidth = 0, _newWidth = 0;
 };
 
-// The visible part of that bar, with a shadow at each side where the bar continues.
+// The visible part of the bar of levels, with a shadow at each side where the bar continues.
 class RealDataBar final : public UIElement {
  public:
   void Refresh(const FakeDataBar& bar);

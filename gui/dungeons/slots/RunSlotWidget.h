@@ -49,7 +49,7 @@ class RunSlotWidget final : public UIElasticQueueElement {
   bool _ready = false;
 };
 
-// The row of these tiles: finished runs first, the others by the time of their end.
+// The row of the runs' tiles: finished runs first, the others by the time of their end.
 class RunQueueWidget final : public UIElement {
  public:
   Ref<RunSlotWidget> GetOrCreateRun(uint32_t runId);

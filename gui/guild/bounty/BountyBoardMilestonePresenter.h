@@ -29,7 +29,7 @@ class BountyBoardMilestonePresenter final : public Presenter {
 
   IGuildBountyBoardManager& _board;
   player::IUserInfoService& _users;
-  OrderedMap<int64_t, uint32_t> _scores;  // the scores of those who have no row yet
+  OrderedMap<int64_t, uint32_t> _scores;  // the scores of members who have no row yet
   Carousel<ParticipantViewModel, MilestoneParticipantItem> _rows;
 };
 

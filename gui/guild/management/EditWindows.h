@@ -25,8 +25,8 @@ struct GuildSettings {
   bool operator==(const GuildSettings&) const = default;
 };
 
-// The input fields for these settings. After the last type or level comes the first one again. While a button
-// is held, the level stops at the last one.
+// The input fields for a guild's settings. After the last type or level comes the first one again. While a
+// button is held, the level stops at the last one.
 class GuildEditWidget final : public Component {
  public:
   Event<> onChangeParams;
@@ -66,7 +66,7 @@ class GuildEditWidget final : public Component {
   int32_t _type = 0, _minLevel = 0, _maxLevel = 1;
 };
 
-// A window with these fields, and buttons that explain them.
+// A window with the fields for a guild's settings, and buttons that explain them.
 class GuildSettingsWindow : public GuildDialog {
  public:
   TopBarMode uiTopBarMode() const override {

@@ -25,7 +25,7 @@ class GlobalCanvasWidgetView : public UIElement {
   OPTIONAL(ButtonProxy, _button);
 };
 
-// The presenter of such a view. A click does nothing unless a derived class handles it.
+// The presenter of a button or a sign in the top bar. A click does nothing unless a derived class handles it.
 class GlobalCanvasWidgetPresenter : public ITopBarPresenter {
  public:
   explicit GlobalCanvasWidgetPresenter(const Ref<GlobalCanvasWidgetView>& view);
