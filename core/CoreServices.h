@@ -4,7 +4,7 @@
 
 namespace core {
 
-// Registers what almost every other service works with: named events, files, device facts, JSON.
+// Registers what almost every other service needs: named events, files, device information and JSON.
 class CoreServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

@@ -4,7 +4,7 @@
 
 namespace core {
 
-// What happens to the application on its device.
+// Registers the services that report when the application is paused or ends.
 class ApplicationService final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

@@ -6,7 +6,7 @@ namespace core {
 
 class ICancellableRequest;
 
-// Decides whether the player was away for so long that the connection must be made anew.
+// Decides whether a pause was so long that the client must reconnect.
 class IApplicationHoldService {
  public:
   virtual ~IApplicationHoldService() = default;
@@ -14,10 +14,10 @@ class IApplicationHoldService {
   // Whether the player came back just now.
   virtual bool isAfterHold() const = 0;
   virtual bool IsLongHold(float pauseTime) const = 0;
-  // Until the request is cancelled no pause counts as long: the game itself sent the player out, for example
-  // to an advertisement.
+  // No pause counts as long until the request is cancelled. For pauses that the game itself causes, such as
+  // an advertisement.
   virtual void WaitFor(std::shared_ptr<ICancellableRequest> request) = 0;
-  // A new connection begins: earlier pauses no longer count.
+  // Forgets earlier pauses, because a new connection begins.
   virtual void Reset() = 0;
 };
 

@@ -4,20 +4,20 @@
 
 namespace core {
 
-// What happens to the application on its device: the player puts it away, comes back, ends it.
+// Reports when the player puts the application in the background, comes back or ends it.
 class IApplicationStatusService {
  public:
   virtual ~IApplicationStatusService() = default;
 
   Event<bool, float>
-      OnApplicationPauseEvent;  // whether it pauses; when it resumes, the seconds it was paused
+      OnApplicationPauseEvent;  // whether a pause begins; at its end, also its length in seconds
   Event<bool> OnApplicationFocusEvent;
-  Event<> OnApplicationSaveTempDataEvent;  // the game may never come back: save what must not be lost
+  Event<> OnApplicationSaveTempDataEvent;  // the application may be ended soon: save what must not be lost
   Event<> onApplicationGoingToBackground;  // time to plan local notifications
   Event<> OnApplicationQuitEvent;
   Event<> onLowMemory;
 
-  // Called by the component that the engine tells these things.
+  // Called by the component that receives the engine's application events.
   virtual void OnApplicationPause(bool pauseStatus) = 0;
   virtual void OnApplicationFocus(bool hasFocus) = 0;
   virtual void OnApplicationQuit() = 0;

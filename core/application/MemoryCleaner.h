@@ -9,20 +9,20 @@ namespace core {
 
 class IApplicationStatusService;
 
-// Unloads what nobody uses any more: from time to time, and when the device runs low on memory.
+// Unloads assets that are no longer used: at regular intervals, and when the device runs low on memory.
 class MemoryCleaner : public Tracked {
  public:
   ~MemoryCleaner() { _cancellationToken.Cancel(); }
 
-  // Call it once. Both times are in seconds: how long further low-memory warnings are ignored after one, and
-  // the pause between two regular rounds.
+  // Call it once. `lowMemoryTimout`: for how many seconds after a low-memory warning further ones are
+  // ignored. `autoCleanTimout`: the seconds between two regular rounds.
   void Init(IApplicationStatusService& service, float lowMemoryTimout, float autoCleanTimout);
 
  private:
   void OnLowMemory();
 
   bool _initialized = false;
-  double _lastCall = std::numeric_limits<double>::lowest();  // the last warning that was heeded, in real time
+  double _lastCall = std::numeric_limits<double>::lowest();  // real time of the last heeded warning
   float _lowMemoryTimout = 0;
   CancellationSource _cancellationToken;
 };

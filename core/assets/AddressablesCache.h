@@ -34,14 +34,14 @@ class AddressablesCache final : public IAddressablesCache, public Tracked {
   template <class T>
   void Preload(const std::vector<std::string>& addresses);
   void Add(const std::string& url, Kept picture, CacheType cacheType);
-  // Null when the picture isn't kept, or can't be used any more.
+  // Null if the picture isn't in the cache or can't be used any more.
   const Kept* Find(const std::string& url);
   void Drop(const std::string& url);
 
   IResourceManager& _resourceManager;
   bool _isInitialized = false;
   std::unordered_map<std::string, Kept> _kept;
-  std::deque<std::string> _ringBuffer;  // the addresses that newer ones push out, oldest first
+  std::deque<std::string> _ringBuffer;  // the addresses in the ring buffer, oldest first
   size_t _ringBufferCapacity = 0;
   std::unordered_set<std::string> _ringBufferExcludeList;
 };

@@ -13,15 +13,15 @@ namespace core {
 
 class GODestroyCatcher;
 
-// An asset that is loaded by address, or on its way. Everyone who needs it holds a count: the scene objects
-// that show it, and the cache that keeps it. When the last count goes the asset is let go; if it hasn't come
-// by then, nobody hears of it. A picture leaves the memory in the next frame, or, while somebody still refers
-// to it, when unused assets are next unloaded.
+// Counts the references to an asset that was loaded by its address, or is being loaded. The scene objects
+// that show the asset hold references, and so does the cache. When the last reference is released, so is the
+// asset; if it is still being loaded then, no callback is called. A released picture is unloaded in the next
+// frame, or, if it is still in use, when unused assets are next unloaded.
 class AsyncOperationHandleProxy final : public IReleasable {
  public:
   explicit AsyncOperationHandleProxy(std::string address) : _address(std::move(address)) {}
 
-  bool IsValid() const { return _valid; }  // until it is let go
+  bool IsValid() const { return _valid; }  // until the asset is released
   void IncrementRefCount() { ++_refsCount; }
   void Release(bool force = false) override;
   std::string GetDebugName() const;  // "Content/Icons/coinx(2)"
@@ -32,7 +32,7 @@ class AsyncOperationHandleProxy final : public IReleasable {
   bool _valid = true;
 };
 
-// The object holds a count until it is destroyed or goes back to its pool.
+// Holds a reference until the object is destroyed or goes back to its pool.
 GODestroyCatcher& IncrementRefsCountAndAddTo(std::shared_ptr<AsyncOperationHandleProxy> handle,
                                              engine::SceneObject& go);
 

@@ -5,8 +5,8 @@
 
 namespace core {
 
-// Stands before a resource manager and serves what a cache of pictures holds: at once, tied to no parent, and
-// without a handle.
+// Takes pictures from a cache if they are there, and otherwise from a resource manager. Cached pictures come
+// at once and without a handle, and aren't released with the parent.
 class CachedResourceManagerDecorator {
  public:
   using ReleaseHandle = IResourceManager::ReleaseHandle;

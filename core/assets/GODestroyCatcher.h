@@ -5,8 +5,8 @@
 
 namespace core {
 
-// Holds what its object shows, such as loaded pictures, and lets go of it when the object is destroyed or
-// goes back to its pool.
+// Holds assets that its object shows, such as loaded pictures, and releases them when the object is destroyed
+// or goes back to its pool.
 class GODestroyCatcher final : public Component {
  public:
   ~GODestroyCatcher() override;

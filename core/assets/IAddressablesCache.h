@@ -16,16 +16,16 @@ namespace core {
 
 class AsyncOperationHandleProxy;
 
-// Which part of the cache keeps an asset. Static: what the game shows from the start; Dynamic: also for good;
-// RingBuffer: until newer ones need its place.
+// How long the cache keeps an asset. Static: always, for what the game shows from the start; Dynamic: always,
+// too; RingBuffer: until newer assets need its place.
 ENUM(CacheType, int32_t, Static, Dynamic, RingBuffer)
 
-// Keeps pictures that were loaded by address, so that an icon that is shown again is there at once. It holds
-// a count of each handle that it takes; whoever shows a picture from here adds another.
+// Keeps pictures that were loaded by address, so that an icon that is shown again appears at once. The cache
+// holds a reference to each picture; whoever shows a picture from the cache adds another.
 class IAddressablesCache {
  public:
   using ReleaseHandle = std::shared_ptr<AsyncOperationHandleProxy>;
-  // Empty when the picture isn't kept.
+  // Empty if the picture isn't in the cache.
   template <class T>
   struct Cached {
     Ref<T> asset;
@@ -35,15 +35,15 @@ class IAddressablesCache {
   struct Config {
     int32_t ringBufferCapacity = 0;
     std::vector<std::string> preloadSpriteResources, preloadTextureResources;
-    std::vector<std::string> ringBufferExcludeList;  // what the ring buffer doesn't take
+    std::vector<std::string> ringBufferExcludeList;  // pictures that never go into the ring buffer
   };
 
   virtual ~IAddressablesCache() = default;
 
-  // Call it once, before anything else: until then the cache takes nothing.
+  // Call it once, before anything else: until then the cache accepts no pictures.
   virtual void InitializeAndPreloadStaticResources(const Config& config) = 0;
 
-  // Does nothing when the address is kept already.
+  // Does nothing if the address is already in the cache.
   virtual void AddAddressablesSprite(const std::string& url, Ref<Sprite> sprite, ReleaseHandle releaseHandle,
                                      CacheType cacheType) = 0;
   virtual void AddAddressablesTexture(const std::string& url, Ref<Texture> texture,

@@ -12,9 +12,9 @@ class SceneObject;
 
 namespace core {
 
-// Puts things into the scene that the server knows by name: items, furniture, figures. Each kind has its
-// folder of templates. A name without a template is an error in the log; some kinds then show something in
-// its place, the others give none. Without a parent the new object becomes a root of the scene.
+// Creates scene objects for things that the server names: items, furniture, characters. Each kind has its own
+// folder of templates. If a template is missing, an error is logged; some functions then use a default
+// template, the others return none. Without a parent the new object becomes a root of the scene.
 class IInstantiateService {
  public:
   virtual ~IInstantiateService() = default;
@@ -23,15 +23,15 @@ class IInstantiateService {
   virtual Ref<SceneObject> InstantiateMapItem(const std::string& path, const Ref<SceneObject>& parent) = 0;
   virtual Ref<SceneObject> InstantiateWallItem(const std::string& path, const Ref<SceneObject>& parent) = 0;
   virtual Ref<SceneObject> InstantiateBuilding(const std::string& path, const Ref<SceneObject>& parent) = 0;
-  // The template itself, to look at; none when it is missing.
+  // Returns the template itself, without a copy in the scene; none if it is missing.
   virtual Ref<SceneObject> GetWallTemplate(const std::string& path) = 0;
   virtual Ref<SceneObject> InstantiateExternalStaticItem(const std::string& name,
                                                          const Ref<SceneObject>& parent) = 0;
   virtual Ref<SceneObject> InstantiateExpandPreview(const std::string& path,
                                                     const Ref<SceneObject>& parent) = 0;
 
-  // ---- items and their like
-  // Rare ones shine in the colour of their rarity.
+  // ---- items, consumables and previews
+  // Items of a rare kind shine in the colour of their rarity.
   virtual Ref<SceneObject> InstantiateItemView(const std::string& path, data::Rarity rarity,
                                                const Ref<SceneObject>& parent, bool useRarityOutline) = 0;
   virtual Ref<SceneObject> InstantiateConsumables(const std::string& path,
@@ -43,7 +43,7 @@ class IInstantiateService {
   virtual Ref<SceneObject> InstantiateBoosterPreview(const std::string& path,
                                                      const Ref<SceneObject>& parent) = 0;
 
-  // ---- figures
+  // ---- characters and cutscenes
   virtual Ref<SceneObject> InstantiateCharacter(const std::string& path, const Ref<SceneObject>& parent) = 0;
   virtual Ref<SceneObject> InstantiateCustomisation(const std::string& name, data::CustomisationSlot slot,
                                                     const Ref<SceneObject>& parent) = 0;

@@ -6,15 +6,15 @@
 
 namespace core {
 
-// Something that is held, such as a loaded picture, and has to be let go.
+// Something that is held and must be released, such as a loaded picture.
 class IReleasable {
  public:
   virtual ~IReleasable() = default;
-  // `force` lets go at once, whoever else still holds it.
+  // `force` releases it at once, even if others still hold it.
   virtual void Release(bool force = false) = 0;
 };
 
-// Several of them that are let go together.
+// Several releasables that are released together.
 class CompositeReleasable final : public IReleasable {
  public:
   void Add(std::shared_ptr<IReleasable> releasable) { _releasables.push_back(std::move(releasable)); }

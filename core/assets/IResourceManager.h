@@ -6,25 +6,25 @@
 
 namespace core {
 
-// The service through which the game gets its assets. What the program brings along is there at once, under
-// its path. Everything else has an address and comes in a later frame, for the scene object that shows it:
+// Gives the game its assets. Assets that are packaged with the program are found at once, by their path. All
+// others have an address and are loaded in a later frame, for the scene object that shows them:
 //
 //   resources.GetAddressableResource<Sprite>(address, &object(), {this, &RewardView::ShowIcon});
 //
-// When that object is destroyed or goes back to its pool, the asset is let go, and neither of the callbacks
-// comes any more.
+// When that object is destroyed or goes back to its pool, the asset is released, and neither callback is
+// called any more.
 class IResourceManager {
  public:
   using ReleaseHandle = std::shared_ptr<AsyncOperationHandleProxy>;
 
-  // Returns none when there is no such asset.
+  // Returns none if there is no such asset.
   template <class T>
   Ref<T> getResource(std::string_view path) const {
     return FindAsset<T>(path);
   }
 
-  // Without a parent the asset stays. `onError` is called for an unknown address, and at once for an empty
-  // one.
+  // Without a parent the asset isn't released by itself. `onError` is called for an unknown address, and at
+  // once for an empty one.
   template <class T>
   void GetAddressableResource(std::string address, const Ref<SceneObject>& parent,
                               Delegate<Ref<T>> onComplete = {}, Delegate<> onError = {}) const {
@@ -35,7 +35,7 @@ class IResourceManager {
         },
         std::move(onError));
   }
-  // Also hands out the handle, for a cache that keeps the asset longer than its parent lives.
+  // Also passes on the handle, so that a cache can keep the asset after its parent is gone.
   template <class T>
   void GetAddressableResourceWithReleaseHandler(std::string address, const Ref<SceneObject>& parent,
                                                 Delegate<Ref<T>, ReleaseHandle> onComplete,

@@ -7,14 +7,15 @@
 namespace core {
 
 // Loads groups of pictures before they are needed. The settings say which pictures belong to a group, how
-// large they are and how much they matter.
+// large they are and how important.
 class ITextureCache {
  public:
   virtual ~ITextureCache() = default;
   virtual void LoadGroup(const std::string& groupName) = 0;
   virtual void UnloadGroup(const std::string& groupName) = 0;
 
-  // Only pictures that have been loaded count. `T` is Sprite or Texture; none when it is held as the other.
+  // Finds only pictures that have already been loaded. `T` is Sprite or Texture; if the picture was loaded as
+  // the other type, the result is none.
   bool Contains(const std::string& url) const { return bool(Find(url)); }
   template <class T>
   Ref<T> Get(const std::string& url) const {

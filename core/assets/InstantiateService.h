@@ -35,7 +35,8 @@ class InstantiateService final : public IInstantiateService {
   Ref<SceneObject> InstantiateCutscene(const std::string& sceneName, const Ref<SceneObject>& parent) override;
 
  private:
-  // `what` is the template's name for the log. Without a default a missing template gives none.
+  // `what` names the template in the log. If the template is missing and there is no default, the result is
+  // none.
   Ref<SceneObject> Instantiate(const std::string& path, const Ref<SceneObject>& parent,
                                const std::string& what, const char* defaultPath = nullptr);
 

@@ -6,7 +6,7 @@
 
 namespace core {
 
-// Remembers which address an image shows, so that nobody loads it a second time.
+// Remembers which address an image shows, so that the same picture isn't loaded again.
 class LoadedAddressableResourceMetadata final : public Component {
  public:
   void UpdateData(std::string address, const Ref<Image>& image) {
@@ -15,7 +15,7 @@ class LoadedAddressableResourceMetadata final : public Component {
     _sourceImageName = image->sprite() ? image->sprite()->name() : "";
   }
   void InvalidateCache() { _image = nullptr; }
-  // Also false when somebody has given the image another sprite since.
+  // Also false if the image has got another sprite since.
   bool IsTheSameAsLoaded(const std::string& address) const {
     return !address.empty() && address == _address && _image && _image->sprite() &&
            _image->sprite()->name() == _sourceImageName;

@@ -13,7 +13,7 @@ struct MeasureData {
   int64_t ElapsedMs = 0;
 };
 
-// Times one load. Only the first start and the first stop count. Nobody uses it yet.
+// Measures how long one load takes. Only the first start and the first stop count.
 class LoadingMeasuresTools {
  public:
   explicit LoadingMeasuresTools(std::string tag) : _tag(std::move(tag)) {}

@@ -9,16 +9,16 @@ namespace core {
 struct TextureCacheConfig : SettingsAsset {
   struct Group {
     std::string Name;
-    int32_t Priority = 0;  // the lower, the more it matters
+    int32_t Priority = 0;  // lower numbers are more important
     FIELDS(Name, Priority)
   };
   struct Bytes {
-    int32_t Android = 0;  // this program uses the sizes meant for these phones
+    int32_t Android = 0;  // the sizes for Android phones, which this program uses
     FIELDS(Android)
   };
   struct AssetInfo {
     std::string Url;
-    int32_t Priority = 0;  // within its group
+    int32_t Priority = 0;  // within its group; lower numbers are more important
     Bytes Size;
     FIELDS(Url, Priority, Size)
   };
@@ -27,7 +27,8 @@ struct TextureCacheConfig : SettingsAsset {
   FIELDS(Groups, GroupContent)
 };
 
-// What both caches share: the pictures of the settings, each wanted or not, and a budget of bytes.
+// The common part of both caches: the pictures from the settings, which of them are wanted, and a limit in
+// bytes.
 class PictureCache : public ITextureCache, public Tracked {
  public:
   void LoadGroup(const std::string& groupName) override { ForGroup(groupName, &PictureCache::Load); }
@@ -47,7 +48,7 @@ class PictureCache : public ITextureCache, public Tracked {
 
   PictureCache(const TextureCacheConfig& config, int64_t maxSizeBytes);
   Ref<RenderAsset> Find(const std::string& url) const override;
-  // The picture is wanted from now on: loads it, if it may.
+  // Called when a picture becomes wanted: loads it if there is room.
   virtual void Admit(const std::string& url) = 0;
   template <class T>
   void Fetch(const std::string& url);
@@ -59,7 +60,7 @@ class PictureCache : public ITextureCache, public Tracked {
   void ForGroup(const std::string& groupName, void (PictureCache::*change)(const std::string& url));
 };
 
-// The cache of the game's own pictures: it complains when it outgrows its budget, but keeps everything.
+// The cache of the game's own pictures. Beyond its limit it logs an error, but keeps everything.
 class SpriteCache final : public PictureCache {
  public:
   explicit SpriteCache(const TextureCacheConfig& config, int64_t maxSizeBytes = 1'411'200)
@@ -69,7 +70,7 @@ class SpriteCache final : public PictureCache {
   void Admit(const std::string& url) override;
 };
 
-// Keeps within its budget: the least important pictures are unloaded first, or aren't loaded at all.
+// Stays within its limit: the least important pictures are unloaded first, or aren't loaded at all.
 class TextureCache final : public PictureCache {
  public:
   explicit TextureCache(const TextureCacheConfig& config, int64_t maxSizeBytes = 10'496'000)

@@ -7,7 +7,7 @@
 
 namespace core {
 
-// Lets the animations of its object play sounds of the interface.
+// Lets the animations of its object play interface sounds.
 class AudioAnimationEventPlayer final : public Component {
  public:
   void PlaySound(const std::string& soundName) { AudioHelper::PlayGUISound(soundName); }

@@ -17,8 +17,8 @@ namespace core {
 class IAudioManager;
 class ISceneController;
 
-// Brings the sounds that belong to one of the game's places while the player is there, and plays one of them
-// when he comes: the birds of the city, the wind in a dungeon. They lie in the template Audio/GROUP.
+// Loads a group of sounds while the player is in one place of the game, and plays one of them when he
+// arrives: birds in the city, wind in a dungeon. The sounds are in the template Audio/GROUP.
 class AudioGroupLoader final : public Component {
  public:
   const std::string& groupName() const { return _groupName; }
@@ -26,7 +26,7 @@ class AudioGroupLoader final : public Component {
   // Returns none while the player is elsewhere.
   const Ref<SoundGroup>& currentGroup() const { return _currentGroup; }
 
-  // Only the audio manager calls these: it knows when.
+  // Called only by the audio manager.
   void CreateDynamicAudioGroup();
   void DestroyDynamicSoundGroup();
 
@@ -40,7 +40,7 @@ class AudioGroupLoader final : public Component {
 
   SETTING(std::string, _groupName);
   SETTING(AudioGroupType, _type, AudioGroupType::Music);
-  SETTING(bool, _unloadGroup, true);  // otherwise it is only paused
+  SETTING(bool, _unloadGroup, true);  // otherwise the group is only paused when the player leaves
   SETTING(SceneType, _sceneType, SceneType::Default);
 
   Ref<SoundGroup> _currentGroup;

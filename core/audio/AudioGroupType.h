@@ -4,7 +4,7 @@
 
 namespace core {
 
-// Which of the player's two volumes counts.
+// Which of the player's two volume settings applies.
 ENUM(AudioGroupType, int32_t, Music, Sound)
 
 }  // namespace core

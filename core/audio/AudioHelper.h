@@ -17,22 +17,22 @@ namespace core {
 //   AudioHelper::PlayGUISound(GUISound::click);
 //   AudioHelper::SetMusic("MainMusic");
 //
-// Where there is no audio manager, as in most tests, there is silence.
+// Without an audio manager, as in most tests, nothing is played.
 class AudioHelper {
  public:
   MEMBER_ENUM(SoundGroup, int32_t, GUISounds, ShellGame, BaseAdventures)
   MEMBER_ENUM(SoundTag, int32_t, shop_effect)
 
-  // ---- of the interface
+  // ---- interface sounds
   static void PlayGUISound(GUISound sound);
   static void PlayGUISound(std::string_view sound);
-  // Silent while the tag is disabled: the shop's effects are silent while the player is in a game of its own.
+  // Plays nothing while the tag is disabled: the shop's effects are silent while the player is in a minigame.
   static void PlayGUISound(SoundTag tag, std::string_view sound);
   static void AddDisabledSoundTag(SoundTag tag);
   static void RemoveDisabledSoundTag(SoundTag tag);
   static bool IsSoundTagDisabled(SoundTag tag);
 
-  // ---- of any group; the delay is in seconds
+  // ---- sounds of any group; the delay is in seconds
   static SoundHandle PlaySound(SoundGroup soundGroup, GUISound name, float delay = 0);
   static SoundHandle PlaySound(std::string_view group, std::string_view name, float delay = 0);
   // The sound comes from this position in the scene.

@@ -36,7 +36,7 @@ class AudioManager : public IAudioManager {
 
   void RegisterAudioLoader(AudioGroupLoader& loader) override;
   void DeleteAudioLoader(AudioGroupLoader& loader) override;
-  // Makes or destroys the groups of all loaders of this type.
+  // Creates or destroys the sound groups of all loaders of this type.
   void ChangeStateGroupOnType(AudioGroupType type, bool isActive);
 
  private:
@@ -51,7 +51,7 @@ class AudioManager : public IAudioManager {
 
   Settings _music{false}, _sounds{true};
   std::string _musicPlaylist = MainMusicPlaylist;
-  std::vector<Ref<SoundGroup>> _soundGroups;  // all but those of loaders
+  std::vector<Ref<SoundGroup>> _soundGroups;  // without the groups of loaders
   std::vector<Ref<AudioGroupLoader>> _groupLoaders;
   Subscription _onSceneChanged, _onPause;
 };

@@ -13,8 +13,8 @@ namespace core {
 
 class AudioGroupLoader;
 
-// The game's music and sounds, as loud as the player wants them. Windows and features play theirs through
-// AudioHelper.
+// Plays the game's music and sounds at the volumes that the player has set. Windows and features use
+// AudioHelper instead.
 class IAudioManager {
  public:
   static constexpr const char *MainMusicPlaylist = "MainMusic", *ShellGameMusicPlaylist = "ShellGameMusic",
@@ -27,7 +27,7 @@ class IAudioManager {
   virtual void SetMusicEnabled(bool enabled) = 0;
   virtual void SetMusicVolume(float volume) = 0;
   virtual const std::string& musicPlaylist() const = 0;
-  // A playlist that is playing already just goes on.
+  // Does nothing if this playlist is already playing.
   virtual void SetMusicPlaylist(std::string playlist) = 0;
 
   // ---- sounds, by their group and their name in it
@@ -41,8 +41,8 @@ class IAudioManager {
   virtual SoundHandle PlaySound3DWithHandle(std::string_view groupId, std::string_view soundId,
                                             const Vector3& position, float delaySoundTime) = 0;
 
-  // ---- for the loaders of groups that belong to one place
-  // Lets the loader create its group, unless this isn't the time for it.
+  // ---- sound groups that are loaded for one place
+  // Lets the loader create its group, if the audio is ready and music, for a music group, is switched on.
   virtual void RegisterAudioLoader(AudioGroupLoader& loader) = 0;
   virtual void DeleteAudioLoader(AudioGroupLoader& loader) = 0;
 };

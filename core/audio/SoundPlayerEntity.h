@@ -10,17 +10,17 @@
 
 namespace core {
 
-// Plays the sounds of a thing in the scene, mostly when one of its animations says so. A text names each:
-// "WagonGroup@horn" is the horn in the wagon's group.
+// Plays sounds of an object in the scene, mostly at events of its animations. Each sound is named by its
+// group and its own name: "WagonGroup@horn".
 class SoundPlayerEntity final : public Component {
  public:
-  // Asked before PlaySingle and PlayLoop; they are silent when it says no.
+  // PlaySingle and PlayLoop play nothing when `checker` returns false.
   void SetAllowPlayChecker(std::function<bool()> checker) { _allowPlayChecker = std::move(checker); }
 
   void PlaySingle(const std::string& groupAndName);
   // Plays a sound that stops when it is played again, or when this object is destroyed.
   void StopSingleWithStopOnDestroy(const std::string& groupAndName);
-  // There is one loop of each name, which outlives this object.
+  // Replaces a loop of the same name that is still playing. Loops go on after this object is destroyed.
   void PlayLoop(const std::string& groupAndName);
   void StopLoop(const std::string& groupAndName);
 

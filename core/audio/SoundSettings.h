@@ -15,12 +15,13 @@ struct BuildingWindowSound {
   FIELDS(buildingIdent, sound)
 };
 
-// Which sound the window of each building in the city opens with: the file Settings/SoundSettings.
+// Which sound the window of each city building plays when it opens. Read from the file
+// Settings/SoundSettings.
 struct SoundSettings : SettingsAsset {
   std::vector<BuildingWindowSound> buildingWindowSounds;
   FIELDS(buildingWindowSounds)
 
-  // Returns none, with an error in the log, when the building isn't listed.
+  // Returns none, and logs an error, if the building isn't listed.
   static GUISound GetBuildingSound(std::string_view buildingIdent);
 };
 

@@ -4,7 +4,7 @@
 
 namespace commands {
 
-// The back ends of the game server, by the names that a login gives them.
+// The back ends of the game server, with the names that the login uses for them.
 ENUM(BackName, int32_t, Game = 0, UserInfo, Chat, Clan, WagonGame, Runner)
 
 }  // namespace commands

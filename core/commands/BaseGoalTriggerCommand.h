@@ -4,9 +4,9 @@
 
 namespace commands {
 
-// Something that has happened in the game and may move goals: those of quests, of achievements, and the
-// levels of all that gains experience. Triggers never leave the client, and the goals have moved when the
-// dispatch returns.
+// An event in the game that may count towards goals: of quests, of achievements, and of everything that gains
+// experience to reach a level. Triggers are never sent to a server. When the dispatch returns, the goals are
+// up to date.
 //
 //   _dispatcher.DispatchCommand(PlayerAddExpTrigger{.exp = 20});
 struct IGoalTrigger {};

@@ -7,8 +7,8 @@
 #include "libs/base/Records.h"
 #include "libs/base/TextLiteral.h"
 
-// All that the client and the game server tell each other, and much of what the client's own features tell
-// each other, is a command. Its class is a table: the wire name and the fields.
+// Commands are the messages between the client and the game server, and many of those between features of the
+// client. A command's class gives its wire name and its fields:
 //
 //   // Asks the server for a piece of furniture.
 //   struct RKBuyShopItemCommand : Command<"xserver.map_item_buy"> {
@@ -19,24 +19,25 @@
 //
 //   _server.SendCommandToServer(RKBuyShopItemCommand{.template_ = "shelf", .placement = {3, 4}});
 //
-// Names that begin with "xserver." go to a server and those with "xclient." come from one; the file that
-// declares them lists them. All others stay in the client and need neither a list nor FIELDS.
+// Names that begin with "xserver." are sent to a server, those with "xclient." come from one; such commands
+// are added to the CommandList in the file that declares them. All others stay in the client and need neither
+// the list nor FIELDS.
 //
-// A request that the player pays for is a PaidCommand. One that may only be sent at a certain time has a
-// function `bool IsReadyToSend(double serverTime) const`; whatever is sent after it waits too.
+// A request that the player pays for is a PaidCommand. A command that may be sent only at a certain time has
+// a function `bool IsReadyToSend(double serverTime) const`; all commands after it wait, too.
 
 namespace commands {
 
-class CommandList;  // where each file of commands lists its own
+class CommandList;  // to which each file of commands adds its own
 
 template <TextLiteral name>
 struct Command {
   static constexpr std::string_view COMMAND_NAME = name;
-  void DescribeFields(FieldList&) {}  // none, unless the command says otherwise
+  void DescribeFields(FieldList&) {}  // for commands without FIELDS
 };
 
-// Part of the state that the server sends after each connect. It is held until all of it has come, and then
-// has its turn by `order`.
+// A part of the player's state, which the server sends after each connect. These commands are held back until
+// all of them have arrived, and are then handled in the order of `order`.
 template <TextLiteral name, SyncOrder order>
 struct SyncCommand : Command<name> {
   static constexpr SyncOrder SYNC_ORDER = order;

@@ -9,25 +9,25 @@
 
 namespace commands {
 
-// The commands that travel between the client and the servers. Each file of payloads lists its own; they come
-// together in core/commands/payloads/AllCommands.cpp.
+// The commands that are sent between the client and the servers. Each file of payloads adds its own;
+// core/commands/payloads/AllCommands.cpp calls all of these files.
 //
 //   void RegisterEconomyPayloads(CommandList& list) {
 //     list.Add<RKGameSyncResourcesCommand>();
 //     list.AddForDevelopers<RkGameDevChangeResourceCommand>();
 //   }
 //
-// A wire name that comes twice raises an ArgumentError.
+// Adding a wire name twice raises an ArgumentError.
 class CommandList {
  public:
   struct Entry {
-    std::shared_ptr<IRKCommand> (*make)() = nullptr;  // none: the name is known and its messages are dropped
+    std::shared_ptr<IRKCommand> (*make)() = nullptr;  // null: messages of this name are dropped
     const RecordTable& (*table)() = nullptr;
-    std::function<void(IRKCommand&, std::string_view args)> parser;  // none: the table does it all
+    std::function<void(IRKCommand&, std::string_view args)> parser;  // none: the table is enough
 
-    // Fills a new command from the arguments of its message, which may be missing. What can't be read, such
-    // as a word that is newer than this client, costs only the innermost entry of a list or map in which it
-    // stands. What stands in none raises an error.
+    // Fills a new command from the arguments of its message, which may be missing. A value that can't be
+    // read, such as a word that is newer than this client, is left out together with the innermost list or
+    // map entry that contains it. Outside of lists and maps it raises an error.
     void Read(IRKCommand& command, std::string_view args) const;
 
    private:
@@ -41,7 +41,7 @@ class CommandList {
   void Add() {
     AddEntry(T::COMMAND_NAME, EntryOf<T>());
   }
-  // `afterReading` runs after a command was read, and turns its parts of unknown form (AnyRecord) into
+  // `afterReading` is called after a command was read, to turn its members of type AnyRecord into the right
   // records.
   template <CommandClass T>
   void Add(void (*afterReading)(T& command)) {
@@ -52,14 +52,14 @@ class CommandList {
     };
     AddEntry(T::COMMAND_NAME, std::move(entry));
   }
-  // For a command that takes what it can from a broken message: `parser` does all the reading.
+  // For a command that can use parts of a broken message: `parser` does all the reading.
   template <CommandClass T>
   void AddWithParser(void (*parser)(T& command, std::string_view args)) {
     Entry entry = EntryOf<T>();
     entry.parser = [parser](IRKCommand& command, std::string_view args) { parser(*command.As<T>(), args); };
     AddEntry(T::COMMAND_NAME, std::move(entry));
   }
-  // For commands of the developer menu, which only developer builds know.
+  // For commands of the developer menu, which exist only in developer builds.
   template <CommandClass T>
   void AddForDevelopers() {
     if constexpr (IsDeveloperBuild) Add<T>();

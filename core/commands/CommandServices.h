@@ -4,14 +4,14 @@
 
 namespace commands {
 
-// The command layer, and what the server drives: its clock, its timers, its random numbers. It needs a
-// CommandList and a SubscriberList, which the program registers.
+// Registers the command layer and the services that the server controls: its clock, timers and random
+// numbers. They need a CommandList and a SubscriberList, which the program registers.
 class CommandServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;
 };
 
-// The same for the container of a neighbour's shop, where nothing may reach the server.
+// The same for the container of a neighbour's shop, where nothing may be sent to the server.
 class MockCommandServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;

@@ -11,28 +11,30 @@
 
 namespace commands {
 
-// How the owner of a handler comes to life when a command arrives and there is none yet.
+// How to create the service that handles a command, if it doesn't exist when the command arrives.
 using OwnerCreation = std::shared_ptr<BaseRKCommandSubscriber> (*)(core::IIoC& ioc);
 
-// As the service of the main container that is registered under Interface.
+// Creates the service that the main container has registered under Interface.
 template <class Interface>
 std::shared_ptr<BaseRKCommandSubscriber> CreateInIoC(core::IIoC& ioc) {
   ioc.GetClass<Interface>();
   return nullptr;
 }
-// As an object of its own, which lives until it disposes itself.
+// Creates an object outside the registered services, which lives until it disposes itself.
 inline constexpr struct {
 } CreateInstance;
 
-// The commands that one class of services hears. It fills the table before any object of it exists:
+// The commands that one class of services handles. BindHandlers fills this table before any object of the
+// class exists:
 //
 //   void ShopItemsManager::BindHandlers(Handlers& on) {
 //     on(&ShopItemsManager::OnMapItemsNew);  // void OnMapItemsNew(const RKMapItemsNewCommand& command);
 //     on(&ShopItemsManager::OnUpgradeTime, CreateInIoC<IShopItemsManager>);
 //   }
 //
-// The function's parameter says which command it is; a second handler for the same one is refused and logged.
-// Where the command is a question the parameter isn't const: the handler fills in the answer.
+// The function's parameter says which command it handles; a second handler for the same command is rejected
+// and logged. If the command is a question, the parameter isn't const, because the handler fills in the
+// answer.
 class Handlers {
  public:
   template <class Service, CommandClass T>

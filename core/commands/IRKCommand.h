@@ -9,16 +9,17 @@
 
 namespace commands {
 
-// A command on its way, whatever its class. The layer knows commands apart by their wire names alone.
+// A command of any class that is being sent or dispatched. The command layer only looks at its wire name.
 class IRKCommand {
  public:
   virtual ~IRKCommand() = default;
   virtual std::string_view commandName() const = 0;
 
-  // The command itself, or null when it is of another class. It may have to be read first, see Read.
+  // Returns the command itself, or null if it is of another class. This reads the command if necessary, see
+  // Read.
   template <CommandClass T>
   T* As();
-  // The same for a handler, which expects its class: another one raises an InvalidCastError.
+  // The same for a handler, which expects this class: for any other it raises an InvalidCastError.
   template <CommandClass T>
   T& Cast() {
     T* command = As<T>();
@@ -26,21 +27,21 @@ class IRKCommand {
     return *command;
   }
 
-  // Whether it may go to a server. A class that has conditions has a function of that name; it logs what is
-  // missing.
+  // Whether the command may be sent to a server. A command class with conditions defines a function of this
+  // name, which logs what is missing.
   virtual bool IsValid() const = 0;
-  // Whether it is time for it to go. A class whose commands have a time of their own has a function of that
-  // name.
+  // Whether it is time to send the command. A command class that has to wait for a certain time defines a
+  // function of this name.
   virtual bool IsReadyToSend(double serverTime) const = 0;
   virtual bool isTimable() const = 0;
-  // The command's turn in the initial sync; none when it is no part of that.
+  // The command's place in the order of the initial sync; none if it isn't part of the sync.
   virtual std::optional<SyncOrder> priority() const = 0;
 
-  // The record, whose table the command's class gives.
+  // The command's data, which its class describes with FIELDS.
   virtual void* record() = 0;
 
-  // While a message of the first sync waits for its turn it stays text, which saves memory and time. `read`
-  // fills the record when somebody first asks for the command, and raises its errors there.
+  // Messages of the first sync stay text until it is their turn, which saves memory and time. `read` fills
+  // the record when the command is first used, and may raise errors then.
   void ReadLater(std::function<void(IRKCommand&)> read) { _read = std::move(read); }
   void Read() {
     if (auto read = std::exchange(_read, nullptr)) read(*this);
@@ -52,7 +53,7 @@ class IRKCommand {
   std::function<void(IRKCommand&)> _read;
 };
 
-// The form that a command takes when it is sent or dispatched.
+// Wraps a command so that it can be sent or dispatched.
 template <CommandClass T>
 class PackedCommand final : public IRKCommand {
  public:
@@ -88,7 +89,7 @@ T* IRKCommand::As() {
 
 template <CommandClass T>
 std::shared_ptr<IRKCommand> Pack(T command) {
-  // Shared as its base: with std::make_shared each of hundreds of commands takes a sixth longer to compile.
+  // A pointer to the base: std::make_shared takes a sixth longer to compile for each of hundreds of commands.
   return std::shared_ptr<IRKCommand>(static_cast<IRKCommand*>(new PackedCommand<T>(std::move(command))));
 }
 

@@ -9,14 +9,13 @@ namespace commands {
 
 class BaseRKCommandSubscriber;
 
-// Delivers each command, whether it came from a server or was made in the client, to the one handler of its
-// wire name.
+// Delivers each command, from a server or from the client itself, to the one handler of its wire name.
 class IRKCommandDispatcher {
  public:
   virtual ~IRKCommandDispatcher() = default;
 
-  // Returns when the handler has; an error of the handler is logged. A command that nobody handles is
-  // dropped.
+  // Returns after the command has been handled; an error of the handler is logged. Without a handler the
+  // command is dropped.
   //
   //   _dispatcher.DispatchCommand(RKOpenDialogTrigger{.dialog = "shop"});
   void DispatchCommand(const std::shared_ptr<IRKCommand>& command);
@@ -34,18 +33,18 @@ class IRKCommandDispatcher {
     return *command->As<T>();
   }
 
-  // What happens at every connect, in this order.
+  // Raised at every connect, in this order.
   Event<> onPreLogin;    // a reconnect begins
-  Event<> onPreConnect;  // connected; the services are there, the state isn't
-  Event<> onPreSync;     // the state has come and is about to be handed out
-  Event<> onSyncReady;   // all of it has been handed out
+  Event<> onPreConnect;  // connected; the services exist, but have no state yet
+  Event<> onPreSync;     // the whole state has arrived; the services get it next
+  Event<> onSyncReady;   // the services have got the whole state
   Event<> onAfterSync;
-  Event<> onSyncFailedToParse;  // instead of the last two: a vital part of the state is lost
+  Event<> onSyncFailedToParse;  // instead of the last two, if a vital part of the state can't be read
   virtual bool syncComplete() const = 0;
 
-  // A temporary handler, for objects that aren't services. It is removed when its object dies. One wire name
-  // has one handler: a second replaces the first and is logged, and while there is a service that hears the
-  // name neither is called.
+  // Adds a temporary handler, for objects that aren't services. It is removed when its object dies. Each wire
+  // name can have only one: a second handler replaces the first, which is logged. As long as a service
+  // handles the command, temporary handlers aren't called.
   //
   //   _dispatcher.AddHandler(this, &CustomerView::OnClicked);
   template <std::derived_from<Tracked> Object, class Class, CommandClass T>
@@ -59,13 +58,13 @@ class IRKCommandDispatcher {
     RemoveHandler(T::COMMAND_NAME);
   }
 
-  // For BaseRKCommandSubscriber.
+  // Called by BaseRKCommandSubscriber.
   virtual void AddSubscriber(BaseRKCommandSubscriber& subscriber) = 0;
   virtual void RemoveSubscriber(BaseRKCommandSubscriber& subscriber) = 0;
 
-  // Called by the start-up flow: the first before it disconnects for a reconnect, the second after every
-  // connect. The second makes the services that have to hear the sync, and tells the others to forget what
-  // they know. It raises the first error of one of them.
+  // Called by the start-up flow: OnPreLogin before it disconnects for a reconnect, CreateAutoSubscribers
+  // after every connect. The latter lets existing services forget their state, and creates those that handle
+  // the sync. If one of them raises an error, it is passed on.
   virtual void OnPreLogin() = 0;
   virtual void CreateAutoSubscribers() = 0;
 

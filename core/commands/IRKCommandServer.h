@@ -9,8 +9,8 @@
 
 namespace commands {
 
-// The way to the game server. Requests wait in one queue, which leaves with the next frame, and go in the
-// order they were sent. Outside a session they are dropped.
+// Sends commands to the game server. They wait in a queue until the next frame, and are sent in the order
+// they were added. Without a session they are dropped.
 class IRKCommandServer {
  public:
   virtual ~IRKCommandServer() = default;
@@ -23,46 +23,47 @@ class IRKCommandServer {
     Send(Pack(std::move(command)), backId);
   }
   // Sends a request that the server may refuse, or never answer. The sender says what happens then:
-  // - Whatever is paid for or claimed goes through economy::PendingPurchases, which gives the price back.
-  // - A change that the client has made by itself is undone by `onRollback`. Where too much hangs on it, the
-  //   player connects anew, and the whole state comes: `.ifRefused = IfRefused::connectAnew`.
-  // - After a mere note or question the player plays on: `.ifRefused = IfRefused::playOn`.
-  // - A request that the client sends by itself at each start must not keep the player out for ever:
-  //   `.ifRefused = IfRefused::connectAnewOnce`.
+  // - Purchases and claims go through economy::PendingPurchases, which gives the price back.
+  // - If the client has already made the change, `onRollback` undoes it. Where that is too complicated, use
+  //   `.ifRefused = IfRefused::connectAnew`: the client reconnects and gets the whole state.
+  // - If a refusal doesn't matter, use `.ifRefused = IfRefused::playOn`.
+  // - If the client sends the request by itself at each start, use `.ifRefused = IfRefused::connectAnewOnce`.
+  //   Otherwise a server that always refuses would keep the player out of the game.
   //
   //   _server.SendTransactionToServer(RKRenameHeroCommand{.uid = uid, .name = name},
   //                                   {.onRollback = {this, &CharacterManager::TakeNameBack}});
   //
-  // A missing answer never stops the player. After a minute a sender who waits for it gets his `onRollback`,
-  // as if refused; a change that the client has made by itself stands, unless the server refuses it later. If
-  // what was asked for comes in a message of its own, name that in `.result`: it counts as the answer, too.
+  // The game goes on without an answer. If the sender has an `onCommit` or a `.result`, he is waiting for the
+  // answer: after a minute his `onRollback` is called, as if the server had refused. Otherwise the request
+  // stays open, and the server can still refuse it. `.result` names a message that brings what was asked for,
+  // if there is one: it counts as the answer, too.
   template <CommandClass T>
   void SendTransactionToServer(T command, TransactionHandlers<T> handlers, BackName backId = BackName::Game) {
     std::shared_ptr<IRKCommand> packed = Pack(std::move(command));
     Send(packed, backId, std::make_unique<RKTransaction<T>>(packed, std::move(handlers)));
   }
-  // Seconds since the oldest transaction whose answer is still awaited; 0 without any.
+  // How many seconds the oldest open transaction has waited for its answer; 0 if there is none.
   virtual double waitingTime() const = 0;
-  // The wire name of each message that has just been handed to the connection.
+  // Raised with the wire name of each message after it was sent.
   Event<const std::string&> onSendingMessage;
 
-  // A back end that was missing has come back: whatever the game starts there at the beginning has to be
-  // started again.
+  // Raised when a back end is available again. Requests that the game sends to it at the start must be
+  // repeated.
   Event<BackName> onBackOpened;
-  // Whether the back end is there right now. The game can be played without most of them: only send what the
-  // player asks for while one is missing.
+  // Whether the back end is available now. The game can be played without most of them. While one is missing,
+  // send it only what the player asks for.
   virtual bool IsOpen(BackName back) const = 0;
-  // Tells the player when the back end is missing, unless he was told less than `pause` seconds ago. Sending
-  // does so by itself; a window that waits for an answer should call this now and then.
+  // Shows the player a warning if the back end is missing, but not again within `pause` seconds. Sending does
+  // this by itself; a window that waits for an answer should call it now and then.
   virtual void TellIfClosed(BackName back, double pause = 3) = 0;
 
-  // For the start-up flow. A session begins with a login and ends when the next one begins; 0 is none.
+  // For the start-up flow. A session begins with a login and ends when the next one begins; 0 means no
+  // session.
   virtual void SetSessionId(uint32_t sessionId) = 0;
   virtual void EndSession() = 0;
-  // There is a new connection. What still waits was meant for the one before, and may wait for a time that
-  // never comes.
+  // Drops all waiting requests. Call it after a new connect: they were meant for the previous connection.
   virtual void ForgetWaiting() = 0;
-  // The login's back ends: their ids by name.
+  // The ids of the back ends by name, from the login.
   virtual void FillBackNames(const OrderedMap<std::string, std::string>& backIds) = 0;
 
   // Holds back all messages, in both directions, until Activate.

@@ -2,7 +2,7 @@
 
 namespace commands {
 
-// Whether this build is for developers, who have a menu of their own and may change the player's state on the
+// Whether this build is for developers. It has a developer menu, which can change the player's state on the
 // server.
 #ifdef NDEBUG
 inline constexpr bool IsDeveloperBuild = false;

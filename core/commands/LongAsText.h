@@ -4,8 +4,8 @@
 
 namespace commands {
 
-// An amount that may grow large. It travels as {"s": "12"}, and 0 as null; "12" and 12 are read, too. A text
-// that is no number reads as 0.
+// An amount that may be large. In JSON it is written as {"s": "12"}, and 0 as null; "12" and 12 can be read,
+// too. A text that isn't a number is read as 0.
 struct LongAsText {
   int64_t number = 0;
   LongAsText(int64_t number = 0) : number(number) {}
@@ -20,7 +20,7 @@ template <>
 struct base::detail::CodecFor<commands::LongAsText> {
   static const Codec& Get() { return commands::LongAsText::codec; }
 };
-// In a map, 0 is written like any other number.
+// In a map, 0 isn't written as null, but as {"s": "0"}.
 template <>
 struct base::detail::CodecFor<base::OrderedMap<std::string, commands::LongAsText>> {
   static const Codec& Get() { return commands::LongAsText::mapCodec; }

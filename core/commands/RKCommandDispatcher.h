@@ -26,7 +26,7 @@ class RKCommandDispatcher final : public IRKCommandDispatcher, public Tracked {
   void CreateAutoSubscribers() override;
 
  private:
-  // The handler that a class of services has bound, and the service that has it now.
+  // A handler of a class of services, and the service that is called, if there is one.
   struct Binding : Handlers::Handler {
     Ref<BaseRKCommandSubscriber> subscriber;
   };
@@ -36,7 +36,7 @@ class RKCommandDispatcher final : public IRKCommandDispatcher, public Tracked {
   };
   struct Subscriber {
     Ref<BaseRKCommandSubscriber> service;
-    bool isAdopted = false;  // made here, on arrival of a command; the container keeps it
+    bool isAdopted = false;  // made by the dispatcher when a command arrived; the container keeps it alive
   };
 
   void Bind(const SubscriberList& subscribers);
@@ -59,7 +59,7 @@ class RKCommandDispatcher final : public IRKCommandDispatcher, public Tracked {
 
   std::vector<Subscriber> _subscribers;  // in the order they came
   std::unordered_map<std::string_view, TempHandler> _tempHandlers;
-  int _autoCreateSafeHandler = 0;  // how many owners are being made, one inside the other
+  int _autoCreateSafeHandler = 0;  // the depth of nested creations
 
   RKSyncManager _syncCommandsManager;
   bool _syncComplete = false;

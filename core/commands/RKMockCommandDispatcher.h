@@ -4,8 +4,8 @@
 
 namespace commands {
 
-// Stands in for the dispatcher while the player visits a neighbour: the services of that shop hear and tell
-// nothing, and never wait for a sync.
+// Replaces the dispatcher in a neighbour's shop that the player visits: its services neither receive nor send
+// commands, and don't wait for a sync.
 class RKMockCommandDispatcher final : public IRKCommandDispatcher {
  public:
   bool syncComplete() const override { return true; }

@@ -7,27 +7,27 @@ namespace commands {
 
 struct RKBaseErrorCommand;
 
-// What happens after a refusal when there is no onRollback.
+// What happens after a refusal if there is no onRollback.
 enum class IfRefused : uint8_t {
-  asServerSays,  // an error with a type is shown, and the client connects anew; others are ignored
-  connectAnew,   // the same for every refusal
-  playOn,        // nothing: it is only logged
-  // For a request that the client sends by itself, and repeats after each connect. The first error with a
-  // type makes it connect anew; all other refusals only call onRollback and warn the player.
+  asServerSays,  // shows the server's error and reconnects; does nothing if there is no error
+  connectAnew,   // shows an error and reconnects in any case
+  playOn,        // the refusal is only logged
+  // For requests that the client repeats by itself after each connect. It reconnects only at the first error
+  // of the server; all other refusals only call onRollback and warn the player.
   connectAnewOnce
 };
 
-// What the sender of a request wants to know about its outcome; each handler may be left out. One whose
-// object is gone counts as left out.
+// The sender's handlers for the outcome of a request. Each may be left out. A handler whose object is gone
+// isn't called.
 template <CommandClass T>
 struct TransactionHandlers {
   Delegate<const T&> onCommit;
-  Delegate<const T&> onRollback;  // the server refused it, or it never left
-  // Called first after a refusal. The error may be null; one that is fatal is never rolled back.
+  Delegate<const T&> onRollback;  // the server refused the request, or it was never sent
+  // Called first after a refusal. The error may be null; after a fatal error, onRollback isn't called.
   Delegate<const T&, const RKBaseErrorCommand*> onErrorInfo;
   IfRefused ifRefused = IfRefused::asServerSays;
-  // The wire name of the message that brings what was asked for, if one does. It counts as a commit; but as
-  // it may have come for another reason, the server can still refuse.
+  // The wire name of a message that brings what was asked for, if there is one. It counts as a commit. The
+  // server can still refuse afterwards, because the message may have come for another reason.
   std::string_view result;
 };
 
@@ -41,7 +41,7 @@ class RKBaseTransaction {
   IfRefused ifRefused() const { return _ifRefused; }
   std::string_view result() const { return _result; }
   virtual bool hasRollbackHandler() const = 0;
-  virtual bool isAwaited() const = 0;  // somebody waits for what the answer brings
+  virtual bool isAwaited() const = 0;  // whether the sender waits for the answer
   virtual void ShootCommit() const = 0;
   virtual void ShootRollback() const = 0;
   virtual void ShootErrorInfo(const RKBaseErrorCommand* error) const = 0;

@@ -10,19 +10,20 @@
 
 namespace commands {
 
-// Lists who hears commands, and which services are made at every connect, so that they hear the first sync.
-// Each feature lists its own, and app/AllSubscribers.cpp gathers and sorts them:
+// Lists which classes handle commands, and which services are created at every connect, before the first
+// sync. Each feature has its own list; app/AllSubscribers.cpp joins and sorts them:
 //
 //   list.AtStart<ISchedulerService, SchedulerService>();
 //   list.OnDemand<MergeAccountsPresenter>();
 //
-// The order matters: services are made in it, and where two classes want the same command the first gets it.
+// The order matters: services are created in it, and if two classes handle the same command, the first one
+// gets it.
 class SubscriberList {
  public:
   struct Entry {
-    const std::type_info* type = nullptr;  // none: the service handles no commands
+    const std::type_info* type = nullptr;  // null: the service handles no commands
     void (*bindHandlers)(Handlers& on) = nullptr;
-    void (*createAtStart)(core::IIoC& ioc) = nullptr;  // none: made when somebody needs it
+    void (*createAtStart)(core::IIoC& ioc) = nullptr;  // null: created when it is first needed
     std::string_view name;
   };
 
@@ -40,7 +41,8 @@ class SubscriberList {
     _all.push_back({nullptr, nullptr, &Create<Interface>, NameOfType<Interface>()});
   }
 
-  // Classes that aren't named come last, in the order they had. A name that fits none is an error.
+  // Classes that aren't named come last, in their old order. Raises an error for a name that isn't in the
+  // list.
   void SortBy(std::span<const std::string_view> classNames);
 
   const std::vector<Entry>& all() const { return _all; }

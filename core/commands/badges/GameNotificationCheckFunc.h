@@ -4,7 +4,7 @@
 
 namespace commands {
 
-// The test that tells whether a badge still has a reason. With `None` it always has, with `Test1` never.
+// The check whether a badge is still needed. With `None` it always is, with `Test1` never.
 ENUM(GameNotificationCheckFunc, int32_t, None = 0, Test1, Blueprint, Surface, MapItem, Wall, Quest, Run,
      Dungeon, Characters, WorkerBuildingCap, CanMakeRunNow, Chat, Building, BountyBoardHasCompletedQuest,
      BountyBoardHasCompletedMilestone, GuildHelp, NewsFeed, Mails, DungeonRoom, ChampionsReadyToRankUp,

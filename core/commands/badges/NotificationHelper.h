@@ -8,8 +8,8 @@
 
 namespace commands {
 
-// The keys of all badges, so that everyone who raises, removes or shows a badge uses the same one. Keys are
-// paths with dots; a pattern that ends in ".*" stands for all below it.
+// The keys of all badges, so that all code uses the same ones. Keys are paths with dots; a pattern that ends
+// in ".*" stands for all keys that begin with it.
 struct NotificationHelper {
   using Text = std::string_view;
   using Key = std::string;

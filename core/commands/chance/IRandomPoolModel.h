@@ -5,18 +5,18 @@
 
 namespace commands {
 
-// Gives random numbers of two kinds. For rolls that the server must be able to repeat, it takes them from
-// named pools that the server has drawn beforehand. For what only the player sees, this device draws them.
+// Gives two kinds of random numbers. If the server must be able to repeat a roll, the number comes from a
+// named pool that the server has drawn in advance. If only the player sees the result, the client draws it.
 class IRandomPoolModel {
  public:
   virtual ~IRandomPoolModel() = default;
 
-  // The next number of the pool, or of the default one. -1, and an error in the log, when there is none.
+  // Returns the next number of this pool, or of the default one. If there is none, logs an error and returns
+  // -1.
   virtual int32_t GetServerRandom(std::string_view ident) = 0;
   virtual int32_t GetServerRandom() = 0;
 
-  // These three give a number from 0 to 100; from 0 to below the maximum; and from the minimum to below the
-  // maximum.
+  // Return a number from 0 to 100, from 0 to maxValue - 1, and from minValue to maxValue - 1.
   virtual int32_t GetLocalRandom() = 0;
   virtual int32_t GetLocalRandom(int32_t maxValue) = 0;
   virtual int32_t GetLocalRandom(int32_t minValue, int32_t maxValue) = 0;

@@ -15,19 +15,19 @@ struct RndPoolData {
   std::vector<int32_t> data;
   FIELDS(ident, data)
 };
-// All pools, and the name of the one that is meant when nobody names one.
+// All pools, and the name of the default one.
 struct RKRndPoolSyncCommand : SyncCommand<"xclient.sync.rnd_pool", SyncOrder::System> {
   std::vector<RndPoolData> pools;
   std::string default_pool;
   FIELDS(pools, default_pool)
 };
-// More numbers for a pool.
+// Adds numbers to a pool.
 struct RKRndPoolPushCommand : Command<"xclient.rnd_pool.push"> {
   std::string ident;
   std::vector<int32_t> data;
   FIELDS(ident, data)
 };
-// How many numbers were taken since the server was last told.
+// How many numbers were taken since the last report to the server.
 struct RKRndPoolUseCommand : Command<"xserver.rnd_pool_use"> {
   std::string ident;
   int32_t count = 0;

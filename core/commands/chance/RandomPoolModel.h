@@ -26,7 +26,7 @@ class RandomPoolModel final : public IRandomPoolModel, public BaseRKCommandSubsc
   int32_t GetLocalRandom(int32_t minValue, int32_t maxValue) override;
   double GetLocalRandomFloat(double minValue, double maxValue) override;
 
-  // For developers: logs a warning that says what is left of a pool.
+  // For developers: logs which numbers are left in a pool.
   void PrintPool(std::string_view ident, int32_t lastUsed) const;
 
   void OnReConnect() override { _serverRandomPools.Clear(); }
@@ -34,7 +34,7 @@ class RandomPoolModel final : public IRandomPoolModel, public BaseRKCommandSubsc
  private:
   struct RandomPoolEntry {
     std::deque<int32_t> pool;
-    int32_t unSendedPeekNum = 0;  // taken since the server was last told
+    int32_t unSendedPeekNum = 0;  // taken since the last report to the server
   };
 
   void OnSyncCommand(const RKRndPoolSyncCommand& command);

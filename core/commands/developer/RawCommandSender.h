@@ -6,8 +6,8 @@
 
 namespace commands {
 
-// Sends what a developer writes by hand: {"cmd_name": "xserver.sync_resources", "args": {…}}. Whatever the
-// server answers comes as ordinary messages.
+// Sends a command that a developer has written by hand: {"cmd_name": "xserver.sync_resources", "args": {…}}.
+// The server's answers are handled like any other messages.
 class RawCommandSender {
  public:
   // A text without `cmd_name` raises a JsonError.

@@ -5,19 +5,19 @@
 
 #include "core/commands/Command.h"
 
-// How developers try out the servers and the connection. Only developer builds know these.
+// Commands for testing the servers and the connection. They exist only in developer builds.
 namespace commands {
 
 void RegisterTestCommands(CommandList& list);
 
-// Has the server act on a request of any name, with its arguments as JSON text.
+// Makes the server handle any request, given by its name and its arguments as JSON text.
 struct RK_Dev_Raw_Command : Command<"xserver.dev_produce_cmd"> {
   std::string cmd_name;
   std::optional<std::string> command;
   FIELDS(cmd_name, command)
 };
 
-// Make the server fail: the first badly, the second only a little.
+// Cause a serious and a minor error in the server.
 struct RKDevGoingPanicCommand : Command<"xserver.dev_going_panic"> {};
 struct RKDevGoingThrowCommand : Command<"xserver.dev_going_throw"> {};
 struct RKTestCustomTestCommand : Command<"xserver.some_shit"> {};
@@ -36,7 +36,7 @@ struct RK_Dev_AddMiscItems : Command<"xserver.dev_add_misc_item"> {
   FIELDS(misc_item)
 };
 
-// The server asks the client to drop its connection. The other three have no effect.
+// Asks the client to disconnect. The other three have no effect.
 struct RKTestDisconnectCommand : Command<"test.Disconnect.Me"> {};
 struct RKTestForceBackReadyCommand : Command<"test.ForceBackReady.Me"> {};
 struct RKTestGachaCommand : Command<"xclient.dev.gacha.debug"> {};

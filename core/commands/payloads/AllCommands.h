@@ -4,7 +4,7 @@
 
 namespace payloads {
 
-// Every command that the client and the servers tell each other.
+// All commands that are sent between the client and the servers.
 class AllCommands final : public CommandList {
  public:
   AllCommands();

@@ -7,8 +7,9 @@
 
 namespace payloads {
 
-// A member that may hold any record, or none: another member says which. It comes from JSON as text, and is a
-// record once somebody has said ReadAs. Copies share the record, so it can be replaced but not changed.
+// A member that can hold a record of any type, or none; usually another member names the type. JSON is kept
+// as text until ReadAs turns it into a record. Copies share the record, so it can be replaced but not
+// changed.
 //
 //   customer.target = RKCustomerData::SellerTarget{.item = product};
 //   if (auto* target = customer.target.As<RKCustomerData::SellerTarget>()) …
@@ -19,13 +20,12 @@ class AnyRecord {
   AnyRecord(T record) : _record(new T(std::move(record))), _type(&typeid(T)), _codec(&CodecOf<T>()) {}
 
   bool isNull() const { return !_record && _unread.empty(); }
-  // The record when it is exactly of this type, or null.
+  // Returns the record if it is exactly of this type, or null.
   template <class T>
   const T* As() const {
     return _record && *_type == typeid(T) ? static_cast<const T*>(_record.get()) : nullptr;
   }
-  // Reads the text as a T. None stays none, and a record stays as it is. Text of another form raises a
-  // JsonError.
+  // Reads the text as a T. Does nothing if there is no text. Raises a JsonError if the text doesn't fit.
   template <Record T>
   void ReadAs() {
     if (!_unread.empty()) *this = FromJson<T>(_unread);

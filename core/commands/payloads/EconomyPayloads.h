@@ -28,7 +28,7 @@ struct RKGameSyncResourcesCommand : SyncCommand<"xclient.sync.resources", SyncOr
 };
 struct RKGameGetSyncResourcesCommand : Command<"xserver.sync_resources"> {};
 
-// The new amount of one resource; news for the log.
+// The new amount of one resource. The client only logs it.
 struct RKGameResourcesChangeCommand : Command<"xclient.resources_change"> {
   ResourceType type = ResourceType::defaultValue;
   LongAsText value;
@@ -50,7 +50,7 @@ struct RKRefillResourcesCommand : PaidCommand<"xserver.refill_resource"> {
 
 struct IndustriesData {
   int32_t value = 0;
-  double spawn = 0;  // the server time from which it counts what it has made
+  double spawn = 0;  // production is counted from this server time
   ResourceType resource = ResourceType::defaultValue;
   int32_t level = 0;
   std::string id;
@@ -85,7 +85,7 @@ struct RK_Dev_AddWorkerExp : Command<"xserver.dev_worker_gain_exp"> {
 
 // ---- counters
 
-// How often the player has done what the game counts.
+// Counts of the player's actions, by name.
 struct RKCountersSyncCommand : SyncCommand<"xclient.sync.counters", SyncOrder::System> {
   OrderedMap<std::string, LongAsText> counters;
   FIELDS(counters)
@@ -98,7 +98,7 @@ struct RK_DEV_ChangeCounterCommand : Command<"xserver.dev_change_counter"> {
 
 // ---- rewards
 
-// The rewards for a player who comes back after a long time; and the request to take them.
+// The rewards for a player who comes back after a long time, and the request to collect them.
 struct RKSyncRetargetingRewards : SyncCommand<"xclient.sync.retargeting", SyncOrder::General> {
   std::vector<Reward> data;
   FIELDS(data)

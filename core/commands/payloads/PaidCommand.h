@@ -9,13 +9,13 @@
 
 namespace payloads {
 
-// What every paid request carries: the price, and how much the player has of the things that it takes.
+// What every paid request contains: the price, and how much the player has of the things that he pays with.
 struct RKPayPriceCommand {
   std::optional<std::vector<PriceContainer>> price;
   std::optional<OrderedMap<std::string, std::string>> resources_state;
   void DescribeCommonFields(FieldList& list);
 
-  // Call one of the two before sending: a request whose price was forgotten isn't sent.
+  // Call one of these two before sending: a request without a price isn't sent.
   void AddPrice(const PriceContainer& price);
   void SetWithoutPrice();
   bool IsValid() const;

@@ -9,14 +9,14 @@
 #include "game/data/Reward.h"
 #include "game/data/games/Segment.h"
 
-// The run: a team of heroes that fights its way along the road by itself.
+// The run: a game in which a team of heroes travels along a road and fights by itself.
 namespace payloads {
 
 void RegisterRunGamePayloads(CommandList& list);
 
-// ---- the session, with the Runner back end
+// ---- the session; these commands go to the Runner back end
 
-// When an ability was last used.
+// When an ability was last used, and how many seconds it then has to wait.
 struct HeroAbilityTimeData {
   double started_at = 0;
   float cooldown = 0;
@@ -36,7 +36,7 @@ struct RKRunGameInitedCommand : Command<"xclient.runner.init"> {
   RKFastTravelData fast_travel_data;
   FIELDS(team, abilities, segments_passed, fast_travel_charge, fast_travel_data)
 };
-// The stretch of the road where the team is, and those that follow.
+// The part of the road where the team is, and the parts that follow.
 struct RKRunGameSegmentCommand : Command<"xclient.runner.segment"> {
   Segment current;
   std::vector<Segment> order;
@@ -49,7 +49,7 @@ struct RKRunGameStartEncounterCommand : Command<"xserver.start_encounter"> {
 };
 struct RKRunGameFinishEncounterCommand : Command<"xserver.finish_encounter"> {
   uint32_t result = 0;                   // 1: won
-  std::vector<uint32_t> killed_enemies;  // their positions
+  std::vector<uint32_t> killed_enemies;  // their positions in the encounter
   int32_t in_fast_travel_mode = 0;
   uint32_t characters_died = 0;
   FIELDS(result, killed_enemies, in_fast_travel_mode, characters_died)
@@ -76,7 +76,7 @@ struct RKRunGamePartyChangedErrorCommand : Command<"xclient.runner.party_changed
 struct RKStartFastTravelCommand : Command<"xserver.start_fast_travel"> {};
 struct RKFinishFastTravelCommand : Command<"xserver.finish_fast_travel"> {};
 
-// ---- what the run brings, with the Game back end
+// ---- the run's rewards; these commands go to the Game back end
 
 // How far the team has come on its way to an outpost.
 struct RKOutpostProgress {
@@ -120,7 +120,7 @@ struct RKRunnerGameMetaUpdateProgress : Command<"xclient.runner.meta.update_prog
   OrderedMap<std::string, RKOutpostProgress> progress;
   FIELDS(progress)
 };
-// The player gets the rewards of the way to this outpost.
+// The rewards for reaching this outpost were paid out.
 struct RKRunnerGameMetaProgressionClaim : Command<"xclient.runner.progression_claim"> {
   std::string id;
   FIELDS(id)
@@ -151,7 +151,7 @@ struct RKRunUpdateFastTravelCommand : Command<"xclient.runner.update_fast_travel
   FIELDS(fast_travel)
 };
 
-// ---- for developers: the progress goes to the Game back end, the other commands to the Runner
+// ---- for developers; the progress goes to the Game back end, the other commands to the Runner
 
 struct RK_Dev_RunGameReset : Command<"xserver.runner_reset"> {};
 struct RK_Dev_RunGameSetPosition : Command<"xserver.dev_runner_set_position"> {

@@ -9,30 +9,30 @@
 #include "game/data/PriceContainer.h"
 #include "game/data/Reward.h"
 
-// The shell game: on each level the player picks a shell, and the server rolls what he finds under it.
+// The shell game: on each level the player picks a shell, and the server decides at random what is under it.
 namespace payloads {
 
 void RegisterShellGamePayloads(CommandList& list);
 
 struct RKShellInfo {
   std::vector<Reward> rewards;
-  int32_t win = 0;  // 0: he loses
+  int32_t win = 0;  // 0: the player loses
   FIELDS(rewards, win)
 };
 struct RKShellGameLevel {
   std::vector<PriceContainer> retry_price;
-  std::vector<std::optional<RKShellInfo>> shells;  // none: it has been opened
+  std::vector<std::optional<RKShellInfo>> shells;  // none: the shell has been opened
   FIELDS(retry_price, shells)
 };
 struct RKShellGameData {
   std::vector<Reward> stash;  // won so far
-  int32_t cur_level = 0;      // from 1; below that there is no game
+  int32_t cur_level = 0;      // starts at 1; 0 or less: no game is running
   double start_time = 0;
   ShellGameStatus status = ShellGameStatus::win;
-  OrderedMap<std::string, RKShellGameLevel> levels;  // by their numbers
+  OrderedMap<std::string, RKShellGameLevel> levels;  // by level number
   FIELDS(stash, cur_level, start_time, status, levels)
 };
-// This command isn't held back with the first sync, so it may arrive before the player's own data.
+// This command isn't part of the first sync, so it may arrive before the player's other data.
 struct RKSyncShellGameCommand : Command<"xclient.sync.shellgame"> {
   RKShellGameData shell_game;
   FIELDS(shell_game)
@@ -46,7 +46,7 @@ struct RKShellGameStartedCommand : Command<"xclient.shell_game_start"> {
   RKShellGameData data;
   FIELDS(data)
 };
-// The player picks a shell, and the server says which of the level's shells it was.
+// The player's request to open a shell, and the index of the shell that the server has chosen.
 struct RKShellGameLootCommand : Command<"xserver.shell_game_loot"> {
   int32_t level = 0;
   FIELDS(level)
@@ -60,7 +60,7 @@ struct RKShellGameRetryCommand : Command<"xserver.shell_game_retry"> {
   FIELDS(level)
 };
 struct RKShellGameFinishCommand : Command<"xserver.shell_game_finish"> {};
-// How the server has rolled.
+// For developers: the random number that the server has drawn.
 struct RKShellGameRollDebugCommand : Command<"xclient.shell_game_roll_debug"> {
   int32_t level = 0;
   float random = 0;

@@ -8,12 +8,12 @@
 #include "game/data/Reward.h"
 
 // The wagon: an event in which the player serves customers against the clock and spends the stars that he
-// earns. Each game is an instance, named by a key.
+// earns. Each game is an instance with its own key.
 namespace payloads {
 
 void RegisterWagonPayloads(CommandList& list);
 
-// ---- the event, with the Game back end
+// ---- the event; these commands go to the Game back end
 
 struct WagonStoreItem {
   std::vector<Reward> rewards;
@@ -21,7 +21,7 @@ struct WagonStoreItem {
   int32_t star_price = 0;
   FIELDS(rewards, status, star_price)
 };
-// How often the player may buy time, how many seconds, and how often he has.
+// How often the player may buy extra time, how many seconds he gets, and how often he has bought it.
 struct ExtraTimeData {
   int32_t limit = 0, value = 0, current = 0;
   FIELDS(limit, value, current)
@@ -39,12 +39,12 @@ struct RKSyncWagonGameCommand : SyncCommand<"xclient.sync.wagon_game", SyncOrder
   FIELDS(id, current_stars, initialized, started_at, store, extra_time, extra_time_current_match,
          instance_key, instance_status)
 };
-// The event can begin, the client asks for it, and the event is over.
+// The server offers the event, the client starts it, and the server ends it.
 struct RKWagonAvailableCommand : Command<"xclient.wagon_game.available"> {};
 struct RKWagonTryStartEventCommand : Command<"xserver.wagon_game_try_start_event"> {};
 struct RKWagonGameDestroyCommand : Command<"xclient.wagon_game.destroy"> {};
 
-// An instance is asked for, made, changed, judged and closed.
+// The client asks for an instance; the server creates, changes and rates it; the client closes it.
 struct RKWagonGamePrepareGameInstanceCommand : Command<"xserver.prepare_wagon_game_instance"> {};
 struct RKWagonGameInitInstanceCommand : Command<"xclient.wagon_game.instance_initialize"> {
   std::string instance_key, difficulty_stage;
@@ -76,7 +76,7 @@ struct RKWagonGameBuyStoreLotCommand : Command<"xserver.buy_lot_wagon_game_store
   FIELDS(lot)
 };
 
-// ---- a game, with the WagonGame back end
+// ---- a single game; these commands go to the WagonGame back end
 
 struct WagonEntityConfig {
   std::string ident;
@@ -85,7 +85,7 @@ struct WagonEntityConfig {
 };
 struct WagonLevelConfig {
   struct Gameplay {
-    std::vector<int32_t> score_range;  // the score that each star takes
+    std::vector<int32_t> score_range;  // the score needed for each star
     FIELDS(score_range)
   };
 
@@ -103,17 +103,17 @@ struct RKWagonInitGameCommand : Command<"xserver.init_game"> {
   bool is_retry = false;
   FIELDS(key, is_retry)
 };
-// The answer: the level and its rules.
+// The answer to RKWagonInitGameCommand: the level and its rules.
 struct WagonSessionConfig : Command<"xclient.wagon_game.init"> {
-  // What a tip is worth until `stage` percent of the time have passed.
+  // What a tip is worth until `stage` percent of the customer's waiting time have passed.
   struct ScoreKoef {
     int32_t stage = 0, koef = 0;
     FIELDS(stage, koef)
   };
   struct Config {
     float player_speed = 0, customer_speed = 0;
-    float order_delay = 0;                   // until a customer's patience begins to run
-    int32_t bonus_duration_per_product = 0;  // the percent of it that each product gives back
+    float order_delay = 0;                   // seconds until a customer begins to lose patience
+    int32_t bonus_duration_per_product = 0;  // the percent of his patience that each product gives back
     std::vector<ScoreKoef> score_tips_coef;
     float duration = 0;
     FIELDS(player_speed, customer_speed, order_delay, bonus_duration_per_product, score_tips_coef, duration)
@@ -128,8 +128,8 @@ struct WagonSessionConfig : Command<"xclient.wagon_game.init"> {
   WagonLevelConfig level_data;
   FIELDS(id, level, spawn_tick, key, config, duration, level_data)
 
-  // The index of the tips' stage after this share of the time, and what a tip is worth then. After the last
-  // stage has passed it still counts. Without stages the results are -1 and 0.
+  // Return the index of the tips' stage after this share of the waiting time, and what a tip is then worth.
+  // The last stage also counts after its end. Without stages the results are -1 and 0.
   int32_t GetKoefIndex(float stageSpend) const;
   int32_t GetScoreKoef(float stageSpend, int32_t& koefIndex) const;
 };
