@@ -138,7 +138,7 @@ struct RKWagonGameRunCommand : Command<"xserver.run_game"> {
   FIELDS(key)
 };
 
-// The client asks for a customer; hears how many seconds to wait between two of them; and one comes.
+// The client asks for a customer; the server sets the seconds between two requests, and sends a customer.
 struct RKWagonGameTickSpawnCommand : Command<"xserver.tick_spawn"> {
   std::string key;
   float time = 0;
@@ -157,7 +157,7 @@ struct RKWagonGameSpawnCustomerCommand : Command<"xclient.spawn_customer"> {
   int32_t in_hurry = 0;
   FIELDS(uid, ident, products, bonus_score, order_delay, wait_time, speed_koef, in_hurry)
 };
-// A customer gets a product, and leaves. `time` is how long he has waited.
+// A customer has got a product, or leaves. `time` says how long he has waited.
 struct RKWagonGameDealCompleteCommand : Command<"xserver.deal_complete"> {
   struct Data {
     uint32_t uid = 0;

@@ -16,24 +16,24 @@ namespace inventory {
 class InventoryItem;
 }
 
-// What moves goals at the counter.
+// Triggers for goals about deals with customers.
 namespace payloads {
 
 // The player has haggled, chatted or suggested an item.
 struct CustomerActionTrigger : BaseGoalTriggerCommand<"goal.trigger.customer.action"> {
   CustomerActionType action = CustomerActionType::unknown;
   bool isSuccess = false;
-  std::optional<CustomerItem> actionItem;  // only of haggling
+  std::optional<CustomerItem> actionItem;  // only for haggling
 };
 
-// A deal was made or called off.
+// A deal was made or cancelled.
 struct CustomerTransactionCompleteTrigger
     : BaseGoalTriggerCommand<"goal.trigger.customer.transaction.complete"> {
   std::shared_ptr<customers::Visitor> customer;
   bool isTransactionSuccess = false;
   std::shared_ptr<inventory::InventoryItem> item;
   int32_t itemCount = 0;
-  CustomerType type = CustomerType::unknown;  // the customer's
+  CustomerType type = CustomerType::unknown;  // the customer's type
 };
 
 struct QuestDealTransactionCompleteTrigger

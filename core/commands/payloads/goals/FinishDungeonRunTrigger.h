@@ -7,7 +7,7 @@
 
 namespace payloads {
 
-// Where a dungeon and a character stood before a run, and after it.
+// Level and experience of a dungeon and of a character, before and after a run.
 struct DungeonLevelUpProgressData {
   std::string ident;
   int32_t fromLevel = 0, toLevel = 0, fromExp = 0, toExp = 0;
@@ -18,7 +18,7 @@ struct CharacterLevelUpProgressData {
   int32_t fromLevel = 0, toLevel = 0, fromExp = 0, toExp = 0;
 };
 
-// The player has collected a run.
+// The player has finished a run and collected its rewards.
 struct FinishDungeonRunTrigger : BaseGoalTriggerCommand<"game.trigger.finish.dungeon.run"> {
   RKDungeonRun run;
   DungeonLevelUpProgressData dungeonLevelUpProgressData;

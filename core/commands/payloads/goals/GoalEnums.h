@@ -4,14 +4,14 @@
 
 namespace payloads {
 
-// Which triggers reach a goal: those of a finished dungeon run's experience, those of achievements, or the
-// rest.
+// Which triggers a goal receives. DungeonRunComplete: the experience from a finished run; Achievements: the
+// triggers for achievements; Default: all others.
 ENUM(GoalType, int32_t, Default = 0, DungeonRunComplete, Achievements)
 
-// A goal is achieved when its progress is at least its target, below it, or above it.
+// A goal is achieved when its progress is at least the target (default_), below it (less) or above it (more).
 ENUM(GoalStrategy, int32_t, default_ = 0, less, more)
 
-// The track of a battle pass's reward: BattlePassDayRewardClaimTrigger::Type.
+// Whether a battle pass reward is free or premium: BattlePassDayRewardClaimTrigger::Type.
 ENUM(BattlePassClaimType, int32_t, free = 0, prem)
 
 }  // namespace payloads

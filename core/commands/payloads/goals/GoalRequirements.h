@@ -7,7 +7,7 @@
 
 namespace payloads {
 
-// What a goal wants, and how far the player had come when that was said.
+// The target of a goal, and the player's progress when the goal was made.
 struct GoalRequirements {
   int32_t goalCount = 0, currentProgress = 0;
 };

@@ -23,12 +23,12 @@ namespace shop {
 class MapItemWrapper;
 }
 
-// What moves goals. Those of the counter and of a finished run have headers of their own.
+// Triggers for goals. Those about customers and finished runs have their own headers.
 namespace payloads {
 
 // ---- the player
 
-// `absValue` is the amount after the change; `diffValue` leaves out what was given back.
+// `absValue` is the amount after the change; `diffValue` is the change without refunds.
 struct ResourceValueChanged : BaseGoalTriggerCommand<"goal.trigger.resource_value_changed"> {
   ResourceType type = ResourceType::defaultValue;
   int64_t absValue = 0, diffValue = 0;
@@ -37,7 +37,7 @@ struct ReagentValueChanged : BaseGoalTriggerCommand<"goal.trigger.reagent_value_
   const ReagentTemplate* reagentTemplate = nullptr;
   int32_t absValue = 0, diffValue = 0;
 };
-// The player is to get experience; and the player's experience has changed.
+// Gives the player experience; and reports that his experience has changed.
 struct PlayerAddExpTrigger : BaseGoalTriggerCommand<"goal.trigger.player_add_exp"> {
   int32_t exp = 0;
 };
@@ -45,17 +45,17 @@ struct PlayerChangedExpTrigger : BaseGoalTriggerCommand<"goal.trigger.player_exp
   int32_t absoluteExp = 0, deltaExp = 0;
 };
 struct QuestPrestigeChangeTrigger : BaseGoalTriggerCommand<"goal.trigger.quest.prestige.change"> {
-  int32_t value = 0;  // the change
+  int32_t value = 0;  // the difference
 };
 
 // ---- crafting and goods
 
-// A product is taken out of its slot.
+// The player has taken a finished product out of its crafting slot.
 struct FreeSlotTrigger : BaseGoalTriggerCommand<"goal.trigger.freeslot"> {
   std::shared_ptr<inventory::ICraftableProduct> craftedItem;
   std::shared_ptr<craft::BlueprintItem> blueprint;
   int32_t amount = 0;
-  // Set when developers give a worker experience instead.
+  // Used only by developers, to give a worker experience without a product.
   int32_t devExp = -1;
   std::string devIdent;
 };
@@ -64,7 +64,7 @@ struct SkillTreeChangedLevelTrigger
   std::string tree;
   int32_t delta = 0;
 };
-// Items came into the inventory or left it.
+// The number of items in the inventory has changed.
 struct InvItemsCountTrigger : BaseGoalTriggerCommand<"game.trigger.inv_items_count_trigger"> {};
 
 // ---- the shop
@@ -84,10 +84,10 @@ struct DungeonsCheckPassTrigger : BaseGoalTriggerCommand<"game.trigger.dungeon_c
   int32_t count = 0;
 };
 struct RunnerWinEncounterTrigger : BaseGoalTriggerCommand<"goal.trigger.runner_win_encounter"> {};
-// Follows the one above when the enemy was a boss.
+// Sent after RunnerWinEncounterTrigger if the enemy was a boss.
 struct RunnerWinBossTrigger : BaseGoalTriggerCommand<"goal.trigger.runner_win_boss"> {};
 
-// These two reach goals of GoalType::DungeonRunComplete.
+// These two are for goals of GoalType::DungeonRunComplete.
 struct CharacterExpTrigger : BaseGoalTriggerCommand<"goal.trigger.character_exp"> {
   uint32_t uid = 0;
   CharacterType characterType = CharacterType::hero;
@@ -107,7 +107,7 @@ struct BuildingChangedLevelTrigger : BaseGoalTriggerCommand<"game.trigger.buildi
   std::string buildingId;
   int32_t newLevel = 0;
 };
-// How many investments, and sieges, were added.
+// By how much the number of investments, or of finished sieges, has grown.
 struct QuestInvestCountTrigger : BaseGoalTriggerCommand<"goal.trigger.quest.invest_count.change"> {
   int32_t value = 0;
 };
@@ -130,21 +130,21 @@ struct BattlePassDayRewardClaimTrigger
   Type type = Type::free;
 };
 
-// ---- for goals of GoalType::Achievements
+// ---- triggers for GoalType::Achievements
 
-// An item went into a showcase or out of it.
+// An item was put into a showcase or taken out.
 struct FillShowcaseActionTrigger : BaseGoalTriggerCommand<"goal.trigger.achievements.fill_showcase"> {
   std::string uid;
   bool forceUpdate = false, wasOrBecameFilled = false;
 };
-// Somebody has written in the chat.
+// A player has written in the chat.
 struct SpecialGuildLogTrigger : BaseGoalTriggerCommand<"goal.trigger.achievements.special_guild_log_tigger"> {
   ChannelType channel = ChannelType::global;
   int64_t userId = 0;
   double lastMessageTime = 0;
 };
 
-// Never raised: the goal of an objective that was already complete on arrival waits for it.
+// Never sent. It is the trigger of a goal that was already achieved when its objective arrived.
 struct QuestObjectiveAlreadyCompletedEmptyTrigger : IGoalTrigger {};
 
 }  // namespace payloads

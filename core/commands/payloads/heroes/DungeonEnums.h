@@ -4,7 +4,7 @@
 
 namespace payloads {
 
-// A run is offered, under way, or over.
+// A run is offered by the server, in progress, or finished.
 ENUM(DungeonRunStatus, int32_t, pending = 0, in_battle, finished)
 
 // The steps of a run's log.

@@ -7,8 +7,8 @@
 #include "game/data/Stats.h"
 #include "libs/base/Records.h"
 
-// The `args` of each step of a run's log. `check` is an index into the run's checks, `character` the uid of
-// one of its team.
+// The `args` of each step in a run's log. `check` is an index into the run's checks, `character` the uid of a
+// team member.
 namespace payloads {
 
 // character_to_check
@@ -38,7 +38,7 @@ struct SpendStaminaArgs {
   FIELDS(check, character, character_stamina_prev, is_death, value, base_stamina)
 };
 
-// ---- finds
+// ---- things that were found
 
 // reagent_reward
 struct ReagentRewardArgs {
@@ -60,7 +60,7 @@ struct AdditionalRewardArgs {
   std::vector<RewardNode> nodes;
   FIELDS(check, nodes)
 };
-// increase_reagents: what the consumable adds to the finds
+// increase_reagents: how much the consumable adds to the reagents found
 struct IncreaseReagentsArgs {
   std::string item;
   int32_t base = 0, extra = 0;
@@ -74,14 +74,14 @@ struct HazardFlowArgs {
   OrderedMap<std::string, int32_t> hazards;
   FIELDS(hazards)
 };
-// throw_bonus_from_hazard: a perk has countered it
+// throw_bonus_from_hazard: a character's perk has cancelled the hazard
 struct ThrowHazardArgs {
   int32_t check = 0;
   uint32_t character = 0;
   std::string perk, hazard;
   FIELDS(check, character, perk, hazard)
 };
-// consumable_bonus_from_hazard: the consumable has countered it
+// consumable_bonus_from_hazard: the consumable has cancelled the hazard
 struct HazardConsumedArgs {
   std::string hazard;
   std::vector<RewardNode> nodes;

@@ -10,7 +10,7 @@
 #include "game/data/DealType.h"
 #include "game/data/dungeons/DungeonEnums.h"
 
-// The dungeons, the runs into them and the gear that breaks there. A number called `ident` is a run's.
+// The dungeons, the runs in them, and gear that breaks there. A number called `ident` is the id of a run.
 namespace payloads {
 
 void RegisterDungeonPayloads(CommandList& list);
@@ -49,7 +49,7 @@ struct RKBuyDungeonSlotCommand : Command<"xserver.dungeon_run_buy_slot"> {
   DealType deal_type = DealType::deal_soft;
   FIELDS(deal_type)
 };
-// A run is offered, the player sends a team, and the server has started it.
+// The server offers a run, the player sends a team, and the server confirms the start.
 struct RKDungeonRunNewCommand : Command<"xclient.dungeons.run.new"> {
   RKDungeonRun data;
   FIELDS(data)
@@ -69,14 +69,14 @@ struct RKStartDungeonRunCommand : Command<"xserver.start_dungeon_run"> {
   FIELDS(ident, team, consumable, client_payload)
 
   void AddConsumable(std::string item);
-  // Removes only the first one of that name.
+  // Removes only the first consumable of this name.
   void RemoveConsumable(std::string_view item);
 };
 struct RKDungeonRunStartedCommand : Command<"xclient.dungeons.run.start"> {
   RKDungeonRun data;
   FIELDS(data)
 };
-// The player hurries a run; and the server has moved one.
+// The player's request to shorten a run, and the server's message that a run has new times.
 struct RKSkipRunCommand : PaidCommand<"xserver.skip_time_on_dungeon_run"> {
   uint32_t ident = 0;
   DealType dealType = DealType::deal_soft;
@@ -103,7 +103,7 @@ struct RKRepairBrokenGearAllCommand : Command<"xserver.repair_broken_gear_all"> 
   uint32_t ident = 0;
   FIELDS(ident)
 };
-// Tries to repair a piece for free, which may fail; and the answer says whether it did.
+// The request to try a free repair, which may fail, and its result.
 struct RKTryRepairBrokenGearFreeCommand : Command<"xserver.try_repair_broken_gear_free"> {
   uint32_t ident = 0, character_id = 0, slot = 0;
   FIELDS(ident, character_id, slot)
@@ -114,9 +114,9 @@ struct RKGearFreeRepairedCommand : Command<"xclient.dungeons.gear_repair"> {
   FIELDS(ident, character_id, slot, result)
 };
 
-// ---- within the client
+// ---- commands within the client
 
-// Has the dungeons start a run, without a consumable.
+// Starts a run without a consumable.
 struct RKDungeonRunStartRandomCommand : Command<"inner.dungeons.start_random_run"> {
   uint32_t runId = 0;
   std::vector<RKStartDungeonRunCommand::Character> data;
@@ -126,14 +126,14 @@ struct CharacterShortInfo {
   CharacterType type = CharacterType::hero;
   uint32_t uid = 0;
 };
-// Tells the roster who is away, and until when.
+// Tells the list of characters who is on a run, and until when.
 struct CharacterRunStartedCommand : Command<"inner.dungeon.start_character_run"> {
   std::vector<CharacterShortInfo> characters;
   double runStartTime = 0, runEndAt = 0;
   uint32_t runId = 0;
 
   static CharacterRunStartedCommand From(const RKDungeonRun& run);
-  // For the time before the server answers: the team is away from now on, without a run and without an end.
+  // Used until the server has answered: the team is away from now on, without a run id and without an end.
   static CharacterRunStartedCommand From(const std::vector<RKStartDungeonRunCommand::Character>& team,
                                          double serverTime);
 };

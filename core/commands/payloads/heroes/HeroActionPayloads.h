@@ -11,8 +11,8 @@
 #include "game/data/CharacterType.h"
 #include "game/data/DealType.h"
 
-// What the player does with his heroes and champions. `ident`, like `uid`, is a character's id; `consumable`
-// names the misc item that is used up.
+// The player's actions with his heroes and champions. `ident` and `uid` are both a character's id;
+// `consumable` names the item that is used up.
 namespace payloads {
 
 void RegisterHeroActionPayloads(CommandList& list);
@@ -23,7 +23,7 @@ struct RKBuyHeroCommand : Command<"xserver.create_hero"> {
   std::string class_, name;
   std::vector<std::string> appearance;
   DealType deal_type = DealType::deal_soft;
-  std::optional<HeroColorData> colors;  // none unless his looks were rolled
+  std::optional<HeroColorData> colors;  // none: the hero has no colour of his own
   std::optional<std::string> consumable;
   FIELDS(class_, name, appearance, deal_type, colors, consumable)
 };
@@ -50,7 +50,7 @@ struct RKRenameHeroCommand : Command<"xserver.hero_rename"> {
   std::string name;
   FIELDS(uid, name)
 };
-// What is missing stays as it is.
+// Members without a value aren't changed.
 struct RKHeroAppearenceChangeCommand : Command<"xserver.hero_change_appearance"> {
   uint32_t uid = 0;
   std::optional<std::vector<std::string>> appearance;
@@ -64,19 +64,19 @@ struct RKChangeGearAction {
   uint32_t slot = 0;
   FIELDS(type, item, slot)
 };
-// Carries one action: an exchange takes two commands.
+// Contains only one action: to replace an item, send two commands.
 struct RKHeroGearChangeCommand : Command<"xserver.manage_hero_gear"> {
   using CommandSource = GearChangeSource;
 
   uint32_t ident = 0;
   std::vector<RKChangeGearAction> actions;
-  std::optional<CommandSource> source;  // none for locks
+  std::optional<CommandSource> source;  // none for locking and unlocking
   FIELDS(ident, actions, source)
 };
 
 // ---- perks
 
-// Gives a slot a random perk, or that of a consumable.
+// Give a perk to a slot: a random one, or the one of a consumable.
 struct RKHeroesRerollPerkCommand : Command<"xserver.hero_roll_perk"> {
   uint32_t uid = 0;
   int32_t slot = 0;
@@ -88,7 +88,7 @@ struct RKHeroSetPerkCommand : Command<"xserver.hero_set_perk"> {
   std::optional<std::string> consumable;
   FIELDS(uid, slot, consumable)
 };
-// The player asks for perks to choose from, asks for others, and chooses.
+// The player asks for a choice of perks, asks for a new choice, and chooses one.
 struct RKHeroesCreatePerkRequestCommand : Command<"xserver.create_heroes_perk_request"> {
   uint32_t uid = 0;
   int32_t slot = 0;
@@ -105,7 +105,7 @@ struct RKHeroesFinishPerkRequestCommand : Command<"xserver.finish_heroes_perk_re
 
 // ---- rest and experience
 
-// Ends the rest of one character, and of all. With a consumable they need no price.
+// End the rest of one character, or of all characters. No price is needed if a consumable is used.
 struct RKHealCharacterCommand : PaidCommand<"xserver.heal_character"> {
   uint32_t uid = 0;
   CharacterType character_type = CharacterType::hero;

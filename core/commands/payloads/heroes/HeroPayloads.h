@@ -11,7 +11,7 @@
 #include "core/commands/payloads/shop/RKInventoryItem.h"
 #include "game/data/CharacterType.h"
 
-// What the server tells of heroes, champions and buffs.
+// Messages from the server about heroes, champions and buffs.
 namespace payloads {
 
 void RegisterHeroPayloads(CommandList& list);
@@ -30,7 +30,7 @@ struct RKCharacter {
 
 struct RKHeroPerk {
   struct Counters {
-    int32_t hard = 0;  // how often it was rolled again for hard currency
+    int32_t hard = 0;  // how often the perk was rolled again for hard currency
     FIELDS(hard)
   };
   std::string value;  // the perk's name; empty when the slot has none
@@ -55,12 +55,12 @@ struct RKChampion : RKCharacter {
 };
 
 struct RKCharacterConverter {
-  // Reads an RKHero or an RKChampion, as the "type" in the text says. Any other type is logged and gives
-  // none.
+  // Reads an RKHero or an RKChampion, depending on the "type" in the text. For any other type, logs it and
+  // returns none.
   static AnyRecord Read(std::string_view json);
 };
 
-// ---- the roster, by uid
+// ---- the player's characters, by uid
 
 struct RKSyncHeroesCommand : SyncCommand<"xclient.sync.heroes", SyncOrder::Heroes> {
   OrderedMap<uint32_t, RKHero> data;
@@ -71,7 +71,7 @@ struct RKSyncChampionsCommand : SyncCommand<"xclient.sync.champions", SyncOrder:
   OrderedMap<uint32_t, RKChampion> data;
   FIELDS(data)
 };
-// One hero is new, or has changed.
+// A hero, or a champion, that is new or has changed.
 struct RKSyncSingleHeroCommand : Command<"xclient.sync.single_hero"> {
   RKHero data;
   FIELDS(data)
@@ -100,14 +100,14 @@ struct RKUpdateCharacterRestTimeCommand : Command<"xclient.heroes.skip_rest_time
 
 // ---- perks
 
-// The perks that are on offer for one slot of a hero.
+// The perks that the player can choose from for one slot of a hero.
 struct RKRolledPerks {
   uint32_t uid = 0, slot = 0;
   std::vector<std::string> perks;
   uint32_t next_roll_price = 0, first_roll_price = 0;
   FIELDS(uid, slot, perks, next_roll_price, first_roll_price)
 };
-// All open offers by the ids of their requests; and one that was just rolled.
+// All open choices by their request ids, and a choice that was just rolled.
 struct RKSyncHeroesPerkRequestsCommand : SyncCommand<"xclient.sync.perk_requests", SyncOrder::General> {
   OrderedMap<std::string, RKRolledPerks> data;
   FIELDS(data)
@@ -131,7 +131,7 @@ struct RKHeroesNewPerkCommand : Command<"xclient.heroes.new_perk"> {
 struct RKBuff {
   double start_time = 0;
   std::string uid;
-  std::optional<std::vector<int32_t>> value;  // none: as the buff's own data says
+  std::optional<std::vector<int32_t>> value;  // none: the buff's default values
   std::string source, parent;
   FIELDS(start_time, uid, value, source, parent)
 };

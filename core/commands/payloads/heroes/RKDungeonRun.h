@@ -11,7 +11,7 @@
 #include "game/data/Stats.h"
 #include "libs/base/Records.h"
 
-// A name that this client doesn't know reads as -1: one step that it can't show mustn't spoil a whole sync.
+// An unknown name is read as -1, so that one unknown step doesn't make the whole sync unreadable.
 template <>
 struct base::detail::CodecFor<payloads::LogTypes> {
   static const Codec& Get();
@@ -19,7 +19,7 @@ struct base::detail::CodecFor<payloads::LogTypes> {
 
 namespace payloads {
 
-// A test of one stat that a team meets in a room, and what may be found there.
+// A check of one stat that a team has to pass in a room, and the reagents that it may find there.
 struct RKReagentDrop {
   std::string item;
   std::vector<int32_t> amount;
@@ -32,7 +32,7 @@ struct RKDungeonRunCheck {
   FIELDS(stat, difficulty, reagents)
 };
 
-// A character on a run, and how it went for him.
+// A character on a run, and what the run did to him.
 struct RKTeamHero {
   CharacterType type = CharacterType::hero;
   uint32_t uid = 0;
@@ -54,16 +54,16 @@ struct Consumable {
   FIELDS(ident, count)
 };
 
-// What the player was shown before the start, for the server's statistics.
+// What the player saw before the start. The server uses it for its statistics.
 struct ClientPayload {
   std::string RoomDifficult;
-  std::optional<std::string> RoomResult;  // none yet
+  std::optional<std::string> RoomResult;  // none before the start
   int32_t RewardResult = 0, MaxRewardResult = 0;
   std::string RoomItem;
   FIELDS(RoomDifficult, RoomResult, RewardResult, MaxRewardResult, RoomItem)
 };
 
-// One step of what happened on a run. Whoever plays it knows the form of its arguments.
+// One step of a run's log. Its type determines which record `args` holds.
 struct ActionLog {
   LogTypes type = LogTypes(-1);  // a step that is null or unknown isn't shown
   AnyRecord args;
@@ -74,7 +74,7 @@ struct RKDungeonLog : ActionLog {
   FIELDS_AFTER(ActionLog, source)
 };
 
-// A team's trip into one room of a dungeon. The server decides all of it at the start.
+// A team's run through one room of a dungeon. The server decides the whole outcome at the start.
 struct RKDungeonRun {
   uint32_t ident = 0;
   DungeonRunStatus status = DungeonRunStatus::pending;
@@ -90,9 +90,9 @@ struct RKDungeonRun {
   std::vector<RKDungeonLog> logs;
   std::vector<std::string> hazards;
   int32_t repair_count = 0;
-  OrderedMap<int32_t, bool> result;  // of each check, by its index
+  OrderedMap<int32_t, bool> result;  // whether each check was passed, by its index
   OrderedMap<std::string, int32_t> ad_limits;
-  std::optional<double> started_at;  // none while it is only offered
+  std::optional<double> started_at;  // none while the run is only offered
   FIELDS(ident, status, checks, team, dungeon, room, rewards, duration, dungeon_exp, consumables,
          client_payload, is_free_skip, logs, hazards, repair_count, result, ad_limits, started_at)
 

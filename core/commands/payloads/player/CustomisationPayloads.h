@@ -6,7 +6,7 @@
 
 #include "core/commands/Command.h"
 
-// How the player's avatar looks, and what he owns to dress it in.
+// The look of the player's avatar, and the items that he owns for it.
 namespace payloads {
 
 void RegisterCustomisationPayloads(CommandList& list);
@@ -25,7 +25,8 @@ struct RKSyncCustomisation : SyncCommand<"xclient.sync.customisation", SyncOrder
   OrderedMap<std::string, int32_t> data;
   FIELDS(data)
 };
-// What the player's avatar wears. The player's own sync brings it too, and hands it on as this command.
+// What the player's avatar wears. RKSyncPlayerCommand contains the same list, which is passed on as this
+// command.
 struct RKSyncPlayerAvatar : SyncCommand<"xclient.sync.player_avatar", SyncOrder::Player> {
   std::vector<RKSyncCustomisatonPartItem> avatarItems;
   FIELDS(avatarItems)
@@ -34,7 +35,7 @@ struct RKBuyCustomisationItems : Command<"xserver.buy_customisation_items"> {
   std::vector<std::string> items;
   FIELDS(items)
 };
-// All that the avatar wears from now on.
+// Everything that the avatar wears from now on.
 struct RKUpdatePlayerAvatar : Command<"xserver.update_player_avatar"> {
   std::vector<RKSyncCustomisatonPartItem> avatar;
   FIELDS(avatar)

@@ -9,12 +9,12 @@
 #include "core/commands/session/RKGameSettings.h"
 #include "game/data/ActionType.h"
 
-// The player's level and slots, and the marks that the server has put on him.
+// The player's level, slots and markers.
 namespace payloads {
 
 void RegisterPlayerPayloads(CommandList& list);
 
-// How many of each the player may have at once.
+// How many runs, heroes and crafts the player may have at the same time.
 struct RKCurrentSlots {
   int32_t dungeon_runs = 0, heroes = 0, craft = 0;
   FIELDS(dungeon_runs, heroes, craft)
@@ -33,7 +33,7 @@ struct RK_Dev_AddPlayerExpCommand : Command<"xserver.dev_player_receive_exp"> {
   FIELDS(exp)
 };
 
-// ---- markers: words that requirements ask for, in groups
+// ---- markers: words in groups, which the server gives to a player and requirements check
 
 struct RKPlayerMarkersSyncCommand : SyncCommand<"xclient.sync.markers", SyncOrder::System> {
   struct MarkerGroup {
@@ -63,7 +63,7 @@ struct RKSyncInspectModifiersCommand : SyncCommand<"xclient.sync.inspect_modifie
   FIELDS(data)
 };
 
-// Has the server act as if the player had reached something.
+// For developers: makes the server carry out actions, such as giving the player a marker.
 struct RKDevProduceActions : Command<"xserver.dev_produce_actions"> {
   struct ActionData {
     std::string ident;  // a marker
@@ -74,7 +74,7 @@ struct RKDevProduceActions : Command<"xserver.dev_produce_actions"> {
     std::vector<int32_t> value;
     FIELDS(type, item, value)
   };
-  OrderedMap<ActionType, std::vector<AnyRecord>> actions;  // each is one of the two above
+  OrderedMap<ActionType, std::vector<AnyRecord>> actions;  // each is one of the two records above
   FIELDS(actions)
 };
 

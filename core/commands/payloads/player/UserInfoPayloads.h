@@ -9,13 +9,13 @@
 #include "core/commands/LongAsText.h"
 #include "core/commands/payloads/player/CustomisationPayloads.h"
 
-// What everybody may know of a player. The UserInfo back end answers.
+// Public information about players, from the UserInfo back end.
 namespace payloads {
 
 void RegisterUserInfoPayloads(CommandList& list);
 
 struct RKUserInfo {
-  // What a player who stays away costs his guild.
+  // How much a player's long absence costs his guild.
   struct InactiveUserInfo {
     std::string stage;
     double freeze_percent = 0, next_percent = 0;
@@ -26,12 +26,12 @@ struct RKUserInfo {
   double last_online = 0;
   int32_t level = 0, prestige = 0;
   std::string nickname;
-  std::string last_version;  // of his client: "1.2.3"
+  std::string last_version;  // the version of his client: "1.2.3"
   double town_progress = 0;
   LongAsText networth;
   int32_t blueprints_count = 0, customers_limit = 0;
   std::vector<RKSyncCustomisatonPartItem> avatar;
-  std::string avatar_ref;  // names his photo
+  std::string avatar_ref;  // identifies his photo
   std::optional<int64_t> guild_id;
   std::string guild_name;
   uint64_t guild_helps = 0;
@@ -53,7 +53,7 @@ struct RKUserInfosCommand : Command<"xclient.user_info"> {
   FIELDS(user_info)
 };
 
-// Looks for players by name; and the players that were found, by user id.
+// A search for players by name, and its result by user id.
 struct RKUserSearchCommand : Command<"xserver.user_search"> {
   std::string name;
   int32_t page = 0;
@@ -65,7 +65,7 @@ struct RKGetUserSearchCommand : Command<"xclient.user_search"> {
   FIELDS(data)
 };
 
-// The player takes another name, and the answer.
+// The request to change the player's name, and the answer.
 struct RKUpdateUserNickName : Command<"xserver.update_player_nickname"> {
   std::string name;
   FIELDS(name)
@@ -78,7 +78,7 @@ struct RKGetUpdateUserNickName : Command<"xclient.player.update_nickname"> {
   FIELDS(success, new_nickname, error_code, error_msg)
 };
 
-// ---- guild mates who stay away
+// ---- guild members who are inactive
 
 struct RKInactiveUserInfo {
   int64_t user_id = 0, guild_id = 0;
@@ -96,7 +96,8 @@ struct RKUserInactivityChangedCommand : Command<"xclient.player_inactivity"> {
 };
 
 struct VersionHelper {
-  // A number by which versions compare: "1.2.3" is 10203. A part that is no number counts as 0.
+  // Converts a version to a number, so that versions can be compared: "1.2.3" is 10203. A part that isn't a
+  // number counts as 0.
   static uint32_t ToInt(std::string_view version);
 };
 

@@ -22,7 +22,7 @@ struct RKSyncAchievementsCommand : SyncCommand<"xclient.sync.achievements", Sync
   OrderedMap<std::string, RKAchievement> data;
   FIELDS(data)
 };
-// How far an achievement has come. The client counts some of them, the server the others.
+// The progress of an achievement. Some are counted by the client, the others by the server.
 struct RKUpdateAchievementProgressByClientCommand : Command<"xserver.achievement_update"> {
   std::string ident;
   int32_t value = 0;
@@ -39,7 +39,7 @@ struct RKAchievementClaimCommand : Command<"xserver.achievement_claim"> {
   FIELDS(ident)
 };
 struct RKCheckAchievementsCommand : Command<"xserver.achievement_check"> {};
-// Asks the UserInfo back end for the statistics of each achievement; and its answer.
+// The request for the statistics of all achievements, which goes to the UserInfo back end, and the answer.
 struct RKGetAchievementsStatsCommand : Command<"xserver.get_achievements_stats"> {};
 struct RKAchievementsStatsCommand : Command<"xclient.achievements_stats"> {
   OrderedMap<std::string, std::optional<float>> data;

@@ -7,13 +7,13 @@
 #include "core/commands/payloads/quests/QuestPayloads.h"
 #include "core/commands/payloads/quests/RewardProgrammeEnums.h"
 
-// The battle pass: days with quests, and for each a free and a premium reward. Its flags come as 0 and 1, or
-// as true and false.
+// The battle pass: a number of days, each with quests, a free reward and a premium reward. The server sends
+// its flags as 0 and 1, or as true and false.
 namespace payloads {
 
 void RegisterBattlePassPayloads(CommandList& list);
 
-// What is known of a day's quest before it begins.
+// What the player can see of a day's quest before the day begins.
 struct BattlePassQuestData {
   std::string ident;
   QuestData::ClientData client;
@@ -54,7 +54,7 @@ struct RKSyncBattlePassCommand : SyncCommand<"xclient.sync.battle_pass", SyncOrd
   FIELDS(data)
 };
 
-// Asks for the next day of a pass; and it begins.
+// The request for the next day of a pass, and the answer, which starts that day.
 struct RKBattlePassTryNewDay : Command<"xserver.battle_pass_try_new_day"> {
   uint32_t ident = 0;
   FIELDS(ident)
@@ -78,7 +78,7 @@ struct RKBattlePassClaimMainReward : Command<"xserver.battle_pass_claim_final"> 
   BattlePassRewardGroup claim_type = BattlePassRewardGroup::free;
   FIELDS(ident, claim_type)
 };
-// Asks for the offer with which a day is bought.
+// Asks for the offer that lets the player buy a day.
 struct RKBattlePassRequestDailyOffer : Command<"xserver.battle_pass_request_daily_offer"> {
   std::string ident, day;
   FIELDS(ident, day)

@@ -6,7 +6,7 @@
 #include "core/commands/Command.h"
 #include "game/data/Reward.h"
 
-// The calendar with a reward for each day. Days count from 1; each page ends with an elite day.
+// A calendar with a reward for each day. Days count from 1; each page ends with an elite day.
 namespace payloads {
 
 void RegisterDailyBonusPayloads(CommandList& list);
@@ -18,9 +18,9 @@ struct DailyBonus {
 };
 struct DailyBonusData {
   uint32_t current_day = 0;                              // 0: no calendar is running
-  double finished_day = 0, started_day = 0;              // when today ends and began
-  std::optional<OrderedMap<uint32_t, DailyBonus>> days;  // some of them; none: no calendar is running
-  OrderedMap<uint32_t, DailyBonus> elite_days;           // all of them
+  double finished_day = 0, started_day = 0;              // when the current day ends and began
+  std::optional<OrderedMap<uint32_t, DailyBonus>> days;  // only some days; none: no calendar is running
+  OrderedMap<uint32_t, DailyBonus> elite_days;           // all elite days
   FIELDS(current_day, finished_day, started_day, days, elite_days)
 };
 struct RKDailyBonusSyncCommand : SyncCommand<"xclient.sync.daily_bonus", SyncOrder::DailyBonus> {
@@ -28,7 +28,7 @@ struct RKDailyBonusSyncCommand : SyncCommand<"xclient.sync.daily_bonus", SyncOrd
   FIELDS(data)
 };
 
-// Asks for the days of a page; and they come.
+// The request for the days of one page, and the answer.
 struct RKRequestChunkDailyBonusCommand : Command<"xserver.get_chunk_daily_bonus"> {
   uint32_t day = 0, chunk_length = 0;
   FIELDS(day, chunk_length)

@@ -7,11 +7,11 @@
 
 namespace payloads {
 
-// How much the player has of the things that a quest's deal may be about; 0 of what is unknown.
+// Counts how much the player has of something that a quest's customer wants or offers; 0 if it is unknown.
 class IOwnedGoods {
  public:
   virtual ~IOwnedGoods() = default;
-  // Over all stacks of the inventory that have at least this rarity.
+  // Counts all stacks in the inventory that have at least this rarity.
   virtual int64_t CountItems(std::string_view ident, Rarity minRarity) const = 0;
   virtual int64_t CountReagent(std::string_view ident) const = 0;
   virtual int64_t CountResource(ResourceType type) const = 0;

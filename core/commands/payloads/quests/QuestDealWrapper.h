@@ -18,8 +18,9 @@ namespace payloads {
 
 class IOwnedGoods;
 
-// The deal of a quest's customer as the counter shows it. Either he buys items, and the quest's reward is
-// what he pays; or he sells the reward for soft currency. Any other deal raises an error when this is made.
+// The deal of a quest's customer, as the shop's counter shows it. Either the customer buys items and pays
+// with the quest's reward, or he sells the reward for soft currency. For any other deal the constructor
+// raises an error.
 //
 //   auto deal = IoCUtility::InstantiateWithDependencies<QuestDealWrapper>(ioc, target);
 class QuestDealWrapper {
@@ -29,41 +30,41 @@ class QuestDealWrapper {
   QuestDealWrapper(const IInventoryLibrary& items, const localisation::ILocalization& localization,
                    const IOwnedGoods& owned, RKCustomerData::QuestDealTarget target);
 
-  // The thing that changes hands, for whoever draws its icon and frame.
+  // What changes hands, with the details that its icon and frame need.
   struct Goods {
     RewardType type = RewardType::inv_item;  // or resource, reagent, champion_rank_exp, inv_misc
     std::string ident;
-    Rarity rarity = Rarity::common;  // only items have another
-    std::string title, subtype;      // of items and resources
-    int32_t tier = 0;                // of items
+    Rarity rarity = Rarity::common;  // common for everything but items
+    std::string title, subtype;      // only for items and resources
+    int32_t tier = 0;                // only for items
   };
-  // The goods of the deal. Of several that the customer would take, these are the first that the player has
-  // enough of now.
+  // The goods of the deal. If the customer accepts several kinds, this is the first one of which the player
+  // now has enough.
   const Goods& goods() const;
 
   const QuestObjective& objective() const { return _target.objective; }
   int32_t energyCount() const { return _target.energy; }
   bool isBuyer() const { return _target.IsBuyer(); }
 
-  // The price that the player pays, and a function that gives it back after he has paid.
+  // The price that the player pays, and a function that refunds it.
   PriceContainer Price() const;
   Delegate<> refund;
-  // How much is paid, and for how many.
+  // How much is paid, and how many pieces are bought.
   int32_t displayPrice() const { return isBuyer() ? _target.reward.count : objective().goal; }
   int32_t displayCount() const { return isBuyer() ? objective().goal : _target.reward.count; }
 
   const std::string& localizedTitleString() const { return goods().title; }
   const std::string& subtype() const { return goods().subtype; }
   int32_t itemTier() const { return goods().tier; }
-  // The champion whose rank experience is the reward; else empty.
+  // The champion who gets rank experience as the reward; empty for other rewards.
   std::string champ() const;
   // Whether the deal needs room in the inventory.
   bool CheckInventoryLimit() const { return !isBuyer() && goods().type == RewardType::inv_item; }
 
-  // How much of the goods the player has. What can't be counted is logged, and gives false and 0.
+  // Whether the player's amount of the goods can be shown, and that amount. If it can't, this is logged.
   bool CanShowInventoryCount() const;
   int32_t GetInventoryCountToShow();
-  // The rarity of the item; none before GetInventoryCountToShow was called.
+  // The rarity of the item; none until GetInventoryCountToShow has been called.
   std::optional<Rarity> rarityItem() const { return _rarityItem; }
 
  private:
@@ -72,7 +73,7 @@ class QuestDealWrapper {
 
   const IOwnedGoods& _owned;
   RKCustomerData::QuestDealTarget _target;
-  std::vector<Goods> _choices;  // one at least
+  std::vector<Goods> _choices;  // never empty
   PriceContainer _price;
   std::optional<Rarity> _rarityItem;
 };

@@ -8,7 +8,7 @@
 
 namespace payloads {
 
-// One thing that a quest or a bounty task wants done, and how far it has come.
+// One objective of a quest or a bounty task, and the player's progress.
 struct QuestObjective {
   using Type = QuestObjectiveType;
   struct ClientData {
@@ -17,13 +17,13 @@ struct QuestObjective {
   };
 
   std::string category;  // what `item` is: "inv_item", "resource", …
-  bool local = false;    // it counts from `counter`, not from all that the player has done
+  bool local = false;    // counts from `counter`, not from everything the player has ever done
   bool completed = false;
   Type type = Type::unknown;
   int32_t goal = 0, start_value = 0;
   std::string item;
   int32_t counter = 0;
-  std::string ident = "default_ident";  // within its quest
+  std::string ident = "default_ident";  // unique within its quest
   OrderedMap<std::string, std::vector<std::string>> filters;
   ClientData client;
   FIELDS(category, local, completed, type, goal, start_value, item, counter, ident, filters, client)

@@ -25,10 +25,10 @@ struct QuestData {
     int32_t milestone_points = 0;
     FIELDS(main_icon, milestone_points)
   };
-  // How the quest is shown.
+  // How the quest is displayed.
   struct ClientData {
     bool sidebar_show = false;
-    bool autocomplete = false;  // the client completes it as soon as its objectives are met
+    bool autocomplete = false;  // the client completes the quest as soon as its objectives are achieved
     std::string icon;
     bool story_quest = false;
     std::optional<StoryQuestData> story_quest_data;
@@ -40,9 +40,9 @@ struct QuestData {
   std::optional<uint32_t> bounty_board_task_id;
   std::string scenario_id;
   double activate_time = 0;
-  double end_time = 0;  // 0 or less: never
+  double end_time = 0;  // 0 or less: the quest never ends
   Type type = Type::unknown;
-  OrderedMap<std::string, int64_t> stash;  // what the client has stored with it, see QuestConstants
+  OrderedMap<std::string, int64_t> stash;  // values that the client stores, see QuestConstants
   std::vector<QuestObjective> objectives;
   bool is_claimed = false;
   std::vector<Reward> rewards;
@@ -64,11 +64,11 @@ struct QuestConstants {
   // Keys of a scenario's context.
   static constexpr const char* QuestIdent = "QuestIdent";
   static constexpr const char* QuesDealHandler = "QuesDealHandler";
-  // How high the bubble floats above a quest's customer.
+  // The height of the speech bubble above a quest's customer.
   static constexpr float BubbleHeight = 2;
 };
 
-// ---- what the server tells
+// ---- messages from the server
 
 struct RKGameSyncQuestCommand : SyncCommand<"xclient.sync.quests", SyncOrder::Quest> {
   OrderedMap<std::string, QuestData> quests;
@@ -78,7 +78,7 @@ struct RKGameSyncCompletedQuestCommand : SyncCommand<"xclient.sync.completed_que
   std::vector<std::string> completed_quests;
   FIELDS(completed_quests)
 };
-// Until when each group of quests rests; and those for which that has changed.
+// Until when each group of quests is on cooldown: for all groups, and for those that have changed.
 struct RKGameSyncQuestsOnCooldown : SyncCommand<"xclient.sync.quests_on_cooldown", SyncOrder::Quest> {
   OrderedMap<std::string, double> quests_on_cooldown;
   FIELDS(quests_on_cooldown)
@@ -103,13 +103,13 @@ struct RKGameRemoveQuests : Command<"xclient.quests_remove"> {
   Data data;
   FIELDS(data)
 };
-// How many coins the day of the battle pass has gained.
+// How many battle pass coins the player has earned on the current day.
 struct RKGameQuestUpdateObjectivePassDayCheck : Command<"xclient.update_quest_objective_pass_day_check"> {
   int32_t count = 0;
   FIELDS(count)
 };
 
-// ---- what the client asks
+// ---- requests of the client
 
 struct RKGameQuestSetToStash : Command<"xserver.quest_set_to_stash"> {
   std::string quest_id, key;
@@ -161,7 +161,7 @@ struct RK_Dev_SpawnQuestCommand : Command<"xserver.dev_spawn_quest"> {
 };
 struct RKGameDevCleanCustomers : Command<"xserver.dev_clean_customers"> {};
 struct RK_Dev_SkipTutorialCommand : Command<"xserver.dev_skip_tutorial"> {
-  // A hero whom the player would have hired on the way.
+  // A hero whom the player would have hired during the tutorial.
   struct HeroPreGenData {
     std::vector<std::string> customisation;
     std::string name;

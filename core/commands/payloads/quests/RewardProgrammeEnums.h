@@ -4,12 +4,12 @@
 
 namespace payloads {
 
-// RKAchievement::Status. One that is ready waits to be claimed.
+// RKAchievement::Status. Ready: the player can claim the reward.
 ENUM(AchievementStatus, int32_t, Active = 0, Ready, Finished)
 
 ENUM(RKBattlePassStatus, int32_t, finished = 0, active, pending)
 
-// The two tracks of a battle pass.
+// The two kinds of rewards in a battle pass.
 ENUM(BattlePassRewardGroup, int32_t, free = 0, premium)
 
 }  // namespace payloads

@@ -20,7 +20,7 @@ struct RKCraftSlot {
   std::optional<double> duration, started_at;
   std::optional<RKCraftProduct> product;
   std::string blueprint;     // empty in a free slot
-  bool has_upgrade = false;  // the product's rarity has been raised, which it can be only once
+  bool has_upgrade = false;  // the product's rarity was raised, which is possible only once
   FIELDS(status, duration, started_at, product, blueprint, has_upgrade)
 
   CraftStatus craftStatus() const { return CraftStatus(status); }
@@ -34,34 +34,34 @@ struct RKBuyCraftSlotCommand : Command<"xserver.craft_buy_slot"> {
   FIELDS(deal_type)
 };
 
-// Starts a craft. It goes without a price, but tells what the player had of each resource before he paid.
+// Starts a craft. The command contains no price, but how much the player had of each resource before he paid.
 struct RKRegisterCraftCommand : PaidCommand<"xserver.craft_request"> {
   std::string blueprint;
   int32_t slot_id = 0;
   double clientServerTime = 0;
   FIELDS(blueprint, slot_id, clientServerTime)
 };
-// The craft has ended on the client. The command waits until it has ended on the server, too.
+// The craft has ended on the client. This command isn't sent before the craft has ended on the server, too.
 struct RKCraftCompleteCommand : Command<"xserver.craft_complete"> {
-  double serverDelta = 0;           // how much later the server started it
-  double serverCalculatedTime = 0;  // when it ends there
-  double realCraftTime = 0;         // when it ended here
+  double serverDelta = 0;           // how many seconds later the server started the craft
+  double serverCalculatedTime = 0;  // when the craft ends on the server
+  double realCraftTime = 0;         // when the craft ended on the client
   double loggedStartTime = 0, duration = 0;
   int32_t slot_id = 0;
   FIELDS(serverDelta, serverCalculatedTime, realCraftTime, loggedStartTime, duration, slot_id)
 
-  // If the server's clock was ahead when the craft began, the end lies far in the future. The command doesn't
-  // wait for that: all later commands would wait with it.
+  // If the server's clock was ahead when the craft began, the craft's end is far in the future. The command
+  // doesn't wait that long, because all later commands would wait, too.
   bool IsReadyToSend(double serverTime) const {
     return serverTime >= serverCalculatedTime || serverCalculatedTime > serverTime + 60;
   }
 };
 struct RKSpeedUpCraftCommand : PaidCommand<"xserver.craft_speed_up"> {
   int32_t slot_id = 0;
-  std::string resource_name;  // the item of its price
+  std::string resource_name;  // the item that the player pays with
   FIELDS(slot_id, resource_name)
 };
-// Raises the rarity of the product that waits in a slot; and takes the product out.
+// Raise the rarity of the finished product in a slot; and take the product out.
 struct RKCraftUpgradeCommand : Command<"xserver.craft_upgrade_item"> {
   int32_t slot_id = 0;
   FIELDS(slot_id)
@@ -70,7 +70,7 @@ struct RKClaimCraftCommand : Command<"xserver.craft_claim"> {
   int32_t slot_id = 0;
   FIELDS(slot_id)
 };
-// How many seconds less a craft takes, by luck.
+// A craft was shortened by luck: `skip_value` is the number of seconds saved.
 struct RKQuickCraftCommand : Command<"xclient.quick_craft"> {
   double skip_value = 0;
   int32_t slot_id = 0;
@@ -121,7 +121,7 @@ struct RKSkillTreesSyncCommand : SyncCommand<"xclient.sync.skill_trees", SyncOrd
 };
 struct RKSkillTreeLevelUp : Command<"xserver.skill_tree_level_up"> {
   std::string ident, node;
-  uint32_t level = 0;  // the new one
+  uint32_t level = 0;  // the new level
   DealType deal_type = DealType::deal_soft;
   FIELDS(ident, node, level, deal_type)
 };

@@ -8,17 +8,17 @@
 
 namespace payloads {
 
-// The item that a deal is about, as it travels.
+// The item of a deal, as it is sent to the server and back.
 struct RKCustomerItem {
   std::string ident, rarity;
   int32_t count = 0;
   FIELDS(ident, rarity, count)
 };
 
-// The same as the client uses it.
+// The same for use in the client.
 struct CustomerItem {
   std::string ident;
-  Rarity rarity{};  // none, unless it has a known name
+  Rarity rarity{};  // the default value if the name is unknown
   int32_t count = 0;
 
   static CustomerItem From(const std::optional<RKCustomerItem>& item);

@@ -13,12 +13,13 @@
 #include "game/data/FloatContainer.h"
 #include "game/data/Reward.h"
 
-// The customers in the shop, and what happens at the counter.
+// The customers in the shop, and the deals with them.
 namespace payloads {
 
 void RegisterCustomerPayloads(CommandList& list);
 
-// What the server knows of a customer. Those of quests and outposts are made in the client.
+// The server's data about a customer. For customers of quests and outposts the client makes this record
+// itself.
 struct RKCustomerData {
   using Type = CustomerType;
   using Group = CustomerGroup;
@@ -30,11 +31,11 @@ struct RKCustomerData {
   struct Metadata {
     struct Customer {
       int32_t level = 0, max_tier = 0;
-      std::string class_;  // of heroes
+      std::string class_;  // only for heroes
       FIELDS(level, max_tier, class_)
     };
     Customer customer;
-    // How much each kind of furniture attracts him, where it isn't as usual.
+    // How much each kind of furniture attracts him, if this differs from the usual.
     OrderedMap<std::string, int32_t> map_items_wgts;
     FIELDS(customer, map_items_wgts)
   };
@@ -58,7 +59,7 @@ struct RKCustomerData {
 
     bool IsBuyer() const { return objective.type != QuestObjective::Type::customer_buy_item; }
   };
-  // How often a buyer can get fresh stamina, and how much.
+  // How often a buyer can get more stamina, and how much.
   struct StaminaRetry {
     uint32_t charge = 0, extra_stamina_value = 0;
     FIELDS(charge, extra_stamina_value)
@@ -67,27 +68,26 @@ struct RKCustomerData {
   int64_t ident = 0;
   Type type = Type::unknown;
   OrderedMap<ThrowsTypes, int32_t> prepared_throws;  // in hundredths
-  OrderedMap<Action, int32_t> energy;                // booked for what was done in this deal
+  OrderedMap<Action, int32_t> energy;                // energy spent and earned by the actions in this deal
   OrderedMap<Action, bool> prepared;                 // whether small talk and gambling will succeed
   std::optional<int32_t> stamina;
-  // A buyer has a BuyerTarget, a seller or gambler a SellerTarget, and each of them may lack it. A quest
-  // giver has a QuestDealTarget.
+  // A BuyerTarget for buyers, a SellerTarget for sellers and gamblers, or nothing. Customers of quests have a
+  // QuestDealTarget.
   AnyRecord target;
   Group group = Group::unknown;
   RawJson spawn_at;
   Metadata meta;
-  OrderedMap<Action, int32_t> actions;  // how often each was done
+  OrderedMap<Action, int32_t> actions;  // how often each action was done
   std::optional<RKCustomerItem> item;
-  OrderedMap<ModSource, FloatContainer> amount_modifiers;  // of the price
+  OrderedMap<ModSource, FloatContainer> amount_modifiers;  // factors of the price
   OrderedMap<ModType, OrderedMap<ModSource, FloatContainer>> modifiers;
-  std::optional<FloatContainer> speed;  // none is 1
+  std::optional<FloatContainer> speed;  // none: 1
   StaminaRetry stamina_retry;
   FIELDS(ident, type, prepared_throws, energy, prepared, stamina, target, group, spawn_at, meta, actions,
          item, amount_modifiers, modifiers, speed, stamina_retry)
 };
 
-// A customer who is no buyer, seller or gambler, or whose target has another form, can't be read: a sync goes
-// without him.
+// Customers of an unknown type or with an unexpected target can't be read. They are left out of the sync.
 struct RKCustomerSyncCommand : SyncCommand<"xclient.sync.customers", SyncOrder::General> {
   OrderedMap<std::string, RKCustomerData> data;  // by ident
   FIELDS(data)
@@ -99,7 +99,7 @@ struct RKSpawnCustomerCommand : Command<"xclient.customers.spawn"> {
   FIELDS(data)
 };
 
-// When the client should ask for the next customer; and it asks.
+// The server says when the client should ask for the next customer, and the client asks.
 struct RKPlanSpawnData {
   std::optional<double> time_next_check;
   FIELDS(time_next_check)

@@ -4,7 +4,7 @@
 
 namespace payloads {
 
-// Why an item goes into a showcase, or out of it.
+// Why an item is put into a showcase, or taken out.
 ENUM(ItemActionSource, int32_t, undefined = 0, manual, craft, hero_gear, sale, reward, offer, inventory)
 
 }  // namespace payloads

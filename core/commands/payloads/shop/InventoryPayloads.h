@@ -10,8 +10,7 @@
 #include "game/data/DealType.h"
 #include "game/data/Reward.h"
 
-// The player's goods: the inventory, the showcases, reagents, and boosters with the other things that get
-// used up.
+// The player's goods: the inventory, the showcases, reagents, boosters and consumables.
 namespace payloads {
 
 void RegisterInventoryPayloads(CommandList& list);
@@ -22,13 +21,13 @@ struct RKSyncInventoryCommand : SyncCommand<"xclient.sync.inventory_items", Sync
   std::vector<RKInventoryItem> data;
   FIELDS(data)
 };
-// Locks a stack that is open, and opens one that is locked.
+// Locks a stack of items, or unlocks it if it is locked.
 struct RKLockInventoryCommand : Command<"xserver.inventory_toggle_lock"> {
   std::string type = "inv_item";
   RKInventoryItem item;
   FIELDS(type, item)
 };
-// The player has scrapped `item.count` of them.
+// The player has scrapped `item.count` pieces of this item.
 struct RKBreakInventoryItemCommand : Command<"xserver.inventory_break_item"> {
   RKInventoryItem item;
   FIELDS(item)
@@ -41,12 +40,13 @@ struct RKDevCleanInventory : Command<"xserver.dev_clean_item_inventory"> {};
 
 // ---- showcases
 
-// What each holds, by the id of its map item. Where a server sends null, the item has no ident.
+// The contents of each showcase, by the id of its map item. Where the server sends null, the item has an
+// empty ident.
 struct RKSyncStockCommand : SyncCommand<"xclient.sync.inventory_slots", SyncOrder::Stock> {
   OrderedMap<std::string, std::vector<RKInventoryItem>> data;
   FIELDS(data)
 };
-// Puts one piece into a showcase; and takes one out.
+// Put one piece into a showcase; and take one out.
 struct RKAddItemToStockCommand : Command<"xserver.map_items_inventory_set"> {
   RKInventoryItem item;
   std::string map_item_id;
@@ -84,10 +84,10 @@ struct RKSyncMiscItemsCommand : SyncCommand<"xclient.sync.inventory_miscs", Sync
   std::vector<RKMiscItem> data;
   FIELDS(data)
 };
-// A booster is opened, and what was in it.
+// The request to open a booster, and its contents.
 struct RKOpenBoosterCommand : Command<"xserver.open_booster"> {
   DealType deal_type = DealType::deal_soft;
-  std::optional<std::string> key;  // none when it is paid for
+  std::optional<std::string> key;  // none if the player pays for it
   std::string booster;
   FIELDS(deal_type, key, booster)
 };

@@ -9,20 +9,20 @@
 #include "game/data/shop/MapItem.h"
 #include "game/data/shop/ShopEnums.h"
 
-// The floor of the shop and of the outposts, with the furniture, the things on the walls and the surfaces.
-// `map_id` names a map's template, `item_name` an item's, and `anchor_id` is the tile under an item's anchor.
+// The floor plans of the shop and of the outposts, with furniture, wall items and surfaces. `map_id` names a
+// map's template, `item_name` an item's template; `anchor_id` is the tile under an item's anchor.
 namespace payloads {
 
 void RegisterMapPayloads(CommandList& list);
 
 // ---- maps
 
-// A sector that is being added.
+// The sector that is being added to a map.
 struct ExtendRequest {
   int32_t sector = 0;
-  int32_t level = 0;  // how many sectors were open when it was ordered
+  int32_t level = 0;  // how many sectors were open when the player ordered it
   std::vector<int32_t> area;
-  double expire_time = 0;  // 0: nothing is under way
+  double expire_time = 0;  // 0: no sector is being added
   FIELDS(sector, level, area, expire_time)
 };
 struct Map {
@@ -37,8 +37,8 @@ struct SurfaceItem {
   int32_t unlocked = 0;
   FIELDS(name, type, unlocked)
 };
-// All maps of the player: "default" is his shop, each other one an outpost. Items stand by their ids; one
-// whose placement names none of the maps belongs to the shop.
+// All maps of the player: "default" is his shop, all others are outposts. The keys of the items are their
+// ids. Items that name none of these maps belong to the shop.
 struct RKMapCommand : SyncCommand<"xclient.sync.maps", SyncOrder::General> {
   OrderedMap<std::string, Map> maps;
   OrderedMap<std::string, MapItem> map_items, wall_items;
@@ -47,7 +47,7 @@ struct RKMapCommand : SyncCommand<"xclient.sync.maps", SyncOrder::General> {
 };
 struct RKSyncMapCommand : Command<"xserver.sync_maps"> {};
 
-// A sector is ordered, bought at once, hurried, and finished.
+// Order a sector, buy it at once, shorten the work on it, and finish the work.
 struct RKMapExtendedSectorRequestCommand : Command<"xserver.maps_extend_sector_request"> {
   std::string map_id;
   int32_t sector = 0;
@@ -68,7 +68,7 @@ struct RKMapExtendedSectorCompleteCommand : Command<"xserver.maps_extend_sector_
   bool instant = false;
   FIELDS(map_id, instant)
 };
-// Both move the end of the work on a sector.
+// Both change the time at which the work on a sector ends.
 struct RKUpdateExpandUpgradeTimeCommand : Command<"xclient.map.update_extend_time"> {
   std::string map_id;
   int32_t sector_id = 0;
@@ -87,10 +87,10 @@ struct RKBuyShopItemCommand : Command<"xserver.map_item_buy"> {
   std::string item_name, map_id;
   int32_t anchor_id = 0, rotation = 0;
   bool instant_buy = false;
-  std::string salt;  // the text that the new item's id is made of
+  std::string salt;  // the text from which the new item's id is made
   FIELDS(item_name, map_id, anchor_id, rotation, instant_buy, salt)
 };
-// Puts up an item that the player has in store.
+// Places an item from the player's storage.
 struct RKAddShopItemCommand : Command<"xserver.maps_add_item"> {
   std::string map_id, item_id;
   int32_t anchor_id = 0, rotation = 0;
@@ -105,13 +105,13 @@ struct RKRemoveShopItemCommand : Command<"xserver.maps_remove_item"> {
   std::string map_id, item_id;
   FIELDS(map_id, item_id)
 };
-// The server has made a new item: just one, though the key is a plural.
+// The server has created one new item, although the key is a plural.
 struct RKMapItemNewCommand : Command<"xclient.map_items_new"> {
   MapItem map_items;
   FIELDS(map_items)
 };
 
-// An upgrade is ordered, bought at once, hurried, and finished; and the server moves its start.
+// Order an upgrade, buy it at once, shorten the work, and finish it; the last command changes its start time.
 struct RKUpgradeRequestShopItemCommand : Command<"xserver.map_item_upgrade_request"> {
   std::string item_id;
   FIELDS(item_id)
@@ -135,14 +135,14 @@ struct RKUpdateShopItemUpgradeTime : Command<"xclient.map_items.update_upgrade_t
   FIELDS(map_item_id, start_time)
 };
 
-// The player has used a workbench, or an arcade has dropped its reward.
+// The player has used a workbench, or has got the reward of an arcade.
 struct RKInteractShopItemCommand : Command<"xserver.map_items_player_interact"> {
   std::string map_item_id;
   InteractActionType action_type = InteractActionType::drop_reward;
   FIELDS(map_item_id, action_type)
 };
 
-// ---- things on the walls
+// ---- wall items
 
 struct RKBuyWallItemCommand : Command<"xserver.wall_item_buy"> {
   std::string item_name, map_id;
@@ -179,7 +179,7 @@ struct SurfaceKit {
   OrderedMap<std::string, int32_t> applied_on;  // the keys are maps
   FIELDS(name, type, applied_on)
 };
-// The kits that a player owns, by name.
+// The surface kits that a player owns, by name.
 struct SurfaceKitData {
   OrderedMap<std::string, SurfaceKit> surface_kits;
   FIELDS(surface_kits)
@@ -214,7 +214,7 @@ struct RKMapSurfaceCleanCommand : Command<"xserver.map_surface_clean"> {
 // ---- decoration around the shop
 
 struct DecorVisibility {
-  int32_t visible = 0;  // 1: it is shown
+  int32_t visible = 0;  // 1: visible
   FIELDS(visible)
 };
 struct RKGameSyncExternalItemsCommand : SyncCommand<"xclient.sync.external_items", SyncOrder::ExternalItems> {
@@ -226,19 +226,19 @@ struct RKGameChangeVisibilityItemsCommand : Command<"xserver.dev_external_item_c
   FIELDS(ident)
 };
 
-// ---- the shop of another player, from the UserInfo back end
+// ---- another player's shop, from the UserInfo back end
 
 struct RKGetUserShop : Command<"xserver.view_user_shop"> {
   int64_t user_id = 0;
   FIELDS(user_id)
 };
-// An answer that can't be read is logged and arrives empty, so that the visit can end.
+// An answer that can't be read is logged and replaced by an empty one, so that the visit can end.
 struct RKUserShopInfo : Command<"xclient.view_state"> {
   OrderedMap<std::string, RawJson> data;
   OrderedMap<std::string, DecorVisibility> external_items;
   FIELDS(data, external_items)
 
-  // What `data` holds.
+  // The contents of `data`, after reading.
   std::optional<RKMapCommand> map;
   std::optional<SurfaceKitData> surfaces;
 };

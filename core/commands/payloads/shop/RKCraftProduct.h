@@ -7,7 +7,7 @@
 
 namespace payloads {
 
-// What comes out of a craft, and what a seller brings into the shop.
+// The product of a craft, or the item that a seller offers.
 struct RKCraftProduct {
   std::string ident;
   Rarity rarity = Rarity::common;

@@ -9,7 +9,7 @@
 #include "core/commands/payloads/social/GuildEnums.h"
 #include "game/data/Reward.h"
 
-// The board of a guild's tasks, which together bring it to a milestone. Requests go to the Clan back end.
+// The board with a guild's tasks, which earn points for a milestone. The requests go to the Clan back end.
 namespace payloads {
 
 void RegisterBountyBoardPayloads(CommandList& list);
@@ -23,8 +23,8 @@ struct RKBountyTask {
   ClientData client_data;
   OrderedMap<std::string, std::vector<std::string>> filters;
   BountyType task_type = BountyType::unknown;
-  std::optional<QuestObjective> objective;  // a task without one isn't put up
-  int64_t assigned = 0;                     // the member who took it; 0: it is free
+  std::optional<QuestObjective> objective;  // a task without an objective isn't shown
+  int64_t assigned = 0;                     // the member who has taken the task; 0: nobody
   std::vector<Reward> rewards;
   BountyTaskDifficulty difficulty = BountyTaskDifficulty::easy;
   int32_t milestone_points = 0;
@@ -36,8 +36,8 @@ struct RKBountyTask {
 };
 struct RKBountyBoardMilestone {
   std::vector<Reward> rewards;
-  OrderedMap<int64_t, uint32_t> history;  // the points of each member
-  std::vector<Reward> stash;              // what waits for the player
+  OrderedMap<int64_t, uint32_t> history;  // each member's points
+  std::vector<Reward> stash;              // rewards that the player hasn't collected yet
   int32_t goal = 0, progress = 0;
   uint32_t id = 0;
   FIELDS(rewards, history, stash, goal, progress, id)
@@ -45,7 +45,7 @@ struct RKBountyBoardMilestone {
 
 struct RKGetBountyBoardCommand : Command<"xserver.guild_get_bounty_board"> {};
 struct RKSyncBountyBoardCommand : Command<"xclient.guild_bounty_board"> {
-  double refresh_time = 0;                                 // when new tasks come
+  double refresh_time = 0;                                 // when the board gets new tasks
   std::optional<OrderedMap<uint32_t, RKBountyTask>> data;  // by id
   std::optional<RKBountyBoardMilestone> milestone;
   FIELDS(refresh_time, data, milestone)
@@ -56,7 +56,7 @@ struct RKAcceptBountyTaskCommand : Command<"xserver.guild_accept_bounty_task"> {
 };
 // The tasks that have changed.
 struct RKUpdateBountyBoardTaskCommand : Command<"xclient.guild_bounty_task"> {
-  OrderedMap<uint32_t, std::optional<RKBountyTask>> data;  // none: it is cancelled
+  OrderedMap<uint32_t, std::optional<RKBountyTask>> data;  // none: the task is cancelled
   FIELDS(data)
 };
 
@@ -70,7 +70,7 @@ struct RKMilestoneRewardsClaimed : Command<"xclient.guild_bounty_board_milestone
   FIELDS(reward)
 };
 
-// The first goes to the Game back end.
+// The first of these goes to the Game back end.
 struct RK_DEV_BountyBoardQuestsComplete : Command<"xserver.dev_bb_quests_complete"> {};
 struct RK_DEV_RebuildBountyBoard : Command<"xserver.dev_rebuild_bb"> {};
 
