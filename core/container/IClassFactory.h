@@ -4,7 +4,7 @@
 
 namespace core {
 
-// Makes a new T at every call, which then belongs to the caller.
+// Makes a new T at each call. It belongs to the caller.
 template <class T>
 class IClassFactory {
  public:
@@ -12,7 +12,8 @@ class IClassFactory {
   virtual std::shared_ptr<T> Create() = 0;
 };
 
-// The same with the services that T's constructor wants. A service that needs fresh objects takes one:
+// A factory that passes the container's services to T's constructor. A service that needs new objects takes
+// such a factory:
 //
 //   ioc.Register<ISmartFactory<IBulkDownload>, SmartFactory<IBulkDownload, BulkDownload>>();
 //   FileSync(ISmartFactory<IBulkDownload>& downloads);

@@ -4,8 +4,9 @@ namespace core {
 
 class IIoC;
 
-// Told by the container once the object is complete, constructor and all, and can be looked up. A base class
-// that hands out `this` does it here: in its own constructor the rest of the object isn't there yet.
+// OnCreated is called after the constructor, when the object can be looked up in the container. A base class
+// that passes `this` to others must do so here: during its own constructor, the derived parts of the object
+// don't exist yet.
 class ICreationListener {
  public:
   virtual ~ICreationListener() = default;

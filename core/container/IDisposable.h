@@ -2,8 +2,8 @@
 
 namespace core {
 
-// An object that has to clean up before it is destroyed. Its owner calls Dispose once; afterwards nobody uses
-// the object any more.
+// An object that has to clean up before it is destroyed. Its owner calls Dispose once and doesn't use the
+// object afterwards.
 class IDisposable {
  public:
   virtual ~IDisposable() = default;

@@ -18,95 +18,97 @@ class IIoC;
 template <class Class, class... Objects>
 Class* Construct(IIoC& ioc, Objects&... objects);
 
-// The container of the game's services: each is registered under its interface and made once, when somebody
-// first asks for it. Its constructor says what it needs, and the container passes it:
+// The container of the game's services. Each is registered under its interface and made once, at its first
+// use. Its constructor says what it needs, and the container passes it:
 //
 //   ioc.Register<ICraftManager, CraftManager>();
 //   CraftManager(IPriceService& prices, Ref<IGuildManager> guild, LazyInjection<IGUIManager> gui, IIoC& ioc);
 //
 // `IPriceService&` is required: if it can't be made, the craft manager isn't made either, and one error names
-// the chain. `Ref<IGuildManager>` may be none. A LazyInjection looks its service up at its first use, which
-// also helps two services that need each other. `IIoC&` is the container itself.
+// the whole chain. `Ref<IGuildManager>` may be none. A LazyInjection looks up its service at the first use,
+// so two services can need each other. `IIoC&` is the container itself.
 //
-// The container owns its services; others never delete them. Those of a neighbour's shop and of an outpost
-// end while the game goes on: there only services get `IFoo&`, presenters and the like take `Ref<IFoo>`. Main
-// thread only.
+// The container owns its services; others never delete them. The services of a neighbour's shop and of an
+// outpost end while the game goes on, so only services of the same container may take them as `IFoo&`;
+// presenters and other objects take `Ref<IFoo>`. Use the container only on the main thread.
 class IIoC : public Tracked {
  public:
   virtual ~IIoC() = default;
 
-  // Says what services there are. Registering a type twice raises an ArgumentError.
+  // Registers a service. Registering a type twice raises an ArgumentError.
   template <class Interface, class Class>
   void Register() {
     AddClass(ServiceType::Of<Interface>(),
              [](IIoC& ioc) { return MadeService::Of<Interface>(Construct<Class>(ioc)); });
   }
-  // For what the container can't construct by itself.
+  // For services that need a factory function of their own.
   template <class T>
   void Register(std::function<std::shared_ptr<T>()> create) {
     Add(ServiceType::Of<T>(), [create = std::move(create)](IIoC&) { return MadeService::Of<T>(create()); });
   }
-  // The service that is registered under Known, under one more of its interfaces.
+  // Registers the service of Known under another of its interfaces, too.
   template <class Interface, std::derived_from<Interface> Known>
   void RegisterAs() {
     AddAlias(ServiceType::Of<Interface>(), {ServiceType::Of<Known>(), [](void* known) -> void* {
                                               return static_cast<Interface*>(static_cast<Known*>(known));
                                             }});
   }
-  // In order of registration, and then the further interfaces.
+  // In the order of registration; additional interfaces come last.
   virtual std::vector<ServiceType> registered() const = 0;
   virtual bool IsRegistered(ServiceType type) const = 0;
 
-  // The one service of its kind, made if need be. None when it isn't registered (which is remembered, even
-  // against a later registration) or lacks something that it requires; the log says so unless `silent`.
+  // Returns the service, and makes it if necessary. Returns none if it isn't registered or needs something
+  // that can't be made; this is logged unless `silent`. A type that wasn't registered at the first call stays
+  // missing, even if it is registered later.
   template <class T>
   Ref<T> GetClass(bool silent = false) {
     WantedService::Note<T>();
     return RefTo<T>(Find(ServiceType::Of<T>(), silent));
   }
-  // The same for a neighbour that may not exist: the log says nothing when nobody has registered it.
+  // The same for a service that may be missing: nothing is logged if it isn't registered.
   template <class T, bool mayBeExtra = false>
   Ref<T> TryGetClass() {
     WantedService::Note<T, mayBeExtra>();
     return IsRegistered(ServiceType::Of<T>()) ? RefTo<T>(Find(ServiceType::Of<T>(), false)) : Ref<T>();
   }
-  // The same for a type known only at run time; false when there is none.
+  // The same for a type that is known only at run time. Returns whether the service exists.
   bool GetClass(ServiceType type, bool silent = false) { return Find(type, silent).object != nullptr; }
-  // The same for callers who can't do without the service: raises an UnresolvedDependencyError.
+  // The same for a required service: raises an UnresolvedDependencyError if it can't be made.
   template <class T>
   T& Require() {
     WantedService::Note<T>();
     return *static_cast<T*>(FindRequired(ServiceType::Of<T>()));
   }
-  // The same for a constructor, which will keep the reference.
+  // The same for a constructor that keeps the reference.
   virtual void* RequireToKeep(ServiceType type) = 0;
-  // A new object at every call, which belongs to the caller.
+  // Makes a new object at each call. It belongs to the caller.
   template <class T>
   std::shared_ptr<T> CreateClass() {
     return std::static_pointer_cast<T>(Create(ServiceType::Of<T>()));
   }
-  // Calls `action` for every service made so far whose registered type is Interface or derives from it.
+  // Calls `action` for each existing service whose registered type is Interface or derives from it.
   template <class Interface>
   void ForAll(const std::function<void(Interface&)>& action) {
     for (const MadeService& service : Made())
       if (Interface* object = service.As<Interface>()) action(*object);
   }
 
-  // Keeps an object that is no service, and frees it before the services that it was made with. Abandon frees
-  // it in the next frame.
+  // Adopt keeps an object that isn't a service, and frees it before the services that it was made with.
+  // Abandon frees it in the next frame.
   virtual void Adopt(std::shared_ptr<void> object) = 0;
   virtual void Abandon(const void* object) = 0;
 
-  // Disposes services and forgets them; the next look-up makes new ones. References to them read as none at
-  // once. Their memory is freed later, so that a service may cause its own removal: after ClearInstances in
-  // the next frame, after Remove together with the services that are left, which may still refer to it.
+  // Dispose one service or all services, and forget them; the next look-up makes new ones. References to them
+  // become none at once. The memory is freed later, because a service may cause its own removal: by
+  // ClearInstances in the next frame. After Remove it is kept as long as the other services, which may still
+  // refer to it.
   template <class T>
   void Remove() {
     Remove(ServiceType::Of<T>());
   }
   virtual void Remove(ServiceType type) = 0;
   virtual void ClearInstances() = 0;
-  // The container, until it is cleared.
+  // A reference to the container that becomes none when the container is cleared.
   virtual Ref<IIoC> untilCleared() = 0;
 
  protected:
@@ -125,7 +127,7 @@ class IIoC : public Tracked {
     return Ref<T>(static_cast<T*>(found.object), std::move(found.life));
   }
 
-  void AddClass(ServiceType type, MadeService (*factory)(IIoC&));  // spares each class a std::function
+  void AddClass(ServiceType type, MadeService (*factory)(IIoC&));  // compiles faster than std::function
   virtual void Add(ServiceType type, Factory factory) = 0;
   virtual void AddAlias(ServiceType type, Alias alias) = 0;
   virtual Found Find(ServiceType type, bool silent) = 0;
@@ -136,4 +138,4 @@ class IIoC : public Tracked {
 
 }  // namespace core
 
-#include "core/container/Injection.h"  // what Register needs
+#include "core/container/Injection.h"  // needed by Register

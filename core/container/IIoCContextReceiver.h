@@ -4,8 +4,9 @@ namespace core {
 
 class IIoC;
 
-// A service that wants to know which container made it: the shop's services serve the player's own shop, a
-// neighbour's and an outpost from three containers, and look for their siblings in their own.
+// A service that needs to know which container made it. For example, there may be three sets of the shop's
+// services: for the player's shop, for a neighbour's and for an outpost. Each service looks up the others in
+// its own container.
 class IIoCContextReceiver {
  public:
   virtual ~IIoCContextReceiver() = default;

@@ -4,8 +4,8 @@ namespace core {
 
 class IIoC;
 
-// Registers the services of one feature, and does nothing else: no service exists yet. The list of all
-// initializers stands in app/.
+// Registers the services of one feature. It must do nothing else, because no service exists yet. All
+// initializers are listed in app/Services.cpp.
 class IServiceInitializer {
  public:
   virtual ~IServiceInitializer() = default;

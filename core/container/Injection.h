@@ -8,8 +8,9 @@
 
 #include "core/container/IIoC.h"
 
-// How a container makes an object whose constructor nobody described: it passes a Parameter in each place,
-// which turns into whatever the constructor wants there. The compiler tries how many there are.
+// Lets a container call a constructor without a description of its parameters. Every argument is a Parameter,
+// which converts itself to the type that the constructor expects. The compiler finds the number of parameters
+// by trying.
 
 namespace core {
 
@@ -20,7 +21,7 @@ namespace detail {
 
 [[noreturn]] void ThrowUnfitting(ServiceType wanted);
 
-// What a caller adds to the services of the container, handed out in the order given.
+// Objects that the caller passes in addition to the container's services. They are used in the given order.
 template <class... Objects>
 class Extras {
  public:
@@ -55,7 +56,7 @@ class Extras {
   size_t _next = 0;
 };
 
-// What isn't a reference to a service, and comes by value.
+// Types that constructors take by value, not as a reference to a service.
 template <class T>
 struct ByValue : std::false_type {};
 template <class T>
@@ -81,7 +82,7 @@ struct Parameter {
   IIoC& ioc;
   Extras& extras;
 
-  // Class itself is left out, or this would pass for the parameter of its copy constructor.
+  // Never converts to Class itself: otherwise this would match the copy constructor.
   template <class T>
     requires(!ByValue<std::remove_cv_t<T>>::value && !std::same_as<std::remove_cv_t<T>, Class> &&
              (std::is_class_v<T> || Extras::any))
@@ -104,12 +105,12 @@ struct Parameter {
 template <class Class, class P, size_t... I>
 constexpr bool Takes(std::index_sequence<I...>) {
   return __is_constructible(Class,
-                            decltype(void(I), std::declval<const P&>())...);  // far cheaper than the trait
+                            decltype(void(I), std::declval<const P&>())...);  // compiles faster than a trait
 }
 
 constexpr size_t MaxParameters = 32;
 
-// The places in which parameters go: index_sequence<0, 1, …>.
+// The indices of the parameters: index_sequence<0, 1, …>.
 template <class Class, class P, size_t... counts>
 constexpr auto ParametersOf(std::index_sequence<counts...>) {
   constexpr bool takes[] = {Takes<Class, P>(std::make_index_sequence<counts>())...};
@@ -122,8 +123,8 @@ constexpr auto ParametersOf(std::index_sequence<counts...>) {
 
 }  // namespace detail
 
-// A new object, which is the caller's. A required service that can't be made raises an
-// UnresolvedDependencyError.
+// Makes a new object, which belongs to the caller. Raises an UnresolvedDependencyError if a required service
+// can't be made.
 template <class Class, class... Objects>
 Class* Construct(IIoC& ioc, Objects&... objects) {
   static_assert(!std::is_abstract_v<Class>, "The class still lacks functions of its interfaces");
@@ -132,8 +133,8 @@ Class* Construct(IIoC& ioc, Objects&... objects) {
   Extras extras(objects...);
   const Parameter parameter{ioc, extras};
   return [&]<size_t... I>(std::index_sequence<I...>) {
-    // Extras are handed out as the parameters are converted. C++ leaves that order open; clang goes from left
-    // to right, and the test of presenters fails with a compiler that doesn't.
+    // Extras are used in the order in which the arguments are converted. C++ doesn't define that order. clang
+    // converts from left to right; with a compiler that doesn't, the test of presenters fails.
     return new Class((void(I), parameter)...);
   }(detail::ParametersOf<Class, Parameter>(std::make_index_sequence<detail::MaxParameters + 1>()));
 }

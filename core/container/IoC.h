@@ -5,16 +5,16 @@
 
 namespace core {
 
-// The container itself; IIoC describes it.
+// The implementation of IIoC.
 class IoC final : public IIoC {
  public:
-  // A passing container serves a visit: it has few services, so a missing one isn't logged, and it ends
-  // before the game does.
+  // A passing container is for a visited shop or an outpost: it ends before the game does. It has few
+  // services, so missing ones aren't logged.
   enum class Kind { lasting, passing };
   explicit IoC(Kind kind = Kind::lasting) : _kind(kind) {}
   IoC(const IoC&) = delete;
   IoC& operator=(const IoC&) = delete;
-  // The services go at once, the youngest first, without being disposed: the game has ended.
+  // Frees all services at once, the newest first, without disposing them, because the game has ended.
   ~IoC() override;
 
   std::vector<ServiceType> registered() const override;
@@ -36,16 +36,16 @@ class IoC final : public IIoC {
   std::shared_ptr<void> Create(ServiceType type) override;
   std::vector<MadeService> Made() const override;
 
-  // A service that exists; or, without an object, the note that a look-up has failed.
+  // A service that was made, or, without an object, the note that its type isn't registered.
   struct Service : MadeService {
     Service() = default;
     explicit Service(const MadeService& made);
     std::shared_ptr<void> owner;
-    AliveFlag life;  // the object's own if it has one
+    AliveFlag life;  // the object's own flag if it has one
   };
 
   Service Make(ServiceType type);
-  // Finds the service or makes it, and remembers the result.
+  // Finds the service or makes it, and keeps it.
   Service FindOrMake(ServiceType type);
   [[noreturn]] void ThrowUnresolved(ServiceType type, std::string_view why = {}) const;
   static void Dispose(const Service& service);
@@ -58,9 +58,9 @@ class IoC final : public IIoC {
   OrderedMap<ServiceType, Factory> _factories;
   OrderedMap<ServiceType, Alias> _aliases;
   OrderedMap<ServiceType, Service> _instances;
-  Owned _owned;                         // services and adopted objects, the oldest first
-  std::vector<ServiceType> _beingMade;  // the chain of objects under construction
-  int _servicesBeingMade = 0;           // how many of these the container will keep
+  Owned _owned;                         // services and adopted objects, oldest first
+  std::vector<ServiceType> _beingMade;  // the objects under construction, each needed by the one before
+  int _servicesBeingMade = 0;           // how many of them the container will keep
 };
 
 }  // namespace core

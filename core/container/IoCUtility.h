@@ -4,12 +4,12 @@
 
 namespace core {
 
-// Makes objects that aren't registered, such as the presenters of windows, and passes their constructors the
-// container's services.
+// Makes objects that aren't registered, such as the presenters of windows, and passes the container's
+// services to their constructors.
 class IoCUtility {
  public:
-  // What the container doesn't have is taken from `others`, in their order: a view, another presenter. Never
-  // null: an object that can't be made raises an error.
+  // Parameters that the container doesn't have are taken from `others`, in their order: for example a view or
+  // another presenter. Never returns null: if the object can't be made, this raises an error.
   template <class T, class... Others>
   static std::shared_ptr<T> InstantiateWithDependencies(IIoC& ioc, Others&&... others) {
     std::shared_ptr<T> object(Construct<T>(ioc, others...));
@@ -25,7 +25,7 @@ class IoCUtility {
 
 class IoCHelper {
  public:
-  // The same without others; the new object is also told its container.
+  // The same without `others`. The object also learns its container, if it is an IIoCContextReceiver.
   template <class T>
   static std::shared_ptr<T> Instantiate(IIoC& ioc) {
     std::shared_ptr<T> object = IoCUtility::InstantiateWithDependencies<T>(ioc);

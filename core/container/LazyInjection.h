@@ -5,25 +5,26 @@
 
 namespace core {
 
-// A service that is looked up at its first use: for those who aren't made by a container, and for services
-// that need each other.
+// Looks up a service at its first use. For objects that aren't made by a container, and for services that
+// need each other.
 //
 //   LazyInjection<IPriceService> _prices;
-//   _prices->Pay(price);                    // raises an error when there is none
+// raises an error if the service doesn't exist
 template <class T>
 class LazyInjection {
  public:
   LazyInjection() = default;  // from the main container
   explicit LazyInjection(IIoC& ioc) : _ioc(ioc.untilCleared()) {}
 
-  // A miss is not remembered: the next use asks again. But once the service has ended, or its container was
-  // cleared, the result is none for good: nothing left over from a visit may bring a service back to life.
+  // If the service doesn't exist, the next use looks again. But after the service has ended or its container
+  // was cleared, the result stays none, so that an object left over from a visit doesn't create the service
+  // again.
   Ref<T> instance() const {
     if (_instance.life()) return _instance;
     if (IIoC* ioc = _ioc.life() ? _ioc.get() : &TheGame::ioc()) _instance = ioc->TryGetClass<T>();
     return _instance;
   }
-  // What an earlier use found; it looks nothing up.
+  // Returns what an earlier use has found, without a look-up.
   Ref<T> safeInstance() const { return _instance; }
 
   explicit operator bool() const { return bool(instance()); }
@@ -32,7 +33,7 @@ class LazyInjection {
 
  private:
   mutable Ref<T> _instance;
-  Ref<IIoC> _ioc;  // never set: the main container
+  Ref<IIoC> _ioc;  // not set: the main container
 };
 
 }  // namespace core

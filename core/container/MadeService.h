@@ -11,7 +11,7 @@
 
 namespace core {
 
-// The object as something else that its class says it is, or null.
+// Returns the object as a Wanted if T derives from it, or null.
 template <class Wanted, class T>
 Wanted* FacetOf(T* object) {
   if constexpr (std::derived_from<T, Wanted>)
@@ -19,7 +19,7 @@ Wanted* FacetOf(T* object) {
   else
     return nullptr;
 }
-// The same for the object's own class, which may say more than T.
+// The same for the class that the object has at run time, which may derive from more than T.
 template <class Wanted, class T>
 Wanted* RunTimeFacetOf(T* object) {
   if constexpr (std::is_polymorphic_v<T>)
@@ -28,8 +28,8 @@ Wanted* RunTimeFacetOf(T* object) {
     return FacetOf<Wanted>(object);
 }
 
-// What a container has to know of an object whose type it doesn't know. It is all that the compiler makes for
-// each of the hundreds of services, so it is plain.
+// What a container needs to know about a service of any type. The compiler generates this for each of
+// hundreds of services, so it consists of plain pointers.
 struct MadeService {
   void* object = nullptr;
   void (*destroy)(void* object) = nullptr;

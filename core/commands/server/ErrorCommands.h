@@ -7,29 +7,29 @@
 
 namespace commands {
 
-// A server reports an error, by itself or as the reason of a rollback.
+// An error reported by a server: on its own, or as the reason for a rollback.
 struct RKBaseErrorCommand : Command<"xclient.error"> {
   std::string error_msg;
   std::optional<int32_t> error_code;
-  std::optional<std::string> type;  // without one it is no error
-  int32_t fatal = 0;                // from 1 on the game can't go on
-  std::string local_key;            // of the text for the player
+  std::optional<std::string> type;  // none: this isn't an error
+  int32_t fatal = 0;                // 1 or more: the game can't go on
+  std::string local_key;            // the key of the text for the player
   FIELDS(error_msg, error_code, type, fatal, local_key)
 };
 
-// What the player is told of a server's error.
+// The details of a server's error that are shown to the player.
 struct IRKErrorCommand {
   std::string type;
   std::string message;
   std::optional<int32_t> code;
   std::string localizedMessageKey;
 };
-// An error after which the client connects anew.
+// An error after which the client reconnects.
 struct RKCommonErrorCommand : Command<"xclient.common_error">, IRKErrorCommand {};
-// An error after which the client starts anew.
+// An error after which the client restarts.
 struct RKFatalErrorCommand : Command<"xclient.fatal_error">, IRKErrorCommand {};
 
-// A timer that the server planned has failed there.
+// A timer of the server has failed there.
 struct TimerPayloadData {
   std::string timer_id;
   FIELDS(timer_id)

@@ -10,14 +10,15 @@ namespace commands {
 
 class IRKCommand;
 
-// Turns commands into the messages of a server, and back.
+// Converts commands to messages for a server, and back.
 class IRKCommandFactory {
  public:
   virtual ~IRKCommandFactory() = default;
-  // Null, and an error in the log, when no server knows the command.
+  // Returns null, and logs an error, if the command isn't one that servers know.
   virtual std::shared_ptr<network::RKMessage> ToMessage(IRKCommand& command) const = 0;
-  // Null for a message that is unknown or not needed. Broken arguments raise a JsonError; those of a sync do
-  // so later, when they are read. An error that a server reports is told to the player at once.
+  // Returns null for a message that is unknown or not needed. Unreadable arguments raise a JsonError, but
+  // those of sync commands only when they are read later. An error that the server reports is shown to the
+  // player at once.
   virtual std::shared_ptr<IRKCommand> FromMessage(
       const std::shared_ptr<network::RKMessage>& source) const = 0;
 };

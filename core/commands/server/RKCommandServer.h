@@ -62,9 +62,9 @@ class RKCommandServer final : public IRKCommandServer, public Tracked {
   std::map<BackName, std::string> _nameToBackId;
   uint32_t _sessionId = 0;
   std::deque<RKSendMessageWrapper> _sendQueue;
-  std::optional<double> _toldAt;  // when the player last heard that a back end is closed
+  std::optional<double> _toldAt;  // when the player was last warned that a back end is missing
   bool _isPaused = false;
-  std::deque<MessagePtr> _tempQueue;  // what came during a pause
+  std::deque<MessagePtr> _tempQueue;  // messages that arrived during a pause
 };
 
 }  // namespace commands

@@ -14,17 +14,17 @@ namespace commands {
 class IRKCommand;
 class IRKCommandDispatcher;
 
-// Reads what a server says of an error, and tells the player.
+// Reads the errors that a server reports, and informs the player.
 class RKErrorCommandParser {
  public:
   explicit RKErrorCommandParser(IRKCommandDispatcher& dispatcher) : _dispatcher(dispatcher) {}
 
-  // Empty when the arguments describe no error.
+  // Returns none if the arguments don't describe an error.
   static std::optional<RKBaseErrorCommand> ParseErrorFromMessage(const network::RKMessage& source);
-  // Logs the error, and has the client connect or start anew.
+  // Logs the error, and makes the client reconnect or restart.
   void DispatchError(const RKBaseErrorCommand& error) const;
-  // Reads and dispatches an error that is no answer to a request. Returns the command for the scheduler, one
-  // of whose timers may be the reason.
+  // Reads and dispatches an error that isn't an answer to a request. The returned command is for the
+  // scheduler, in case one of its timers has failed.
   std::shared_ptr<IRKCommand> ParseFromMessage(const network::RKMessage& source) const;
 
  private:

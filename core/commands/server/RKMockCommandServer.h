@@ -4,8 +4,8 @@
 
 namespace commands {
 
-// Stands in for the server while the player visits a neighbour: whatever the services of that shop send is
-// lost, and no transaction ever ends.
+// Replaces the server in a neighbour's shop that the player visits: everything that its services send is
+// dropped, and no transaction ever gets an answer.
 class RKMockCommandServer final : public IRKCommandServer {
  public:
   double waitingTime() const override { return 0; }

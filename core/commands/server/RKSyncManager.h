@@ -8,22 +8,22 @@ namespace commands {
 
 class IRKCommand;
 
-// Holds the state that the server sends after a connect until all of it has come, and puts it in order: the
-// first feature to hear needs none of the later ones.
+// Holds back the state that the server sends after a connect until all of it has arrived, and sorts it, so
+// that each feature comes after those that it needs.
 class RKSyncManager {
  public:
   using Commands = std::vector<std::shared_ptr<IRKCommand>>;
 
-  // False when the command isn't part of the sync, or the sync is over.
+  // Returns false if the command isn't part of the sync, or if the sync has ended.
   bool HoldCommand(const std::shared_ptr<IRKCommand>& command);
-  // Whether the command says that all has come.
+  // Whether this command marks the end of the sync.
   bool IsEnd(IRKCommand& command) const;
-  // Whether the game can't be played without this message. The loss of any other message costs only its
-  // feature.
+  // Whether the game can't be played without this message. If another message is lost, only its feature is
+  // missing.
   static bool IsVital(std::string_view commandName);
-  // Ends the sync; what comes later goes straight to its handler.
+  // Ends the sync. Later commands go directly to their handlers.
   Commands TakeInOrder();
-  // A new connect begins.
+  // Prepares for the sync of a new connection.
   void Clear();
 
  private:

@@ -16,26 +16,29 @@ namespace commands {
 
 class IRKCommandDispatcher;
 
-// The requests whose outcome somebody waits for, by the number that the server's answers carry.
+// The requests whose outcome a sender wants to know. Each has a number, which the server's answers repeat.
 class RKTransactionManager {
  public:
   explicit RKTransactionManager(IRKCommandDispatcher& dispatcher) : _dispatcher(dispatcher) {}
 
-  // Returns the number, which is never 0.
+  // Returns the new transaction's number, which is never 0.
   uint16_t Open(std::unique_ptr<RKBaseTransaction> transaction, std::string backId);
-  // The request with this number leaves, and from now on its answer is waited for. With 0 it does nothing.
+  // Call it when the request with this number is sent: from now on it waits for an answer. Does nothing for
+  // 0.
   void OnSending(uint16_t transactionId);
   bool AwaitsAnswerOf(std::string_view backId) const;
-  // A message with a number: the end of that transaction, or news that belong to it.
+  // Handles a message with a transaction's number: the end of the transaction, or another message that
+  // belongs to it.
   void OnCommandRecieved(std::shared_ptr<IRKCommand> command, const network::RKMessage& sourceMessage);
-  // Call it after any message was handled: the oldest request that waits for one of this name has its answer.
+  // Call it after each message was handled. It answers the oldest open request whose `result` is this
+  // message.
   void OnHandled(std::string_view command);
-  // Ends the transaction of a request that was never sent.
+  // Ends the transaction of a request that couldn't be sent.
   void FailedToSendTransaction(const network::RKMessage& sourceMessage);
   // Drops all requests without calling a handler.
   void ForgetAll();
-  // Call it in each frame. A request whose sender waits for the answer counts as refused after a minute of
-  // play. All others stay open: for them a late answer still counts.
+  // Call it in each frame. If a sender waits for an answer, his request counts as refused after a minute of
+  // play. All others stay open, because a late answer still matters for them.
   void RefuseOverdue();
   double waitingTime() const;
 
@@ -47,20 +50,20 @@ class RKTransactionManager {
     std::string backId;
     double since = 0;
     bool isSent = false;
-    double waited = 0;       // since then, not counting the time that the app was put away
-    bool hasResult = false;  // nobody waits any more, but the server may still refuse it
+    double waited = 0;       // seconds since it was sent, without the time in the background
+    bool hasResult = false;  // the result has arrived, but the server may still refuse the request
     bool awaitsAnswer() const { return !hasResult && waited < Patience; }
   };
-  // Empty, with an error in the log, when no transaction has the message's number.
+  // Returns none, and logs an error, if no open transaction has the message's number.
   std::optional<OpenTransaction> Close(const network::RKMessage& message);
   void RollBack(const RKBaseTransaction& transaction, const network::RKMessage& message);
 
   IRKCommandDispatcher& _dispatcher;
   std::map<uint16_t, OpenTransaction> _transactions;
-  std::multiset<std::string_view> _owed;  // results of committed requests that are still to come
-  // The names of the requests for which the client has connected anew and won't do so again.
+  std::multiset<std::string_view> _owed;  // results of committed requests that haven't arrived yet
+  // The names of refused requests for which the client has reconnected once. It won't do so again.
   std::set<std::string> _refusedOnce;
-  uint16_t _transactionId = 0;  // the latest
+  uint16_t _transactionId = 0;  // the last number that was used
   double _lastTick = 0;
 };
 

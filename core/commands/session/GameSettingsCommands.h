@@ -7,7 +7,7 @@ namespace commands {
 
 void RegisterGameSettingsCommands(CommandList& list);
 
-// What the server keeps of the player's settings; and what he has changed.
+// The settings that the server has stored for the player; and his changes.
 struct RKSyncGameSettings : SyncCommand<"xclient.sync_player", SyncOrder::General> {
   RKGameSettings data;
   FIELDS(data)

@@ -20,7 +20,7 @@ class GlobalParametersService final : public IGlobalParametersService, public Ba
   void SyncGlobalParameters(const RKGlobalParametersSyncCommand& command);
 
   RKGlobalParametersSyncCommand _parameters;
-  int64_t _receivedTime = 0;  // seconds of this run
+  int64_t _receivedTime = 0;  // in seconds since the program started
 };
 
 }  // namespace commands

@@ -2,7 +2,7 @@
 
 namespace commands {
 
-// Tells the server from time to time that the client lives.
+// Tells the server at regular intervals that the client is still running.
 class IPulseManager {
  public:
   virtual ~IPulseManager() = default;

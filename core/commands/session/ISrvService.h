@@ -4,7 +4,7 @@
 
 namespace commands {
 
-// Hands the key of the player's journal on the server to the log, whose reports of errors carry it.
+// Passes the key of the player's server journal to the log, which adds it to error reports.
 class ISrvService {
  public:
   virtual ~ISrvService() = default;

@@ -16,7 +16,7 @@ namespace commands {
 
 class IRKCommandServer;
 
-// Sends the pulse from the first sync to the end of the run, as often as the game's settings say.
+// Sends pulses from the first sync until the program ends, at the interval in the game's settings.
 class PulseManager final : public IPulseManager, public Tracked {
  public:
   PulseManager(IHomeThreadHelper& homeThread, data::ISettingsDict& settings, IRKCommandServer& server);
@@ -27,8 +27,8 @@ class PulseManager final : public IPulseManager, public Tracked {
 
   data::ISettingsDict& _settings;
   IRKCommandServer& _server;
-  int32_t _pulsePeriod = 0;              // seconds; 0 is never
-  std::optional<double> _nextPulseTime;  // of the real time: the calendar may be set back
+  int32_t _pulsePeriod = 0;              // seconds; 0: no pulses
+  std::optional<double> _nextPulseTime;  // in real time, which doesn't change when the device's clock is set
 };
 
 }  // namespace commands

@@ -6,7 +6,7 @@
 
 namespace commands {
 
-// How loud the player wants the game, and in which language. The server keeps it with his account.
+// The player's volume and language settings. The server stores them with his account.
 struct RKGameSettings {
   static constexpr const char* NotExist = "settings_not_exist_on_server";
 
@@ -14,7 +14,7 @@ struct RKGameSettings {
   std::string locale = NotExist;  // "en_US"
   FIELDS(sound_volume, music_volume, locale)
 
-  // False when a server that knows no settings has sent them.
+  // False if the server hasn't stored any settings yet.
   bool Exist() const { return locale != NotExist; }
 };
 

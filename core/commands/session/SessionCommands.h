@@ -5,30 +5,30 @@
 
 #include "core/commands/Command.h"
 
-// What the command layer and the start-up flow tell the game server, and hear from it.
+// Commands between the game server and the client's start-up flow and command layer.
 namespace commands {
 
 void RegisterSessionCommands(CommandList& list);
 
-// The client is connected and its services wait for their state.
+// The client is connected, and its services are ready for the player's state.
 struct RKGameStartCommand : Command<"xserver.game_start"> {
-  int32_t some_arg2 = 0, some_arg1 = 0;  // the server wants them, and reads neither
+  int32_t some_arg2 = 0, some_arg1 = 0;  // the server requires these two but ignores their values
   FIELDS(some_arg2, some_arg1)
 };
-// The player has been in the game for a moment.
+// The start is complete, and the player has been in the game for a moment.
 struct RKCompleteSessionStart : Command<"xserver.game_start_finish"> {};
-// Asks for the whole state again.
+// Asks the server to send the whole state again.
 struct RKReSyncCommand : Command<"xserver.total_sync"> {};
 
-// The whole state is about to come, and has come.
+// Sent before and after the whole state.
 struct RKSyncReceivedCommand : Command<"xclient.sync.begin"> {};
 struct RKSyncEndCommand : Command<"xclient.sync.end"> {};
 
-// How a transaction ended. The arguments of a rollback may tell an error.
+// The result of a transaction. The arguments of a rollback may contain an error.
 struct RKTransactionCommit : Command<"xclient.transaction_commit"> {};
 struct RKTransactionRollback : Command<"xclient.transaction_rollback"> {};
 
-// Measures the way to the server; the answer has the same key.
+// Measures the time that a message takes to the server. The answer has the same key.
 struct RKPingCommand : Command<"xserver.game_ping"> {
   uint32_t key = 0;
   FIELDS(key)
@@ -43,7 +43,7 @@ struct RKAppUpdateCommand : Command<"xclient.user.low_version_info"> {
   std::string required_version;
   FIELDS(required_version)
 };
-// The player is banned, for good or until a server time.
+// The player is banned: until a server time, or for good if there is none.
 struct RKUserBanInfoCommand : Command<"xclient.user.ban_info"> {
   std::optional<double> expired_at;
   std::string reason;
@@ -59,20 +59,20 @@ struct RKGlobalParametersSyncCommand
   FIELDS(played_total, runner_bosses_killed, payment_count)
 };
 
-// The key of the player's journal on the server, for reports of errors.
+// The key of the player's journal on the server, for error reports.
 struct RKSrvSyncCommand : SyncCommand<"xclient.sync.srv", SyncOrder::System> {
   std::string journal_hkey;
   FIELDS(journal_hkey)
 };
-// The player is still there.
+// Tells the server that the client is still running.
 struct RKSendPulseCommand : Command<"xserver.send_pulse"> {};
-// When the server will restart, and in how many seconds that is.
+// The time at which the server will restart, and the seconds until then.
 struct RKPrepareRebootCommand : Command<"xclient.srv.prepare_reboot"> {
   double reboot_at = 0, remain = 0;
   FIELDS(reboot_at, remain)
 };
 
-// Developers buy without paying.
+// For developers: buys an offer without paying.
 struct RK_Dev_BuyOffer : Command<"xserver.dev_buy_offer"> {
   std::string ident;
   FIELDS(ident)

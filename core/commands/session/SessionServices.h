@@ -6,7 +6,7 @@ namespace commands {
 
 class SubscriberList;
 
-// Registers the services for what client and server tell each other about the session itself.
+// Registers the services for messages about the session itself.
 class SessionServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;

@@ -13,8 +13,8 @@ struct DateTime;
 
 namespace commands {
 
-// The game's named timers. They run on the server's clock, one name has one timer at a time, and all of them
-// end with the connection.
+// The game's named timers, which run on the server's clock. There is only one timer of each name at a time.
+// All timers end with the connection.
 //
 //   _scheduler.Register("run_7", run.endsAt, run.startedAt, {this, &DungeonManager::OnRunEnded});
 //   _scheduler.GetTimer("run_7")->onProgressCallback.Add(this, &RunBubble::OnProgress);
@@ -22,9 +22,9 @@ class ISchedulerService {
  public:
   virtual ~ISchedulerService() = default;
 
-  // At its end the timer is removed, and `callBack` is called with its name, under which it may register the
-  // next one. If there already is a timer of that name, that one is returned unchanged, with a line in the
-  // log. Times are the server's Unix seconds; a start of 0 is now. Mind the order: the end comes first.
+  // When the timer ends, it is removed, and `callBack` is called with its name, which can then be used again.
+  // If a timer of this name already exists, this is logged and the existing one is returned unchanged. Times
+  // are the server's Unix time in seconds; a start of 0 means now. Note the order: the end comes first.
   virtual std::shared_ptr<Timer> Register(std::string timerIdent, double expiredTime, double startedTime,
                                           Timer::Action callBack) = 0;
   // The same with dates.
@@ -33,7 +33,7 @@ class ISchedulerService {
   // Starts a timer that runs for `delta` seconds from now on.
   std::shared_ptr<Timer> Register(std::string timerIdent, double delta, Timer::Action callBack);
 
-  // Null when there is none; the first also says so in the log.
+  // Return null if there is no such timer; GetTimer also logs this.
   std::shared_ptr<Timer> GetTimer(std::string_view timerIdent);
   virtual std::shared_ptr<Timer> TryGetTimer(std::string_view timerIdent) = 0;
   virtual bool HasTimer(std::string_view timerIdent) = 0;

@@ -6,21 +6,22 @@
 
 namespace commands {
 
-// The game server's clock, and how far away the server is.
+// The game server's clock, and the time that messages take to the server.
 class IServerTimeModel {
  public:
   virtual ~IServerTimeModel() = default;
-  // Unix seconds. The same all through a frame; the device's own clock until the server has told its time.
+  // Unix time in seconds, the same throughout a frame. Before the server has sent its time, it is the
+  // device's clock.
   virtual double GetTime() = 0;
-  // Whether the server has told its time since the last connect.
+  // Whether the server has sent its time since the last connect.
   virtual bool IsInit() const = 0;
 
-  // How long a message takes to the server, in milliseconds: the last measurement, and the mean of the latest
-  // five. -1 is none.
+  // How many milliseconds a message takes to the server: the last measurement, and the average of the last
+  // five. -1 if there is none.
   virtual int32_t GetLastPing() const = 0;
   virtual int32_t GetAvgPing() const = 0;
-  // Calls `then` once the server has received all that was sent until now; whatever it says afterwards takes
-  // that into account. Never called if the connection ends first.
+  // Calls `then` after the server has received everything that was sent before this call. The server's later
+  // messages take all of that into account. If the connection ends first, `then` is never called.
   virtual void WhenHeard(Delegate<> then) = 0;
 };
 

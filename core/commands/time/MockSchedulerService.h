@@ -4,8 +4,8 @@
 
 namespace commands {
 
-// Stands in for the scheduler while the player visits a neighbour: there is a timer for every name, and none
-// of them ever ends.
+// Replaces the scheduler in a neighbour's shop that the player visits: there is a timer of every name, and
+// none ever ends.
 class MockSchedulerService final : public ISchedulerService {
  public:
   using ISchedulerService::Register;

@@ -7,16 +7,16 @@
 
 namespace commands {
 
-// How long it takes to reach the server: matches answers with pings and keeps the mean of the latest five.
-// All clock times are seconds, all results one way and in milliseconds.
+// Measures how long a message takes to the server: finds the ping for each answer, and averages the last
+// five. Clock times are in seconds. Results are in milliseconds, for one direction.
 class PingTimeBuffer {
  public:
-  // Returns the key that the answer will carry.
+  // Returns the key that the answer will contain.
   uint32_t Ping(double now);
-  // -1 for a key that nobody waits for.
+  // Returns -1 if no ping with this key is waiting for an answer.
   int32_t Pong(uint32_t key, double now);
   void Clear();
-  // 0 before the first ping, -1 when there is none since Clear.
+  // 0 at the beginning; -1 after Clear, until the next answer.
   int32_t average() const { return _average; }
 
  private:
@@ -28,7 +28,7 @@ class PingTimeBuffer {
   size_t _pingsOverall = 0;
   int32_t _average = 0;
   uint32_t _nextPingId = 0;
-  std::unordered_map<uint32_t, double> _waitForPings;  // when they were sent
+  std::unordered_map<uint32_t, double> _waitForPings;  // by key: when the ping was sent
 };
 
 }  // namespace commands

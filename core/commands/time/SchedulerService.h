@@ -40,7 +40,7 @@ class SchedulerService final : public ISchedulerService,
                             Timer::Action callBack, bool checkServer);
   void Advance(Timer& timer, int64_t second);
 
-  // Timers that the server planned: it removes them, and is asked to when they run out.
+  // Timers that the server has started: when they end, the client asks the server, which then removes them.
   void StartServerTimer(const RKGamePlanTimerCommand& command);
   void RemoveTimer(const RKGameRemoveTimerCommand& command);
   void ErrorTimer(const RKGameTimerErrorCommand& command);
@@ -50,8 +50,8 @@ class SchedulerService final : public ISchedulerService,
   Ref<IServerTimeModel> _serverTime;
   IRKCommandServer& _server;
   OrderedMap<std::string, TimerPtr> _timers;
-  OrderedMap<std::string, int64_t> _waitForCheckTimer;  // by timer: when the server may be asked again
-  int64_t _lastSaveTime = 0;                            // the second that the timers know
+  OrderedMap<std::string, int64_t> _waitForCheckTimer;  // by timer: when the client may ask the server again
+  int64_t _lastSaveTime = 0;                            // the last second for which the timers were updated
 };
 
 }  // namespace commands

@@ -32,8 +32,8 @@ class ServerTimeModel final : public IServerTimeModel, public BaseRKCommandSubsc
   void WhenHeard(Delegate<> then) override;
 
  private:
-  // The device's clock without the jumps that come from setting it: none of them may end a timer. After each
-  // jump the server is asked for its time.
+  // The device's clock without the jumps that occur when somebody sets it, so that they don't end any timers.
+  // After a jump the client asks for the server's time.
   double ClientSecond();
 
   void OnPreConnect();
@@ -52,17 +52,17 @@ class ServerTimeModel final : public IServerTimeModel, public BaseRKCommandSubsc
   double _calendarOffset, _leaps = 0;
   bool _hasLeapt = false;
 
-  // The server's time at a moment of this device's clock.
+  // The server's time and the device's time at the same moment.
   double _lastServerTime = 0, _lastClientTime = 0;
   bool _timeReady = false;
   double _timeRequestTime;
-  std::optional<double> _nowTime;  // of this frame, once somebody has asked
+  std::optional<double> _nowTime;  // the result of GetTime in this frame
 
   PingTimeBuffer _pingTimeBuffer;
   bool _pingReady = false;
   double _nextPingTime;
   int32_t _lastRawPing = -1;
-  std::map<uint32_t, Delegate<>> _unheard;  // by the key of the ping that was sent after them
+  std::map<uint32_t, Delegate<>> _unheard;  // by the key of the ping whose answer they wait for
 };
 
 }  // namespace commands

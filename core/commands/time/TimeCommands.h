@@ -4,23 +4,23 @@
 
 #include "core/commands/Command.h"
 
-// The server's clock and the timers that it plans.
+// The server's clock, and the timers that the server starts.
 namespace commands {
 
 void RegisterTimeCommands(CommandList& list);
 
-// Asks for the server's time, and the answer in Unix seconds.
+// Asks for the server's time; and the answer, in Unix seconds.
 struct RKGameGetSyncTimeCommand : Command<"xserver.sync_time"> {};
 struct RKGameSyncTimeCommand : SyncCommand<"xclient.sync.time", SyncOrder::System> {
   double srv_time = 0;
   FIELDS(srv_time)
 };
-// The time of the front server has come, in Unix seconds.
+// The time of the front server, in Unix seconds.
 struct RKFrontSyncTimeCommand : Command<"internal.time.sync_front_time"> {
   double time = 0;
 };
 
-// The server plans a timer that ends at `time`, and removes it.
+// The server starts a timer that ends at `time`, and removes it.
 struct RKGamePlanTimerCommand : Command<"xclient.plan_timer"> {
   std::string timer_id;
   int64_t time = 0;
@@ -30,7 +30,7 @@ struct RKGameRemoveTimerCommand : Command<"xclient.remove_timer"> {
   std::string timer_id;
   FIELDS(timer_id)
 };
-// The timer has run out on the client: asks whether it has run out on the server, too.
+// The timer has ended on the client: asks whether it has ended on the server, too.
 struct RKGameCheckTimerCommand : Command<"xserver.check_timer"> {
   std::string timer_id;
   FIELDS(timer_id)

@@ -9,34 +9,35 @@
 
 namespace commands {
 
-// Times as the player reads them: "1h 2m", "2:05". Durations are in seconds; a month has 30 days, a year 365.
+// Formats times for the player: "1h 2m", "2:05". Durations are in seconds; a month has 30 days, a year 365.
 class TimeUtils {
  public:
-  // Reads the suffixes ("h", "m", …) in the player's language; until then there are only numbers. Called
-  // whenever the texts of the interface change.
+  // Reads the names of the units ("h", "m", …) in the player's language. Without them only numbers are shown.
+  // Called whenever the language of the interface changes.
   static void UpdateTimeLocalisation(const std::function<std::string(std::string_view key)>& localizedOrKey);
 
-  // The two largest units, "1h 0m". `hideZeroValues` leaves out the second one, and a duration of 0
-  // altogether.
+  // The two largest units: "1h 0m". With `hideZeroValues` the second one is left out if it is 0, and a
+  // duration of 0 gives an empty text.
   static std::string ToTimeString(double duration, bool hideZeroValues);
-  // Shows only one unit, "26h"; days begin with the second one.
+  // Only one unit: "26h". Days are used from two days on.
   static std::string ToTimeStringShort(double duration);
-  // The largest of hours, minutes and seconds.
+  // Only the largest unit, up to hours.
   static std::string ToOneDigitTimer(double duration);
-  // "1:02" of hours and minutes, or of minutes and seconds below an hour.
+  // "1:02": hours and minutes, or minutes and seconds if it is less than an hour.
   static std::string ToShortTimer(double duration);
 
-  // A certain pair of units, or the smaller one alone. Begun hours count as whole ones.
+  // Always the two units in the function's name, or only the smaller one if the larger one is 0. The first
+  // function counts an hour that has begun as a whole one.
   static std::string ToTimeStringDaysHours(double duration);
   static std::string ToTimeStringHoursMinutes(double duration);
   static std::string ToTimeStringMinutesSeconds(double duration);
 
-  // Convert between dates and Unix times, without regard to time zones.
+  // Convert between dates and Unix times. Time zones are ignored.
   static DateTime UnixTimeStampToDateTime(double seconds) { return DateTime::FromUnix(seconds); }
   static double TotalSeconds(DateTime dateTime);
   static int64_t DateTimeToUnixTimeStamp(const DateTime& dateTime) { return int64_t(TotalSeconds(dateTime)); }
-  // The nearest date that is a whole number of intervals (in seconds) after the year 1 began; halves go to
-  // the even number.
+  // Rounds a date to a multiple of `interval` seconds since the beginning of the year 1. Halves are rounded
+  // to the even multiple.
   static DateTime Round(const DateTime& date, double interval);
 };
 

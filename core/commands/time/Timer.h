@@ -8,38 +8,38 @@
 
 namespace commands {
 
-// A span of time on the server's clock, with a name. The scheduler tells it the time once a second; whoever
-// holds it may follow its progress, or move it.
+// A named timer on the server's clock. The scheduler updates it once a second. Whoever holds it can follow
+// its progress and change its times.
 class Timer final {
  public:
   using Action = Delegate<const std::string&>;  // gets the timer's name
 
-  // Times are the server's Unix seconds; a start of 0 is now. `callBack` may be none.
+  // Times are the server's Unix time in seconds; a start of 0 means now. `callBack` may be none.
   Timer(std::string name, double startedTime, double expiredTime, Action callBack,
         Ref<IServerTimeModel> serverTime, bool checkServer = false);
 
   const std::string name;
   const Action CallBack;
-  const bool CheckServer;  // the server planned it: when it runs out the server is asked to confirm
+  const bool CheckServer;  // started by the server: the client asks it to confirm the end
   double StartedTime, ExpiredTime;
   double startDuration() const { return ExpiredTime - StartedTime; }
 
-  // All as of the last time that the scheduler told it.
-  double duration() const { return _duration; }    // what is left
+  // These three are as of the last update.
+  double duration() const { return _duration; }    // the seconds that are left
   float GetProgress() const { return _progress; }  // up to 1; below 0 before the start
   bool completed() const { return _progress >= 1; }
-  // The scheduler has removed it: it gets no more time.
+  // Whether the scheduler has removed the timer, which then isn't updated any more.
   bool isDead() const { return _isDead; }
 
-  // Raised every second, and at once when the timer is moved.
+  // Raised every second, and at once when the times are changed.
   Event<float> onProgressCallback;
   Event<float, Timer&> onProgressCallbackWithTimer;
 
   void UpdateExpireTime(double expireTime);
-  void UpdateStartTime(double startTime);  // keeps its length
+  void UpdateStartTime(double startTime);  // keeps the duration
   void UpdateStartTime(double startTime, double endTime);
 
-  // For whoever drives it: the scheduler, or a window that has a timer of its own.
+  // Called by the owner: the scheduler, or a window with its own timer.
   void SetProgress(double currentTime);
   void CompleteProgress();
   void Clear();
@@ -57,7 +57,8 @@ class Timer final {
 
 // "01:30:05"
 std::string TimeFormat(const Timer& timer);
-// "1m2d3h4min5s" in seconds, with a month of 30 days; any part may be missing. Anything else is 0.
+// Converts "1m2d3h4min5s" to seconds, with a month of 30 days. Parts may be left out. Returns 0 for any other
+// text.
 double ParseRawTime(std::string_view text);
 
 }  // namespace commands

@@ -7,8 +7,8 @@
 #include "core/commands/Command.h"
 #include "core/commands/payloads/social/ChatEnums.h"
 
-// The chat. Requests go to the Chat back end; they name a channel by its first letter, and a guild as
-// `recipient`.
+// The chat. The requests go to the Chat back end. They name a channel by its first letter; `recipient` is a
+// guild's id.
 namespace payloads {
 
 void RegisterChatPayloads(CommandList& list);
@@ -39,7 +39,7 @@ struct ChatData {
   FIELDS(channels, bans, report_limit, report_current, locale, msg_length_limit)
 };
 struct RKStartChatCommand : Command<"xserver.chat_start"> {};
-// Without `channels` the chat isn't ready: the client asks again.
+// If `channels` is missing, the chat isn't ready yet, and the client asks again.
 struct RKChatInfoCommand : Command<"xclient.chat_info"> {
   ChatData data;
   FIELDS(data)
@@ -60,19 +60,19 @@ struct RKChatMessage {
   std::string id, channel_name, msg;
   double time = 0;
   int64_t user_id = 0;
-  int64_t flag = 0;  // bit 0: the player has reported it
+  int64_t flag = 0;  // bit 0: the player has reported this message
   std::string nickname, guildname, avatar_code;
   int64_t level = 0;
   bool banned = false;
 
   bool isViewed = false;
-  bool isValid = false;  // the message could be read
+  bool isValid = false;  // false: the message couldn't be read
 };
 
-// A message travels as a list of its first eleven members.
+// A message is sent as a JSON list of the first eleven members of RKChatMessage.
 struct ChatMessageParseStrategy {
   static constexpr size_t DataCount = 11;
-  // What can't be read is logged and gives a message that isn't valid.
+  // If the list can't be read, logs this and returns a message whose `isValid` is false.
   static RKChatMessage ParseTarget(const Json& list);
 };
 
@@ -86,7 +86,7 @@ struct RKHistoryCommand : Command<"xclient.chat_history"> {
   std::string channel_name;
   FIELDS(messages, channel_name)
 
-  std::vector<RKChatMessage> history;  // the valid ones of `messages`
+  std::vector<RKChatMessage> history;  // the readable ones of `messages`
 };
 struct RKSendMessageCommand : Command<"xserver.send_msg"> {
   std::string msg;
@@ -98,7 +98,7 @@ struct RKNewMessageCommand : Command<"xclient.new_message"> {
   Json msg;
   FIELDS(msg)
 
-  RKChatMessage message;  // `msg`, valid or not
+  RKChatMessage message;  // `msg` after reading, see `isValid`
 };
 struct RKUpdateMessageCommand : Command<"xclient.update_message"> {
   Json msg;
@@ -107,7 +107,7 @@ struct RKUpdateMessageCommand : Command<"xclient.update_message"> {
   RKChatMessage message;
 };
 
-// ---- misbehaviour
+// ---- reports and bans
 
 struct RKReportMessageCommand : Command<"xserver.report_msg"> {
   std::string hkey;  // the message's id

@@ -9,7 +9,7 @@
 
 namespace payloads {
 
-// What one member has invested in one building, and how often.
+// How much one member has invested in one building, and how often.
 struct InvestorData {
   LongAsText value;
   int32_t count = 0;
@@ -21,17 +21,17 @@ struct InvestorData {
 // The building that a guild has chosen as its goal.
 struct GuildTargetBuilding {
   std::string ident;
-  double cooldown = 0;  // until when no other may be chosen
+  double cooldown = 0;  // until when no other building can be chosen
   FIELDS(ident, cooldown)
 };
 
-// A guild. An update carries only what has changed: the rest is none, empty, 0, or -1 where 0 means
-// something.
+// A guild. An update contains only what has changed. Other members are none, empty, 0, or -1 if 0 has a
+// meaning.
 struct GuildData {
   int64_t id = 0;
   std::string name;
   int32_t private_ = -1;  // a GuildType
-  Json settings;          // the client only hands them on
+  Json settings;          // the client only stores and returns them
   uint32_t min_level = 0;
   std::string geo;
   std::optional<OrderedMap<int64_t, Rank>> members;  // by user id
@@ -40,7 +40,7 @@ struct GuildData {
   std::optional<OrderedMap<int64_t, int64_t>> helpers;
   std::optional<OrderedMap<int64_t, OrderedMap<std::string, InvestorData>>>
       investors;                                         // by user id and building
-  std::optional<OrderedMap<std::string, int32_t>> town;  // the levels of its buildings
+  std::optional<OrderedMap<std::string, int32_t>> town;  // the levels of the buildings in the guild's town
   FIELDS(id, name, private_, settings, min_level, geo, members, members_count, members_max_count,
          target_building, helpers, investors, town)
 };

@@ -4,10 +4,10 @@
 
 namespace payloads {
 
-// The lower the number, the higher the rank.
+// A lower number is a higher rank.
 ENUM(Rank, int32_t, leader = 0, officer, member)
 
-// Whether everybody may join.
+// Whether everybody may join the guild.
 ENUM(GuildType, int32_t, public_ = 0, private_)
 
 // What a member wants help with.
@@ -17,7 +17,7 @@ ENUM(BountyType, int32_t, unknown = 0, craft_item, dungeon_run_win, discount_tie
      collect_reagent)
 ENUM(BountyTaskDifficulty, int32_t, easy = 0, medium, hard)
 
-// How the values of a ladder count: LadderPlaceData::Type.
+// The type of the values in a ranking: LadderPlaceData::Type.
 ENUM(LadderValueType, int32_t, Long = 0, Double)
 
 }  // namespace payloads

@@ -8,27 +8,27 @@
 #include "game/data/PriceContainer.h"
 #include "game/data/guild/DealHelpType.h"
 
-// Guild mates shorten each other's upgrades. Requests go to the Clan back end.
+// Guild members help each other: each help shortens an upgrade. The requests go to the Clan back end.
 namespace payloads {
 
 void RegisterGuildHelpPayloads(CommandList& list);
 
-// How often one member has helped with one request.
+// How often one member has helped with one request: for free, for hard currency, and by watching an ad.
 struct DetailHelp {
   int32_t deal_free = 0, deal_hard = 0, deal_ad = 0;
   FIELDS(deal_free, deal_hard, deal_ad)
 };
 struct GuildHelpRequest {
-  std::string hkey;  // its key
+  std::string hkey;  // the key of this request
   double end_time = 0;
   int64_t free_helps_left = 0, ad_helps_left = 0;
   double request_time = 0;
   std::string ident;      // the id of the map item, or of the map
-  double start_time = 0;  // each help moves it back
+  double start_time = 0;  // each help moves it to an earlier time
   HelpRequestType type = HelpRequestType::map_item;
   int64_t user_id = 0;
   std::string item_name;
-  std::vector<PriceContainer> price;  // of the whole duration
+  std::vector<PriceContainer> price;  // the price of skipping the whole duration
   int64_t duration = 0;
   std::optional<OrderedMap<int64_t, int64_t>> helpers;
   OrderedMap<int64_t, DetailHelp> detail_helpers;  // by user id
@@ -37,7 +37,7 @@ struct GuildHelpRequest {
          item_name, price, duration, helpers, detail_helpers, level)
 };
 
-// The player asks for help, and gives it.
+// The player asks for help, or helps another member.
 struct RKGuildHelpRequestCommand : Command<"xserver.guild_help_request"> {
   std::string ident;
   HelpRequestType type = HelpRequestType::map_item;
@@ -55,7 +55,7 @@ struct RKGuildGetHelpRequestListCommand : Command<"xclient.guild_help_requests_l
   std::vector<GuildHelpRequest> data;
   FIELDS(data)
 };
-// A request is new, some have changed, one is gone.
+// A help request is new, some have changed, or one was removed.
 struct RKGuildGetHelpRequestCommand : Command<"xclient.guild_help_request"> {
   GuildHelpRequest data;
   FIELDS(data)

@@ -8,8 +8,8 @@
 #include "core/commands/Command.h"
 #include "core/commands/payloads/social/GuildData.h"
 
-// Guilds and their members. Requests go to the Clan back end. A `deal_type` is the name of a DealType, and
-// empty for what is free.
+// Guilds and their members. The requests go to the Clan back end. `deal_type` is the name of a DealType, or
+// empty if the request costs nothing.
 namespace payloads {
 
 void RegisterGuildPayloads(CommandList& list);
@@ -18,13 +18,13 @@ void RegisterGuildPayloads(CommandList& list);
 
 struct RKGuildStartCommand : Command<"xserver.guild_start"> {};
 struct StartGuildData {
-  OrderedMap<std::string, float> invites;  // when each guild, by id, has invited him
+  OrderedMap<std::string, float> invites;  // by guild id: when that guild invited the player
   std::optional<GuildData> my_guild;
   std::string my_geo;
   int32_t invite_autoreject = 0;
   double target_building_cd = 0;
   int32_t min_level_margin = 0;
-  OrderedMap<Rank, int32_t> rank_limits;  // how many members may have each
+  OrderedMap<Rank, int32_t> rank_limits;  // how many members may have each rank
   FIELDS(invites, my_guild, my_geo, invite_autoreject, target_building_cd, min_level_margin, rank_limits)
 };
 struct RKGuildGetStartCommand : Command<"xclient.guild_start"> {
@@ -75,7 +75,7 @@ struct RKGuildInfoCommand : Command<"xserver.guild_info"> {
   FIELDS(guild_ids)
 };
 struct RKGuildGetInfoCommand : Command<"xclient.guild_info"> {
-  OrderedMap<std::string, std::optional<GuildData>> data;  // by id; none: there is no such guild
+  OrderedMap<std::string, std::optional<GuildData>> data;  // by id; none: this guild doesn't exist
   FIELDS(data)
 };
 struct RKGuildRecommendationCommand : Command<"xserver.guild_recommendations"> {};
@@ -109,7 +109,7 @@ struct RKGuildGetInviteCommand : Command<"xclient.guild_invite"> {
   FIELDS(data)
 };
 struct RKGuildInvitesUpdatedCommand : Command<"xclient.guild_invites_update"> {
-  OrderedMap<std::string, float> data;  // as in StartGuildData
+  OrderedMap<std::string, float> data;  // as `invites` in StartGuildData
   FIELDS(data)
 };
 struct RKGuildInvRejectCommand : Command<"xserver.guild_invite_reject"> {
@@ -121,7 +121,7 @@ struct RKGuildInvAutoRejectCommand : Command<"xserver.guild_autoreject_toggle"> 
   FIELDS(is_on)
 };
 
-// ---- the player comes and goes
+// ---- joining and leaving
 
 struct RKGuildJoinCommand : Command<"xserver.guild_join"> {
   int64_t guild_id = 0;
@@ -191,7 +191,7 @@ struct RKGuildGetDemoteCommand : Command<"xclient.guild_demote"> {
   FIELDS(data)
 };
 
-// ---- the goal: a building in which investing is cheaper
+// ---- the guild's goal: a building in which investing is cheaper
 
 struct RKGuildChooseGoalCommand : Command<"xserver.guild_choose_goal"> {
   std::string goal;
@@ -205,29 +205,29 @@ struct RKGuildGoalUpdatedCommand : Command<"xclient.guild_change_goal"> {
   Data data;
   FIELDS(data)
 };
-// Tells the town in which building the guild's members now get a discount.
+// Tells the town in which building the guild's members get a discount.
 struct GuildTargetBuildingUpdatedCommand : Command<"inner.guild_target_building_updated"> {
   struct Discount {
-    std::string buildingIdent;  // empty: there is no goal
+    std::string buildingIdent;  // empty: the guild has no goal
     int32_t percent = 0;
   };
   Discount data;
 };
 
-// ---- the ladder
+// ---- the ranking of the members
 
 struct LadderPlaceData {
   using Type = LadderValueType;
 
-  int64_t id = 0;  // of the member
+  int64_t id = 0;  // the member's user id
   std::variant<int64_t, double> value;
   Type type() const { return Type(value.index()); }
 };
-// The six ratings of a guild's members, each with the first place first.
+// Six rankings of a guild's members, each beginning with the first place.
 struct GuildLadderData {
   std::vector<LadderPlaceData> blueprints_count, helps, bb_tasks, town_progress, networth, prestige;
 };
-// The same as it travels: each place is [id, value].
+// The rankings as the server sends them: each place is a list [id, value].
 struct RKLadderCommandData {
   std::vector<Json> blueprints_count, helps, bb_tasks, town_progress, networth, prestige;
   FIELDS(blueprints_count, helps, bb_tasks, town_progress, networth, prestige)
@@ -237,7 +237,7 @@ struct RKGuildLadderCommand : Command<"xserver.guild_ladder"> {
   FIELDS(guild_id)
 };
 struct RKGuildGetLadderCommand : Command<"xclient.guild_ladder"> {
-  RKLadderCommandData data;  // empty by the time it is handled
+  RKLadderCommandData data;  // moved to `parsed_data` when the message is read
   FIELDS(data)
 
   GuildLadderData parsed_data;

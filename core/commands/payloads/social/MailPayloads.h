@@ -8,7 +8,7 @@
 #include "core/commands/payloads/social/MailEnums.h"
 #include "game/data/Reward.h"
 
-// The player's mail. One that can't be read is logged and left out.
+// The player's mail. Mails that can't be read are logged and left out.
 namespace payloads {
 
 void RegisterMailPayloads(CommandList& list);
@@ -19,15 +19,15 @@ struct MailData {
   double created_at = 0;
   MailStatus status = MailStatus::Unread;
   std::vector<Reward> rewards;
-  std::vector<std::string> l10n_injections;  // for the gaps of a translated text
+  std::vector<std::string> l10n_injections;  // values for the placeholders in a translated text
   FIELDS(id, message, created_at, status, rewards, l10n_injections)
 
-  // What `message` holds.
+  // The contents of `message`, after reading.
   std::string subject, text;
-  bool is_l10n = false;  // the two are keys of texts
+  bool is_l10n = false;  // whether `subject` and `text` are keys of translated texts
 };
-// The whole mailbox by id. It isn't held back with the first sync, so it may arrive before the player's own
-// data.
+// The whole mailbox, by mail id. This command isn't part of the first sync, so it may arrive before the
+// player's other data.
 struct RKSyncMailCommand : Command<"xclient.sync.mail"> {
   OrderedMap<uint32_t, MailData> data;
   FIELDS(data)
@@ -36,7 +36,7 @@ struct RKNewMailCommand : Command<"xclient.mail.new"> {
   std::optional<MailData> data;
   FIELDS(data)
 };
-// Reading a mail takes its rewards.
+// Reading a mail also collects its rewards.
 struct RKReadMailCommand : Command<"xserver.read_mail"> {
   uint32_t message_id = 0;
   FIELDS(message_id)

@@ -8,7 +8,7 @@
 #include "core/commands/payloads/social/MailEnums.h"
 #include "game/data/Reward.h"
 
-// The news that all players get.
+// The news, which are the same for all players.
 namespace payloads {
 
 void RegisterNewsPayloads(CommandList& list);
@@ -26,7 +26,7 @@ struct RKNewsItem {
   FIELDS(id, position, title, body, date, rewards, status, banner_image, type)
 };
 struct RKSyncNewsFeedCommand : SyncCommand<"xclient.sync.newsfeed", SyncOrder::General> {
-  std::optional<OrderedMap<int32_t, RKNewsItem>> data;  // none: nothing changes
+  std::optional<OrderedMap<int32_t, RKNewsItem>> data;  // none: the news haven't changed
   FIELDS(data)
 };
 struct RKActivateNewsCommand : Command<"xclient.newsfeed.activate"> {

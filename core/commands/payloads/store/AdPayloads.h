@@ -9,30 +9,30 @@
 #include "game/data/AdActionType.h"
 #include "game/data/CharacterType.h"
 
-// Ads that the player watches for a reward; the server confirms each.
+// Ads that the player watches for a reward. The server confirms each ad.
 namespace payloads {
 
 void RegisterAdPayloads(CommandList& list);
 
-// ---- what may be watched
+// ---- available ads
 
 struct RKAdSettings {
   std::string placement_name;
   std::optional<int32_t> min_skip_value;
   bool available = false;
   std::optional<int32_t> reward_value;
-  double ready_at = 0;  // when the next charge is ready
-  int32_t charges = 0;  // how many were used
+  double ready_at = 0;  // when the player can watch the next ad
+  int32_t charges = 0;  // how many ads he has watched
   std::optional<int32_t> charges_limit;
   FIELDS(placement_name, min_skip_value, available, reward_value, ready_at, charges, charges_limit)
 
   int32_t rewardValue() const { return reward_value.value_or(0); }
   int32_t chargesLimit() const { return charges_limit.value_or(0); }
-  // 0, with a line in the log, when there is none.
+  // Logs a line and returns 0 if the value is missing.
   int32_t GetMinSkipValue() const;
   std::string ToString() const;
 };
-// These three aren't held back with the first sync, so they may arrive before the player's own data.
+// These three commands aren't part of the first sync, so they may arrive before the player's other data.
 struct RKSyncAdSettingsCommand : Command<"xclient.sync.ad_settings"> {
   OrderedMap<AdActionType, RKAdSettings> data;
   FIELDS(data)
@@ -42,23 +42,24 @@ struct RKSyncSingleAdSettingsCommand : Command<"xclient.sync.single_ad_settings"
   RKAdSettings data;
   FIELDS(type, data)
 };
-// The offer that costs an ad; none without an ident. The meta of its layout is still to be read.
+// An offer that is paid for by watching an ad. Without an `ident` there is no such offer. `meta` in its
+// layout is still JSON text.
 struct RKSyncAdOfferCommand : Command<"xclient.sync.ad.offer"> {
   std::vector<Reward> contents;
   RKOfferItem::ClientData client;
   std::string ident;
   FIELDS(With(RKOfferItem::allContents, contents), client, ident)
 };
-// Tells the server that the next charge is ready by the client's clock.
+// Sent when, by the client's clock, the next ad is available.
 struct RKCheckAdActionCommand : Command<"xserver.check_ad_action"> {
   AdActionType ad_type = AdActionType::rarity_up;
   FIELDS(ad_type)
 };
 
-// ---- watching
+// ---- watching an ad
 
 struct RKAdRequest {
-  // What the ad is watched for.
+  // What the ad is watched for, for each kind of action.
   struct AdCraftUpgradeContext {
     uint32_t slot_id = 0;
     FIELDS(slot_id)
@@ -109,9 +110,9 @@ struct RKAdRequest {
     FIELDS(outpost_id)
   };
 
-  std::string id;  // "pending_id" until the server has given it one
+  std::string id;  // "pending_id" until the server has assigned an id
   AdActionType action_type = AdActionType::rarity_up;
-  AnyRecord context;  // one of the above; the last two don't come back from the server
+  AnyRecord context;  // one of the records above; the last two aren't read from the server's messages
   std::optional<std::string> status;
   FIELDS(id, action_type, context, status)
 };
@@ -119,7 +120,7 @@ struct RKSyncAdRequestsCommand : SyncCommand<"xclient.sync.ad_requests", SyncOrd
   OrderedMap<std::string, RKAdRequest> data;  // by id
   FIELDS(data)
 };
-// The player wants to watch an ad, may do so, has watched it, and gets the reward.
+// The player asks for an ad, the server allows it, the player has watched it, and the server pays the reward.
 struct RKAdRequestCommand : Command<"xserver.ad_request"> {
   RKAdRequest request;
   FIELDS(request)
@@ -137,7 +138,7 @@ struct RKAdRequestCompleteCommand : Command<"xclient.ad_requests.completed"> {
   FIELDS(request_id)
 };
 
-// Which partner has brought the player to the game.
+// The advertising partner through which the player came to the game.
 struct RKUpdatePlayerMarketingData : Command<"xserver.update_player_marketing_data"> {
   struct Data {
     std::string partner, adjust_id;

@@ -7,7 +7,7 @@
 #include "core/commands/Command.h"
 #include "core/commands/payloads/store/RKOfferItem.h"
 
-// Offers, paying for them, and subscriptions.
+// Offers, payments and subscriptions.
 namespace payloads {
 
 void RegisterOfferPayloads(CommandList& list);
@@ -39,14 +39,14 @@ struct RKEmulateGrifterCommand : Command<"xserver.dev_grifter_emulate"> {
   FIELDS(action_id, group_id)
 };
 
-// ---- a purchase, step by step
+// ---- the steps of a purchase
 
 struct RKRequestOfferCommand : Command<"xserver.request_offer"> {
   std::string ident;
   std::optional<std::string> option;  // the chosen child of a double offer
   FIELDS(ident, option)
 };
-// The phone's store has taken the money.
+// Sent after the phone's store has charged the player.
 struct RKCheckPaymentsCommand : Command<"xserver.check_payments"> {};
 struct RKBuyConfirmOfferCommand : Command<"xclient.offers.buyed"> {
   std::string ident;
@@ -75,7 +75,7 @@ struct RKSyncSubscriptionsCommand : SyncCommand<"xclient.sync.subscriptions", Sy
   OrderedMap<SubscriptionType, RKSubscriptionItem> data;
   FIELDS(data)
 };
-// Tells the server that the subscription has run out by the client's clock.
+// Sent when, by the client's clock, the subscription has ended.
 struct RKCheckSubscriptionCommand : Command<"xserver.check_subscription"> {
   SubscriptionType check_subscription = SubscriptionType::ads_premium;
   FIELDS(check_subscription)

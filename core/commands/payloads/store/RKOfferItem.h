@@ -12,9 +12,9 @@
 
 namespace payloads {
 
-// ---- what the layout of an offer needs, by its type
+// ---- additional data for an offer's layout, depending on its type
 
-// For base_pack and subscribtion_pack, for guild_pack, and for adv_pack.
+// For base_pack and subscribtion_pack; the next two for guild_pack and adv_pack.
 struct BasePackMetaType {
   std::string icon, count;
   FIELDS(icon, count)
@@ -39,7 +39,7 @@ struct SpecialOfferMetaType : SpecialOfferMetaTypeBase {
     int32_t show_tier = 0, show_lvl = 0;
     std::string reward_type, reward_item, reward_rarity;
     std::string tooltip_title = "title", tooltip_desc = "decsription", tooltip_icon = "icon", tooltip_value;
-    std::vector<int32_t> reward_indexes;  // into the offer's contents
+    std::vector<int32_t> reward_indexes;  // indices into the offer's contents
     FIELDS(icon, name, type, count, glow, show_tier, show_lvl, reward_type, reward_item, reward_rarity,
            tooltip_title, tooltip_desc, tooltip_icon, tooltip_value, reward_indexes)
   };
@@ -47,13 +47,13 @@ struct SpecialOfferMetaType : SpecialOfferMetaTypeBase {
   FIELDS_AFTER(SpecialOfferMetaTypeBase, rewards_slots)
 };
 
-// Something that the player can buy, for money or with the game's own currencies.
+// Something that the player can buy, with real money or with the game's currencies.
 struct RKOfferItem {
-  // How the offer is shown.
+  // How the offer is displayed.
   struct ClientData {
     struct LayoutData {
-      // The names of templates by the player's markers; "default" is for all players. Names that a server
-      // sends are added to those that are here.
+      // Names of templates. The keys are markers that a player may have; "default" is for all players. The
+      // server's names are added to the defaults below.
       using TemplateNames = OrderedMap<std::string, std::string>;
       static const Codec addedNames;
 
@@ -87,27 +87,27 @@ struct RKOfferItem {
     std::vector<Reward> old_reward;
     FIELDS(multiplier, type, old_reward)
   };
-  // Lists that are read all or not at all. Nobody should pay for something that this client can't show, or
-  // see a wrong price.
+  // Each reads a list either whole or not at all, so that nobody pays for something that this client can't
+  // show, or sees a wrong price.
   static const Codec allContents, wholePrice;
 
   std::string ident;
-  std::string product_id, product;  // in the phone's store
+  std::string product_id, product;  // its ids in the phone's store
   ClientData client;
   std::vector<Reward> contents;
   std::vector<std::string> tags;
   double spawned_at = 0;
   uint32_t uid = 0;
-  std::optional<double> lifetime;     // none or 0: it stays
+  std::optional<double> lifetime;     // none or 0: the offer doesn't end
   std::vector<PriceContainer> price;  // in the game's currencies
   std::string type;
-  std::vector<std::string> childs;  // of a double offer
+  std::vector<std::string> childs;  // the two choices of a double offer
   std::optional<Promotion> promotion;
   FIELDS(ident, product_id, product, client, With(allContents, contents), tags, spawned_at, uid, lifetime,
          With(wholePrice, price), type, childs, promotion)
 
   bool ContainRewardType(RewardType rewardType) const;
-  // Whether it is paid for inside the game.
+  // Whether it is paid for with the game's currencies.
   bool IsInnerOffer() const { return type == "inner"; }
   bool IsDoubleOfferParent() const { return type == "double_parent"; }
   bool IsDoubleOfferChild() const { return type == "double_child"; }

@@ -5,7 +5,7 @@
 
 #include "core/commands/Command.h"
 
-// The player's small shops on the global map. `is_worked` is 1 while one produces.
+// The player's small shops on the global map. `is_worked` is 1 while an outpost produces resources.
 namespace payloads {
 
 void RegisterOutpostPayloads(CommandList& list);
@@ -13,16 +13,16 @@ void RegisterOutpostPayloads(CommandList& list);
 struct OutpostResInfo {
   std::string id;
   int32_t is_worked = 0;
-  std::string status;  // "open" once it is his
+  std::string status;  // "open" if the player owns it
   double spawn = 0;
-  double last_advertisement = 0;  // when he last skipped time by an ad
+  double last_advertisement = 0;  // when the player last skipped time by watching an ad
   FIELDS(id, is_worked, status, spawn, last_advertisement)
 };
 struct RKOutpostsSync : SyncCommand<"xclient.sync.outposts", SyncOrder::Outpost> {
   std::optional<OrderedMap<std::string, OutpostResInfo>> outposts;
   FIELDS(outposts)
 };
-// How much of each resource each outpost has made, as the server counts it.
+// How much of each resource every outpost has produced, according to the server.
 struct RKOutpostResRecalc : Command<"xclient.outposts.recalc"> {
   OrderedMap<std::string, OrderedMap<std::string, double>> outposts;
   FIELDS(outposts)
@@ -41,7 +41,7 @@ struct RKClaimOutpostResources : Command<"xserver.claim_outpost_resources"> {
   std::string outpost_id;
   FIELDS(outpost_id)
 };
-// Furniture has blocked the way to the counter, or no longer does.
+// Furniture blocks the way to the counter, or has stopped blocking it.
 struct RKOutpostChangeBlockCounter : Command<"xserver.outpost_change_working"> {
   std::string outpost_id;
   int32_t is_worked = 0;

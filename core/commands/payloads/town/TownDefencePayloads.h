@@ -11,12 +11,12 @@
 #include "game/data/PriceContainer.h"
 #include "game/data/dungeons/DungeonEnums.h"
 
-// The sieges of the town, and what they leave behind.
+// The sieges of the town, and their results.
 namespace payloads {
 
 void RegisterTownDefencePayloads(CommandList& list);
 
-// Something that a battle has left behind for a while.
+// A temporary effect of a battle, good or bad.
 struct DefenceResultNode {
   double duration = 0, start_time = 0;
   BuffResult result = BuffResult::win;
@@ -41,7 +41,7 @@ struct TownDefenceDifficultyContainer {
 struct TownDefenceMetaData {
   int64_t uid = 0;
   std::string status;     // the name of a DefenceStatus
-  double started_at = 0;  // of this phase
+  double started_at = 0;  // when this phase began
   int32_t duration = 0;
   int32_t supply = 0, min_supply_to_start = 0, cap_supply = 0;
   std::string preset;
@@ -52,15 +52,15 @@ struct TownDefenceMetaData {
          difficulty, result)
 };
 struct RKSyncTownDefenceCommand : SyncCommand<"xclient.sync.town_defence", SyncOrder::Heroes> {
-  std::optional<TownDefenceMetaData> instance;  // none: the town is safe
+  std::optional<TownDefenceMetaData> instance;  // none: there is no siege
   FIELDS(instance)
 };
 struct RKRequestSyncTownDefenceCommand : Command<"xserver.sync_town_defence"> {};
 
-// The player fights the battle himself, or has it fought.
+// The player fights the battle himself, or lets it be decided automatically.
 struct RKStartTownBattle : Command<"xserver.start_town_battle"> {};
 struct RKStartAutoBattleTownBattle : Command<"xserver.run_auto_battle_town_defence"> {};
-// What is left of the towers and the defenders.
+// The state of the towers and the number of surviving defenders after the battle.
 struct DefenceResult {
   OrderedMap<std::string, int32_t> buildings;
   int32_t alive_heroes = 0, alive_champions = 0;
@@ -71,7 +71,7 @@ struct RKFinishTownBattle : Command<"xserver.finish_town_battle"> {
   FIELDS(result)
 };
 
-// The player pays to mend a building; and the server takes a result away by itself.
+// The player pays to repair a building; and the server removes a result when its time is over.
 struct RKCancelTownDefenceDebuff : Command<"xserver.cancel_town_defence_debuff"> {
   std::string building;
   DealType deal_type = DealType::deal_soft;

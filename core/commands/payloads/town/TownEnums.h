@@ -4,13 +4,13 @@
 
 namespace payloads {
 
-// Whether the player may buy a building, and whether he has.
+// Whether the player can unlock a building, and whether he has unlocked it.
 FLAG_ENUM(BuildingFlag, int32_t, reqCompleted = 1, unlocked = 2)
 
 // The phases of a siege.
 ENUM(DefenceStatus, int32_t, safely = 0, prepare, battle, finish)
 
-// Whether a siege has left something good or bad behind.
+// Whether an effect of a siege is good or bad.
 ENUM(BuffResult, int32_t, win = 0, lose)
 
 }  // namespace payloads

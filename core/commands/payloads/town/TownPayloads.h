@@ -23,8 +23,8 @@ struct RKTownBuildingData {
 
   std::string ident, type;
   int32_t investments = 0;        // how often the player has invested
-  LongAsText investments_value;   // and how much
-  int32_t outer_investments = 0;  // how often his guild mates have
+  LongAsText investments_value;   // how much he has invested
+  int32_t outer_investments = 0;  // how often other members of his guild have invested
   int32_t level = 0;
   BuildingFlag flags = {};
   std::vector<PriceContainer> level_up_price;
@@ -55,7 +55,7 @@ struct RKLevelUpBuildingCommand : Command<"xserver.level_up_building"> {
   std::string building;
   FIELDS(building)
 };
-// Guild mates have invested in a building.
+// Other members of the guild have invested in a building.
 struct RKTownOuterInvestmentsUpdatedCommand : Command<"xclient.town.outer_investments"> {
   struct Data {
     std::string building_ident;

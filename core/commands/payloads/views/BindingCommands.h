@@ -21,28 +21,28 @@ namespace scene {
 class ExternalPreviewScene;
 }
 
-// Commands by which an object in the scene finds its presenter. They never leave the client, and their
+// Commands that connect objects in the scene with their presenters. They are never sent to a server. Their
 // callbacks are called before the dispatch returns.
 namespace payloads {
 
-// A badge asks for the presenter of its key; a key that ends with ".*" is a group.
+// A badge asks for the presenter of its key. A key that ends with ".*" stands for a group of badges.
 struct BindNotificationTargetCommand : Command<"view.bind.notofication"> {
   std::string pattern;
   std::function<void(gui::NotificationPresenter& presenter, bool isActive, int32_t count)> bindingCallback;
 };
 
-// Something that is locked with a feature asks for that feature's presenter.
+// An object that is locked until a feature is unlocked asks for the feature's presenter.
 struct BindUnlockableTargetCommand : Command<"view.bind.unlockable_feature"> {
   FeatureType feature = FeatureType::unknown;
   std::function<void(gui::IUnlockableFeaturePresenter& presenter)> bindingCallback;
 };
 
-// The card of achievements shows over this screen.
+// Shows the achievement indicator on this screen.
 struct BindAchievementsIndicatorCommand : Command<"view.bind.achievements_indicator"> {
   Ref<gui::IGUIDialog> window;
 };
 
-// A preview scene is there, and gone.
+// A preview scene was loaded; and it was removed.
 struct BindExternalPreviewCommand : Command<"view.bind.external_preview"> {
   Ref<scene::ExternalPreviewScene> previewScene;
   PreviewSceneName sceneName = PreviewSceneName::Inventory;
@@ -51,7 +51,7 @@ struct UnBindExternalPreviewCommand : Command<"view.unbind.external_preview"> {
   PreviewSceneName sceneName = PreviewSceneName::Inventory;
 };
 
-// The player's avatar has appeared, and has gone; and the avatar of a shop that he visits has appeared.
+// The player's avatar has appeared in the scene, and was removed; the avatar in a visited shop has appeared.
 struct BindPlayerAvatarCommand : Command<"view.bind.avatar"> {
   Ref<customisation::PlayerAvatarView> view;
 };

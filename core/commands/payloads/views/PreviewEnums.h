@@ -4,7 +4,7 @@
 
 namespace payloads {
 
-// The small scenes whose pictures windows show.
+// Small scenes that are drawn into windows.
 ENUM(PreviewSceneName, int32_t, Inventory = 0, Blueprint, Character, MapItems, Team, CharacterDialogs,
      PlayerAvatar, ShopExpansionScene, Guild, ShellGame, LootBox, Repair)
 

@@ -8,7 +8,7 @@
 
 namespace payloads {
 
-// How a number that has risen from somewhere leaves the screen.
+// How an icon disappears after ScreenConsumeAnimationCommand has shown it.
 struct HideActions {
   MEMBER_ENUM(Action, int32_t, Fade = 0, MoveToGlobalPos)
   Action action = Action::Fade;
@@ -16,9 +16,9 @@ struct HideActions {
   float actionDuration = 0;
 };
 
-// An icon with an amount rises from a place in the world: what a customer pays, what an arcade drops.
+// Shows an icon with an amount that rises from a place in the world, for example what a customer has paid.
 struct ScreenConsumeAnimationCommand : Command<"animation.screen.change_resources"> {
-  std::optional<Vector3> wPosition;  // none: where the camera looks
+  std::optional<Vector3> wPosition;  // none: where the camera is looking
   std::string icon;
   std::string iconPath;  // "Content/MainResources/{0}"
   int64_t count = 0;
