@@ -66,8 +66,8 @@ struct MadeService {
             .disposable = RunTimeFacetOf<IDisposable>(object)};
   }
 
-  // The object as a base of the type that it is registered under, or null. Only a handler finds that base at
-  // run time.
+  // Returns the service as a Base of its registered interface, or null. At run time only a catch clause can
+  // find that base.
   template <class Base>
   Base* As() const {
     try {

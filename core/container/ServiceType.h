@@ -7,8 +7,8 @@
 
 namespace core {
 
-// The type that a service is looked up by, as a value. Unlike a std::type_info it also takes types that are
-// only declared, so that a constructor may name services whose headers nobody includes.
+// The type by which a service is looked up, as a value. Unlike std::type_info it also works for types that
+// are only declared, so a constructor can name services without including their headers.
 class ServiceType {
  public:
   template <class T>

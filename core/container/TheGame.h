@@ -4,21 +4,21 @@ namespace core {
 
 class IIoC;
 
-// The roots of the game's services: the main container for the whole run, one for the visit of a neighbour's
-// shop, and one for the outpost that is open.
+// The containers of the game's services: the main one for the whole run, one for visiting a neighbour's shop,
+// and one for the open outpost.
 class TheGame {
  public:
-  // Each is made and filled when it is first asked for.
+  // Each container is made and filled at its first use.
   static IIoC& ioc();
   static IIoC& temporaryIoC();
   static IIoC& outpostIoC();
 
-  // Ends the open outpost's services; the next one gets a new container.
+  // Ends the services of the open outpost. The next outpost gets a new container.
   static void ReleaseOutpost();
   static bool IsOutpostExists();
 
-  // What registers the services of each container. The program names it before anything else runs; without
-  // it, as in most tests, the containers begin empty.
+  // The functions that register the services of each container. The program sets them before anything else
+  // runs. Without them, as in most tests, the containers are empty.
   struct Content {
     void (*main)(IIoC& ioc) = nullptr;
     void (*temporary)(IIoC& ioc) = nullptr;

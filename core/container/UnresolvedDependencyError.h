@@ -4,8 +4,8 @@
 
 namespace core {
 
-// A service can't be made: it, or one that it requires, isn't registered, or two require each other. The
-// message names the chain.
+// A service can't be made, because it or a service that it requires isn't registered, or because two services
+// require each other. The message names the whole chain.
 class UnresolvedDependencyError : public InvalidOperationError {
  public:
   using InvalidOperationError::InvalidOperationError;

@@ -6,23 +6,23 @@
 
 namespace core {
 
-// A type that some code of this program asks a container for, whether that code ever runs or not. If nobody
-// registers that type, its users silently do without it; the test "every service can be made" finds such gaps
-// by these.
+// A type that this program's code asks a container for, even if that code never runs. If the type isn't
+// registered, the code silently goes without it. The test "every service can be made" uses this list to find
+// such gaps.
 struct WantedService {
   WantedService(ServiceType type, bool mayBeExtra);
   static std::vector<WantedService> All();
 
-  // Has no effect when it runs: being compiled into the program is what counts.
+  // Does nothing at run time: the type is listed because this function was compiled for it.
   template <class T, bool mayBeExtra = false>
   static void Note() {
-#ifndef IN_A_TEST  // what tests ask of containers of their own doesn't count
+#ifndef IN_A_TEST  // types that only tests ask for don't count
     (void)&noted<T, mayBeExtra>;
 #endif
   }
 
   ServiceType type;
-  bool mayBeExtra;  // asked by a constructor whose caller adds objects of his own, such as a view
+  bool mayBeExtra;  // asked for by a constructor whose caller may pass the object itself, such as a view
 
  private:
   template <class T, bool mayBeExtra>

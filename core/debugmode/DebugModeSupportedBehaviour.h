@@ -5,7 +5,8 @@
 
 namespace core {
 
-// A thing of the scene that shows more in debug mode. It is set up in OnAwake and cleaned up in OnDestroyed.
+// An object in the scene that shows more in debug mode. Subclasses set it up in OnAwake and clean up in
+// OnDestroyed.
 class DebugModeSupportedBehaviour : public Component, public IDebugModeSupported {
  public:
   bool isDebugMode() const { return _debugModeManager && _debugModeManager->isDebugMode(); }

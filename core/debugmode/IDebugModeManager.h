@@ -13,17 +13,17 @@ class IDebugModeSupported {
   ~IDebugModeSupported() = default;
 };
 
-// The developers' switch that lets bubbles and screens show their inner numbers. It is off at each start of
-// the program.
+// The developers' switch for debug mode, in which bubbles and screens show internal numbers. It is off
+// whenever the program starts.
 class IDebugModeManager {
  public:
   virtual ~IDebugModeManager() = default;
 
   virtual bool isDebugMode() const = 0;
-  // A change is told to all who are registered, in their order.
+  // Tells all registered objects about a change, in the order of their registration.
   virtual void SetDebugMode(bool debugMode) = 0;
   virtual void Register(const Ref<IDebugModeSupported>& supported) = 0;
-  // Takes back one registration.
+  // Removes one registration.
   virtual void Unregister(const IDebugModeSupported* supported) = 0;
 };
 

@@ -20,7 +20,7 @@ class EventDispatcher final : public IEventDispatcher, public Tracked {
 
  private:
   IHomeThreadHelper& _homeThreadHelper;
-  const Ref<EventDispatcher> _self{this};  // for other threads to copy
+  const Ref<EventDispatcher> _self{this};  // copied by calls from other threads
   OrderedMap<std::string, std::shared_ptr<Event<const std::any&>>> _handlers;
 };
 

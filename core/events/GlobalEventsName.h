@@ -7,8 +7,7 @@
 namespace core {
 
 struct GlobalEventsName {
-  // How many syncs with the game server have begun, the start of the program counting as the first. The
-  // command dispatcher alone raises it.
+  // The number of syncs with the game server so far, plus one. Changed only by the command dispatcher.
   static int32_t& EventGeneration() { return base::ResettableSingleton<Generation>().value; }
 
  private:

@@ -9,8 +9,8 @@
 
 namespace core {
 
-// A bus of named events for those who must not know each other. Whoever raises an event and whoever hears it
-// agree on the type of its parameter.
+// Named events for code that must not depend on each other. Sender and listener have to agree on the type of
+// the parameter.
 class IEventDispatcher {
  public:
   using Handler = std::function<void(const std::any& parameter)>;
@@ -20,7 +20,7 @@ class IEventDispatcher {
   virtual void ExecuteEvent(std::string eventName, std::any parameter) = 0;
   // Raises the event at once.
   virtual void ExecuteEventImmediately(std::string_view eventName, const std::any& parameter) = 0;
-  // The handler is removed when its token is dropped.
+  // The handler is removed when the Subscription is dropped.
   virtual Subscription AddEventListener(std::string_view eventName, Handler handler) = 0;
 };
 

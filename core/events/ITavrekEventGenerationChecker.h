@@ -4,18 +4,18 @@ namespace core {
 
 class ITavrekEventGenerationCheckable {
  public:
-  // Writes a warning for each listener that should have left with an earlier session.
+  // Logs a warning for each listener that should have been removed at the end of an earlier session.
   virtual void CheckGenerations() const = 0;
 
  protected:
   ~ITavrekEventGenerationCheckable() = default;
 };
 
-// Looks for forgotten listeners over all events that were registered with it.
+// Finds listeners that weren't removed, in all events that are registered here.
 class ITavrekEventGenerationChecker {
  public:
   virtual ~ITavrekEventGenerationChecker() = default;
-  // Unregister an event before it is destroyed. One registered twice is checked twice.
+  // Unregister an event before it is destroyed. An event that is registered twice is checked twice.
   virtual void Register(ITavrekEventGenerationCheckable& checkable) = 0;
   virtual void Unregister(ITavrekEventGenerationCheckable& checkable) = 0;
   virtual void Check() = 0;

@@ -4,8 +4,8 @@
 
 namespace core {
 
-// How long a listener stays: until its owner drops the listeners of a session, for good, or for one call in a
-// session.
+// How long a listener stays. Session: until the listeners of the session are removed; Persistent: for good;
+// SessionOneShot: for one call in the session.
 ENUM(TavrekEventListenerStrategy, int32_t, Session = 0, Persistent, SessionOneShot)
 
 }  // namespace core

@@ -13,13 +13,13 @@
 
 namespace core {
 
-// All of a TavrekEventWrapper that doesn't depend on its parameters.
+// The part of TavrekEventWrapper that doesn't depend on its parameters.
 class AnyTavrekEvent : public ITavrekEventGenerationCheckable {
  public:
   AnyTavrekEvent(const AnyTavrekEvent&) = delete;
   AnyTavrekEvent& operator=(const AnyTavrekEvent&) = delete;
 
-  // Drops all listeners, or all but the persistent ones.
+  // Removes all listeners, or all except the persistent ones.
   void ClearAll(bool savePersistent);
 
  protected:
@@ -43,22 +43,23 @@ class AnyTavrekEvent : public ITavrekEventGenerationCheckable {
   std::shared_ptr<List> _listeners;
 };
 
-// The event of the game's models and services.
+// An event of the game's models and services.
 //
 //   TavrekEventWrapper<int32_t> onLevelUp;
 //   player.onLevelUp.AddListener(this, &LevelWindow::OnLevelUp);
-//   _subscription = player.onLevelUp.AddListener([](int32_t level) { … });    // ends with its token
+//   _subscription = player.onLevelUp.AddListener([](int32_t level) { … });  // until this is dropped
 //
-// It differs from a plain Event in that listeners may leave after their first call or with their session
-// (ClearAll), and that none can be added while it is shot. They are called in the order they came, each once;
-// one that is removed or whose object dies meanwhile isn't called. Listeners may remove others, clear, shoot
-// or destroy the event.
+// Unlike a plain Event it can remove listeners after their first call or at the end of their session
+// (ClearAll), and it accepts no new ones while it is being raised. Listeners are called once each, in the
+// order they were added. A listener isn't called if it has been removed or its object has died in the
+// meantime. Listeners may remove others, and clear, raise or destroy the event.
 template <class... Args>
 class TavrekEventWrapper final : public AnyTavrekEvent {
   using Action = base::Delegate<Args...>;
 
  public:
-  // False, and nothing changes, when this function of this object listens already or the event is being shot.
+  // Returns false and changes nothing if this function of this object is already a listener, or while the
+  // event is raised.
   template <class Object, class Method>
   bool AddListener(Object* object, Method method, Strategy strategy = Strategy::Session,
                    Place place = Place::current()) {
@@ -69,13 +70,13 @@ class TavrekEventWrapper final : public AnyTavrekEvent {
                                  Place place = Place::current()) {
     return Subscribe(Action(std::move(function)), strategy, place);
   }
-  // False when it doesn't listen, or no longer.
+  // Returns false if this function isn't a listener.
   template <class Object, class Method>
   bool RemoveListener(Object* object, Method method) {
     return RemoveEqual(Action(object, method));
   }
 
-  // An error of a listener is logged with this place, and the next one is called.
+  // Raises the event. If a listener fails, this is logged with `place`, and the others are still called.
   void Shoot(Args... args, Place place = Place::current()) const {
     Walk([&](const base::AnyDelegate& action) { Action::Call(action, args...); }, place);
   }

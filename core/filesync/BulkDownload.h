@@ -23,7 +23,7 @@ class BulkDownload final : public IBulkDownload, public Tracked {
 
   IResourceDownloader& _resourceDownloader;
   std::vector<BulkDownloaderTask> _newFilesDownloaded;
-  std::vector<std::string> _filesList;  // files that are still on their way
+  std::vector<std::string> _filesList;  // files that haven't finished downloading
   std::vector<std::string> _filesWithError;
   BrambleTaskCompletionSource<> _completion;
 };

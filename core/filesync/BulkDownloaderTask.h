@@ -8,11 +8,11 @@
 
 namespace core {
 
-// One file on the file host's list.
+// One entry in the file host's list.
 struct BulkDownloaderTask {
-  std::string fileName;   // its path on the host, by which it is known
-  std::string hashSum;    // its version
-  std::string tag;        // the folder it goes to
+  std::string fileName;   // its path on the host, which also identifies it
+  std::string hashSum;    // changes with each version of the file
+  std::string tag;        // the folder where it is stored
   std::string localName;  // "dict/items.json"
   bool isRequired = false;
 
@@ -20,10 +20,10 @@ struct BulkDownloaderTask {
 };
 
 struct BulkDownloaderTaskParser {
-  // Version, path, folder and "1" for what everybody needs, four words for each file. A list that breaks off
-  // or has tens of thousands of files raises a FormatError.
+  // Reads four words for each file: version, path, folder, and "1" if every player needs the file. Raises a
+  // FormatError if the list is incomplete or has tens of thousands of files.
   static std::vector<BulkDownloaderTask> deserialize(std::string_view text);
-  // Name and version of each, for people to read.
+  // The name and version of each file, for the log.
   static std::string serialize(const std::vector<BulkDownloaderTask>& tasks);
 };
 

@@ -4,7 +4,7 @@
 
 namespace core {
 
-// Registers the services that bring the game's data files from the file host.
+// Registers the services that download the game's data files.
 class FileSyncServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

@@ -11,16 +11,16 @@ namespace core {
 
 struct SyncFilesData;
 
-// Downloads those of many files that are new or have changed.
+// Downloads those files of a list that are new or have changed.
 class IBulkDownload {
  public:
   virtual ~IBulkDownload() = default;
-  // Ends when each of them has come or failed; never rejected.
+  // Ends when all files have been downloaded or have failed. The task is never rejected.
   virtual IBrambleTask<> DownloadAsync(const std::vector<BulkDownloaderTask>& filesToDownload,
                                        const SyncFilesData& syncFilesData) = 0;
   Event<float> onProgress;  // from 0 to 1
 
-  // The files that were chosen, and the names on the host of those that failed.
+  // The files that had to be downloaded, and the host's names of those that failed.
   virtual const std::vector<BulkDownloaderTask>& newFilesDownloaded() const = 0;
   virtual const std::vector<std::string>& filesWithError() const = 0;
 };

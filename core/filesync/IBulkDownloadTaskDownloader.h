@@ -9,13 +9,13 @@
 
 namespace core {
 
-// Fetches the file host's list of files.
+// Downloads the file host's list of files.
 class IBulkDownloadTaskDownloader {
  public:
   virtual ~IBulkDownloadTaskDownloader() = default;
-  // Succeeds even when no list came; a list that can't be read rejects the task.
+  // The task succeeds even if the download fails. It is rejected if the list can't be read.
   virtual IBrambleTask<> downloadBrambleTaskAsync(std::string remoteTaskUrl) = 0;
-  // The list that came last, or none.
+  // The last list that was downloaded, or none.
   virtual const std::optional<std::vector<BulkDownloaderTask>>& versionsResult() const = 0;
 };
 

@@ -7,22 +7,24 @@
 
 namespace core {
 
-// Tells the game's data libraries when a file sync has renewed their files.
+// Informs the game's data libraries when a file sync has changed their files.
 class IDictSyncSystem {
  public:
   virtual ~IDictSyncSystem() = default;
 
-  // Reads one dictionary again; `fileName` is its name without folder and ending. A name that is registered
-  // already raises an ArgumentError. An error of `reRead` is logged, and the sync goes on.
+  // `reRead` is called when this dictionary's file has changed; `fileName` is without folder and extension.
+  // Registering a name twice raises an ArgumentError. If `reRead` fails, this is logged, and the sync goes
+  // on.
   //
   //   _dictSync.RegisterForReSync("classes", {this, &SimpleDict::Read});
   virtual void RegisterForReSync(std::string fileName, Delegate<> reRead) = 0;
-  // Called when a sync has ended and all dictionaries were read again: for those who derive something from
-  // them. Each object has one, a second replaces the first. An error in it fails the sync.
+  // `ready` is called at the end of a sync, after all changed dictionaries were read. Use it for data that is
+  // derived from them. Each object has one such callback: a second one replaces the first. If it fails, so
+  // does the sync.
   virtual void RegisterForAllReSyncReady(Delegate<> ready) = 0;
 
-  // A dictionary's file can't be read, so it has no records at all. Nobody may play until a file sync brings
-  // a better one.
+  // A dictionary's file can't be read, so the dictionary has no records. The game can't be played until a
+  // file sync brings a readable file.
   Event<> onUnreadable;
 };
 

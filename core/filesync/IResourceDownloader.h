@@ -7,17 +7,17 @@
 
 namespace core {
 
-// Downloads files from the file host into the game's storage, one after the other.
+// Downloads files from the file host into the game's storage, one after another.
 class IResourceDownloader {
  public:
   virtual ~IResourceDownloader() = default;
-  // When the download fails, the old file stays as it is.
+  // If the download fails, the old file isn't changed.
   virtual void addTask(std::string fileNameOnServer, std::string fileNameOnClient) = 0;
-  // The same, for callers who wait: true when the file has come.
+  // The same as a task, whose result says whether the file was downloaded.
   virtual IBrambleTask<bool> downloadFileAsync(std::string fileNameOnServer,
                                                std::string fileNameOnClient) = 0;
-  // One file has come or failed, told in a later frame, with its name on the server. When two downloads in a
-  // row stall, or the disk is full, all waiting files fail too.
+  // Raised in a later frame when one file has been downloaded or has failed, with its name on the server. If
+  // two downloads in a row stall, or the disk is full, all waiting files fail as well.
   Event<const std::string&> onTaskDone, onTaskFailed;
 };
 

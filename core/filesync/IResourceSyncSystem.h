@@ -10,25 +10,26 @@
 
 namespace core {
 
-// Brings the game's data files on this device up to date before the client connects: dictionaries, texts,
-// tutorials. The file host lists them with their versions; what has changed is downloaded.
+// Updates the game's data files (dictionaries, texts, tutorials) before the client connects. The file host
+// has a list of all files with their versions; files with a new version are downloaded.
 class IResourceSyncSystem {
  public:
   virtual ~IResourceSyncSystem() = default;
 
-  // Only one sync may run at a time. When files fail, the result says so and the game's files are as before;
-  // only unexpected errors reject the task. A damaged file is no failure when there is an older version.
+  // Only one sync may run at a time. If files fail, the result says so, and the game's files aren't changed.
+  // Only unexpected errors reject the task. A damaged download is ignored if there is an older version of the
+  // file.
   virtual IBrambleTask<InstructionResult> SynResourcesBetweenServerAndClientAsync(
       std::string userABGroup) = 0;
 
   Event<float> onDownloadProgress;  // from 0 to 1
-  // Raised at the end of a sync that succeeded: for each file that is new, by its name without folder and
-  // ending, and then once. An error of a listener rejects the task.
+  // Raised at the end of a successful sync: onFileSynced for each new file, by its name without folder and
+  // extension, and then onFilesLoaded once. An error of a listener rejects the task.
   Event<const std::string&> onFileSynced;
   Event<> onFilesLoaded;
 
-  // Chooses among the optional files: those that any filter accepts, by their names on the host, are
-  // downloaded. Without any filter all of them are. A filter replaces an earlier one of the same name.
+  // Filters choose the optional files: a file is downloaded if any filter accepts its name on the host.
+  // Without filters all files are downloaded. A filter replaces an earlier one of the same name.
   using FileNameFilter = std::function<bool(const std::string& fileName)>;
   virtual void AddOptionalFileNameFilterFromSync(std::string filterName, FileNameFilter filter) = 0;
   virtual void RemoveOptionalFileNameFilterFromSync(std::string_view filterName) = 0;

@@ -33,8 +33,8 @@ class ResourceDownloader final : public IResourceDownloader, public Tracked {
 
   Ref<IFileHostSettings> _settings;
   IWritableStorage& _writableStorage;
-  std::deque<ResourceDownloadInfo> _downloadQueue;  // all of them were sent, each after the one before it
-  bool _isSilent = false;                           // the last one stalled
+  std::deque<ResourceDownloadInfo> _downloadQueue;  // in the order in which they are downloaded
+  bool _isSilent = false;                           // whether the last download stalled
 };
 
 }  // namespace core

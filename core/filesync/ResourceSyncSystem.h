@@ -33,21 +33,22 @@ class ResourceSyncSystem final : public IResourceSyncSystem, public Tracked {
   IBrambleTask<std::optional<Tasks>> DownloadVersionsList();
   void DropUnwantedFiles(Tasks& tasks);
 
-  // What is known of the files of earlier syncs.
+  // The record of the files from earlier syncs.
   SyncFilesData ReadFileSyncData() const;
   void CheckFileExistance(SyncFilesData& data) const;
   bool IsSound(const std::string& path) const;
   static void ForgetUnwanted(SyncFilesData& data, const Tasks& tasks);
   bool WriteSyncData(const SyncFilesData& data);
 
-  // The files whose version differs from the record, with the places where their downloads wait.
+  // The files whose version differs from the record. Their `localName` is changed to a folder for unfinished
+  // syncs.
   static Tasks ChangedFiles(Tasks tasks, const SyncFilesData& data);
-  // The downloaded files, with archives unpacked, not yet moved to their places. Damaged ones are left out,
-  // and named in `failedNames` when there is no older version.
+  // Returns the downloaded files, with archives unpacked, before they are moved to their final places.
+  // Damaged files are left out; those without an older version are added to `failedNames`.
   std::vector<SyncSourceData> TakeSound(const Tasks& tasks, const SyncFilesData& data,
                                         std::vector<std::string>& failedNames) const;
   void PutInPlace(std::vector<SyncSourceData>& files);
-  // Deletes waiting downloads of other versions, which would take up the room.
+  // Deletes unfinished downloads of other versions, to save space.
   void DropOutdatedFiles(const Tasks& wanted);
   void DropWaitingFiles();
 
@@ -55,7 +56,7 @@ class ResourceSyncSystem final : public IResourceSyncSystem, public Tracked {
   ISmartFactory<IBulkDownloadTaskDownloader>& _taskDownloaderFactory;
   ISmartFactory<IBulkDownload>& _downloaderFactory;
   IWritableStorage& _writableStorage;
-  // None until the first one comes.
+  // None until a filter is added.
   std::optional<OrderedMap<std::string, FileNameFilter>> _optionalFilesFilters;
 };
 

@@ -4,7 +4,7 @@
 
 namespace core {
 
-// Knows whether the first finger is on the interface.
+// Finds out whether the first finger touches the interface.
 class ClickObjectSystem final : public Component {
  public:
   bool IsPointerOverSceneObject() const;

@@ -4,18 +4,18 @@
 
 namespace core {
 
-// Lets the game move smoothly while the player touches the screen, and spares the battery otherwise.
+// Raises the frame rate while the player touches the screen, and saves battery at all other times.
 class FPSTargetingSystem final {
  public:
   MEMBER_ENUM(FPSMode, int32_t, default_, FPS_60)
   static constexpr float DefaultDelay = 1;
 
-  // Call it once a frame.
+  // Call it in each frame.
   void Update(bool hasTouch);
   void SwitchTo(FPSMode mode);
-  // For how many seconds after the last touch the game still moves smoothly.
+  // For how many seconds after the last touch the frame rate stays high.
   void SetSwitchDelay(float delay) { _delay = delay; }
-  static int GetDefaultFrameRate() { return -1; }  // whatever the device likes
+  static int GetDefaultFrameRate() { return -1; }  // the device decides
 
  private:
   double _lastSwitchTime = 0;

@@ -7,15 +7,15 @@
 
 namespace core {
 
-// Keeps the press or release that began something, under a key of the feature's own: when the server's answer
-// comes, an effect can still start from that place, whatever the player has touched since.
+// Saves the last press or release under a key. When the server answers later, an effect can still start at
+// that position, even if the player has touched something else in the meantime.
 class IInputSystemCustomUserActionsCache {
  public:
   virtual ~IInputSystemCustomUserActionsCache() = default;
 
-  // Keeps a copy of the last one, if there was any.
+  // Saves a copy of the last action of this type, if there was one.
   virtual void RequestSaveLastAction(InputSystemsActionType actionType, std::string_view customKey) = 0;
-  // Nothing here calls it: the next press takes the place of the last.
+  // Saving another action under the same key also replaces the old one.
   virtual void ClearCustomActionSavedData(InputSystemsActionType actionType, std::string_view customKey) = 0;
   virtual std::optional<InputSystemsActionData> TryGetSavedAction(InputSystemsActionType actionType,
                                                                   std::string_view customKey) const = 0;

@@ -8,7 +8,7 @@ namespace core {
 
 ENUM(InputSystemsActionType, int32_t, ClickDown, ClickUp)
 
-// Where the player pressed or released, and what.
+// Where the player pressed or released a finger, and on which object.
 struct InputSystemsActionData {
   Vector2 position;  // pixels
   Ref<SceneObject> router;

@@ -5,13 +5,14 @@
 
 namespace core {
 
-// Something that may keep the player from touching the world for a while: a button whose click still goes on.
+// An object that can lock touches of the world for a while, such as a button whose click is still being
+// handled.
 class ILockableObject {
  protected:
   ~ILockableObject() = default;
 };
 
-// Takes such a lock or gives it back. The lock also ends when its holder is destroyed.
+// Adds or removes such a lock. It also ends when the object that holds it is destroyed.
 //
 //   dispatcher.DispatchCommand(LockObjectTrigger{.isAdd = true, .lockableObject = this});
 struct LockObjectTrigger : commands::Command<"gui.trigger.openLockedObject"> {

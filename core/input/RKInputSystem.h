@@ -7,20 +7,21 @@
 
 namespace core {
 
-// The input module of the game's event system. It remembers the pointers as they were before this frame, so
-// that those which left the screen can still be asked for.
+// The input module of the game's event system. It also keeps the pointers of the previous frame, so that a
+// finger that has just left the screen can still be looked up.
 class RKInputSystem final : public InputModule {
  public:
   void Process() override;
 
-  // Returns none when there is no such finger. One that was lifted in this frame belongs to the previous one,
-  // one that has just come only to this.
+  // Returns none if there is no such finger. A finger that was lifted in this frame is only among the
+  // previous pointers; one that has just touched the screen is only among the current ones.
   Ref<PointerEvent> GetTouchPointerData(int touchId, bool fromPreviousFrame) const;
   Ref<PointerEvent> GetMousePointerData(bool fromPreviousFrame) const {
     return GetTouchPointerData(PointerEvent::Mouse, fromPreviousFrame);
   }
 
-  // Whether a raycaster of class T has found what lies under the pointer. `go` is set to that object.
+  // Whether a raycaster of class T has found an object under the pointer. `go` is set to the object under the
+  // pointer.
   template <class T>
   bool IsPointerOverSceneObject(Ref<SceneObject>& go, int touchId = PointerEvent::Mouse,
                                 bool includeDerived = false) const {

@@ -4,8 +4,8 @@
 
 namespace core {
 
-// Makes a thing of the world something that the player can touch. It needs a collider, and the
-// RaycastForwarder tells what happens to it.
+// Makes an object in the world touchable. The object needs a collider. Its touches are reported by the
+// RaycastForwarder.
 class RayCastRouter final : public Component,
                             public IPointerDownHandler,
                             public IPointerUpHandler,

@@ -20,41 +20,42 @@ class ILockableObject;
 class RKInputSystem;
 struct LockObjectTrigger;
 
-// Turns the player's fingers on the game's 3D views into taps, drags and pinches. What can be touched there
-// carries a RayCastRouter; whoever cares what the player does with it listens here:
+// Turns touches in the game's 3D views into taps, drags and pinches. Touchable objects have a RayCastRouter.
+// Listeners use the events of this class:
 //
 //   RaycastForwarder::instance()->OnClick.Add(this, &WagonEvent::OnWorldClicked);
 //
-// There is one at a time, in the scene that stays for the whole run.
+// There is only one, in the scene that stays loaded for the whole run.
 class RaycastForwarder final : public Component {
  public:
   static Ref<RaycastForwarder> instance();
 
-  // ---- what the player does. All but OnClick and OnDrag are also raised for fingers on the interface, so
-  // look at the type. The object is the one that was touched; positions and movements are pixels.
+  // ---- events
+  // The object is the one that was touched; positions and movements are in pixels. All events except OnClick
+  // and OnDrag are also raised for fingers on the interface, so check the type.
   Event<Vector2, const Ref<SceneObject>&, RouterType> OnClickDown;
-  Event<Vector2, const Ref<SceneObject>&, RouterType> OnClickUp;  // of a single finger
-  Event<const Ref<SceneObject>&, RouterType> OnClick;             // unless it was a drag
-  Event<Vector2, Vector2, const Ref<SceneObject>&> OnDrag;        // where to, and how far in this frame
-  // Two fingers are dragged. With a mouse and the Control key the second one is none.
+  Event<Vector2, const Ref<SceneObject>&, RouterType> OnClickUp;  // only for a single finger
+  Event<const Ref<SceneObject>&, RouterType> OnClick;             // only if the finger wasn't dragged
+  Event<Vector2, Vector2, const Ref<SceneObject>&> OnDrag;        // new position, and movement in this frame
+  // Two fingers are dragged. With a mouse and the Control key, the second one is null.
   Event<const Ref<PointerEvent>&, const Ref<PointerEvent>&, const Ref<SceneObject>&> OnMultiDrag;
   Event<RouterType> OnMultiClickUp;  // also for a finger whose press can't become a tap
   Event<> OnNoTouches;
-  Event<Vector2> OnScroll;  // lines of the mouse wheel, over the world
+  Event<Vector2> OnScroll;  // lines of the mouse wheel, when the mouse is over the world
 
   bool isMultiClick() const;
-  bool HasAnyTouch() const;  // a mouse doesn't count
+  bool HasAnyTouch() const;  // true for fingers, not for a mouse
   static RouterType GetIsPointerOverSceneObjectType(const RaycastHit& raycastResult);
 
-  // Forgets all fingers, and ignores the locks until the next one is taken or given back. Called by itself
-  // when the player returns to the game, unless that is switched off.
+  // Forgets all fingers, and ignores all locks until one is added or removed. This also happens when the
+  // player returns to the game, unless SetResetOnChangingFocus has switched that off.
   void Reset();
   bool resetOnChangingFocus() const { return _resetOnChangingFocus; }
   void SetResetOnChangingFocus(bool reset) { _resetOnChangingFocus = reset; }
 
   std::string GetDebugData() const;
 
-  // ---- for RayCastRouter, and for what lies over the world and hands some of its touches on
+  // ---- called by RayCastRouter, and by objects in front of the world that pass on some of their touches
   void NotifyPointerDown(PointerEvent& event, const Ref<SceneObject>& router);
   void NotifyPointerUp(PointerEvent& event, const Ref<SceneObject>& router);
   void NotifyPointerDrag(PointerEvent& event, const Ref<SceneObject>& router);
@@ -75,7 +76,7 @@ class RaycastForwarder final : public Component {
   void Release(const PointerEvent& event, const Ref<SceneObject>& router, RouterType type);
   void Forget(const PointerEvent& finger);
 
-  // ---- late in each frame
+  // ---- at the end of each frame
   void LateUpdate();
   void FollowInterface(const RKInputSystem& input);
   void ForgetLostFingers(const RKInputSystem& input);
@@ -89,7 +90,7 @@ class RaycastForwarder final : public Component {
   bool _lockEmpty = true;
 
   Ref<PointerEvent> _currentMainFinger, _currentSecondFinger;  // a mouse counts as a finger here
-  bool _isGesture = false;  // of two fingers, one of which may be gone already
+  bool _isGesture = false;  // two fingers have touched, though one may be lifted already
   bool _hideClick = false;  // the touch was a drag
 };
 

@@ -4,7 +4,7 @@
 
 namespace core {
 
-// There is a new RaycastForwarder to listen to.
+// A new RaycastForwarder exists and can be listened to.
 struct RaycastForwarderInitializedCommand : commands::Command<"internal.input_system.init"> {};
 
 }  // namespace core

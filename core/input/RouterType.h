@@ -4,7 +4,7 @@
 
 namespace core {
 
-// What a finger met: a part of the interface, a flat thing, a thing of the 3D world.
+// What kind of object was touched: a part of the interface, a 2D object or a 3D object.
 ENUM(RouterType, int32_t, ObjectUI, Object2d, Object3d, Other)
 
 }  // namespace core

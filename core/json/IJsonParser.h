@@ -5,11 +5,11 @@
 
 namespace core {
 
-// The JSON of the game's messages, data files and settings, as a service. It does what ToJson and FromJson
-// do; in addition, null and a blank text read as none.
+// Reads and writes the JSON of the game's messages, data files and settings. Works like ToJson and FromJson,
+// but null and blank texts are read as none.
 class IJsonParser {
  public:
-  // Records, lists and maps as text, and back.
+  // Convert records, lists and maps to text, and back.
   template <class T>
   std::string serialize(const T& value) const {
     return ToJson(value);
@@ -19,13 +19,13 @@ class IJsonParser {
     return Trim(text).empty() ? std::nullopt : FromJson<std::optional<T>>(text);
   }
 
-  // The same for JSON that a record keeps until somebody knows what it is.
+  // The same for JSON in a record whose type isn't known when the record is read.
   template <class T>
   Json serializeNode(const T& value) const {
     return Json::Parse(ToJson(value));
   }
   Json deserializeObjectFromString(std::string_view text) const { return Json::Parse(text); }
-  // Anything but an object, or an array in the second function, raises an ArgumentError.
+  // Raise an ArgumentError if the JSON isn't an object, or isn't an array in the second function.
   template <class T>
   T deserializeObjectFromNode(const Json& node) const {
     if (!node.isObject()) throw ArgumentError("A JSON object is expected", "node");

@@ -4,14 +4,14 @@
 
 namespace core {
 
-// JSON objects whose members aren't known beforehand, as maps.
+// Reads JSON objects with unknown members as maps.
 class IJsonToDictionary {
  public:
-  // In the order of the text. Null and a blank text give none; anything else but an object raises an error.
+  // Members keep their order. Returns none for null and for a blank text; anything else that isn't an object
+  // raises an error.
   std::optional<Json::Object> parse(std::string_view text) const;
-  // Splits a key at its dots, and gives each part its name in this program. The sign of a merge command moves
-  // to the last part:
-  // "+a.params" gives "a" and "+parameters".
+  // Splits a key at its dots, and replaces each part by the name that this program uses. The sign of a merge
+  // command moves to the last part: "+a.params" gives "a" and "+parameters".
   static std::vector<std::string> parseFlatJsonName(std::string_view jsonName);
   static std::string replaceName(std::string_view name);
 

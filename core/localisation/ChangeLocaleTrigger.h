@@ -6,7 +6,7 @@
 
 namespace localisation {
 
-// The player wants the game in another language.
+// The player has chosen another language.
 struct ChangeLocaleTrigger : commands::Command<"gui.trigger.changelang"> {
   std::string code;  // "en_US"
 };

@@ -4,7 +4,7 @@
 
 namespace localisation {
 
-// Lends the game's font the letters that it lacks for Chinese, Japanese or Korean.
+// Adds a second font with the characters that the game's font lacks in Chinese, Japanese or Korean.
 class IFontCallbackManager {
  public:
   virtual ~IFontCallbackManager() = default;

@@ -9,37 +9,38 @@
 
 namespace localisation {
 
-// The game's texts in the player's language, by keys like "gui/window/craft/title". What that language lacks
-// comes in English, and what English lacks too reads "[key]": no text ever breaks a screen.
+// The game's texts in the player's language, with keys like "gui/window/craft/title". Texts that this
+// language lacks come in English. If English lacks a text too, the result is "[key]", so a missing text never
+// stops a screen.
 class ILocalization {
  public:
   virtual ~ILocalization() = default;
 
-  Event<> onUpdated;        // the dictionaries were read anew; also raised at each change of language
-  Event<> onLocaleChanged;  // after that
+  Event<> onUpdated;        // the dictionaries were read again; also raised when the language changes
+  Event<> onLocaleChanged;  // raised after onUpdated
 
   // Always one of Locale::allLocals.
   virtual const std::string& currentLocale() const = 0;
-  // Goes over to another language; to the device's when the game doesn't know this one.
+  // Changes the language. If the game doesn't have it, uses the device's language.
   virtual void SetLocale(const std::string& locale, bool forceLocal = false, bool fireEvent = true) = 0;
-  // Reads the dictionaries anew; with `forceLocal` those that the program brings along.
+  // Reads the dictionaries again; with `forceLocal`, those that are packaged with the program.
   virtual void Update(bool forceLocal = false) = 0;
 
-  // "\n" in a text becomes a line break, and "{loc:key}" that key's text. False, with "[key]", when there is
-  // no such text.
+  // Replaces "\n" by a line break and "{loc:key}" by the text of that key. If there is no such text, returns
+  // false, and the result is "[key]".
   virtual bool TryLocalize(std::string_view key, std::string& result) const = 0;
   std::string LocalizedOrKey(std::string_view key) const;
-  // The text of the key that these parts form, joined by slashes.
+  // Joins the parts with slashes and returns the text of that key.
   std::string LocalizedOrKeyOfParts(std::span<const std::string> keyParts) const;
-  // Like LocalizedOrKey, but resolves each "{loc:word}" that is left once more.
+  // Like LocalizedOrKey, but then replaces each remaining "{loc:word}" as well.
   std::string LocalizedOrKeyNested(std::string_view key) const;
-  // The text of each sub-key in turn fills "{0}"; "{{0}}" waits for the next one.
+  // Puts the text of each sub-key in turn into "{0}". "{{0}}" becomes "{0}" for the next sub-key.
   std::string LocalizedOrKeyWithSubKeys(std::string_view key, std::span<const std::string> subKeys) const;
 
-  // All texts whose keys begin with `keyPath`, as they stand in the dictionary.
+  // All texts whose keys begin with `keyPath`, without any replacements.
   virtual std::map<std::string, std::string> LocalesByPath(std::string_view keyPath) const = 0;
-  // The player's part of a message like "[EN]Hi[/EN][DE]Hallo[/DE]". False, with the whole message, when
-  // there is no such part.
+  // Finds the part in the player's language in a message like "[EN]Hi[/EN][DE]Hallo[/DE]". If there is none,
+  // returns false, and the result is the whole message.
   virtual bool ExtractLocalizedStringFromMsg(std::string_view msg, std::string& result) const = 0;
 };
 

@@ -8,7 +8,7 @@
 
 namespace localisation {
 
-// The languages that the game speaks.
+// The languages in which the game is available.
 struct Locale {
   static constexpr std::string_view English = "en_US", Russian = "ru_RU", German = "de_DE", French = "fr_FR",
                                     Spanish = "es_ES", Italian = "it_IT", Portuguese = "pt_BR",
@@ -18,7 +18,7 @@ struct Locale {
   static constexpr std::array allLocals{
       German,  English,           Spanish,           French, Italian, Japanese, Korean, Portuguese,
       Russian, ChineseSimplified, ChineseTraditional};
-  // The tag of the part of a message that is meant for all languages.
+  // The tag of a message's part that is for all languages.
   static constexpr std::string_view DirectMessageAnyLocalKey = "ALL";
 
   static bool IsSupported(std::string_view locale);
@@ -26,11 +26,11 @@ struct Locale {
 };
 
 struct LocPath {
-  // Placeholders with a meaning of their own; and those of them that every look-up fills.
+  // Placeholders with a special meaning; and those of them that are replaced in every text.
   static constexpr std::string_view NeedLocKey = "loc", CountKey = "count";
   static constexpr std::array InjectionKeys{NeedLocKey};
 
-  // The days of the week in the player's language, from Monday to Sunday.
+  // The names of the days in the player's language, from Monday to Sunday.
   static std::array<std::string, 7> daysShort();
   static std::array<std::string, 7> daysLong();
 };

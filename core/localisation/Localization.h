@@ -21,9 +21,10 @@ namespace localisation {
 
 class IFontCallbackManager;
 
-// Keeps a dictionary for each language that was chosen: the downloaded one with the tutorial's texts laid
-// over it. What that one lacks, or all when there is none, comes from what the program brings along: a small
-// one for each language, and in English assets/texts. Times and numbers follow the language from here.
+// Has a dictionary for each language that was chosen. It is made of the tutorial's downloaded texts, the
+// game's downloaded texts, and packaged texts; the earlier ones take precedence. There is a small packaged
+// file for each language, and for English also assets/texts. This class also sets the language for the
+// formats of times and numbers.
 class Localization final : public ILocalization, public Tracked {
  public:
   Localization(IWritableStorage& storage, IStorage& packedFiles, IJsonToDictionary& jsonToDict,
@@ -40,7 +41,7 @@ class Localization final : public ILocalization, public Tracked {
  private:
   struct Entry {
     std::optional<std::string> text;
-    bool isReady = false;  // the text has no line breaks and no references to resolve
+    bool isReady = false;  // the text has no line breaks or references to replace
   };
   struct KeyHash : std::hash<std::string_view> {
     using is_transparent = void;
@@ -64,12 +65,12 @@ class Localization final : public ILocalization, public Tracked {
   LazyInjection<IResourceSyncSystem> _resourceSystem;
 
   const std::string _defaultLocale;
-  std::string _currentLocale;  // empty until one is set
+  std::string _currentLocale;  // empty until SetLocale is called
   std::map<std::string, Dictionary> _localeDicts;
-  std::map<std::string, std::pair<size_t, size_t>> _sources;  // hashes of the files that each was made of
+  std::map<std::string, std::pair<size_t, size_t>> _sources;  // hashes of the files read for each language
   const Dictionary *_current = nullptr, *_default = nullptr;
 
-  // The texts whose references are being followed, and how many more the outermost one may follow.
+  // The texts whose references are being replaced, and how many more replacements are allowed.
   mutable std::vector<const Entry*> _resolving;
   mutable int _referencesLeft = 0;
 };

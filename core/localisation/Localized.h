@@ -10,11 +10,11 @@ namespace localisation {
 
 class ILocalization;
 
-// The main container's service, for code that can't get it through a constructor. None in tests that register
-// none.
+// The localisation of the main container, for code that can't get it through its constructor. None in tests
+// that don't register one.
 Ref<ILocalization> TheLocalization();
 
-// The text of a key in the player's language, or "[key]".
+// Returns the text of a key in the player's language, or "[key]".
 std::string Localized(std::string_view key);
 // The same with values for "{0}", "{1}", …: Localized("gui/window/craft/left", left, all).
 template <class... Args>

@@ -17,7 +17,7 @@ namespace localisation {
 
 class ILocalization;
 
-// What a named placeholder stands for: a number, a text, or nothing.
+// The value of a named placeholder: a number, a text, or nothing.
 struct InjectedValue {
   InjectedValue(std::nullopt_t = std::nullopt) {}
   template <std::convertible_to<TextArg> T>
@@ -25,35 +25,35 @@ struct InjectedValue {
   std::optional<std::string> text;
 };
 
-// Fills the placeholders of the dictionaries' texts. Beside the numbered ones there are named ones: "{name}",
-// or "{name:instruction,instruction}", where the last instruction that makes a text wins.
+// Replaces the placeholders in the dictionaries' texts. These are numbered or named: "{name}", or
+// "{name:instruction,instruction}". If several instructions give a text, the last one counts.
 //
-//   {count:item,items}   the first form for 1, else the second
-//   {rate:to_%}          0.125 as 12; with ",floor" after it, cut off instead of rounded
-//   {bonus:*1.5}         times that number, rounded or cut off in the same way
+//   {count:item,items}   the first form for 1, otherwise the second
+//   {rate:to_%}          0.125 as 12, rounded; with ",floor" after it, rounded down
+//   {bonus:*1.5}         the value times 1.5, rounded in the same way
 //   {what:loc}           the text whose key is the value
-//   {loc:gui/ok}         any other word: the text of that key
+//   {loc:gui/ok}         the text of this key, for any other instruction
 //
-// One with "script7" among its instructions is only filled for a caller who names that number.
+// A placeholder with an instruction like "script7" is replaced only if the caller passes the number 7.
 class StringInjectExtension {
  public:
-  // Inject(text, {{"count", 3}, {"rate", 0.25f}}). An instruction that needs a value and has none, or no
-  // number, raises an error.
+  // Inject(text, {{"count", 3}, {"rate", 0.25f}}). Raises an error if an instruction needs a number or value
+  // that is missing.
   static std::string Inject(std::string_view formatString,
                             const std::vector<std::pair<std::string, InjectedValue>>& attributes);
   static std::string InjectSingleValue(std::string_view formatString, std::string_view name,
                                        const InjectedValue& replacementValue,
                                        std::optional<int32_t> scriptInsertionIndex = std::nullopt);
   static std::string InjectKey(std::string_view formatString, std::string_view name);
-  // Fills the placeholders that every look-up fills.
+  // Replaces the placeholders that are replaced in every text.
   static std::string InjectAllKeys(std::string_view formatString, const ILocalization& localization);
 
-  // Fills numbered placeholders. The text stays as it is when a value is empty, and when it can't be filled,
-  // which is logged.
+  // Replaces numbered placeholders. If a value is empty, the text isn't changed; if the replacement fails,
+  // the text isn't changed either, and this is logged.
   static std::string TryInject(std::string_view formatString, const TextArg& data);
   static std::string TryInject(std::string_view formatString, const std::vector<std::string>& data);
 
-  // Fills the placeholders in a label's present text, or raises a FormatError. Nothing here calls it.
+  // Replaces the placeholders in a label's current text, or raises a FormatError.
   static Text& FormatLabel(Text& target, const std::vector<std::string>& formatInjection);
   static void InjectInner(Text& target, std::span<const std::string> injectionKeys);
 };

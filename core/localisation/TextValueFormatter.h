@@ -12,15 +12,15 @@ class Text;
 
 namespace localisation {
 
-// Without any of these, numbers are grouped as the player's language does it: 1,234,567.
+// By default, numbers are grouped as in the player's language: 1,234,567.
 struct NumberStyle {
-  bool shortValue = false;        // from six digits on 123,45K, and so with M, G and T; never rounded up
+  bool shortValue = false;        // from six digits on "123,45K", or with M, G or T; never rounded up
   bool superShort = false;        // with `shortValue`: from four digits on
-  bool adaptiveFraction = false;  // with `shortValue`: three digits in all, 123K and 12,3M
-  bool percents = false;          // a "%" ends the text
+  bool adaptiveFraction = false;  // with `shortValue`: three digits in total, "123K" and "12,3M"
+  bool percents = false;          // adds "%" at the end of the text
 };
 
-// Makes all whole numbers in a text easy to read.
+// Formats all whole numbers in a text so that they are easy to read.
 //
 //   _count->SetText(TextValueFormatter::FormatNumerical(count, {.shortValue = true}));
 class TextValueFormatter {
@@ -34,15 +34,15 @@ class TextValueFormatter {
   void SetText(int64_t number) const { SetText(std::to_string(number)); }
   const Ref<Text>& rawText() const { return _richText; }
 
-  // Digits that touch letters are left alone.
+  // Numbers that are part of a word aren't changed.
   static std::string FormatNumerical(std::string_view source, NumberStyle style = {});
   static std::string FormatNumerical(int64_t number, NumberStyle style = {});
   static bool IsBigValue(int64_t value) { return value > 99999; }
 
-  // Until the first call nothing is grouped.
+  // Before the first call, numbers aren't grouped.
   static void UpdateLocalisation(std::string_view localisationCode);
-  static char GetDelimiter(std::string_view localisationCode);  // 0: the language doesn't group
-  // Numbers of up to so many digits stay as they are.
+  static char GetDelimiter(std::string_view localisationCode);  // 0: this language doesn't group digits
+  // Numbers with this many digits or fewer aren't changed.
   static size_t GetMinFormatRank(std::string_view localisationCode);
 
  private:
@@ -52,7 +52,7 @@ class TextValueFormatter {
   NumberStyle _style;
 };
 
-// Writes into a label that a player is here, or how long ago he was.
+// Writes into a label whether a player is online, or how long ago he was.
 class PlayerStatusFormatter {
  public:
   explicit PlayerStatusFormatter(Ref<Text> text) : _text(std::move(text)) {}

@@ -6,7 +6,7 @@
 
 namespace localisation {
 
-// The letters of any script, digits and underscores that a text begins with.
+// Returns the letters of any script, digits and underscores at the beginning of a text.
 std::string_view LeadingWord(std::string_view text);
 
 }  // namespace localisation

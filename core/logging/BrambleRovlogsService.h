@@ -44,12 +44,12 @@ class BrambleRovlogsService : public IBrambleRovlogsService, public ICreationLis
   virtual std::shared_ptr<IRovlogsManager> CreateManager(RovlogsConfig config) const;
 
  private:
-  // Logs name the device, so they wait until the player has agreed to the privacy policy.
+  // Logs identify the device, so they wait until the player has accepted the privacy policy.
   bool maySend() const;
   void SendQueued();
   IBrambleTask<> SendNow(LogEntry entry);
 
-  // Does nothing when the same log was sent before, or the session has used up its budget.
+  // Does nothing if the same log was sent before, or if this session's limit is reached.
   void SendOnce(std::string_view type, std::string_view log, bool withFullLog, Fields fields);
   std::string PopulateLog(std::string_view sourceLog, Fields& fields) const;
   std::string AddFullLog(std::string text);

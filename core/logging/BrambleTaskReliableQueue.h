@@ -10,18 +10,18 @@
 
 namespace core {
 
-// Tasks that are tried again when they fail.
+// A queue of tasks that are repeated if they fail.
 class BrambleTaskReliableQueue : public Tracked {
  public:
   BrambleTaskReliableQueue(int32_t maxTries, size_t queueLimit, int32_t sessionLimit)
       : _maxTries(maxTries), _queueLimit(queueLimit), _sessionLimit(sessionLimit) {}
 
-  // False when the queue is full, or has used up the budget of its session. The budget counts down before it
-  // is checked: 15 admits 14 tasks.
+  // Returns false if the queue is full, or if the session's limit is reached. The limit is lowered before it
+  // is checked: a limit of 15 allows 14 tasks.
   bool TakePlace();
-  // `createTask` makes one try at each call; `eventData` tells the log what it is about.
+  // Each call of `createTask` makes one attempt. `eventData` describes the task in the log.
   void Add(std::function<IBrambleTask<>()> createTask, std::string eventData);
-  // Tries all that wait, for the first time or again.
+  // Starts all waiting tasks, and those that have failed.
   void Update();
   void ResetSessionLimit(int32_t sessionLimit) { _sessionLimit = sessionLimit; }
 

@@ -7,27 +7,27 @@
 
 namespace core {
 
-// Reports errors to the publisher: with the player, the device, the state of the game, and often the whole
-// memory log. Until the next Reload each error is sent only once, and the number of logs is limited; what the
-// player sends himself is always sent.
+// Sends error reports to the publisher, with data about the player, the device and the state of the game, and
+// often with the whole memory log. Each error is sent only once, and the number of reports is limited, until
+// Reload is called. Reports that the player sends himself are always sent.
 class IBrambleRovlogsService {
  public:
   using Fields = OrderedMap<std::string, std::optional<std::string>>;
-  // Types for SendLogsFromMemory: the player sent the log himself, or opened the support desk.
+  // Types for SendLogsFromMemory: the player has sent the log himself, or has opened the help desk.
   static constexpr std::string_view MEM_LOG = "memory_log", HELPSHIFT_MEM_LOG = "helpshift";
   virtual ~IBrambleRovlogsService() = default;
 
-  // Errors that the game server reported.
+  // Report errors from the game server.
   virtual void SendServerFatalError(std::string_view log, Fields additionalFields = {}) = 0;
   virtual void SendServerError(std::string_view log, Fields additionalFields = {}) = 0;
-  // Errors of this program. Use CustomLog::LogErrorWithRovlogs, which ends here.
+  // Report errors of this program. Use CustomLog::LogErrorWithRovlogs, which calls this.
   virtual void SendClientError(std::string_view log, bool withFullLog, Fields additionalFields = {}) = 0;
   virtual void SendException(std::string_view log) = 0;
-  // Logs of any type, also the same one again.
+  // Send reports of any type, even if the same one was sent before.
   virtual void SendDebugLog(std::string_view type, std::string_view log, Fields additionalFields = {}) = 0;
   virtual void SendLogsFromMemory(std::string_view type) = 0;
 
-  // Begins a new session of logs; called when the settings may name another project.
+  // Starts a new session of reports. Called when the settings may have changed the project.
   virtual void Reload() = 0;
 };
 

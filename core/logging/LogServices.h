@@ -8,12 +8,12 @@
 
 namespace core {
 
-// What the client's settings say of its log.
+// The client's settings for the log.
 struct LogSettings {
   LogLevels minLogLevel = LogLevels::Info;
   bool enableLogFilter = false;
-  OrderedMap<std::string, bool> logTags;  // tags that the filter lets pass, or not
-  int32_t tempLogStorageCount = 0;        // chunks of the memory log that wait to be sent
+  OrderedMap<std::string, bool> logTags;  // whether the filter lets a tag pass
+  int32_t tempLogStorageCount = 0;        // how many chunks of the memory log are kept until they are sent
 };
 
 class ILogSettings {
@@ -28,7 +28,8 @@ struct LogFactory {
   static std::shared_ptr<ILog> Create(const LogSettings& settings);
 };
 
-// The log that services and CustomLog write to. It is made, as the settings say, with the first line.
+// The log that services and CustomLog write to. It is created with these settings when the first line is
+// written.
 class LogServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

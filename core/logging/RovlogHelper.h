@@ -7,25 +7,25 @@
 
 namespace core {
 
-// Remembers the steps by which the game connects, and sends them to the publisher when one fails. Also passes
-// on the errors of this program and those that the game server reports.
+// Records the steps of connecting to the server, and sends them to the publisher if one fails. Also sends
+// errors of this program and of the game server.
 class RovlogHelper {
  public:
-  // From now on the errors that CustomLog marks, and exceptions, reach the main container's remote log
-  // service. The first of them brings it to life.
+  // From now on, exceptions and errors that CustomLog marks for sending go to the main container's
+  // IBrambleRovlogsService, which is created for the first of them.
   static void ListenToErrors();
 
-  // Tells this device from others in a log. Its id must never stand there: whoever has it can log in as its
-  // guest.
+  // Identifies this device in a log. The log must never contain the device id itself: whoever knows it can
+  // log in as this device's guest.
   static std::string DeviceTag();
 
-  // A new attempt begins; the steps of the last one are forgotten.
+  // Starts a new attempt to connect, and forgets the steps of the last one.
   static void StartConnection(bool isHard);
-  // A step that is added again keeps its place.
+  // If a step is added again, it keeps its place.
   static void AddConnectionStep(std::string_view step, std::string_view data = "empty");
   static void SendFailConnectionLogs(std::string_view step, std::string_view error = "empty");
 
-  // Sends a log with the type, message and code of the server's command.
+  // Send a report with the type, message and code of the server's error.
   static void SendServerFatalError(std::string_view type, std::string_view message,
                                    std::optional<int32_t> code);
   static void SendServerError(std::string_view type, std::string_view message, std::optional<int32_t> code);

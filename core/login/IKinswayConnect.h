@@ -19,58 +19,59 @@ struct MergeConflictResolutionVariant;
 
 namespace core {
 
-// How far the player's login with an outside account, such as Google's, has come.
+// The state of the player's login with an external account, for example at Google.
 ENUM(PlatformLoginState, int32_t, WaitForLogin = 0, NoLoginFound, LoginSuccess, LoginFailed)
 
-// The player's account: logs him in, and merges two accounts when he logs in with another. Its session id is
-// 0 outside of a login.
+// Logs the player in, and merges two accounts when he logs in with another one. The session id is 0 while
+// nobody is logged in.
 class IKinswayConnect : public IStatAccount, public Tracked {
  public:
   virtual ~IKinswayConnect() = default;
 
-  // One attempt, for which the player may be asked something. Failures are results, but an error may reject
-  // the task as well. Statistics tell attempts apart by `timeHash`.
+  // Makes one attempt to log in, which may ask the player something. A failed login is a result, but errors
+  // can also reject the task. `timeHash` identifies the attempt in the statistics.
   virtual IBrambleTask<KinswayLoginResult> Connect(uint32_t timeHash,
                                                    CancellationToken cancellationToken) = 0;
 
   // ---- who is logged in
-  virtual int64_t userId() const = 0;  // 0 is nobody
-  virtual double regDate() const = 0;  // when his account was made, in Unix seconds
+  virtual int64_t userId() const = 0;  // 0: nobody is logged in
+  virtual double regDate() const = 0;  // when his account was created, in Unix seconds
   virtual std::string extUserId() const = 0;
   virtual social_sdk::ProviderType provider() const = 0;
   virtual social_sdk::Platform platform() const = 0;  // of the build
   virtual PlatformLoginState platformLoginState() const = 0;
-  virtual std::string serverInstance() const = 0;  // the name of the servers; players' own have "prod" in it
+  virtual std::string serverInstance() const = 0;  // contains "prod" if these are the servers of real players
 
   virtual int32_t instanceId() const = 0;
-  // The account client, and what it was told of the game. Each login makes new ones; before the first there
-  // are none.
+  // The account client, and its data about the game. Each login creates new ones. Null before the first
+  // login.
   virtual Ref<account::IBrambleManager> manager() const = 0;
   virtual QuorlithVexaProjectData* projectData() const = 0;
 
-  // Where the player's notifications go. It may come before the login.
+  // The address for push notifications to this player. May be called before the login.
   virtual void RegisterPushToken(std::string token) = 0;
 
-  // ---- two accounts become one
+  // ---- merging two accounts
   using Variant = account::MergeConflictResolutionVariant;
-  Event<const Json&> OnReauthRequest;  // another account was found: log in anew, and it will be that one
-  Event<const std::vector<Variant>&> OnMergeConflict;  // the player has to choose
-  Event<bool> OnMergeEnded;                            // whether it worked
-  // Links the account of the provider that the settings name. `platformLoginState` tells when that is over.
+  Event<const Json&> OnReauthRequest;  // another account was found: the next login will use it
+  Event<const std::vector<Variant>&> OnMergeConflict;  // the player must choose an account
+  Event<bool> OnMergeEnded;                            // whether the merge has succeeded
+  // Links the account of the provider that the settings name. At the end `platformLoginState` changes.
   virtual void Merge() = 0;
   virtual void Merge(const Variant& resolutionVariant) = 0;
-  // The player wants to log in with Google from now on, or to stay a guest.
+  // The player chooses to log in with Google from now on, or to remain a guest.
   virtual void ReLogin() = 0;
   virtual void SaveLoginAsGuest() = 0;
-  // The accounts that he has to choose from, as long as he hasn't chosen. A new login asks anew.
+  // The accounts between which the player still has to choose. Each login starts this choice again.
   virtual const std::vector<Variant>& openConflict() const = 0;
 
-  // ---- who logs in next
-  // Chooses the next login: as a guest, or the one for which the last run ended.
+  // ---- the next login
+  // Sets how the next login is done: as a guest, or with the account for which the last run ended.
   virtual void SetNextLogin(NextLogin next) = 0;
-  // Call it after a longer pause: a player who is a guest only for now logs in with his own account again.
+  // Call it after a longer pause. If the player is only temporarily a guest, he logs in with his own account
+  // again.
   virtual void ReturnToOwnAccount() = 0;
-  // Whether the next connect needs a login, because it will be another account's.
+  // Whether the next connect needs a new login, because the account has changed.
   virtual bool needRelogin() const = 0;
 };
 

@@ -9,14 +9,14 @@
 
 namespace core {
 
-// What came of a login.
+// The result of a login.
 struct KinswayLoginResult {
   bool isSuccess = false;
-  bool isRefused = false;    // the servers have answered: trying the same again wouldn't help
-  bool isSignedOut = false;  // and the refusal came from Google or Apple
-  bool canBeGuest = false;   // Google or Apple is out of reach, but the player may enter as a guest
-  NextLogin login;           // the one that succeeded
-  std::string authString;    // by which the servers know the player; a secret
+  bool isRefused = false;    // the servers have rejected the login: repeating it wouldn't help
+  bool isSignedOut = false;  // the rejection came from Google or Apple
+  bool canBeGuest = false;   // Google or Apple can't be reached, but the player may play as a guest
+  NextLogin login;           // the login that has succeeded
+  std::string authString;    // identifies the player to the game's servers; a secret
   std::optional<QuorlithVexaProjectData> data;
   std::string error;
   std::string stack;  // where the error came from

@@ -9,26 +9,26 @@
 
 namespace core {
 
-// A server of the game, as a login names it.
+// The address of a game server, from the login.
 struct QuorlithBackEndData {
-  std::string host, id;  // the host with its scheme
+  std::string host, id;  // `host` includes the scheme
   FIELDS(host, id)
 };
 
-// The player has asked for his account to be deleted.
+// The player has requested that his account be deleted.
 struct DeleteAccountRequest {
-  double time = 0;  // when that will happen, Unix seconds
+  double time = 0;  // when the account will be deleted, in Unix seconds
   FIELDS(time)
 };
 
-// What a login says about the player and the servers that he plays on.
+// What the login returns about the player and his servers.
 struct QuorlithVexaProjectData {
   OrderedMap<std::string, QuorlithBackEndData> backends;
-  // These hosts have no scheme.
+  // These hosts don't include a scheme.
   std::string static_host, avatar_static_host, avatar_static_host_data, dynamic_host;
   std::string tutorial_path;
   std::string realm;
-  uint32_t usuid = 0;  // the session
+  uint32_t usuid = 0;  // the session's id
   std::string partner, adjust_id;
   std::string client_min_version, client_view_shop_min_version;
   std::string stat_project;
@@ -36,12 +36,12 @@ struct QuorlithVexaProjectData {
   int32_t visits = 0;
   std::optional<DeleteAccountRequest> delete_account_request;
   double payment_sum = 0;
-  std::optional<commands::RKGameSettings> client_settings;  // none when the server doesn't know them
+  std::optional<commands::RKGameSettings> client_settings;  // none if the server hasn't stored any
   FIELDS(backends, static_host, avatar_static_host, avatar_static_host_data, dynamic_host, tutorial_path,
          realm, usuid, partner, adjust_id, client_min_version, client_view_shop_min_version, stat_project,
          regdate, visits, delete_account_request, payment_sum, client_settings)
 
-  // Returns none when the login doesn't name this server.
+  // Return null if the login didn't name this server.
   const QuorlithBackEndData* game() const { return backends.Find("Game"); }
   const QuorlithBackEndData* userInfo() const { return backends.Find("UserInfo"); }
   const QuorlithBackEndData* chat() const { return backends.Find("Chat"); }

@@ -4,7 +4,7 @@
 
 namespace core {
 
-// Registers the main loop and its ticks.
+// Registers the main loop and its tick events.
 class CoroutineServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

@@ -30,8 +30,8 @@ class HomeThread final : public IHomeThreadHelper {
 
   WorkQueue _callbacks;
   std::mutex _startedLock;
-  Coroutines _started;     // since the last round, from any thread
-  Coroutines _coroutines;  // in the order they were started; during a round it neither grows nor shrinks
+  Coroutines _started;     // started since the last frame, from any thread
+  Coroutines _coroutines;  // in the order they were started; the list doesn't change while they run
   Ref<engine::Component> _unhandledCoroutineDummy;
   bool _inSession = false;
 };

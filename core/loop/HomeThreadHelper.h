@@ -8,8 +8,8 @@ class IHomeThreadHelper;
 class ITickTackManager;
 class IApplicationStatusService;
 
-// Stands on an object that outlives all scenes, and passes on to the game's services what the engine reports:
-// each frame, and what happens to the application.
+// A component of an object that outlives all scenes. It passes on the engine's events to the game's services:
+// each frame, and changes of the application's state.
 class HomeThreadHelper final : public engine::Component {
  public:
   void Started() override;

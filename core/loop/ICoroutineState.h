@@ -5,15 +5,15 @@
 
 namespace core {
 
-// What a routine may wait for: `co_yield` one, and the routine goes on in the first frame in which it is
-// ready.
+// Something that a routine can wait for: after `co_yield` the routine continues in the first frame in which
+// this is ready.
 class ICoroutineInstruction {
  public:
   virtual ~ICoroutineInstruction() = default;
   virtual bool ready() const = 0;
 };
 
-// The handle of a running routine: ready when it has ended, by itself, by an error or cancelled.
+// The handle of a running routine. It is ready when the routine has ended, failed or been cancelled.
 class ICoroutineState : public ICoroutineInstruction, public ICancelable {
  public:
   virtual const ErrorPtr& error() const = 0;

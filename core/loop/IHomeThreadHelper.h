@@ -13,8 +13,8 @@ class Component;
 
 namespace core {
 
-// The heartbeat of the game. In each frame it raises its ticks, runs the work that other threads have posted,
-// and takes every running routine one step further, each of them guarded on its own.
+// The game's main loop. In each frame it raises its tick events, runs functions that other threads have
+// posted, and lets each routine make one step. An error in one of them doesn't affect the others.
 class IHomeThreadHelper : public ISessionTickProvider {
  public:
   virtual ~IHomeThreadHelper() = default;
@@ -22,24 +22,25 @@ class IHomeThreadHelper : public ISessionTickProvider {
   // Runs `method` on the main thread in the next frame. May be called from any thread.
   virtual void Execute(std::function<void()> method) = 0;
 
-  // Starts a routine; its first step comes with the next round of routines. `onFinish` is called when it has
-  // ended, whether by itself, by an error or cancelled. The state may be dropped, the routine runs on.
+  // Starts a routine. Its first step follows when the loop next runs the routines. `onFinish` is called when
+  // the routine has ended, failed or been cancelled. The routine goes on even if the returned state is
+  // dropped.
   //
   //   _state = homeThread.ExecuteCoroutine(ShowReward(id));
   //   co_yield homeThread.ExecuteCoroutine(FadeIn());
   virtual std::shared_ptr<ICoroutineState> ExecuteCoroutine(Routine enumerator,
                                                             std::function<void()> onFinish = {}) = 0;
-  // Has the engine run the routine, which ends together with the component that drives this loop.
+  // Lets the engine run the routine, which ends with the component that drives this loop.
   virtual void ExecuteUnhadledCoroutine(Routine enumerator) = 0;
 
-  // OnSessionTick is raised between these two.
+  // OnSessionTick is raised only between these two calls.
   virtual void StartSession() = 0;
   virtual void EndSession() = 0;
 
-  // Drops all routines and all posted work without calling anything.
+  // Drops all routines and all posted functions without calling anything.
   virtual void Clean() = 0;
 
-  // For the component that drives this loop.
+  // Called by the component that drives this loop.
   virtual void SetUnhadledCoroutineDummy(Ref<engine::Component> behaviour) = 0;
   virtual void TickTack() = 0;
 };

@@ -4,8 +4,8 @@
 
 namespace core {
 
-// The beat of the main loop, and one that beats only while the player is in the game: from the end of the
-// sync to the disconnect.
+// The tick events of the main loop. OnSessionTick is raised only while the player is in the game: from the
+// end of the sync to the disconnect.
 class ISessionTickProvider : public ITickProvider {
  public:
   Event<> OnSessionTick;

@@ -10,15 +10,16 @@ class ITicktackable {
   virtual void TickTack() = 0;
 };
 
-// Calls objects in every frame, or after all motion of every frame, in the order they were registered:
+// Calls objects in every frame, or at the end of every frame after all movements, in the order they were
+// registered:
 //
 //   _ticks.Register(this);
 //
-// An object that dies is removed by itself. One registered twice is called twice.
+// An object that dies is removed automatically. An object that is registered twice is called twice.
 class ITickTackManager : public ITicktackable {
  public:
   virtual void Register(Ref<ITicktackable> ticktackable, bool isLateUpdate = false) = 0;
-  // Takes back one registration of each kind.
+  // Removes one normal and one late registration.
   virtual void Unregister(Ref<ITicktackable> ticktackable) = 0;
   virtual void LateTickTack() = 0;
 };

@@ -9,14 +9,14 @@
 
 #include "core/requests/ICancelable.h"
 
-// What a routine of the home thread may wait for, besides the state of another one:
+// What a routine of the main loop can wait for, apart from another routine:
 //
 //   co_yield WaitSeconds(10);
-//   co_yield _answered;          // a WaitForSignal that somebody else will signal
+//   co_yield _answered;  // a WaitForSignal
 
 namespace core {
 
-// Real time, which goes on while the game is paused, whatever the player does to the device's clock.
+// Waits in real time, which goes on while the game is paused and doesn't depend on the device's clock.
 class WaitSeconds {
  public:
   explicit WaitSeconds(double seconds);
@@ -26,7 +26,7 @@ class WaitSeconds {
   double _end;
 };
 
-// Time in the game, which follows its time scale.
+// Waits in game time, which follows the game's time scale.
 class WaitGameSeconds {
  public:
   explicit WaitGameSeconds(double seconds);
@@ -36,7 +36,7 @@ class WaitGameSeconds {
   double _end;
 };
 
-// Waits until somebody calls `signal`, from any thread.
+// Waits until `signal` is called, from any thread.
 class WaitForSignal {
  public:
   bool ready() const { return _ready; }
@@ -58,7 +58,7 @@ class WaitForSignalWithError : public WaitForSignal {
   std::atomic<bool> _error = false;
 };
 
-// Waits for a value that somebody else will set.
+// Waits until `done` sets a value.
 template <class T>
 class Future : public WaitForSignalWithError, public ICancelable {
  public:
@@ -80,7 +80,7 @@ class Future : public WaitForSignalWithError, public ICancelable {
   std::atomic<bool> _canceled = false;
 };
 
-// Waits until a condition comes true, or the time is up (0: never).
+// Waits until a condition is true or the time is up. A timeout of 0 means no limit.
 class WaitForCondition {
  public:
   explicit WaitForCondition(std::function<bool()> condition, int32_t timeoutMs = 0);
@@ -97,8 +97,8 @@ struct DontWait {
   bool ready() const { return true; }
 };
 
-// Work for a thread of its own, which touches nothing of the game. An error is logged, and the work counts as
-// done. Destroying the task waits for it.
+// Runs a function on a thread of its own; it must not use any of the game's objects. If it fails, this is
+// logged, and the task counts as done. The destructor waits for the thread.
 class AsyncTask {
  public:
   explicit AsyncTask(std::function<void()> action, bool autorun = false);

@@ -7,15 +7,15 @@
 
 namespace core {
 
-// A routine of the home thread as a task, for code that waits for tasks.
+// Wraps a routine of the main loop in a task, for code that waits for tasks.
 class PromiseHomeThread {
  public:
   explicit PromiseHomeThread(Routine enumerator) : _enumerator(std::move(enumerator)) {}
 
-  // Starts the routine at the first call. The task ends with the routine: a cancelled one counts as done, an
-  // error rejects the task.
+  // Starts the routine at the first call. The task ends with the routine: it succeeds if the routine is
+  // cancelled, and is rejected if the routine fails.
   const IBrambleTask<>& startTask();
-  // The same as a function, for callers that want to start the task themselves. This object must outlive it.
+  // The same as a function, for callers that start the task later. This object must outlive that function.
   std::function<IBrambleTask<>()> startTaskFunc() {
     return [this] { return startTask(); };
   }

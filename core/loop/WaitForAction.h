@@ -6,7 +6,7 @@
 
 namespace core {
 
-// Lets a routine wait until somebody calls the handler that it gave away. Nobody uses it yet.
+// Lets a routine wait until other code calls a handler.
 //
 //   WaitForAction closed;
 //   window->Close(closed.GetHandler());

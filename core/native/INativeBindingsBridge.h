@@ -8,13 +8,13 @@ ENUM(NativeNotificationPermissionState, int32_t, Granted = 0, NotGranted, Unknow
 
 class NativeBindingsAndroidBridge;
 
-// What the device's own settings allow the game, and the way to them.
+// Which permissions the device's settings give the game, and a way to open these settings.
 class INativeBindingsBridge {
  public:
   virtual ~INativeBindingsBridge() = default;
   virtual NativeNotificationPermissionState HasNotificationsPermission() = 0;
   virtual void OpenAppSystemSettings() = 0;
-  // The part that only some devices have, or null.
+  // The functions that only Android devices have, or null.
   virtual NativeBindingsAndroidBridge* Android() = 0;
 };
 

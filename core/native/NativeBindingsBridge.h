@@ -6,7 +6,7 @@
 
 namespace core {
 
-// The calls into the device. A desktop has no such settings: it allows everything, and there is nothing to
+// The calls to the device. A desktop has no such settings: it allows everything, and there is nothing to
 // open.
 class NativeBindings {
  public:
@@ -17,7 +17,7 @@ class NativeBindings {
   virtual void OpenNotificationsExactAlarmsPermissionSettings() {}
 };
 
-// Asks the device. When that fails, the error is logged and the answer is a safe one.
+// Calls the device. If that fails, logs the error and returns a safe value.
 class NativeBindingsAndroidBridge {
  public:
   explicit NativeBindingsAndroidBridge(std::unique_ptr<NativeBindings> bindings)

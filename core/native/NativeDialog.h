@@ -11,32 +11,32 @@ namespace core {
 
 ENUM(NativeButtonType, int32_t, Positive = 0, Neutral, Negative)
 
-// A question of the device, outside of the game's own windows. A button without a title isn't shown.
+// A dialog of the device, outside of the game's own windows. Buttons without a title aren't shown.
 struct NativeDialogParams {
   std::string Title, Description;
   std::string PositiveButtonTitle, NeutralButtonTitle, NegativeButtonTitle;
-  bool Cancelable = true;  // whether the player may close it without a choice
-  // Buttons that leave it open: they show more to read, and the question remains.
+  bool Cancelable = true;  // whether the player can close it without a choice
+  // Whether each button closes the dialog. Some buttons only open more information.
   bool CloseOnPositive = true, CloseOnNeutral = true, CloseOnNegative = true;
-  // Called for each button that is pressed: later, on the main thread.
+  // Called on the main thread after each button that is pressed.
   std::function<void(NativeButtonType)> ResultCallback;
 };
 
 class IDialogContext {
  public:
   virtual ~IDialogContext() = default;
-  // Asks once. The button that was pressed, or none when there was no choice, goes to `answer`, from any
-  // thread.
+  // Shows the dialog once. Calls `answer`, from any thread, with the button that was pressed, or with none if
+  // there was no choice.
   using Answer = std::function<void(std::optional<NativeButtonType>)>;
   virtual void Show(const NativeDialogParams& params, Answer answer) = 0;
 };
 
 class NativeDialogHelper {
  public:
-  // A dialog that should stay open is shown again after each button. Raises an error when the device can't
-  // show dialogs.
+  // If a button doesn't close the dialog, it is shown again. Raises an error if the device can't show
+  // dialogs.
   static void Show(NativeDialogParams params);
-  // Replaces the device's own dialogs: tests and demonstrations answer by themselves.
+  // Replaces the device's dialogs, so that tests and demonstrations can answer automatically.
   static void SetContext(std::unique_ptr<IDialogContext> context);
 };
 

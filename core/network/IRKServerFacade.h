@@ -20,34 +20,35 @@ struct RKConnectionSettings;
 struct RKErrorBase;
 struct RKMessage;
 
-// The game's one connection to the game server. It restores a lost connection by itself; when that fails, or
-// when the main back end drops the player, it raises `onDisconnected`. Without the other back ends the game
-// goes on, and tries to reach them until they are back.
+// The connection to the game server. It restores a lost connection by itself. If that fails, or if the main
+// back end disconnects the player, it raises `onDisconnected`. Without the other back ends the game goes on,
+// while this class tries to reach them again.
 class IRKServerFacade : public Tracked {
  public:
   virtual ~IRKServerFacade() = default;
 
-  core::TavrekEventWrapper<> onDisconnected;  // also after a connect that failed
-  // A message came from the back end that its `destBackId` names. Keep it if you like.
+  core::TavrekEventWrapper<> onDisconnected;  // also raised after a failed connect
+  // A message has arrived. `destBackId` names the back end that has sent it. Listeners may keep the message.
   Event<const std::shared_ptr<RKMessage>&> onRecieve;
-  Event<> onPartReceived;  // of a long message, which may take a slow line a minute
+  Event<> onPartReceived;  // for long messages, which can take a minute on a slow connection
   Event<const RKErrorBase&> onError;
-  Event<const std::string&> onBackOpened;  // a back end that was missing, by its id
-  Event<const std::string&> onBackClosed;  // a back end that the game can do without
-  Event<double> onFrontTimeReceived;       // the answer to RequestFrontTime: whole seconds since 1970, UTC
+  Event<const std::string&> onBackOpened;  // by its id: a missing back end is available again
+  Event<const std::string&> onBackClosed;  // by its id: a back end is missing, but the game goes on
+  Event<double> onFrontTimeReceived;       // the answer to RequestFrontTime: Unix time in whole seconds
 
-  // Where and as whom to connect next. Ends the connection that there is.
+  // Sets the servers and the player for the next connect, and ends the current connection.
   virtual void RegisterServerSettings(RKConnectionSettings settings) = 0;
-  // Returns none before any registration.
+  // Empty before RegisterServerSettings was called.
   virtual std::string mainBackId() const = 0;
 
-  // Never rejected: the result tells a failure. A second call joins the first while that is under way.
+  // The task is never rejected; its result says whether it failed. A second call while connecting returns the
+  // same task.
   virtual tasks::IBrambleTask<core::InstructionResult> Connect() = 0;
   virtual void Disconnect() = 0;
   virtual bool IsOpen(std::string_view backId) const = 0;
 
-  // Sends a message to the back end that `destBackId` names. When the message can't go out, it raises its
-  // `onSendFailed`; while the connection is not ready yet it is dropped with a warning.
+  // Sends a message to the back end in `destBackId`. If this fails, the message raises `onSendFailed`. While
+  // the connection isn't ready, the message is dropped with a warning.
   virtual void Send(std::shared_ptr<RKMessage> message) = 0;
   virtual void RequestFrontTime() = 0;
 };

@@ -8,19 +8,20 @@
 
 namespace network {
 
-// Where and as whom a login lets the game connect.
+// The servers and the player's identity for a connection, from the login.
 struct RKConnectionSettings {
-  // `someExtra` is a fixed text that the back ends expect of every client. It is a setting of the build and,
-  // like the auth string, a secret.
+  // `someExtra` is a fixed text that the back ends expect from every client. It is set when the program is
+  // built, and is a secret, like the auth string.
   RKConnectionSettings(std::string authString, std::string someExtra);
 
-  // Adds a back end; `host` is an address with its scheme. The first that answers is the front for all.
+  // Adds a back end. `host` is an address with its scheme. The first host that answers is used for all back
+  // ends.
   void Add(std::string id, std::string_view host, bool isMainBack);
 
-  std::string mainBackId;            // none until a back end was added as the main one
+  std::string mainBackId;            // empty until the main back end was added
   std::vector<std::string> backIds;  // the main one first
-  std::vector<std::string> urls;     // each once
-  bool allowPlain = false;           // whether "ws" may lead to other machines
+  std::vector<std::string> urls;     // without duplicates
+  bool allowPlain = false;           // whether unencrypted connections ("ws") to other machines are allowed
   std::string authString;
   std::string buildVersion = "proto_alpha_2";
   OrderedMap<std::string, std::string> extra;

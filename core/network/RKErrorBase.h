@@ -4,11 +4,11 @@
 
 namespace network {
 
-// What went wrong on the connection, in one text for the log.
+// An error of the connection, as one text for the log.
 struct RKErrorBase {
   explicit RKErrorBase(ErrorPtr error);
 
-  std::string errorMessage;  // ":::" and a message, for the error and each one inside it
+  std::string errorMessage;  // ":::" and the message, for the error and for each inner error
   ErrorPtr InnerException;
 };
 

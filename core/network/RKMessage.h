@@ -13,11 +13,11 @@ class MessageToPackageMapper;
 
 namespace network {
 
-// One command on its way between the game and a back end, as JSON.
+// A command that is sent between the game and a back end, as JSON.
 struct RKMessage final : IWMessage {
-  std::string name;          // never set
-  std::string destBackId;    // the back end that it goes to or came from
-  double dispatch_time = 0;  // of a command that was held back: when it was let go
+  std::string name;          // not used
+  std::string destBackId;    // the back end that receives or has sent it
+  double dispatch_time = 0;  // for commands that wait for a certain time: when the command was sent
   std::string cmd_id;        // "xserver.achievement_check"
   uint16_t transaction_id = 0;
   RawJson args;  // the command itself
@@ -25,7 +25,7 @@ struct RKMessage final : IWMessage {
   FIELDS(With(TextOrNull, name), With(TextOrNull, destBackId), dispatch_time, With(TextOrNull, cmd_id),
          transaction_id, args, session_id)
 
-  // The message could not be sent. Told once at most.
+  // Raised at most once, if the message couldn't be sent.
   Event<RKMessage&> onSendFailed;
   void ShootFailedToSendEvent();
 
@@ -33,17 +33,17 @@ struct RKMessage final : IWMessage {
   void Write(WPackageBuilder& package) const override;
 
  private:
-  static const Codec TextOrNull;  // an empty text is written as null
+  static const Codec TextOrNull;  // writes an empty text as null
 };
 
-// Messages that a back end sends together.
+// Several messages that a back end sends at once.
 struct RKMessageSequance final : WMessage<"xserver.response"> {
   std::vector<std::shared_ptr<RKMessage>> messages;
   void Write(WPackageBuilder& package) const override;
 };
 
-// Game messages as each side has to read them. A server takes every name that it doesn't know for the
-// `cmd_id` of a game message.
+// Register the readers for game messages on each side. A server treats every unknown name as the `cmd_id` of
+// a game message.
 void AddGameCommandsForClient(MessageToPackageMapper& mapper);
 void AddGameCommandsForServer(MessageToPackageMapper& mapper);
 

@@ -14,7 +14,7 @@ class IHomeThreadHelper;
 
 namespace network {
 
-// The connection itself; IRKServerFacade describes it.
+// The implementation of IRKServerFacade.
 class RKServerFacade final : public IRKServerFacade {
  public:
   explicit RKServerFacade(core::IHomeThreadHelper& threadHelper);
@@ -36,7 +36,7 @@ class RKServerFacade final : public IRKServerFacade {
   IBrambleTask<> Reconnect();
   void CancelReconnect();
   IBrambleTask<> TendBackEnds();
-  // Raises onDisconnected, once for each connection.
+  // Raises onDisconnected, but only once for each connection.
   void EnterDisconnected();
 
   void HandleStateChanged(const ConnectionStateChangedArgs& args);
@@ -50,11 +50,11 @@ class RKServerFacade final : public IRKServerFacade {
   RKMultiServer _server{_wFacade};
   std::string _mainBackId;
   ConnectionState _state = ConnectionState::Disconnected;
-  IBrambleTask<InstructionResult> _currentConnectTask;      // none once it was given up
-  int _connects = 0;                                        // how many were begun
-  std::optional<CancellationSource> _reconnectTokenSource;  // while it reconnects
-  double _takenUpAt = -INFINITY;                            // when it last worked
-  int _shortLines = 0;                                      // in a row that broke right after that
+  IBrambleTask<InstructionResult> _currentConnectTask;      // none after Disconnect
+  int _connects = 0;                                        // how many times a connect was started
+  std::optional<CancellationSource> _reconnectTokenSource;  // set while reconnecting
+  double _takenUpAt = -INFINITY;                            // when the last reconnect succeeded
+  int _shortLines = 0;  // how many connections in a row broke right after a reconnect
 };
 
 }  // namespace network

@@ -17,11 +17,11 @@ class GDPRService final : public IGDPRService, public Tracked {
   IBrambleTask<bool> NeedToAskGDPR() override;
   IBrambleTask<GDPRResult> ShowGDPRCompliance() override;
   bool CheckGDPRAgreed() const override;
-  // May be called more than once: accepting any of the dialogs answers all who wait.
+  // May be called more than once: accepting any of the dialogs ends the wait for all of them.
   void ShowDialog();
 
  private:
-  // The body of the server's answer; none when the request fails.
+  // Returns the body of the server's answer, or none if the request fails.
   IBrambleTask<std::optional<std::string>> Fetch(std::string link);
 
   IAsyncHttpClient& _httpClient;

@@ -8,17 +8,18 @@ struct GDPRResult {
   bool isAgreed = false;
 };
 
-// Whether the player allows his data to be used. The device remembers it for good, whoever plays on it.
+// Whether the player allows the use of his data. The answer is stored on the device, for everybody who plays
+// on it.
 class IGDPRService {
  public:
   virtual ~IGDPRService() = default;
-  // Unless it is known already, asks the publisher's servers whether the law of the player's country requires
+  // If the player hasn't agreed yet, asks the publisher's servers whether the law of his country requires his
   // consent.
   virtual IBrambleTask<bool> NeedToAskGDPR() = 0;
-  // Shows a dialog of the device that can only be closed by accepting. The task never fails: an error counts
-  // as no consent.
+  // Shows a dialog of the device that can only be closed by accepting. The task is never rejected: an error
+  // counts as no consent.
   virtual IBrambleTask<GDPRResult> ShowGDPRCompliance() = 0;
-  // Whether the player has agreed, or needn't.
+  // Whether the player has agreed, or doesn't need to.
   virtual bool CheckGDPRAgreed() const = 0;
 };
 

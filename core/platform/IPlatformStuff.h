@@ -5,7 +5,7 @@
 
 namespace core {
 
-// What the game wants to know of the device it runs on. Locales are texts like "en_US".
+// Information about the device. Locales are texts like "en_US".
 class IPlatformStuff {
  public:
   virtual ~IPlatformStuff() = default;
@@ -14,11 +14,11 @@ class IPlatformStuff {
   virtual int32_t GetScreenWidth() const = 0;      // in pixels
   virtual int32_t GetScreenHeight() const = 0;
   virtual float GetScreenDpi() const = 0;
-  virtual std::string GetVersion() const = 0;         // of the game
-  virtual int32_t GetAvailableRAM() const = 0;        // all the device has, in megabytes
-  virtual std::string GetTypeConnection() const = 0;  // "NotReachable" and the like
+  virtual std::string GetVersion() const = 0;         // the game's version
+  virtual int32_t GetAvailableRAM() const = 0;        // the device's total memory, in megabytes
+  virtual std::string GetTypeConnection() const = 0;  // for example "NotReachable"
 
-  // The locale of the device's language, if the game knows that language.
+  // The locale of the device's language, or the default one if the game doesn't support it.
   virtual std::string GetCurrentLocale() const = 0;
   virtual std::string GetDefaultLocale() const = 0;
 
@@ -28,7 +28,7 @@ class IPlatformStuff {
   virtual std::string GetOperatingSystemVersion() const = 0;  // "11"
   virtual std::string GetGraphicsDevice() const = 0;
 
-  // Lets go of assets that nobody shows.
+  // Unloads assets that are no longer used.
   virtual void UnloadUnusedAssets() = 0;
 };
 

@@ -26,7 +26,7 @@ class PlatformStuff final : public IPlatformStuff {
   std::string GetDeviceModel() const override { return engine::TheDevice().deviceModel; }
   std::string GetOperatingSystem() const override;
   std::string GetOperatingSystemVersion() const override;
-  // The same for a system that describes itself like this: "Android OS 11 / API-30".
+  // The same for a given description of the system, such as "Android OS 11 / API-30".
   static std::string GetOperatingSystem(std::string_view description, std::string_view deviceModel);
   static std::string GetOperatingSystemVersion(std::string_view description);
   std::string GetGraphicsDevice() const override { return engine::TheDevice().graphicsDevice; }
@@ -35,7 +35,7 @@ class PlatformStuff final : public IPlatformStuff {
 
  private:
   static constexpr const char* DefaultLocale = "en_US";
-  // The game stays with the language that it found at its start.
+  // The device's language when the game was started. Later changes have no effect.
   const engine::SystemLanguage _systemLanguage = engine::TheDevice().language;
 };
 

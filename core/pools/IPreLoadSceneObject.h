@@ -8,7 +8,7 @@ class SceneObject;
 
 namespace core {
 
-// Shows an object in the middle of the world for two frames, so that it is ready to be drawn when it is first
+// Moves an object to the centre of the world for two frames, so that it is ready to be drawn when it is first
 // needed.
 class IPreLoadSceneObject {
  public:

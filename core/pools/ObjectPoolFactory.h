@@ -9,20 +9,20 @@
 
 namespace core {
 
-// The part of the factories that is the same for all types: a template, and the object below which its copies
-// are made.
+// The common part of the factories for all types: a template, and the object below which its copies are
+// created.
 class PoolTemplate {
  public:
-  // Whether copies are switched on as the template is, or off.
+  // Whether copies are active like the template, or always inactive.
   enum class Copies : bool { asTemplate, inactive };
 
   PoolTemplate(std::string resourceId, std::string resourcePath, Ref<SceneObject> creationPoint,
                Copies copies);
 
  protected:
-  // The template. Raises a CannotCreateResourceException when it is missing.
+  // Returns the template. Raises a CannotCreateResourceException if it is missing.
   Ref<SceneObject> Find() const;
-  // The copy bears the template's name.
+  // The copy has the template's name.
   Ref<SceneObject> CopyOf(const Ref<SceneObject>& original);
   void Dispose(const Component* item);
 

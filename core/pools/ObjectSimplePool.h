@@ -7,10 +7,10 @@
 
 namespace core {
 
-// The objects of one template. They are lent out in turn; when all are in use it makes another one.
+// The pool of one template's copies. If all are in use, it makes another one.
 class ObjectSimplePool {
  public:
-  // Free objects rest below `root`.
+  // Unused objects are kept below `root`.
   ObjectSimplePool(Ref<SceneObject> original, Ref<SceneObject> root, PoolTag poolTag)
       : _original(std::move(original)), _root(std::move(root)), _poolTag(poolTag) {}
 
@@ -20,7 +20,7 @@ class ObjectSimplePool {
 
   void Warm(int32_t count);
   Ref<PoolObject> GetItem();
-  // Destroys them all, those in use as well.
+  // Destroys all objects, even those in use.
   void ClearAll();
 
  private:

@@ -6,11 +6,11 @@
 
 namespace core {
 
-// A pool whose objects are shells: what they show has an address of its own.
+// A pool of empty objects that load their content from an address when they are first used.
 struct PoolObjectSetting {
   std::string name;
   uint32_t objectCount = 0;
-  std::string poolPath, objectName;  // folder and name of the shells' template
+  std::string poolPath, objectName;  // folder and name of the empty objects' template
   std::string innerObjectPath;
   FIELDS(name, objectCount, poolPath, objectName, innerObjectPath)
 };
@@ -20,12 +20,13 @@ struct PoolObjectSettings : SettingsAsset {
   FIELDS(pools)
 };
 
-// A shell in a pool. Its content comes when it is first shown, and stays while it is hidden.
+// An empty object in a pool. Its content is loaded when the object is first shown, and stays loaded while it
+// is hidden.
 class AddressablePoolElement final : public Component {
  public:
   void LoadInnerElement(const std::string& path);
   void HideElement() { object().SetActive(false); }
-  // Destroys the shell with its content, as a factory does when it disposes of it.
+  // Destroys this object with its content.
   void UnloadInnerElement() { object().Destroy(); }
   const Ref<SceneObject>& innerObject() const { return _innerGO; }
 
@@ -34,7 +35,7 @@ class AddressablePoolElement final : public Component {
   Ref<SceneObject> _innerGO;
 };
 
-// Makes the pools of the settings by name, for templates and clips that ask for them.
+// Creates pools by their names in the settings, for templates and animations that need them.
 class PoolManager final : public Component {
  public:
   void CreateAddressablePoolByKey(const std::string& poolKey);

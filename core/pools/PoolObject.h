@@ -5,23 +5,23 @@
 
 namespace core {
 
-// An effect, or a part of a window, that is used again and again. The SimplePoolManager lends it out, and
-// Release gives it back.
+// An effect, or a part of a window, that is reused. SimplePoolManager::Spawn returns it, and Release gives it
+// back.
 class PoolObject : public Component {
  public:
   ~PoolObject() override { _use.End(); }
 
   bool isReleased() const { return !_use.alive(); }
-  // Switches it off and gives it back, once.
+  // Deactivates the object and gives it back to its pool. Later calls do nothing.
   void Release();
-  // Leaves its pool for good.
+  // Destroys the object, instead of giving it back.
   virtual void SelfDestroy();
 
-  // This object until it is released. Then the reference reads as none, so that a latecomer, such as a
-  // time-out, can't touch it while somebody else uses it.
+  // A reference to this object that becomes none when the object is released. So a late callback, such as a
+  // timeout, can't change it while it is used again elsewhere.
   Ref<PoolObject> thisUse() { return {this, _use}; }
 
-  // ---- for its pool
+  // ---- called by its pool
   bool isFree() const { return _isFree; }
   Ref<PoolObject> Spawn(const Ref<SceneObject>& parent, const Vector3& position, const Quaternion& rotation);
 
@@ -34,7 +34,7 @@ class PoolObject : public Component {
   SETTING(bool, _useReleaseImpl, true);
   bool _isFree = true;
   AliveFlag _use;
-  Ref<SceneObject> _root;  // where it rests
+  Ref<SceneObject> _root;  // its parent while it isn't used
 };
 
 }  // namespace core

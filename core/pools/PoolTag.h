@@ -4,10 +4,10 @@
 
 namespace core {
 
-// Pools that end together, with the part of the game that needs them. None: they stay.
+// The part of the game whose end destroys the pool. None: the pool stays.
 ENUM(PoolTag, int32_t, None, Runner)
 
-// Where pooled objects belong: to the user interface or to the world.
+// Whether pooled objects belong to the user interface or to the world.
 ENUM(PoolScope, int32_t, sUI, s3D)
 
 }  // namespace core
