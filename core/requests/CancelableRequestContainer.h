@@ -8,22 +8,21 @@
 
 namespace core {
 
-// Requests for one and the same thing, such as a blocked screen: it begins with the first of them and ends
+// Several requests for the same thing, such as blocking the screen. It begins with the first request and ends
 // when the last one is cancelled.
 class CancelableRequestContainer {
  public:
   using Request = std::shared_ptr<ICancellableRequest>;
-  // Both functions may be left out.
+  // Either function may be empty.
   CancelableRequestContainer(std::function<void()> onExecuteRequest, std::function<void()> onCancelRequest)
       : _onExecuteRequest(std::move(onExecuteRequest)), _onCancelRequest(std::move(onCancelRequest)) {}
 
   // Keeps the request until it is cancelled.
   void RegisterNewRequest(Request request);
-  // Forgets all requests without calling anything.
+  // Drops all requests without calling any function.
   void ClearAllRequests() { _registered.clear(); }
   bool Has(const ICancellableRequest& request) const;
-  // Names those that are active in the log: for whoever looks for what keeps the screen blocked. Nothing here
-  // calls it.
+  // Logs the active requests, for example to find out why the screen is blocked.
   void Print() const;
 
  private:

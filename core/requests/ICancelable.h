@@ -2,7 +2,7 @@
 
 namespace core {
 
-// Something under way that can be called off.
+// An operation that can be cancelled.
 class ICancelable {
  public:
   virtual ~ICancelable() = default;

@@ -5,7 +5,7 @@
 
 namespace core {
 
-// A request that holds until it is cancelled.
+// A request that is active until it is cancelled.
 class ICancellableRequest : public ICancelable {
  public:
   Event<> onCancel;

@@ -9,18 +9,17 @@
 
 namespace core {
 
-// The result of an action. Whoever carries the action out settles it, now or later; whoever started it is
-// told either way:
+// The result of an action, which may come at once or later. Whoever has started the action can wait for it:
 //
 //   _blueprints.Upgrade(id)->OnResult([this](const Blueprint& blueprint, bool success) { … });
 //
-// Settling it also cancels it as a request, so that what was blocked for it is free again.
+// When the result is known, this request is cancelled, so that whatever it has blocked is available again.
 template <class T>
 class PendingActionHandler final : public DefaultCancellable {
  public:
   using Callback = std::function<void(const T& data, bool success)>;
 
-  // Called at once when the result is known. The last callback given counts.
+  // If the result is already known, calls `onResult` at once. A second callback replaces the first.
   PendingActionHandler& OnResult(Callback onResult) {
     if (!_result)
       _onResult = std::move(onResult);

@@ -9,7 +9,7 @@ class InputField;
 
 namespace core {
 
-// For developers: leads to the dungeon's room of the name that they type, and back to the city.
+// For developers: opens the dungeon room whose name they type, and returns to the city.
 class DebugDungeonRoomScene final : public Component {
  protected:
   void Created() override;

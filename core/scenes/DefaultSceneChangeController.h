@@ -5,7 +5,7 @@
 
 namespace core {
 
-// Switches its object on and off with the place it belongs to.
+// Shows its object while the player is in one place, and hides it when he leaves.
 class DefaultSceneChangeController : public Component, public ISceneChangeObject {
  public:
   SceneType sceneType() const override { return _sceneType; }
@@ -17,7 +17,7 @@ class DefaultSceneChangeController : public Component, public ISceneChangeObject
   SETTING(SceneType, _sceneType, SceneType::Default);
 };
 
-// For objects that aren't roots of a scene: it reports to the scene controller by itself.
+// For objects that aren't roots of a scene: adds itself to the scene controller.
 class RegisteredSceneChangeObject final : public DefaultSceneChangeController {
  protected:
   void Created() override;

@@ -17,10 +17,10 @@ namespace core {
 // room.
 class DungeonSceneController final : public Component, public ISceneChangeObject {
  public:
-  // The controller of this run; none until it is created.
+  // None until the component is created.
   static Ref<DungeonSceneController> instance();
 
-  // The room to show next, and the place that the player comes from.
+  // Sets the room to show next, and the place from which the player comes.
   void SetScene(std::string sceneName, SceneType lastScene);
   Event<Scene&> loadedDungeonScene;
 
@@ -36,12 +36,12 @@ class DungeonSceneController final : public Component, public ISceneChangeObject
   void OnLoaded(Scene& room);
 
   SETTING(SceneType, _sceneType, SceneType::Default);
-  std::string _sceneName;  // to show next
+  std::string _sceneName;  // of the next room
   SceneType _lastScene = SceneType::Default;
 
-  std::string _room;  // loaded or on its way
+  std::string _room;  // the room that is loaded or loading
   std::vector<Ref<ISceneChangeObject>> _roomObjects;
-  uint32_t _visits = 0;  // changes whenever the player comes or leaves
+  uint32_t _visits = 0;  // changes whenever the player enters or leaves
 };
 
 }  // namespace core

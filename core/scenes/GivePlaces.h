@@ -11,10 +11,10 @@ class SceneObject;
 
 namespace core {
 
-// Makes sure that `places` has an object below it for each of these names: things that the data name stand at
-// the object of the same name. Where one is missing, it renames the next object whose own name isn't asked
-// for, or else copies one, always in the same order, and logs that. Objects that nobody needs are hidden.
-// With no names nothing changes. True when something has changed.
+// The game's data refers to places in the scene by name. Makes sure that `places` has a child for each of
+// these names. For a missing name it renames a child that no name refers to, or copies one, and logs this.
+// The order is always the same. Children that aren't needed are hidden. Does nothing if `names` is empty.
+// Returns whether anything has changed.
 bool GivePlaces(SceneObject& places, const std::vector<std::string>& names);
 
 }  // namespace core

@@ -7,12 +7,12 @@
 
 namespace core {
 
-// The service that knows how the game looks: the light and the colours of the world, which have names, and
-// how rare things are told from common ones.
+// Controls the look of the game: named settings for the light and colours of the world, and the highlighting
+// of rare items.
 class IRenderSettings {
  public:
   virtual ~IRenderSettings() = default;
-  // With `isSceneSettings` the place looks like this from now on, whatever windows show in between.
+  // With `isSceneSettings` these settings remain for the place, even if windows use others in the meantime.
   virtual void SetRenderSettings(const std::string& name, bool isSceneSettings) = 0;
 
   virtual Color rimColor(data::Rarity rarity) const = 0;

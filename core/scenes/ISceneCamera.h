@@ -7,36 +7,37 @@
 
 namespace core {
 
-// Between which values the camera may move.
+// The range in which the camera can move.
 struct CameraInterval {
   float from = 0, to = 0;
   FIELDS(from, to)
 };
 
-// The camera that looks at the world, as far as the places of the game set it up. It is a component that
-// stands in the scene.
+// The functions of the world's camera with which each place of the game sets it up. Implemented by a
+// component in the scene.
 class ISceneCamera {
  public:
   virtual ~ISceneCamera() = default;
 
-  // ---- how it may move
+  // ---- how the camera can move
   virtual void SetCameraSceneAnchor(const Vector3& position) = 0;
   virtual void SetZoomSettings(const CameraInterval& zoom, float zoomDelta, float zoomDeltaTouch) = 0;
   virtual void SetBoundSettings(const CameraInterval& boundX, const CameraInterval& boundY,
                                 bool hasDynamicBound, float dynamicBoundZoomMultiplicator, float dragGravity,
                                 float zoomGravity) = 0;
-  // An empty value removes them.
+  // Empty values remove the additional bounds.
   virtual void SetAdditionalBoundsSettings(const std::optional<CameraInterval>& boundX,
                                            const std::optional<CameraInterval>& boundY) = 0;
   virtual void SetFieldOfView(int32_t degrees) = 0;
 
-  // ---- where it stands. Rotations are pitch and yaw in degrees.
+  // ---- the camera's position. Rotations are pitch and yaw in degrees.
   virtual void SetStartCamera(const Vector3& position, Vector2 rotation, float distance) = 0;
-  // Moves it to where it stood when this mode was last left.
+  // Moves the camera to its position when this mode was last left.
   virtual void SetSavedCamera(ShopScreenMode mode) = 0;
-  // False when no position is kept for this mode.
+  // Returns false if no position is stored for this mode.
   virtual bool SaveCurrentCameraOnMode(ShopScreenMode mode) = 0;
-  // Where the player left it in his shop, kept on the device. False when nothing is kept.
+  // Restores the position in which the player left the camera in his shop, from the device. Returns false if
+  // there is none.
   virtual bool TryLoadUserSavedPosition() = 0;
   virtual void SaveCameraDataLocally() = 0;
 

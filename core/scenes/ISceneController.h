@@ -14,39 +14,38 @@ namespace core {
 
 class ISceneChangeObject;
 
-// Shows one of the game's places at a time: the shop, the city, a dungeon's room. Most of them stay loaded
-// and are switched on and off.
+// Shows one of the game's places at a time: the shop, the city, a dungeon's room. Most places stay loaded and
+// are only shown and hidden.
 class ISceneController {
  public:
   virtual ~ISceneController() = default;
 
-  // Loads what must be there before the first change. `onCompleted` is called once, in a later frame; a call
-  // made meanwhile only replaces it.
+  // Loads what is needed before the first change. `onCompleted` is called once, in a later frame. A second
+  // call in the meantime only replaces `onCompleted`.
   virtual void PreloadScenes(std::function<void()> onCompleted) = 0;
 
   // ---- where the player is
-  // Switches the old place off and the new one on before it returns. A place that is shown already is
-  // switched off and on again. When an object or a listener fails, the others are still called; then the
-  // first error is raised.
+  // Hides the old place and shows the new one before it returns. The current place is hidden and shown again.
+  // If an object or a listener fails, the others are still called, and then the first error is raised.
   virtual void ChangeScene(SceneType sceneType) = 0;
-  // Goes to a dungeon, whose room is an engine scene of its own and arrives in a later frame.
+  // Goes to a dungeon. Its room is a separate scene, which is loaded in a later frame.
   virtual void ChangeDungeonScene(std::string sceneName) = 0;
   virtual SceneType ActiveScene() const = 0;
-  // Shows nothing, until the next change: the game is about to be synchronised anew.
+  // Shows nothing until the next change, because the player's state is about to be synchronised again.
   virtual void ResyncScenes() = 0;
 
-  // The player is about to leave one place for another; its objects haven't heard of it yet.
+  // Raised when the player leaves a place, before its objects are told.
   Event<> onSceneLeaving;
-  // Not raised for a place that nothing belongs to. For a dungeon it is raised again when its room has been
+  // Not raised for a place that has no objects. For a dungeon it is raised again when the room has been
   // loaded.
   Event<SceneType> onSceneChanged;
   Event<Scene&> loadedDungeonScene;
 
-  // ---- what belongs to a place
-  // It is switched off at once, and stays for as long as it lives.
+  // ---- objects that belong to a place
+  // The object is told at once that it is inactive. It belongs to the place until it is destroyed.
   virtual void AddSceneChangeObject(SceneType sceneType, Ref<ISceneChangeObject> object) = 0;
 
-  // ---- how the camera looks at the active place. They do nothing when it has no settings.
+  // ---- the camera of the active place. These do nothing if the place has no settings.
   virtual void SetAdditionalBoundFeature(AdditionalBoundFeature boundFeature) = 0;
   virtual void ResetAdditionalBounds() = 0;
   virtual void ApplyActiveSceneCameraSettings() = 0;

@@ -4,7 +4,7 @@
 
 namespace core {
 
-// How the camera looks at a place. One of the ISceneChangeObjects of a place may be this as well.
+// The camera settings of a place, implemented by one of its ISceneChangeObjects.
 class ISceneSettings {
  public:
   virtual ~ISceneSettings() = default;

@@ -4,8 +4,8 @@
 
 namespace core {
 
-// Stands in for the scene controller while a neighbour's shop is shown: whatever its services ask for, the
-// player stays where he is.
+// Replaces the scene controller in a neighbour's shop that the player visits, so that its services can't
+// change the scene.
 class MockSceneController final : public ISceneController {
  public:
   void PreloadScenes(std::function<void()>) override {}

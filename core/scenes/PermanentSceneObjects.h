@@ -2,7 +2,7 @@
 
 namespace core {
 
-// Loads the scene of the objects that stay for the whole run, beside the boot scene:
+// Loads the scene whose objects exist for the whole run, in addition to the boot scene:
 //
 //   InitializationHelper::AddHook(StartHookMoment::InitOnFirstStartHomeThread, PermanentSceneObjects::init);
 struct PermanentSceneObjects {

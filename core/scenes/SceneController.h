@@ -31,7 +31,7 @@ class SceneController final : public ISceneController, public Tracked {
   void OnPreloaded();
   void AddObjectsOf(const Scene& scene, SceneType sceneType);
   void OnDungeonLoaded(Scene& room);
-  // The objects of a place that are still alive, as a copy: a loop over them may change the place.
+  // Returns a copy, because objects may be added or removed during a loop over them.
   Objects ObjectsOf(SceneType sceneType);
   Ref<ISceneSettings> ActiveSettings();
 

@@ -7,11 +7,11 @@
 namespace core {
 
 struct SceneHelper {
-  // Where the player begins, and comes back to after every synchronisation.
+  // Where the player is at the start, and after every synchronisation.
   static constexpr SceneType DefaultLoadScene = SceneType::shopScene;
-  // The engine's scene of this place; Default has none and raises an OutOfRangeError.
+  // The name of the scene for this place. Raises an OutOfRangeError for Default, which has none.
   static std::string GetSceneName(SceneType sceneType);
-  // The place of an engine scene; any other name raises an error.
+  // The place that belongs to a scene. Raises an error for an unknown name.
   static SceneType GetSceneType(const std::string& name);
 };
 

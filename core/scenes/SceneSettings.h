@@ -17,8 +17,8 @@ struct AdditionalBounds {
   FIELDS(additionalBoundFeature, additionalBoundsX, additionalBoundsY)
 };
 
-// Shows and hides all that lies below its object with the place it belongs to, and says how the camera looks
-// at that place and how it is lit.
+// Shows the children of its object while the player is in one place, and sets the camera and the light for
+// that place.
 class SceneSettings final : public Component, public ISceneChangeObject, public ISceneSettings {
  public:
   SceneType sceneType() const override { return _sceneType; }
@@ -30,7 +30,7 @@ class SceneSettings final : public Component, public ISceneChangeObject, public 
   void ResetAdditionalBounds() override;
   void ApplyCameraSettings() override;
 
-  // ---- where the camera begins
+  // ---- the camera's start position
   void SaveCameraRootPosition(const Vector3& position) { _cameraRootPosition = position; }
   void ShiftSettings(const Vector3& shift) { _cameraRootPosition += shift; }
 
@@ -41,7 +41,7 @@ class SceneSettings final : public Component, public ISceneChangeObject, public 
   SETTING(SceneType, _sceneType, SceneType::Default);
   SETTING(std::string, _renderSettingsName);
 
-  // ---- how the camera may move
+  // ---- how the camera can move
   SETTING(Vector3, _cameraScenePosition);
   SETTING(int32_t, _fieldOfView, 10);
   SETTING(CameraInterval, _zoom);
@@ -55,13 +55,13 @@ class SceneSettings final : public Component, public ISceneChangeObject, public 
   SETTING(float, _zoomGravity, 0);
   SETTING(std::vector<AdditionalBounds>, _additionalBoundsSettings);
 
-  // ---- where it stands: as the player left it in this mode, or at the start
+  // ---- the camera's position: where the player left it in this mode, or the start position
   SETTING(ShopScreenMode, _mode, ShopScreenMode::None);
-  SETTING(bool, _setupCamera, false);  // always begin at the start position
+  SETTING(bool, _setupCamera, false);  // always use the start position
   SETTING(Vector3, _cameraRootPosition);
   SETTING(Vector2, _cameraRotation);
   SETTING(float, _distance, 0);
-  SETTING(std::vector<SceneType>, _ignoreCameraTransactionsScenes);  // coming from there it stays as it is
+  SETTING(std::vector<SceneType>, _ignoreCameraTransactionsScenes);  // from these, the camera isn't moved
   bool _savedLastCamera = false;
 
   LazyInjection<IRenderSettings> _renderSettings;

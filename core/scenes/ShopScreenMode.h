@@ -4,7 +4,7 @@
 
 namespace core {
 
-// What the player does in the shop and around it, as far as the camera looks at it differently.
+// The player's activities in and around the shop, each with its own view of the camera.
 ENUM(ShopScreenMode, int32_t, None, Shop, Build, Expand, Surface, CustomBuild, Customer, City, Window)
 
 }  // namespace core

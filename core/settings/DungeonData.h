@@ -7,7 +7,7 @@
 
 namespace core {
 
-// The dungeon run that the player set up last. It is forgotten when the program ends.
+// The last dungeon run that the player has prepared. It isn't saved when the program ends.
 struct DungeonData {
   std::string dungeonId, groupId, roomId, consumableId;
   std::vector<uint32_t> team;  // the characters
@@ -15,15 +15,15 @@ struct DungeonData {
   bool hasValue() const { return !dungeonId.empty(); }
   void Save(std::string dungeon, std::string group, std::string room, std::string consumable,
             std::vector<uint32_t> characters);
-  // Forgets the dungeon. Group, room and team stay, for the next choice.
+  // Forgets the dungeon and the consumable, but keeps group, room and team for the next run.
   void ClearDungeon();
   void ClearTeam() { team.clear(); }
 };
 
-// Remembers on the device which room of each dungeon the player visited last.
+// Stores on the device which room of each dungeon the player visited last.
 struct DungeonRoomBookmark {
   void SaveRoom(std::string_view dungeon, std::string_view group, std::string_view room);
-  std::string GetRoom(std::string_view dungeon, std::string_view group) const;  // empty when there was none
+  std::string GetRoom(std::string_view dungeon, std::string_view group) const;  // empty if there is none
 };
 
 }  // namespace core

@@ -4,7 +4,7 @@
 
 namespace core {
 
-// Kept in the device's preferences; what can't be read there counts as never saved.
+// Stored in the device's preferences. If they can't be read, it is as if they were never saved.
 class GameSettings final : public IGameSettings {
  public:
   GameSettings();

@@ -31,12 +31,12 @@ class GameSettingsManager final : public IGameSettingsManager, public commands::
  private:
   using RKGameSettings = commands::RKGameSettings;
   void SyncGameSettings(const commands::RKSyncGameSettings& command);
-  // Uses these settings from now on; without a language, with that of the device.
+  // Uses these settings from now on. If they contain no language, uses the device's.
   void Take(const RKGameSettings& settings);
   void SendToServer();
 
   void PreInitSettings();
-  // Whether there was anything to apply.
+  // Returns whether any setting has changed.
   bool ApplySettings(const RKGameSettings& newSettings, const RKGameSettings& oldSettings, bool force);
   void ApplyMusicVolume(float volume);
   void ApplySoundsVolume(float volume);
@@ -44,8 +44,8 @@ class GameSettingsManager final : public IGameSettingsManager, public commands::
   commands::IRKCommandServer& _commandServer;
   IPlatformStuff& _platform;
   GameSettingsManagerHelper _raw;
-  std::optional<RKGameSettings> _gameSettings;  // none until the device or the server knows them
-  bool _cameWithLogin = false;                  // then the settings that a sync brings are older, and ignored
+  std::optional<RKGameSettings> _gameSettings;  // none until loaded from the device or the server
+  bool _cameWithLogin = false;                  // if so, settings from the sync are older and are ignored
 };
 
 }  // namespace core

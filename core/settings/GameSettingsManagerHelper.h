@@ -15,7 +15,7 @@ namespace core {
 
 class IAudioManager;
 
-// Changes sound and language directly, whatever the settings say.
+// Changes sound and language directly, without changing the settings.
 class GameSettingsManagerHelper {
  public:
   explicit GameSettingsManagerHelper(IIoC& ioc) : _audioManager(ioc), _localization(ioc) {}
@@ -24,7 +24,8 @@ class GameSettingsManagerHelper {
   void SetMusicEnabled(bool enabled);
   void SetSoundsVolume(float volume);
   void SetSoundEnabled(bool enabled);
-  // For an advert the game is muted, and afterwards sounds as the settings say: what has volume 0 stays off.
+  // The first function mutes the game for an advert. The second switches the sound on again, except what has
+  // volume 0.
   void SetAllAudioEnabled(bool enabled);
   void SetAllAudioWithSettings(const commands::RKGameSettings& settings);
 

@@ -4,7 +4,7 @@
 
 namespace core {
 
-// Registers the services for volumes and language, and for the device's permission to send notifications.
+// Registers the services for volumes, language and the permission to send notifications.
 class GameSettingsServiceInitializer final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

@@ -6,7 +6,7 @@
 
 namespace core {
 
-// How much the device is asked to draw.
+// The graphics quality.
 ENUM(Quality, int32_t, Low = 0, Medium, High, Ultra)
 
 struct GameSettingsLocal {
@@ -14,7 +14,7 @@ struct GameSettingsLocal {
   std::string locale;
 };
 
-// What was chosen for this device.
+// The settings for this device.
 class IGameSettings {
  public:
   virtual ~IGameSettings() = default;

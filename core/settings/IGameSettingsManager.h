@@ -9,23 +9,23 @@ namespace core {
 
 class GameSettingsManagerHelper;
 
-// How loud the player wants the game, and in which language. The server keeps it with his account, the device
-// has a copy, so that the first screen is right already.
+// The player's volume and language settings. The server stores them with his account. The device has a copy,
+// so that they already apply to the first screen.
 class IGameSettingsManager {
  public:
   virtual ~IGameSettingsManager() = default;
 
-  // For the settings window. Changes are heard and seen at once, and kept with CommitSettings.
+  // For the settings window. Changes take effect at once, and are stored by CommitSettings.
   virtual std::optional<commands::RKGameSettings> CloneCurrentGameSettings()
       const = 0;  // none before the login
   virtual void ApplyNewClientSettings(const commands::RKGameSettings& settings) = 0;
   virtual void CommitSettings() = 0;
 
   virtual std::string currentLocale() const = 0;  // "en_US"
-  // Changes sound and language without changing the settings; adverts mute the game with it.
+  // Changes sound and language without changing the settings, for example to mute the game during an advert.
   virtual GameSettingsManagerHelper& raw() = 0;
 
-  // For the start-up flow: what the device remembers holds until the login tells more.
+  // For the start-up flow: the settings on the device apply until the login brings those of the account.
   virtual void InitStarUpSettings() = 0;
   virtual void SyncGameSettingsOnLoginBeforeSync(const commands::RKGameSettings& settings) = 0;
 };

@@ -6,22 +6,22 @@
 
 namespace core {
 
-// What the device remembers of the way the player last used the game.
+// Stores on the device how the player last used the game.
 class ILocalUserSettings {
  public:
   virtual ~ILocalUserSettings() = default;
 
-  // ---- shared by all accounts
-  UserLocalIntSetting photoCacheVersion{"PHOTO_CACHE_VERSION"};             // of the heroes' portraits
+  // ---- shared by all accounts on the device
+  UserLocalIntSetting photoCacheVersion{"PHOTO_CACHE_VERSION"};  // version of the heroes' portraits
   UserLocalIntSetting pushPermissionShowFlag{"PUSH_PERMISSION_SHOW_FLAG"};  // 1: the player was asked
-  UserLocalIntSetting socialProvider{"SOCIAL_PROVIDER", -1};  // of the account he has linked; -1 is none
+  UserLocalIntSetting socialProvider{"SOCIAL_PROVIDER", -1};  // of the account that he has linked; -1: none
   UserLocalIntSetting loginProvider{"LOGIN_PROVIDER", int32_t(social_sdk::ProviderType::Guest)};
   UserLocalResourcesSettings resourcesSettings{"RESOURCES_TO_SHOW"};
 
   // How the tabs of the inventory are sorted.
   UserLocalIntSetting inventorySort{"Inventory"}, reagentsSort{"Reagents"}, miscSort{"Boost"};
 
-  // The tabs that windows showed last.
+  // The tabs that were last open in each window.
   UserLocalStringSetting inventorySaveTab{"INVENTORY_SAVE_TAB", "Inventory"};
   UserLocalIntSetting characterSaveTab{"CHARACTER_SAVE_TAB"}, buyCharacterSaveTab{"BUY_CHARACTER_SAVE_TAB"};
   UserLocalIntSetting dungeonSaveTab{"DUNGEON_SAVE_TAB"};
@@ -31,20 +31,20 @@ class ILocalUserSettings {
   UserLocalStringSetting bluePrintTab{"BluePrintTab", "All"}, bluePrintSubTab{"BluePrintSubTab", "Time"};
   UserLocalStringDictionarySetting bluePrintLastSubTabs{"BluePrintLastSubTabs"};  // by tab
 
-  // ---- of the account that is logged in
+  // ---- separate for each account
   UserLocalCameraSettings cameraSettings{"SHOP_CAMERA_SETTINGS"};
-  UserLocalStringSetting offersShowTime{"OFFER_SHOWN_TIME"};         // when the global offer was last shown
-  UserLocalStringSetting lastShownDefence{"LAST_SHOWN_DEFENCE_ID"};  // the siege whose preparation was shown
+  UserLocalStringSetting offersShowTime{"OFFER_SHOWN_TIME"};         // when a global offer was last shown
+  UserLocalStringSetting lastShownDefence{"LAST_SHOWN_DEFENCE_ID"};  // last siege whose preparation was shown
 
   // ---- dungeons
   DungeonData dungeonData;
   DungeonRoomBookmark dungeonRoomBookmark;
 
-  virtual void SaveCommonSettings() = 0;  // what all accounts share
-  // Deletes these, and when the global offer was last shown; the login stays. Nothing here calls it.
+  virtual void SaveCommonSettings() = 0;  // saves the settings that all accounts share
+  // Deletes the shared settings, except the login, and the time when a global offer was last shown.
   virtual void ClearCommonData() = 0;
 
-  // Called by the start-up flow: the player whose settings count from now on.
+  // Called by the start-up flow, to load the settings of this player.
   virtual void SetUser(const std::string& userId) = 0;
 };
 

@@ -5,12 +5,12 @@
 
 namespace core {
 
-// Whether the game may send notifications to the device.
+// Whether the device allows the game to send notifications.
 class IPushPermissionStatusService {
  public:
   virtual ~IPushPermissionStatusService() = default;
   virtual NativeNotificationPermissionState status() const = 0;
-  // The player has changed it in the device's settings, and is back.
+  // Raised when the player returns after changing this in the device's settings.
   TavrekEventWrapper<NativeNotificationPermissionState> onStatusChanged;
 };
 

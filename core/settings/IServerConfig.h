@@ -6,13 +6,13 @@
 
 namespace core {
 
-// The servers that a build may be pointed at, by name.
+// The sets of servers that a build can use, by name.
 class IServerConfig {
  public:
   virtual ~IServerConfig() = default;
 
   virtual const OrderedMap<std::string, ServerConfiguration>& configurations() const = 0;
-  // Null when there is none.
+  // Returns null if there is no such set.
   const ServerConfiguration* GetConfiguration(std::string_view name) const {
     return configurations().Find(name);
   }

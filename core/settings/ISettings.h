@@ -11,7 +11,7 @@ namespace core {
 
 struct QuorlithVexaProjectData;
 
-// What this build is and which servers it talks to.
+// Information about this build and its servers.
 class ISettings : public IStatSettings, public IFileHostSettings, public ILogSettings {
  public:
   virtual ~ISettings() = default;
@@ -23,10 +23,10 @@ class ISettings : public IStatSettings, public IFileHostSettings, public ILogSet
   virtual std::string staticHost() const = 0;
   virtual std::string avatarUploadHost() const = 0;
   virtual std::string avatarDownloadHost() const = 0;
-  // Older clients don't see the shops of others. Empty before the login.
+  // Older clients can't show the shops of other players. Empty before the login.
   virtual std::string clientViewShopMinVersion() const = 0;
 
-  // Call it after each login: its hosts replace those of the build.
+  // Call it after each login: the hosts from the login replace those of the build.
   virtual void AddProjectData(const QuorlithVexaProjectData& projectData) = 0;
 };
 

@@ -9,28 +9,28 @@
 
 namespace core {
 
-// What a build of the client says of itself: the asset "Settings/LocalSettings".
+// Information about this build of the client. Read from the asset "Settings/LocalSettings".
 struct LocalSettings : engine::SettingsAsset {
-  std::string currentUserId;  // whose settings on this device are in use
+  std::string currentUserId;  // the player whose settings on this device are used
   std::string tutorialBranch;
   std::string clientVersion, clientVersionCode;
-  // The game's page in the phone's store, which is opened when a newer client is needed.
+  // The game's page in the phone's store. It is opened if the player needs a newer client.
   std::string storeHost, packageId, iOSAppAppleId;
 
-  // The log.
+  // Settings for the log.
   LogLevels minLogLevel = LogLevels::Info;
   bool enableLogFilter = false, withoutStackTrace = false;
   OrderedMap<std::string, bool> logTags;
   int32_t tempLogStorageCount = 0;
 
-  std::vector<std::string> abTags;  // groups of players that get files of their own
+  std::vector<std::string> abTags;  // groups of players that get different files
   FIELDS(currentUserId, tutorialBranch, clientVersion, clientVersionCode, storeHost, packageId, iOSAppAppleId,
          minLogLevel, enableLogFilter, withoutStackTrace, logTags, tempLogStorageCount, abTags)
 };
 
-// What differs between stores: the asset "Settings/PlatformSettings".
+// Settings that differ between stores. Read from the asset "Settings/PlatformSettings".
 struct PlatformSettings {
-  std::string initSku;  // for the login
+  std::string initSku;  // needed for the login
   FIELDS(initSku)
 };
 struct AllPlatformSettings : engine::SettingsAsset {
@@ -38,7 +38,7 @@ struct AllPlatformSettings : engine::SettingsAsset {
   FIELDS(Android)
 };
 
-// One set of servers, and all of them: the asset "Settings/RKServerSettings".
+// One set of servers; and all sets, which are read from the asset "Settings/RKServerSettings".
 struct ServerConfiguration {
   std::string statProjectName;
   std::vector<std::string> sandboxes;
@@ -53,16 +53,17 @@ struct ServerSettings : engine::SettingsAsset {
   FIELDS(configurations)
 };
 
-// The servers that it begins with: the asset "Settings/LocalServerSettings". A login may name others.
+// The servers that are used at first. Read from the asset "Settings/LocalServerSettings". A login may replace
+// them.
 struct LocalServerSettings : engine::SettingsAsset {
   std::string current;  // "prod", "pre" or "qa"
   std::string sandbox;
   std::string clientType;
-  std::string someExtra;           // a fixed text that the back ends expect of every client
+  std::string someExtra;           // a fixed text that the back ends expect from every client
   bool allowPlainSockets = false;  // for test servers on other machines that have no certificate
 
-  std::string fileServer, staticHost;                // with their scheme
-  std::string avatarUploadHost, avatarDownloadHost;  // without
+  std::string fileServer, staticHost;                // with scheme
+  std::string avatarUploadHost, avatarDownloadHost;  // without scheme
   std::string tutorialDownloadPath;
   std::string statProjectName;
 
@@ -72,12 +73,12 @@ struct LocalServerSettings : engine::SettingsAsset {
          avatarDownloadHost, tutorialDownloadPath, statProjectName, debug, vexaProjectId, vexaAppId,
          vexaAndroidAppId, vexaAppleIdAppId)
 
-  // Takes over all but the sandboxes.
+  // Copies everything except the sandboxes.
   void FillConfigurationParams(const ServerConfiguration& configuration);
 
   bool isProdBuild() const { return current == "prod"; }
   bool isQaBuild() const { return current == "qa"; }
-  // Statistics and remote logs of other builds go to test servers.
+  // All other builds send statistics and error reports to test servers.
   bool useProdStatAndRovlogs() const { return isProdBuild() || current == "pre"; }
 };
 

@@ -4,7 +4,7 @@
 
 namespace core {
 
-// Registers the service for what the device remembers of the way the player uses the game.
+// Registers the service that stores on the device how the player uses the game.
 class LocalUserSettingsInitializer final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

@@ -24,8 +24,8 @@ class PushPermissionStatusService final : public IPushPermissionStatusService,
   void StopObserveChangingPermissionStatus();
 
   INativeBindingsBridge& _nativeBindings;
-  std::optional<NativeNotificationPermissionState> _lastStatus;  // when the player left the game
-  // The device takes some frames to report the new status.
+  std::optional<NativeNotificationPermissionState> _lastStatus;  // the status when the player left the game
+  // After the player's return the device takes some frames to report the new status.
   bool _observeChangingPermissionStatus = false;
   int _observeFramesCount = 0;
 };

@@ -10,12 +10,12 @@
 
 namespace core {
 
-// One small thing that the device remembers: read when somebody first asks for it, written when it is saved.
+// One value that is stored on the device. It is read at its first use, and written by Save:
 //
 //   _settings.bluePrintTab.SetValue("Time");
 //   _settings.bluePrintTab.Save();
 //
-// It may belong to one account; then each account on the device has its own.
+// A value may belong to one account: then each account on the device has its own.
 template <class T>
 class UserLocalSettingsValue {
  public:
@@ -25,12 +25,12 @@ class UserLocalSettingsValue {
   const T& value();
   void SetValue(T value);
 
-  // Writes what has changed. What belongs to an account is always written.
+  // Writes the value if it has changed. Values that belong to an account are always written.
   void Save(bool forced = false);
   void Load();
-  // The next use reads it again.
+  // The next use reads the value again.
   void Reset() { _loaded = false; }
-  // Deletes it from the device; the value here stays until Reset.
+  // Deletes the stored value. The value in memory stays until Reset.
   void Delete();
 
   void SetUserId(std::string currentUser) { _userId = std::move(currentUser); }
@@ -42,10 +42,10 @@ class UserLocalSettingsValue {
   const T _defaultValue;
   T _value{};
   bool _loaded = false, _dirty = false;
-  std::string _userId;  // empty: all accounts share it
+  std::string _userId;  // empty: shared by all accounts
 };
 
-// Where the camera stood in the shop.
+// The position of the camera in the shop.
 struct SavedCameraSettings {
   Vector3 position;
   Vector2 rotation;
@@ -53,7 +53,7 @@ struct SavedCameraSettings {
   bool operator==(const SavedCameraSettings&) const = default;
 };
 
-// What the player has ever had, and therefore sees among his resources.
+// The resources and reagents that the player has ever had. Only these are shown to him.
 struct ResourcesToShowSettings {
   std::vector<data::ResourceType> resources;
   std::vector<std::string> reagents;

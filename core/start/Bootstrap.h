@@ -4,7 +4,7 @@
 
 namespace core {
 
-// Stands in the boot scene, the first of all, and starts the game.
+// Starts the game. This component is in the boot scene, which is loaded first.
 class Bootstrap final : public Component {
  protected:
   void Started() override;

@@ -5,7 +5,7 @@
 
 namespace core {
 
-// Calls a service that may not exist. Its errors are logged and don't stop the caller.
+// Calls a function of a service, if the service exists. Errors are logged and don't affect the caller.
 //
 //   Tell(_ioc, &chat::IChatManager::StartChat);
 template <class Service, class Result, class... Params, class... Args>

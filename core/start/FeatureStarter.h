@@ -14,7 +14,7 @@ namespace core {
 
 class IIoC;
 
-// What begins once the player's state is there: chat, guild, achievements, the run of his heroes.
+// Starts the features that need the player's state: chat, guild, achievements, the run of his heroes.
 class FeatureStarter final : public Tracked {
  public:
   FeatureStarter(IIoC& ioc, commands::IRKCommandServer& server);
@@ -23,7 +23,7 @@ class FeatureStarter final : public Tracked {
   void Start();
 
  private:
-  // Starts what depends on one back end, as soon as that is there, and again each time it comes back.
+  // Starts the features that need this back end. Called whenever the back end becomes available.
   void StartAt(commands::BackName back);
   void InitRunGame();
   void OnFeatureStatusChanged(const player::Feature& feature);

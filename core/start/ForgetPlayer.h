@@ -2,10 +2,10 @@
 
 namespace core {
 
-// The device forgets who has played: his preferences, and the files that services keep for him. What belongs
-// to the device stays: the consent, the way to log in with its tokens, the device's ids, volume and language,
-// and what is reported once for each installation. Call it while no service lives, which would write its part
-// again.
+// Deletes the player's preferences and the files that services store for him. Keeps what belongs to the
+// device: his consent, the login provider with its tokens, the device's ids, volume and language, and the
+// notes about events that are reported only once. Call it while no services exist: they would write their
+// data again.
 void ForgetPlayer();
 
 }  // namespace core

@@ -32,7 +32,7 @@ class ThirdPartyServices;
 struct InstructionResult;
 
 // The way into the game: login, data files, connection, and the request for the player's state. Each step is
-// tried several times; when that doesn't help, the player is told and begins anew with a button.
+// tried several times. If it still fails, the player sees an error with a button to start again.
 class GameConnection final : public Tracked {
  public:
   GameConnection(IKinswayConnect& kinsway, commands::IRKCommandDispatcher& commandDispatcher,
@@ -43,23 +43,24 @@ class GameConnection final : public Tracked {
                  ILocalUserSettings& userSettings, ISplashScreenHelper& splash, GameStateReporter& states,
                  ThirdPartyServices& outsideServices, IIoC& ioc);
 
-  // Start over, from the login or from the data files. They return at once. Only one attempt runs at a time:
-  // the present one ends first, and however often this is called meanwhile, a single new one follows.
+  // Connect again, beginning with the login or with the data files. They return at once. Only one attempt
+  // runs at a time. The current attempt ends first, and then one new attempt follows, even after several
+  // calls.
   void HardReconnect();
-  void SoftReconnect();  // with a login where one is needed
+  void SoftReconnect();  // includes the login if it is needed
 
-  // Ends the connection or the attempt to connect. The caller tells the player why.
+  // Ends the connection, or the attempt to connect. The caller must inform the player.
   void Stop();
-  // Saves on the device that this is the player who plays here.
+  // Stores on the device that this player uses it.
   void RememberPlayer();
-  // The next connect begins with a login: the last one is too old to go on with.
+  // Makes the next connect begin with a login, because the last one is too old.
   void ForgetLogin() { _needsLogin = true; }
   bool isConnected() const { return _isConnected; }
-  // Whether the client is connected, and the player's state is on its way or there.
+  // Whether the client is connected, and the player's state has arrived or is on its way.
   bool inGame() const { return _inGame; }
 
-  // Somebody else than the device's last player has logged in, with this login. Nothing of the last player
-  // may reach him: this run is over, and the next one begins with his login.
+  // Raised when a player has logged in who isn't the device's last player. To keep their data apart, this run
+  // must end, and the next run begins with this login.
   Event<const NextLogin&> onAnotherPlayer;
 
  private:
@@ -71,12 +72,12 @@ class GameConnection final : public Tracked {
   void OnSyncFlowException(const ErrorPtr& error);
   void Disconnect();
 
-  // ---- the steps. False when the attempt ends there.
+  // ---- the steps. They return false if the attempt ends there.
   IBrambleTask<bool> LoginAsync(CancellationToken token);
   IBrambleTask<KinswayLoginResult> Login(CancellationToken token);
   void OnSocialAuthFailed(const KinswayLoginResult& result);
   void ShowLoginFailed();
-  void LogInAsGuest();  // for this run
+  void LogInAsGuest();  // only for this run
   bool IsKnownPlayer() const;
   bool OnSocialAuthSuccess(const KinswayLoginResult& result);
   void RegisterBackEnds(const KinswayLoginResult& result);
@@ -113,7 +114,7 @@ class GameConnection final : public Tracked {
   IIoC& _ioc;
 
   bool _isWanted = false, _isRunning = false;  // an attempt to get into the game
-  CancellationSource _cancellation;            // of the attempt under way
+  CancellationSource _cancellation;            // for the current attempt
   bool _isFirstConnect = true;
   bool _needsLogin = true;
   double _loggedInAt = 0;

@@ -43,8 +43,8 @@ class IKinswayConnect;
 class ISplashScreenHelper;
 class ThirdPartyServices;
 
-// Decides when the client connects, and lets the player in when all is ready. What makes it connect anew: a
-// lost connection, a long pause, another language, an error of the server, a ban, another account.
+// Decides when the client connects, and opens the game when everything is ready. It reconnects after a lost
+// connection, a long pause, a change of language, a server error, a ban, or a change of account.
 class GameController final : public IGameController, public commands::BaseRKCommandSubscriber {
  public:
   GameController(GameConnection& connection, GameStateReporter& states, FeatureStarter& features,
@@ -61,9 +61,9 @@ class GameController final : public IGameController, public commands::BaseRKComm
   GameState lastGameState() const override;
   void StartGame() override;
 
-  // The client is too old for its servers, and the player has been told.
+  // The client is too old for its servers. The player has already been informed.
   void SetAppUpdateState(bool needDisconnect);
-  // The game's data can't be read. It is downloaded again when the player confirms.
+  // The game's data can't be read. Shows an error; when the player confirms it, the data is downloaded again.
   void OnUnreadableData();
 
  private:
@@ -77,7 +77,7 @@ class GameController final : public IGameController, public commands::BaseRKComm
   IBrambleTask<> CompleteSessionStart();
   void OnSessionStarted(const commands::RKCompleteSessionStart&);
 
-  // ---- what ends the connection
+  // ---- events that end the connection
   void OnDisconnected();
   void OnAppPause(bool isPaused, float pauseTime);
   void OnChangeLocale(const localisation::ChangeLocaleTrigger&) { ChangeLanguage(); }
@@ -88,7 +88,7 @@ class GameController final : public IGameController, public commands::BaseRKComm
   void OnUserBannedError(const commands::RKUserBanInfoCommand& command);
   void OnTestDisconnect(const commands::RKTestDisconnectCommand&);
 
-  // ---- another account
+  // ---- changes of the account
   using Variant = account::MergeConflictResolutionVariant;
   void OnReauthRequest(const Json& data);
   void OnMergeConflict(const std::vector<Variant>& variants);
@@ -109,7 +109,7 @@ class GameController final : public IGameController, public commands::BaseRKComm
   localisation::ILocalization& _localization;
   IIoC& _ioc;
   MemoryCleaner _memoryCleaner;
-  int32_t _starts = 0;  // the server counts only the latest
+  int32_t _starts = 0;  // counts the starts: only the latest is reported to the server
 };
 
 }  // namespace core

@@ -4,7 +4,7 @@
 
 namespace core {
 
-// How far the client has come on its way into the game. The names go to logs and statistics.
+// The steps of the way into the game. Their names are used in logs and statistics.
 ENUM(GameState, int32_t, app_started = 0, reconnect, first_connect, login_started, update_requested,
      login_success, login_failed, dict_sync_started, dict_sync_success, dict_sync_failed,
      game_connection_started, game_connection_failed, game_connection_success, game_pre_sync,

@@ -13,29 +13,29 @@ class IIoC;
 class IKinswayConnect;
 class ISplashScreenHelper;
 
-// What is reported with a state.
+// Additional data for some states.
 struct GameStateArgs {
-  int64_t delayMs = 0;            // app_started: how long the player was asked something
-  bool isHard = false;            // reconnect: with a login
+  int64_t delayMs = 0;            // app_started: how long the player was asked for permissions
+  bool isHard = false;            // reconnect: whether it includes a login
   std::string error, errorPlace;  // login_failed
 };
 
-// Remembers how far the client has come and tells everybody who counts such things: the log, the crash
-// reports, the remote log, the statistics. Measures how long the player has been in the game.
+// Keeps the current state of the start, and reports it to the log, crash reports, error reports and
+// statistics. Also measures how long the player has been in the game.
 class GameStateReporter final : public Tracked {
  public:
   GameStateReporter(IKinswayConnect& kinsway, ISplashScreenHelper& splash, IIoC& ioc)
       : _kinsway(kinsway), _splash(splash), _ioc(ioc) {}
 
-  // A new attempt to get into the game. Its events carry the same key.
+  // A new attempt to get into the game begins. All of its events contain the same key.
   void BeginAttempt();
-  // Continues the attempt of the last run, whose events up to the login have been sent.
+  // Continues an attempt of the last run, which has already sent the events before the login.
   void ContinueAttempt(uint32_t initTimeHash) { _initTimeHash = initTimeHash, _isContinued = true; }
   uint32_t initTimeHash() const { return _initTimeHash; }
 
   void SetGameState(GameState state, const GameStateArgs& args = {});
   GameState lastGameState() const { return _lastGameState; }
-  // Milliseconds since the client last asked the server to start the game; 0 while it reconnects.
+  // Milliseconds since the client last asked the server for the player's state; 0 while it reconnects.
   double sessionTimeMs() const;
 
  private:
@@ -54,7 +54,7 @@ class GameStateReporter final : public Tracked {
   uint32_t _initTimeHash = 0;
   bool _isContinued = false;
   std::optional<double> _sessionStartTime;  // UTC
-  // The notifications that were reported already.
+  // The notifications that have already been reported.
   std::set<int> _scheduledNotes, _shownNotes, _openedNotes;
 };
 

@@ -4,16 +4,16 @@
 
 namespace core {
 
-// Brings the player into the game, and back again whenever the connection ends.
+// Brings the player into the game, and reconnects when the connection ends.
 class IGameController {
  public:
   virtual ~IGameController() = default;
 
-  virtual double sessionTimeMs() const = 0;  // how long the player has been in the game; 0 outside of it
+  virtual double sessionTimeMs() const = 0;  // how long the player has been in the game; otherwise 0
   virtual bool inGame() const = 0;
   virtual GameState lastGameState() const = 0;
 
-  // Call it once, as soon as frames run. The splash screen shows the player how the start goes.
+  // Call it once, as soon as the main loop runs. The splash screen shows the progress.
   virtual void StartGame() = 0;
 };
 

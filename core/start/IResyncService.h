@@ -2,13 +2,13 @@
 
 namespace core {
 
-// Clears the screen for a new connection, and shows the game again.
+// Clears the screen before a reconnect, and shows the game again afterwards.
 class IResyncService {
  public:
   virtual ~IResyncService() = default;
   // Leaves the scene and closes windows, bubbles and tooltips.
   virtual void Reset() = 0;
-  // Goes to the scene that the game begins with.
+  // Goes to the first scene of the game.
   virtual void Load() = 0;
 };
 

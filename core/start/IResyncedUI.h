@@ -2,10 +2,10 @@
 
 namespace core {
 
-// What lies over the scene: windows, bubbles, tooltips. The window kit offers it.
+// The interface in front of the scene: windows, bubbles and tooltips. Implemented in gui/.
 class IResyncedUI {
  public:
-  // Removes all of it: the player's state is about to come anew.
+  // Removes everything, because the player's state is about to be sent again.
   virtual void ResetUI() = 0;
 
  protected:

@@ -17,27 +17,27 @@ class Json;
 
 namespace core {
 
-// Whose fault an error is; the title of its window tells the player.
+// What has caused an error. The title of the error window depends on it.
 ENUM(SplashErrorType, int32_t, Client = 0, Server, Connection)
 
 struct SplashScreenTrigger : commands::Command<"splash_screen.notofication"> {
   bool show = true;
   bool isInstant = false;
   float progress = 0;             // from 0 to 1
-  bool hideShownWindows = false;  // a new start: what its windows said no longer holds
+  bool hideShownWindows = false;  // for a new start, after which the open windows are outdated
 };
 
-// The screen that covers the game until it is ready: it tells how far the start has come, and asks the player
-// when only he can help. Actions are called once, later, when he has chosen.
+// The screen that covers the game until it is ready. It shows the progress of the start, and asks the player
+// if he has to decide something. The callbacks are called once, when he has chosen.
 class ISplashScreenHelper {
  public:
   virtual ~ISplashScreenHelper() = default;
 
   //   _splash.Show({.progress = 0.5f});
   virtual void Show(const SplashScreenTrigger& trigger) = 0;
-  // Shows what the client does right now; from `tryNumber` 1 on, also that it tries again.
+  // Shows the current step. If `tryNumber` is at least 1, also shows that the step is being repeated.
   virtual void SetLoadStepDescription(GameState state, int32_t tryNumber) = 0;
-  // Shows the player's id, by which the publisher's support finds him.
+  // Shows the player's id, which he can give to the publisher's support.
   virtual void UpdateUserId(const std::string& userId) = 0;
   virtual void ResetUserId() = 0;
 
@@ -45,23 +45,23 @@ class ISplashScreenHelper {
   virtual void ShowErrorByLocaleKey(SplashErrorType type, const std::string& messageLocalKey,
                                     Delegate<> onConfirm) = 0;
   virtual void ShowErrorLocalized(SplashErrorType type, const std::string& message, Delegate<> onConfirm) = 0;
-  // The game is too old. The window stays, and calls `onConfirm` at every tap.
+  // The client is too old. The window stays open and calls `onConfirm` at every tap.
   virtual void ShowForceUpdateWindow(Delegate<> onConfirm) = 0;
-  // Times are Unix seconds. A ban without one is for good; the account will be deleted at its time, unless he
-  // cancels that.
+  // Times are Unix seconds. A ban without a time is permanent. The account will be deleted at `expiredTime`,
+  // unless the player cancels that.
   virtual void ShowUserBannedWindow(std::optional<double> expiredTime, Delegate<> onClose) = 0;
   virtual void ShowDeletedAccountEnterWindow(double expiredTime, Delegate<> onCancel,
                                              Delegate<> onReconnect) = 0;
-  // Shown before the device asks for permission to track him for advertising.
+  // Shown before the device asks the player for permission to track him for advertising.
   virtual void ShowRequestPermisionsWindow(Delegate<> onAccept, Delegate<> onClose) = 0;
 
   // ---- the player's accounts
-  // Asks which account he wants to log in with from now on.
+  // Asks the player with which account he wants to log in from now on.
   virtual void ShowChooseLoginWindow(Delegate<> onReady) = 0;
-  // The player's own account is out of reach: asks whether he wants to play as a guest, or to try again.
+  // The player's own account can't be reached: asks whether he wants to play as a guest or try again.
   virtual void ShowGuestOffer(Delegate<> onPlayAsGuest, Delegate<> onRetry) = 0;
-  // Asks which account he wants to keep. Either `auth` is set, which describes the account that was found, or
-  // the variants are.
+  // Asks the player which account he wants to keep. Either `auth` describes the account that was found, or
+  // `variants` contains the choices.
   using Variant = account::MergeConflictResolutionVariant;
   virtual void ShowLoginVariants(const Json& auth, const std::vector<Variant>& variants,
                                  Delegate<const Variant&> onSelected) = 0;

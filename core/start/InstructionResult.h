@@ -5,7 +5,7 @@
 
 namespace core {
 
-// How a step of the start-up ended.
+// The result of a step of the start.
 struct InstructionResult {
   bool isSuccess = false;
   std::string error;

@@ -4,7 +4,7 @@
 
 namespace core {
 
-// The server knows that the player is in the game. It never leaves the client.
+// Sent within the client when the server knows that the player is in the game.
 struct StartGameSessionGoalTrigger
     : commands::BaseGoalTriggerCommand<"goal.trigger.quest.start_game_session"> {};
 

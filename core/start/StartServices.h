@@ -4,7 +4,7 @@
 
 namespace core {
 
-// Registers the services that bring the player into the game.
+// Registers the services for the start of the game.
 class StartServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

@@ -7,16 +7,16 @@ namespace core {
 class IIoC;
 class IKinswayConnect;
 
-// The services that must know who plays: the statistics, the advertisements, the store. Most of them belong
-// to third parties, and none of them can keep the player out of the game.
+// The services that need the player's account: statistics, advertisements and the store. Most belong to third
+// parties. Their errors never keep the player out of the game.
 class ThirdPartyServices final : public Tracked {
  public:
   ThirdPartyServices(IKinswayConnect& kinsway, IIoC& ioc) : _kinsway(kinsway), _ioc(ioc) {}
 
   void OnLogin();
-  // The same player has another account now.
+  // Call it when the player's account has changed.
   void UpdateAuthData();
-  // The player is about to enter the game.
+  // Call it when the player is about to enter the game.
   void Start();
 
  private:

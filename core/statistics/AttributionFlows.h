@@ -4,15 +4,15 @@
 
 namespace core {
 
-// What the store says of how the game was installed.
+// What the store says about how the game was installed.
 class AdjustInstallReferrerFlow final : public BaseStatFlow {
  public:
   TavrekStatEvent statType() const override { return TavrekStatEvent::arrived_install_referrer_raw; }
-  // Sends it once for each installation.
+  // Sends the data only once for each installation.
   void SendRawInstallReferrerOneTime(std::string_view rawData) const;
 };
 
-// The answer of the publisher's server, when it wasn't a partner's name.
+// The answer of the publisher's server if it isn't the name of a partner.
 class AdjustPartnerRaw final : public BaseStatFlow {
  public:
   TavrekStatEvent statType() const override { return TavrekStatEvent::arrived_adjust_partner; }

@@ -4,7 +4,7 @@
 
 namespace core {
 
-// Registers the services that report to the publisher: statistics, remote logs, play time.
+// Registers the services that report to the publisher: statistics, error reports and play time.
 class BrambleCoreServiceInitializer final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

@@ -13,26 +13,26 @@ class ValidatedAnalyticsEvent;
 
 namespace core {
 
-// An event that is being filled. Its setters chain, and Send ends it:
+// An event for the statistics. Its setters can be chained, and Send completes it:
 //
 //   StatHelper::CreateStandardEvent(TavrekStatEvent::merge_failed).SetReason("denied").Send(AnalyticRichData::Default);
 //
-// Counting never stops the game: a value that the statistics don't take is logged and left out, and so is a
-// second value for the same key.
+// Statistics never stop the game: an invalid value, or a second value for the same key, is logged and left
+// out.
 class BrambleStatEventWrapper {
  public:
   using SendCallback = std::function<void(BrambleStatEventWrapper&, AnalyticRichData)>;
   BrambleStatEventWrapper(TavrekStatEvent type, SendCallback sendCallback);
 
-  // Texts, by the size of the dictionary that the publisher keeps for them. SetString is for those that are
-  // all different, SetStringLongs takes up to 10,000 bytes.
+  // Text values. The functions differ in the size of the dictionary that the publisher keeps for the texts.
+  // SetString is for texts that rarely repeat; SetStringLongs allows up to 10,000 bytes.
   BrambleStatEventWrapper& SetString(std::string_view key, std::string_view value);
   BrambleStatEventWrapper& SetStringPD(std::string_view key, std::string_view value);
   BrambleStatEventWrapper& SetStringDict(std::string_view key, std::string_view value);
   BrambleStatEventWrapper& SetStringLongs(std::string_view key, std::string_view value);
   BrambleStatEventWrapper& SetReason(std::string_view value);
 
-  // Whole numbers: of 16 bits with a sign, of 16 and 32 without, of 64 with and without.
+  // Whole numbers: signed 16 bits, unsigned 16 bits, unsigned 32 bits, signed 64 bits, unsigned 64 bits.
   BrambleStatEventWrapper& SetInt(std::string_view key, int32_t value);
   BrambleStatEventWrapper& SetUInt(std::string_view key, int32_t value);
   BrambleStatEventWrapper& SetUInt32(std::string_view key, uint32_t value);

@@ -31,7 +31,7 @@ class IStatResources;
 class IGameController;
 class IStatSettings;
 
-// Statistics name the device, so they wait until the player has agreed to the privacy policy.
+// Statistics identify the device, so they wait until the player has accepted the privacy policy.
 class BrambleStatService : public IBrambleStatService, public ICreationListener, public Tracked {
  public:
   BrambleStatService(Ref<IStatSettings> settings, Ref<IStatAdapters> adapters, Ref<IGDPRService> gdpr,
@@ -70,7 +70,7 @@ class BrambleStatService : public IBrambleStatService, public ICreationListener,
   StatDefaultFields _defaultFields;
   std::shared_ptr<analytics::AnalyticsManager> _manager;  // none without a project: events are dropped
   std::string _currentProject;
-  std::vector<BrambleStatEventWrapper> _waiting;  // until the player has agreed
+  std::vector<BrambleStatEventWrapper> _waiting;  // events that wait until the player has agreed
 };
 
 }  // namespace core

@@ -15,8 +15,8 @@ class IApplicationStatusService;
 class IHomeThreadHelper;
 class IGameController;
 
-// Counts how long the game has been played on this device, over all sessions and without pauses. Fifteen
-// minutes make an engaged player, which is reported once.
+// Counts how long the game has been played on this device, over all sessions and without pauses. After 15
+// minutes it reports once that the player is engaged.
 class FirebaseAnalyticsService : public Tracked {
  public:
   FirebaseAnalyticsService(IHomeThreadHelper& homeThread, Ref<IApplicationStatusService> application,
@@ -24,11 +24,11 @@ class FirebaseAnalyticsService : public Tracked {
                            LazyInjection<player::IPlayerMarkerService> markers,
                            LazyInjection<IPlayTimeReport> report);
 
-  // A session begins with its sync, and ends with the reconnect after it; it has lasted `sessionTime_ms`.
-  // Further reconnects, while none has succeeded, change nothing.
+  // A session begins with its sync and ends with the next reconnect. `sessionTime_ms` is its length. Further
+  // reconnects have no effect until one succeeds.
   void MarkSessionStart();
   void MarkSessionEnd(double sessionTime_ms);
-  // Call it after every sync: it waits for the end of the tutorial.
+  // Call it after every sync. Reports the end of the tutorial.
   void SubscribeOnMarkers();
 
  private:
@@ -47,9 +47,9 @@ class FirebaseAnalyticsService : public Tracked {
   LazyInjection<IPlayTimeReport> _report;
 
   bool _isInSession = false;
-  double _overallTimeBeforeCurrentSession = 0;  // milliseconds, as the next one
+  double _overallTimeBeforeCurrentSession = 0;  // milliseconds, like the next one
   double _pauseAccumulator_ms = 0;
-  std::optional<double> _pauseBegan;  // Unix seconds; while one lasts
+  std::optional<double> _pauseBegan;  // Unix seconds; none outside of a pause
   double _nextCheck = 0;              // in real time
 };
 

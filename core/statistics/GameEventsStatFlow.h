@@ -4,7 +4,7 @@
 
 namespace core {
 
-// What happens around the game: permissions, updates.
+// Events that aren't part of the game itself, such as permissions and updates.
 class GameEventsStatFlow final : public BaseStatFlow {
  public:
   MEMBER_ENUM(PushPermissionStatus, int32_t, granted = 0, denied, not_set)

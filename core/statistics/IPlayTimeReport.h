@@ -2,7 +2,7 @@
 
 namespace core {
 
-// The SDK that is told of two milestones in a player's life.
+// The SDK that gets two milestones of each player: engaged, and tutorial completed.
 class IPlayTimeReport {
  public:
   virtual void LogEngagedPlayerEvent() = 0;

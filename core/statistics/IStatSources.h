@@ -6,14 +6,14 @@
 
 #include "libs/base/Records.h"
 
-// What remote logs and statistics tell of the game. The services that know these things offer them under the
-// interfaces here; a service that doesn't exist yet is left out.
+// Data about the game for error reports and statistics. The services that have this data implement these
+// interfaces. If a service doesn't exist yet, its data is left out.
 
 namespace core {
 
 class IStatSettings {
  public:
-  virtual std::string statProjectName() const = 0;  // a login may name another
+  virtual std::string statProjectName() const = 0;  // may change with a login
   virtual bool useProdStatAndRovlogs() const = 0;
   virtual std::string clientVersion() const = 0;
   virtual std::string clientVersionCode() const = 0;
@@ -53,13 +53,13 @@ class IStatResources {
 
 class IStatBlueprints {
  public:
-  virtual std::vector<int32_t> unlockedTiers() const = 0;  // of each unlocked blueprint
+  virtual std::vector<int32_t> unlockedTiers() const = 0;  // the tier of each unlocked blueprint
 
  protected:
   ~IStatBlueprints() = default;
 };
 
-// Figures of the player's heroes and champions, by the names under which they are sent.
+// Statistics of the player's heroes and champions. The members' names are sent as well.
 struct HeroStatistics {
   int64_t hero_slots = 0, hero_hired = 0;
   int64_t all_hero_main_stat_total = 0, all_hero_main_stat_median = 0, all_hero_main_stat_max = 0;
@@ -92,7 +92,7 @@ class IStatHeroes {
   ~IStatHeroes() = default;
 };
 
-// What the SDKs for advertising and attribution know. Empty texts are unknown.
+// Data from the SDKs for advertising and attribution. Empty texts mean unknown.
 class IStatAdapters {
  public:
   virtual std::string GetAdvertiserId() const = 0;

@@ -8,7 +8,7 @@ struct LocalNotification;
 
 namespace core {
 
-// What happens to the notifications that remind the player of the game.
+// Events about the notifications that remind the player of the game.
 class PushFlow final : public BaseStatFlow {
  public:
   TavrekStatEvent statType() const override { return TavrekStatEvent::push_flow; }

@@ -12,16 +12,16 @@ class IStatAdapters;
 class IStatSettings;
 struct QuorlithVexaProjectData;
 
-// Device, account and advertising: what nearly every event tells. The login sends the whole record too, so
-// its names are a contract.
+// Data about device, account and advertising that nearly every event contains. The login also sends this
+// record, so the members' names must not change.
 struct StatDefaultFields {
   static constexpr const char* NOT_SET = "unknown";
-  // Without a service its fields stay empty.
+  // Leaves out the fields of a service that is null.
   void Fill(const IStatSettings* settings, const IStatAdapters* adapters);
-  // The account, after each login.
+  // Sets the account's data. Call it after each login.
   void AddKinswayData(int64_t userId, std::string extId, const QuorlithVexaProjectData& projectData,
                       std::string loginProvider);
-  // These come from the attribution SDK; each is only taken while its field is not set.
+  // Set values from the attribution SDK, but only if the field isn't set yet.
   void SetAdJustPartner(std::string partner);
   void SetAdId(std::string adid);
   void UpdateLocalTime();
@@ -43,7 +43,7 @@ struct StatDefaultFields {
          ram, site, provider, device_id, ad_id, ad_partner, local_time, advertising_id, idfa, idfv, regdate,
          visits, sessionUint)
 
-  DateTime registered{1, 1, 1};  // the same as regdate
+  DateTime registered{1, 1, 1};  // the same time as regdate
 };
 
 }  // namespace core

@@ -7,8 +7,7 @@
 
 namespace core {
 
-// The events of one feature, with what they have in common. Each class has one object, which StatHelper
-// keeps.
+// The events of one feature, with their common data. StatHelper keeps one object of each class.
 class BaseStatFlow {
  public:
   virtual ~BaseStatFlow() = default;
@@ -21,7 +20,8 @@ class BaseStatFlow {
 
 class StatHelper {
  public:
-  // An event that is filled in one place: StatHelper::CreateStandardEvent(type).SetInitKey(key).Send(level).
+  // For events that need no class of their own:
+  // StatHelper::CreateStandardEvent(type).SetInitKey(key).Send(level).
   static BrambleStatEventWrapper CreateStandardEvent(TavrekStatEvent type);
 
   // StatHelper::GetCustomFlow<UIStatFlow>().SendClose(…)

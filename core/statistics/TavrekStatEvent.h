@@ -4,7 +4,7 @@
 
 namespace core {
 
-// What the publisher counts. The names are the types of the events.
+// The events of the statistics. Their names are sent as the events' types.
 ENUM(TavrekStatEvent, int32_t, game_start = 0, game_reconnect, game_first_connect, kinsway_login_initiated,
      kinsway_login_success, kinsway_login_failed, dict_sync_started, dict_sync_success, dict_sync_failed,
      game_connection_started, game_connection_failed, game_connection_success, game_sync_started,
@@ -13,8 +13,8 @@ ENUM(TavrekStatEvent, int32_t, game_start = 0, game_reconnect, game_first_connec
      arrived_install_referrer_raw, arrived_adjust_partner, wagon_game_client_flow, customer_client_flow,
      runner_game_client_flow)
 
-// What an event tells beside its own fields: device and account; the player's standing too; or the account
-// alone.
+// Which data an event contains beside its own. Default: device and account; DefaultWithSessionData: also the
+// player's progress; Minimum: only the account.
 ENUM(AnalyticRichData, int32_t, Default = 0, DefaultWithSessionData, Minimum)
 
 }  // namespace core

@@ -7,7 +7,7 @@
 
 namespace core {
 
-// The player's way through windows, buttons and lists.
+// Events about the player's use of windows, buttons and lists.
 class UIStatFlow final : public BaseStatFlow {
  public:
   MEMBER_ENUM(UiReason, int32_t, window_open = 0, user_tap, user_scroll)

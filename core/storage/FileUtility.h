@@ -8,9 +8,9 @@ namespace core {
 
 class IWritableStorage;
 
-// Paths and addresses as texts. Both "/" and "\" stand between their parts.
+// Functions for paths and web addresses. Both "/" and "\" are separators.
 struct FileUtility {
-  // "a" and "b" make "a/b", "a\" and "b" make "a\b"; an empty part adds nothing.
+  // Joins "a" and "b" to "a/b", and "a\" and "b" to "a\b". An empty part adds nothing.
   static std::string appendToPath(std::string_view source, std::string_view part);
   template <class... Parts>
   static std::string appendToPath(std::string_view source, std::string_view part, const Parts&... parts) {
@@ -18,17 +18,17 @@ struct FileUtility {
   }
 
   static std::string_view onlyFileName(std::string_view path);
-  static std::string_view onlyFolderPath(std::string_view path);  // empty for a bare name
-  // Cuts at the last dot, even if that belongs to a folder's name.
+  static std::string_view onlyFolderPath(std::string_view path);  // empty if there is no folder
+  // Removes everything from the last dot on, even if that dot is in a folder's name.
   static std::string_view withoutExtension(std::string_view path);
-  static std::string ToUnixPath(std::string_view path);  // with "/" alone
-  // What comes behind `base`; a path that doesn't begin with it stays as it is.
+  static std::string ToUnixPath(std::string_view path);  // replaces "\" by "/"
+  // Removes `base` from the beginning of a path. Other paths aren't changed.
   static std::string_view pathRelativeTo(std::string_view path, std::string_view base);
 
-  // The full paths of all files in a folder and those below it.
+  // The full paths of all files in a folder and its subfolders.
   static std::vector<std::string> filesTree(const IWritableStorage& storage, std::string_view path);
 
-  // The digest in small hexadecimal digits; empty for no bytes.
+  // Returns the MD5 sum in lowercase hexadecimal digits, or an empty text if there are no bytes.
   static std::string GetMD5HashSum(std::string_view bytes);
 };
 

@@ -6,10 +6,10 @@
 
 namespace core {
 
-// Files by their names, with "/" between folders. A missing one reads as none.
+// Reads files by name, with "/" between folders. The result is none if a file is missing.
 //
-// Whoever asks the container for an IStorage gets the files that the program brings along, whose names have
-// no ending. What the game has written itself and what it has downloaded lies in the IWritableStorage.
+// The IStorage in the container contains the files that are packaged with the program, whose names have no
+// extension. Files that the game has written or downloaded are in the IWritableStorage.
 class IStorage {
  public:
   virtual ~IStorage() = default;

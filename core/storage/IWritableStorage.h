@@ -7,30 +7,30 @@
 
 namespace core {
 
-// The folder in which the game keeps its files on this device. A full path inside the folder names a file as
-// well as the rest of it does. For a name that leads out of the folder nothing exists, and writing to it
-// raises an ArgumentError.
+// The folder in which the game stores its files on this device. File names are relative to this folder, or
+// full paths inside it. If a name leads out of the folder, the file counts as missing, and writing it raises
+// an ArgumentError.
 class IWritableStorage : public IStorage {
  public:
-  // The folder itself, which exists from now on.
+  // Returns the folder, and creates it if necessary.
   virtual const std::string& writablePath() const = 0;
-  // Where a file lies, or will lie: for those who write it themselves.
+  // The full path of a file, which may not exist yet. For code that writes the file itself.
   virtual std::string fullPath(std::string_view fileName) const = 0;
 
-  // Missing folders are made. When the disk refuses, that is logged, the file keeps its old content, and the
-  // answer is false.
+  // Create missing folders. If the disk refuses, log the error, keep the file's old content and return false.
   virtual bool writeFile(std::string_view fileName, std::string_view bytes) = 0;
   virtual bool writeText(std::string_view fileName, std::string_view text) = 0;
-  virtual void removeFile(std::string_view fileName) = 0;  // a missing file is fine
-  // What others wrote or moved here outlasts a loss of power from now on.
+  virtual void removeFile(std::string_view fileName) = 0;  // does nothing if the file is missing
+  // Makes sure that files which other code has written or moved here survive a loss of power.
   virtual void forceToDisk() = 0;
 
   virtual void createDirectory(std::string_view path) = 0;
   virtual bool directoryExists(std::string_view path) const = 0;
-  virtual void removeDirectory(std::string_view path) = 0;          // with all it holds
-  virtual void removeFileDirectory(std::string_view fileName) = 0;  // the folder that the file lies in
+  virtual void removeDirectory(std::string_view path) = 0;          // including its contents
+  virtual void removeFileDirectory(std::string_view fileName) = 0;  // removes the folder of this file
 
-  // What lies directly in a folder, as full paths; and sizes in bytes. What is missing raises an IoError.
+  // The files or folders directly in a folder, as full paths; and sizes in bytes. They raise an IoError if
+  // the file or folder is missing.
   virtual std::vector<std::string> getFiles(std::string_view path) const = 0;
   virtual std::vector<std::string> getDirectories(std::string_view path) const = 0;
   virtual uint64_t fileSize(std::string_view path) const = 0;

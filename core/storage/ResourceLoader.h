@@ -4,7 +4,7 @@
 
 namespace core {
 
-// The texts that the program brings along.
+// Reads the text files that are packaged with the program.
 class ResourceLoader final : public IStorage {
  public:
   std::optional<std::string> readFile(std::string_view fileName) const override { return readText(fileName); }

@@ -7,12 +7,12 @@
 
 namespace core {
 
-// Keeps whole records as files on the device.
+// Stores records as files on the device.
 class SaveUtils {
  public:
   explicit SaveUtils(IWritableStorage& storage) : _storage(storage) {}
 
-  // The files lie in a folder of their own.
+  // The files are in a separate folder.
   template <class T>
   void localSave(const T& toSave, std::string_view fileName) {
     _storage.writeText(PathOf(fileName), ToJson(toSave));
@@ -21,7 +21,7 @@ class SaveUtils {
   std::optional<T> localLoad(std::string_view fileName) const {
     return loadObjectFromFile<T>(PathOf(fileName));
   }
-  // A file that is missing or broken is logged and reads as none.
+  // If the file is missing or can't be read, logs this and returns none.
   template <class T>
   std::optional<T> loadObjectFromFile(std::string_view fileName) const {
     std::optional<T> object;

@@ -5,13 +5,13 @@
 
 namespace core {
 
-// Reads JSON files that the caller can do without: what is missing or broken is logged and reads as none.
+// Reads optional JSON files. If a file is missing or can't be read, logs this and returns none.
 class SimpleStorage {
  public:
   explicit SimpleStorage(const IStorage& storage) : _storage(storage) {}
 
   std::optional<Json::Object> readJson(std::string_view fileName) const;
-  // The same as a record or map; an object of another form raises a JsonError.
+  // The same for a record or a map. Raises a JsonError if the object doesn't fit.
   template <class T>
   std::optional<T> readObject(std::string_view fileName) const {
     std::optional<Json::Object> members = readJson(fileName);
@@ -22,7 +22,8 @@ class SimpleStorage {
   const IStorage& _storage;
 };
 
-// The first reads the game's files on the device, the second those that the program brings along.
+// The first class reads files that the game has stored on the device, the second those that are packaged with
+// the program.
 class SimpleDiskStorage final : public SimpleStorage {
  public:
   explicit SimpleDiskStorage(IWritableStorage& storage) : SimpleStorage(storage) {}

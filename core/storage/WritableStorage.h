@@ -12,7 +12,7 @@ class WritableStorage final : public IWritableStorage {
   explicit WritableStorage(IPlatformStuff& platform);
 
   std::optional<std::string> readFile(std::string_view fileName) const override;
-  // A missing file is logged.
+  // Logs an error if the file is missing.
   std::optional<std::string> readText(std::string_view fileName) const override;
   bool fileExists(std::string_view fileName) const override { return _files.Exists(fileName); }
 

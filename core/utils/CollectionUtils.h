@@ -12,15 +12,15 @@
 
 namespace core {
 
-// The place of the first equal item. Mind: for an absent item it is 0 as well, so that the result is always a
-// valid place.
+// Returns the index of the first equal item. If there is none, the result is also 0, so it is always a valid
+// index of a list that isn't empty.
 template <class Collection, class T>
 int32_t IndexOf(const Collection& collection, const T& itemToFind) {
   auto place = std::find(std::begin(collection), std::end(collection), itemToFind);
   return place == std::end(collection) ? 0 : int32_t(std::distance(std::begin(collection), place));
 }
 
-// Takes the topmost equal element out of a stack, whose top is its back. False when there is none.
+// Removes the last equal element; the back is the top of the stack. Returns false if there is none.
 template <class Stack, class T>
 bool Remove(Stack& elements, const T& element) {
   auto place = std::find(elements.rbegin(), elements.rend(), element);
@@ -29,7 +29,7 @@ bool Remove(Stack& elements, const T& element) {
   return true;
 }
 
-// "a, NULL, c": each element, or what `convert` makes of it.
+// Returns a text like "a, NULL, c". `convert` is applied to each element.
 template <class Collection, class Convert = std::identity>
 std::string EnumerableToString(const Collection& data, Convert convert = {}) {
   std::vector<std::string> parts;
@@ -41,8 +41,9 @@ std::string EnumerableToString(const Collection& data, Convert convert = {}) {
   return Join(parts, ", ");
 }
 
-// The next element that fits, walking from `from` by `step`, and on at the other end of the list; null when
-// there is none. The element at `from` itself is only tried when the walk reaches it round an end.
+// Searches from `from` in steps of `step`, continuing at the other end of the list. Returns the first
+// matching element, or null. The element at `from` is tried only if the search comes back to it past the end
+// of the list.
 template <class List, class Predicate>
 auto FindFirstOrDefaultFromIndexCycled(List& elements, int from, int step, int& index, Predicate predicate)
     -> decltype(&elements[0]) {
@@ -59,7 +60,7 @@ auto FindFirstOrDefaultFromIndexCycled(List& elements, int from, int step, int& 
   return nullptr;
 }
 
-// Keeps the latest items only.
+// A queue that keeps only the latest items.
 template <class T>
 class LimitedQueue {
  public:
@@ -70,7 +71,7 @@ class LimitedQueue {
     while (_queue.size() >= size_t(_size)) _queue.pop_front();
     _queue.push_back(std::move(item));
   }
-  // Each item on a line of its own, the oldest first.
+  // One line for each item, oldest first.
   std::string ToString() const {
     std::string text;
     for (const T& item : _queue) text += Format("{0}\n", item);

@@ -11,12 +11,11 @@
 
 namespace core {
 
-// What a key of a diff does to the member it names: "tags" merges, "=tags" sets, "+tags" adds, "-tags"
-// removes.
+// What a key in a diff does to its member: "tags" merges, "=tags" sets, "+tags" adds, "-tags" removes.
 ENUM(MergeCommand, int32_t, Merge = 0, Set, Add, Remove)
 
-// A record that wants to know when it was last changed by a merge: by one that names the field
-// `triggerFieldName`, or by any when there is none.
+// A record that stores when a merge last changed it. If there is a `triggerFieldName`, only merges that
+// contain this field count.
 class IUpdateTimeHolder {
  public:
   virtual ~IUpdateTimeHolder() = default;
@@ -28,12 +27,12 @@ class IUpdateTimeHolder {
 //
 //   {"name": "Ann", "+gold": 5, "-tags": ["new"], "prices": {"sword": 10, "-axe": null}}
 //
-// Records and maps are merged member by member, lists are replaced unless the key says otherwise. Keys
-// without a member are skipped, as are values of the wrong shape; a value that can't be converted raises an
-// error, and what was merged before it stays. A type with a codec of its own reads its values itself.
+// Records and maps are merged member by member. Lists are replaced, unless the key says otherwise. Unknown
+// keys are skipped, and so are values of the wrong kind. If a value can't be converted, an error is raised,
+// and earlier changes are kept. Types with their own codec read their values themselves.
 class MergeObject {
  public:
-  // Gets the keys of each map of the record that is merged.
+  // Called for each map that was merged, with its changed keys.
   using OnComplete = std::function<void(const std::vector<std::string>& names)>;
 
   static bool hasCommandInName(std::string_view sourceFieldName) {
@@ -75,7 +74,7 @@ class MergeObject {
   static void Merge(const Codec& codec, void* value, const Json& diff, MergeCommand command);
 };
 
-// Reads objects, maps and lists from diffs.
+// Converts diffs to objects, maps and lists.
 class MergeObjectUtility {
  public:
   template <Record T>
@@ -88,16 +87,16 @@ class MergeObjectUtility {
     MergeObject::mergeDictionary(target, diff);
     return target;
   }
-  // Null when there is none.
+  // Returns null if there is none.
   static Json firstDictionaryItem(const Json& diff) {
     return diff.members().empty() ? Json() : diff.members().front().value;
   }
-  // Reads JSON as usual: no key is a command.
+  // Reads the JSON without interpreting its keys as commands.
   template <Record T>
   static std::optional<T> asObject(const Json& diff) {
     return diff.isNull() ? std::nullopt : std::optional<T>(FromJson<T>(diff));
   }
-  // Entries and elements that are no objects are left out.
+  // Leaves out entries and elements that aren't objects.
   template <Record T>
   static OrderedMap<std::string, T> asDictionary(const Json& diff) {
     OrderedMap<std::string, T> all;
@@ -112,7 +111,8 @@ class MergeObjectUtility {
       if (value.isObject()) mergeTo(value, all.emplace_back());
     return all;
   }
-  // What was added to a list, each with "+", and then what was removed, each with "-".
+  // Returns the items that were added to a list, each with "+", and then those that were removed, each with
+  // "-".
   template <class T>
   static std::vector<std::string> diff(const std::vector<T>& current, const std::vector<T>& previous) {
     std::vector<std::string> changes;

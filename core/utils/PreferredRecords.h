@@ -6,8 +6,8 @@
 
 namespace core {
 
-// A record, list or map that the device's preferences keep as JSON. It is empty when there is none, and when
-// it can't be read, which is logged.
+// Reads a record, list or map that is stored as JSON in the device's preferences. Returns an empty one if
+// there is none or if it can't be read, which is logged.
 template <class T>
 T ReadPreferred(std::string_view key) {
   T value{};
@@ -16,7 +16,7 @@ T ReadPreferred(std::string_view key) {
   return value;
 }
 
-// Writes it to the disk at once.
+// Writes the value to the disk at once.
 template <class T>
 void SavePreferred(std::string_view key, const T& value) {
   ThePreferences().SetText(key, ToJson(value));

@@ -8,31 +8,31 @@ class RectTransform;
 
 namespace core {
 
-// ---- points: both coordinates count
+// ---- points are compared in both coordinates
 
 inline bool GreaterThen(Vector2 one, Vector2 other) { return one.x > other.x && one.y > other.y; }
 inline bool LessThen(Vector2 one, Vector2 other) { return GreaterThen(other, one); }
 
 // ---- rectangles
 
-// The smallest rectangle around both.
+// The smallest rectangle that contains both.
 Rect RectUnion(const Rect& rect1, const Rect& rect2);
-// Touching edges are no overlap.
+// Rectangles that only touch don't overlap.
 inline bool Overlaps(const Rect& rect, const Rect& otherRect) {
   return GreaterThen(rect.max(), otherRect.min()) && GreaterThen(otherRect.max(), rect.min());
 }
-// The same, and the common area, which is empty at (0, 0) when there is none.
+// The same. `intersectsArea` is set to the common area, or to an empty rectangle at (0, 0).
 bool Intersects(const Rect& rect1, const Rect& rect2, Rect& intersectsArea);
-// Both corners of rect2 lie in rect1, whose upper and right edges don't belong to it.
+// Whether both corners of rect2 are in rect1. The upper and right edges of rect1 don't count as inside.
 inline bool Contains(const Rect& rect1, const Rect& rect2) {
   return rect1.Contains(rect2.min()) && rect1.Contains(rect2.max());
 }
 
-// What an element covers in the world; the functions above take these.
+// An element's rectangle in world coordinates, as the functions above need it.
 Rect WorldRect(const engine::RectTransform& element);
 
-// Whether `rect` lies on top where the two elements overlap. With `fullOverlapOnly` it must also cover all of
-// the other.
+// Whether `rect` is drawn in front of the other element where they overlap. With `fullOverlapOnly` it must
+// also cover the other one completely.
 bool IsRenderingOver(const engine::RectTransform& rect, const engine::RectTransform& otherRect,
                      bool fullOverlapOnly = false);
 

@@ -5,7 +5,8 @@
 
 namespace core {
 
-// What gives a hero or the player a buff: a kind of source and the ident of one, "skill_tree_smithing".
+// What has given a buff to a hero or the player: a kind of source and its ident, for example
+// "skill_tree_smithing".
 struct SourceIdents {
   static constexpr std::string_view TOWN_BUILDING = "town_building", BLUEPRINT = "blueprint",
                                     DUNGEON = "dungeon", CHARACTER = "heroes", WORKER = "workers",

@@ -15,29 +15,30 @@ std::string WrapWithColorTag(std::string_view text,
 std::string WrapWithSizeTag(std::string_view text, int32_t size);       // <size=20>text</size>
 std::string WrapWithPercentSizeTag(std::string_view text, float size);  // <size=80%>text</size>
 
-// ---- numbers for the player, the same in all languages
+// ---- numbers that are formatted the same in all languages
 
 std::string ToCommaString(int64_t number);          // 1,234,567
 std::string ToStorePriceString(double price);       // 4.99, 5.00, 1 299, 1 299.50
 std::string ToTownProgressString(double progress);  // 12 345, 2.50
 
-// Eight letters and digits.
+// Eight random letters and digits.
 std::string GetRandomString();
 
 // ---- matching
 
-// Whether the text begins with `startsWith`; when that ends with "*" it is a regular expression, which may
-// match anywhere. Empty texts match nothing.
+// Whether the text begins with `startsWith`. If `startsWith` ends with "*", it is a regular expression that
+// may match anywhere. Returns false if one of them is empty.
 bool StartsWithWithFirstCheck(std::string_view text, std::string_view startsWith);
 
 std::optional<int64_t> tryParseEnumText(const EnumTable& table, std::string_view text, bool flags);
-// Reads names from the server and from files. An unknown one is logged and gives `defaultValue`.
+// Reads a name from the server or from a file. If it is unknown, logs this and returns `defaultValue`.
 template <NamedEnum E>
 [[nodiscard]] E tryParseEnum(std::string_view stringValue, E defaultValue = E(0)) {
   std::optional<int64_t> value = tryParseEnumText(EnumTableFor<E>(), stringValue, IsFlags<E>());
   return value ? E(*value) : defaultValue;
 }
-// The same for those who want to know: `if (tryParseEnum(text, &rarity))`. An unknown name sets the value 0.
+// The same, but returns whether the name is known: `if (tryParseEnum(text, &rarity))`. An unknown name sets
+// the value 0.
 template <NamedEnum E>
 bool tryParseEnum(std::string_view stringValue, E* enumValue) {
   std::optional<int64_t> value = tryParseEnumText(EnumTableFor<E>(), stringValue, IsFlags<E>());

@@ -10,7 +10,7 @@
 
 namespace core {
 
-// One web request, and its outcome.
+// A web request and its result.
 struct AsyncHttpRequest {
   MEMBER_ENUM(Method, int32_t, GET = 0, POST)
 
@@ -18,11 +18,11 @@ struct AsyncHttpRequest {
   std::string url;
   std::string body;  // the fields of a POST
 
-  int32_t resultStatusCode = 0;  // 0 when no answer came
+  int32_t resultStatusCode = 0;  // 0 if there was no answer
   std::string resultBody;
   std::function<void(const AsyncHttpRequest& request)> callback;  // called once, at the end
 
-  // The fields go into the address of a GET, or into the body of a POST.
+  // Adds the fields to the address of a GET, or to the body of a POST.
   static std::shared_ptr<AsyncHttpRequest> makeRequest(
       std::string url, const http::Pairs& fields = {}, bool isGetMethod = true,
       std::function<void(const AsyncHttpRequest& request)> callback = {});

@@ -6,7 +6,7 @@
 
 namespace core {
 
-// Fields of a web request that the game's servers know by name. Nobody uses them yet.
+// Fields of a web request that the game's servers know by name.
 enum class FieldsType { Signature, Receipt, Transaction, Purchase, AndroidSignature, Auth };
 
 inline void AddField(http::Pairs& fields, FieldsType key, std::string value) {

@@ -4,7 +4,7 @@
 
 namespace core {
 
-// Registers the client for small web requests.
+// Registers the client for simple web requests.
 class HttpManagerServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

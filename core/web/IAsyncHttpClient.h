@@ -13,18 +13,18 @@ struct AsyncHttpRequest;
 
 struct HttpRequestResult {
   std::shared_ptr<AsyncHttpRequest> result;  // the request
-  int32_t code = 0;                          // the status, 0 when no answer came within 15 seconds
+  int32_t code = 0;                          // the status; 0 if there was no answer within 15 seconds
   std::string body;
 };
 
-// Small web requests of the game itself: no retries, no signatures. An error status is an answer like any
-// other; an invalid address raises an error.
+// Simple web requests of the game itself, without retries or signatures. An error status is a normal result;
+// an invalid address raises an error.
 //
 //   HttpRequestResult answer = co_await httpClient.sendAsyncAwaitable(AsyncHttpRequest::makeRequest(url));
 class IAsyncHttpClient {
  public:
   virtual ~IAsyncHttpClient() = default;
-  // For the home thread; the answer stands in the request.
+  // For routines of the main loop. The answer is stored in `request`.
   virtual Routine sendAsync(std::shared_ptr<AsyncHttpRequest> request) = 0;
   virtual IBrambleTask<HttpRequestResult> sendAsyncAwaitable(std::shared_ptr<AsyncHttpRequest> request) = 0;
 };
