@@ -31,7 +31,7 @@ void ApplicationStatusService::OnApplicationQuit() { OnApplicationQuitEvent.Rais
 
 void ApplicationStatusService::OnApplicationSaveData() {
   OnApplicationSaveTempDataEvent.Raise();
-  engine::ThePreferences().Save();  // once, after all listeners have changed theirs
+  engine::ThePreferences().Save();  // once, after all listeners have made their changes
 }
 
 void ApplicationStatusService::OnApplicationGoingToBackground() {

@@ -34,7 +34,7 @@ void AddressablesCache::Preload(const std::vector<std::string>& addresses) {
         [address] { CustomLog::LogError("can not load resource:: " + address); });
 }
 
-// ---- pictures come
+// ---- adding pictures
 
 void AddressablesCache::AddAddressablesSprite(const std::string& url, Ref<Sprite> sprite,
                                               ReleaseHandle releaseHandle, CacheType cacheType) {
@@ -58,7 +58,7 @@ void AddressablesCache::Add(const std::string& url, Kept picture, CacheType cach
   _kept.emplace(url, std::move(picture));
 }
 
-// ---- pictures are shown
+// ---- looking up pictures
 
 IAddressablesCache::Cached<Sprite> AddressablesCache::TryGetCachedSprite(const std::string& url) {
   const Kept* kept = Find(url);
@@ -80,7 +80,7 @@ const AddressablesCache::Kept* AddressablesCache::Find(const std::string& url) {
   return nullptr;
 }
 
-// ---- pictures go
+// ---- removing pictures
 
 void AddressablesCache::Drop(const std::string& url) {
   auto dropped = _kept.extract(url);

@@ -4,7 +4,7 @@
 
 namespace core {
 
-// Not in Destroyed, which is never called for an object that was destroyed before it was first shown.
+// Not in Destroyed, because that isn't called for an object that was destroyed before it was first shown.
 GODestroyCatcher::~GODestroyCatcher() {
   CatchAndLog("what a destroyed object held", [this] { OnPoolRelease(); });
 }

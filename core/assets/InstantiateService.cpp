@@ -56,7 +56,7 @@ Ref<SceneObject> InstantiateService::InstantiateExpandPreview(const std::string&
   return Instantiate("Shop\\Preview\\" + path, parent, "Item template " + path, DefaultItem);
 }
 
-// ---- items and their like
+// ---- items, consumables and previews
 
 Ref<SceneObject> InstantiateService::InstantiateItemView(const std::string& path, data::Rarity rarity,
                                                          const Ref<SceneObject>& parent,
@@ -64,7 +64,7 @@ Ref<SceneObject> InstantiateService::InstantiateItemView(const std::string& path
   Ref<SceneObject> view =
       Instantiate("Inventory\\Templates\\" + path, parent, "Item template " + path, DefaultItem);
   if (!view || rarity == data::Rarity::common || !_renderSettings) return view;
-  for (const Ref<Renderer>& renderer : view->GetAllInChildren<Renderer>()) {  // both shoes of a pair
+  for (const Ref<Renderer>& renderer : view->GetAllInChildren<Renderer>()) {  // a pair of shoes has several
     if (useRarityOutline)
       renderer->properties().SetFloat("_Rarity_Value", _renderSettings->rarityValue(rarity));
     renderer->properties().SetColor("_Rarity_RimColor", _renderSettings->rimColor(rarity));
@@ -92,7 +92,7 @@ Ref<SceneObject> InstantiateService::InstantiateBoosterPreview(const std::string
   return Instantiate("LootBoxes\\Preview\\" + path, parent, "Item template " + path);
 }
 
-// ---- figures
+// ---- characters and cutscenes
 
 Ref<SceneObject> InstantiateService::InstantiateCharacter(const std::string& path,
                                                           const Ref<SceneObject>& parent) {

@@ -72,7 +72,7 @@ int64_t PictureCache::LoadedResourcesSize() const {
 
 void SpriteCache::Admit(const std::string& url) { Fetch<Sprite>(url); }
 
-// ---- within a budget
+// ---- the cache with a limit
 
 void TextureCache::Admit(const std::string& url) {
   if (CacheOverloaded())

@@ -25,13 +25,13 @@ void AudioGroupLoader::LoadAudio(SceneType sceneType) {
 Routine AudioGroupLoader::LatePlay() {
   co_yield EndOfFrame;
   if (!_currentGroup || _currentGroup->variations().empty()) co_return;
-  _played.Stop();  // a loop that was paused would go on beside the new one
+  _played.Stop();  // otherwise a paused loop would play beside the new one
   _played = _audioManager->PlaySoundWithHandle(_currentGroup->name(), {}, 0);
 }
 
 void AudioGroupLoader::CreateDynamicAudioGroup() {
   if (_currentGroup) return;
-  // Several places may have a group of the same sounds.
+  // The place is part of the group's name, because several places may use the same sounds.
   _currentGroup = TheAudio().Create(FindAsset<SceneObject>("Audio/" + _groupName),
                                     Format("{0}_{1}", _groupName, _sceneType));
 }

@@ -18,7 +18,7 @@ Ref<IAudioManager> TheAudioManager() { return ResettableSingleton<State>().audio
 
 }  // namespace
 
-// ---- of the interface
+// ---- interface sounds
 
 void AudioHelper::PlayGUISound(GUISound sound) { PlaySound(SoundGroup::GUISounds, sound); }
 
@@ -38,7 +38,7 @@ bool AudioHelper::IsSoundTagDisabled(SoundTag tag) {
   return ResettableSingleton<State>().disableSoundTags.contains(tag);
 }
 
-// ---- of any group
+// ---- sounds of any group
 
 SoundHandle AudioHelper::PlaySound(SoundGroup soundGroup, GUISound name, float delay) {
   return name == GUISound::none ? SoundHandle() : PlaySound(NameOf(soundGroup), NameOf(name), delay);

@@ -23,7 +23,7 @@ AudioManager::AudioManager() {
         [](bool isPaused, float /*seconds*/) { TheAudio().SetPaused(isPaused); });
 }
 
-// ---- how loud
+// ---- volumes
 
 void AudioManager::Settings::ApplyTo(const Ref<SoundGroup>& group) const {
   if (!group) return;
@@ -92,13 +92,13 @@ SoundHandle AudioManager::PlaySound3DWithHandle(std::string_view groupId, std::s
   return TheAudio().PlayAt(position, groupId, soundId, delaySoundTime);
 }
 
-// ---- the groups of single places
+// ---- sound groups that are loaded for one place
 
 void AudioManager::RegisterAudioLoader(AudioGroupLoader& loader) {
   if (!TheAudio().isReady || TheAudio().Find(loader.groupName())) return;
   if (loader.type() == AudioGroupType::Music && !_music.enabled) return;
   loader.CreateDynamicAudioGroup();
-  DeleteAudioLoader(loader);  // the loader may be registered already, from a time when it had no group
+  DeleteAudioLoader(loader);  // it may still be registered from an earlier call
   _groupLoaders.push_back(&loader);
   ApplyToGroups(loader.type());
 }

@@ -10,13 +10,14 @@
 namespace commands {
 namespace {
 
-// What a list loses with an item that can't be read. Whoever shows rewards knows empty lists, but no reward
-// of nothing. Without one of its objectives a quest would be another one.
+// Decides what happens to a list when one of its items can't be read. A list of rewards just loses that item,
+// because the code that shows rewards can show an empty list, but not an empty reward. A quest without one of
+// its objectives would be a different quest, so the whole quest is left out.
 Sieve::Loss LossOf(const Codec& item, Json& standIn) {
   const std::string type = item.record ? item.record()->typeName() : "";
   if (type == "Reward") return Sieve::Loss::item;
   if (type == "QuestObjective") return Sieve::Loss::list;
-  // Without a part of its price a thing would be cheaper, so that part becomes one that nobody can pay.
+  // Something that lost a part of its price would be too cheap, so a part that nobody can pay replaces it.
   if (type == "PriceContainer") standIn = Json::Object{{"item", "unknown"}, {"count", 1}};
   return Sieve::Loss::value;
 }
@@ -33,12 +34,12 @@ void CommandList::Entry::Read(IRKCommand& command, std::string_view args) const 
     }
   };
   if (isRead(args)) return;
-  // A parser would complain of records that it gets in pieces, so it waits until these can be read.
+  // The first pass doesn't use the parser. It would reject the parts of records that are read one by one.
   const std::string rest = WithoutBroken(args, &Entry::ReadRecord);
   if (!isRead(rest)) ReadWhole(command, WithoutBroken(rest, &Entry::ReadWhole));
 }
 
-// When nothing is left of a message without which nobody can play, it is lost as a whole.
+// Removes what can't be read from a message. Raises an error if nothing is left of a vital message.
 std::string CommandList::Entry::WithoutBroken(std::string_view args, Reader read) const {
   Json message = Json::Parse(args);
   if (!message.isObject()) return std::string(args);
@@ -72,7 +73,8 @@ void CommandList::Entry::ReadWhole(IRKCommand& command, std::string_view args) c
 }
 
 void CommandList::Entry::ReadRecord(IRKCommand& command, std::string_view args) const {
-  // A message without fields can't be broken: the end of a sync, for one, must never get lost.
+  // Arguments without any fields aren't read, so they can't be broken. The end of a sync, for example, must
+  // never get lost.
   if (args.empty() || table().fields().empty()) return;
   JsonReader in(args);
   table().Read(command.record(), in, GameJson);

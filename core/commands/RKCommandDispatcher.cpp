@@ -30,7 +30,7 @@ void RKCommandDispatcher::Bind(const SubscriberList& subscribers) {
   }
 }
 
-// ---- who listens
+// ---- subscribers
 
 RKCommandDispatcher::Subscriber* RKCommandDispatcher::Find(const BaseRKCommandSubscriber& subscriber) {
   auto place = std::ranges::find(_subscribers, &subscriber,
@@ -110,7 +110,7 @@ void RKCommandDispatcher::CreateOwner(OwnerCreation creation, const std::shared_
   Handle(command);
 }
 
-// ---- a connect
+// ---- connecting
 
 void RKCommandDispatcher::CreateAutoSubscribers() {
   ++core::GlobalEventsName::EventGeneration();
@@ -144,7 +144,7 @@ void RKCommandDispatcher::ReConnectSubscribers() {
 void RKCommandDispatcher::Replay(RKSyncManager::Commands commands) {
   onPreSync.Raise();
   for (std::shared_ptr<IRKCommand>& held : commands) {
-    std::shared_ptr<IRKCommand> command = std::move(held);  // freed after its turn
+    std::shared_ptr<IRKCommand> command = std::move(held);  // so that it is freed as soon as it was handled
     std::string_view name = command->commandName();
     try {
       command->Read();

@@ -19,7 +19,7 @@ IoC::Service::Service(const MadeService& made) : MadeService(made) {
   life = tracked ? tracked->life() : AliveFlag::New();
 }
 
-// ---- what there is
+// ---- registration
 
 void IIoC::AddClass(ServiceType type, MadeService (*factory)(IIoC&)) { Add(type, factory); }
 
@@ -118,7 +118,7 @@ IoC::Service IoC::Make(ServiceType type) {
     ~Link() { chain.pop_back(); }
     std::vector<ServiceType>& chain;
   } link(_beingMade, type);
-  Factory factory = *known;  // a copy: the service that is made may register more
+  Factory factory = *known;  // a copy: making the service may register others
   Service service(factory(*this));
   if (service.receiver) service.receiver->SetIoCContext(*this);
   return service;
@@ -137,13 +137,13 @@ std::vector<MadeService> IoC::Made() const {
   return made;
 }
 
-// ---- the end
+// ---- removing services
 
 void IoC::Dispose(const Service& service) {
   if (service.disposable) CatchAndLog("disposing a service", [&] { service.disposable->Dispose(); });
 }
 
-// Forgets all services: references to them read as none, and as listeners they aren't called any more.
+// Forgets all services. References to them become none, and their event handlers aren't called any more.
 IoC::Owned IoC::Retire() {
   for (auto& [type, service] : _instances) service.life.End();
   _instances.Clear();
@@ -151,7 +151,7 @@ IoC::Owned IoC::Retire() {
   return std::exchange(_owned, {});
 }
 
-// The youngest first: it may refer to the older ones.
+// Frees the newest first, because it may refer to older ones.
 void IoC::Free(Owned& owned) {
   while (!owned.empty()) owned.pop_back();
 }
@@ -180,7 +180,7 @@ void IoC::Remove(ServiceType type) {
 }
 
 void IoC::ClearInstances() {
-  // Services that are being disposed may still use the others, and even make new ones.
+  // While services are disposed, they may still use the others, and even make new ones.
   for (size_t i = 0; i < _instances.size(); ++i) Dispose(Service(_instances.begin()[ptrdiff_t(i)].value));
   MainThread::Post([owned = Retire()]() mutable { Free(owned); });
   _untilCleared = AliveFlag::New();

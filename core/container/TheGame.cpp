@@ -44,7 +44,7 @@ void TheGame::ReleaseOutpost() {
   std::shared_ptr<IoC> outpost = std::move(ResettableSingleton<Containers>().outpost);
   if (!outpost) return;
   outpost->ClearInstances();
-  MainThread::Post([outpost] {});  // keeps the container until its services, which may refer to it, are gone
+  MainThread::Post([outpost] {});  // keeps the container until its services, which may use it, are gone
 }
 
 bool TheGame::IsOutpostExists() { return ResettableSingleton<Containers>().outpost != nullptr; }

@@ -5,7 +5,7 @@
 namespace core {
 namespace {
 
-constinit const WantedService* first = nullptr;  // complete before main begins
+constinit const WantedService* first = nullptr;  // the list is complete before main is called
 
 }  // namespace
 

@@ -18,11 +18,11 @@ struct EventWrapper {
   AnyDelegate action;
   std::string_view targetType;
   bool isActive = true;
-  bool isCalled = false;  // a one-shot listener that shoots the event again isn't called twice
+  bool isCalled = false;  // a one-shot listener that raises the event again isn't called twice
 };
 
 void LogRejectedListener(std::string_view targetType, const std::source_location& place) {
-  // The text doesn't name the function: the log adds the place of the call.
+  // The text doesn't name the function, because the log adds the place of the call.
   CustomLog::LogError(Format("Reject adding listener: {0} if clean up delayed", targetType), place);
 }
 
@@ -36,9 +36,9 @@ void CheckGeneration(int32_t generation, std::string_view callbackType, std::str
 }  // namespace
 
 struct AnyTavrekEvent::List final : base::SubscriptionSource {
-  std::vector<EventWrapper> wrappers;  // neither grows nor shrinks during a shot
+  std::vector<EventWrapper> wrappers;  // doesn't change while the event is raised
   uint64_t lastId = 0;
-  int shots = 0;  // how many are under way, one inside the other
+  int shots = 0;  // how many nested calls of Shoot are running
   bool delayCleanup = false;
 
   uint64_t Add(AnyDelegate action, Strategy strategy, std::string_view targetType, const Place& place) {
@@ -48,8 +48,8 @@ struct AnyTavrekEvent::List final : base::SubscriptionSource {
       LogRejectedListener(targetType, place);
       return 0;
     }
-    // Before the list grows, listeners that are gone are dropped: they would pile up in an event that is
-    // seldom shot.
+    // Removes listeners whose objects are gone before the list grows. Otherwise they would pile up in an
+    // event that is rarely raised.
     if (wrappers.size() == wrappers.capacity())
       DropIf([](const EventWrapper& wrapper) { return !wrapper.action.alive(); });
     wrappers.push_back(
@@ -93,7 +93,7 @@ struct AnyTavrekEvent::List final : base::SubscriptionSource {
       bool& flag;
     } calling(wrapper.isCalled);
     call(wrapper.action);
-    Deactivate(wrapper);  // not reached when the listener has failed: it stays
+    Deactivate(wrapper);  // not reached if the listener fails, so it stays
   }
 
   void Deactivate(EventWrapper& wrapper) {
@@ -116,7 +116,8 @@ struct AnyTavrekEvent::List final : base::SubscriptionSource {
   void CleanUp() {
     if (shots > 0 || !delayCleanup) return;
     delayCleanup = false;
-    // Listeners die outside the list: what their lambdas hold may well touch this event.
+    // Listeners are destroyed after the list is complete, because the contents of their lambdas may use this
+    // event.
     std::vector<EventWrapper> all = std::exchange(wrappers, {}), gone;
     for (EventWrapper& wrapper : all) (wrapper.isActive ? wrappers : gone).push_back(std::move(wrapper));
   }
@@ -151,7 +152,7 @@ bool AnyTavrekEvent::RemoveEqual(const AnyDelegate& action) {
 }
 
 void AnyTavrekEvent::Walk(DelegateCall call, const Place& place) const {
-  if (std::shared_ptr<List> listeners = _listeners) listeners->Shoot(call, place);  // outlives this event
+  if (std::shared_ptr<List> listeners = _listeners) listeners->Shoot(call, place);  // may outlive this event
 }
 
 void AnyTavrekEvent::ClearAll(bool savePersistent) {

@@ -40,7 +40,7 @@ void BulkDownload::OnOutcome(const std::string& name, bool success) {
   _filesList.erase(file);
   if (!success) _filesWithError.push_back(name);
 
-  BrambleTaskCompletionSource<> completion = _completion;  // a copy: whoever waits may drop this download
+  BrambleTaskCompletionSource<> completion = _completion;  // a copy: a listener may destroy this object
   bool isLast = _filesList.empty();
   size_t total = _newFilesDownloaded.size();
   onProgress.Raise(float(total - _filesList.size()) / float(total));

@@ -6,7 +6,7 @@
 namespace core {
 namespace {
 
-// A hotspot's login page also comes with status 200.
+// Whether this is the list of files: the login page of a public network also has status 200.
 bool ValidateRevisionsContent(const std::string& body) { return body.find("dict") != std::string::npos; }
 
 }  // namespace

@@ -8,7 +8,7 @@
 namespace core {
 namespace {
 
-constexpr size_t MaxFiles = 50'000;  // dozens are usual, but each story may bring some of its own
+constexpr size_t MaxFiles = 50'000;  // usually there are dozens, but each story may add some
 
 }  // namespace
 

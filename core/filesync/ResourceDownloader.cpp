@@ -24,7 +24,7 @@ void ResourceDownloader::addTask(std::string fileNameOnServer, std::string fileN
   try {
     Start({fileNameOnServer, fileNameOnClient});
   } catch (const Error& error) {
-    // The host gave a name that is no file of ours, or no address.
+    // The host's list contains an invalid file name, or the host's address is invalid.
     CustomLog::log().LogErrorFormat(LogTag, "Error downloading file '{0}'! {1}", fileNameOnServer,
                                     error.message());
     MainThread::Post([downloader = Ref(this), fileNameOnServer] {
@@ -64,7 +64,7 @@ void ResourceDownloader::OnReceived(engine::AsyncOperation&) {
   _downloadQueue.pop_front();
   const std::string& name = download.fileNameOnServer;
   int status = download.request->status();
-  // One file may stall by itself; when the next one does, too, the line is dead.
+  // A single file may stall. If the next one stalls as well, the connection is dead.
   const engine::WebFailure failure = download.request->failure();
   const bool isSilent = failure == engine::WebFailure::silence;
   if (failure == engine::WebFailure::disk || (isSilent && _isSilent))

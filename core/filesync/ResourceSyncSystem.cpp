@@ -27,7 +27,7 @@ constexpr double LockPatience = 10;  // seconds
 
 bool IsArchive(const std::string& name) { return name.find(".zip") != std::string::npos; }
 
-// Unpacks the archive, whose path is the first of the names, and adds those of its files.
+// Unpacks the archive whose path is the first name, and adds the paths of its files.
 void Unpack(std::vector<std::string>& names) {
   std::string archive = names.front();
   std::ranges::move(engine::Unzip(archive, std::string(FileUtility::onlyFolderPath(archive))),
@@ -60,17 +60,17 @@ IBrambleTask<InstructionResult> ResourceSyncSystem::SynResourcesBetweenServerAnd
   RovlogHelper::AddConnectionStep("sync_files_started", "ab: " + userABGroup);
   try {
     co_return co_await Synchronize();
-  } catch (const IoError& error) {  // an error of the disk: failed downloads don't raise any
+  } catch (const IoError& error) {  // from the disk: failed downloads don't raise errors
     co_return InstructionResult::FromFail(error.message());
   }
 }
 
 IBrambleTask<InstructionResult> ResourceSyncSystem::Synchronize() {
   double began = TheClock().realTime();
-  // Another game on this device may be updating the files. Then little will be left to do.
+  // Another game on this device may be updating the same files. Afterwards only little will be left to do.
   engine::FolderLock lock(_writableStorage.writablePath());
   while (!lock.Take()) {
-    // Two programs at once would remove each other's unfinished files.
+    // Doesn't go on without the lock: two programs would delete each other's unfinished files.
     if (TheClock().realTime() > began + LockPatience)
       co_return InstructionResult::FromFail("Another game on this device is still using the files");
     co_await NextFrame;
@@ -95,8 +95,8 @@ IBrambleTask<InstructionResult> ResourceSyncSystem::Synchronize() {
   std::vector<SyncSourceData> files;
   if (failedNames.empty()) files = TakeSound(renewed, data, failedNames);
   if (!failedNames.empty()) co_return InstructionResult::FromFail(ReportFailedFiles(failedNames));
-  // The record forgets these files until they are in place: if the game ends meanwhile, they are downloaded
-  // again.
+  // Removes these files from the record until they are in place. If the game ends in between, they are
+  // downloaded again.
   for (const SyncSourceData& file : files) data.Forget(file.sourceName);
   if (!WriteSyncData(data) && !files.empty())
     co_return InstructionResult::FromFail("The record of the files can't be written");
@@ -119,7 +119,7 @@ IBrambleTask<InstructionResult> ResourceSyncSystem::Synchronize() {
 
 void ResourceSyncSystem::onBulkDownloadProgress(float done) { onDownloadProgress.Raise(done); }
 
-// ---- which files are wanted
+// ---- choosing files
 
 IBrambleTask<std::optional<ResourceSyncSystem::Tasks>> ResourceSyncSystem::DownloadVersionsList() {
   std::shared_ptr<IBulkDownloadTaskDownloader> list = _taskDownloaderFactory.Create();
@@ -150,7 +150,7 @@ void ResourceSyncSystem::RemoveOptionalFileNameFilterFromSync(std::string_view f
   if (_optionalFilesFilters) _optionalFilesFilters->Remove(filterName);
 }
 
-// ---- what is known of them
+// ---- the record of downloaded files
 
 SyncFilesData ResourceSyncSystem::ReadFileSyncData() const {
   if (!_writableStorage.fileExists(SyncFile)) {
@@ -165,14 +165,15 @@ SyncFilesData ResourceSyncSystem::ReadFileSyncData() const {
   }
 }
 
-// Files that are gone or damaged are downloaded again.
+// Removes missing and damaged files from the record, so that they are downloaded again.
 void ResourceSyncSystem::CheckFileExistance(SyncFilesData& data) const {
   std::erase_if(data.checkList, [&](const SyncSourceData& known) {
     return !std::ranges::all_of(known.fileNames, [&](const std::string& path) { return IsSound(path); });
   });
 }
 
-// A cache's error page also comes with status 200, and the end of a file may get lost on either side.
+// Whether the file is complete. The end may be missing, or a proxy's error page may have been stored instead
+// of the file.
 bool ResourceSyncSystem::IsSound(const std::string& path) const {
   if (!_writableStorage.fileExists(path)) return false;
   if (!path.ends_with(".json") && !path.ends_with(".loc")) return true;
@@ -188,8 +189,8 @@ bool ResourceSyncSystem::IsSound(const std::string& path) const {
   }
 }
 
-// A file that has left the list may have overwritten another one, for example if it was listed by mistake.
-// That other file is downloaded again.
+// Removes files that the host no longer lists. Such a file may have overwritten another one, for example if
+// it was listed by mistake. Then the other file is also removed from the record, and downloaded again.
 void ResourceSyncSystem::ForgetUnwanted(SyncFilesData& data, const Tasks& tasks) {
   std::set<std::string> left;
   std::set<std::string_view> wanted;  // searching the list for each of many thousands would take seconds
@@ -209,9 +210,9 @@ bool ResourceSyncSystem::WriteSyncData(const SyncFilesData& data) {
   return _writableStorage.readFile(SyncFile) == text || _writableStorage.writeText(SyncFile, text);
 }
 
-// ---- what has come
+// ---- downloaded files
 
-// Downloads wait, each version in a folder of its own, until all have come and are sound. When some fail, the
+// Until all downloads are complete, they are kept in a separate folder for each version. If some fail, the
 // next attempt finds the others there.
 ResourceSyncSystem::Tasks ResourceSyncSystem::ChangedFiles(Tasks tasks, const SyncFilesData& data) {
   std::set<std::pair<std::string_view, std::string_view>> current;
@@ -229,7 +230,7 @@ std::vector<SyncSourceData> ResourceSyncSystem::TakeSound(const Tasks& tasks, co
   for (const BulkDownloaderTask& task : tasks) {
     std::string path = _writableStorage.fullPath(task.localName);
     std::vector<std::string> names = {path};
-    bool isDamaged = true;  // unless the disk has no room for what is in it
+    bool isDamaged = true;  // false if only the disk has no room for the contents
     auto unpack = [&] {
       try {
         Unpack(names);
@@ -243,8 +244,8 @@ std::vector<SyncSourceData> ResourceSyncSystem::TakeSound(const Tasks& tasks, co
       files.push_back({task.fileName, task.hashSum, std::move(names), task.tag, {}});
       continue;
     }
-    // The file may be broken on the host itself. That must not keep out a player who still has a good one, or
-    // who can play without one that is empty.
+    // The file may be damaged on the host itself. If the player has an older version, or if the file is
+    // empty, he can play without it.
     const bool isEmpty = Trim(_writableStorage.readText(path).value_or("")).empty();
     if (isDamaged) _writableStorage.removeFile(path);
     if (!isEmpty && !data.Find(task.fileName)) failedNames.push_back(task.fileName);
@@ -265,9 +266,9 @@ void ResourceSyncSystem::PutInPlace(std::vector<SyncSourceData>& files) {
       if (error) throw IoError(Format("Cannot replace {0}: {1}", place, error.message()));
       path = place;
     }
-    if (IsArchive(file.sourceName)) file.fileNames.erase(file.fileNames.begin());  // nobody reads it again
+    if (IsArchive(file.sourceName)) file.fileNames.erase(file.fileNames.begin());  // not needed any more
   }
-  // Otherwise a loss of power could leave a short file beside a record that calls it current.
+  // Otherwise a loss of power could leave incomplete files that the record lists as current.
   _writableStorage.forceToDisk();
 }
 

@@ -20,7 +20,7 @@ namespace {
 
 Ref<RaycastForwarder>& Instance() { return ResettableSingleton<Ref<RaycastForwarder>>(); }
 
-// The first finger or the mouse, if it went down or up in this frame.
+// These functions find the first finger or the mouse, if it was pressed or released in this frame.
 bool FirstFingerIs(TouchPhase phase) {
   const std::vector<Touch>& touches = TheInput().touches();
   return !touches.empty() && touches.front().phase == phase;
@@ -68,7 +68,7 @@ void RaycastForwarder::Reset() {
 // ---- locks
 
 void RaycastForwarder::OnLockChanged(const LockObjectTrigger& trigger) {
-  // One call gives the lock back, however often it was taken.
+  // One call removes the lock, however often it was added.
   std::erase_if(_lockObjects,
                 [&](const auto& holder) { return !holder || holder == trigger.lockableObject; });
   if (trigger.isAdd) _lockObjects.push_back(trigger.lockableObject);
@@ -111,7 +111,7 @@ void RaycastForwarder::Press(PointerEvent& event, const Ref<SceneObject>& router
     _currentSecondFinger = &event;
     _hideClick = false;
   }
-  // A router on the interface reports the same finger twice.
+  // A finger on an interface element with a RayCastRouter is reported twice, and isn't a second finger.
   if (!isMultiClick()) return;
   _isGesture = true;
   OnMultiDrag.Raise(_currentMainFinger, _currentSecondFinger, router);
@@ -122,7 +122,7 @@ void RaycastForwarder::NotifyPointerUp(PointerEvent& event, const Ref<SceneObjec
 }
 
 void RaycastForwarder::Release(const PointerEvent& event, const Ref<SceneObject>& router, RouterType type) {
-  // The second of two quick taps doesn't count as a tap on what has just come into view.
+  // For example the second of two quick taps, which may hit an object that has only just appeared.
   const bool isNoTap = type != RouterType::ObjectUI && !event.eligibleForClick;
   if (isMultiClick() || _isGesture || isNoTap)
     OnMultiClickUp.Raise(type);
@@ -142,7 +142,7 @@ void RaycastForwarder::Forget(const PointerEvent& finger) {
 void RaycastForwarder::NotifyPointerDrag(PointerEvent& event, const Ref<SceneObject>& router) {
   if (isLocked()) return;
   _hideClick = true;
-  // A second finger that went down on the interface wasn't reported before.
+  // A second finger that was pressed on the interface wasn't reported at that time.
   if (_currentMainFinger && !_currentSecondFinger && _currentMainFinger != &event)
     _currentSecondFinger = &event;
   _isGesture |= isMultiClick();
@@ -161,7 +161,7 @@ void RaycastForwarder::NotifyScroll(const PointerEvent& event) {
   if (!isLocked()) OnScroll.Raise(event.scroll);
 }
 
-// ---- late in each frame
+// ---- at the end of each frame
 
 void RaycastForwarder::LateUpdate() {
   Ref<EventSystem> events = EventSystem::current();
@@ -172,8 +172,8 @@ void RaycastForwarder::LateUpdate() {
   _fpsTargetingSystem->Update(HasAnyTouch() || TheInput().isMouseHeld());
 }
 
-// No router reports fingers on the interface. They count all the same, even while the world is locked: one on
-// a window and one on the world are two.
+// Fingers on the interface aren't reported by a RayCastRouter. They are counted here, even while the world is
+// locked, because a finger on a window and one on the world make two.
 void RaycastForwarder::FollowInterface(const RKInputSystem& input) {
   if (Ref<PointerEvent> event = PressedNow(input))
     if (GetIsPointerOverSceneObjectType(event->hit) == RouterType::ObjectUI)
@@ -183,8 +183,8 @@ void RaycastForwarder::FollowInterface(const RKInputSystem& input) {
       Release(*event, event->pressHit.object, RouterType::ObjectUI);
 }
 
-// Drops fingers whose end nobody has reported: they were lifted while the world was locked, or from an object
-// that is gone. They must not turn the next touch into a pinch.
+// Drops fingers whose release wasn't reported, because they were lifted while the world was locked, or from
+// an object that is gone. Otherwise the next touch would count as a pinch.
 void RaycastForwarder::ForgetLostFingers(const RKInputSystem& input) {
   auto isThere = [&](const PointerEvent& finger) {
     if (finger.pointerId == PointerEvent::Mouse) return TheInput().isMouseHeld();

@@ -39,7 +39,8 @@ std::string ILocalization::LocalizedOrKeyNested(std::string_view key) const {
 std::string ILocalization::LocalizedOrKeyWithSubKeys(std::string_view key,
                                                      std::span<const std::string> subKeys) const {
   std::string text = LocalizedOrKey(key);
-  // A value that has been put in is not filled itself: until the end its braces are bytes that no text has.
+  // Placeholders inside an inserted value must not be replaced. So its braces are temporarily replaced by
+  // other characters.
   constexpr char Open = '\x01', Close = '\x02';
   for (const std::string& subKey : subKeys) {
     std::string value = LocalizedOrKey(subKey);

@@ -24,7 +24,7 @@ constexpr std::string_view LocalePath = "l10n/client.{0}.loc";
 constexpr std::string_view TutorialLocalePath = "tutorial/l10n/tutorial.{0}.loc";
 constexpr std::string_view ResourcePath = "PackedLocale/packed_localization_{0}";
 
-// Far more than translators need. The limits stop dictionaries whose references multiply.
+// Far more than translators need. The limits are for texts that refer to each other again and again.
 constexpr size_t DeepestReference = 32;
 constexpr int MaxReferences = 256;
 
@@ -91,7 +91,7 @@ const Localization::Entry* Localization::Find(std::string_view key) const {
   return nullptr;
 }
 
-// False for a text that refers to itself.
+// Returns false if the text refers to itself.
 bool Localization::Resolve(const Entry& entry, std::string& result) const {
   if (_resolving.empty()) _referencesLeft = MaxReferences;
   if (--_referencesLeft < 0 || _resolving.size() >= DeepestReference ||
@@ -103,7 +103,7 @@ bool Localization::Resolve(const Entry& entry, std::string& result) const {
   try {
     text = StringInjectExtension::InjectAllKeys(text, *this);
   } catch (const Error&) {
-    // A placeholder wants a value, and there is none: the text stays as it is.
+    // A placeholder needs a value that is missing: the text isn't changed.
   }
   _resolving.pop_back();
   result = std::move(text);
@@ -161,14 +161,16 @@ void Localization::LoadLocales(const std::string& localeToLoad, bool forceLocal)
                     clientPath = Format(LocalePath, localeToLoad);
   const std::optional<std::string> tutorial = ReadFile(_storage, tutorialPath),
                                    client = forceLocal ? std::nullopt : ReadFile(_storage, clientPath);
-  // Each connect sets the locale again, and a phone takes a second to read tens of thousands of texts.
+  // Files that haven't changed aren't read again: each connect sets the locale, and reading takes a phone a
+  // second.
   constexpr std::hash<std::optional<std::string>> hash;
   const std::pair source(hash(tutorial), hash(client));
   if (auto [known, isNew] = _sources.try_emplace(localeToLoad, source);
       !isNew && std::exchange(known->second, source) == source)
     return;
 
-  // Each dictionary fills the gaps of those before it: no server needs to know all texts of the client.
+  // Each dictionary only adds texts that the earlier ones lack. So servers don't need to have all texts of
+  // the client.
   Dictionary texts = ReadDictionary(tutorial, tutorialPath);
   texts.merge(ReadDictionary(client, clientPath));
   texts.merge(LoadPacked(localeToLoad));
@@ -192,7 +194,8 @@ Localization::Entry Localization::EntryOf(std::string text) {
   return {std::move(text), isReady};
 }
 
-// Empty when the file is missing or damaged: one bad download must not stop every start.
+// Returns an empty dictionary if the file is missing or damaged, so that a bad download doesn't prevent every
+// start.
 Localization::Dictionary Localization::ReadDictionary(const std::optional<std::string>& file,
                                                       const std::string& path) const {
   if (!file) return {};

@@ -50,8 +50,8 @@ std::string SetCustomFormat(std::string_view name, const InjectedValue& value,
   return text;
 }
 
-// Takes "script7" and a comma beside it out of a format. False when the placeholder is meant for another
-// caller.
+// Removes "script7" and the comma next to it from a format. Returns false if the placeholder is for another
+// number.
 bool TakeScriptTag(std::string& format, std::optional<int32_t> scriptInsertionIndex) {
   for (size_t begin = 0; (begin = format.find(ScriptTag, begin)) != format.npos; begin += ScriptTag.size()) {
     size_t digits = begin + ScriptTag.size();
@@ -70,7 +70,7 @@ bool TakeScriptTag(std::string& format, std::optional<int32_t> scriptInsertionIn
   return true;
 }
 
-// The size of "}" or ":format}" at the beginning of a text; 0 when there is neither.
+// Returns the length of "}" or ":format}" at the beginning of a text, or 0 if there is neither.
 size_t SizeOfTail(std::string_view text) {
   if (text.starts_with('}')) return 1;
   if (text.size() < 3 || text[0] != ':' || text[1] == '\n') return 0;

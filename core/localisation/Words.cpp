@@ -8,7 +8,7 @@
 namespace localisation {
 namespace {
 
-// Spaces, punctuation and symbols beyond ASCII, as far as the game's languages have them.
+// Ranges of spaces, punctuation and symbols beyond ASCII that occur in the game's languages.
 constexpr std::pair<char32_t, char32_t> Signs[] = {
     {0x80, 0xA9},     {0xAB, 0xB4},     {0xB6, 0xB9},      {0xBB, 0xBF},     {0xD7, 0xD7},
     {0xF7, 0xF7},     {0x2000, 0x2BFF}, {0x2E00, 0x3004},  {0x3007, 0x3030}, {0x30FB, 0x30FB},

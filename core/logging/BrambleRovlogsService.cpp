@@ -19,7 +19,7 @@ namespace {
 
 constexpr int32_t MAX_TRIES = 2, MAX_ROVLOGS_IN_QUEUE = 5, SESSION_LIMIT = 15;
 
-// The first word of a log, if it can stand for the whole.
+// Returns the first word of a log as its title, if its length is suitable.
 std::string TitleOf(std::string_view log) {
   size_t end = log.find(' ');
   if (end == std::string_view::npos) return "no_title";
@@ -45,7 +45,7 @@ void BrambleRovlogsService::OnCreated(IIoC&) {
   if (_commandDispatcher) _commandDispatcher->onPreSync.Add(this, &BrambleRovlogsService::SendQueued);
 }
 
-// ---- what is sent
+// ---- kinds of reports
 
 void BrambleRovlogsService::SendServerFatalError(std::string_view log, Fields additionalFields) {
   SendOnce("server_fatal_error", log, true, std::move(additionalFields));
@@ -63,16 +63,16 @@ void BrambleRovlogsService::SendException(std::string_view log) { SendOnce("exce
 
 void BrambleRovlogsService::SendDebugLog(std::string_view type, std::string_view log,
                                          Fields additionalFields) {
-  if (!_reliableQueue.TakePlace()) return SendQueued();  // or failed logs would stay in the queue for ever
+  if (!_reliableQueue.TakePlace()) return SendQueued();  // otherwise failed reports would never be repeated
   Queue(type, log, false, std::move(additionalFields));
 }
 
-// The player has asked for this, most likely after many errors, so no limit holds.
+// Without any limit, because the player has asked for this report, probably after many errors.
 void BrambleRovlogsService::SendLogsFromMemory(std::string_view type) {
   Queue(type, "FULL_MEM_DUMP", true, {});
 }
 
-// ---- how it is sent
+// ---- sending reports
 
 void BrambleRovlogsService::SendOnce(std::string_view type, std::string_view log, bool withFullLog,
                                      Fields fields) {
@@ -101,7 +101,7 @@ void BrambleRovlogsService::SendQueued() {
 }
 
 IBrambleTask<> BrambleRovlogsService::SendNow(LogEntry entry) {
-  // The manager is kept until it has its answer, even if a new project brings another one.
+  // Keeps the manager until it has its answer, even if a new project has replaced it.
   return _rovlogsManager->Send(std::move(entry)).Done([manager = _rovlogsManager] {});
 }
 

@@ -53,8 +53,8 @@ std::string Shown(std::string_view raw) {
   return WithoutSecrets(indented);
 }
 
-// The text of a line is made only when somebody reads it: a first sync is many times what the memory log
-// holds.
+// The text is formatted only when the log is read, because a first sync is much longer than the whole memory
+// log.
 void LogCommand(std::string_view prefix, std::string_view cmdId, std::string_view raw) {
   if (cmdId.empty()) return CustomLog::LogError(Format("{0} MSG WITHOUT cmd_id ::\n{1}", prefix, Shown(raw)));
   if (NetworkLog::Ignore(JenkinsOneAtTimeCalculator::GetHashCode(cmdId))) return;
@@ -62,7 +62,7 @@ void LogCommand(std::string_view prefix, std::string_view cmdId, std::string_vie
       [prefix, name = std::string(cmdId), raw = std::string(raw)] {
         return Format("{0} [{1}] ::\n{2}", prefix, name, Shown(raw));
       },
-      2 * raw.size());  // the rest is indentation
+      2 * raw.size());  // an estimate that includes the indentation
 }
 
 }  // namespace

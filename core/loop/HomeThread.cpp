@@ -10,7 +10,7 @@
 namespace core {
 namespace {
 
-// Calls what others have given this loop. Their errors are logged, and the loop goes on.
+// Calls a function of other code. If it fails, this is logged, and the loop goes on.
 void Call(const std::function<void()>& callback) {
   try {
     callback();
@@ -33,11 +33,11 @@ class HomeThread::Coroutine final : public ICoroutineState {
 
   bool shouldRemove() const { return _shouldRemove; }
 
-  // One round: the routine goes on waiting, takes a step, or ends.
+  // Called in each frame: the routine goes on waiting, makes a step, or ends.
   void Run(HomeThread& homeThread) {
     if (_shouldRemove) return;
     bool goesOn = !_shouldTerminate && GoesOn(homeThread);
-    if (goesOn || _shouldRemove) return;  // the step itself may have dropped all routines
+    if (goesOn || _shouldRemove) return;  // the step may have dropped all routines
     Drop();
     if (_onFinish) Call(std::exchange(_onFinish, nullptr));
     _ready = true;
@@ -71,7 +71,7 @@ class HomeThread::Coroutine final : public ICoroutineState {
   }
 
   Routine _enumerator;
-  std::shared_ptr<ICoroutineState> _dependencyCoroutine;  // the routine that it yielded
+  std::shared_ptr<ICoroutineState> _dependencyCoroutine;  // the routine for which this one waits
   std::function<void()> _onFinish;
   ErrorPtr _error;
   bool _shouldTerminate = false, _shouldRemove = false, _ready = false;

@@ -15,7 +15,7 @@ void HomeThreadHelper::Started() {
   _tickTackManager = ioc.GetClass<ITickTackManager>();
   _applicationStatus = ioc.GetClass<IApplicationStatusService>();
   _homeThread->SetUnhadledCoroutineDummy(this);
-  // Not by its own frame callbacks: these ticks must come before and after those of all other components.
+  // These phases come before and after the frame callbacks of all components.
   engine::TheFrameLoop().at(engine::FramePhase::home).Add(this, &HomeThreadHelper::TickTack);
   engine::TheFrameLoop().at(engine::FramePhase::late).Add(this, &HomeThreadHelper::LateTickTack);
 }

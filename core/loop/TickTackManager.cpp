@@ -18,8 +18,8 @@ void TickTackManager::Unregister(Ref<ITicktackable> ticktackable) {
 }
 
 void TickTackManager::Tick(Items& items) {
-  // An object may register others, which get their turn at once, or leave: then the one behind it moves up
-  // and waits for the next frame.
+  // An object may register others, which are called in the same frame. It may also unregister itself: then
+  // the object after it moves up and isn't called until the next frame.
   bool anyGone = false;
   for (size_t i = 0; i < items.size(); ++i) {
     if (ITicktackable* item = items[i].get())

@@ -57,7 +57,7 @@ WMessagePtr ReadSequance(const MessageData& data) {
   return sequance;
 }
 
-// The account is connected elsewhere: the player hears of it as of any other error that a back end reports.
+// The account is connected elsewhere. This is reported like any other error of a back end.
 WMessagePtr ReadDuplicateFound(const MessageData&) {
   auto message = std::make_shared<RKMessage>();
   message->cmd_id = "xclient.error";
@@ -106,7 +106,7 @@ void RKMessageSequance::Write(WPackageBuilder& package) const {
 
 void AddGameCommandsForClient(MessageToPackageMapper& mapper) {
   mapper.Register("xserver.FAIL", ReadDuplicateFound);
-  mapper.Register("xserver.<cmd_id>", ReadAndLogSingle);  // the name itself, not a pattern
+  mapper.Register("xserver.<cmd_id>", ReadAndLogSingle);  // this is the literal name, not a pattern
   mapper.Register(RKMessageSequance::messageName, ReadSequance);
 }
 

@@ -105,7 +105,7 @@ void RKMultiServer::SubscribeToBack(const std::string& backId) {
 
 void RKMultiServer::HandleMessage(const std::string& backId, const WMessagePtr& message) {
   if (dynamic_cast<AckMessage*>(message.get())) {
-    _state |= RKServerStatus::AckRecieved;  // any back end may be the one that knows the player
+    _state |= RKServerStatus::AckRecieved;  // the acknowledgement may come from any back end
     CustomLog::Log("Connection complete " + backId);
   } else if (auto* sequance = dynamic_cast<RKMessageSequance*>(message.get())) {
     for (const std::shared_ptr<RKMessage>& part : sequance->messages) Pass(onRecieve, backId, part);

@@ -76,12 +76,12 @@ IBrambleTask<InstructionResult> RKServerFacade::ConnectInternal() {
   int connect = ++_connects;
   InstructionResult result = InstructionResult::FromSuccess();
   try {
-    // A listener of onDisconnected may have called this. The pause lets all listeners hear that event first:
-    // until then none can be added.
+    // A listener of onDisconnected may have called this. The event accepts no new listeners until all of them
+    // have been called, so wait for that.
     IBrambleTask<> pause = BrambleTasksUtilities::Delay(10ms);
     co_await pause;
 
-    DisconnectInternal();  // ends what may be left of an earlier session
+    DisconnectInternal();  // ends what is left of an earlier session
     while (_wFacade.ConnectionState() != SystemConnectionState::Disconnected) {
       Warn("Wait for Disconnected state");
       IBrambleTask<> wait = BrambleTasksUtilities::Delay(100ms);
@@ -95,14 +95,14 @@ IBrambleTask<InstructionResult> RKServerFacade::ConnectInternal() {
     _shortLines = 0;
     IBrambleTask<> connected = _server.Connect();
     co_await connected;
-    // If the connection has broken meanwhile, the state is Reconnecting, and stays so.
+    // If the connection has been lost in the meantime, the state remains Reconnecting.
     if (_state == ConnectionState::Connecting) _state = ConnectionState::Connected;
     TendBackEnds();
   } catch (const Error&) {
     result = InstructionResult::FromFail(RKErrorBase(ErrorPtr::Current()).errorMessage);
   }
   CustomLog::Log("[Connect] End WaitConnection error:: " + (result.isSuccess ? "no error" : result.error));
-  if (connect != _connects) co_return result;  // all else is up to the newer connect
+  if (connect != _connects) co_return result;  // a newer call has taken over
   _currentConnectTask = {};
   if (!result.isSuccess) {
     DisconnectInternal();
@@ -141,8 +141,8 @@ void RKServerFacade::EnterDisconnected() {
 void RKServerFacade::HandleStateChanged(const ConnectionStateChangedArgs& args) {
   if (_state == ConnectionState::Disconnected) return;
   if (args.newState == SystemConnectionState::WaitReconnect) Reconnect();
-  // While it connects, the next address is tried after one that fails, and Connect's result tells how that
-  // ends.
+  // While connecting, the next address is tried after a failure. The result of Connect says how that has
+  // ended.
   else if (args.newState == SystemConnectionState::Disconnected && _state != ConnectionState::Connecting)
     EnterDisconnected();
 }
@@ -150,12 +150,12 @@ void RKServerFacade::HandleStateChanged(const ConnectionStateChangedArgs& args) 
 void RKServerFacade::HandleBackConnectionClosed(const std::string& backId) {
   if (_state != ConnectionState::Connected && _state != ConnectionState::Reconnecting) return;
   Warn("Connection closed for " + backId);
-  if (backId != _mainBackId) return onBackClosed.Raise(backId);  // TendBackEnds asks for it again
+  if (backId != _mainBackId) return onBackClosed.Raise(backId);  // TendBackEnds will connect to it again
   Disconnect();
   EnterDisconnected();
 }
 
-// Asks for missing back ends, as long as this connection lasts.
+// Connects to missing back ends, as long as this connection exists.
 IBrambleTask<> RKServerFacade::TendBackEnds() {
   for (int connect = _connects; connect == _connects && _state != ConnectionState::Disconnected;) {
     IBrambleTask<> pause = BrambleTasksUtilities::Delay(BackEndPause);
@@ -170,17 +170,18 @@ IBrambleTask<> RKServerFacade::Reconnect() {
   _state = ConnectionState::Reconnecting;
   _reconnectTokenSource.emplace();
   CancellationToken token = _reconnectTokenSource->token();
-  // Gives up after a while, however long the server would wait: the player has to be told.
+  // Gives up after this time, even if the server would wait longer, because the player must be informed.
   BrambleTasksUtilities::Delay(MaxReconnectTime, token).Done(this, [this] { _server.Disconnect(); });
 
-  // Before the server has let the player in there is no session to restore, so few attempts are made: the
-  // game soon connects anew.
+  // Before the server has accepted the player there is no session to restore, so fewer attempts are made. The
+  // game then makes a new connection.
   const int tries = _server.ready() ? ReconnectTries : FirstTries;
-  // A server that drops him again at once would else be asked for ever, and without a pause.
+  // Otherwise the client would ask forever, and without a pause, if the server always disconnects the player
+  // at once.
   _shortLines = TheClock().realTime() < _takenUpAt + ShortLine ? _shortLines + 1 : 0;
   for (int triesLeft = tries - _shortLines; triesLeft > 0; --triesLeft) {
     if (triesLeft < tries) {
-      // A server that restarts has lost all its players at once, and they mustn't knock in step.
+      // After a restart of the server all players reconnect. Random pauses spread their attempts.
       const double stretch = tries - triesLeft < FirstTries ? 1 : 1 + 2 * Chance().Unit();
       IBrambleTask<> pause = BrambleTasksUtilities::Delay(ReconnectPause * stretch, token);
       co_await pause;
@@ -195,7 +196,7 @@ IBrambleTask<> RKServerFacade::Reconnect() {
     }
     if (token.isCancelled()) {
       Warn("Reconnect canceled");
-      co_return;  // whoever ended the connection knows what comes next
+      co_return;  // the code that has ended the connection also decides what comes next
     }
     if (!failure) {
       Warn("Reconnected with success");
@@ -207,7 +208,7 @@ IBrambleTask<> RKServerFacade::Reconnect() {
     CustomLog::LogError(
         Format("Reconnection failed with error: {0}, retry left: {1}", failure->message(), triesLeft - 1));
   }
-  _server.Disconnect();  // which leads to onDisconnected
+  _server.Disconnect();  // this raises onDisconnected
   CancelReconnect();
 }
 
@@ -220,7 +221,7 @@ void RKServerFacade::Send(std::shared_ptr<RKMessage> message) {
   } catch (const Error& error) {
     CustomLog::LogError(Format("Connection error on send message: {0}.", error.message()));
     message->ShootFailedToSendEvent();
-    // On an open channel nobody would send the lost message again, so the whole connection ends below.
+    // A message that was lost on an open channel is never sent again, so the whole connection ends below.
     if (message->destBackId != _mainBackId && !IsOpen(message->destBackId)) {
       if (message->transaction_id == 0) _server.SendLater(std::move(message));
       return;

@@ -57,7 +57,7 @@ void PoolManager::CreateAddressablePoolByKey(const std::string& poolKey) {
   auto shells = std::make_shared<ShellPool>(*setting, _initPoint);
   Pools().AddPool(poolKey, {shells, &shells->pool});
   shells->pool.SetAvalibleObjectsCount(setting->objectCount);
-  shells->pool.GetItem();  // the first one is shown at once
+  shells->pool.GetItem();  // shows the first one
 }
 
 void PoolManager::DeleteAddressablePoolByKey(const std::string& poolKey) { Pools().RemovePool(poolKey); }

@@ -31,7 +31,7 @@ void PoolObject::Release() {
   object().SetActive(false);
   transform().SetLocalScale(Vector3::One());
   object().SetParent(_root);
-  _isFree = true;  // not before: what is called above may need an object of this pool
+  _isFree = true;  // set last, because the calls above may take objects from this pool
 }
 
 void PoolObject::SelfDestroy() { object().Destroy(); }

@@ -27,7 +27,7 @@ void DungeonSceneController::OnSceneActive(SceneType) {
   _room = _sceneName;
   TheScenes().Load(_room, SceneMode::additive,
                    [self = Ref(this), room = _room, visit = ++_visits](bool loaded) {
-                     // A room that comes after the player has left is about to be unloaded.
+                     // If the player has already left, the room is about to be unloaded.
                      if (loaded && self && self->_visits == visit) self->OnLoaded(*TheScenes().Find(room));
                    });
 }

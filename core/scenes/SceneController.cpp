@@ -13,7 +13,7 @@
 
 namespace core {
 
-// ---- what belongs to a place
+// ---- objects that belong to a place
 
 void SceneController::AddSceneChangeObject(SceneType sceneType, Ref<ISceneChangeObject> object) {
   if (sceneType == SceneType::Default)
@@ -41,7 +41,7 @@ SceneController::Objects SceneController::ObjectsOf(SceneType sceneType) {
 
 // ---- loading
 
-// All other places lie in the shop's scene as well, or come when the player goes there.
+// Only the shop's scene. It also contains most other places; the rest is loaded when the player goes there.
 void SceneController::PreloadScenes(std::function<void()> onCompleted) {
   _onPreloaded = std::move(onCompleted);
   if (std::exchange(_isLoading, true)) return;
@@ -63,7 +63,7 @@ void SceneController::OnPreloaded() {
   if (auto onCompleted = std::exchange(_onPreloaded, {})) onCompleted();
 }
 
-// ---- where the player is
+// ---- changing the place
 
 void SceneController::ChangeScene(SceneType sceneType) {
   FirstError errors("a change of the scene");
@@ -74,7 +74,7 @@ void SceneController::ChangeScene(SceneType sceneType) {
 
 void SceneController::Change(SceneType sceneType, FirstError& errors) {
   CustomLog::Log(Format("Loading scene {0}", sceneType));
-  // A listener may change the scene again at once. Then the later change counts, and this one ends.
+  // A listener may change the scene again. Then this change ends, and the later one counts.
   uint32_t change = ++_changes;
   auto tell = [&](const Objects& objects, auto call) {
     for (const Ref<ISceneChangeObject>& object : objects)

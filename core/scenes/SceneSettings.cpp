@@ -7,7 +7,7 @@
 namespace core {
 namespace {
 
-// Returns none when no camera stands in the scene.
+// Returns none if the scene has no camera.
 Ref<ISceneCamera> SceneCamera() {
   std::vector<Ref<ISceneCamera>> cameras = SceneObject::FindAll<ISceneCamera>();
   return cameras.empty() ? nullptr : cameras.front();

@@ -18,7 +18,7 @@ namespace {
 
 constexpr float DefaultVolume = 1;
 
-// The copy on the device, which all accounts share.
+// The copy on the device, which is shared by all accounts.
 struct ClientGameSettingsStash {
   static constexpr const char* Key = "GAME_SETTINGS_jneslkgskgl7980";
 
@@ -71,7 +71,7 @@ void GameSettingsManager::SyncGameSettingsOnLoginBeforeSync(const RKGameSettings
   PreInitSettings();
 }
 
-// There is no music before the first scene.
+// Doesn't set the volume of the music, because there is none before the first scene.
 void GameSettingsManager::PreInitSettings() {
   _raw.SetLocale(currentLocale());
   ApplySoundsVolume(_gameSettings ? _gameSettings->sound_volume : DefaultVolume);
@@ -109,7 +109,7 @@ void GameSettingsManager::SendToServer() {
   _commandServer.SendCommandToServer(commands::RKUpdateGameSettings{.data = *_gameSettings});
 }
 
-// ---- what is heard and seen of them
+// ---- applying settings
 
 bool GameSettingsManager::ApplySettings(const RKGameSettings& newSettings, const RKGameSettings& oldSettings,
                                         bool force) {
@@ -133,7 +133,7 @@ bool GameSettingsManager::ApplySettings(const RKGameSettings& newSettings, const
   return music || sound || locale;
 }
 
-// A volume of 0 switches the sound off and leaves the volume as it was.
+// A volume of 0 only switches the sound off. The audio manager keeps the volume from before.
 
 void GameSettingsManager::ApplyMusicVolume(float volume) {
   bool enabled = !Approximately(volume, 0);

@@ -11,7 +11,7 @@ T ReadAsset(std::string_view path) {
   return asset ? *asset : T();
 }
 
-// A host that the login leaves out stays as it is.
+// Does nothing if the login didn't name this host.
 void Replace(std::string& host, const std::string& given, const char* scheme = "") {
   if (!given.empty()) host = scheme + given;
 }

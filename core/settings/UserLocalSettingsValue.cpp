@@ -10,7 +10,7 @@ namespace {
 
 using engine::ThePreferences;
 
-// ---- how values of each type stand in the preferences, and in the log
+// ---- how values of each type are stored and logged
 
 void Write(const std::string& key, int32_t value) { ThePreferences().SetInt(key, value); }
 int32_t Read(const std::string& key, int32_t defaultValue) {
@@ -33,7 +33,7 @@ void Write(const std::string& key, const Camera& camera) {
                                        rotation.x, rotation.y, distance));
 }
 Camera Read(const std::string& key, const Camera& defaultValue) {
-  // Older versions wrote numbers as the device's language does.
+  // Older versions stored the numbers in the format of the device's language.
   std::string text = ReplaceAll(ThePreferences().GetText(key), ",", ".");
   std::vector<float> numbers;
   for (const std::string& part : Split(text, ';')) {
@@ -51,7 +51,7 @@ std::string LogText(const Camera& camera) {
                 position.z, rotation.x, rotation.y, distance);
 }
 
-// Values of all other types are kept as JSON.
+// Values of all other types are stored as JSON.
 template <class T>
 void Write(const std::string& key, const T& value) {
   ThePreferences().SetText(key, ToJson(value));

@@ -37,7 +37,7 @@ void FeatureStarter::Start() {
     if (_server.IsOpen(back)) StartAt(back);
   Tell(_ioc, &ads::IMobileNotificationsManager::Init);
   Tell(_ioc, &commands::IPulseManager::Init);
-  // Nobody calls this service, but it has to be there.
+  // Creates this service now, so that it handles level-ups before a window first uses it.
   CatchAndLog("the heroes' level-ups", [&] { _ioc.TryGetClass<heroes::CharacterLevelUpManager>(); });
   Tell(_ioc, &FirebaseAnalyticsService::SubscribeOnMarkers);
   for (const Ref<ISceneCamera>& camera : SceneObject::FindAll<ISceneCamera>())
@@ -88,7 +88,7 @@ void FeatureStarter::StartRun() {
     ShowBossBadge();
 }
 
-// Without a team no other part of the game tells the player that the boss waits for him.
+// Without a team, no other code tells the player that a boss is available.
 void FeatureStarter::ShowBossBadge() {
   if (!_ioc.Require<rungame::IRunGameFacadeManager>().isBossAvailable()) return;
   const std::string badge = commands::NotificationHelper::RUN_GAME_BOSS_AVAILABLE;

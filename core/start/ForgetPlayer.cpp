@@ -15,7 +15,7 @@ void ForgetPlayer() {
        "BrambleCheckDomainAvailability_Key", "AdjustInstallReferrerFlowOneTimeSendKey_wefwf",
        "LogEngagedPlayerEvent_Sended", "OverallTimeKey_FirebaseAnalyticsService"});
   engine::ThePreferences().Save();
-  // Only these folders: beside them lie the game's own files, which serve whoever plays.
+  // Only these folders belong to the player. The other files are for everybody who plays on this device.
   CatchAndLog("what the device keeps of the player", [] {
     engine::FileRoot files(PlatformStuff().persistentPath());
     for (const char* folder : {"heroes", "notifications", "offers"})

@@ -38,9 +38,9 @@ namespace core {
 namespace {
 
 constexpr int LoginTries = 3, FileSyncTries = 5, ConnectTries = 3;
-constexpr double StatePatience = 60;  // seconds without any message of it
+constexpr double StatePatience = 60;  // seconds without any part of the player's state
 constexpr const char* KnownUser = "user_id";
-constexpr double LongSilence = 10;  // seconds; an accounts' server that refuses the player answers sooner
+constexpr double LongSilence = 10;  // seconds; an accounts' server that rejects the player answers sooner
 constexpr double NewLogin = 300;    // seconds in which a login counts as new
 constexpr TimeSpan MaxConnectTime = 25s;
 
@@ -145,7 +145,7 @@ void GameConnection::BeginChain(bool isHard) {
   RovlogHelper::StartConnection(isHard);
 }
 
-// Reports a new try of a step, unless the whole attempt was cancelled.
+// Reports a new attempt at a step. Raises an error if the whole connect was cancelled.
 void GameConnection::BeginAttempt(const CancellationToken& token, GameState started, const char* step,
                                   int triesLeft) {
   token.ThrowIfCancelled();
@@ -154,7 +154,7 @@ void GameConnection::BeginAttempt(const CancellationToken& token, GameState star
 }
 
 void GameConnection::OnSyncFlowException(const ErrorPtr& error) {
-  Stop();  // nothing may go on behind the error window
+  Stop();  // nothing may continue behind the error window
   _splash.ShowErrorByLocaleKey(SplashErrorType::Server, "error/initialization_failed/description",
                                {this, &GameConnection::HardReconnect});
   CustomLog::LogErrorWithRovlogs(error->Describe(), CustomLog::FullLog::attached);
@@ -182,7 +182,7 @@ IBrambleTask<bool> GameConnection::LoginAsync(CancellationToken token) {
     if (canBeGuest && TheClock().realTime() > began + LongSilence) break;  // the provider doesn't answer
   }
   token.ThrowIfCancelled();
-  // When the phone has no network at all, the player isn't offered the guest's shop.
+  // Without any network, the player isn't offered to play as a guest.
   if (canBeGuest && engine::TheDevice().reachability != engine::NetworkReachability::NotReachable)
     _splash.ShowGuestOffer({this, &GameConnection::LogInAsGuest}, {this, &GameConnection::HardReconnect});
   else
@@ -215,7 +215,7 @@ void GameConnection::OnSocialAuthFailed(const KinswayLoginResult& result) {
   Disconnect();
 }
 
-// The device keeps 32 bits of the id; 0 is nobody.
+// The device stores only 32 bits of the id. 0 means that there is no player.
 bool GameConnection::IsKnownPlayer() const {
   int32_t known = engine::ThePreferences().GetInt(KnownUser), current = int32_t(_kinsway.userId());
   return known == current || known == 0 || current == 0;
@@ -280,7 +280,7 @@ IBrambleTask<> GameConnection::CancelAccountDeletion() {
   } catch (...) {
     CustomLog::LogException(ErrorPtr::Current());
   }
-  HardReconnect();  // the next login tells whether it worked
+  HardReconnect();  // the next login shows whether it has worked
 }
 
 // ---- data files
@@ -341,8 +341,8 @@ IBrambleTask<bool> GameConnection::ConnectToServer(CancellationToken token) {
   co_return false;
 }
 
-// The servers may have moved since the login. Soon after it they are more likely down, and then the accounts'
-// server mustn't get a login at each press of the button.
+// The servers may have new addresses since the login. If the login is new, they are probably down: then the
+// button to try again mustn't cause another login each time.
 void GameConnection::ForgetOldLogin() {
   if (TheClock().realTime() > _loggedInAt + NewLogin) ForgetLogin();
 }
@@ -389,8 +389,8 @@ void GameConnection::ChangeToFirstScene() {
   }
 }
 
-// Waits for the player's state, and gives up when no part of it comes for a while: the connection may hold
-// while the server is too busy to send it.
+// Waits for the player's state. Gives up if no part of it arrives for a while: the connection may be open
+// although the server is too busy to send the state.
 IBrambleTask<> GameConnection::WaitForState(CancellationToken token) {
   const double began = TheClock().realTime();
   double heard = began, shown = began;
@@ -399,7 +399,8 @@ IBrambleTask<> GameConnection::WaitForState(CancellationToken token) {
   });
   Subscription hearingParts = _server.onPartReceived.Add([&heard] { heard = TheClock().realTime(); });
   while (!_commandDispatcher.syncComplete()) {
-    // How much is still to come isn't known, so the bar slows down, but moves whenever something arrives.
+    // It isn't known how much is missing. So the bar moves whenever something arrives, but more and more
+    // slowly.
     if (std::exchange(shown, heard) != heard)
       _splash.Show({.progress = float(1 - 0.2 * std::exp((began - heard) / StatePatience))});
     co_await NextFrame;

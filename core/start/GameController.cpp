@@ -39,7 +39,8 @@ using enum TavrekEventListenerStrategy;
 namespace {
 
 constexpr double ShortestBan = 60;  // seconds
-// Seconds after which an account may be within reach again, and the last login too old to go on with.
+// Seconds after which the player's own account may be available again, and the last login is too old to be
+// used.
 constexpr float LongAway = 600;
 
 }  // namespace
@@ -136,7 +137,7 @@ void GameController::OnSyncFailedToParse() {
 }
 
 void GameController::OnSyncCompleted() {
-  if (!inGame()) return;  // something in the sync has ended the connection, and the player has been told
+  if (!inGame()) return;  // something in the sync has ended the connection, and the player has been informed
   _features.Start();
   if (!_kinsway.openConflict().empty()) OnMergeConflict(_kinsway.openConflict());
   if (_kinsway.platformLoginState() == PlatformLoginState::NoLoginFound)
@@ -146,14 +147,14 @@ void GameController::OnSyncCompleted() {
 }
 
 void GameController::HideSplash() {
-  if (!inGame() || !_commandDispatcher.syncComplete()) return;  // the choice took longer than the connection
+  if (!inGame() || !_commandDispatcher.syncComplete()) return;  // the connection ended before the choice
   _splash.Show({.show = false, .progress = 1});
   _states.SetGameState(GameState::game_sync_completed);
   _homeThread.StartSession();
   CompleteSessionStart();
 }
 
-// Waits a little first: the server counts a session only when it lasts a moment.
+// Waits a little, because the server counts a session only if it lasts a moment.
 IBrambleTask<> GameController::CompleteSessionStart() {
   const int32_t start = ++_starts;
   co_await BrambleTasksUtilities::Delay(2s);
@@ -167,10 +168,10 @@ void GameController::OnSessionStarted(const commands::RKCompleteSessionStart&) {
   _commandDispatcher.DispatchCommand(StartGameSessionGoalTrigger());
 }
 
-// ---- what ends the connection
+// ---- events that end the connection
 
 void GameController::OnDisconnected() {
-  if (!_connection.isConnected()) return;  // the connection is being made, or was ended on purpose
+  if (!_connection.isConnected()) return;  // the client is still connecting, or has disconnected on purpose
   _connection.Stop();
   if (_applicationHoldService.isAfterHold()) {
     CustomLog::LogWarning("Autoreconnect shortly after hold end");
@@ -190,14 +191,15 @@ void GameController::OnAppPause(bool isPaused, float pauseTime) {
     _kinsway.ReturnToOwnAccount();
     _connection.ForgetLogin();
   }
-  // The window of a client that is too old has no button to try again, and the servers may have been wrong.
+  // After update_requested the client always reconnects. That window has no button to try again, and the
+  // servers may have been wrong.
   if (!inGame() && lastGameState() != GameState::update_requested) return;
   CustomLog::LogWarning(Format("Reconnect on long pause after {0} sec or platform login changed", pauseTime));
   _connection.Stop();
   _connection.HardReconnect();
 }
 
-// The windows that led here need a moment to close.
+// Waits until the open windows have closed.
 IBrambleTask<> GameController::ChangeLanguage() {
   co_await BrambleTasksUtilities::Delay(300ms);
   _connection.Stop();
@@ -237,7 +239,7 @@ void GameController::OnUserBannedError(const commands::RKUserBanInfoCommand& com
 
 void GameController::OnTestDisconnect(const commands::RKTestDisconnectCommand&) { _server.Disconnect(); }
 
-// ---- another account
+// ---- changes of the account
 
 void GameController::OnReauthRequest(const Json& data) {
   _splash.ShowLoginVariants(data, {}, [connection = Ref(&_connection)](const Variant&) {

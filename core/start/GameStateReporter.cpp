@@ -35,7 +35,7 @@ std::optional<TavrekStatEvent> EventOf(GameState state) {
       return TavrekStatEvent::kinsway_login_success;
     case GameState::login_failed:
       return TavrekStatEvent::kinsway_login_failed;
-    default:  // the other states share their names with the events, except those without one
+    default:  // all other states have the same name as their event, if there is one
       return ParseEnum<TavrekStatEvent>(NameOf(state));
   }
 }
@@ -65,7 +65,7 @@ void GameStateReporter::SetGameState(GameState state, const GameStateArgs& args)
   if (state == GameState::reconnect) EndSession();
   if (state > GameState::login_started) _isContinued = false;
   if (!_isContinued) SendEvent(state, args);
-  // A failure in the statistics must not keep the player out of the game.
+  // An error in the statistics must not keep the player out of the game.
   CatchAndLog("what goes with an event of the start", [&] { OnStateSent(state, args); });
 }
 
@@ -116,7 +116,7 @@ void GameStateReporter::OnStateSent(GameState state, const GameStateArgs& args) 
   }
 }
 
-// ---- what goes with some states
+// ---- additional events for some states
 
 void GameStateReporter::SendIdfaModeAndDelay(int64_t delayMs) const {
   if (auto permission = _ioc.TryGetClass<external::IUniqueAdsIDPermissionBridge>()) {
@@ -151,7 +151,8 @@ void GameStateReporter::SendPushFlowStatEvents() {
   const PushFlow& flow = StatHelper::GetCustomFlow<PushFlow>();
   std::vector<engine::LocalNotification> scheduled = notifications->GetAllScheduledNotifications(),
                                          shown = notifications->GetNotificationsWasShownToUser();
-  // Each time the device lists the notifications of the whole run.
+  // The device always returns all notifications since the program's start. These functions remove those that
+  // were reported.
   auto isToldIn = [](std::set<int>& told) {
     return [&told](const engine::LocalNotification& push) { return !told.insert(push.id).second; };
   };

@@ -25,7 +25,7 @@ std::string EnvironmentOf(std::string_view operatingSystem) {
   return desktop ? "Desktop" : "Unknown";
 }
 
-// Values that outgrow their 16 bits must not keep an event from being sent.
+// Limit values to 16 bits. Otherwise the whole event couldn't be sent.
 int32_t FitSigned(int64_t value) { return int32_t(std::clamp<int64_t>(value, -32768, 32767)); }
 int32_t FitUnsigned(int64_t value) { return int32_t(std::clamp<int64_t>(value, 0, 65535)); }
 
@@ -88,7 +88,7 @@ void BrambleStatService::Send(BrambleStatEventWrapper& wrapper, AnalyticRichData
       AddSession(wrapper);
       break;
   }
-  // Checked only now, so that a key that clashes with these fields shows in builds without a project, too.
+  // Checked only after the fields were added. So duplicate keys are also noticed in builds without a project.
   if (!_manager) return;
   _waiting.push_back(wrapper);
   if (_gdpr && !_gdpr->CheckGDPRAgreed()) return;
@@ -98,7 +98,7 @@ void BrambleStatService::Send(BrambleStatEventWrapper& wrapper, AnalyticRichData
     });
 }
 
-// ---- what events tell beside their own fields
+// ---- common data
 
 void BrambleStatService::AddAccount(BrambleStatEventWrapper& wrapper) const {
   const StatDefaultFields& fields = _defaultFields;
@@ -128,7 +128,7 @@ void BrambleStatService::AddDefault(BrambleStatEventWrapper& wrapper) const {
       .SetUInt("screen_dpi", fields.screen_dpi)
       .SetUInt("ram", fields.ram)
       .SetULong("session_elapsed_ms", session ? ToInt64(session->sessionTimeMs()) : 0)
-      .SetPartner(CutUtf8(fields.ad_partner, 500))  // a longer one is refused
+      .SetPartner(CutUtf8(fields.ad_partner, 500))  // longer texts are rejected
       .SetString("adjust_id", fields.ad_id)
       .SetString("idfv", fields.idfv)
       .SetString("idfa", fields.idfa)

@@ -67,7 +67,7 @@ void FirebaseAnalyticsService::MarkSessionStart() {
 void FirebaseAnalyticsService::MarkSessionEnd(double sessionTime_ms) {
   if (!std::exchange(_isInSession, false)) return;
   StopCounting();
-  // After a long pause the game connects anew before this service hears that the pause is over.
+  // After a long pause the game may reconnect before this service is told that the pause has ended.
   if (_pauseBegan) _pauseAccumulator_ms += (TheClock().utcNow() - *_pauseBegan) * 1000;
   double overall = GetOverallTime(sessionTime_ms);
   LogTime("MarkSessionEnd", overall);
@@ -99,7 +99,7 @@ void FirebaseAnalyticsService::OnTick() {
 }
 
 void FirebaseAnalyticsService::OnApplicationPauseEvent(bool goingToPause, float pauseTime_s) {
-  if (goingToPause) {  // the game may never come back from it
+  if (goingToPause) {  // the game may never return from it
     _pauseBegan = TheClock().utcNow();
     LogTime("goingToPause", GetOverallTime());
     SaveOverallTime(GetOverallTime());
@@ -110,7 +110,7 @@ void FirebaseAnalyticsService::OnApplicationPauseEvent(bool goingToPause, float 
   }
 }
 
-// ---- what is reported
+// ---- reports
 
 void FirebaseAnalyticsService::SendLogEngagedPlayerEventOnce() {
   engine::Preferences& preferences = engine::ThePreferences();

@@ -13,8 +13,8 @@ ENUM(PushInitBy, int32_t, client = 0, server)
 
 constexpr const char* Unknown = "unknown";
 
-// The game has written this value into a JSON text inside the notification's data, for the statistics. Empty
-// when it isn't there.
+// Reads a value for the statistics. The game has stored it in a JSON text inside the notification's data.
+// Returns an empty text if there is none.
 std::string StatValue(const engine::LocalNotification& push, const char* key) {
   try {
     const Json data = push.data.empty() ? Json() : Json::Parse(push.data);

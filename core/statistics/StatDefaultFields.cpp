@@ -13,10 +13,10 @@ namespace core {
 
 namespace {
 
-// Events carry these as 16 bits; a larger device must not keep them from being sent.
+// Limits a value to 16 bits. Otherwise the whole event couldn't be sent.
 int32_t Fit(int32_t value) { return std::clamp(value, 0, 65535); }
 
-// Devices that hide their advertising id give one of zeros.
+// Devices that hide their advertising id return one that consists of zeros.
 bool IsReal(std::string_view advertiserId) {
   return advertiserId.find_first_of("123456789") != std::string_view::npos;
 }

@@ -46,7 +46,7 @@ bool WritableStorage::writeFile(std::string_view fileName, std::string_view byte
 
 void WritableStorage::removeFileDirectory(std::string_view fileName) {
   std::string folder(FileUtility::onlyFolderPath(_files.PathOf(fileName)));
-  // The file may lie in the storage's own folder, which stays.
+  // If the file is directly in the storage's own folder, nothing is removed.
   if (folder != _files.folder() && directoryExists(folder)) removeDirectory(folder);
 }
 

@@ -3,8 +3,8 @@
 #include "libs/base/Clock.h"
 #include "libs/base/Numbers.h"
 
-// A member is written out as JSON, changed there and read back: so the field tables need nothing for merging
-// that reading and writing don't need anyway.
+// To merge a change, a member is converted to JSON, changed there and read back. So merging needs no
+// functions besides those for reading and writing.
 
 namespace core {
 namespace {
@@ -24,7 +24,7 @@ const RecordTable::Field* FieldOf(const RecordTable& table, std::string_view key
   return field && field->key == name ? field : nullptr;
 }
 
-// Null stands for the initial value of a record, and for the empty value of everything else.
+// Null means a record's initial value, and an empty value for all other types.
 Json ChangedMember(const Codec& codec, Json current, std::string_view key, const Json& value,
                    MergeCommand outer) {
   MergeCommand command = MergeObject::getMergeCommand(key);
@@ -77,7 +77,8 @@ Number Sum(Number a, Number b, MergeCommand command) {
   return command == Add ? a + b : command == Remove ? a - b : b;
 }
 
-// Texts are read as numbers, too; whole numbers lose what stands behind the point.
+// Accepts numbers as text, too. If the member is a whole number, digits after the text's decimal point are
+// ignored.
 Json ChangedNumber(const Codec& codec, const Json& current, const Json& value, MergeCommand command) {
   const std::string& text = value.AsText();
   if (&codec == &CodecOf<double>() || &codec == &CodecOf<float>()) {
@@ -89,7 +90,8 @@ Json ChangedNumber(const Codec& codec, const Json& current, const Json& value, M
                                   : value.kind() == JsonKind::real ? ToInt64(RoundToEven(value.AsReal()))
                                                                    : value.AsWhole();
   if (!number) throw FormatError("\"" + text + "\" is no number");
-  // Unsigned, so that it may overflow; reading back refuses what the field can't hold.
+  // Unsigned, because this may overflow. Numbers that don't fit the member are rejected when they are read
+  // back.
   return int64_t(Sum(uint64_t(current.AsWhole()), uint64_t(*number), command));
 }
 
@@ -108,11 +110,11 @@ Json Changed(const Codec& codec, Json current, const Json& value, MergeCommand c
     case Kind::dynamic:
       return value.isObject() ? ChangedMap(codec, current, value, command) : value;
     default:
-      return value;  // reading it back converts it
+      return value;  // converted when it is read back
   }
 }
 
-// ---- members in memory
+// ---- reading and writing members
 
 Json Write(const Codec& codec, const void* value) {
   std::string text;
@@ -151,8 +153,8 @@ void MergeObject::Merge(const RecordTable& table, void* record, const void* init
     void* member = RecordTable::MemberOf(*field, record);
     Json changed = ChangedMember(codec, Write(codec, member), key, value, command);
     Read(codec, RecordTable::MemberOf(*field, trial),
-         changed);  // what doesn't fit fails here, and spoils nothing
-    // Members that the JSON lacks get their initial value, not the one from before.
+         changed);  // raises an error before the record is changed, if the value doesn't fit
+    // Members that are missing in the JSON get their initial value, not the previous one.
     codec.copy(codec, member, RecordTable::MemberOf(*field, initial));
     Read(codec, member, changed);
 

@@ -59,8 +59,8 @@ void RandomPoolModel::OnPoolPushCommand(const RKRndPoolPushCommand& command) {
   CustomLog::Log(Format("Pushing {0} to random pool {1}", command.data.size(), command.ident));
 }
 
-// Called after each message: reports the numbers that were taken for it, which the server expects behind the
-// request that used them.
+// Called after each message. Reports the numbers that were taken for it: the server expects this report after
+// the request that has used them.
 void RandomPoolModel::OnServerSendingMessage(const std::string& commandName) {
   if (commandName == RKRndPoolUseCommand::COMMAND_NAME) return;
   for (auto& [ident, entry] : _serverRandomPools)

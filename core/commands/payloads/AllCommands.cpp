@@ -81,7 +81,7 @@ AllCommands::AllCommands() {
   RegisterTownDefencePayloads(*this);
   RegisterTownPayloads(*this);
 
-  // Servers send these messages, but the client has no use for them.
+  // Servers send these messages, but the client doesn't need them.
   Ignore("xclient.craft_debug");
   Ignore("xclient.learned_blueprint");
 }

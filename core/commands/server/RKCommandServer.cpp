@@ -40,7 +40,7 @@ void RKCommandServer::EndSession() {
   OnServerDisconnected();
 }
 
-// No answers will come any more: the whole state comes anew.
+// The requests won't be answered any more. Instead, the server sends the whole state again.
 void RKCommandServer::ForgetWaiting() {
   _sendQueue.clear();
   _transactionManager.ForgetAll();
@@ -65,15 +65,15 @@ bool RKCommandServer::IsOpen(BackName back) const {
   return id != _nameToBackId.end() && _server.IsOpen(id->second);
 }
 
-// While the game is still starting, all features start anyway.
+// Does nothing during the start, because all features are started anyway.
 void RKCommandServer::OnBackOpened(const std::string& backId) {
   if (!_dispatcher.syncComplete()) return;
   for (const auto& [name, id] : _nameToBackId)
     if (id == backId) onBackOpened.Raise(name);
 }
 
-// Ends the connection if this back end owes an answer: only the next connect's sync tells what has come of
-// it.
+// If a request is waiting for this back end, ends the connection: only the sync of the next one shows whether
+// the request was carried out.
 void RKCommandServer::OnBackClosed(const std::string& backId) {
   if (_transactionManager.AwaitsAnswerOf(backId)) _server.Disconnect();
 }
@@ -91,12 +91,13 @@ void RKCommandServer::Send(std::shared_ptr<IRKCommand> command, BackName backId,
                message->cmd_id));
 
   message->session_id = _sessionId;
-  message->destBackId = _nameToBackId[backId];  // the connection reports one that it doesn't know
+  message->destBackId = _nameToBackId[backId];  // the connection reports unknown ones
   if (transaction) {
     message->transaction_id = _transactionManager.Open(std::move(transaction), message->destBackId);
     message->onSendFailed.Add(this, &RKCommandServer::OnSendFailed);
   }
-  // Commands that wait for their time may be waiting for just this answer, so it goes first.
+  // The request for the server's time goes first, because other commands in the queue may be waiting for a
+  // certain time.
   const bool asksForTime = command->As<RKGameGetSyncTimeCommand>();
   _sendQueue.insert(asksForTime ? _sendQueue.begin() : _sendQueue.end(),
                     {std::move(message), std::move(command)});
@@ -108,7 +109,8 @@ void RKCommandServer::OnTick() {
   if (_sendQueue.empty()) return;
   double time = _serverTimeModel.GetTime();
   while (!_sendQueue.empty() && _sendQueue.front().command->IsReadyToSend(time)) {
-    // Out of the queue first: a failure to send may end the connection and clear it.
+    // Removed from the queue before it is sent: if sending fails, the connection may end, which clears the
+    // queue.
     MessagePtr message = std::move(_sendQueue.front().message);
     if (_sendQueue.front().command->isTimable()) message->dispatch_time = time;
     _sendQueue.pop_front();
@@ -119,8 +121,8 @@ void RKCommandServer::OnTick() {
   }
 }
 
-// The player would wonder why nothing happens. One tap may send several requests: within the pause he is told
-// once.
+// Explains to the player why nothing happens. One tap may send several requests, so he is told only once in
+// `pause` seconds.
 void RKCommandServer::TellIfClosed(const std::string& backId, double pause) {
   double now = TheClock().realTime();
   if (_server.IsOpen(backId) || !_server.IsOpen(_server.mainBackId()) ||
@@ -160,7 +162,7 @@ void RKCommandServer::Recieve(const MessagePtr& message) {
 
 void RKCommandServer::Activate() {
   _isPaused = false;
-  // A handler may pause again; the rest waits then.
+  // A handler may pause the server again. Then the remaining messages wait.
   while (!_isPaused && !_tempQueue.empty()) {
     MessagePtr message = std::move(_tempQueue.front());
     _tempQueue.pop_front();

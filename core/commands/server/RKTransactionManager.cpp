@@ -68,7 +68,7 @@ void RKTransactionManager::OnHandled(std::string_view command) {
   });
   if (asked == _transactions.end()) return;
   asked->second.hasResult = true;
-  const auto transaction = asked->second.transaction;  // its handler may end the connection
+  const auto transaction = asked->second.transaction;  // kept here: its handler may clear the list
   transaction->ShootCommit();
 }
 
@@ -104,7 +104,7 @@ void RKTransactionManager::RefuseOverdue() {
   constexpr double MaxFrameTime = 1;
   const double now = TheClock().realTime();
   const double frame = std::min(now - std::exchange(_lastTick, now), MaxFrameTime);
-  std::vector<std::shared_ptr<const RKBaseTransaction>> refused;  // their handlers die outside the list
+  std::vector<std::shared_ptr<const RKBaseTransaction>> refused;  // destroyed with their handlers at the end
   for (auto next = _transactions.begin(); next != _transactions.end();) {
     const auto place = next++;
     OpenTransaction& open = place->second;
@@ -127,7 +127,7 @@ double RKTransactionManager::waitingTime() const {
 
 void RKTransactionManager::ForgetAll() {
   _owed.clear();
-  auto all = std::exchange(_transactions, {});  // their handlers die outside the list
+  auto all = std::exchange(_transactions, {});  // destroyed when the member is already empty
 }
 
 }  // namespace commands

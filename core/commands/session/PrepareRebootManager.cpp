@@ -23,7 +23,7 @@ constexpr int CountdownTime = 30;
 void PrepareRebootManager::BindHandlers(Handlers& on) { on(&PrepareRebootManager::OnStartPrepareToReboot); }
 
 void PrepareRebootManager::OnStartPrepareToReboot(const RKPrepareRebootCommand& command) {
-  _scheduler.ForceKillTimer(RebootTimerName);  // the latest notice holds
+  _scheduler.ForceKillTimer(RebootTimerName);  // a new notice replaces the old one
   _timer = _scheduler.Register(RebootTimerName, command.reboot_at - _serverTime.GetTime(),
                                {this, [this](const std::string&) { UpdateTimer(); }});
   _eachSecond = _timer->onProgressCallback.Add([this](float) { UpdateTimer(); });

@@ -8,7 +8,7 @@
 namespace commands {
 namespace {
 
-// The neighbour's shop has no clock of its own.
+// A visited neighbour's shop uses the clock of the player's own game.
 Ref<IServerTimeModel> ServerTime() { return core::TheGame::ioc().GetClass<IServerTimeModel>(); }
 
 }  // namespace

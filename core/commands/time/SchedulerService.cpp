@@ -79,8 +79,7 @@ void SchedulerService::TickTack() {
   if (!_serverTime->IsInit()) return;
   int64_t second = ToInt64(now());
   if (second == std::exchange(_lastSaveTime, second)) return;
-  // What is called here may register timers and kill others. New ones have their first turn in the next
-  // second.
+  // A copy, because callbacks may add and remove timers. New timers are first updated in the next second.
   std::vector<TimerPtr> timers;
   for (const auto& [name, timer] : _timers) timers.push_back(timer);
   for (const TimerPtr& timer : timers)
@@ -91,8 +90,8 @@ void SchedulerService::Advance(Timer& timer, int64_t second) {
   timer.SetProgress(double(second));
   if (timer.isDead() || double(second) < timer.ExpiredTime) return;
   timer.CompleteProgress();
-  // A listener may have killed the timer, and its name may be another's by now. The callback is called all
-  // the same.
+  // A listener may have removed this timer and added another one of the same name. The callback is called
+  // anyway.
   if (!timer.isDead()) {
     if (timer.CheckServer)
       CheckTimer(timer.name, second);

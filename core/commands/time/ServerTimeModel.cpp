@@ -18,13 +18,13 @@ namespace commands {
 namespace {
 
 // All in seconds.
-constexpr double MAX_TIME_PING_PONG_INTERVAL = 5;  // an answer that took longer is no good
+constexpr double MAX_TIME_PING_PONG_INTERVAL = 5;  // slower answers are too inaccurate
 constexpr double PING_INTERVAL = 5;
 constexpr double TIME_REQUEST_INTERVAL = 30;
-constexpr float SHORT_PAUSE = 30;  // after a longer one the game connects anew
+constexpr float SHORT_PAUSE = 30;  // after a longer one the client reconnects
 constexpr double CALENDAR_LEAP = 2;
 
-// This offset stays the same until somebody sets the device's calendar, or the device sleeps.
+// This offset changes only when somebody sets the device's clock, or when the device sleeps.
 double CalendarOffset() { return TheClock().utcNow() - TheClock().realTime(); }
 
 }  // namespace
@@ -88,7 +88,7 @@ void ServerTimeModel::TickTack() {
   _nowTime.reset();
   if (!_dispatcher.syncComplete()) return;
   double now = TheClock().realTime();
-  GetTime();  // notices a leap
+  GetTime();  // also detects a jump of the device's clock
   if (_timeReady && (_hasLeapt || now - _timeRequestTime > TIME_REQUEST_INTERVAL)) RequestServerTime();
   if (_pingReady && now > _nextPingTime) SendPing(now);
 }
@@ -110,7 +110,7 @@ void ServerTimeModel::OnSyncServerTime(const RKGameSyncTimeCommand& command) {
   if (roundTrip > MAX_TIME_PING_PONG_INTERVAL) {
     CustomLog::LogWarning(Format("PingPong time {0} is too big,  requesting another time stamp", roundTrip));
     RequestServerTime();
-    if (_timeReady) return;  // the time that is known is better
+    if (_timeReady) return;  // the known time is more accurate
   }
   _lastServerTime = command.srv_time;
   _lastClientTime = ClientSecond();
@@ -118,7 +118,7 @@ void ServerTimeModel::OnSyncServerTime(const RKGameSyncTimeCommand& command) {
   _nowTime.reset();
 }
 
-// ---- the way to the server
+// ---- pings
 
 uint32_t ServerTimeModel::SendPing(double now) {
   _nextPingTime = now + PING_INTERVAL;
@@ -133,7 +133,7 @@ void ServerTimeModel::WhenHeard(Delegate<> then) {
 
 void ServerTimeModel::OnPong(const RKPongCommand& command) {
   _lastRawPing = _pingTimeBuffer.Pong(command.key, TheClock().realTime());
-  if (_lastRawPing >= 0)  // not of a ping from before a pause
+  if (_lastRawPing >= 0)  // -1: the ping was sent before a pause
     core::StatHelper::GetCustomFlow<core::GameEventsStatFlow>().SendPing(uint32_t(_lastRawPing));
   if (auto heard = _unheard.extract(command.key)) heard.mapped()();
 }

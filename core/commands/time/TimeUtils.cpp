@@ -19,7 +19,7 @@ struct Suffixes {
   std::array<std::string, std::size(SuffixKeys)> texts;
 };
 
-// A duration in whole units, as a clock shows it.
+// A duration, divided into whole units.
 struct Span {
   explicit Span(double duration) : milliseconds(ToInt64(RoundAwayFromZero(duration * 1000))) {}
   int64_t milliseconds;
@@ -63,7 +63,7 @@ std::string TimeUtils::ToTimeStringShort(double duration) {
   if (span.days >= MONTH_DAYS) return One(span.days / MONTH_DAYS, month);
   if (span.days >= WEEK_DAYS) return One(span.days / WEEK_DAYS, week);
   if (span.days >= 2) return One(span.days, day);
-  // Exactly one hour shows as 60 minutes.
+  // Exactly one hour is shown as 60 minutes.
   if (span.milliseconds > 3'600'000) return One(span.hours, hour);
   if (span.milliseconds > 60'000) return One(span.minutes, minute);
   return One(span.seconds, second);
@@ -83,7 +83,7 @@ std::string TimeUtils::ToShortTimer(double duration) {
 }
 
 std::string TimeUtils::ToTimeStringDaysHours(double duration) {
-  Span span(duration + 3600);  // the hour that has begun counts as a whole one
+  Span span(duration + 3600);  // an hour that has begun counts as a whole one
   if (span.days < 1) return One(span.hourPart, hour);
   return Two(span.days, day, span.hourPart, hour);
 }

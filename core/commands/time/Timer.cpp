@@ -78,7 +78,7 @@ double ParseRawTime(std::string_view text) {
   };
   static constexpr Unit units[] = {{"m", 2'592'000}, {"d", 86'400}, {"h", 3'600}, {"min", 60}, {"s", 1}};
   double sum = 0;
-  const Unit* next = std::begin(units);  // each comes once at most, in this order
+  const Unit* next = std::begin(units);  // each may occur once, in this order
   while (!text.empty()) {
     size_t digits = std::min(text.find_first_not_of("0123456789"), text.size());
     std::string_view name = text.substr(digits, text.find_first_of("0123456789", digits) - digits);

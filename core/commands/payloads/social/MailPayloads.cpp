@@ -40,7 +40,7 @@ void ParseMailbox(RKSyncMailCommand& command, std::string_view args) {
     std::optional<uint32_t> id = ParseNumber<uint32_t>(key);
     std::optional<MailData> mail = id ? TryParseMail(node) : std::nullopt;
     if (!mail) continue;
-    // Only in the mailbox may the injections stand inside the message.
+    // In the mailbox, the values for the placeholders may be inside the message.
     if (const Json::Array& injections = mail->message["l10n_injections"].items(); !injections.empty()) {
       mail->l10n_injections.clear();
       for (const Json& injection : injections) mail->l10n_injections.push_back(TextOf(injection));

@@ -14,7 +14,7 @@ void AddNames(const Codec&, void* names, JsonReader& in, const JsonStyle& style)
 
 using NamesCodec = base::detail::CodecFor<TemplateNames>;
 
-// Not of the kind `list`, from which single items may be left out or replaced.
+// Not of the kind `list`: unreadable items of a list would be left out or replaced.
 template <class T>
 constexpr Codec AllOrNone() {
   using List = base::detail::CodecFor<std::vector<T>>;
