@@ -134,7 +134,7 @@ void BrambleRovlogsService::SendPendingChunks() {
     std::string text = PopulateLog("CHUNK " + id, fields);
     SendNow({"chunk_data", text + "\n===== CHUNK:: " + id + " =====\n" + records, std::move(fields)})
         .Fail([](const Error& error) {
-          CustomLog::LogWarning("A piece of the log is lost: " + error.message());
+          CustomLog::LogWarning("A part of the log couldn't be sent: " + error.message());
         });
   }
 }

@@ -10,7 +10,7 @@ namespace core {
 //   Tell(_ioc, &chat::IChatManager::StartChat);
 template <class Service, class Result, class... Params, class... Args>
 void Tell(IIoC& ioc, Result (Service::*operation)(Params...), const Args&... args) {
-  CatchAndLog("a neighbour of the start", [&] {
+  CatchAndLog("a service at the start", [&] {
     if (Ref<Service> service = ioc.TryGetClass<Service>()) (*service.*operation)(args...);
   });
 }

@@ -117,7 +117,7 @@ IBrambleTask<> GameConnection::ReConnectAsync(CancellationToken token) {
     StartGameSync(token);
     co_await WaitForState(token);
   } catch (...) {
-    CatchAndLog("the end of a way into the game",
+    CatchAndLog("the error of a connect",
                 [&, error = ErrorPtr::Current()] { OnChainError(error, token.isCancelled()); });
   }
 }

@@ -66,7 +66,7 @@ void GameStateReporter::SetGameState(GameState state, const GameStateArgs& args)
   if (state > GameState::login_started) _isContinued = false;
   if (!_isContinued) SendEvent(state, args);
   // An error in the statistics must not keep the player out of the game.
-  CatchAndLog("what goes with an event of the start", [&] { OnStateSent(state, args); });
+  CatchAndLog("the additional events of a game state", [&] { OnStateSent(state, args); });
 }
 
 void GameStateReporter::EndSession() {

@@ -49,7 +49,7 @@ void RandomPoolModel::OnSyncCommand(const RKRndPoolSyncCommand& command) {
   _serverRandomPools.Clear();
   for (const RndPoolData& pool : command.pools)
     if (!_serverRandomPools.TryAdd(pool.ident, {{pool.data.begin(), pool.data.end()}}))
-      CustomLog::LogError(Format("The random pool {0} came twice", pool.ident));
+      CustomLog::LogError(Format("The server has sent the random pool {0} twice", pool.ident));
   _defaultPoolName = command.default_pool;
 }
 
