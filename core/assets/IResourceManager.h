@@ -35,7 +35,8 @@ class IResourceManager {
         },
         std::move(onError));
   }
-  // Also passes on the handle, so that a cache can keep the asset after its parent is gone.
+  // Like GetAddressableResource, but also passes on the handle, so that a cache can keep the asset after its
+  // parent is gone.
   template <class T>
   void GetAddressableResourceWithReleaseHandler(std::string address, const Ref<SceneObject>& parent,
                                                 Delegate<Ref<T>, ReleaseHandle> onComplete,

@@ -11,7 +11,7 @@ class CommandServices final : public core::IServiceInitializer {
   void RegisterServices(core::IIoC& ioc) override;
 };
 
-// The same for the container of a neighbour's shop, where nothing may be sent to the server.
+// Registers replacements of these services for a neighbour's shop, where nothing may be sent to the server.
 class MockCommandServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;

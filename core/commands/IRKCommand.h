@@ -19,7 +19,8 @@ class IRKCommand {
   // Read.
   template <CommandClass T>
   T* As();
-  // The same for a handler, which expects this class: for any other it raises an InvalidCastError.
+  // Returns the command for a handler that expects this class. For any other class it raises an
+  // InvalidCastError.
   template <CommandClass T>
   T& Cast() {
     T* command = As<T>();

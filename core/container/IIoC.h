@@ -65,21 +65,21 @@ class IIoC : public Tracked {
     WantedService::Note<T>();
     return RefTo<T>(Find(ServiceType::Of<T>(), silent));
   }
-  // The same for a service that may be missing: nothing is logged if it isn't registered.
+  // Returns a service that may be missing: nothing is logged if it isn't registered.
   template <class T, bool mayBeExtra = false>
   Ref<T> TryGetClass() {
     WantedService::Note<T, mayBeExtra>();
     return IsRegistered(ServiceType::Of<T>()) ? RefTo<T>(Find(ServiceType::Of<T>(), false)) : Ref<T>();
   }
-  // The same for a type that is known only at run time. Returns whether the service exists.
+  // Makes a service whose type is known only at run time, if necessary. Returns whether the service exists.
   bool GetClass(ServiceType type, bool silent = false) { return Find(type, silent).object != nullptr; }
-  // The same for a required service: raises an UnresolvedDependencyError if it can't be made.
+  // Returns a required service. Raises an UnresolvedDependencyError if it can't be made.
   template <class T>
   T& Require() {
     WantedService::Note<T>();
     return *static_cast<T*>(FindRequired(ServiceType::Of<T>()));
   }
-  // The same for a constructor that keeps the reference.
+  // Returns a required service for a constructor that keeps the reference.
   virtual void* RequireToKeep(ServiceType type) = 0;
   // Makes a new object at each call. It belongs to the caller.
   template <class T>

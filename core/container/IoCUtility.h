@@ -25,7 +25,8 @@ class IoCUtility {
 
 class IoCHelper {
  public:
-  // The same without `others`. The object also learns its container, if it is an IIoCContextReceiver.
+  // Makes an object whose constructor takes only services. If it is an IIoCContextReceiver, it also learns
+  // its container.
   template <class T>
   static std::shared_ptr<T> Instantiate(IIoC& ioc) {
     std::shared_ptr<T> object = IoCUtility::InstantiateWithDependencies<T>(ioc);

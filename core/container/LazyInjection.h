@@ -9,7 +9,7 @@ namespace core {
 // need each other.
 //
 //   LazyInjection<IPriceService> _prices;
-// raises an error if the service doesn't exist
+//   _prices->Pay(price);  // raises an error if the service doesn't exist
 template <class T>
 class LazyInjection {
  public:

@@ -19,7 +19,7 @@ Wanted* FacetOf(T* object) {
   else
     return nullptr;
 }
-// The same for the class that the object has at run time, which may derive from more than T.
+// Like FacetOf, but for the class that the object has at run time, which may derive from more than T.
 template <class Wanted, class T>
 Wanted* RunTimeFacetOf(T* object) {
   if constexpr (std::is_polymorphic_v<T>)

@@ -13,7 +13,7 @@ class IResourceDownloader {
   virtual ~IResourceDownloader() = default;
   // If the download fails, the old file isn't changed.
   virtual void addTask(std::string fileNameOnServer, std::string fileNameOnClient) = 0;
-  // The same as a task, whose result says whether the file was downloaded.
+  // Downloads a file like addTask. The task's result says whether the file was downloaded.
   virtual IBrambleTask<bool> downloadFileAsync(std::string fileNameOnServer,
                                                std::string fileNameOnClient) = 0;
   // Raised in a later frame when one file has been downloaded or has failed, with its name on the server. If

@@ -19,7 +19,7 @@ class IJsonParser {
     return Trim(text).empty() ? std::nullopt : FromJson<std::optional<T>>(text);
   }
 
-  // The same for JSON in a record whose type isn't known when the record is read.
+  // Convert values to and from parsed JSON, for records that keep JSON whose type they don't know.
   template <class T>
   Json serializeNode(const T& value) const {
     return Json::Parse(ToJson(value));

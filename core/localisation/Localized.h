@@ -16,7 +16,7 @@ Ref<ILocalization> TheLocalization();
 
 // Returns the text of a key in the player's language, or "[key]".
 std::string Localized(std::string_view key);
-// The same with values for "{0}", "{1}", …: Localized("gui/window/craft/left", left, all).
+// Returns a text with values for "{0}", "{1}", …: Localized("gui/window/craft/left", left, all).
 template <class... Args>
 std::string Localized(std::string_view key, const Args&... args) {
   return FormatLoosely(Localized(key), args...);

@@ -15,7 +15,8 @@ class PromiseHomeThread {
   // Starts the routine at the first call. The task ends with the routine: it succeeds if the routine is
   // cancelled, and is rejected if the routine fails.
   const IBrambleTask<>& startTask();
-  // The same as a function, for callers that start the task later. This object must outlive that function.
+  // Returns startTask as a function, for callers that start the task later. This object must outlive that
+  // function.
   std::function<IBrambleTask<>()> startTaskFunc() {
     return [this] { return startTask(); };
   }

@@ -26,7 +26,7 @@ class PlatformStuff final : public IPlatformStuff {
   std::string GetDeviceModel() const override { return engine::TheDevice().deviceModel; }
   std::string GetOperatingSystem() const override;
   std::string GetOperatingSystemVersion() const override;
-  // The same for a given description of the system, such as "Android OS 11 / API-30".
+  // Find the name and version in a given description of the system, such as "Android OS 11 / API-30".
   static std::string GetOperatingSystem(std::string_view description, std::string_view deviceModel);
   static std::string GetOperatingSystemVersion(std::string_view description);
   std::string GetGraphicsDevice() const override { return engine::TheDevice().graphicsDevice; }

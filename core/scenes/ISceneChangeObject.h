@@ -14,7 +14,7 @@ class ISceneChangeObject {
   virtual SceneType sceneType() const = 0;
 
   virtual void OnSceneActive(SceneType lastScene) = 0;
-  // Also called once when the component is added, because it begins inactive.
+  // The player has left the place. Also called once when the component is added, because it begins inactive.
   virtual void OnSceneDisable() = 0;
   // The player's state is about to be read again.
   virtual void OnSceneResync() = 0;

@@ -106,7 +106,7 @@ void GameController::StartGame() {
 
 void GameController::OnPreInitFinished(int64_t delayMs) {
   _externalSdks.Init();
-  // This service has to be there before the first sync.
+  // The notifications' manager must exist before the first sync.
   _ioc.TryGetClass<ads::IMobileNotificationsManager>();
   _states.SetGameState(GameState::app_started, {.delayMs = delayMs});
   _connection.HardReconnect();

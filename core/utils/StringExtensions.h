@@ -37,8 +37,8 @@ template <NamedEnum E>
   std::optional<int64_t> value = tryParseEnumText(EnumTableFor<E>(), stringValue, IsFlags<E>());
   return value ? E(*value) : defaultValue;
 }
-// The same, but returns whether the name is known: `if (tryParseEnum(text, &rarity))`. An unknown name sets
-// the value 0.
+// Reads a name and returns whether it is known: `if (tryParseEnum(text, &rarity))`. An unknown name sets the
+// value 0.
 template <NamedEnum E>
 bool tryParseEnum(std::string_view stringValue, E* enumValue) {
   std::optional<int64_t> value = tryParseEnumText(EnumTableFor<E>(), stringValue, IsFlags<E>());

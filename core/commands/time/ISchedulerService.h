@@ -27,7 +27,7 @@ class ISchedulerService {
   // are the server's Unix time in seconds; a start of 0 means now. Note the order: the end comes first.
   virtual std::shared_ptr<Timer> Register(std::string timerIdent, double expiredTime, double startedTime,
                                           Timer::Action callBack) = 0;
-  // The same with dates.
+  // Starts a timer between two dates.
   std::shared_ptr<Timer> Register(std::string timerIdent, const DateTime& expiredTime,
                                   const std::optional<DateTime>& startedTime, Timer::Action callBack);
   // Starts a timer that runs for `delta` seconds from now on.

@@ -24,7 +24,7 @@ class Timer final {
   double StartedTime, ExpiredTime;
   double startDuration() const { return ExpiredTime - StartedTime; }
 
-  // These three are as of the last update.
+  // Duration, progress and completion as of the last update.
   double duration() const { return _duration; }    // the seconds that are left
   float GetProgress() const { return _progress; }  // up to 1; below 0 before the start
   bool completed() const { return _progress >= 1; }

@@ -87,7 +87,7 @@ struct RunnerWinEncounterTrigger : BaseGoalTriggerCommand<"goal.trigger.runner_w
 // Sent after RunnerWinEncounterTrigger if the enemy was a boss.
 struct RunnerWinBossTrigger : BaseGoalTriggerCommand<"goal.trigger.runner_win_boss"> {};
 
-// These two are for goals of GoalType::DungeonRunComplete.
+// Experience from a dungeon run, for goals of GoalType::DungeonRunComplete.
 struct CharacterExpTrigger : BaseGoalTriggerCommand<"goal.trigger.character_exp"> {
   uint32_t uid = 0;
   CharacterType characterType = CharacterType::hero;

@@ -15,7 +15,7 @@ struct RKCustomerItem {
   FIELDS(ident, rarity, count)
 };
 
-// The same for use in the client.
+// The item of a deal, as the client uses it.
 struct CustomerItem {
   std::string ident;
   Rarity rarity{};  // the default value if the name is unknown

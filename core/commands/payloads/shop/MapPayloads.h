@@ -68,7 +68,7 @@ struct RKMapExtendedSectorCompleteCommand : Command<"xserver.maps_extend_sector_
   bool instant = false;
   FIELDS(map_id, instant)
 };
-// Both change the time at which the work on a sector ends.
+// The server changes the time at which the work on a sector ends.
 struct RKUpdateExpandUpgradeTimeCommand : Command<"xclient.map.update_extend_time"> {
   std::string map_id;
   int32_t sector_id = 0;
