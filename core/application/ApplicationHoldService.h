@@ -29,7 +29,7 @@ class ApplicationHoldService final : public IApplicationHoldService, public Trac
   double _lastPauseEndTime = Never;
 };
 
-// Counts as cancelled only ten seconds after Cancel, because the player needs a moment to come back.
+// Raises onCancel ten seconds after Cancel, because the player needs a moment to come back.
 class IgnoreHoldRequest final : public ICancellableRequest, public Tracked {
  public:
   bool canceled() const override { return _canceled; }

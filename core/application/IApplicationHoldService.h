@@ -14,8 +14,8 @@ class IApplicationHoldService {
   // Whether the player came back just now.
   virtual bool isAfterHold() const = 0;
   virtual bool IsLongHold(float pauseTime) const = 0;
-  // No pause counts as long until the request is cancelled. For pauses that the game itself causes, such as
-  // an advertisement.
+  // Until the request is cancelled, no pause counts as long. Use this for pauses that the game itself causes,
+  // such as an advertisement.
   virtual void WaitFor(std::shared_ptr<ICancellableRequest> request) = 0;
   // Forgets earlier pauses, because a new connection begins.
   virtual void Reset() = 0;

@@ -10,14 +10,14 @@ namespace core {
 ENUM(StartHookMoment, int32_t, InitOnFirstStart, InitOnFirstStartHomeThread, onApplicationSuspend,
      OnApplicationResume, OnQuit)
 
-// Runs functions at fixed moments of the application's life. The boot scene holds it; it stays for the whole
-// run, and a second one removes itself.
+// Runs functions at fixed moments of the application's life. It is in the boot scene and stays for the whole
+// run; a second one removes itself.
 class InitializationHelper final : public engine::Component {
  public:
   // Call it before the boot scene is loaded. Higher priorities run first.
   static void AddHook(StartHookMoment moment, void (*method)(), int32_t priority = 0);
 
-  // Run these hooks again.
+  // Run the hooks of the start again.
   void intializeOnFirstRun() { ExecuteAll(StartHookMoment::InitOnFirstStart); }
   void intializeOnFirstRunHomeThread() { ExecuteAll(StartHookMoment::InitOnFirstStartHomeThread); }
 

@@ -35,7 +35,7 @@ class PictureCache : public ITextureCache, public Tracked {
   void UnloadGroup(const std::string& groupName) override { ForGroup(groupName, &PictureCache::Unload); }
   void Load(const std::string& textureUrl);
   void Unload(const std::string& textureUrl);
-  int64_t LoadedResourcesSize() const;  // of the pictures that have been loaded
+  int64_t LoadedResourcesSize() const;  // the size of all loaded pictures
 
  protected:
   struct Picture {

@@ -42,7 +42,8 @@ class IAudioManager {
                                             const Vector3& position, float delaySoundTime) = 0;
 
   // ---- sound groups that are loaded for one place
-  // Lets the loader create its group, if the audio is ready and music, for a music group, is switched on.
+  // Lets the loader create its group if the audio is ready. Groups of music are created only while music is
+  // switched on.
   virtual void RegisterAudioLoader(AudioGroupLoader& loader) = 0;
   virtual void DeleteAudioLoader(AudioGroupLoader& loader) = 0;
 };

@@ -15,7 +15,7 @@ class IInputSystemCustomUserActionsCache {
 
   // Saves a copy of the last action of this type, if there was one.
   virtual void RequestSaveLastAction(InputSystemsActionType actionType, std::string_view customKey) = 0;
-  // Saving another action under the same key also replaces the old one.
+  // Forgets a saved action. Saving another one under the same key also replaces it.
   virtual void ClearCustomActionSavedData(InputSystemsActionType actionType, std::string_view customKey) = 0;
   virtual std::optional<InputSystemsActionData> TryGetSavedAction(InputSystemsActionType actionType,
                                                                   std::string_view customKey) const = 0;

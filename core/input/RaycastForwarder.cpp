@@ -122,7 +122,8 @@ void RaycastForwarder::NotifyPointerUp(PointerEvent& event, const Ref<SceneObjec
 }
 
 void RaycastForwarder::Release(const PointerEvent& event, const Ref<SceneObject>& router, RouterType type) {
-  // For example the second of two quick taps, which may hit an object that has only just appeared.
+  // A press may not count as a tap, for example the second of two quick taps on an object that has only just
+  // appeared.
   const bool isNoTap = type != RouterType::ObjectUI && !event.eligibleForClick;
   if (isMultiClick() || _isGesture || isNoTap)
     OnMultiClickUp.Raise(type);

@@ -38,7 +38,7 @@ class IKinswayConnect : public IStatAccount, public Tracked {
   virtual double regDate() const = 0;  // when his account was created, in Unix seconds
   virtual std::string extUserId() const = 0;
   virtual social_sdk::ProviderType provider() const = 0;
-  virtual social_sdk::Platform platform() const = 0;  // of the build
+  virtual social_sdk::Platform platform() const = 0;  // for which the program was built
   virtual PlatformLoginState platformLoginState() const = 0;
   virtual std::string serverInstance() const = 0;  // contains "prod" if these are the servers of real players
 

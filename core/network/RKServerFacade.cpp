@@ -176,8 +176,8 @@ IBrambleTask<> RKServerFacade::Reconnect() {
   // Before the server has accepted the player there is no session to restore, so fewer attempts are made. The
   // game then makes a new connection.
   const int tries = _server.ready() ? ReconnectTries : FirstTries;
-  // Otherwise the client would ask forever, and without a pause, if the server always disconnects the player
-  // at once.
+  // Each connection that breaks right after a reconnect lowers the number of attempts, so that the client
+  // doesn't try forever.
   _shortLines = TheClock().realTime() < _takenUpAt + ShortLine ? _shortLines + 1 : 0;
   for (int triesLeft = tries - _shortLines; triesLeft > 0; --triesLeft) {
     if (triesLeft < tries) {

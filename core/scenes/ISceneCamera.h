@@ -13,7 +13,7 @@ struct CameraInterval {
   FIELDS(from, to)
 };
 
-// The functions of the world's camera with which each place of the game sets it up. Implemented by a
+// The camera for the world. Each place of the game sets it up with these functions. Implemented by a
 // component in the scene.
 class ISceneCamera {
  public:

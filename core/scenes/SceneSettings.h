@@ -61,7 +61,7 @@ class SceneSettings final : public Component, public ISceneChangeObject, public 
   SETTING(Vector3, _cameraRootPosition);
   SETTING(Vector2, _cameraRotation);
   SETTING(float, _distance, 0);
-  SETTING(std::vector<SceneType>, _ignoreCameraTransactionsScenes);  // from these, the camera isn't moved
+  SETTING(std::vector<SceneType>, _ignoreCameraTransactionsScenes);  // coming from these keeps the camera
   bool _savedLastCamera = false;
 
   LazyInjection<IRenderSettings> _renderSettings;

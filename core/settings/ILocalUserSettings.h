@@ -41,7 +41,7 @@ class ILocalUserSettings {
   DungeonRoomBookmark dungeonRoomBookmark;
 
   virtual void SaveCommonSettings() = 0;  // saves the settings that all accounts share
-  // Deletes the shared settings, except the login, and the time when a global offer was last shown.
+  // Deletes the shared settings and the time when a global offer was last shown. Keeps the login.
   virtual void ClearCommonData() = 0;
 
   // Called by the start-up flow, to load the settings of this player.

@@ -182,7 +182,7 @@ IBrambleTask<bool> GameConnection::LoginAsync(CancellationToken token) {
     if (canBeGuest && TheClock().realTime() > began + LongSilence) break;  // the provider doesn't answer
   }
   token.ThrowIfCancelled();
-  // Without any network, the player isn't offered to play as a guest.
+  // Without any network the player isn't asked whether he wants to play as a guest.
   if (canBeGuest && engine::TheDevice().reachability != engine::NetworkReachability::NotReachable)
     _splash.ShowGuestOffer({this, &GameConnection::LogInAsGuest}, {this, &GameConnection::HardReconnect});
   else

@@ -21,8 +21,7 @@ Rect RectUnion(const Rect& rect1, const Rect& rect2);
 inline bool Overlaps(const Rect& rect, const Rect& otherRect) {
   return GreaterThen(rect.max(), otherRect.min()) && GreaterThen(otherRect.max(), rect.min());
 }
-// Whether two rectangles overlap. `intersectsArea` is set to the common area, or to an empty rectangle at (0,
-// 0).
+// Whether two rectangles overlap. `intersectsArea` is set to the common area, which may be empty.
 bool Intersects(const Rect& rect1, const Rect& rect2, Rect& intersectsArea);
 // Whether both corners of rect2 are in rect1. The upper and right edges of rect1 don't count as inside.
 inline bool Contains(const Rect& rect1, const Rect& rect2) {

@@ -104,7 +104,7 @@ void RKTransactionManager::RefuseOverdue() {
   constexpr double MaxFrameTime = 1;
   const double now = TheClock().realTime();
   const double frame = std::min(now - std::exchange(_lastTick, now), MaxFrameTime);
-  std::vector<std::shared_ptr<const RKBaseTransaction>> refused;  // destroyed with their handlers at the end
+  std::vector<std::shared_ptr<const RKBaseTransaction>> refused;  // handlers are destroyed after the loop
   for (auto next = _transactions.begin(); next != _transactions.end();) {
     const auto place = next++;
     OpenTransaction& open = place->second;
@@ -127,7 +127,7 @@ double RKTransactionManager::waitingTime() const {
 
 void RKTransactionManager::ForgetAll() {
   _owed.clear();
-  auto all = std::exchange(_transactions, {});  // destroyed when the member is already empty
+  auto all = std::exchange(_transactions, {});  // handlers are destroyed after the list is empty
 }
 
 }  // namespace commands

@@ -33,7 +33,7 @@ struct RK_Dev_AddPlayerExpCommand : Command<"xserver.dev_player_receive_exp"> {
   FIELDS(exp)
 };
 
-// ---- markers: words in groups, which the server gives to a player and requirements check
+// ---- markers: words that the server gives to a player, and that requirements check
 
 struct RKPlayerMarkersSyncCommand : SyncCommand<"xclient.sync.markers", SyncOrder::System> {
   struct MarkerGroup {

@@ -52,7 +52,7 @@ struct RKCustomerData {
     FIELDS(item)
   };
   struct QuestDealTarget {
-    FIELDS()  // never sent
+    FIELDS()  // this record is never sent
     Reward reward;
     QuestObjective objective;
     int32_t energy = 0;
@@ -67,7 +67,7 @@ struct RKCustomerData {
 
   int64_t ident = 0;
   Type type = Type::unknown;
-  OrderedMap<ThrowsTypes, int32_t> prepared_throws;  // in hundredths
+  OrderedMap<ThrowsTypes, int32_t> prepared_throws;  // in percent
   OrderedMap<Action, int32_t> energy;                // energy spent and earned by the actions in this deal
   OrderedMap<Action, bool> prepared;                 // whether small talk and gambling will succeed
   std::optional<int32_t> stamina;

@@ -25,7 +25,7 @@ struct GuildTargetBuilding {
   FIELDS(ident, cooldown)
 };
 
-// A guild. An update contains only what has changed. Other members are none, empty, 0, or -1 if 0 has a
+// A guild. An update contains only what has changed. All other fields are none, empty, 0, or -1 if 0 has a
 // meaning.
 struct GuildData {
   int64_t id = 0;

@@ -42,7 +42,7 @@ struct BindAchievementsIndicatorCommand : Command<"view.bind.achievements_indica
   Ref<gui::IGUIDialog> window;
 };
 
-// A preview scene was loaded; and it was removed.
+// A preview scene was loaded, or removed.
 struct BindExternalPreviewCommand : Command<"view.bind.external_preview"> {
   Ref<scene::ExternalPreviewScene> previewScene;
   PreviewSceneName sceneName = PreviewSceneName::Inventory;
@@ -51,7 +51,7 @@ struct UnBindExternalPreviewCommand : Command<"view.unbind.external_preview"> {
   PreviewSceneName sceneName = PreviewSceneName::Inventory;
 };
 
-// The player's avatar has appeared in the scene, and was removed; the avatar in a visited shop has appeared.
+// The player's avatar was added to the scene, or removed; or the avatar of a visited shop was added.
 struct BindPlayerAvatarCommand : Command<"view.bind.avatar"> {
   Ref<customisation::PlayerAvatarView> view;
 };
