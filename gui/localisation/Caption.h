@@ -10,8 +10,8 @@ class Text;
 
 namespace gui {
 
-// Shows a key's text in the label of its object, in the player's language: this is what "@key" in a template
-// makes. If code gives the label another text, that stays.
+// Keeps a label's text in the player's language. Each "@key" in a template adds this component to its label.
+// If code gives the label another text, that one stays.
 class Caption final : public Component {
  public:
   static void Attach(Text& label, const std::string& key);

@@ -13,10 +13,11 @@ namespace gui {
 
 class ButtonProxy;
 
-// A language's flag and name: a line of the list of languages, and the button of the settings that opens it.
+// Shows a language's flag and name: in the list of languages, and on the button of the settings that opens
+// this list.
 class ChooseLanguageButton final : public Component {
  public:
-  Event<const std::string&> OnChooseLang;  // its code; not raised by the selected one
+  Event<const std::string&> OnChooseLang;  // the language's code; not raised for the selected one
 
   void Init(std::string code, bool isSelected, bool useBold);
 

@@ -12,8 +12,8 @@ class Text;
 
 namespace gui {
 
-// A window's list of which label shows which key; they follow the language. It is for keys with gaps, which
-// code fills: for a fixed one "@key" in the template is shorter.
+// Lists which label of a window shows which key, and updates the labels when the language changes. It is for
+// keys with placeholders that code fills in; for a fixed key, "@key" in the template is shorter.
 //
 //   "GUILocalized": { "localizedItems": [
 //     { "target": "board/hint", "localizationPath": { "value": "hint/{0}" } }] }
@@ -33,10 +33,10 @@ class GUILocalized : public Component {
   using Injections = std::vector<std::string>;
 
   const std::vector<Localizable>& localizedItems() const { return _localizedItems; }
-  // Writes all labels whose keys have no gaps.
+  // Updates all labels whose keys have no placeholders.
   void update();
 
-  // The text for an object of the list; none, and an error in the log, for others.
+  // Returns the text for an object of the list. For other objects it logs an error and returns none.
   std::optional<std::string> localized(const SceneObject& targetGO, const Injections& pathInjections = {});
   std::optional<std::string> localized(const Component& target, const Injections& pathInjections = {}) {
     return localized(target.object(), pathInjections);

@@ -8,12 +8,12 @@ namespace gui {
 
 class ChooseLanguageButton;
 
-// A button for each language that the game speaks.
+// Shows a button for each language of the game.
 class ChooseLanguageWindow final : public GUIDialog {
  public:
   Event<const std::string&> OnChooseNewLanguage;
 
-  // Only the first call counts.
+  // Makes the buttons. Later calls do nothing.
   void Init(std::string_view currentLocale, std::span<const std::string_view> useBoldForLocalesSettings);
 
  private:
@@ -24,7 +24,7 @@ class ChooseLanguageWindow final : public GUIDialog {
   bool _hasButtons = false;
 };
 
-// Asks before the language is changed, because that loads the game anew.
+// Asks for confirmation before the language is changed, because a change restarts the game.
 class ChangeLanguageDialogWindow final : public GUIDialog {
  public:
   // The window stays open after the answer, until the reconnect closes it.

@@ -11,11 +11,11 @@ struct PriceContainer;
 
 namespace gui {
 
-// The amount of a price, in a colour that tells whether the player can pay it. The style of the first call
-// stays.
+// Shows the amount of a price, in a colour that tells whether the player can pay it. The number's style is
+// set by the first call of Init.
 class PriceText final : public Component {
  public:
-  // Uses the colour of what the price is paid with.
+  // Uses the colour that belongs to the price's currency.
   void Init(const PriceContainer& price, bool useNotEnoughColor = true, localisation::NumberStyle style = {});
   void Init(const PriceContainer& price, const Color& normalColor, const Color& notEnoughColor,
             localisation::NumberStyle style = {});
@@ -24,7 +24,7 @@ class PriceText final : public Component {
  private:
   void Show(int64_t count, const Color& color, localisation::NumberStyle style);
 
-  OPTIONAL(Text, _text);  // else the label of its own object
+  OPTIONAL(Text, _text);  // if missing, the label of this component's own object
   std::optional<localisation::TextValueFormatter> _textFormatted;
 };
 

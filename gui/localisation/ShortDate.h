@@ -7,7 +7,7 @@
 
 namespace gui {
 
-// A day in numbers, in the order that the player's language has.
+// Formats a day with numbers only, in the order that is usual in the player's language.
 inline std::string ShortDate(const DateTime& date) {
   using localisation::Locale;
   const std::string& locale = localisation::TheLocalization()->currentLocale();

@@ -21,7 +21,7 @@ class LimitSizeText final : public Text {
   SETTING(float, _maxWidth, 400);
 };
 
-// An icon with labels to its right; it is as wide as the widest of them needs.
+// An icon with labels to its right. It is as wide as its widest label needs.
 class TextFitContainer final : public Component {
  public:
   void UpdateTextFit();
@@ -37,8 +37,8 @@ class TextFitContainer final : public Component {
   AUTHORED_LIST(Text, _fitForText, 1);
 };
 
-// Gives the label of its object a smaller size when its text needs more than one line, and the height it
-// needs.
+// Sets the height of its object's label to what the text needs. If the text needs more than one line, the
+// font becomes smaller, too.
 class TextSizeLimit final : public Component {
  public:
   const std::string& text() const { return label().text(); }

@@ -20,10 +20,10 @@ namespace gui {
 class ButtonProxy;
 }
 
-// What the windows of mail and news have in common.
+// What the windows for mail and for news have in common.
 namespace mail_gui {
 
-// A tile in a row of rewards. It fades and gets a tick when they are claimed.
+// A tile in a row of rewards. Once the rewards are claimed, it fades and gets a tick.
 class MailRewardTile : public Component {
  public:
   virtual void SetClaimedState(bool isClaimed);
@@ -68,7 +68,7 @@ class MailRewardListView final : public MailRewardTile {
   Ref<PoolObject> _glow;
 };
 
-// A row of rewards, which makes its tiles when needed. The kit has it as `mailRewards`.
+// A row of rewards. Templates use it by the name `mailRewards`.
 class MailRewardContainer final : public Component {
  public:
   void Init(std::span<const Reward> rewards, bool isClaimed);
@@ -83,7 +83,7 @@ class MailRewardContainer final : public Component {
   Ref<MailRewardCounterView> _counter;
 };
 
-// A text that scrolls only when it is too long. The kit has it as `mailText`.
+// A text that scrolls only when it is too long for its box. Templates use it by the name `mailText`.
 class ScrollingText final : public Component {
  public:
   void SetText(std::string text);

@@ -21,7 +21,7 @@ class MailListWindow final : public GUIDialog {
   AUTHORED(SceneObject, _empty);
 };
 
-// A mail in the mailbox, which fades when it is read.
+// A mail's row in the mailbox. It fades once the mail is read.
 class MailListItemView final : public BaseScrollElement {
  public:
   Event<> onClick;

@@ -4,7 +4,7 @@
 
 namespace mail_gui {
 
-// Sent by the menu, which may not include the windows.
+// The menu sends this, because it may not include the mail windows.
 struct OpenMailCommand : Command<"gui.trigger.open_mail"> {};
 
 }  // namespace mail_gui

@@ -4,7 +4,7 @@
 
 namespace news_gui {
 
-// Sent by the menu, which may not include the windows.
+// The menu sends this, because it may not include the news windows.
 struct OpenNewsCommand : Command<"gui.trigger.open_news"> {};
 
 }  // namespace news_gui

@@ -5,11 +5,12 @@
 
 namespace offers_gui {
 
-// Chooses the template that shows an offer. An offer may name special templates for players with certain
-// markers. A missing template is logged, and replaced by that for all players, or else by the game's own.
+// Chooses the template that shows an offer. An offer may name templates for players with certain markers, and
+// one for all players. If a template is missing, this is logged and the next suitable one is used, in the end
+// the game's default.
 struct OffersShowCaseResourcesProvider {
-  // The template in the bank's list. None when there is no template at all; only a place for offers has an
-  // `offer`.
+  // Returns the template for an element of the bank's list, or none if there is no such template. `offer` is
+  // null unless the element is a place for offers.
   static Ref<SceneObject> GetLayoutElementTemplate(const RKOffersShowCaseLayout::Element& element,
                                                    const ProductWrapper* offer);
   static Ref<SceneObject> GetOfferTemplate(const ProductWrapper& offer);

@@ -12,13 +12,13 @@ class GUIDialog;
 
 namespace offers_gui {
 
-// Shows what was bought while its host window shows: one reward after the other, inside that window and
-// without the top bar.
+// Shows the rewards of each purchase that is made while the host window is open, one after the other. They
+// appear inside that window, and the top bar is hidden meanwhile.
 class ProductRewardsQueue final : public Tracked {
  public:
   explicit ProductRewardsQueue(payments::IPaymentManager& paymentManager);
 
-  Event<> onAllRewardsHandled;  // the last one's window closes
+  Event<> onAllRewardsHandled;  // raised when the last reward's window closes
   void SetRoot(const Ref<SceneObject>& windowRoot, const Ref<GUIDialog>& rootDialog);
   void Clear() { SetRoot({}, {}); }
   bool showingRewards() const { return _showingRewards; }

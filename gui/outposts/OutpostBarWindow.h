@@ -7,7 +7,7 @@ namespace outposts_gui {
 
 inline constexpr UIMode WithOutpostHeader = UIMode::OutpostHeader | UIMode::OutpostTopBarOrder;
 
-// A window whose top bar shows what the outpost makes.
+// A window whose top bar shows the resource that the outpost produces.
 template <class Window>
 class OutpostBarWindow : public Window {
  public:
@@ -22,7 +22,7 @@ class OutpostBarWindow : public Window {
   TopBarMode _mainResourceBarMode{};
 };
 
-// A window that leaves the outpost in sight, below its header.
+// A window below the outpost's header, which leaves the outpost visible.
 template <class Window>
 class OverOutpost : public OutpostBarWindow<Window> {
  public:

@@ -17,7 +17,7 @@ class OutpostSceneManagerServiceInitializer final : public IServiceInitializer {
   void RegisterServices(IIoC& ioc) override;
 };
 
-// The services of an outpost's container that belong to the scene.
+// Registers the services that an outpost's container needs from the scene.
 class OutpostScreenServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

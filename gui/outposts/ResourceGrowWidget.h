@@ -25,7 +25,7 @@ class ResourceGrowItem final : public UIElement {
   AUTHORED(Image, _icon);
 };
 
-// Everything that an outpost has gathered, a row for each resource. Its column gives the rows the same width.
+// Shows everything that an outpost has gathered, one row per resource. All rows have the same width.
 class ResourceGrowWidget final : public UIElement {
  public:
   void Init(const Resources& resourceInfos, Delegate<> onClick);

@@ -14,13 +14,13 @@ struct RKUserInfo;
 
 namespace profile_gui {
 
-// Shows whose shop the player is in. The listener of its button takes him home.
+// Shows whose shop the player is visiting. Listeners of `onReturn` take the player home.
 class PlayerShopVisitPresenter final : public Presenter {
  public:
   explicit PlayerShopVisitPresenter(IServerTimeModel& time) : _time(time) {}
 
   Event<> onReturn;
-  // The guild may be null.
+  // `guildInfo` may be null.
   void ShowWindow(int64_t id, const RKUserInfo& userInfo, const guild::GuildDataWrapper* guildInfo);
 
  private:

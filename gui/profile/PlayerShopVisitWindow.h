@@ -16,7 +16,7 @@ struct ProfileViewData;
 
 namespace profile_gui {
 
-// Lies over another player's shop: shows the owner, and the button to go home.
+// The window over another player's shop. It shows the owner, and a button to return home.
 class PlayerShopVisitWindow final : public GUIDialog {
  public:
   Event<> onReturnFromNeighbor;

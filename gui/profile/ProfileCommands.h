@@ -4,7 +4,7 @@
 
 namespace profile_gui {
 
-// Sent by the HUD, which may not include these windows.
+// The HUD sends these, because it may not include the profile windows.
 struct OpenMyProfileCommand : Command<"gui.open.my_profile"> {};
 struct OpenAvatarEditorCommand : Command<"gui.open.avatar_editor"> {};
 

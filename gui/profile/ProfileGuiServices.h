@@ -9,7 +9,7 @@ class ComponentList;
 
 namespace profile_gui {
 
-// Includes the components of the avatar's editor.
+// Also registers the components of the avatar editor.
 void RegisterProfileGuiComponents(engine::ComponentList& list);
 void RegisterProfileGuiSubscribers(commands::SubscriberList& list);
 

@@ -26,8 +26,8 @@ namespace profile_gui {
 
 class ProfileWindow;
 
-// Shows a player's profile, or pages through those of several. It asks the server for the player's info each
-// time the window comes into sight.
+// Shows a player's profile, or lets the player page through several. It asks the server for the profile's
+// data each time the window becomes visible.
 class ProfilePresenter final : public Presenter {
  public:
   ProfilePresenter(player::IPlayerManager& player, guild::IGuildManager& guilds,
@@ -44,7 +44,7 @@ class ProfilePresenter final : public Presenter {
   void InitializeWindowData(int64_t userId);
   void TurnPage(int32_t step);
 
-  // ---- what the servers tell
+  // ---- data from the server
   void UpdateInformation();
   void ShowOwnData();
   void OnCustomUserDataUpdated(const OrderedMap<int64_t, RKUserInfo>& infos);
@@ -73,9 +73,9 @@ class ProfilePresenter final : public Presenter {
   std::vector<int64_t> _allUsers;
   size_t _selectedProfileIndex = 0;
   int64_t _userId = 0;
-  std::optional<RKUserInfo> _userInfo;  // that of the shown player; none for the player himself
+  std::optional<RKUserInfo> _userInfo;  // the shown player's; none for the player's own profile
   guild::GuildPtr _guildDataWrapper;
-  bool _isWaiting = false;  // for another player's info
+  bool _isWaiting = false;  // for another player's data
 };
 
 }  // namespace profile_gui

@@ -26,8 +26,8 @@ ENUM(ProfileButtonType, int32_t, GotoShop = 0, ClanInfo, ClanSettings, KickMembe
 // `now` is the server's time.
 ProfileViewData ProfileOf(int64_t userId, const RKUserInfo& info, double now);
 
-// Who a player is: portrait, name, level, and the last visit. The player's own profile also has his id and
-// two buttons to edit it.
+// Shows a player's portrait, name, level and last visit. The player's own profile also has his id, and two
+// buttons to change his avatar and name.
 class PlayerInfoWidget final : public Component {
  public:
   Event<> onEditAvatarClick, onEditNameClick;
@@ -58,7 +58,7 @@ struct StatSettings {
   FIELDS(statType, titleLocale, tooltipTitleLocale, tooltipDescriptionLocale, tooltipIconPath, isShortValue)
 };
 
-// One figure of a profile. A tap explains it.
+// One number of a profile. A tap on it opens a tooltip.
 class ProfileStatWidget final : public Component {
  public:
   void SetProfileData(const ProfileViewData& data);
@@ -74,14 +74,15 @@ class ProfileStatWidget final : public Component {
   AUTHORED(ButtonProxy, _tooltipButton);
 };
 
-// The buttons for another player's profile. They appear together, once it is known which of them are needed.
+// The buttons for another player's profile. They all appear at once, when it is known which of them are
+// needed.
 class ProfileButtonsView final : public Component {
  public:
   static constexpr size_t ButtonsCount = 4;
 
   ButtonProxy& operator[](ProfileButtonType type) const { return *_buttons.at(size_t(type)); }
   void SetVisible(ProfileButtonType type, bool visible);
-  void HideAll() { Forget(true); }  // until Clear
+  void HideAll() { Forget(true); }  // stays in effect until Clear
   void Clear() { Forget(false); }
 
  private:

@@ -16,20 +16,20 @@ class GuildDataWrapper;
 
 namespace profile_gui {
 
-// One player: his looks, his achievements, his guild, and the buttons for what can be done.
+// A player's profile: looks, achievements, guild, and buttons for what can be done.
 class ProfileWindow final : public GUIDialog {
  public:
   Event<> onGoToShop, onGetClanInfo, onShowMemberSettings, onKickMember, onLeft, onRight;
   AUTHORED(PlayerInfoWidget, playerInfo);
 
-  // ---- this comes first for each player
+  // ---- must be called first for each player
   void SetUserState(bool isCurrentUser);
   void SetPlayerData(const player::PlayerViewData& data);  // the player's own data
 
   void SetProfileData(const ProfileViewData& data);
-  // The guild may be null.
+  // `data` may be null.
   void SetGuildData(const guild::GuildDataWrapper* data, int64_t userId, bool canInvite);
-  // Says that the other player's game is too new for this one to show his shop or his looks.
+  // Tells the player that the other player's game is newer, so that the shop and the looks can't be shown.
   void ShowLowVersion(bool active);
   void SetPreviewFrameVisibility(bool isVisible);
   void SetArrowsEnabled(bool isEnabled) { _arrowsRoot->SetActive(isEnabled); }

@@ -13,7 +13,7 @@ namespace profile_gui {
 
 class RenamePlayerWindow;
 
-// Asks the player for a new name, and the server whether it is free.
+// Lets the player choose a new name, and asks the server whether it is available.
 class RenamePlayerPresenter final : public Presenter {
  public:
   RenamePlayerPresenter(player::IUserInfoService& users, IRKCommandDispatcher& dispatcher)

@@ -11,8 +11,8 @@ class CanvasGroup;
 
 namespace profile_gui {
 
-// A field for the player's name. After the click it waits, until it is closed or told that the name is
-// refused.
+// A field for the player's name. After a click on the button, the window waits until it is closed or
+// RenameFailed is called.
 class RenamePlayerWindow final : public GUIDialog {
  public:
   Event<const std::string&> onRenameCharacter;

@@ -7,7 +7,7 @@
 
 namespace rewards_gui {
 
-// Sent by the menu and by models, which may not include these windows.
+// The menu and models send these, because they may not include the windows.
 struct OpenAchievementsCommand : Command<"gui.trigger.open_achievements"> {};
 struct OpenDailyBonusCommand : Command<"gui.trigger.open_daily_bonus"> {};
 struct OpenRetargetingRewardCommand : Command<"gui.trigger.open_retargeting_reward"> {

@@ -7,8 +7,8 @@
 
 namespace rewards_gui {
 
-// Puts a pooled effect behind everything else in `parent`, in its own size; none when there is no such
-// effect.
+// Puts a pooled effect behind everything else in `parent`, and keeps the effect's own size. Returns none if
+// there is no such effect.
 Ref<PoolObject> SpawnEffect(std::string_view name, const Ref<SceneObject>& parent);
 // `effect` may be none, or released already.
 inline void ReleaseEffect(const Ref<PoolObject>& effect) {

@@ -10,7 +10,7 @@ namespace engine {
 class ComponentList;
 }
 
-// The windows for what the player gains, and for what he lacks.
+// Windows for what the player gains, and for what he doesn't have enough of.
 namespace rewards_gui {
 
 class RewardGuiServices final : public IServiceInitializer {

@@ -18,9 +18,9 @@ class ISettingsDict;
 
 namespace rewards_gui {
 
-// Gets everything that the player gains, decides whether it deserves a window, and passes it to that window's
-// presenter: one in each frame, and none during a siege. Every common reward is acknowledged exactly once,
-// when its turn comes if it gets no window.
+// Receives everything that the player gains, and opens a window for what deserves one: at most one per frame,
+// and none during a siege. Each common reward is acknowledged exactly once; if it gets no window, this
+// happens when its turn comes.
 class RewardWindowsQueueService final : public BaseRKCommandSubscriber, public ITicktackable {
  public:
   RewardWindowsQueueService(IRKCommandDispatcher& dispatcher, ITickTackManager& ticks,
@@ -33,7 +33,7 @@ class RewardWindowsQueueService final : public BaseRKCommandSubscriber, public I
     _queue.push_back([this, event] { Handle(event); });
   }
   void TickTack() override;
-  void OnReset() { _queue.clear(); }  // the rewards in the queue were given at the reconnect
+  void OnReset() { _queue.clear(); }  // the player has got these rewards with the reconnect
 
   void Handle(const economy::ShowCommonRewardCommand& command);
   void Handle(const economy::ShowLevelUpPlayerRewardCommand& command);
@@ -42,7 +42,7 @@ class RewardWindowsQueueService final : public BaseRKCommandSubscriber, public I
   void Handle(const craft::ShowLevelUpBlueprintRewardCommand& command);
   void Handle(const craft::ShowCraftedInventoryItemCommand& command);
   void Handle(const offers::ShowFullscreenOfferCommand& command);
-  // False when the reward gets no window.
+  // Returns false if the reward gets no window.
   bool ShowReward(const economy::ShowCommonRewardCommand& command);
 
   IRKCommandDispatcher& _dispatcher;

@@ -10,7 +10,7 @@ namespace offers_gui {
 class CompactBankSpecialOffer;
 class OfferGroupCell;
 
-// Builds the list of one tab of the bank. An offer with errors is logged, and the rest is built.
+// Builds the list of one tab of the bank. Offers with errors are logged and left out.
 class OfferShowCaseConstructor final : public Tracked {
  public:
   struct Actions {
@@ -18,11 +18,11 @@ class OfferShowCaseConstructor final : public Tracked {
   };
   explicit OfferShowCaseConstructor(Actions actions) : _actions(std::move(actions)) {}
 
-  // Builds the list in place of the last one. False when there is nothing to build.
+  // Replaces the list by a new one. Returns false if there is nothing to show.
   bool Refresh(RectTransform& root, const OffersShowCaseData& data);
   // The first offer that the player hasn't seen yet.
   const Ref<BaseOfferElement>& offerToFocus() const { return _offerToFocus; }
-  // Whether the list offers the game without videos.
+  // Whether the list offers the subscription that removes video ads.
   bool hasShownAdPremium() const { return _hasShownAdPremium; }
 
  private:

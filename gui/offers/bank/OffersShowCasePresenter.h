@@ -10,12 +10,13 @@ namespace offers_gui {
 
 class OffersShowCaseWindow;
 
-// Keeps the bank up to date, and buys in its three ways: for money, for the guild's coins, for a video.
+// Keeps the bank up to date, and makes the purchases: for money, for the guild's coins, or for watching a
+// video.
 class OffersShowCasePresenter final : public Presenter {
  public:
   OffersShowCasePresenter(IOffersShowCaseManager& showCaseManager, payments::IPaymentManager& paymentManager);
 
-  // `onShown` is called each time when the window has appeared.
+  // `onShown` is called each time the window has appeared.
   void Show(std::string layoutType, Delegate<> onShown = {});
   void ScrollTo(const std::string& ident);
 

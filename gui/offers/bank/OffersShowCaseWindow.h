@@ -15,7 +15,7 @@ class SortButtonView;
 
 namespace offers_gui {
 
-// A tab for each layout whose requirements hold.
+// Shows a tab for each layout whose requirements are met.
 class BankTabsWidget final : public UIElement {
  public:
   Event<const std::string&> onChangeTab;
@@ -29,7 +29,7 @@ class BankTabsWidget final : public UIElement {
   std::vector<Ref<SortButtonView>> _createdTabs;
 };
 
-// The bank: all that can be bought, in a list for each tab.
+// The bank: everything that can be bought, one list per tab.
 class OffersShowCaseWindow final : public GUIDialog {
  public:
   UIMode uiMode() const override {
@@ -43,7 +43,8 @@ class OffersShowCaseWindow final : public GUIDialog {
   const Ref<SceneObject>& subDialogsRoot() const { return _subDialogsRoot; }
   void SetEmptyState(bool isEmpty);
 
-  // Scrolls until the offer is in the middle, as far as the list goes. Meanwhile the window takes no touches.
+  // Scrolls until the offer is in the middle, or as far as the list allows. The window ignores touches
+  // meanwhile.
   void ScrollToTargetAnimated(const std::string& ident, bool withAnimation);
   void ScrollToTargetAnimated(const BaseOfferElement& view, bool withAnimation);
   void ScrollToTop() { ScrollTo(0, false); }
@@ -64,7 +65,7 @@ class OffersShowCaseWindow final : public GUIDialog {
   AUTHORED(Graphic, _uiBlocker);
   AUTHORED(BankTabsWidget, _bankTabsWidget);
   AUTHORED(CanvasGroup, _emptyStateRoot);
-  SETTING(float, _baseDuration, 2);  // seconds for a way as long as the visible part of the list
+  SETTING(float, _baseDuration, 2);  // seconds to scroll by the height of the visible part
   Tween _scrolling;
 };
 

@@ -13,7 +13,7 @@ class BaseOfferElement : public UIElement {
   const std::string& scrollIdent() const { return _scrollIdent; }
   void SetIdentForScroll(std::string ident) { _scrollIdent = std::move(ident); }
 
-  SETTING(float, xSpacing, 15);  // after it, in a line
+  SETTING(float, xSpacing, 15);  // the gap after this element in its row
 
  private:
   std::string _scrollIdent;

@@ -5,7 +5,7 @@
 
 namespace offers_gui {
 
-// Lays out the elements below it one under the other.
+// Lays out its elements in a column.
 class OfferGroupCell final : public UIElement {
  public:
   static constexpr const char* LoadPath = "GUI/OfferShowCase/OfferGroupCell";
@@ -16,7 +16,7 @@ class OfferGroupCell final : public UIElement {
   std::vector<Ref<BaseOfferElement>> _offers;
 };
 
-// Lays out the elements below it side by side; those that have no room begin another row.
+// Lays out its elements in a row. If they don't fit, they continue in another row.
 class OfferLineCell final : public BaseOfferElement {
  public:
   static constexpr const char* LoadPath = "GUI/OfferShowCase/OfferLineCell";
@@ -29,7 +29,7 @@ class OfferLineCell final : public BaseOfferElement {
 
 class BlockHeader final : public BaseOfferElement {
  public:
-  // What `meta` leaves open stays as the template has it.
+  // What `meta` doesn't set stays as in the template.
   void Init(const BlockHeaderTypeMeta& meta);
 
  private:

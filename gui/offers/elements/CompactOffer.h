@@ -18,7 +18,7 @@ class CompactBankOfferRewardsCarousel;
 class OfferCountdown;
 class SpecialOfferDiscountBuyButton;
 
-// One special offer in little space: a page of the bank's element, or the inside of a popup.
+// A special offer in a compact form: a page of an element in the bank, or the content of a popup.
 class CompactBankSpecialOfferScrollableContent final : public UIElement {
  public:
   void Init(const ProductWrapper& currentOffer, OfferAction onClick);
@@ -37,12 +37,13 @@ class CompactBankSpecialOfferScrollableContent final : public UIElement {
 // All special offers of one place in the bank, as pages that the player swipes through.
 class CompactBankSpecialOffer final : public BaseOfferElement {
  public:
-  // Asks its owner for the page that lies `offset` further on; the answer is ChangeOfferAnimated.
+  // Asks the owner to turn to the page that is `offset` pages further on. The owner then calls
+  // ChangeOfferAnimated.
   Event<CompactBankSpecialOffer&, int32_t /* offset */, bool /* withAnimation */> onRotate;
 
-  // Shows the first offer, but asks for the first one that has a badge.
+  // Shows the first offer, then raises onRotate to get to the first offer with a badge.
   void Init(std::vector<ProductPtr> allOffers, OfferAction onClick);
-  // The new page is a copy of the one that `newTemplate` has.
+  // The new page is a copy of the page in `newTemplate`.
   void ChangeOfferAnimated(int32_t pageIndex, bool forward, const CompactBankSpecialOffer& newTemplate,
                            bool withAnimation);
 

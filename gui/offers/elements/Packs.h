@@ -4,7 +4,7 @@
 
 namespace offers_gui {
 
-// "+50": the gems that a promotion adds. Hidden without one.
+// Shows how many gems a promotion adds, as "+50". Without a promotion it is hidden.
 class PromoBonusWidget final : public UIElement {
  public:
   void SetPromotionData(const RKOfferItem& offer);
@@ -13,7 +13,7 @@ class PromoBonusWidget final : public UIElement {
   AUTHORED(Text, _promoBonusText);
 };
 
-// An offer of gems for money.
+// Sells gems for money.
 class HardOffer final : public BaseOfferElement {
  public:
   void Init(const BasePackMetaType& meta, const ProductWrapper& product, OfferAction onClick);
@@ -33,7 +33,7 @@ class HardOffer final : public BaseOfferElement {
   AUTHORED(ButtonProxy, _buyButton);
 };
 
-// An offer of gems for a video, which a subscriber needn't watch.
+// Gives gems for watching a video. Subscribers get them without the video.
 class AdvOffer final : public BaseOfferElement {
  public:
   void Init(const ProductWrapper& product, OfferAction onClick);
@@ -49,7 +49,7 @@ class AdvOffer final : public BaseOfferElement {
   AUTHORED(PromoBonusWidget, _promoBonusWidget);
 };
 
-// An offer for the guild's coins.
+// Sells something for the guild's coins.
 class GuildOffer final : public BaseOfferElement {
  public:
   void Init(const GuildPackMetaType& meta, const ProductWrapper& product, OfferAction onClick);

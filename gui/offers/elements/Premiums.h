@@ -10,7 +10,7 @@ namespace offers_gui {
 
 class OfferCountdown;
 
-// The offer of a game without videos, for a number of days.
+// Sells the subscription that removes video ads for a number of days.
 class AdPremiumOfferNotActivated final : public BaseOfferElement {
  public:
   void Init(const ProductWrapper& product, OfferAction onClick);
@@ -21,7 +21,7 @@ class AdPremiumOfferNotActivated final : public BaseOfferElement {
   AUTHORED(Text, _price);
 };
 
-// The same offer while the player has it.
+// Shows this subscription while the player has it.
 class AdPremiumOfferActivated final : public BaseOfferElement {
  public:
   void Init(const std::shared_ptr<Timer>& subscriptionTimer);
@@ -33,7 +33,7 @@ class AdPremiumOfferActivated final : public BaseOfferElement {
   AUTHORED(OfferCountdown, _countdown);
 };
 
-// The premium track of the pass, and how long the pass still runs.
+// Shows the premium track of the battle pass, and how long the pass still lasts.
 class BattlePassPremiumOffer : public BaseOfferElement {
  public:
   void BaseInit(Delegate<> action);

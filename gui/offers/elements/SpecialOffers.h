@@ -14,7 +14,7 @@ class OfferCountdown;
 class OfferElementsConstructor;
 class SpecialOfferDiscountBuyButton;
 
-// An offer of two things, and perhaps gems before them.
+// An offer of two things, sometimes with gems before them.
 class LootBoxPackOffer final : public BaseOfferElement {
  public:
   void InitCurrentOffer(const SpecialOfferMetaType& meta, const ProductWrapper& product, OfferAction onClick);
@@ -31,7 +31,7 @@ class LootBoxPackOffer final : public BaseOfferElement {
   AUTHORED(Text, _hardCount);
 };
 
-// A special offer with all its rewards in a grid, and as high as that needs.
+// A special offer with all its rewards in a grid. Its height depends on the number of rewards.
 class StarterPackOffer final : public BaseOfferElement {
  public:
   static constexpr float MaxTimerWidth = 435;
@@ -47,7 +47,7 @@ class StarterPackOffer final : public BaseOfferElement {
   AUTHORED(RectTransform, _timerAnchorLong);
   AUTHORED(SpecialOfferDiscountBuyButton, _buyButton);
   AUTHORED(SceneObject, _smallImage);
-  AUTHORED(SceneObject, _bigImage);  // for the cell that an odd number leaves free
+  AUTHORED(SceneObject, _bigImage);  // fills the cell that stays free if the number of rewards is odd
   AUTHORED(OfferElementsConstructor, _elementsConstructor);
   AUTHORED(RectTransform, _topRoot);
   AUTHORED(RectTransform, _botRoot);
@@ -67,7 +67,7 @@ class DoubleOfferBankSpecialOffer final : public BaseOfferElement {
   bool _hasNotification = false;
 };
 
-// Whether the player has yet to see this special offer.
+// Whether the special offer still has its badge, because the player hasn't seen the offer yet.
 bool HasSpecialOfferBadge(const std::string& ident);
 
 }  // namespace offers_gui

@@ -24,8 +24,8 @@ class IPaymentManager;
 
 namespace offers_gui {
 
-// Fills the side bar's widget with offers, and lets an offer pop up at a calm moment: each at most once a
-// session, and never too soon after the last.
+// Puts offers into the side bar's widget, and shows offers as popups when the player isn't busy. Each offer
+// pops up at most once per session, and there is a minimum time between two popups.
 class GlobalOfferPresenter final : public BaseRKCommandSubscriber {
  public:
   GlobalOfferPresenter(IRKCommandDispatcher& dispatcher, payments::IPaymentManager& paymentManager,

@@ -11,11 +11,11 @@ class OfferCountdown;
 class OfferHudPageContollWidget;
 class OfferWidgetViewPreset;
 
-// The offers of the side bar: a card for each, which come to the top in turn.
+// Shows the offers in the side bar: a stack of cards that take turns on top.
 class OfferWidgetView final : public BaseSidebarElement {
  public:
   Event<const std::string& /* the offer on top */> onClick;
-  Event<> onTryShow;  // the window on top has room for the widget
+  Event<> onTryShow;  // a window has opened that leaves room for the widget
 
   SideBarControllerElementType type() const override { return SideBarControllerElementType::OfferWidget; }
   void Setup(const std::vector<payments::OfferPtr>& offers);

@@ -8,15 +8,15 @@ namespace offers_gui {
 // The card of one offer in the side bar.
 class OfferWidgetViewPreset final : public UIElement {
  public:
-  // The card is on top, hidden, or waiting at the right as the next.
+  // Whether the card is on top, hidden, or waiting at the right as the next one.
   enum class AnimationState { Selected, Deselected, Prepared };
 
   ButtonProxy& button() const { return *_button; }
-  // Nothing happens for changes that have no animation.
+  // Does nothing if there is no animation between these two states.
   void AnimateTranfer(AnimationState startState, AnimationState endState);
 
  private:
-  // Puts the card there, and begins a new movement.
+  // Puts the card at this position, and begins a new animation.
   Sequence BeginAt(const Vector3& position, float scale, float opacity);
   void Shift(Sequence& movement, const Vector3& position, float scale, float seconds);
 

@@ -33,10 +33,10 @@ class DoubleOfferChildWidget final : public UIElement {
   bool _isSwitchAnimationPlaying = false;
 };
 
-// Holds one offer in front of the other, and swaps them when the one behind is tapped.
+// Shows one offer in front of another, and swaps them when the player taps the one behind.
 class DoubleOfferSwitchWidget final : public UIElement {
  public:
-  // How the offer behind trembles while it waits.
+  // How the offer behind shakes from time to time.
   struct Idle {
     float delay = 0, duration = 0.5f;
     Vector2 strength{5, 5};
@@ -45,7 +45,7 @@ class DoubleOfferSwitchWidget final : public UIElement {
     FIELDS(delay, duration, strength, vibrato, randomness)
   };
 
-  // False, and an error in the log, when the offer isn't a pair of special offers.
+  // Returns false and logs an error if the offer isn't a pair of special offers.
   bool Init(const ProductWrapper& offer, const OfferAction& onClick);
   void PlaySelectedOfferBadgeAnimation() { PlayBadge(_isMainAnchorSelected); }
   bool isSwitchAnimationPlaying() const { return _offerChangeSequence.isActive(); }

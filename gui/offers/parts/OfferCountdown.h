@@ -13,7 +13,7 @@ class GUIPlayAnimationOneShot;
 
 namespace offers_gui {
 
-// Shows how long an offer is still there, beside a clock that ticks. Without a timer it is hidden.
+// Shows how long an offer is still available, beside an animated clock. Without a timer it is hidden.
 class OfferCountdown final : public UIElement {
  public:
   using Wording = std::function<std::string(const std::string& time)>;
@@ -25,8 +25,8 @@ class OfferCountdown final : public UIElement {
 
   void PlayClock();
   void PauseClock();
-  // For a page that replaces another one: both clocks pause, and the hand of this one continues roughly from
-  // there.
+  // For a page that replaces another one: stops both clocks, and sets this one's hand to about where the old
+  // one's was.
   void TakeOverFrom(OfferCountdown& old);
 
  private:

@@ -9,7 +9,7 @@ namespace offers_gui {
 
 // How one page slides out while the next slides in.
 struct PageSlide {
-  Ref<RectTransform> current, next, previous;  // each gives a place and a scale
+  Ref<RectTransform> current, next, previous;  // places and sizes of the pages
   float duration = 0.35f;
   Ease ease = Ease::outCubic;
   FIELDS(current, next, previous, duration, ease)
@@ -28,7 +28,7 @@ class PageIndicator final : public UIElement {
   AUTHORED(Image, _light);
 };
 
-// A dot for each page, of which one is lit.
+// Shows a dot for each page, with the current one lit.
 class OfferHudPageContollWidget : public UIElement {
  public:
   void Init(int32_t selectedPage, int32_t pageCount);
@@ -36,19 +36,19 @@ class OfferHudPageContollWidget : public UIElement {
   int32_t currentSelected() const { return _currentSelected; }
 
  protected:
-  std::vector<Ref<PageIndicator>> _indicators;  // those beyond the pages are switched off
+  std::vector<Ref<PageIndicator>> _indicators;  // may be more than there are pages; the rest are inactive
   int32_t _currentSelected = 0;
 
  private:
   AUTHORED(PageIndicator, _pageIndicatorTemplate);  // the first dot
 };
 
-// The dots between two arrows.
+// The dots, with an arrow on either side.
 class OffersPagesControlWidget final : public OfferHudPageContollWidget {
  public:
   Event<bool /* to the right */> onRotate;
   void UpdateSelectedAnimated(int32_t selectedPage, float duration, bool withAnimation);
-  // The same offer stays lit; if it is removed, the one that takes its place.
+  // The same page stays selected. If that page is the removed one, the page that takes its place is selected.
   void RemovePageIndicator(int32_t pageToRemove);
 
  private:

@@ -17,16 +17,16 @@ class ButtonProxy;
 
 namespace offers_gui {
 
-// Names that all views of offers use.
+// Shorter names for the views of offers.
 using payments::ProductPtr;
 using payments::ProductWrapper;
 using OfferAction = Delegate<const std::string& /* the offer's ident */>;
 
-// "4.99 $", or "50,000" in a currency of the game.
+// Returns "4.99 $", or "50,000" for a price in a currency of the game.
 std::string PriceText(const ProductWrapper& offer);
-// From now on a click on the button does only this, and is reported to the statistics for this offer.
+// Replaces the button's click handlers. Clicks are also reported to the statistics for this offer.
 void BindToOffer(ButtonProxy& button, const std::string& ident, OfferAction onClick);
-// Places the rectangle by its upper left corner, measured from that of its parent.
+// Places the rectangle's upper left corner, measured from the upper left corner of its parent.
 void PlaceTopLeft(RectTransform& rect, Vector2 position);
 
 }  // namespace offers_gui

@@ -4,17 +4,18 @@
 
 namespace offers_gui {
 
-// The button that buys an offer for money: its price, and for a bargain the old price and a badge.
+// The button that buys an offer for money. It shows the price, and for a discount also the old price and a
+// badge.
 class SpecialOfferDiscountBuyButton final : public UIElement {
  public:
-  // Without `showBadge` a discount shows only by the old price; a bonus always has its badge.
+  // `showBadge` is about the discount's badge; a bonus always shows its badge.
   void Init(const ProductWrapper& offer, bool showBadge, OfferAction onClick);
 
  private:
   AUTHORED(ButtonProxy, _button);
   AUTHORED(Text, _price);
   AUTHORED(Text, _priceBeforeDiscount);
-  AUTHORED(Text, _discount);  // the text is its own badge
+  AUTHORED(Text, _discount);  // this text is also the badge
 };
 
 }  // namespace offers_gui

@@ -14,19 +14,19 @@ namespace offers_gui {
 
 class SpecialOfferWindowContainer;
 
-// One popup of special offers. An offer that is bought or runs out is removed from its pages; the popup
-// closes with the last.
+// Shows a popup with special offers as pages. An offer that was bought or has expired is removed; the popup
+// closes when none is left.
 class SpecialOfferPresenter final : public Presenter {
  public:
   SpecialOfferPresenter(payments::IPaymentManager& paymentManager, IRKCommandDispatcher& dispatcher,
                         player::IABTestsPlayerService& abTestsPlayerService);
 
-  // Does nothing for an offer that is gone by then.
+  // Does nothing if the offer has expired by the time the popup would open.
   void EnqueueToShow(const std::string& offerIdent, std::vector<std::string> offerIdents,
                      MessagePriority priority);
 
  private:
-  // Null when the offer can't be shown.
+  // Null if the offer can't be shown as a page.
   ProductPtr FindPage(const std::string& ident) const;
   void SetCurrent(const ProductWrapper& offer);
   int32_t IndexOf(const std::string& ident) const;
@@ -45,7 +45,7 @@ class SpecialOfferPresenter final : public Presenter {
   IRKCommandDispatcher& _dispatcher;
   player::IABTestsPlayerService& _abTestsPlayerService;
   ProductRewardsQueue _productRewardsQueue;
-  Ref<SpecialOfferWindowContainer> _window;  // none once the window closes
+  Ref<SpecialOfferWindowContainer> _window;  // none once the window is closing
   std::string _currentOfferIdent;
   std::vector<std::string> _currentChilds, _offerIdents;
 };

@@ -12,8 +12,8 @@ class PassOnPointerEvent;
 
 namespace offers_gui {
 
-// The popup of special offers. It holds the window of one of them, two while a page is turned, and closes
-// with it.
+// The popup of special offers. It contains the window of the current offer, and also that of the next one
+// while the player turns the page. It closes together with the current one.
 class SpecialOfferWindowContainer final : public GUIDialog {
  public:
   Event<bool /* forward */> onSwipe;
@@ -31,8 +31,8 @@ class SpecialOfferWindowContainer final : public GUIDialog {
 
  private:
   void OnCreated() override;
-  // Makes this offer's window the current one. None, and nothing changes, when its template is of another
-  // kind.
+  // Makes this offer's window the current one. If its template has no such window, it returns none and
+  // changes nothing.
   Ref<SpecialOfferWindowBase> Load(const ProductWrapper& offer);
   void BlendColors(Sequence& slide, const SpecialOfferWindowBase& from,
                    const SpecialOfferWindowBase& to) const;

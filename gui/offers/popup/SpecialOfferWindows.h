@@ -11,7 +11,7 @@ class OfferCountdown;
 class OfferElementsConstructor;
 class SpecialOfferDiscountBuyButton;
 
-// One offer on the whole screen: a page of the popup.
+// A full-screen view of one offer: a page of the popup.
 class SpecialOfferWindowBase : public GUIDialog {
  public:
   UIMode uiMode() const override { return GUIDialog::uiMode() | UIMode::HideTutorialCanvas; }
@@ -21,8 +21,8 @@ class SpecialOfferWindowBase : public GUIDialog {
   virtual OfferCountdown& countdown() const = 0;
   virtual void PlaySpecialAnimations() {}
 
-  // The part that slides when the page is turned, and the part that stays behind it. The pictures of the
-  // latter take the colours of the pictures with the same names on the next page.
+  // When the page is turned, the content slides and the background stays. Pictures in the background take on
+  // the colours of those with the same names on the next page.
   const Ref<CanvasGroup>& contentRoot() const { return _swipeAnimationRoot; }
   const Ref<CanvasGroup>& backRoot() const { return _backRoot; }
 
@@ -34,7 +34,7 @@ class SpecialOfferWindowBase : public GUIDialog {
   std::string _offerIdent;
 };
 
-// The window of an offer with all rewards in a grid, and as high as that needs.
+// Shows an offer with all its rewards in a grid. Its height depends on the number of rewards.
 class SpecialOfferWindow final : public SpecialOfferWindowBase {
  public:
   OfferCountdown& countdown() const override { return *_countdown; }
@@ -53,7 +53,7 @@ class SpecialOfferWindow final : public SpecialOfferWindowBase {
   AUTHORED(RectTransform, _botGroup);
 };
 
-// The window of an offer that looks like a page in the bank.
+// Shows an offer as it looks in the bank.
 class CompactSpecialOfferWindow final : public SpecialOfferWindowBase {
  public:
   OfferCountdown& countdown() const override;
@@ -76,7 +76,7 @@ class DoubleOfferWindow final : public SpecialOfferWindowBase {
   AUTHORED(DoubleOfferSwitchWidget, _doubleOfferSwitchWidget);
 };
 
-// Null when the offer isn't meant for the whole screen.
+// Null if the offer can't be shown on the full screen.
 const SpecialOfferMetaTypeBase* FullScreenMetaOf(const ProductWrapper& offer);
 
 }  // namespace offers_gui

@@ -4,8 +4,8 @@
 
 namespace offers_gui {
 
-// The rewards of an offer as a fan, the first in the middle. A reward that is tapped moves there and is
-// explained.
+// Shows an offer's rewards as a fan, with the first one in the middle. A tapped reward moves to the middle
+// and shows a tooltip.
 class CompactBankOfferRewardsCarousel final : public UIElement {
  public:
   MEMBER_ENUM(SlotIdleAnimation, int32_t, Float = 0, Scale, Roll, ScaleOnByOne)
@@ -16,15 +16,15 @@ class CompactBankOfferRewardsCarousel final : public UIElement {
   SlotPosition PositionOf(int32_t index) const;
   void SortForDrawing();
   void OnSlotClick(CompactOfferRewardSlot& slot);
-  // Moves the fan one step towards this slot; `stepsDone` steps are done already.
+  // Moves the fan one step towards the slot `target`, after `stepsDone` earlier steps.
   void Step(int32_t target, int32_t stepsDone);
   void ShowIdle(float pause);
   void AddRoll(Sequence& idle, int32_t index, float start) const;
 
   SETTING(std::string, _compactOfferRewardSlotTemplate, "GUI/OfferShowCase/Slots/CompactOfferRewardSlot");
   SETTING(SlotPosition, _mainSlotPreset);
-  // The places on the right side, from the middle outwards; one list for each number of slots on the fuller
-  // side.
+  // The places on the right, from the middle outwards. There is one list for each number of slots on the side
+  // that has more of them.
   SETTING(std::vector<std::vector<SlotPosition>>, _positionPresets);
 
   SETTING(SlotIdleAnimation, _slotIdle, SlotIdleAnimation::Scale);

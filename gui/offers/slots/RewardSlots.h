@@ -12,12 +12,12 @@ namespace offers_gui {
 
 using RewardSlot = SpecialOfferMetaType::RewardSlot;
 
-// Shows one thing that an offer gives. A template may leave out parts that its kind of slot doesn't need.
+// Shows one reward of an offer. Templates may leave out parts that this kind of slot doesn't need.
 class OfferRewardSlot : public UIElement {
  public:
   static constexpr const char* CompensationTooltipMessage = "gui/window/offer/compensation_tooltip_message";
 
-  // A slot of gems looks different. `compensation` is what the player gets in place of what he owns already.
+  // `compensation` is how much the player gets in place of rewards that he already owns.
   virtual void Init(const RewardSlot& rewardSlot, int32_t compensation = 0);
   void ShowTooltip(Delegate<> onShow = {}, Delegate<> onHide = {});
 
@@ -58,14 +58,14 @@ class OfferRewardSlot : public UIElement {
   OPTIONAL(Text, _compensationAmount);
   OPTIONAL(Grayscaler, _grayscaler);
   SETTING(std::vector<rewards_gui::RewardTypeBackBindings>, _bindings);
-  SETTING(float, _defaultIconSize, 0);  // 0: as the template has it
+  SETTING(float, _defaultIconSize, 0);  // 0: as in the template
   SETTING(float, _bpIconSize, 0);
 
   RewardSlot _cashedRewardSlot;
   int32_t _compensation = 0;
 };
 
-// Where a compact slot stands in its carousel.
+// Where a compact slot is in its carousel, and how it looks there.
 struct SlotPosition {
   Vector2 pos;
   float scale = 1;
@@ -74,17 +74,17 @@ struct SlotPosition {
   FIELDS(pos, scale, showTier, alpha, iconScale)
 };
 
-// An icon with its count. Its owner decides what a click does.
+// An icon with a count. The carousel decides what a click does.
 class CompactOfferRewardSlot final : public OfferRewardSlot {
  public:
   Event<CompactOfferRewardSlot&> onClick;
-  int32_t index = 0;  // for its owner
+  int32_t index = 0;  // set by the carousel
   Vector2 targetPosition;
 
   void Init(const RewardSlot& rewardSlot, int32_t compensation = 0) override;
   void InitShadow(int32_t i, int32_t arrayCenter);
   void SetSlotPosition(const SlotPosition& position);
-  // Moves the slot there by an animation, at the beginning of the sequence.
+  // Adds an animation to the beginning of the sequence that moves the slot to this position.
   void SetSlotPosition(const SlotPosition& position, Sequence& sequence, Ease ease, float duration);
 
  private:
@@ -97,7 +97,7 @@ class CompactOfferRewardSlot final : public OfferRewardSlot {
   SETTING(Ref<Sprite>, _hardBackSprite);
 };
 
-// How the slots of one offer's grid look.
+// How the reward slots in an offer's grid look.
 struct OfferElementSkinData {
   struct Margin {
     float top = 0, left = 0, bottom = 0, right = 0;
@@ -111,7 +111,7 @@ struct OfferElementSkinData {
   FIELDS(defaultSize, bigSize, descImageColor, descFontColor, backSprite, backColor, backMargin)
 };
 
-// A cell of the grid, of either width: with a name, and what kind of thing it is.
+// A cell of the grid, narrow or wide, with the reward's name and kind.
 class SpecialOfferRewardSlot final : public OfferRewardSlot {
  public:
   void Init(const RewardSlot& rewardSlot, int32_t compensation = 0) override;

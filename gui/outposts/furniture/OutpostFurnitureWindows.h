@@ -24,7 +24,7 @@ class OutpostShopItemPreview final : public OverOutpost<shop_gui::ShopItemPrevie
   }
 };
 
-// Shows how much more the outpost will hold.
+// Shows how much more the outpost can hold after the upgrade.
 class OutpostCounterUpgradeWindow final : public OutpostBarWindow<shop_gui::UpgradeOfferWindow> {
  public:
   UIMode uiMode() const override { return UpgradeOfferWindow::uiMode() | UIMode::OutpostTopBarOrder; }

@@ -16,8 +16,8 @@ namespace outposts_gui {
 class OutpostHeaderWidgetPresenter;
 class ResourceGrowWidgetBubble;
 
-// The furniture of the open outpost. The header shows what a piece brings, and a bubble above the counter
-// what there is to claim.
+// Lets the player place and upgrade furniture in the current outpost. The header shows what a piece of
+// furniture adds, and a bubble above the counter shows what can be claimed.
 class OutpostShopItemsPresenter final : public shop_gui::ShopItemsPresenter {
  public:
   // The header must outlive this presenter.

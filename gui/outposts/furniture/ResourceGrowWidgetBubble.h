@@ -11,7 +11,7 @@ class ResourceGrowWidgetBubble final : public UIBubble {
   AUTHORED(ResourceGrowWidget, resourceGrowWidget);
 
   void SetContentVisible(bool visible) { _animationRoot->SetActive(visible); }
-  // The bubble sits on this other bubble whenever that shows.
+  // While `target` is visible, this bubble is placed on top of it.
   void SetTarget(Ref<RectTransform> target) { _targetTransform = std::move(target); }
 
   void UpdatePosition() override {

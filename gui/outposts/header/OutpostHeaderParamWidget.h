@@ -12,8 +12,8 @@ class ButtonProxy;
 
 namespace outposts_gui {
 
-// The outpost's prestige or one of its speeds. It flashes when that changes, blinks while the outpost stands
-// still, and unfolds to show a piece's share.
+// Shows the outpost's prestige, or how fast it produces a resource. It flashes when the value changes, and
+// blinks while production has stopped. It can grow to show also what a piece of furniture adds.
 class OutpostHeaderParamWidget final : public ParamWidget {
  public:
   struct AnimationSettings {
@@ -27,7 +27,7 @@ class OutpostHeaderParamWidget final : public ParamWidget {
 
   void SetValue(std::string valueText, double value, bool working, bool animated);
 
-  // Returned for the caller's own sequence.
+  // The caller adds these animations to a sequence of its own.
   Sequence GetShowBonusAnimation(std::string bonus, ShowBonusMode mode, float duration);
   Sequence GetHideBonusAnimation(float duration);
   void InitBonus(const std::string& bonus, ShowBonusMode mode);
@@ -37,7 +37,7 @@ class OutpostHeaderParamWidget final : public ParamWidget {
   static constexpr float BackgroundHeight = 90, BackgroundHeightWithBonus = 154;
 
   void Created() override;
-  // The value changes its colour while the glow appears; then the glow vanishes.
+  // Changes the value's colour while the glow appears, then hides the glow.
   Sequence& Flash(const Color& color, float duration);
   void PlayChange(const Color& color);
   void SetHeight(float height);

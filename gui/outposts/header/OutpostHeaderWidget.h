@@ -10,11 +10,11 @@ class PriceText;
 
 namespace outposts_gui {
 
-// Below the top bar in an outpost: its prestige, and how fast it makes each resource. For the piece of
-// furniture that the player looks at, it adds the name and what that piece brings.
+// The header below the top bar in an outpost. It shows the prestige and how fast each resource is produced;
+// for a selected piece of furniture also the name, and what that piece adds.
 class OutpostHeaderWidget final : public GUIView {
  public:
-  Event<> onBlockedClick;  // a speed was tapped while the outpost stands still
+  Event<> onBlockedClick;  // a resource was tapped while production has stopped
 
   void Init(const OutpostState& outpostState);
   void RefreshPrestige(int32_t prestige, bool animated);
@@ -35,7 +35,7 @@ class OutpostHeaderWidget final : public GUIView {
   void ShowPrestigeTooltip();
   void InitTitle(const shop::MapItemWrapper& item, bool isOldItem);
   void HideTitle();
-  // Both start the animation anew.
+  // Both functions restart the animation.
   void ShowBonuses(int32_t prestige, ShowBonusMode mode);
   void HideBonuses();
 

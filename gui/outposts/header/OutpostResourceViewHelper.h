@@ -11,15 +11,15 @@ struct OutpostTemplate;
 
 namespace outposts_gui {
 
-// An hourly speed in short, by the hour or by the day, as the outpost shows that resource.
+// Formats how much of a resource an outpost produces, per hour or per day, as its template says.
 struct OutpostResourceViewHelper {
   static constexpr std::string_view SpeedDayLoc = "gui/resource/speed_day_short",
                                     SpeedHourLoc = "gui/resource/speed_hour_short";
 
-  // With at most one decimal; red when the outpost stands still.
+  // The text has at most one decimal, and is red while production has stopped.
   static std::string CreateResourceSpeedStringColored(const OutpostTemplate& template_,
                                                       const std::string& resourceName, double value);
-  // With as many decimals as a small gain needs, up to two. Nothing here uses whole numbers.
+  // The text has up to two decimals, as many as a small gain needs.
   static std::string CreateResourceSpeedString(const OutpostTemplate& template_,
                                                const std::string& resourceName, double value,
                                                bool isFloat = true);

@@ -4,7 +4,7 @@
 
 namespace outposts_gui {
 
-// What a piece brings, or what it would add.
+// Bonus: what a piece of furniture gives. AddBonus: what it would add.
 ENUM(ShowBonusMode, int32_t, Bonus = 1, AddBonus)
 
 }  // namespace outposts_gui

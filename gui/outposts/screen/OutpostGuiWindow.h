@@ -18,7 +18,7 @@ class IOutpostsManager;
 
 namespace outposts_gui {
 
-// The window over an outpost while nothing else is open. The visit ends when it closes.
+// The main window in an outpost. The visit ends when this window closes.
 class OutpostGuiWindow final : public OverOutpost<GUIDialog> {
  public:
   Event<> onDesignClick, onMapClick, onBankButtonClicked, onBoostClicked;
@@ -40,7 +40,7 @@ class OutpostGuiWindow final : public OverOutpost<GUIDialog> {
   AUTHORED(NotificationView, _adNotificationView);
 };
 
-// Handles all buttons of the window except the one for furnishing.
+// Handles all buttons of the window except the one for furniture.
 class OutpostGUIWindowPresenter final : public Presenter {
  public:
   OutpostGUIWindowPresenter(IOutpostsManager& outposts, ads::IAdManager& ads,

@@ -31,8 +31,8 @@ class OutpostGuiWindow;
 class OutpostHeaderWidgetPresenter;
 class OutpostShopItemsPresenter;
 
-// One visit to the current outpost. It loads the scene and starts everything that belongs to it; when the
-// outpost's window has closed, nothing of that is left.
+// A visit to the current outpost. Loads the scene and starts everything that belongs to it, and cleans it all
+// up when the outpost's window has closed.
 class OutpostPresenter final : public Presenter {
  public:
   OutpostPresenter(IOutpostsManager& outposts, IRKCommandDispatcher& dispatcher, ISceneController& scenes);
@@ -59,7 +59,7 @@ class OutpostPresenter final : public Presenter {
 
   std::string _currentOutpostName;
   Ref<SceneObject> _sceneRoot;
-  // That of the shop, which is switched off meanwhile.
+  // The shop's service, which is switched off during the visit.
   Ref<shop::MapItemsInteractiveService> _mapInteractiveService;
   Ref<OutpostGuiWindow> _window;
   std::unique_ptr<OutpostHeaderWidgetPresenter> _headerWidgetPresenter;

@@ -13,7 +13,7 @@ namespace outposts_gui {
 
 class OutpostPresenter;
 
-// Also opens the window that tells of a new outpost.
+// Opens outposts, and the window that announces a new outpost.
 class OutpostSceneManager final : public IOutpostSceneManager, public BaseRKCommandSubscriber {
  public:
   OutpostSceneManager(IOutpostsManager& outposts, IGUIManager& guiManager)

@@ -4,7 +4,7 @@
 
 namespace outposts_gui {
 
-// Finds the parts by their tags.
+// Finds the outpost's parts in the scene by their tags.
 class OutpostServicesProvider final : public IOutpostServicesProvider {
  public:
   Ref<SceneObject> outpostSceneRoot() override;

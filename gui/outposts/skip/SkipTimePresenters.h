@@ -8,8 +8,8 @@
 
 namespace outposts_gui {
 
-// The offer for the outpost that the player is in. The window closes after the video, whether it was watched
-// or not.
+// Offers a video to skip time in the current outpost. The window closes after the video, even if the player
+// didn't watch it to the end.
 class OutpostSkipTimePresenter final : public Presenter {
  public:
   OutpostSkipTimePresenter(IOutpostsManager& outposts, ads::IAdManager& ads)
@@ -27,7 +27,7 @@ class OutpostSkipTimePresenter final : public Presenter {
   std::shared_ptr<ads::AdAction> _action;
 };
 
-// The offers for all open outposts, from the global map.
+// Offers such videos for all open outposts, on the global map.
 class AllOutpostsSkipTimePresenter final : public Presenter {
  public:
   AllOutpostsSkipTimePresenter(IOutpostsManager& outposts, ads::IAdManager& ads)

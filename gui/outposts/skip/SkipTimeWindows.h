@@ -17,10 +17,10 @@ class BuyButton;
 class ScrollRectCarouselView;
 }  // namespace gui
 
-// Offers a video for some hours of an outpost's income.
+// Windows that offer some hours of an outpost's income for watching a video.
 namespace outposts_gui {
 
-// The player gets the amounts that are shown, however long the decision takes.
+// An outpost's offer. The player gets exactly these amounts, even if the outpost's income changes meanwhile.
 struct OutpostSkipTimeViewModel {
   std::string outpostIcon;
   std::vector<std::pair<std::string, double>> skippedResources;
@@ -29,7 +29,8 @@ struct OutpostSkipTimeViewModel {
   std::shared_ptr<ads::AdActionSkipTimeOutpost> adSkipAction;
 };
 
-// The outpost, what the video brings, and its button: alone in a window, or as one of a list.
+// Shows the outpost, what the video gives, and the button that starts the video. It is used alone and in a
+// list.
 class OutpostSkipOffer final : public UIElement {
  public:
   void Init(const OutpostSkipTimeViewModel& model, std::string_view infoKey);

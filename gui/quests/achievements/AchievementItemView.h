@@ -17,7 +17,7 @@ class NotificationView;
 
 namespace quests_gui {
 
-// The reward of an achievement; grey and ticked once it was claimed.
+// Shows the reward of an achievement. Once claimed, it is grey and has a tick.
 class AchievementRewardWidget final : public UIElement {
  public:
   void Init(const Reward& reward, bool isClaimed);
@@ -32,7 +32,7 @@ class AchievementRewardWidget final : public UIElement {
   SETTING(Color, _claimedTextColor);
 };
 
-// One achievement in the list of its group. It is as high as its description needs.
+// An achievement's row in the list of its group. Its height depends on the description.
 class AchievementItemView final : public BaseScrollElement {
  public:
   static constexpr std::string_view StatsLocKey = "gui/window/achievements/has_players";
@@ -48,7 +48,7 @@ class AchievementItemView final : public BaseScrollElement {
     return _model->status == AchievementStatus::Ready && !_model->isBeingClaimed;
   }
   bool IsClaimed() const { return _model->status == AchievementStatus::Finished; }
-  // The value that replaces {0} in its description.
+  // Returns the value that replaces {0} in the achievement's description.
   static std::string GetDescriptionValue(const AchievementWrapper& wrapper);
 
  private:

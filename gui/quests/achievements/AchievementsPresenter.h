@@ -7,7 +7,7 @@
 
 namespace quests_gui {
 
-// Lists the groups of achievements by their priority, and opens the one that is tapped.
+// Lists the groups of achievements by priority, and opens the group that the player taps.
 class AchievementGroupsPresenter final : public Presenter {
  public:
   AchievementGroupsPresenter(IAchievementManager& achievementManager, IAchievementsHelper& achievementsHelper)
@@ -22,8 +22,8 @@ class AchievementGroupsPresenter final : public Presenter {
   Carousel<AchievementGroupItemViewModel, AchievementGroupItemView> _groups;
 };
 
-// Lists the achievements of a group, those that are ready first and those that were claimed last, and claims
-// them.
+// Lists the achievements of a group, and claims their rewards. Those ready to be claimed come first, those
+// already claimed last.
 class AchievementsPresenter final : public Presenter {
  public:
   AchievementsPresenter(IAchievementManager& achievementManager, IAchievementsHelper& achievementsHelper)

@@ -24,8 +24,9 @@ struct PopupQuestWidgetOptions {
   FIELDS(MoveToShowTime, DelayToShowTime, MoveToHideTime)
 };
 
-// Lets tasks of the battle pass that have made progress slide in from the side, one after the other. A task
-// whose animation is interrupted is shown again.
+// When a task of the battle pass has made progress, shows this task in a card that slides in from the side.
+// Several tasks are shown one after the other. If the animation is interrupted, the task is shown again
+// later.
 class PopupQuestPresenter final : public Tracked {
  public:
   PopupQuestPresenter(IGUILoader& guiLoader, QuestsSideBarService& questsSideBarService,

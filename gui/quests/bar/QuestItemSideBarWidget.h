@@ -19,8 +19,8 @@ namespace quests_gui {
 
 class QuestIconWidget;
 
-// One quest at the side of the shop's screen: on paper, or in the colours of the battle pass. It is as wide
-// as its texts.
+// A quest at the side of the shop's screen, drawn on paper or in the colours of the battle pass. Its width
+// depends on its texts.
 class QuestItemSideBarWidget final : public GUIView {
  public:
   static constexpr float MIN_BATTLE_PASS_QUEST_WIDTH = 294, BadgeOffset = 30;
@@ -35,9 +35,9 @@ class QuestItemSideBarWidget final : public GUIView {
   };
   static Type DetermineQuestType(QuestType questType);
 
-  Event<int32_t> onClick;  // with its index
+  Event<int32_t> onClick;  // with the widget's index
   void SetIndex(int32_t index) { _index = index; }
-  // An empty `iconOverride` means the quest's own icon.
+  // If `iconOverride` is empty, the quest's own icon is shown.
   void Init(const Quest& quest, Type type, const std::string& iconOverride);
   void Init(const QuestInfo& questInfo) { Fill(questInfo, DetermineQuestType(questInfo.questType)); }
 
@@ -65,13 +65,13 @@ class QuestItemSideBarWidget final : public GUIView {
   AUTHORED(Image, _iconBackground);
   AUTHORED(Text, _title);
   AUTHORED(CanvasGroup, _titleCanvasGroup);
-  SETTING(float, _completeBattlePassAlpha, 0.4f);  // for the title of any complete quest
+  SETTING(float, _completeBattlePassAlpha, 0.4f);  // for the titles of complete quests of all kinds
   AUTHORED(Text, _claimRewardTitle);
   AUTHORED(CustomProgressBar, _progress);
   AUTHORED(Image, _progressBackGround);
   AUTHORED(Image, _backgroundImage);
 
-  // ---- its two looks
+  // ---- common quests and the battle pass
   SETTING(std::vector<Ref<Sprite>>, _backgroundVariants);
   SETTING(Ref<Sprite>, _battlePassVariant);
   SETTING(Ref<Sprite>, _progressBackNormal);
@@ -86,7 +86,7 @@ class QuestItemSideBarWidget final : public GUIView {
   SETTING(Ref<Material>, _textMaterialBattlePass);
 
   Type _questWidgetType = Type::Common;
-  Vector2 _defaultSize;  // the template's size, without room for texts
+  Vector2 _defaultSize;  // as in the template, before it grows to fit the texts
   int32_t _index = 0;
 };
 

@@ -11,8 +11,8 @@ namespace quests_gui {
 
 class QuestsSideBarPresenter;
 
-// The quests in the HUD: three of them, the button for all, and the place of the pop-up. The HUD switches its
-// object on for the windows that want it.
+// The quests in the HUD: three quests, the button that opens all of them, and the place for the popup. The
+// HUD activates it for the windows that need it.
 class QuestsBarWidget final : public UIElement {
  public:
   bool isInitialized() const { return bool(_sideBar); }

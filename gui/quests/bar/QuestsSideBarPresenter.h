@@ -24,8 +24,7 @@ class QuestItemSideBarWidget;
 class QuestsSideBarService;
 class ShopWindowActivityController;
 
-// Puts the three chosen quests into the side bar. A new one unfolds and slides in when the player looks at
-// the shop.
+// Shows the three chosen quests in the side bar. A new quest slides in once the player looks at the shop.
 class QuestsSideBarPresenter final : public Tracked, public ITicktackable {
  public:
   static constexpr float ActivateQuestAnimDuration = 0.6f;  // seconds

@@ -18,8 +18,8 @@ class IBattlePassManager;
 
 namespace quests_gui {
 
-// Chooses the three quests that the side bar shows: those of the story, the battle pass and the guild first,
-// then complete ones, then new ones.
+// Chooses the three quests that the side bar shows: first quests of the story, the battle pass and the guild,
+// then complete quests, then new ones.
 class QuestsSideBarService final : public Tracked {
  public:
   static constexpr size_t MaxTopChartCount = 3;
@@ -45,7 +45,7 @@ class QuestsSideBarService final : public Tracked {
   bool IsPassDayOpen() const;
   void AddToChart(const QuestPtr& quest);
   void MoveToTop(const QuestPtr& quest);
-  // Brings the important quests to the top, and raises the event.
+  // Moves the important quests to the top, and raises the event.
   void Update();
 
   IQuestService& _questService;

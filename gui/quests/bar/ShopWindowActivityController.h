@@ -7,18 +7,18 @@
 
 namespace quests_gui {
 
-// Reports whether the player looks at the shop's screen: its object is active, and no popup shows.
+// Reports whether the player is looking at the shop's screen: the screen is active, and no popup covers it.
 class ShopWindowActivityController final : public Component {
  public:
   static constexpr float DelayToShowPopupAnim = 0.84f, DelayToShowActivateAnim = 0.7f;  // seconds
 
-  // One of these is raised at each check, even when nothing has changed.
+  // One of these is raised at each check, even if nothing has changed.
   Event<> onActivate, onDeactivate;
   bool IsActive() const { return _isActive; }
   void CheckState();
 
-  // Neither callback is called unless the player looks at the screen now, nor when the object is switched off
-  // meanwhile.
+  // After the delay calls `animation`, or `onCancel` if a popup has opened meanwhile. Does nothing if the
+  // player isn't looking at the screen now, or if the screen is switched off during the delay.
   void TryShowAnimationWithDelay(Delegate<> animation, float delay, Delegate<> onCancel = {});
 
  private:

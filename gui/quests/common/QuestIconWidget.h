@@ -11,16 +11,16 @@ class Text;
 
 namespace quests_gui {
 
-// The icon of a quest: what it is about, a level, or a tick once it is complete. The kit has it as
+// The icon of a quest: what it is about, a level, or a tick once it is complete. Templates use it by the name
 // `questIcon`.
 class QuestIconWidget final : public UIElement {
  public:
-  // These two have the tick, and the outline of the rarity that the quest asks for.
+  // These two functions also show the tick, and an outline for the rarity that the quest asks for.
   void Init(const Quest& quest);
   void Init(const QuestInfo& questInfo);
   void Init(const QuestData::ClientData& clientData, const QuestObjective* questObjective);
   void InitIconOverride(const std::string& iconName);
-  // Makes the widget look as in its template; the functions above do that first.
+  // Resets the widget to its template. The Init functions call this first.
   void Dispose();
 
  private:
@@ -33,20 +33,20 @@ class QuestIconWidget final : public UIElement {
   AUTHORED(Image, _icon);
   OPTIONAL(SceneObject, _checkIcon);
   SETTING(Ref<Sprite>, _defaultIcon);
-  SETTING(Ref<Sprite>, _completedIcon);  // where there is no `checkIcon`
+  SETTING(Ref<Sprite>, _completedIcon);  // used if there is no `checkIcon`
   AUTHORED(SceneObject, _levelRoot);
   AUTHORED(Text, _level);
   std::optional<Vector2> _initialSize;
   Vector2 _initialAnchorMax;
 };
 
-// A quest's reward with its count: `questReward` in the kit.
+// A quest's reward with its count. Templates use it by the name `questReward`.
 class QuestRewardWidget final : public UIElement {
  public:
   static constexpr float ItemIconSize = 120, ResourceIconSize = 72;
 
   void Init(const Reward& reward);
-  // Sizes and colours stay those of the template.
+  // Keeps the sizes and colours of the template.
   void InitLight(const Reward& reward, bool useSmallIcon = false);
   void Dispose();
 

@@ -19,7 +19,7 @@ struct MapItemsFilter;
 
 namespace quests_gui {
 
-// The types of objectives that always have the same icon, whatever their quest says.
+// The icons for types of objectives whose icon never depends on the quest.
 struct StaticQuestIconsConfig : SettingsAsset {
   static constexpr std::string_view LoadPath = "Settings/StaticQuestIconsConfig";
   struct QuestIconPair {
@@ -31,15 +31,15 @@ struct StaticQuestIconsConfig : SettingsAsset {
   FIELDS(questIcons)
 };
 
-// Finds the icon of a quest. Addresses are empty when nothing fits.
+// Finds the icon of a quest. The functions return an empty address if there is no suitable icon.
 struct QuestIconsGuiHelper {
   static constexpr const char *PremiumBattlePassIcon = "Content/Icons/BattlePass/PremPass_small",
                               *CommonBattlePassIcon = "Content/Icons/BattlePass/BasicPass";
 
   static const StaticQuestIconsConfig& staticIconsConfig();
-  // None when the objective's type has no fixed icon.
+  // Returns none if the objective's type has no fixed icon.
   static Ref<Sprite> TryLoadQuestStaticConfigIcon(const QuestObjective& questObjective);
-  // The quest's own icon, or else that of the objective, which may be null.
+  // Returns the quest's own icon. If it has none, returns the icon of the objective, which may be null.
   static std::string GetQuestIconFullPath(const QuestData::ClientData& clientData,
                                           const QuestObjective* questObjective);
   static std::string GetObjectiveIconFullPath(const QuestObjective& questObjective);

@@ -19,7 +19,7 @@ namespace quests_gui {
 
 struct AchievementMilestoneData;
 
-// The card that slides in from the right to announce an achievement's progress.
+// A card that slides in from the right and announces an achievement's progress.
 class AchievementIndicatorView final : public UIElement {
  public:
   static constexpr std::string_view Ready = "quest/status/claim_reward";
@@ -31,7 +31,7 @@ class AchievementIndicatorView final : public UIElement {
 
   Event<const std::string&> onClick;  // with the achievement's ident
   void Init(const AchievementMilestoneData& data);
-  // The card slides in, waits, and slides out. `onShowingEnded` is called when it is in.
+  // Lets the card slide in, wait, and slide out. `onShowingEnded` is called when it has slid in.
   Sequence ShowAnimated(Delegate<> onShowingEnded = {});
   void ClearAnimation();
 

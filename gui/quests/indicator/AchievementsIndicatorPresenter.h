@@ -12,8 +12,8 @@ namespace quests_gui {
 
 class AchievementIndicatorView;
 
-// Shows the milestones of achievements one after the other, while the player looks at the shop or the town
-// and no popup covers it.
+// Announces the milestones of achievements one after the other, while the player looks at the shop or the
+// town and no popup covers them.
 class AchievementsIndicatorPresenter final : public BaseRKCommandSubscriber {
  public:
   AchievementsIndicatorPresenter(AchievementsIndicatorService& indicatorService,
@@ -37,9 +37,9 @@ class AchievementsIndicatorPresenter final : public BaseRKCommandSubscriber {
   IAchievementManager& _achievementManager;
   IAchievementsHelper& _achievementsHelper;
   IGUIManager& _guiManager;
-  std::vector<Ref<IGUIDialog>> _possibleWindows;  // all that were bound
-  Ref<IGUIDialog> _window;                        // the one that the player looks at
-  Ref<AchievementIndicatorView> _view;            // while it shows a card
+  std::vector<Ref<IGUIDialog>> _possibleWindows;  // all windows that may show the cards
+  Ref<IGUIDialog> _window;                        // the one that is visible
+  Ref<AchievementIndicatorView> _view;            // none while no card is shown
   std::optional<AchievementMilestoneData> _notFullyShownMilestone;
 };
 

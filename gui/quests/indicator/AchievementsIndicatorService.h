@@ -14,7 +14,7 @@ class IAchievementsHelper;
 
 namespace quests_gui {
 
-// A step of an achievement that is worth announcing.
+// Progress of an achievement that is worth announcing.
 struct AchievementMilestoneData {
   MEMBER_ENUM(Type, int32_t, Progress = 0, Complete)
   AchievementPtr achievement;
@@ -24,7 +24,8 @@ struct AchievementMilestoneData {
   Type type() const { return milestonePercents > 99 ? Type::Complete : Type::Progress; }
 };
 
-// Turns the progress of achievements into a queue of milestones, with the newest one of each achievement.
+// Collects the milestones that achievements have reached, until they are announced. For each achievement, it
+// keeps only the newest milestone.
 class AchievementsIndicatorService final : public Tracked {
  public:
   AchievementsIndicatorService(IAchievementManager& achievementManager, IRKCommandDispatcher& dispatcher,
@@ -35,7 +36,7 @@ class AchievementsIndicatorService final : public Tracked {
   bool HasPendingData() const { return !_pendingAchievements.empty(); }  // nothing here calls it
   std::optional<AchievementMilestoneData> GetNextData();
 
-  // The percentage of the milestone that was reached since `oldProgress`; none when none was reached.
+  // Returns the milestone that was reached since `oldProgress`, in percent, or none.
   static std::optional<int32_t> ReachedMilestone(const AchievementWrapper& achievement, int32_t oldProgress);
   static bool IsMilestoneCompleted(const AchievementWrapper& achievement, int32_t oldProgress,
                                    int32_t& milestonePercents);

@@ -18,7 +18,7 @@ namespace quests_gui {
 
 class QuestIconWidget;
 
-// The card of one of today's tasks in the battle pass. It takes no taps.
+// The card for one of today's tasks of the battle pass. Taps on it do nothing.
 class BattlePassQuestViewItem final : public BaseScrollElement, public IQuestViewItem {
  public:
   static constexpr const char* LoadPath = "Views/CarouselItems/BattlePassQuestViewItem";
@@ -33,7 +33,7 @@ class BattlePassQuestViewItem final : public BaseScrollElement, public IQuestVie
   AUTHORED(NotificationView, _notification);
 };
 
-// The card for the pass's day as a whole, with the time that is left.
+// The card for the current day of the battle pass, with the time that is left.
 class BattlePassMainQuestViewItem final : public BaseScrollElement, public IQuestViewItem {
  public:
   static constexpr const char* LoadPath = "Views/CarouselItems/BattlePassMainQuestViewItem";

@@ -14,11 +14,12 @@ namespace quests_gui {
 
 struct QuestViewModel {
   QuestPtr quest;
-  // Set only for a task of the battle pass, because the quest is dropped as soon as it is complete.
+  // Only for tasks of the battle pass. Their quests are deleted as soon as they are complete, so the card
+  // needs a copy.
   std::optional<QuestInfo> questInfo;
 };
 
-// The backgrounds from which a card chooses a random one.
+// The backgrounds for cards. Each card chooses one at random.
 struct QuestBackgroundVariants {
   std::vector<Ref<Sprite>> PaperBackgroundVariants, SubstrateBackgroundVariants, BattlePassBackVariants;
   FIELDS(PaperBackgroundVariants, SubstrateBackgroundVariants, BattlePassBackVariants)
@@ -30,7 +31,7 @@ class IQuestViewItem {
   virtual ~IQuestViewItem() = default;
 
   Event<> onClick;
-  // Raised with the quest that was claimed, and the place from which its rewards fly.
+  // Raised with the claimed quest, and the place from which its rewards fly.
   Event<const QuestPtr&, const Vector3&> animationFinished;
 
   virtual void Init(const QuestViewModel& viewModel) = 0;

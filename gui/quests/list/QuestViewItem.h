@@ -36,7 +36,8 @@ class SubTaskWidget final : public UIElement {
   SETTING(Ref<Sprite>, _defaultIcon);
 };
 
-// The card of a common quest, of the story or of the guild's board. It is as high as its contents.
+// The card of a common quest, a quest of the story, or one from the guild's bounty board. Its height depends
+// on its contents.
 class QuestViewItem final : public BaseScrollElement, public IQuestViewItem {
  public:
   static constexpr const char *NormalLoadPath = "Views/CarouselItems/QuestViewItem",
@@ -45,7 +46,7 @@ class QuestViewItem final : public BaseScrollElement, public IQuestViewItem {
   static constexpr std::string_view GuildMissionTitle = "window/tasks/guild_mission";
 
   void Init(const QuestViewModel& viewModel) override;
-  // animationFinished is also raised when the card is needed for another quest meanwhile.
+  // If the card is reused for another quest during the animation, `animationFinished` is raised at once.
   void StartAnimation() override;
   void OnDispose() override;
 
@@ -81,7 +82,7 @@ class QuestViewItem final : public BaseScrollElement, public IQuestViewItem {
   AUTHORED(GUIAnimationSetter, _animationSetter);
 
   QuestPtr _quest;
-  Vector3 _rewardSlotPos;  // before the card began to shrink
+  Vector3 _rewardSlotPos;  // the position before the card began to shrink
   TimeLeft _timer;
 };
 

@@ -6,13 +6,13 @@
 
 namespace quests_gui {
 
-// The orders in which quests are shown.
+// Sorts quests for display.
 struct QuestsSortingHelper {
   static int32_t GetSortingGroupOrderForQuestType(const Quest& quest);
-  // The complete ones first, then by kind, then the newest. Those of the story stand together, and so do
-  // those of the battle pass.
+  // Complete quests come first. The others are sorted by kind, and then with the newest first. Quests of the
+  // story stay together, and so do those of the battle pass.
   static void SortForWindow(std::vector<QuestPtr>& quests);
-  // The complete ones first, then the newest.
+  // Complete quests come first, then the newest.
   static void SortForSideBar(std::vector<QuestPtr>& quests);
 };
 

@@ -21,8 +21,8 @@ namespace quests_gui {
 
 class QuestsWindow;
 
-// Lists the quests, and claims a complete one when it is tapped. The list changes after a claim, with the
-// battle pass, and when a quest is cancelled.
+// Lists the quests, and claims the rewards of a complete quest when the player taps it. The list is updated
+// after a claim, when the battle pass changes, and when a quest is cancelled.
 class QuestsWindowPresenter final : public Presenter {
  public:
   QuestsWindowPresenter(IQuestService& questService, ISettingsDict& settings,
@@ -50,8 +50,8 @@ class QuestsWindowPresenter final : public Presenter {
   RewardShowSettings _showSettings;
   Ref<QuestsWindow> _window;
   Carousel<QuestViewModel> _cards;
-  std::set<std::string> _claimed;  // claimed quests, which the service keeps until the server answers
-  bool _isOutdated = false;        // until the card of a claimed quest has gone
+  std::set<std::string> _claimed;  // claimed quests, which remain in the service until the server answers
+  bool _isOutdated = false;        // the list must be updated once the card of the claimed quest has gone
 };
 
 }  // namespace quests_gui

@@ -11,7 +11,7 @@ class PoolObject;
 
 namespace rewards_gui {
 
-// A page of the calendar, with the elite day that ends it.
+// A page of the calendar, which ends with an elite day.
 struct EliteDailyRewardModel {
   int32_t page = 0;
   DailyBonusPtr dailyBonusInfo;
@@ -22,7 +22,7 @@ struct EliteDailyRewardModel {
 // The reward on a card. It glows until it is claimed.
 class DailyRewardItem final : public RewardTile {
  public:
-  // Shows the first reward of the day; empty while there is none.
+  // Shows the first reward of the day, or nothing if there is none.
   void Init(const DailyBonusInfo& info);
   void Init(const Reward& reward, bool claimed);
   void SetEmpty(bool empty) { _content->SetActive(!empty); }
@@ -39,7 +39,7 @@ class DailyRewardItem final : public RewardTile {
   HaloType _haloColor = HaloType::Common;
 };
 
-// Shows how many days of a page are done. It is as long as the page, and stays in the middle.
+// Shows how many days of a page are done. Its length depends on the number of days, and it stays centred.
 class DailyBonusProgressBar final : public UIElement {
  public:
   void Init(int32_t value, int32_t maxValue);
@@ -54,8 +54,8 @@ class DailyBonusProgressBar final : public UIElement {
   SETTING(int32_t, _normalWidth, 280);
 };
 
-// The common part of both kinds of cards: a reward, a tap, and a place a little higher for the present day or
-// page.
+// The common part of the cards for days and for pages: shows a reward and handles taps. The card of the
+// current day or page stands a little higher.
 class DailyRewardCarouselItem : public BaseScrollElement {
  public:
   Event<> onClick;
@@ -79,7 +79,7 @@ class DailyRewardCarouselItem : public BaseScrollElement {
   std::optional<Vector2> _defaultRootPos;
 };
 
-// The card of a day, in the grid.
+// The card of a day, in the grid below.
 class NormalDailyRewardCarouselItem final : public DailyRewardCarouselItem {
  public:
   static constexpr std::string_view NormalDayKey = "gui/window/daily_bonus/normal_card_day_label";
@@ -96,7 +96,7 @@ class NormalDailyRewardCarouselItem final : public DailyRewardCarouselItem {
   SETTING(Color, _lockedFuture);
 };
 
-// The card of a page, in the strip.
+// The card of a page, in the row of pages.
 class EliteDailyRewardCarouselItem final : public DailyRewardCarouselItem {
  public:
   void SetModel(const EliteDailyRewardModel& model);

@@ -12,7 +12,7 @@ class UserActivitySchedulerHandle;
 
 namespace rewards_gui {
 
-// Opens the calendar at the next calm moment when today's bonus waits.
+// If today's bonus hasn't been claimed, opens the calendar as soon as the player isn't busy.
 class DailyBonusService final : public BaseRKCommandSubscriber {
  public:
   explicit DailyBonusService(IUserActivitySchedulerService& scheduler) : _scheduler(scheduler) {}

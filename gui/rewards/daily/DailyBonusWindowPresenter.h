@@ -15,8 +15,8 @@ namespace rewards_gui {
 
 class DailyBonusWindow;
 
-// Shows the calendar at today's page. A tap claims a day that has come, and the close button claims all such
-// days.
+// Shows the calendar at today's page. A tap on a day claims its reward if it is available. The close button
+// claims all available rewards.
 class DailyBonusWindowPresenter final : public Presenter {
  public:
   static constexpr float ScrollAnimationDuration = 0.8f;  // seconds
@@ -50,7 +50,7 @@ class DailyBonusWindowPresenter final : public Presenter {
   Carousel<EliteDailyRewardModel, EliteDailyRewardCarouselItem> _pages;
   Carousel<DailyBonusPtr, NormalDailyRewardCarouselItem> _days;
   int32_t _currentPage = 0, _currentDayPage = 0;
-  bool _isSettled = false;  // the lists have their sizes
+  bool _isSettled = false;  // the lists have their final sizes
   Tween _normalFullScrollTween;
   TimeLeft _dailyTimer;
 };

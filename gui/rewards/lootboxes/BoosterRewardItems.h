@@ -10,7 +10,8 @@ class ButtonProxy;
 
 namespace rewards_gui {
 
-// A reward on its way from a loot box to the table. The window moves it, and tells it each stage.
+// A reward on its way from a loot box to the table. The window moves it, and calls these functions at each
+// stage.
 class IBoosterRewardItem {
  public:
   virtual ~IBoosterRewardItem() = default;
@@ -21,7 +22,8 @@ class IBoosterRewardItem {
   virtual void SetFixedOnTable() = 0;
 };
 
-// The usual kind: an icon that shines while it is shown, and gets its frame on the table.
+// A common reward: an icon that shines while it is in the middle of the screen, and gets a frame on the
+// table.
 class BoosterRewardItem final : public shell_gui::ShellGameRewardCarouselItem, public IBoosterRewardItem {
  public:
   void Init(const Reward& reward, bool isPremium, bool looseState);
@@ -52,15 +54,16 @@ class BoosterRewardItem final : public shell_gui::ShellGameRewardCarouselItem, p
   Sequence _postFixedOnScreenAnimation;
 };
 
-// The best reward of a box: a flash, and a card on the whole screen until the player claims it.
+// The best reward of a box: a flash, and then a card that fills the screen until the player claims the
+// reward.
 class SpecialBoosterRewardView final : public GUIView, public IBoosterRewardItem {
  public:
-  Event<> onClose;  // the player has claimed it
+  Event<> onClose;  // the player has claimed the reward
 
-  // `show3dPreview` returns whether the reward has a model; if not, the card shows its icon.
+  // `show3dPreview` returns whether the reward has a 3D model. If it has none, the card shows the icon.
   void Init(const Reward& reward, std::function<bool()> show3dPreview, Delegate<> hide3dPreview,
             float claimButtonShowDelay);
-  // Shows the flash, from this point of the window.
+  // Shows the flash, starting from this point of the window.
   Sequence Show(const Vector3& fromPosition);
   using GUIView::Show;
   void ClearFullscreenComponents();

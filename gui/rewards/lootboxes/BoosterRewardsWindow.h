@@ -11,11 +11,12 @@ class BoosterRewardItem;
 class IBoosterRewardItem;
 class SpecialBoosterRewardView;
 
-// Where the rewards of a loot box appear: each flies to the middle of the screen, rests there, and joins the
-// others on a table of two columns. It can be closed when all lie there.
+// Shows the rewards of a loot box. Each one flies to the middle of the screen, stays there for a moment, and
+// then joins the others on a table with two columns. The window can be closed once all are there.
 class BoosterRewardsWindow final : public GUIDialog {
  public:
-  // Called once, when the reward lies on the table: whether the animation was skipped.
+  // Called once, when the reward is on the table. The argument tells whether the player has skipped the
+  // animation.
   using OnShown = Delegate<bool>;
 
   void ShowReward(const Vector3& spawnPoint, const Ref<BoosterRewardItem>& item, OnShown onRewardShown);
@@ -31,7 +32,7 @@ class BoosterRewardsWindow final : public GUIDialog {
   SETTING(float, specialRewardClaimButtonShowDelay, 0.5f);
 
  private:
-  // One reward, and the stage that it has reached.
+  // A reward and its animation.
   struct AnimationBinding {
     Ref<IBoosterRewardItem> item;
     Ref<RectTransform> rect;
@@ -58,7 +59,7 @@ class BoosterRewardsWindow final : public GUIDialog {
   SETTING(Vector3, _onScreenPreviewScale, 2, 2, 1);
   SETTING(Vector3, _flyOffset);
   AUTHORED(SceneObject, _idleBackgroundContentPosition);
-  std::deque<AnimationBinding> _rewardItems;  // all but the last lie on the table
+  std::deque<AnimationBinding> _rewardItems;  // all except the last one are already on the table
 };
 
 }  // namespace rewards_gui

@@ -14,14 +14,14 @@ class BoosterRewardsWindow;
 class BoostersPreviewPresenter;
 class BoostersWindow;
 
-// Takes the rewards out of an opened loot box, each when the one before lies on the table.
+// Shows the rewards of an opened loot box. Each one comes out when the one before is on the table.
 class BoosterRewardsWindowPresenter final : public Presenter {
  public:
   Event<> onClosed;
 
   void ShowRewards(const Ref<BoostersWindow>& screen, const Ref<BoostersPreviewPresenter>& boosterPreview,
                    const std::vector<Reward>& rewards, std::string fromBooster);
-  // Shows each reward in a window of its own, for a player who left before they came out of the box.
+  // Shows each reward in a window of its own. This is for a player who left before they came out of the box.
   static void ShowLate(const std::vector<Reward>& rewards);
 
  private:
@@ -31,7 +31,7 @@ class BoosterRewardsWindowPresenter final : public Presenter {
   void Show(const Ref<Item>& item, const std::function<void()>& fill);
   Vector3 spawnPoint() const;
   bool isOpen() const;
-  // Shows the reward's model. False when it has none: only furniture has.
+  // Shows the reward's 3D model. Returns false if there is none; only furniture has models.
   bool ShowModel(const Reward& reward);
   void HideModel();
 

@@ -10,11 +10,12 @@ class ClipPlayer;
 
 namespace rewards_gui {
 
-// The model of a loot box: it drops in, bursts open and leaves, and reports when its rewards may fly.
+// The 3D model of a loot box. It drops in, bursts open and disappears, and reports when the rewards may come
+// out.
 class BoosterView final : public Component {
  public:
   void Show();
-  // Destroys the box: at once after a grand opening, else when it has closed in its place.
+  // Destroys the box: at once after OpenWithMegaReward, otherwise after it has closed.
   void Hide();
   void Open(Delegate<> onOpen);
   void OpenWithMegaReward(Delegate<> onGrandOpen);

@@ -13,19 +13,19 @@ namespace rewards_gui {
 
 class BoosterView;
 
-// The stage of the loot boxes, with the present box and the camera that follows its opening.
+// The 3D stage of the loot boxes, with the current box and a camera that follows its opening.
 class BoostersPreviewPresenter final : public Tracked {
  public:
   void ShowScene();
   void HideScene();
   void SetBooster(const std::string& ident);  // an empty ident removes the box
 
-  // False when the opening can't be shown: then `onOpen` isn't called.
+  // Returns false if the opening can't be shown; then `onOpen` isn't called.
   bool Open(const std::string& ident, Delegate<> onOpen);
   bool OpenWithMegaReward(const std::string& ident, Delegate<> onGrandOpened);
   void StopCameraControl();
 
-  // The place on the stage where the rewards come out.
+  // Returns the point of the stage where the rewards come out.
   Vector3 GetBoosterViewPosition() const;
 
  private:

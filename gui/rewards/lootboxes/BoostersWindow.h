@@ -16,18 +16,18 @@ class PreviewConnector;
 
 namespace rewards_gui {
 
-// The screen of the loot boxes: one at a time on its stage, with the two ways to open it.
+// The screen of the loot boxes. It shows one box at a time, and the two ways to open it.
 class BoostersWindow final : public GUIDialog {
  public:
   Event<> onBuyForHard, onBuyForKey, onTeamSelect;
-  Event<int32_t> onChangeBooster;  // one forward, or one back
+  Event<int32_t> onChangeBooster;  // 1: the next box, -1: the previous one
 
   void SetBooster(const MiscItemTemplate& booster, int32_t boxCount, int32_t keyCount,
                   bool hasAnotherBoosters);
-  // `hasSlots`: the player could send a team to find some.
+  // `hasSlots`: whether the player could send a team to find some boxes.
   void SetNoBoosters(bool hasSlots);
   void SetUIHiddenState(bool isHidden);
-  // The place where the window shows this point of the stage.
+  // Returns where in the window this point of the stage appears.
   Vector3 GetWorldUIPosition(const Vector3& onStage) const;
 
   // While a box opens, the window can't be closed.

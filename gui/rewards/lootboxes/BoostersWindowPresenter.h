@@ -35,7 +35,7 @@ class BoostersWindowPresenter final : public Presenter {
                           dungeons::IDungeonManager& dungeonManager)
       : _boosterService(boosterService), _playerManager(playerManager), _dungeonManager(dungeonManager) {}
 
-  // Without an ident it begins at the first box.
+  // Without an ident, the first box is shown.
   void ShowWindow(const std::string& boosterIdent = {});
 
  private:
@@ -53,9 +53,9 @@ class BoostersWindowPresenter final : public Presenter {
   BoostersPreviewPresenter _preview;
   Ref<BoostersWindow> _window;
   std::string _selectedBooster;
-  bool _inOpenState = false;                      // from the payment until the rewards' window has closed
+  bool _inOpenState = false;                      // from the payment until the rewards are closed
   std::shared_ptr<DefaultCancellable> _answered;  // blocks the screen until the server has answered
-  std::vector<Reward> _unseen;                    // what the player has got already, while the box opens
+  std::vector<Reward> _unseen;                    // rewards that haven't been shown yet
 };
 
 }  // namespace rewards_gui

@@ -4,8 +4,7 @@
 
 namespace rewards_gui {
 
-// One day of the current pass, as its windows show it. It follows claims, but not changes of the day's place
-// among the others.
+// One day of the current battle pass, as its windows show it.
 class BattleBassDayViewModel {
  public:
   MEMBER_ENUM(DayType, int32_t, passed = 0, current, future)
@@ -14,11 +13,11 @@ class BattleBassDayViewModel {
   const RKBattlePass& pass() const { return *_pass; }
   const BattlePassDay& template_() const { return *_pass->days.Find(dayTag); }
   const RKFinalReaward& finalRewards() const { return _pass->final_rewards; }
-  // The last day shows the final rewards in place of its own.
+  // The last day shows the final rewards instead of its own.
   const std::vector<Reward>& shownRewards(bool isPremium) const;
-  // Empty when the player doesn't have the quest now. Nothing here calls it.
+  // Returns an empty text if the player doesn't have the quest now.
   std::string mainQuestIdent() const;
-  // "4.99 $"; "-1" when the store has no such offer.
+  // Returns "4.99 $", or "-1" if the store has no such offer.
   static std::string GetBuyPriceFormatted();
   static std::string GetPremPriceFormatted();
 

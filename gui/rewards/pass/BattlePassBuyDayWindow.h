@@ -10,7 +10,7 @@ class ScrollView;
 
 namespace rewards_gui {
 
-// A day for sale: its number, its rewards with the premium ones first, and its price.
+// A day that can be bought, with its number, its rewards (the premium ones first) and its price.
 class BattlePassBuyDayItemWidget final : public UIElement {
  public:
   Event<const std::string&> onClick;  // with the day's tag
@@ -26,14 +26,14 @@ class BattlePassBuyDayItemWidget final : public UIElement {
   std::string _dayTag;
 };
 
-// The days that can be bought, over the window of the pass.
+// Lists the days that can be bought. It opens over the window of the pass.
 class BattlePassBuyDayWindow final : public GUIDialog {
  public:
   Event<const std::string&> onBuyDay;
   void Init(const std::vector<BattleBassDayViewModel>& days);
 
  private:
-  static constexpr float MaxHeight = 1380;  // the greatest height of the list, which scrolls then
+  static constexpr float MaxHeight = 1380;  // a longer list scrolls
 
   void OnDayClick(const std::string& dayTag) { onBuyDay.Raise(dayTag); }
   AUTHORED(ScrollView, _days);

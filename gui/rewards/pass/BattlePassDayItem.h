@@ -10,7 +10,7 @@ class CustomProgressBar;
 
 namespace rewards_gui {
 
-// The number of a day, its progress, and a badge for its state.
+// Shows the number of a day, its progress, and a badge for its state.
 class BattlePassDayStatusWidget final : public UIElement {
  public:
   static constexpr std::string_view DayNumber = "gui/window/battle_pass/day";
@@ -19,7 +19,7 @@ class BattlePassDayStatusWidget final : public UIElement {
     Color backColor;
     int32_t textSize = 32;
     Ref<Sprite> badgeIcon;
-    std::string badgeIconRef;  // an address, where there is no sprite
+    std::string badgeIconRef;  // an address, used if there is no sprite
     float badgeAlpha = 1, progressAlpha = 1, textAlpha = 1;
     FIELDS(backColor, textSize, badgeIcon, badgeIconRef, badgeAlpha, progressAlpha, textAlpha)
   };
@@ -47,7 +47,7 @@ class BattlePassDayStatusWidget final : public UIElement {
   SETTING(std::vector<Settings>, _settings);
 };
 
-// The common part of the rows of days.
+// The base of the rows in the list of days.
 class BattlePassDayItemBase : public BaseScrollElement {
  public:
   using Slots = std::vector<Ref<BattlePassDayRewardWidget>>;
@@ -58,9 +58,9 @@ class BattlePassDayItemBase : public BaseScrollElement {
 
  protected:
   void Init(const BattleBassDayViewModel& day);
-  // Fills a slot for each reward, and returns these slots; none when there are too few.
+  // Fills one slot for each reward, and returns the filled slots; returns none if there are too few slots.
   static Slots CreateRewardsSlots(const std::vector<Reward>& rewards, Slots& slots);
-  // Returns what a tap on the rewards asks for.
+  // Returns what a tap on the rewards does.
   RewardClickStrategy ShowTrack(const BattleBassDayViewModel& day, RewardTrack track,
                                 const RewardSlotState& state, Slots& slots);
 
@@ -87,7 +87,7 @@ class BattlePassDayItem final : public BattlePassDayItemBase {
   RewardClickStrategy _normalRewardsClickStrategy{}, _premRewardsClickStrategy{};
 };
 
-// A row for the final rewards of one track alone.
+// A row for the final rewards, of either the free or the premium track.
 class BattlePassDayItemFinal final : public BattlePassDayItemBase {
  public:
   Event<RewardClickStrategy> onClaimFinalRewardClicked;

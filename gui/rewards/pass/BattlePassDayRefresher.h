@@ -10,12 +10,12 @@ struct RewardSlotState {
   RewardClickStrategy strategy = RewardClickStrategy::Nothing;
   RewardLockState lock = RewardLockState::none;
   bool isBig = false, isDimmed = false, isClaimed = false;
-  bool useGold = false;  // for the lock's colour: the premium pass is missing
+  bool useGold = false;  // the lock is golden, because the player doesn't have the premium pass
   bool operator==(const RewardSlotState&) const = default;
 };
 
-// The rules of which rewards can be claimed, which bought, and which only warn. A free reward is claimed on
-// its own day or lost; a premium reward waits.
+// Decides which rewards can be claimed, which can be bought, and which only show a warning. A free reward can
+// be claimed only on its own day; premium rewards can be claimed later, too.
 struct BattlePassDayRefresher {
   static RewardSlotState RefreshCommonReward(const BattleBassDayViewModel& day, RewardTrack track);
   static RewardSlotState RefreshFinalReward(const BattleBassDayViewModel& day, RewardTrack track,

@@ -11,14 +11,14 @@ namespace rewards_gui {
 
 class BattlePassWindow;
 
-// The days and the two buttons of the pass's window. It turns taps on rewards into claims, purchases and
-// warnings.
+// Controls the list of days and the two buttons in the window of the pass. A tap on a reward claims it, opens
+// a purchase, or shows a warning.
 class BattlePassDaysListPresenter final : public Tracked {
  public:
   BattlePassDaysListPresenter(IBattlePassManager& battlePassManager, IRKCommandDispatcher& dispatcher)
       : _battlePassManager(battlePassManager), _dispatcher(dispatcher) {}
 
-  // Both need a current pass. The list is scrolled to today.
+  // Both functions need a current pass. Bind scrolls to the current day.
   void Bind(const Ref<BattlePassWindow>& window);
   void Refresh();
 

@@ -13,7 +13,7 @@ class ScrollRectCarouselView;
 
 namespace rewards_gui {
 
-// A line of ornaments that scrolls with the list of days.
+// A row of ornaments that scrolls with the list of days.
 class BattlePassDayListDecor final : public UIElement {
   void Created() override;
   void LateFrame() override;
@@ -21,10 +21,10 @@ class BattlePassDayListDecor final : public UIElement {
   SETTING(float, _offset, 12.99974f);
   AUTHORED(ScrollRectCarouselView, _carousel);
   SETTING(int32_t, _decorCount, 6);
-  AUTHORED(SceneObject, _decor);  // copies of it are made
+  AUTHORED(SceneObject, _decor);  // the template for the copies
 };
 
-// A light that goes round a reward: its frames light up as an arrow passes them.
+// A light that goes round a reward: each frame lights up when the arrow points at it.
 class BattlePassDayRewardAnimationController final : public Component {
  public:
   struct FrameSettings {
@@ -44,12 +44,12 @@ class BattlePassDayRewardAnimationController final : public Component {
   void Turn(float angle);
 
   AUTHORED(RectTransform, _arrow);
-  SETTING(float, _duration, 2);  // the time of one turn
+  SETTING(float, _duration, 2);  // seconds for one turn
   SETTING(Curve, _easeCurve, CurveKey{0, 0, 0, 0}, CurveKey{1, 1, 0, 0});
   SETTING(bool, _forward, true);
   SETTING(Ease, _flashEase, Ease::inOutFlash);
   SETTING(Curve, _particlesEase, CurveKey{0, 0, 0, 0}, CurveKey{1, 1, 0, 0});
-  // If it is set, a frame is opaque while the arrow points at it.
+  // If set, a frame is opaque while the arrow points at it; otherwise it is transparent then.
   SETTING(bool, _backGradientReverseAlpha, false);
   SETTING(std::vector<FrameSettings>, _backGradient);
   SETTING(bool, _mainGradientReverseAlpha, false);

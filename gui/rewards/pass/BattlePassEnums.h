@@ -8,7 +8,7 @@ namespace rewards_gui {
 // The free track of the pass, and the premium one.
 ENUM(RewardTrack, int32_t, Normal = 0, Prem)
 
-// What a tap on the rewards of a day asks for.
+// What a tap on the rewards of a day does.
 ENUM(RewardClickStrategy, int32_t, Nothing = 0, CompleteDayWarning, Claim, BuyPremPass, BuyDay,
      Warning_RewardCanNotBeClaimed, Warning_FutureReward, Warning_AllDaysNotCompleted)
 
