@@ -12,7 +12,7 @@ class CustomProgressBar;
 
 namespace rungame_gui {
 
-// Hit points as a bar and as "300 / 700". The text changes at once, and the bar glides after it.
+// Shows hit points as a bar and as a text, "300 / 700". The text changes at once, the bar moves smoothly.
 class HealthGauge {
  public:
   void Init(Ref<CustomProgressBar> bar, Ref<Text> text, float hp, float maxHp);
@@ -20,7 +20,7 @@ class HealthGauge {
   void Step();  // call it once in each frame
   bool isEmpty() const { return _currentHp == 0; }
 
-  // A unit that lives is shown with at least 1 hit point.
+  // Returns at least 1 for a unit that is alive.
   static float Readable(float hp) { return hp > 0 && hp < 1 ? 1 : hp; }
 
  private:

@@ -14,7 +14,7 @@ class ComponentList;
 
 namespace rungame_gui {
 
-// The run game's screen, and the windows of its team and its stashes.
+// The run game's screen, and the windows for its team and its rewards.
 struct RunGameGuiServices {
   void RegisterServices(IIoC& ioc);
 };

@@ -22,7 +22,7 @@ namespace rungame_gui {
 
 // The state of a hero's ability.
 struct AbilityStatus {
-  Ref<RunGameTimerComponent> timer;  // the timer of its cooldown, while that runs
+  Ref<RunGameTimerComponent> timer;  // the timer of the cooldown; none if the ability is ready
   bool inParty = false;
 };
 using AbilityCheck = std::function<AbilityStatus(uint32_t uid)>;
@@ -32,7 +32,8 @@ struct RunGameAbilityStatusHelper {
                                           const IRunGameFacadeManager& runGameFacadeManager, uint32_t uid);
 };
 
-// A hero's ability, shaded as far as it isn't ready. The kit has it as `runAbility`.
+// A hero's ability, with a shade that shrinks as the ability gets ready. Templates use it by the name
+// `runAbility`.
 class RunGameAbilityWidget final : public UIElement {
  public:
   void UpdateAbility(const AbilityCheck& check, uint32_t uid);
@@ -51,7 +52,7 @@ class RunGameAbilityWidget final : public UIElement {
   Ref<RunGameTimerComponent> _timer;
 };
 
-// What a hero's stat is worth in the run's battles. The kit has it as `runStat`.
+// The value that a hero's stat has in the run's battles. Templates use it by the name `runStat`.
 class RunGameStatWidget final : public UIElement {
  public:
   Stats stat() const { return _stat; }

@@ -5,7 +5,7 @@
 
 namespace shell_gui {
 
-// The screen of the arcade, as the navigation menu sees it.
+// Opens the arcade's screen. The navigation menu uses this interface.
 class IShellGameScreen {
  public:
   virtual ~IShellGameScreen() = default;

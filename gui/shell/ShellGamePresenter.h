@@ -23,26 +23,26 @@ class ShellGameRewardWidget;
 class ShellGameWindow;
 class ShellVisualState;
 
-// One visit to the arcade. It passes the player's choices to the game, and shows that game's events strictly
-// one after the other, each by a ShellVisualState.
+// A visit to the arcade. It passes the player's choices to the game, and shows the game's events one after
+// the other. A ShellVisualState shows each event.
 class ShellGamePresenter final : public Presenter {
  public:
   ShellGamePresenter(IShellGameManager& shellGameManager, IShellGameLibrary& library);
 
   Event<> onExit;
   void ShowStartGame();
-  void Show();  // opens the game's own window, unless it is open
+  void Show();  // opens the game's window if it isn't open yet
   void CloseAndClear();
 
-  // ---- for the visual states, which end before the window does
+  // ---- for the visual states, which always end before the window closes
   IShellGameManager& manager;
   ShellGamePreviewPresenter preview;
-  economy::StackableRewardCollection rewards;  // what the player was shown so far
+  economy::StackableRewardCollection rewards;  // all rewards that were shown so far
   ShellGameState state = ShellGameState::InProgress;
   ShellGameWindow& window() const { return *_window; }
 
   Ref<ShellGameRewardWidget> GetRewardWidget();
-  // Makes the widget that lies over a box: a bomb, or a ShellGameRewardPreview.
+  // Makes the widget that is shown over a box: a bomb, or a ShellGameRewardPreview for a reward.
   Ref<ShellBoxContentPreview> GetPreviewWidget(bool isBomb);
   void HidePreviewWidgets();
   void ShowLoose(const std::optional<PriceContainer>& retryPrice);
@@ -50,7 +50,7 @@ class ShellGamePresenter final : public Presenter {
   void LetHimPickAfter(float seconds);
 
  private:
-  // The widgets made from one template. The first few are in use.
+  // Widgets that were made from the same template. The first `used` of them are in use.
   struct Pool {
     const char* name;
     std::vector<Ref<ShellBoxContentPreview>> widgets;
@@ -77,9 +77,9 @@ class ShellGamePresenter final : public Presenter {
   void SkipVisuals();
 
   IShellGameLibrary& _library;
-  Ref<ShellGameWindow> _window;  // none from when it begins to close
+  Ref<ShellGameWindow> _window;  // none as soon as the window begins to close
   std::deque<ShellGameEventPtr> _events;
-  std::shared_ptr<ShellVisualState> _visual;  // the state that the other events wait for
+  std::shared_ptr<ShellVisualState> _visual;  // the current state; the waiting events follow when it ends
   Pool _rewardPool{"ShellGameRewardPreview"}, _bombPool{"ShellGameBombPreview"};
   Ref<ShellGameBombFrameWidget> _bombWidget;
   std::optional<PriceContainer> _retryPrice;

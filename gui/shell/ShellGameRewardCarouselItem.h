@@ -14,7 +14,7 @@ class Sprite;
 
 namespace shell_gui {
 
-// Shows what a box of the shell game contains: it pops up over the box, and shrinks away.
+// Shows what a box of the shell game contains. It pops up over the box, and disappears by shrinking.
 class ShellBoxContentPreview : public UIElement {
  public:
   Tween Show();

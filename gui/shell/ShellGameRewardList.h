@@ -15,8 +15,8 @@ class BuyButton;
 
 namespace shell_gui {
 
-// What the player has won so far. It has three templates, for a game that goes on, one that is won and one
-// that is lost, each with some of these parts.
+// Lists what the player has won so far. There are templates for a game in progress, a game won and a game
+// lost; each has only some of these parts.
 class ShellGameRewardListWindow final : public GUIDialog {
  public:
   Event<> onExit, onBuyRetry;
@@ -37,8 +37,8 @@ class ShellGameRewardListPresenter final : public Presenter {
  public:
   Event<> onEndGame, onBuyRetry;
 
-  // With a price the window is the last warning: all rewards are crossed out, and the player may pay to save
-  // them.
+  // If `retryPrice` is set, the window is a last warning: all rewards are crossed out, and the player may pay
+  // this price to keep them.
   void ShowRewardList(const Ref<SceneObject>& root, const Ref<GUIDialog>& rootWindow,
                       std::vector<Reward> rewards, ShellGameState gameState,
                       const std::optional<PriceContainer>& retryPrice);

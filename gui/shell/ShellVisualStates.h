@@ -9,7 +9,7 @@ namespace shell_gui {
 
 class ShellGamePresenter;
 
-// Shows one event. The events that follow wait until it is cancelled.
+// Shows one event of the game. The following events wait until onCancel is raised.
 class ShellVisualState : public Tracked, public std::enable_shared_from_this<ShellVisualState> {
  public:
   virtual ~ShellVisualState() = default;
@@ -17,7 +17,7 @@ class ShellVisualState : public Tracked, public std::enable_shared_from_this<She
   bool canceled() const { return _canceled; }
 
   virtual void Process() = 0;
-  // Called when the player wants to go on. A state that can't be skipped ignores it.
+  // Called when the player wants to skip the animation. States that can't be skipped ignore it.
   virtual void Cancel() {}
 
  protected:
@@ -28,7 +28,7 @@ class ShellVisualState : public Tracked, public std::enable_shared_from_this<She
 };
 
 struct ShellVisualStateFactory {
-  // Null, and an error in the log, for an event without a state of its own.
+  // Returns null and logs an error if there is no state for this event.
   static std::shared_ptr<ShellVisualState> SpawnProcessor(const ShellGameEventPtr& event,
                                                           ShellGamePresenter& presenter);
 };

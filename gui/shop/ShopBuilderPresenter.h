@@ -19,8 +19,8 @@ class IMapItemsInteractiveService;
 
 namespace shop_gui {
 
-// Shows the building of the player's shop as its layout is, and hides the parts that are in the camera's way.
-// It also switches the modes of the screen, and leads the player through an expansion.
+// Draws the building of the player's shop, and hides the parts that block the camera's view. It also switches
+// the screen's modes, and handles expansions.
 class ShopBuilderPresenter final : public Tracked {
  public:
   ShopBuilderPresenter(IIoC& ioc, Ref<IShopBuilderManager> layout, Ref<IShopBuilderScreenView> view,
@@ -28,7 +28,7 @@ class ShopBuilderPresenter final : public Tracked {
 
   // ---- the building
   void InitShop();
-  // Draws the building anew: with a kit on trial, or when a wall has got another section.
+  // Redraws the building, for example to try a kit, or when a section of a wall has changed.
   void RecreateBuilding(const SurfaceKitTemplate* onTrial = nullptr) { _drawing.DrawBuilding(onTrial); }
 
   // ---- what the player does there
@@ -37,11 +37,11 @@ class ShopBuilderPresenter final : public Tracked {
   ShopScreenMode lastScreenMode() const { return _lastScreenMode; }
 
   // ---- expansion
-  // Offers the sectors around the shop, until the player goes back to furnishing.
+  // Shows which sectors around the shop can be bought, until the player goes back to furnishing.
   void ExpandShop();
   void OpenInfoRegionWindow(const ExtensionRegionPtr& area);
   void OpenUpgradeRegionWindow(const ExtensionRegionPtr& area);
-  // If the player can pay, these end in the window that presents the new room.
+  // If the player can pay, these functions open the window that presents the new room.
   void TryUpdateHard(ExtensionRegionPtr area);
   void TrySkip(ExtensionRegionPtr area, const PriceContainer& price);
   void CompleteExpandFinish(ExtensionRegionPtr area, bool isHardExtend);

@@ -53,37 +53,37 @@ class ShopItemPreviewWindow;
 class ShopItemView;
 class ShopItemsWindow;
 
-// The furniture of the player's shop: shows it in the scene as the registry has it, and what the bins hold,
-// and lets the player buy, move, store and upgrade it. Placing and upgrading each have a file in furniture/.
+// Shows the furniture of the player's shop and what the bins contain. It lets the player buy, move, store and
+// upgrade furniture. Placing and upgrading are implemented in separate files in furniture/.
 class ShopItemsPresenter : public Tracked {
  public:
   using Piece = Ref<VisualMapItem>;
-  // The container is that of the shop or outpost.
+  // `ioc` is the container of the shop or outpost.
   ShopItemsPresenter(IIoC& ioc, Ref<IShopBuilderScreenView> view,
                      Ref<IMapItemsInteractiveService> interactiveService);
   virtual ~ShopItemsPresenter();
 
-  // Raised when a piece was made or moved; when it has reached its next level; and when it is about to leave
-  // the scene.
+  // Raised when a piece of furniture was created or moved, when it has reached its next level, and when it is
+  // about to be removed from the scene.
   Event<const Piece&> onMapItemFixed, onMapItemUpgraded, onMapItemDeleted;
-  // Raised when the player wants to move a piece, or to see what it holds.
+  // Raised when the player wants to move a piece, or to see its contents.
   Event<const Piece&> onMoveShopItem, onMapItemOpenContainer;
   Event<> onOpenInventory;
-  // Raised once when the player takes a piece in hand, and once when he is done with it.
+  // Raised with false when the player begins to place a piece, and with true when this has ended.
   Event<bool /*isHide*/> onChangeBuildView;
 
-  // Shows what stands on the grid now.
+  // Shows all furniture that is currently on the grid.
   void ShowAll();
-  // The piece's place in the world; none for a piece that isn't there.
+  // Returns the piece's position in the world, or none if there is no such piece.
   std::optional<Vector3> TryGetGlobalPositionElement(const std::string& id) const;
-  // Opens the catalogue, by default at the tab that was open the last time.
+  // Opens the catalogue. Without `type`, it opens at the last used tab.
   void OpenShopItemsList(std::optional<ShopItemType> type = {});
   void ClosePreviewWindow();
-  // Must be the last call: the piece in the player's hand is dropped.
+  // Ends the use of this presenter. A piece that the player is placing is dropped.
   virtual void Dispose();
 
  protected:
-  // ---- what an outpost does in its own way
+  // ---- what outposts override
   virtual ShopItemType defaultShopItemType() const { return ShopItemType::showcase; }
   virtual ShopItemType ShopItemTypeFirstOpen() const;
   virtual void OnInitItem(const Piece&) {}
@@ -102,7 +102,7 @@ class ShopItemsPresenter : public Tracked {
   Ref<IMapItemsInteractiveService> _interactiveService;
 
  private:
-  // ---- as the registry has it
+  // ---- changes reported by the shop's layout
   void InitMapItems(const std::vector<MapItemWrapperPtr>& items);
   void OnAddMapItem(const MapItemWrapperPtr& item);
   void OnMoveMapItem(const MapItemWrapperPtr& item);
@@ -112,7 +112,7 @@ class ShopItemsPresenter : public Tracked {
   void CheckResource(ResourceType type);
   void OnResourceChanged(ResourceType type, int64_t);
 
-  // ---- a piece that the player has tapped
+  // ---- the selected piece
   void ClickShopItem(const Piece& piece);
   void InitPreview(const Piece& piece);
   void RefreshPreview();
@@ -124,19 +124,19 @@ class ShopItemsPresenter : public Tracked {
   void SelectShopItemType(ShopItemType type);
   void AddMapItem(const ShopItemData& entry);
 
-  // ---- a piece in the player's hand
+  // ---- placing a piece
   Piece held() const;
   void SelectShopItem(const Piece& piece);
   void OpenBuilder(const Piece& piece);
   bool Fits(const MapItemWrapperPtr& item, bool withExtension = false) const;
-  // Whether the piece may stay where the player holds it. The window is told; with the verdict, the piece
-  // shows it, too.
+  // Checks whether the piece can be placed where it is, and updates the window. The second function also
+  // marks the piece itself.
   bool CheckPosition(const Piece& piece);
   void CheckPositionWithVerdict(const Piece& piece);
   void Rotate();
   bool TryPlaceInNearestCorrectPlace(const Piece& piece);
 
-  // ---- the end of placing a piece. Whatever closes the panel, OnBuilderClosing drops the piece.
+  // ---- the end of placing. Whatever closes the panel, OnBuilderClosing releases the piece.
   void Apply();
   void Cancel();
   void OnBuilderClosing();
@@ -175,10 +175,10 @@ class ShopItemsPresenter : public Tracked {
   Ref<ShopItemsWindow> _shopItemsWindow;
   std::unique_ptr<Carousel<ShopItemData, ShopItemView>> _cards;
   Ref<IShopItemsUpgradeWindow> _upgradeWindow;
-  // These two are none from the moment they begin to close.
+  // Both are none as soon as the window begins to close.
   Ref<ShopItemBuilderWindow> _shopItemBuilder;
   Ref<ShopItemPreviewWindow> _previewWindow;
-  bool _isPaid = false;  // the piece in hand was paid for, and the server hasn't made it yet
+  bool _isPaid = false;  // the piece being placed was paid for, but the server hasn't created it yet
 };
 
 }  // namespace shop_gui

@@ -19,10 +19,10 @@ namespace shop_gui {
 class ShopBuilderScreen;
 class ShopHubPresenter;
 
-// Makes the shop's presenters when the player comes there, and drops them when he leaves.
+// Creates the shop's presenters when the player enters the shop, and destroys them when he leaves.
 class ShopSceneManager final : public Component, public ISceneChangeObject {
  public:
-  static Ref<ShopSceneManager> instance();  // none without the scene
+  static Ref<ShopSceneManager> instance();  // none if the shop's scene isn't loaded
   Ref<IShopBuilderScreenView> shopView() const;
 
   SceneType sceneType() const override { return SceneType::Default; }

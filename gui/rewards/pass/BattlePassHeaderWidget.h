@@ -9,7 +9,8 @@ class CustomProgressBar;
 
 namespace rewards_gui {
 
-// The pass as a whole: a sector for each day but the last, the time that is left, and the final rewards.
+// Shows the pass as a whole: a section for each day except the last one, the time that is left, and the final
+// rewards.
 class BattlePassHeaderWidget final : public UIElement {
  public:
   static constexpr size_t MAX_REWARDS = 2;
@@ -26,7 +27,7 @@ class BattlePassHeaderWidget final : public UIElement {
   AUTHORED(Text, _timerText);
   AUTHORED_LIST(BattlePassRewardItem, _rewardItems, 2);  // the free one first
   AUTHORED(SceneObject, _templatesRoot);
-  AUTHORED(CustomProgressBar, _progressBarTemplate);  // the first sector
+  AUTHORED(CustomProgressBar, _progressBarTemplate);  // the first section of the progress bar
   SETTING(Color, _normalProgressColor, Rgb(0xFFBC09));
   SETTING(Color, _notCompletedEndedDayProgressColor, Rgb(0x3C3631));
   std::vector<Ref<CustomProgressBar>> _daysProgress;

@@ -10,7 +10,7 @@ class IQuestService;
 
 namespace rewards_gui {
 
-// Lists today's tasks in the pass's window, the open ones first.
+// Lists today's tasks in the window of the pass, with the unfinished ones first.
 class BattlePassQuestsListPresenter final : public Tracked {
  public:
   BattlePassQuestsListPresenter(IBattlePassManager& battlePassManager, goals::IQuestService& questService)

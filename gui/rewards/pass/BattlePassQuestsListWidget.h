@@ -22,7 +22,7 @@ namespace rewards_gui {
 
 struct BattlePassTaskViewModel {
   bool isCompleted = false;
-  std::shared_ptr<goals::IGoal> goal;  // only while the task is open
+  std::shared_ptr<goals::IGoal> goal;  // null once the task is complete
   QuestObjective questObjective;
   QuestData::ClientData clientData;
 };

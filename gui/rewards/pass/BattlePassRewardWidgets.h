@@ -25,12 +25,12 @@ struct BattlePassWidgetHelper {
   static bool IsUpgradable(const Reward& reward);  // for rewards that are blueprints
 };
 
-// The common part of all rewards of the pass and of the daily bonus: an icon, a count, and a sheet behind a
-// blueprint.
+// The common part of all rewards of the pass and of the daily bonus: an icon, a count, and for blueprints a
+// background.
 class RewardTile : public UIElement {
  protected:
   void ShowReward(const Reward& reward);
-  // Whether the reward will get a window of its own.
+  // Whether the reward opens a window of its own when the player gets it.
   static bool DeservesGlow(const Reward& reward);
 
   AUTHORED(Image, _icon);
@@ -79,7 +79,7 @@ struct BattlePassDayRewardWidgetSettings {
   FIELDS(normal, gold)
 };
 
-// A reward in the list of days. It shines while its badge is lit.
+// A reward in the list of days. It glows while its notification badge is visible.
 class BattlePassDayRewardWidget final : public RewardTile {
  public:
   static constexpr float NotInteractiveOpacity = 0.3f, BigSize = 120, SmallSize = 108;
@@ -105,7 +105,7 @@ class BattlePassDayRewardWidget final : public RewardTile {
   AUTHORED(SceneObject, _claimedIcon);
   AUTHORED(Image, _lockIcon);
   AUTHORED(SceneObject, _glow);
-  OPTIONAL(CanvasGroup, _content);  // this part fades; without it the cover darkens
+  OPTIONAL(CanvasGroup, _content);  // the part that fades; if missing, the cover darkens instead
   OPTIONAL(Image, _contentCover);
   AUTHORED(SceneObject, _normalBack);
   AUTHORED(SceneObject, _claimedBack);

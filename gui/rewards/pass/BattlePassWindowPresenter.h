@@ -16,11 +16,11 @@ class BattlePassHeaderPresenter;
 class BattlePassQuestsListPresenter;
 class BattlePassWindow;
 
-// Opens the battle pass, and keeps its three parts up to date. When the pass ends, the window closes.
+// Opens the window of the battle pass and keeps it up to date. When the pass ends, the window closes.
 class BattlePassWindowPresenter final : public Presenter {
  public:
   BattlePassWindowPresenter(IBattlePassManager& battlePassManager, goals::IQuestService& quests);
-  // With `asMessage` the window waits for its turn among the popups.
+  // `asMessage`: the window waits for its turn in the queue of popups.
   void Show(bool asMessage);
 
  private:

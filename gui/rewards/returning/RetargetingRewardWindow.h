@@ -14,13 +14,13 @@ class CompactOfferRewardSlot;
 
 namespace rewards_gui {
 
-// The gift for a player who has been away for a long time. It may contain a champion.
+// A gift for a player who has been away for a long time. It may contain a champion.
 class RetargetingRewardWindow final : public GUIDialog {
  public:
   Event<> onCollect;
   UIMode uiMode() const override { return GUIDialog::uiMode() | UIMode::HideTutorialCanvas; }
-  // Takes a description for each reward; and the keys of the champion's name and class, or empty ones. Unused
-  // slots are removed.
+  // `rewards` describes how each of the rewards in `rawRewards` looks. The last two arguments are the keys of
+  // the champion's name and class, empty without a champion.
   void Init(const std::vector<SpecialOfferMetaType::RewardSlot>& rewards, std::vector<Reward> rawRewards,
             const std::string& mainRewardName, const std::string& mainRewardType);
 

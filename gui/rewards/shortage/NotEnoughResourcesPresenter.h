@@ -19,8 +19,8 @@ namespace rewards_gui {
 
 class NotEnoughResourcesWindow;
 
-// Pages through those prices that the player can't pay. A price that becomes payable is removed, and the
-// window closes with the last.
+// Lets the player page through the prices that he can't pay. A price is removed once he can pay it; the
+// window closes when none is left.
 class NotEnoughResourcesPresenter final : public Presenter {
  public:
   NotEnoughResourcesPresenter(economy::IPriceService& priceService, player::IResourceService& resourceService,
@@ -48,7 +48,7 @@ class NotEnoughResourcesPresenter final : public Presenter {
   size_t _selectedItemIndex = 0;
 };
 
-// Opens the window for GUIUtils, which may not include it.
+// Opens the window by command, for GUIUtils, which may not include it.
 class NotEnoughResourcesOpener final : public BaseRKCommandSubscriber {
  public:
   static void BindHandlers(Handlers& on);

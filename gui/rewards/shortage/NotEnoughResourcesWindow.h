@@ -14,7 +14,7 @@ class ItemWidgetView;
 class MissingResourceWidgetView;
 class ReagentWidgetView;
 
-// One price that the player can't pay, and the way to what is missing.
+// Shows one price that the player can't pay, and where to get what is missing.
 class NotEnoughResourcesWindow final : public GUIDialog {
  public:
   Event<> OnScrollRight, OnScrollLeft;

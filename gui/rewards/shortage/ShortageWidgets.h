@@ -19,7 +19,7 @@ class BuyButton;
 
 namespace rewards_gui {
 
-// Something that the player has too little of: its icon, its name, and "3 / 8".
+// Shows what the player doesn't have enough of: icon, name, and "3 / 8".
 class ShortageWidget : public UIElement {
  protected:
   void ShowCount(int64_t owned, int64_t needed);
@@ -43,8 +43,8 @@ class ReagentWidgetView final : public ShortageWidget {
   void Init(const PriceContainer& price, int64_t countByPlayer);
 };
 
-// A missing resource, with the way to more of it: a refill, a larger bin, or the factory that the town lacks.
-// It follows the player's amount and limit.
+// A missing resource, with a way to get more of it: a refill, more storage, or the factory that the town
+// doesn't have yet. It follows changes of the player's amount and limit.
 class MissingResourceWidgetView final : public ShortageWidget {
  public:
   void Init(const PriceContainer& price);

@@ -16,7 +16,7 @@ struct BlueprintVisualTemplate;
 
 namespace rewards_gui {
 
-// Celebrates a blueprint that was won, bought or upgraded, or has reached a milestone.
+// Shows a blueprint that was won, bought or upgraded, or that has reached a milestone.
 class BlueprintRewardPresenter final : public Presenter {
  public:
   using Blueprint = std::shared_ptr<craft::BlueprintItem>;
@@ -24,7 +24,7 @@ class BlueprintRewardPresenter final : public Presenter {
   BlueprintRewardPresenter(craft::IBlueprintManager& blueprintManager, IRKCommandDispatcher& dispatcher)
       : _blueprintManager(blueprintManager), _dispatcher(dispatcher) {}
 
-  // The reward is acknowledged when the player unlocks it, or else when the window closes.
+  // The reward is acknowledged when the player unlocks the blueprint, or else when the window closes.
   void EnqueToShowUnlocked(Blueprint preview, const economy::ShowCommonRewardCommand& reward,
                            MessagePriority priority);
   void EnqueToShowPurchased(Blueprint blueprint, MessagePriority priority);

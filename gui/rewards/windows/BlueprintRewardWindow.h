@@ -19,12 +19,12 @@ namespace rewards_gui {
 
 struct UnlockBlueprintRewardViewModel {
   std::shared_ptr<craft::BlueprintItem> blueprintItem;
-  // These are set for a milestone.
+  // Set only for a milestone.
   std::string levelUpRewardIconFullPath, levelUpRewardDescription, countOverride;
   bool isUnlockBp = false;
 };
 
-// A blueprint that was bought, or has reached a milestone: its product in front of its drawing.
+// Shows a blueprint that was bought or has reached a milestone, with its product in front.
 class BlueprintRewardWindow : public RewardWindow {
  public:
   MEMBER_ENUM(State, int32_t, BlueprintUnlocked = 0, BlueprintPurchased, BlueprintLevelUp, BlueprintUpgraded)
@@ -69,7 +69,8 @@ class BlueprintRewardWindow : public RewardWindow {
   Ref<PoolObject> _halo;
 };
 
-// A blueprint that was won: the player buys it with scrolls, or leaves it for later, which is the commit.
+// A blueprint that the player has won. He can unlock it now with scrolls, or close the window by the commit
+// button and do so later.
 class BlueprintUnlockRewardWindow final : public BlueprintRewardWindow {
  public:
   Event<> onUnlock;
@@ -84,7 +85,7 @@ class BlueprintUnlockRewardWindow final : public BlueprintRewardWindow {
   AUTHORED(BuyButton, _unlockButton);
 };
 
-// A blueprint beside the one that it was made from.
+// Shows an upgraded blueprint beside the blueprint that it was made from.
 class BlueprintUpgradeRewardWindow final : public BlueprintRewardWindow {
   void SetState(State state) override;
 

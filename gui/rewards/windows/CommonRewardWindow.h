@@ -11,7 +11,7 @@ class IRKCommandDispatcher;
 
 namespace rewards_gui {
 
-// One reward on its halo: as a model if it has one, else as its icon.
+// Shows one reward with a halo: as a 3D model if it has one, otherwise as an icon.
 class CommonRewardWindow final : public RewardWindow {
  public:
   void Init(const Reward& reward);
@@ -40,7 +40,8 @@ class CommonRewardWindow final : public RewardWindow {
   Reward _reward;
 };
 
-// Shows a reward, and acknowledges it however its window closes: only then is it the player's.
+// Shows a reward, and acknowledges it when the window closes in whatever way. The player owns the reward only
+// after that.
 class CommonRewardPresenter final : public Presenter {
  public:
   explicit CommonRewardPresenter(IRKCommandDispatcher& dispatcher) : _dispatcher(dispatcher) {}

@@ -8,19 +8,20 @@
 
 namespace rewards_gui {
 
-// The background of the icon for one type of reward: a sprite, or else the address of one.
+// The background for icons of one type of reward: a sprite, or its address.
 struct RewardTypeBackBindings {
   Ref<Sprite> sprite;
   std::string addressableSprite;
   RewardType type = RewardType::resource;
   FIELDS(sprite, addressableSprite, type)
 
-  // The image is hidden when there is none for this type.
+  // Hides the image if there is no background for this type.
   static void Show(const Ref<Image>& image, const std::vector<RewardTypeBackBindings>& bindings,
                    std::optional<RewardType> type);
 };
 
-// One reward of a bought offer, inside the showcase. Its template says how each type is laid out.
+// Shows one reward of an offer that was just bought, inside the bank's window. The template has a layout for
+// each type of reward.
 class OffersRewardWindow final : public RewardWindow {
  public:
   struct PresetStyle {
@@ -38,7 +39,7 @@ class OffersRewardWindow final : public RewardWindow {
     bool CheckFilters(const Reward& reward) const;
   };
 
-  // `iconOverride` is an address, or empty.
+  // `iconOverride` is the address of another icon, or empty.
   void Init(const Reward& reward, const std::string& iconOverride);
 
  private:

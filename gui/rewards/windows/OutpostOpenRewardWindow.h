@@ -11,7 +11,7 @@ struct ResSpeedData;
 
 namespace rewards_gui {
 
-// How much of one resource a new outpost makes.
+// Shows how fast a new outpost produces one resource.
 class OutpostOpenIncomeWidget final : public UIElement {
  public:
   void Init(const std::string& resourceId, const ResSpeedData& speed);
@@ -23,7 +23,7 @@ class OutpostOpenIncomeWidget final : public UIElement {
   AUTHORED(Text, _title);
 };
 
-// Celebrates a new outpost. Resources for which it has no line aren't shown.
+// Announces a new outpost. Resources are left out if the template has too few rows.
 class OutpostOpenRewardWindow final : public RewardWindow {
  public:
   void Init(const OutpostTemplate& outpost, bool isOnGlobalMap);
@@ -39,7 +39,7 @@ class OutpostOpenRewardWindow final : public RewardWindow {
   AUTHORED(ButtonProxy, _commitButton);
 };
 
-// Shows the window at once, above whatever is open: it doesn't wait with the popups.
+// Shows the window at once, above all other windows. It doesn't wait in the queue of popups.
 class OutpostOpenRewardWindowPresenter final : public Presenter {
  public:
   explicit OutpostOpenRewardWindowPresenter(IOutpostLibrary& outposts) : _outposts(outposts) {}

@@ -22,8 +22,8 @@ class IRewardService;
 
 namespace rewards_gui {
 
-// Celebrates a level of the player, and offers once to double its hard currency for a video. The level's own
-// rewards are given elsewhere.
+// Announces a new level of the player, and offers once to double the gems for it by a video. The level's
+// other rewards are given elsewhere.
 class PlayerLevelUpPresenter final : public Presenter {
  public:
   PlayerLevelUpPresenter(IPlayerLevelsDict& playerLevels, IMapItemLibrary& mapItems,
@@ -55,7 +55,7 @@ class PlayerLevelUpPresenter final : public Presenter {
   economy::IRewardService& _rewardService;
   PlayerRewardViewModel _model;
   CharacterStage _stage;
-  std::shared_ptr<ads::AdAction> _adAction;  // while it is offered
+  std::shared_ptr<ads::AdAction> _adAction;  // null once the video is no longer offered
   Ref<PlayerLevelupRewardWindow> _window;
 };
 

@@ -9,13 +9,13 @@ class BuyButton;
 
 namespace rewards_gui {
 
-// What a level brings.
+// What the player gets for a new level.
 struct PlayerRewardViewModel {
   std::vector<std::string> furniture, kits;
   int32_t hard = 0, level = 0;
 };
 
-// Celebrates the player's new level, with his avatar on the stage.
+// Announces the player's new level, with his avatar on the stage.
 class PlayerLevelupRewardWindow final : public RewardWindow {
  public:
   Event<> onAds;

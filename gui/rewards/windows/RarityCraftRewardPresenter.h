@@ -17,14 +17,14 @@ namespace rewards_gui {
 
 class RarityCraftRewardWindow;
 
-// Lets the player claim a rare product from its craft slot, or make it rarer first: then the craft manager
-// asks for this window again.
+// Shows a rare product that was crafted. The player can claim it, or make it even rarer first; then the craft
+// manager opens this window again.
 class RarityCraftRewardPresenter final : public Presenter {
  public:
   RarityCraftRewardPresenter(craft::ICraftManager& craftManager, ads::IAdManager& adManager)
       : _craftManager(craftManager), _adManager(adManager) {}
 
-  // `rarityIncreased`: no further upgrade is offered.
+  // `rarityIncreased`: the rarity was raised already, so no further upgrade is offered.
   void EnqueueToShowRarityItem(const inventory::InventoryItem& item, int32_t slotId, bool rarityIncreased,
                                int32_t count, MessagePriority priority);
 
@@ -38,7 +38,7 @@ class RarityCraftRewardPresenter final : public Presenter {
   ads::IAdManager& _adManager;
   Ref<RarityCraftRewardWindow> _window;
   int32_t _slotId = 0;
-  std::shared_ptr<ads::AdAction> _adAction;  // while it is offered
+  std::shared_ptr<ads::AdAction> _adAction;  // null if no video is offered
 };
 
 }  // namespace rewards_gui

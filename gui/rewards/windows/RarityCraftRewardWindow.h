@@ -16,7 +16,7 @@ class StatPanelView;
 
 namespace rewards_gui {
 
-// A craft that has turned out better than common. The commit claims it.
+// A crafted product that is better than common. The commit button claims it.
 class RarityCraftRewardWindow : public RewardWindow {
  public:
   void Init(const inventory::InventoryItem& item, int32_t count);
@@ -28,7 +28,8 @@ class RarityCraftRewardWindow : public RewardWindow {
  protected:
   void OnCreated() override { CommitBy(_claimButton); }
   void OnDestroyed() override { HideModel(); }
-  // Lets a button offer the next rarity. Paying closes the window at once, for the next one to follow.
+  // Lets a button offer the next rarity. A click on it closes the window at once, because a new window shows
+  // the result.
   void OfferUpgrade(BuyButton& button, const PriceContainer& price, const Event<>& onUpgrade);
 
  private:
@@ -53,7 +54,7 @@ class RarityCraftRewardWindow : public RewardWindow {
   Rarity _rarity = Rarity::common;
 };
 
-// A window that also offers to make the product one step rarer, for hard currency.
+// Also offers to raise the product's rarity by one step, for gems.
 class UpgradeRarityCraftRewardWindow : public RarityCraftRewardWindow {
  public:
   Event<> onUpgradeHard;
@@ -64,7 +65,7 @@ class UpgradeRarityCraftRewardWindow : public RarityCraftRewardWindow {
   AUTHORED(BuyButton, _hardBtn);
 };
 
-// A window that also offers this for a video.
+// Also offers to raise the rarity by watching a video.
 class UpgradeRarityCraftRewardWindowWithAds final : public UpgradeRarityCraftRewardWindow {
  public:
   Event<> onUpgradeAdvertisement;

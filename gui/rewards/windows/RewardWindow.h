@@ -11,17 +11,18 @@ class Text;
 
 namespace rewards_gui {
 
-// The base of the windows that celebrate something gained. Their root is the kit's `rewardWindow`.
+// The base of the windows that celebrate a reward. Their templates are based on `rewardWindow`.
 class RewardWindow : public GUIDialog {
  public:
   Event<> onCommit;
 
  protected:
-  // This button raises onCommit.
+  // Makes a click on this button raise onCommit.
   void CommitBy(const Ref<ButtonProxy>& button);
-  // The halo shines until the window closes.
+  // Adds a halo, which is removed when the window closes.
   Ref<PoolObject> SpawnHalo(std::string_view effect, const Ref<SceneObject>& parent);
-  // Each animation begins when the one before has ended; until then its parts wait in their first state.
+  // Plays the animations one after the other. Until its turn, each animation's parts stay in their first
+  // state.
   void PlayInTurn(const std::vector<Ref<GUIAnimationSetter>>& animations);
 
  private:

@@ -19,7 +19,7 @@ class RunGameTimerComponent;
 
 namespace rungame_gui {
 
-// The look of one kind of event.
+// What a bubble shows for one kind of event.
 class RunGameBubbleView : public UIElement {
  public:
   float showTime() const { return _showTime; }
@@ -40,7 +40,7 @@ class RunGameCritBubbleView final : public RunGameBubbleView {
   AUTHORED(GUIAnimationSetter, _colorAnimation);
 };
 
-// A bubble for what has just happened to a unit. It uses the run's time, and stands still with the run.
+// A bubble that tells what has just happened to a unit. It uses the run's time, so it pauses with the run.
 class RunGameBubbleWidget final : public UIBubble {
  public:
   Event<RunGameBubbleWidget&> onTimerEnded;
@@ -55,13 +55,13 @@ class RunGameBubbleWidget final : public UIBubble {
   std::shared_ptr<RunGameTimerComponent> _timerComponent;
 };
 
-// Shows the bubbles of a battle's events, and removes them.
+// Shows bubbles for a battle's events, and removes them when their time is over.
 class RunGameBubbleVisualizer final : public Tracked {
  public:
   RunGameBubbleVisualizer(IBubbleManager& bubbleManager, IRKCommandDispatcher& commandDispatcher)
       : _bubbleManager(bubbleManager), _commandDispatcher(commandDispatcher) {}
 
-  // Without a time the bubble stays as long as its template says.
+  // Without `showTime`, the bubble's template says how long it stays.
   void Show(const BubbleParameters& bubbleParams, RunGameBubbleWidgetType type,
             std::optional<float> showTime);
   void Clear();

@@ -17,7 +17,8 @@ class RunGameUnitEntity;
 
 namespace rungame_gui {
 
-// An ability that works on a unit, shaded as its time goes by. Its disc is green on a hero, red on an enemy.
+// An ability that currently affects a unit, with a shade that grows with time. The disc behind it is green
+// for heroes and red for enemies.
 class RunGameAbilityEffectWidget final : public UIElement {
  public:
   void Bind(std::shared_ptr<AbilityActivation> activation);
@@ -33,10 +34,10 @@ class RunGameAbilityEffectWidget final : public UIElement {
   std::shared_ptr<AbilityActivation> _activation;
 };
 
-// The health of a unit that fights, and the abilities that work on it.
+// The health of a unit in a battle, and the abilities that affect it.
 class RunGameUnitBubbleWidget final : public UIBubble {
  public:
-  // `hideCallback` is called once, when the unit's bar has run empty.
+  // `hideCallback` is called once, when the unit's health bar has become empty.
   void Bind(std::shared_ptr<RunGameUnitEntity> entity, Delegate<RunGameUnitBubbleWidget&> hideCallback);
   const RunGameUnitEntity* entity() const { return _entity.get(); }
   void AddEffect(std::shared_ptr<AbilityActivation> activation);

@@ -25,12 +25,11 @@ class RunGameTimerComponent;
 
 namespace rungame_gui {
 
-// One slot of the team on the run's screen: its hero, and the button of his ability. The button is locked
-// outside battles, while the ability cools down, while the hero is down, and for a hero who has yet to
-// arrive.
+// A slot of the team on the run's screen: the hero and the button for his ability. The button is locked
+// outside battles, while the ability cools down, while the hero is dead, and until a new hero has arrived.
 class AbilityButtonWidget final : public UIElement, public ILockHandleStrategy {
  public:
-  static constexpr float duration = 0.15f;  // the time of a press, down and up
+  static constexpr float duration = 0.15f;  // seconds for a press, down and up
   static constexpr float DeadOpacity = 0.4f;
 
   void AddAbilityUseClickListener(Delegate<> action);
@@ -42,7 +41,7 @@ class AbilityButtonWidget final : public UIElement, public ILockHandleStrategy {
   void ClearHero();
   void ReloadAvatar();
   void SetIsDead(bool isDead);
-  // After this battle the slot belongs to this hero, or to nobody.
+  // Announces that after this battle the slot will have this hero, or none if `hero` is null.
   void SetChangeHeroRequest(const heroes::Character* hero);
 
   // ---- the hero's ability

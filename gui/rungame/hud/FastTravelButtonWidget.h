@@ -16,8 +16,8 @@ class ToggleButtonProxy;
 
 namespace rungame_gui {
 
-// The button of fast travel, with its price. It rattles while the team travels fast, and pulses while fast
-// travel waits for the end of a battle.
+// The button for fast travel, with its price. It shakes during fast travel, and pulses while fast travel
+// waits for the end of a battle.
 class FastTravelButtonWidget final : public UIElement {
  public:
   void AddClickListener(Delegate<> action);
@@ -27,8 +27,8 @@ class FastTravelButtonWidget final : public UIElement {
   void SetFastTravelOnHold();
 
   void UpdateHardPrice(int64_t price);
-  // The button jumps, and the price is replaced by "Free". If a price is set meanwhile, the animation ends
-  // without a call.
+  // Plays an animation in which "Free" replaces the price. If a price is set meanwhile, the animation stops
+  // and `onComplete` isn't called.
   void PlayResetPriceAnimation(Delegate<> onComplete);
 
  private:
@@ -62,11 +62,11 @@ class FastTravelButtonWidget final : public UIElement {
   AUTHORED(Text, _freePrice);
   AUTHORED(Text, _fastBattlesLeft);
   AUTHORED(Image, _glowIconBackImage);
-  // The parts that move. All of them, and the button, rest at their anchors.
+  // These parts are animated. All of them are at their anchors when no animation is running.
   AUTHORED(RectTransform, _iconTransform);
   AUTHORED(RectTransform, _scaleRoot);
   AUTHORED(RectTransform, _buttonRoot);
-  AUTHORED(RectTransform, _buttonInnerRoot);  // the stem on which the button rises
+  AUTHORED(RectTransform, _buttonInnerRoot);  // the stem below the button, longer as the button rises
 
   SETTING(Color, _priceColor);
   SETTING(float, _buttonMoveDuration, 0.3f);

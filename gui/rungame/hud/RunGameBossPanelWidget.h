@@ -12,7 +12,7 @@ class RunGameUnitEntity;
 
 namespace rungame_gui {
 
-// One bar of health for the boss and all units with him.
+// A single health bar for the boss and all units that fight beside it.
 class RunGameBossPanelWidget final : public UIElement {
  public:
   using Units = std::vector<std::shared_ptr<RunGameUnitEntity>>;

@@ -12,7 +12,7 @@ class Text;
 
 namespace rungame_gui {
 
-// The text "+12", which rises above a hero on the car.
+// A text like "+12" that rises above a hero on the car.
 class RunGameCarExperienceWidget final : public UIElement {
  public:
   void Show(const Ref<Transform>& anchor, int64_t expAmount);
@@ -28,7 +28,7 @@ class RunGameCarExperienceWidget final : public UIElement {
   Tween _showSequence;
 };
 
-// Shows a label at each anchor: the window's own, and copies of it.
+// Shows a text at each anchor: the window's own widget, and copies of it.
 class RunGameCarExperiencePresenter {
  public:
   explicit RunGameCarExperiencePresenter(Ref<RunGameCarExperienceWidget> widget)

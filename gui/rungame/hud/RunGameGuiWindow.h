@@ -30,8 +30,8 @@ class RunGameBossPanelWidget;
 class RunGameCarExperienceWidget;
 class RunGameMiniMapWidget;
 
-// The screen over the run while the player watches it. It also allows the window of a newly reached outpost
-// to open when nothing else is in the way.
+// The screen over the run while the player watches it. While no other window is open, it lets the window for
+// a newly reached outpost appear.
 class RunGameGuiWindow final : public AreaWindow {
  public:
   Event<> onBossActivate, onFastTravelActivate, onMapClicked, onTeamClicked, onRewardsClicked;
@@ -56,7 +56,7 @@ class RunGameGuiWindow final : public AreaWindow {
   void PrepareToBoss(std::vector<std::shared_ptr<RunGameUnitEntity>> enemies);
   void ResetBossPanel();
 
-  // ---- the team. A hero or slot without a button is an error in the log.
+  // ---- the team. A missing button for a hero or slot is logged as an error.
   void UpdateHeroes(const std::vector<std::shared_ptr<heroes::Hero>>& heroes);
   void SetChangeHeroRequest(const heroes::Hero* hero, int32_t index);
   void ReloadCurrentAvatars();
@@ -66,11 +66,11 @@ class RunGameGuiWindow final : public AreaWindow {
   void SetHeroDead(uint32_t uid);
   void ResetDeadStatus();
 
-  // ---- the stash
+  // ---- rewards
   void ShowNewStash(std::vector<Reward> rewards) { _runGameRewardAnimator->ShowNewStash(std::move(rewards)); }
   void SwitchRewardAvailable(bool available);
 
-  // ---- what covers the scene
+  // ---- full-screen covers
   void ShowLooseSplash();
   void ShowChangeBiomSplash(Delegate<> onComplete);
   void HideChangeBiomSplash();
@@ -97,7 +97,7 @@ class RunGameGuiWindow final : public AreaWindow {
   Routine TryOutpostReward();
 
   AUTHORED(ToggleButtonProxy, _bossButton);
-  AUTHORED(CanvasGroup, _bossButtonSprite);  // the button glows where this fades
+  AUTHORED(CanvasGroup, _bossButtonSprite);  // as this fades, the glowing version of the button appears
   AUTHORED(Transform, _bossButtonIcon);
   SETTING(BossButtonAnimationSettings, _bossButtonAnimationSettings);
   AUTHORED(RunGameBossPanelWidget, _bossPanelWidget);

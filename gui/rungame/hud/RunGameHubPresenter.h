@@ -30,8 +30,8 @@ namespace rungame_gui {
 class RunGameGuiWindow;
 class RunGameUnitBubbleWidget;
 
-// Shows what the run reports, and passes on what the player asks for. It outlives its window, and then
-// ignores reports that would need one.
+// Shows what the run reports, and handles the buttons of its window. When the window is closed, this
+// presenter still exists and ignores reports that need the window.
 class RunGameHubPresenter final : public IRunGameHubPresenter, public BaseRKCommandSubscriber {
  public:
   RunGameHubPresenter(IRunGameFacadeManager& facade, IRunGameCharacterManager& team, IGUIManager& gui,
@@ -109,15 +109,15 @@ class RunGameHubPresenter final : public IRunGameHubPresenter, public BaseRKComm
   IBubbleManager& _bubbles;
   player::IFeatureManager& _features;
 
-  Ref<RunGameGuiWindow> _window;  // none from when it begins to close
+  Ref<RunGameGuiWindow> _window;  // none as soon as the window begins to close
   std::optional<RunGameMiniMapPresenter> _miniMapPresenter;
   std::optional<RunGameCarExperiencePresenter> _carExperiencePresenter;
   RunGameBubbleVisualizer _bubbleVisualizer;
   std::vector<Ref<RunGameUnitBubbleWidget>> _unitBubbles;
-  std::optional<Rewards> _lastRewards;  // the stash as it was shown last
+  std::optional<Rewards> _lastRewards;  // the rewards that were shown last
   std::function<void()> _onBiomCovered;
   Tween _biomPause;
-  bool _isFreePriceUnseen = false;  // the animation is repeated until the player has seen it to its end
+  bool _isFreePriceUnseen = false;  // repeat the animation until the player has seen all of it
 };
 
 }  // namespace rungame_gui

@@ -4,13 +4,13 @@
 
 namespace rungame_gui {
 
-// Keeps the point of the road that the car has reached under the pointer. Checkpoints are numbered through
-// all segments; the first tile shows the end of the segment before.
+// Moves the map so that the car's position on the road is always under the pointer. Checkpoints are numbered
+// across all segments; the first tile shows the end of the previous segment.
 class RunGameMiniMapPresenter {
  public:
   explicit RunGameMiniMapPresenter(Ref<RunGameMiniMapWidget> widget) : _widget(std::move(widget)) {}
 
-  // `battlePerSegment` counts the battles before the boss; the offset is the part of the way to the next
+  // `battlePerSegment` doesn't include the boss. `offsetToNextBattle` goes from 0 to 1 on the way to the next
   // battle.
   void Show(int32_t currentSegment, int32_t currentBattle, int32_t battlePerSegment,
             float offsetToNextBattle);
@@ -26,9 +26,9 @@ class RunGameMiniMapPresenter {
   std::vector<Ref<RunGameMapTileWidget>> _tiles;
   std::vector<Ref<RunGameMapCheckpointWidget>> _checkPoints;
   int32_t _currentSegment = 0, _bossArrivedSegment = -1;
-  int32_t _battlePerSegment = 0;  // including the boss
-  int32_t _pointOffset = 0;       // the number of the segment's first checkpoint
-  int32_t _battleIndex = 0;       // the number of the next checkpoint that is made
+  int32_t _battlePerSegment = 0;  // including the boss, unlike the argument of Show
+  int32_t _pointOffset = 0;       // the number of the current segment's first checkpoint
+  int32_t _battleIndex = 0;       // the number for the next checkpoint that is created
 };
 
 }  // namespace rungame_gui

@@ -16,7 +16,7 @@ class DottedLine;
 
 namespace rungame_gui {
 
-// Points run from 0 to 1 across the tile.
+// The road on a tile. Coordinates go from 0 to 1 across the tile.
 struct MapPathData {
   std::vector<Vector2> Points;
   std::vector<float> CheckpointOffsets;
@@ -29,11 +29,11 @@ struct MapTilePresetConfig {
   FIELDS(sprite, mapPathData)
 };
 
-// An encounter on the road, which is ticked off once it is passed.
+// An encounter on the road. It gets a tick once the team has passed it.
 class RunGameMapCheckpointWidget final : public UIElement {
  public:
   int32_t BattleIndex = 0;
-  // Returns whether the tick begins to appear. The first state is shown without an animation.
+  // Returns whether the tick begins to appear. The first call shows the state without an animation.
   bool SetCompleted(bool isCompleted);
   bool IsCompeted() const { return _isCompleted.value_or(false); }
 
@@ -45,7 +45,7 @@ class RunGameMapCheckpointWidget final : public UIElement {
   Tween _tween;
 };
 
-// A stretch of the road.
+// A tile of the map, with a part of the road.
 class RunGameMapTileWidget final : public UIElement {
  public:
   void Init(const MapTilePresetConfig& preset);
@@ -60,7 +60,7 @@ class RunGameMapTileWidget final : public UIElement {
   MapPath _mapPath;
 };
 
-// The heroes' car. It stands still, and hops at each checkpoint.
+// The heroes' car. It stays in its place on the map, and hops at each checkpoint.
 class RunGameMapPointerWidget final : public UIElement {
  public:
   void Animate();
@@ -72,7 +72,7 @@ class RunGameMapPointerWidget final : public UIElement {
   Tween _animation;
 };
 
-// A strip of tiles that slides under the pointer, and wobbles while the car drives.
+// A row of tiles that moves along under the pointer, and shakes while the car is driving.
 class RunGameMiniMapWidget final : public UIElement {
  public:
   const MapTilePresetConfig& GetPreset(size_t tileIndex) const {

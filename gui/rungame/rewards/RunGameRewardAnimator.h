@@ -14,17 +14,17 @@ namespace rungame_gui {
 
 struct RunGameRewardAnimatorSettings {
   Ref<Image> rewardIcon;                         // the icon that flies
-  Ref<RectTransform> rewardButtonRectTransform;  // the button that it falls into
+  Ref<RectTransform> rewardButtonRectTransform;  // the button that the icon falls into
   FIELDS(rewardIcon, rewardButtonRectTransform)
 };
 
-// Lets new finds of the team fall into the button of the stash, one after the other.
+// Shows the team's new rewards one after the other: each icon falls into the rewards button.
 class RunGameRewardAnimator final : public Tracked {
  public:
   explicit RunGameRewardAnimator(const RunGameRewardAnimatorSettings& settings)
       : _icon(settings.rewardIcon), _buttonContent(settings.rewardButtonRectTransform) {}
 
-  void ShowNewStash(std::vector<Reward> rewards);  // replaces the rewards that still wait
+  void ShowNewStash(std::vector<Reward> rewards);  // replaces the rewards that are still waiting
   void Clear();
 
  private:
@@ -34,7 +34,7 @@ class RunGameRewardAnimator final : public Tracked {
   Ref<Image> _icon;
   Ref<RectTransform> _buttonContent;
   std::vector<Reward> _newRewards;
-  int _flight = 0;  // the number of the present flight, by which late icons are recognised
+  int _flight = 0;  // the current animation's number; icons loaded for earlier ones are ignored
   Tween _sequence;
 };
 

@@ -18,13 +18,13 @@ class ButtonProxy;
 
 namespace rungame_gui {
 
-// A reward of a stash. If it fills the player's store, that is shown in place of the amount; a reward that an
-// ad would add is faded and locked.
+// A reward in the grid. If the player has no room for all of it, this is shown instead of the amount. A
+// reward that depends on watching an ad is faded and locked.
 class RunGameOfflineRewardsListItemWidget final : public UIElement {
  public:
   Event<> onClick;  // raised while the reward is locked
 
-  void Init(const Reward& reward, bool isAdditional);  // call it before the player has the reward
+  void Init(const Reward& reward, bool isAdditional);  // must be called before the player gets the reward
   const Reward& reward() const { return _reward; }
 
   // ---- after the ad
@@ -53,19 +53,20 @@ class RunGameOfflineRewardsListItemWidget final : public UIElement {
 
   Reward _reward;
   bool _isLocked = false, _needHalo = false, _isOverLimited = false;
-  int64_t _limitedCount = 0;  // the part that fits
+  int64_t _limitedCount = 0;  // the part that the player has room for
   int64_t _addedCount = 0;
   Tween _sequence;
 };
 
-// The rewards of a stash in a grid, followed by those that an ad would add.
+// A grid of rewards, followed by those that the player would get for an ad.
 class RunGameOfflineRewardsListWidget final : public UIElement {
  public:
   Event<> onAdditionalRewardClicked;
 
   void Init(const std::vector<Reward>& common, const std::vector<Reward>& additional = {},
             bool isAdvAvailable = false);
-  // Each of the ad's rewards is added to the cell of the same thing, or else unlocked where it is.
+  // Adds each of the ad's rewards to the cell of the same reward. Where there is no such cell, its own cell
+  // is unlocked.
   void TransformAdditionalRewards();
 
  private:
@@ -77,7 +78,7 @@ class RunGameOfflineRewardsListWidget final : public UIElement {
   std::vector<Ref<Item>> _commonItems, _additionalItems;
 };
 
-// A reward that is shown without regard to limits.
+// Shows a reward without regard to the player's limits.
 class RunGameRewardWidget final : public UIElement {
  public:
   void Init(const Reward& reward);

@@ -24,8 +24,8 @@ namespace rungame_gui {
 
 class RunGameOfflineRewardsListWidget;
 
-// The common part of the windows of both stashes. The player has the rewards already: the button only closes
-// the window.
+// The common part of the windows for rewards from the run. The player has received the rewards already, so
+// the button only closes the window.
 class RunGameRewardsWindow : public GUIDialog {
  public:
   Event<> onClaim;
@@ -37,7 +37,7 @@ class RunGameRewardsWindow : public GUIDialog {
   AUTHORED(ButtonProxy, _claimButton);
 };
 
-// Shows what the team has gathered since the player last looked.
+// Shows what the team has gathered since the player last opened this window.
 class RunGameOnlineRewardsWindow final : public RunGameRewardsWindow {
  public:
   UIMode uiMode() const override { return UIMode::Background; }
@@ -47,7 +47,7 @@ class RunGameOnlineRewardsWindow final : public RunGameRewardsWindow {
   AUTHORED(RunGameOfflineRewardsListWidget, _rewardsList);
 };
 
-// A hero, and the experience that was earned while the player was away.
+// A hero, and the experience he got while the player was away.
 class RunGameOfflineRewardsHeroWidget final : public UIElement {
  public:
   void Init(const heroes::Hero& hero, int32_t deltaExp);
@@ -76,7 +76,8 @@ struct RunGameOfflineRewardsWindowArgs {
   bool isAdvAvailable = false;
 };
 
-// How far the team came while the player was away, what it earned, and what an ad would add.
+// Shows how far the team got while the player was away, what it earned, and what the player would get for an
+// ad.
 class RunGameOfflineRewardsWindow final : public RunGameRewardsWindow {
  public:
   Event<> onAds;

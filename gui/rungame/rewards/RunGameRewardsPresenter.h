@@ -25,8 +25,8 @@ namespace rungame_gui {
 
 class RunGameOfflineRewardsWindow;
 
-// Shows a stash and claims it at the same moment. It outlives its windows, so an ad's rewards arrive even
-// when the window has closed.
+// Shows the run's rewards, and claims them at the same moment. It exists longer than its windows, so the
+// rewards for an ad arrive even if the window has been closed.
 class RunGameRewardsPresenter final : public IRunGameRewardsPresenter, public Tracked {
  public:
   RunGameRewardsPresenter(IGUIManager& gui, IRunGameFacadeManager& facade, IRunGameCharacterManager& team,

@@ -9,7 +9,7 @@ namespace rungame_gui {
 
 class RunGameTeamWindow;
 
-// Shows the team as it changes, and opens the picker for a slot.
+// Shows the current team, and lets the player choose a hero for a slot.
 class RunGameTeamPresenter final : public Presenter {
  public:
   RunGameTeamPresenter(IRunGameCharacterManager& team, IRunGameManager& runGame,

@@ -9,7 +9,7 @@ class CharacterCardFace;
 
 namespace rungame_gui {
 
-// One slot of the team: its hero with his numbers for the run's battles, or an invitation to choose one.
+// A slot of the team: a hero with his stats for the run's battles, or an empty slot that the player can fill.
 class RunGameTeamMemberWidget final : public UIElement {
  public:
   Event<> onClick;
@@ -30,7 +30,7 @@ class RunGameTeamMemberWidget final : public UIElement {
   uint32_t _uid = 0;
 };
 
-// The heroes of the run. A slot or hero that the window doesn't have is an error in the log.
+// The heroes of the run. A missing slot or hero is logged as an error.
 class RunGameTeamWindow final : public GUIDialog {
  public:
   Event<int32_t> onSlotClicked;

@@ -18,10 +18,10 @@ class Grayscaler;
 
 namespace shell_gui {
 
-// Sparks in the colour of a rarity, one burst at a time.
+// A burst of sparks in the colour of a rarity.
 class RarityParticleContainer final : public UIElement {
  public:
-  // Anything but goods counts as common.
+  // Rewards that aren't goods count as common.
   void ShowParticle(const Reward& reward, float scale, const Vector3& position);
   void Clear();
 
@@ -37,7 +37,7 @@ class RarityParticleContainer final : public UIElement {
   Tween _particleHideState;
 };
 
-// Counts the rewards of one group; grey, with a question mark, while there are none.
+// Shows how many rewards there are in one group. With none, it is grey and has a question mark.
 class GroupedRewardsWidget final : public UIElement {
  public:
   SETTING(RewardType, groupType, RewardType::resource);
@@ -57,15 +57,15 @@ class GroupedRewardsWidget final : public UIElement {
   Tween _flash;
 };
 
-// A summary of what the player has won: a counter for all resources, one for the goods of each rarity, and
+// Summarises what the player has won: one counter for all resources, one for the goods of each rarity, and
 // one for everything else.
 class GroupedRewardsPannel final : public UIElement {
  public:
   void ClearRewards();
   void SetReward(const Reward& reward);  // replaces everything in its group
-  // With `particles` the reward is celebrated.
+  // If `particles` is set, it shows a burst of sparks for the reward.
   void AddReward(const Reward& reward, const Ref<RarityParticleContainer>& particles = {});
-  Ref<GroupedRewardsWidget> GetWidgetFor(const Reward& reward) const;  // none is an error in the log
+  Ref<GroupedRewardsWidget> GetWidgetFor(const Reward& reward) const;  // logs an error if it finds none
 
  private:
   AUTHORED_LIST(GroupedRewardsWidget, _rewardsWidgets, 7);

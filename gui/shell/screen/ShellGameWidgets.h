@@ -17,11 +17,11 @@ class Text;
 
 namespace shell_gui {
 
-// A reward that comes out of its box, fills the screen, and flies to its counter.
+// Shows a reward that comes out of its box, grows to fill the screen, and flies to its counter.
 class ShellGameRewardWidget final : public UIElement {
  public:
   Sequence Show(const Reward& reward, const Vector3& fromPosition);
-  // The reward flies there, `onHidden` is called, and the widget is destroyed.
+  // Lets the reward fly to this position. Then it calls `onHidden` and destroys the widget.
   void Hide(const Vector3& toPosition, Delegate<> onHidden);
   void SkipCurrent() { _currentTween.Kill(); }
 
@@ -34,7 +34,7 @@ class ShellGameRewardWidget final : public UIElement {
   AUTHORED(CanvasGroup, _fadeRoot);
   AUTHORED(CanvasGroup, _darkenBack);
   AUTHORED(Transform, _raryBack);
-  AUTHORED(SceneObject, _background);  // holds the halo
+  AUTHORED(SceneObject, _background);  // the parent of the halo
   AUTHORED(Image, _icon);
   AUTHORED(Text, _title);
   AUTHORED(Text, _subtitle);
@@ -43,7 +43,7 @@ class ShellGameRewardWidget final : public UIElement {
   Tween _currentTween;
 };
 
-// Lies over the arcade's screen while the bomb ticks.
+// A frame around the arcade's screen while the bomb is about to explode.
 class ShellGameBombFrameWidget final : public UIElement {
  public:
   void Show();
@@ -55,7 +55,7 @@ class ShellGameBombFrameWidget final : public UIElement {
   Tween _currentTween;
 };
 
-// Sweeps a scan line down the arcade's screen, in one period out of `skipInterval` + 1.
+// Moves a scan line down the arcade's screen, then pauses for `skipInterval` times as long.
 class ArcadeDisplayAnimation final : public Component {
  private:
   void Frame() override;

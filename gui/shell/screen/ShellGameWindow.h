@@ -25,43 +25,43 @@ class RarityParticleContainer;
 
 ENUM(LevelsTitleMode, int32_t, Hidden = 0, SelectBox, BombTitle, Victory)
 
-// The arcade: its screen with the boxes, the level, what the player has won, and the buttons.
+// The arcade's window: the screen with the boxes, the level, the rewards won so far, and the buttons.
 class ShellGameWindow final : public GUIDialog {
  public:
   Event<> onEndGame, onLoose, onRetry, onSkip, onOpenFullRewardList;
 
-  AUTHORED(SceneObject, widgetsRoot);  // the root for what the boxes hold
+  AUTHORED(SceneObject, widgetsRoot);  // the parent of what the boxes contain
   AUTHORED(SceneObject, rewardsSubDialogRoot);
   AUTHORED(RarityParticleContainer, particles);
 
-  // ---- its screen
+  // ---- the arcade's screen
   Ref<SceneObject> arcadeScreen() const;
-  Vector3 GetPositionOnPreview(const Vector3& position) const;  // converts a point of the stage
+  Vector3 GetPositionOnPreview(const Vector3& position) const;  // from a point of the stage to the window
   void SetPreviewClickEnabled(bool isEnabled);
   void SetArcadeTitleMode(LevelsTitleMode mode);
   Tween FadeInScreen();  // the screen goes dark
   Tween SetScreenFade(float value);
 
   // ---- the level
-  Tween AnimateProgressBar(int32_t level, int32_t maxLevel);  // from the one before
+  Tween AnimateProgressBar(int32_t level, int32_t maxLevel);  // starts at the previous level
   void ShowNextLevel(int32_t level, int32_t maxLevel, bool animate);
   void SetLevelsTextEnabled(bool enabled) { _level->SetActive(enabled); }
   void SetLevelsProgressEnabled(bool enabled);
 
-  // ---- how the game stands
+  // ---- the state of the game
   void ShowNextRoll(int32_t level, int32_t maxLevel, bool canTakeRewards);
   void ShowLoose(const std::optional<PriceContainer>& retryPrice);
   void SetVictoryScreen();
   void SetWarningFrameEnabled(bool enabled);
   void ResetState();
 
-  // ---- the buttons. While the window isn't interactive, a tap anywhere skips the animation.
+  // ---- the buttons. While they are disabled by SetInteractive, a tap anywhere skips the animation.
   void SetInteractive(bool isInteractive);
   void SetButtonsEnabled(bool enabled);
 
   // ---- what the player has won
   void SetRewards(const std::vector<Reward>& rewards);
-  void AddReward(const Reward& reward);  // with sparks
+  void AddReward(const Reward& reward);  // also shows sparks
   Vector3 GetDumpPositionFor(const Reward& reward) const;
 
  private:
@@ -79,7 +79,7 @@ class ShellGameWindow final : public GUIDialog {
   SETTING(Color, _victoryColor);
   AUTHORED(CustomProgressBar, _progressBar);
   AUTHORED(SceneObject, _level);
-  AUTHORED(Text, _levelForeground);  // the level's number, which pops
+  AUTHORED(Text, _levelForeground);  // the number of the current level
   AUTHORED(Text, _levelBackground);  // the number of levels
   AUTHORED(GroupedRewardsPannel, _rewardsPannel);
   AUTHORED(CanvasGroup, _controllsCanvasGroup);

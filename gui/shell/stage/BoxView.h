@@ -11,19 +11,20 @@ class ClipPlayer;
 
 namespace shell_gui {
 
-// One of the boxes. The clip of the anchor on which it stands shuffles it.
+// One of the boxes. To shuffle the boxes, each box's parent plays an animation.
 class BoxView final : public Component {
  public:
   MEMBER_ENUM(BoxState, int32_t, Closed = 0, Open)
-  SETTING(float, openTime, 0.5f);  // from when the server has answered
+  SETTING(float, openTime, 0.5f);  // seconds from the server's answer until the box is open
 
   bool isOpen() const { return _isOpen; }
   bool isVisible() const { return _isVisible; }
-  // With `resetAnimation` the animation goes the whole way, from invisible or from full size.
+  // `resetAnimation`: the box first becomes invisible or full-sized, so that the animation is always
+  // complete.
   void SetVisibility(bool isVisible, bool resetAnimation);
   void SetState(BoxState state, bool instant);
   void SetReadyToOpen();
-  // Whether the animation of this state has played to its end. Nothing here calls it.
+  // Whether the animation of this state has ended. Nothing here calls it.
   bool IsInCompleteState(std::string_view stateName) const;
 
   float Shuffle();  // returns how many seconds it takes
@@ -33,7 +34,7 @@ class BoxView final : public Component {
   Ref<ClipPlayer> anchorAnimations() const;
 
   AUTHORED(Animator, _animator);
-  AUTHORED(Transform, _body);  // the part that shrinks away
+  AUTHORED(Transform, _body);  // the part that shrinks when the box is hidden
   SETTING(float, _hideTime, 0.25f);
   bool _isOpen = false, _isVisible = false;
   Tween _hideAnimation;

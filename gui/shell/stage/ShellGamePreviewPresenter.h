@@ -13,17 +13,18 @@ namespace shell_gui {
 
 class BoxView;
 
-// Everything on the arcade's screen: the boxes, the bomb and two signs. Each is made when it is first needed,
-// and stays on the stage until that is hidden.
+// The 3D objects on the arcade's screen: the boxes, the bomb and two signs. Each is created when it is first
+// needed, and stays until the stage is hidden.
 class ShellGamePreviewPresenter final : public Tracked {
  public:
-  Event<int32_t> onBoxClicked;  // only for a box that is closed and visible
+  Event<int32_t> onBoxClicked;  // raised only for boxes that are closed and visible
 
   void Show();
   void Hide();
 
   // ---- the boxes
-  // Boxes that were opened before stay open. If it doesn't remember which, the last ones are taken.
+  // Boxes that were opened before stay open. If their number doesn't match `openedCount`, the last boxes are
+  // shown open instead.
   void ShowBoxes(int32_t count, int32_t openedCount, bool resetAnimation);
   void HideBoxes(bool excludeOpen);
   void Open(int32_t index);
@@ -34,13 +35,13 @@ class ShellGamePreviewPresenter final : public Tracked {
   float Shuffle();  // returns how many seconds it takes
 
   // ---- other effects
-  Tween ShowBomb();  // the bomb comes out of the box that was opened last
+  Tween ShowBomb();  // the bomb comes out of the last opened box
   void HideBomb();
   Tween ShowGameStart();
   Tween ShowVictory();
-  Tween AnimateCameraFOV();  // the camera comes from far away
-  Tween FOVIn();             // the picture shrinks into a point
-  Tween FOVOUT();            // the picture grows back
+  Tween AnimateCameraFOV();  // moves the camera closer from far away
+  Tween FOVIn();             // shrinks the picture to a point
+  Tween FOVOUT();            // brings the picture back to full size
 
  private:
   Ref<SceneObject> Spawn(const std::string& model, int32_t anchor);

@@ -12,7 +12,7 @@ class IMapItemManager;
 
 namespace shop_gui {
 
-// Shows the level of a piece of furniture, and the state of its next upgrade. It is hidden while the piece is
+// Shows the level of a piece of furniture, and whether it can be upgraded. It is hidden while the piece is
 // selected.
 class MapItemLevelBubble final : public UIBubble, public IMapItemBubble {
  public:

@@ -19,14 +19,14 @@ class PriceText;
 class ResourcePanel;
 }  // namespace gui
 
-// The lines of a card in a catalogue.
+// The rows of information on a catalogue card.
 namespace shop_gui {
 
-// What the item costs, or why it costs nothing.
+// Shows the price of an item, or why it has none.
 class MapItemGridPrice final : public UIElement {
  public:
   void InitPrice(const PriceContainer* price);  // may be null
-  void InitExist(int32_t existCount);           // the count in storage; 0: the player simply owns it
+  void InitExist(int32_t existCount);           // how many are in storage; 0: the player owns the item
   void InitEquip();
   void InitSoldOut();
 
@@ -40,7 +40,7 @@ class MapItemGridPrice final : public UIElement {
   SETTING(Color, _equipTextColor);
 };
 
-// What the item brings.
+// Shows what the item gives.
 class ResourceGridLine final : public UIElement {
  public:
   void InitResource(const std::string& id, int32_t count);
@@ -66,9 +66,9 @@ class LevelGridTitle final : public UIElement {
 // The kinds of goods that a showcase takes.
 class InventoryGridLine final : public UIElement {
  public:
-  // Shows as many as it has places for.
+  // Shows as many as there are icons in the template.
   void SetSubtypes(std::span<const std::string> idents);
-  // Makes a new place for each.
+  // Adds an icon for each.
   void AddSubtypes(std::span<const std::string> idents);
 
  private:

@@ -31,8 +31,8 @@ class MapItemGridPrice;
 class RequirementWidget;
 class ResourceGridLine;
 
-// The common part of the cards of all catalogues: a picture, a name, what the item brings, and its price or
-// its missing requirement.
+// The common part of the cards in all catalogues: a picture, a name, what the item gives, and its price or
+// the requirement that isn't met.
 class CatalogueCard : public BaseScrollElement {
  public:
   Event<> onSelectionButtonClicked;
@@ -40,11 +40,11 @@ class CatalogueCard : public BaseScrollElement {
 
  protected:
   void OnCreated() override;
-  // A locked card shows the requirement in place of price and gain. Null unlocks the card.
+  // A locked card shows the requirement instead of the price and what the item gives. Null unlocks the card.
   void SetLocked(const Requirement* requirement, ButtonLockReasons reason);
   void SetSpecial(bool isSpecial);
   void SetName(std::string name, bool isFaded);
-  // For items that the player needs only once.
+  // Shows the price or that the player has the item, for items that he needs only once.
   void ShowOwnership(bool isApplied, bool isBought, const PriceContainer* price);
 
   AUTHORED(Image, _logo);
@@ -88,13 +88,13 @@ class ShopItemView final : public CatalogueCard {
   std::string _id;
 };
 
-// The card of a floor, a wall, a kind of window or a section.
+// The card of a floor, a wall, a type of window or a wall section.
 class SurfaceItemView final : public CatalogueCard {
  public:
   void SetModel(const SurfaceItemData& data);
 };
 
-// The card of an item in a wall. No catalogue here lists it.
+// The card of a wall decoration. No catalogue here uses it.
 class WallItemView final : public CatalogueCard {
  public:
   void SetModel(const WallItemData& data);

@@ -18,7 +18,7 @@ class SelectedTab;
 
 namespace shop_gui {
 
-// A tab of a catalogue, known by the name of a kind of furniture or surface.
+// A tab of a catalogue. Its type is the name of a kind of furniture or surface.
 class MapItemTypeBtnWidget final : public GUIView {
  public:
   Event<const std::string&> onTypeSelected;
@@ -41,13 +41,13 @@ class MapItemTypeBtnWidget final : public GUIView {
   std::string _type;
 };
 
-// A grid of cards above a row of tabs. The device remembers the last tab.
+// A grid of cards above a row of tabs. The last selected tab is saved on the device.
 class CatalogueWindow : public GUIDialog {
  public:
   AUTHORED(ScrollRectCarouselView, carouselView);
   TopBarMode uiTopBarMode() const override { return DesignTopBar; }
 
-  // A name that no tab has selects the first tab.
+  // If there is no tab with this name, the first tab is selected.
   void OnSelect(const std::string& type);
   void OnReopen() { OnSelect(_selectedTab ? _selectedTab->type() : ""); }
 
@@ -63,7 +63,7 @@ class CatalogueWindow : public GUIDialog {
   AUTHORED(SceneObject, _bottom);
 };
 
-// The furniture that a shop or an outpost can get.
+// The furniture that is available for a shop or an outpost.
 class ShopItemsWindow final : public CatalogueWindow,
                               public goals::ITutorialElementsWrapper,
                               public goals::ITutorialTabWrapper {
@@ -92,7 +92,7 @@ class ShopItemsWindow final : public CatalogueWindow,
   WarningMode _warningMode = WarningMode::top_middle;
 };
 
-// A catalogue with two kinds of kits. It selects its tab in its first frame.
+// A catalogue with two tabs of surfaces.
 class KitsWindow : public CatalogueWindow {
  public:
   Event<SurfaceItemType> onSelectType;

@@ -12,7 +12,7 @@ namespace gui {
 class CustomProgressBar;
 }
 
-// The requirement that a locked card of a catalogue shows.
+// Widgets for the requirement that a locked card of a catalogue shows.
 namespace shop_gui {
 
 class RequirementWidget : public GUIView {
@@ -20,7 +20,7 @@ class RequirementWidget : public GUIView {
   virtual void Init(const Requirement& requirement) = 0;
 };
 
-// A level of the player, and how far it is.
+// Requires a level of the player, and shows how far he is.
 class UnlockedGridLine final : public RequirementWidget {
  public:
   void Init(const Requirement& requirement) override;
@@ -48,7 +48,7 @@ class BuildingLevelReqWidget final : public BuildingAvailableReqWidget {
   AUTHORED(Text, _levelText);
 };
 
-// A quest, or a step of the story.
+// Requires a quest, or a step of the story.
 class GeneralTextReqWidget final : public RequirementWidget {
  public:
   void Init(const Requirement& requirement) override;
@@ -58,7 +58,8 @@ class GeneralTextReqWidget final : public RequirementWidget {
 };
 
 struct ShopBuilderWidgetsHelper {
-  // Returns the filled widget. None, and an error in the log, for a kind of requirement that has no widget.
+  // Returns the filled widget. If there is no widget for this kind of requirement, it returns none and logs
+  // an error.
   static Ref<RequirementWidget> LoadRequirementWidget(const Requirement& requirement,
                                                       const Ref<SceneObject>& anchor);
 };

@@ -9,13 +9,13 @@ class CustomersTransactionBubbles;
 
 namespace shop_gui {
 
-// Holds the one window of the counter, from the first deal until a presenter closes it.
+// Holds the counter's window. Successive deals share the same window, until a presenter closes it.
 class CustomerCounterInteractionWindowReuseContainer final {
  public:
   explicit CustomerCounterInteractionWindowReuseContainer(IGUIManager& guiManager)
       : _guiManager(guiManager) {}
 
-  Event<> onTaken;  // the presenter that had the window must drop it
+  Event<> onTaken;  // another presenter takes over the window, so the previous one must drop it
   Ref<CustomerCounterInteractionWindow> GetWindow();
 
  private:
@@ -23,19 +23,20 @@ class CustomerCounterInteractionWindowReuseContainer final {
   Ref<CustomerCounterInteractionWindow> _loadedWindow;
 };
 
-// What all deals at the counter share. Each has its own presenter, which takes the window over from the one
-// before, and hands it on to the next customer's or closes it. The code that makes a presenter must also fly
-// the camera to the customer, and make his bubble the current one.
+// The base of the presenters for deals at the counter. Each deal has its own presenter, which takes over the
+// window from the previous one. Then it either passes the window on to the next customer's presenter, or
+// closes it. The code that creates a presenter must also move the camera to the customer, and select the
+// customer's bubble.
 class CounterPresenter : public Presenter {
  public:
-  Event<> onConfirm, onCancel;  // the deal is made, or refused; the listener removes the bubble
+  Event<> onConfirm, onCancel;  // the deal was made, or refused; the listener removes the bubble
 
  protected:
   using Bubbles = customers::CustomersTransactionBubbles;
   CounterPresenter(CustomerCounterInteractionWindowReuseContainer& windows, Bubbles& bubbles);
 
-  // Listens to an event until Deinit. That is needed because a presenter lives to the end of the frame, when
-  // the next one has the window already.
+  // Adds a listener that Deinit removes. This is necessary because a presenter exists until the end of the
+  // frame, when the next presenter already uses the window.
   template <class... Args>
   void Hear(Event<Args...>& event, std::type_identity_t<Delegate<Args...>> handler) {
     _subscriptions.push_back(event.Add(std::move(handler)));
@@ -46,11 +47,11 @@ class CounterPresenter : public Presenter {
 
   // Removes the listeners that Hear has added.
   virtual void Deinit() { _subscriptions.clear(); }
-  // Goes to the next customer among the bubbles of this tag, or among all. Without another customer the
-  // window closes.
+  // Goes on to the next customer with this tag, or to the next one of all if the tag is empty. If there is no
+  // other customer, the window closes.
   void Rotate(bool left, const std::string& tag = {});
   void RealClose();
-  // Called when the window closes for good, before the camera flies back.
+  // Called when the window closes for good, before the camera moves back.
   virtual void OnRealClose() {}
 
   Bubbles& _bubbles;

@@ -30,8 +30,8 @@ namespace shop_gui {
 class CustomerTalentsIndicatorsHelper;
 class DealStreak;
 
-// One deal with a buyer, a seller or a gambler. The constructor shows the window. However often the deal or
-// the player's energy changes, the window is updated once a frame.
+// A deal with a buyer, a seller or a gambler. The constructor opens the window. The window is updated at most
+// once per frame.
 class CustomerCounterInteractionPresenter final : public CounterPresenter, public ITicktackable {
  public:
   CustomerCounterInteractionPresenter(CustomerCounterInteractionWindowReuseContainer& windows,
@@ -64,7 +64,7 @@ class CustomerCounterInteractionPresenter final : public CounterPresenter, publi
   void OnChooseItemForChange();
   void OnSelectInventoryItem(const std::shared_ptr<inventory::InventoryItem>& item);
 
-  // ---- crafting a good that the player lacks
+  // ---- crafting a good that the player doesn't have
   std::shared_ptr<craft::BlueprintItem> BlueprintInPlaceOfSale() const;
   std::shared_ptr<craft::CraftSlotModel> SlotAtWork() const;
   void OpenBlueprintInfo();

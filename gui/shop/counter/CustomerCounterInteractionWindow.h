@@ -21,7 +21,7 @@ class QuestDealWrapper;
 
 namespace shop_gui {
 
-// The arrows to the other customers who wait.
+// The arrows that lead to the other waiting customers.
 class CustomerInteractionWindowBottomContainer final : public Component {
  public:
   void SetLeftRightButtonsVisualState(bool usable);
@@ -31,8 +31,8 @@ class CustomerInteractionWindowBottomContainer final : public Component {
   AUTHORED(CanvasGroup, _rightButtonRoot);
 };
 
-// Where the player trades: the card of the good, and a button for each action. It stays open from customer to
-// customer, so each Init sets all that can differ.
+// The window for deals: the card of the good, and a button for each action. It stays open from one customer
+// to the next, so each Init must set everything that can differ.
 class CustomerCounterInteractionWindow final : public GUIDialog {
  public:
   using Action = CustomerActionType;
@@ -44,7 +44,7 @@ class CustomerCounterInteractionWindow final : public GUIDialog {
 
   UIMode uiMode() const override { return UIMode::CameraLock | UIMode::ShowScreenAnimation; }
   TopBarMode uiTopBarMode() const override;
-  void SetTradingBuff(bool isBuffed);  // has a sign in the top bar
+  void SetTradingBuff(bool isBuffed);  // shows a sign in the top bar
 
   // ---- the card
   void Init(CustomerType customerType, const TransactionButtonView::Provider& reasons);
@@ -55,13 +55,13 @@ class CustomerCounterInteractionWindow final : public GUIDialog {
   void Init(QuestDealWrapper& deal);
   void UpdateInventoryCount(QuestDealWrapper& deal);
 
-  // ---- the buttons. Confirm is the button for both buying and selling, and an action without a button is
+  // ---- the buttons. Buying and selling share the confirm button. Actions without a button are ignored.
   // ignored.
   Ref<TransactionButtonView> GetViews(Action action) const;
   void SetButtonVisibleState(Action action, bool visible);
   void SetEnergyPrice(Action action, int32_t price);
   void SetButtonInteractiveState(Action action, bool interactive, std::optional<Reason> reason = {});
-  // Shows the reason in place of the energy, if the reason has a text.
+  // Shows the reason instead of the energy price, if there is a text for this reason.
   void SetWarningCodeText(Action action, Reason reason);
   void SetWarningLocalizedText(Action action, const std::string& text);
   void SetWarningPopupCode(Action action, WarningCode code);
@@ -119,7 +119,7 @@ class CustomerCounterInteractionWindow final : public GUIDialog {
   AUTHORED(GUIAnimationSetter, _priceAnim);
 
   std::map<Action, Ref<TransactionButtonView>> _actionButtonCache;
-  std::optional<int64_t> _shownPrice;  // the price that is shown for this deal
+  std::optional<int64_t> _shownPrice;  // none until this deal's price has been shown
   bool _isBuffed = false, _isOnScreen = false;
 };
 

@@ -16,7 +16,7 @@ class IStockService;
 
 namespace shop_gui {
 
-// The card of a good that could be suggested. It stands out when a showcase raises its price.
+// The card of a good that the player could suggest. It is highlighted if a showcase raises the good's price.
 class CustomerOfferItemView final : public inventory_gui::InventoryItemView {
  public:
   void SetVip(bool isVip);
@@ -37,7 +37,8 @@ class CustomerOfferWindow final : public GUIDialog, public goals::ITutorialEleme
   Elements GetElements() const override;
 };
 
-// Lets the player pick another good to suggest to a buyer, by its price and the energy that it costs.
+// Lets the player choose another good to suggest to a buyer. The cards show the price, and the energy that
+// the suggestion costs.
 class CustomerOfferPresenter final : public Presenter {
  public:
   using Stack = inventory::IInventoryManager::Stack;
@@ -49,7 +50,7 @@ class CustomerOfferPresenter final : public Presenter {
  private:
   struct Offer {
     Stack stack;
-    double priceMod = 1;  // the modifier of the best showcase that has it
+    double priceMod = 1;  // the highest price modifier among the showcases that contain the good
   };
   void InitInventoryItemCell(CustomerOfferItemView& view, const Offer& offer);
   void InventoryItemClick(const Offer& offer);

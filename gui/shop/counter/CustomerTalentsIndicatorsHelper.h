@@ -29,7 +29,8 @@ class CustomerTalentsIndicatorsHelper final : public Tracked {
                                   IBlueprintTalentIndicatorLibrary& library);
 
   void ShowForAction(CustomerActionType action, const Vector3& from);
-  // For a seller who asks less because of a talent: shown once for each seller, until the next connect.
+  // For a seller who asks a lower price because of a talent. The hint is shown once per seller and
+  // connection.
   void ShowDiscountSellPriceEffectIfExist(const customers::OfferTransaction& deal, const Vector3& from);
 
  private:

@@ -10,8 +10,8 @@ class IRateService;
 
 namespace shop_gui {
 
-// Counts the deals that the player makes without closing the counter's window. When the camera is back
-// afterwards, the player may be asked to rate the game.
+// Counts the deals that the player makes before he closes the counter's window. After the window has closed
+// and the camera is back, he may be asked to rate the game.
 class DealStreak final : public Tracked {
  public:
   explicit DealStreak(player::IRateService& rateService) : _rateService(rateService) {}

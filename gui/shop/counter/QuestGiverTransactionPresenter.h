@@ -22,8 +22,8 @@ class IResourceService;
 
 namespace shop_gui {
 
-// The deal of a quest's customer: the player pays its fixed price, or refuses if the quest allows that. The
-// constructor shows the window, and onConfirm is raised once the price was paid.
+// A deal with a quest's customer: the player pays a fixed price, or refuses if the quest allows it. The
+// constructor opens the window; onConfirm is raised when the price has been paid.
 //
 //   NewPresenter<QuestGiverTransactionPresenter>(wrapper, isCancelable)->onConfirm.Add(…);
 class QuestGiverTransactionPresenter final : public CounterPresenter {
@@ -47,7 +47,7 @@ class QuestGiverTransactionPresenter final : public CounterPresenter {
 
   economy::IInventoryItemsPriceServiceExtension& _payments;
   const std::shared_ptr<QuestDealWrapper> _deal;
-  std::weak_ptr<bool> _payment;  // exists while the payment is under way, however that ends
+  std::weak_ptr<bool> _payment;  // valid as long as the payment is in progress
 };
 
 }  // namespace shop_gui

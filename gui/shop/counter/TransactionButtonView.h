@@ -20,8 +20,8 @@ class ButtonProxy;
 
 namespace shop_gui {
 
-// The button for one action in a deal. Below its label stands the energy that it brings or costs, or why it
-// can't be done; a tap on it while it is locked says more.
+// The button for an action in a deal. Below its label, it shows the energy that the action costs or gives, or
+// why the action isn't possible. A tap on the locked button explains the reason.
 class TransactionButtonView final : public UIElement, public ILockHandleStrategy {
  public:
   using Provider = Ref<customers::ICustomerActionsUnavailabilityReasonProvider>;
@@ -30,13 +30,13 @@ class TransactionButtonView final : public UIElement, public ILockHandleStrategy
   AUTHORED(Text, title);
   const Ref<ButtonProxy>& button() const { return _buttonProxy; }
 
-  // Prepares the button for another deal, without the warning code of the one before.
+  // Resets the button for another deal. The warning of the previous deal is removed.
   void Init(CustomerActionType action, Provider provider);
   void SetEnergyPriceContainer(bool shown);
   void SetEnergyPriceText(const std::string& text, const Color& color);
   void SetWarningText(const std::string& text);
   void SetInteractive(bool interactive);
-  // Every tap shows this warning, whatever the deal says.
+  // Sets a warning that each tap shows, instead of the deal's own reason.
   void SetWaningPopupCode(std::optional<WarningCode> code) { _customWaningPopupCode = code; }
 
   void OnButtonClicked(bool isLocked, ButtonLockReasons) override;

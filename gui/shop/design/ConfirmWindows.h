@@ -21,16 +21,16 @@ struct ExtensionRegionData;
 class MapItemWrapper;
 }  // namespace shop
 
-// The buttons of these windows first close the window and then raise their events.
+// Windows that ask for confirmation. Their buttons first close the window and then raise their events.
 namespace shop_gui {
 
-// Asks whether the player really wants to pay this price for a piece of furniture, or for a kit.
+// Asks whether the player really wants to pay this price for a piece of furniture or a kit.
 class ConfirmBuyWindow final : public GUIDialog {
  public:
   MEMBER_ENUM(ConfirmBuyType, int32_t, furniture = 0, floor, wall, window, window_pattern, wall_decor)
   Event<> OnBuyClick, OnCancelClick;
 
-  // True when one of the prices is in gems.
+  // Whether one of the prices is in gems.
   static bool IsNeededFor(std::span<const PriceContainer> prices);
   TopBarMode uiTopBarMode() const override {
     return TopBarMode::hard | TopBarMode::soft | TopBarMode::playerLevel;
@@ -50,7 +50,8 @@ class ConfirmBuyWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _cancel);
 };
 
-// Another upgrade or expansion is in the way: the player may buy off the rest of its time, or complete it.
+// Opens if another upgrade or expansion is still in progress. The player may pay to finish that one now, or
+// complete it if its time is over.
 class ConfirmMapItemUpgradeWindow final : public GUIDialog {
  public:
   Event<const PriceContainer&> onSkipAnotherUpgrade;
@@ -62,7 +63,7 @@ class ConfirmMapItemUpgradeWindow final : public GUIDialog {
 
  private:
   void OnCreated() override;
-  // `job` is "upgrade" or "expand", as in the keys of its texts.
+  // `job` is "upgrade" or "expand", as in the keys of the texts.
   void Follow(std::string job, const std::string& timerName, bool isComplete,
               std::span<const PriceContainer> instantPrice);
   void SetTimer(float progress);
@@ -73,11 +74,11 @@ class ConfirmMapItemUpgradeWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _completeUpd);
   AUTHORED(ButtonProxy, _cancel);
   std::string _job;
-  int64_t _hardPrice = 0;  // the price of the whole time
+  int64_t _hardPrice = 0;  // the price at the start, for all of the time
   std::shared_ptr<Timer> _timer;
 };
 
-// The first price that is paid with a resource, or null.
+// Returns the first price in a resource, or null.
 const PriceContainer* FirstResourcePrice(std::span<const PriceContainer> prices);
 
 }  // namespace shop_gui

@@ -30,7 +30,7 @@ class ShopBuilderWindow : public GUIDialog {
   UIMode uiMode() const override { return UIMode::Design | UIMode::ShowScreenAnimation; }
   TopBarMode uiTopBarMode() const override { return DesignTopBar; }
   BubbleTag visibleBubbles() const override { return BubbleTag::ShopExpand; }
-  // Hides everything but furniture, which is all that an outpost has.
+  // Hides everything except furniture, because outposts have nothing else.
   void ConfigureOutpost();
 
  protected:
@@ -43,7 +43,7 @@ class ShopBuilderWindow : public GUIDialog {
   AUTHORED(ButtonProxy, _openWindowSectionsList);
 };
 
-// Lies over the shop while the sectors around it are on offer.
+// The window over the shop while the player chooses a sector to expand into.
 class ShopExpandWindow final : public GUIDialog {
  public:
   Event<> onCancelExpand;
@@ -57,7 +57,8 @@ class ShopExpandWindow final : public GUIDialog {
   void CloseImpl() override { onCancelExpand.Raise(); }
 };
 
-// Shows the name of what the player has in hand, above a row of buttons. It is as large as its contents.
+// Shows the name of the piece that the player is placing, above a row of buttons. Its size depends on its
+// contents.
 class DesignPanel : public GUIDialog {
  public:
   TopBarMode uiTopBarMode() const override { return DesignTopBar; }
@@ -65,7 +66,7 @@ class DesignPanel : public GUIDialog {
 
  protected:
   void SetTitle(std::string_view key, std::optional<int32_t> level = {});
-  void SetPrice(const PriceContainer* price);  // null when the player owns it already
+  void SetPrice(const PriceContainer* price);  // null if the player already owns the piece
 
   AUTHORED(ButtonProxy, _cancel);
 
@@ -77,7 +78,7 @@ class DesignPanel : public GUIDialog {
   AUTHORED(PriceText, _priceName);
 };
 
-// Gives rectangles one place on tall screens and another on wide ones.
+// Places rectangles differently on tall and on wide screens.
 class AspectDependedPositions final : public Component {
  public:
   struct AspectDependedPosition {

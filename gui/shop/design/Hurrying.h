@@ -16,7 +16,7 @@ namespace gui {
 class UpgradeTimerWindow;
 }
 
-// What upgrades and expansions share while their time runs.
+// Common functions for finishing upgrades and expansions early.
 namespace shop_gui {
 
 // Sets the window's price in gems, and its timer.
