@@ -11,7 +11,7 @@ class IGuildManager;
 
 namespace town_gui {
 
-// Asks a guild's leader or officer whether a building should be the guild's goal.
+// Asks a guild's leader or officer to confirm that a building becomes the guild's goal.
 class BuildingDiscountConfirmationPresenter final : public Presenter {
  public:
   explicit BuildingDiscountConfirmationPresenter(guild::IGuildManager& guild) : _guild(guild) {}

@@ -2,8 +2,7 @@
 
 #include "libs/base/Namespaces.h"
 
-// What the town's views hold and take, by name alone.
-// clang-format off
+// Forward declarations for the town's views.
 namespace engine { class CanvasGroup; class Image; class ParticleSystem; class RawImage; class Text; class Button; }
 namespace core { class IResourceManager; class ISceneController; class ITickTackManager; }
 namespace commands { class IRKCommandDispatcher; class IServerTimeModel; }

@@ -2,8 +2,7 @@
 
 #include "game/towndefence/SiegeForward.h"
 
-// What the siege's views hold and take, by name alone.
-// clang-format off
+// Forward declarations for the views of sieges.
 namespace engine { class CanvasGroup; class Image; class RawImage; class RectTransform; class Sprite; class Text; class Texture; }
 namespace data { class ITownBuildingsLibrary; }
 namespace player { class IIndustriesService; class IResourceService; }
@@ -14,6 +13,6 @@ namespace heroes_gui { class WorkerAvatarView; }
 
 namespace towndefence_gui {
 
-using towndefence::GameState;  // hides the GameState of the game's start
+using towndefence::GameState;  // hides core's GameState
 
 }  // namespace towndefence_gui

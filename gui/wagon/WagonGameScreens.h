@@ -15,7 +15,7 @@ namespace wagon_gui {
 class WagonGameBubblePresenter;
 class WagonGameHubPresenter;
 
-// Makes the presenters for the screens of the wagon game, and keeps those that have no window of their own.
+// Creates the presenters for the wagon game's screens, and owns those that have no window.
 class WagonGameScreens final : public IWagonGameScreens {
  public:
   explicit WagonGameScreens(IIoC& ioc) : _ioc(ioc) {}

@@ -6,7 +6,7 @@
 
 namespace wagon_gui {
 
-// A window over the kitchen, which leaves the scene and its bubbles in sight.
+// A window over the kitchen that leaves the scene and its bubbles visible.
 class WagonSceneWindow : public GUIDialog {
  public:
   UIMode uiMode() const override {

@@ -17,19 +17,20 @@ namespace shop_gui {
 
 class ExpandBubbleWidget;
 
-// Stands on a sector that the shop may grow into, with the bubble that offers it or that counts its time.
+// Marks a sector that the shop may expand into. Its bubble offers the sector, or shows how long the expansion
+// still takes.
 class ExtensionRegion final : public Component {
  public:
-  Event<const ExtensionRegionPtr&> onExpand, onOpenExpand;  // the first bubble was tapped, or the second
+  Event<const ExtensionRegionPtr&> onExpand, onOpenExpand;  // taps on the two bubbles
 
   SETTING(bool, expandBubbleWidgetShow, true);
   SETTING(bool, updateBubbleWidgetShow, true);
   SETTING(BubbleTag, bubbleTag, BubbleTag::ShopExpand);
 
-  // Call it whenever the sector has changed.
+  // Must be called whenever the sector has changed.
   void Init(ExtensionRegionPtr areaWrapper);
   int32_t index() const;
-  Vector2 GetExpandBubblePosition() const;  // on the canvas; (0, 0) without it
+  Vector2 GetExpandBubblePosition() const;  // on the canvas; (0, 0) without a bubble
   void DeleteAllBubbles();
 
  private:
@@ -41,14 +42,14 @@ class ExtensionRegion final : public Component {
   void OnExpand() { onExpand.Raise(ExtensionRegionPtr(_areaWrapper)); }
   void OnOpenExpand() { onOpenExpand.Raise(ExtensionRegionPtr(_areaWrapper)); }
 
-  OPTIONAL(SceneObject, _border);  // shown while the sector is on offer
+  OPTIONAL(SceneObject, _border);  // shown while the sector can be bought
   LazyInjection<IBubbleManager> _bubbleManager;
   ExtensionRegionPtr _areaWrapper;
   Ref<ExpandBubbleWidget> _expandBubbleWidget;
   Ref<UpgradeTimerBubble> _upgradeTimerWidget;
 };
 
-// The name under which the scheduler counts the time of its expansion.
+// Returns the name of the expansion's timer.
 std::string ExpansionTimerName(const ExtensionRegionData& area);
 
 }  // namespace shop_gui

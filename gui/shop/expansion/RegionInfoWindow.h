@@ -27,7 +27,8 @@ class ExpandPointState final : public UIElement {
   SETTING(std::vector<Ref<Sprite>>, _spriteStates);
 };
 
-// Offers a sector: for coins and time, or for gems at once. Both buttons close the window.
+// Offers a sector, either for coins and with a waiting time, or for gems and at once. Both buttons close the
+// window.
 class RegionInfoWindow final : public GUIDialog {
  public:
   Event<> onExpandSoft, onExpandHard;

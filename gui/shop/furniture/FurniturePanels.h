@@ -17,7 +17,7 @@ class VisualMapItem;
 
 namespace shop_gui {
 
-// The panel below the piece that the player moves, or is about to buy.
+// The panel below a piece of furniture that the player is placing or about to buy.
 class ShopItemBuilderWindow : public DesignPanel {
  public:
   using Piece = Ref<VisualMapItem>;
@@ -30,7 +30,7 @@ class ShopItemBuilderWindow : public DesignPanel {
   const std::string& Ident() const { return _ident; }  // the name of the piece's kind
   void SetSoftPriceLock(bool active);
   void SetPlacementLock(bool active);
-  // The player has paid: until the server answers, the piece can only be looked at.
+  // Hides the buttons after the payment, until the server has answered.
   void HideButtons();
 
  protected:
@@ -44,7 +44,8 @@ class ShopItemBuilderWindow : public DesignPanel {
   std::string _ident;
 };
 
-// The panel below the piece that the player has tapped, with everything that can be done with it.
+// The panel below a selected piece of furniture. It has a button for everything that can be done with the
+// piece.
 class ShopItemPreviewWindow : public DesignPanel {
  public:
   using Piece = Ref<VisualMapItem>;
@@ -54,7 +55,7 @@ class ShopItemPreviewWindow : public DesignPanel {
   UIMode uiMode() const override { return UIMode::None | UIMode::ShowScreenAnimation; }
   BubbleTag visibleBubbles() const override { return BubbleTag::MapItemUpgrade | BubbleTag::MapItemLevel; }
 
-  // Call it also after each change of the piece, which an upgrade may replace.
+  // Must also be called after each change of the piece, because an upgrade may replace the object.
   void Init(Piece mapItem, const Ref<inventory::IStockService>& stockService, bool canUpgradeBySoft);
   void RefreshUpgradeStatus(bool canUpgradeBySoft);
   const Piece& selectedGO() const { return _selectedGO; }

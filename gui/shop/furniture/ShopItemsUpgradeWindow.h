@@ -21,7 +21,7 @@ class ResourcePanel;
 
 namespace shop_gui {
 
-// One of the looks that a piece of furniture gets by its upgrades, and the level at which it does.
+// The look that a piece of furniture gets at a certain level.
 class TierInfo final : public UIElement {
  public:
   enum class BackType { Passed, Current, Next };
@@ -35,7 +35,7 @@ class TierInfo final : public UIElement {
   SETTING(std::vector<Ref<Sprite>>, _vipBacks);
 };
 
-// Offers the next level of a piece. Both purchases close it; an outpost has a window of its own.
+// Offers the next level of a piece of furniture. Both purchase buttons close the window.
 class IShopItemsUpgradeWindow : public GUIDialog {
  public:
   Event<const MapItemWrapperPtr&> onUpgrade, onUpgradeInstant;
@@ -44,7 +44,8 @@ class IShopItemsUpgradeWindow : public GUIDialog {
   virtual void Init(MapItemWrapperPtr data, bool haveSameItems, bool isVip) = 0;
 };
 
-// The common part of both windows: the piece, its two prices, and panels for what will change.
+// The common part of the windows for shops and outposts: the piece, its two prices, and panels for what will
+// change.
 class UpgradeOfferWindow : public IShopItemsUpgradeWindow {
  public:
   UIMode uiMode() const override { return GUIDialog::uiMode() | UIMode::Block3dInput; }
@@ -54,7 +55,7 @@ class UpgradeOfferWindow : public IShopItemsUpgradeWindow {
  protected:
   void OnCreated() override;
   virtual void ShowChanges(const MapItemLevel& from, const MapItemLevel& to) = 0;
-  // The first two panels share a line, and so do the others.
+  // The first two panels share a row, and so do the next two.
   void AddTimer(const MapItemLevel& next);
   ResourcePanel& AddChange(std::string name, std::string from, const ResourceChangePanel* original = nullptr);
 

@@ -14,8 +14,8 @@ namespace shop_gui {
 
 class ShopGuiWindowInventoryButtonWidget;
 
-// Lets the inventory's button show when room is running out: for a moment after each change, and all the time
-// when there is none left.
+// Shows on the inventory's button how full the inventory is: for a moment after each change, and permanently
+// when it is full.
 class InventoryButtonPresenter final : public Tracked {
  public:
   using Limits = inventory::IStashLimitService<InventoryItemTemplate>;
@@ -34,7 +34,7 @@ class InventoryButtonPresenter final : public Tracked {
   inventory::IInventoryManager& _inventoryManager;
   Limits& _inventoryLimitService;
   IRKCommandDispatcher& _dispatcher;
-  bool _dirty = false;  // the player hasn't seen the last change
+  bool _dirty = false;  // the player hasn't seen the last change yet
   Ref<ShopGuiWindowInventoryButtonWidget> _view;
   Ref<GUIDialog> _rootWindow;
 };

@@ -16,18 +16,18 @@ class CustomProgressBar;
 
 namespace shop_gui {
 
-// The label of the inventory's button: its title or, for a while, how full the inventory is.
+// The label of the inventory button. It shows the title or, for a while, how full the inventory is.
 class ShopGuiWindowInventoryButtonWidget final : public Component {
  public:
   MEMBER_ENUM(State, int32_t, Title = 0, Progress)
 
   Event<> onAnimationCompleted;  // raised when the title is back
 
-  // With `withRollbackAnimation` the title returns by itself, unless that is stopped.
+  // `withRollbackAnimation`: the title returns after a while. `forceStopAnimation` cancels that.
   void SwitchTo(State state, bool withRollbackAnimation, bool forceStopAnimation);
   void SetProgress(float progress);
   void SetProgressText(std::string text);
-  // The time runs only while the player can see the label.
+  // The time until then passes only while the label is visible.
   void OnShown() { _showing = true; }
   void OnHide() { _showing = false; }
 
@@ -41,12 +41,12 @@ class ShopGuiWindowInventoryButtonWidget final : public Component {
   float _showingTimer = FLT_MAX;
 };
 
-// The screen over the player's own shop while nothing else is open.
+// The main screen in the player's own shop.
 class ShopGuiWindow final : public AreaWindow {
  public:
   Event<> onDesignButtonClicked, onInventoryButtonClicked, onCharactersButtonClicked, onChatButtonClicked,
       onBankButtonClicked;
-  Event<> onOpened;  // after every show
+  Event<> onOpened;  // raised each time the window is shown
 
   UIMode uiMode() const override;
   TopBarMode uiTopBarMode() const override;
@@ -58,9 +58,9 @@ class ShopGuiWindow final : public AreaWindow {
   const Ref<ShopGuiWindowInventoryButtonWidget>& inventoryButtonWidget() const {
     return _inventoryButtonWidget;
   }
-  // Sets how many heroes are ready for a run. At 0 the badge is hidden, and keeps its text.
+  // Sets how many heroes are ready for a run. At 0 the text stays as it was, because the badge is hidden.
   void SetCharactersCount(int32_t counter);
-  // Raises the store's badge for a game without ads once more. Called by templates.
+  // Shows the store's badge for the ad-free subscription again. Templates call this.
   void SendNotif();
 
  private:

@@ -37,8 +37,8 @@ class ShopGuiWindow;
 class ShopItemsPresenter;
 class SurfacesPresenter;
 
-// The shop's main screen and what its buttons open. It owns the presenters of the building and of the
-// furniture, and lives while the player is in the shop's scene.
+// Handles the shop's main screen and its buttons. It owns the presenters for the building and for the
+// furniture, and exists while the player is in the shop.
 class ShopHubPresenter final : public Tracked {
  public:
   ShopHubPresenter(IGUIManager& guiManager, IRKCommandDispatcher& dispatcher,
@@ -46,18 +46,18 @@ class ShopHubPresenter final : public Tracked {
                    Ref<IShopBuilderScreenView> view, Ref<IMapItemsInteractiveService> interactiveService);
   ~ShopHubPresenter();
 
-  // These are none while the player is elsewhere.
+  // These functions return none while the player is elsewhere.
   static Ref<ShopHubPresenter> instance();
   static Ref<ShopItemsPresenter> shopItemsPresenter();
   static Ref<ShopBuilderPresenter> shopBuilderPresenter();
-  // Opens the list of one kind of furniture. A player who is elsewhere is taken home first.
+  // Opens the list of one kind of furniture. If the player is elsewhere, he is first taken to his shop.
   static void OpenFurniture(ShopItemType type);
 
   const Ref<IShopBuilderScreenView> shopView;
 
   void ShowMenu();
   Ref<VisualMapItem> GetVisualShopItem(const std::string& id) const;
-  // Must be the last call: closes the screen, and leaves the shop in its usual mode.
+  // Closes the screen and resets the shop's mode. Nothing may be called afterwards.
   void Dispose();
 
  private:

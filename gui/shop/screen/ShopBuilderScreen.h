@@ -8,7 +8,7 @@ class IRKCommandDispatcher;
 
 namespace shop_gui {
 
-// The player's own shop or outpost. It raises events when furniture comes or goes.
+// The player's own shop or outpost. It raises events when furniture is added or removed.
 class ShopBuilderScreen final : public ShopBuilderScreenBase {
  public:
   Ref<VisualMapItem> CreateTrialMapItem(const MapItemWrapperPtr& wrapper) override;
@@ -24,7 +24,7 @@ class ShopBuilderScreen final : public ShopBuilderScreenBase {
   LazyInjection<IRKCommandDispatcher> _commandDispatcher;
 };
 
-// A shop that the player visits, with its owner at the counter and his goods on display.
+// A shop that the player is visiting, with its owner at the counter and the owner's goods on display.
 class TemporaryShopBuilderScreen final : public ShopBuilderScreenBase {
  protected:
   void CreateItemTrigger(const Ref<VisualMapItem>& visual) override;

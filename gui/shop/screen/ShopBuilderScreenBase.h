@@ -25,7 +25,7 @@ class StaticBuildingObject;
 
 namespace shop_gui {
 
-// Builds a shop below its object, whose origin is that of the grid.
+// Builds a shop as children of its object. The object's position is the origin of the grid.
 class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
  public:
   void SetEnvironment(Ref<ShopEnvironmentView> environment) { _environmentView = std::move(environment); }
@@ -72,7 +72,7 @@ class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
   void UpdateResource(ResourceType type, int64_t current, int64_t limit) override;
 
  protected:
-  // What differs between the player's own shop and one that he visits.
+  // ---- what differs between the player's own shop and a visited one
   virtual bool isSelfPlayer() const { return false; }
   virtual void OnBeforeMapItemWrapperResync(const MapItemWrapper&) {}
   virtual void CreateItemTrigger(const Ref<VisualMapItem>&) {}
@@ -91,9 +91,11 @@ class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
     Ref<MovingItem> moving;
   };
 
-  // Puts a new piece of the building in its place. None when it had no template.
+  // Puts a new part of the building in its place. Returns none if `made` is none, because its template is
+  // missing.
   Ref<BuildingObject> Stand(const Ref<SceneObject>& made, Vector2 place, int32_t rotation);
-  // The template of one part of the frame around the walls; empty when the walls have none.
+  // Returns the template for a part of the frame around the walls, or an empty text if the walls have no
+  // frame.
   std::string FramePartTemplate(FrameSkinType type) const;
   void HideAtEndOfFrame();
   Ref<Material> floorMaterial() const;
@@ -112,7 +114,7 @@ class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
   Ref<ShopEnvironmentView> _environmentView;
   std::vector<int32_t> _hiddenAreas;
   std::vector<Floor> _floorMeshes;
-  Ref<SceneObject> _building;  // everything that stands around the floor
+  Ref<SceneObject> _building;  // all parts except the floor
   std::vector<Ref<BuildingObject>> _buildingObjects;
   const SurfaceKitTemplate *_wallKit = nullptr, *_windowKit = nullptr;
   OrderedMap<std::string, Piece> _mapItems;

@@ -7,10 +7,10 @@
 
 namespace shop_gui {
 
-// Gives other code the parts of the shop's scene: its object has the tag "ShopScreen".
+// Gives access to the parts of the shop's scene. Its object has the tag "ShopScreen".
 class ShopView final : public Component {
  public:
-  static Ref<ShopView> Find();  // none without the scene
+  static Ref<ShopView> Find();  // none if the shop's scene isn't loaded
 
   const Ref<ShopEnvironmentView>& environmentView() const { return _environmentView; }
   const Ref<MapItemsInteractiveService>& interactiveService() const { return _interactiveService; }
@@ -27,8 +27,7 @@ class ScreenViewContainer final : public IScreenViewContainer {
   Ref<IShopBuilderScreenView> screenView() override;
 };
 
-// The container of a visit: it has a screen of its own, and the player's shop is hidden until the visit is
-// over.
+// Provides the screen for a visited shop. The player's own shop is hidden until the visit is over.
 class TempScreenViewContainer final : public IScreenViewContainer, public IDisposable {
  public:
   Ref<IShopBuilderScreenView> screenView() override;

@@ -8,7 +8,8 @@ struct SurfaceItemData;
 
 namespace shop_gui {
 
-// The panel below the shop while it shows a kit on trial. Cancelling closes the panel and raises `onCancel`.
+// The panel below the shop while the player tries a floor, wall or window. Cancelling closes the panel and
+// raises `onCancel`.
 class SurfaceBuilderWindow : public DesignPanel {
  public:
   Event<> onApply;
@@ -22,7 +23,7 @@ class SurfaceBuilderWindow : public DesignPanel {
   AUTHORED(ButtonProxy, _apply);
 };
 
-// The same for a section, which the player moves from wall to wall.
+// The panel for a wall section, which the player can move from wall to wall.
 class WallItemsBuilderWindow final : public SurfaceBuilderWindow {
  public:
   Event<bool /*next*/> OnChangePosition;

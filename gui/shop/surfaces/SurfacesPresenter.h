@@ -22,7 +22,7 @@ namespace shop_gui {
 class KitsWindow;
 class SurfaceBuilderWindow;
 
-// Lets the player try floors, walls, windows and sections on his shop, and keep them or take them off again.
+// Lets the player try floors, walls, windows and wall sections in his shop, and then buy them or cancel.
 class SurfacesPresenter final : public Tracked {
  public:
   SurfacesPresenter(IMapVisualService& visual, IGUIManager& guiManager, IRKCommandDispatcher& dispatcher,
@@ -34,7 +34,7 @@ class SurfacesPresenter final : public Tracked {
   void OpenSectorsList();   // sections and windows
 
  private:
-  // The wall where a section is on trial, and how it got there.
+  // The wall where the player is trying a section, and where the section was before.
   struct SectionPlace {
     WallPtr wall;
     const WallItemTemplate* replaced = nullptr;

@@ -34,7 +34,8 @@ class IShopStateManager;
 
 namespace shop_gui {
 
-// Builds the visited shop in the temporary container, whose services send nothing.
+// Loads a shop that the player wants to visit, and shows it. The visited shop has a temporary container,
+// whose services send nothing to the server.
 class ShopVisitManager final : public IShopVisitManager, public BaseRKCommandSubscriber {
  public:
   ShopVisitManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server, ISceneController& scenes,
@@ -60,12 +61,12 @@ class ShopVisitManager final : public IShopVisitManager, public BaseRKCommandSub
 
   void ViewShop(const RKUserShopInfo& info);
   void Enter(const RKUserShopInfo& info);
-  // Returns where the camera has to look; none when the shop can't be built.
+  // Returns where the camera must look, or none if the shop can't be built.
   std::optional<Vector2> TryLoadTempShop(const RKUserShopInfo& info);
   void FailLoading(std::string_view why);
   void StopWaiting();
   void OnUserClickCancel();
-  void OnReturn();  // takes the player back to where he was
+  void OnReturn();  // returns to where the player was before the visit
   void OnSceneChanged(SceneType scene);
   void EndVisit();
   void ClearNeighboursShop();
@@ -80,10 +81,10 @@ class ShopVisitManager final : public IShopVisitManager, public BaseRKCommandSub
 
   Host _host;
   std::shared_ptr<ICancellableRequest> _blockScreen;  // while the player waits for the shop
-  // An answer doesn't say whose shop it contains: answers come in the order of the requests, but one may get
-  // lost.
+  // Requests whose answers haven't come. An answer doesn't say whose shop it contains. Answers come in the
+  // order of the requests, but one may get lost.
   std::deque<Asked> _unanswered;
-  Sequence _doubt;  // waits to see whether the answer that has come is that of the last request
+  Sequence _doubt;  // a wait to see whether the last answer belongs to the last request
   SceneType _lastScene = SceneType::shopScene;
   bool _isGuild = false;  // the player came from the guild's window
 };

@@ -11,25 +11,25 @@ namespace engine {
 class Sprite;
 }
 
-// The widgets for what a building gives. With `fullData` a widget shows the present value and the next
-// level's; else one value, coloured as a rise or as a fall.
+// Widgets for what a building gives. With `fullData`, a widget shows the current value and that of the next
+// level. Otherwise it shows one value, in a colour for an increase or a decrease.
 namespace town_gui {
 
-// Switches a widget on, and returns it.
+// Activates a widget and returns it.
 template <class Widget>
 Widget& Shown(const Ref<Widget>& widget) {
   widget->object().SetActive(true);
   return *widget;
 }
 
-// Shows a value, the next level's, and whether it rises.
+// Shows a value, the next level's value, and an arrow between them.
 class BuildingInfoWidget : public UIElement {
  public:
   static constexpr Color DefaultColor{1, 249 / 255.0f, 238 / 255.0f, 1};
   void SetTextColor(const Color& color);
 
  protected:
-  // Without a next value there is no arrow.
+  // Without `next` there is no arrow.
   void ShowValues(std::string current, std::string next, const Color& color);
   void SetArrowSubIcon(bool show, bool isPositive);
 
@@ -44,11 +44,11 @@ class BuildingInfoWidget : public UIElement {
   SETTING(Ref<Sprite>, _negativeSubIcon);
 };
 
-// How much one factory makes in a minute.
+// How much a factory produces per minute.
 class BuildingFactoryWidget final : public BuildingInfoWidget {
  public:
-  // The first shows the speed with everything that affects it now, the second by the building's level alone.
-  // The short form shows the step from `fromLevel` to the next.
+  // InitCurrentValue shows the speed with all current effects, InitBaseValue the speed that the building's
+  // level gives. Without `fullData`, the change from `fromLevel` to the next level is shown.
   void InitCurrentValue(const ITownBuilding& building, const player::IResourceFactory& factory,
                         int32_t fromLevel, bool fullData, bool asPositiveInfo, bool autoShowArrow);
   void InitBaseValue(const ITownBuilding& building, const player::IResourceFactory& factory,
@@ -66,12 +66,12 @@ class BuildingFactoryWidget final : public BuildingInfoWidget {
   SETTING(int32_t, _valueFontSize, 44);
 };
 
-// A number that the building raises: the guild's size, or the heroes' highest level.
+// A number that the building increases: the guild's size, or the heroes' highest level.
 class BuildingAbsValueWidget final : public BuildingInfoWidget {
  public:
   void Init(const ITownBuilding& building, int32_t fromLevel, int32_t toLevel, bool fullData,
             bool asPositiveInfo);
-  // Without a path the icon is hidden.
+  // If `iconPath` is empty, the icon is hidden.
   static void SetIcon(const Ref<Image>& icon, const std::string& iconPath);
 
  private:
@@ -88,13 +88,13 @@ class BuildingMasterWidget final : public BuildingInfoWidget {
   AUTHORED(craft_gui::RequirementWidgetView, _requirementWidgetView);
 };
 
-// A bonus for the dungeons: shows the reagent or the place that a buff is for.
+// A bonus for dungeons. It shows the reagent or the place that the buff affects.
 class DungeonBonusWidget : public UIElement {
  public:
   void SetLocked(bool isLocked);
 
  protected:
-  // Returns the name of that; none for a buff that is about neither.
+  // Returns the name of the reagent or place; none if the buff affects neither.
   std::optional<std::string> ShowSubject(const BuffTemplate& buff);
 
   AUTHORED(Text, _value);
@@ -104,23 +104,23 @@ class DungeonBonusWidget : public UIElement {
   AUTHORED(Image, _mainIcon);
 };
 
-// What one level changes in the dungeons.
+// What a level changes in the dungeons.
 class BuildingDeltaWidget final : public DungeonBonusWidget {
  public:
   void InitLevelUp(const ITownBuilding& building, int32_t toLevel, bool fullData);
   void InitWindowInfo(const ITownBuilding& building, int32_t fromLevel, bool fullData, bool asPositiveInfo);
-  // Shows the place where the next level shortens the rest, instead of the amount.
+  // Shows for which place the next level shortens the heroes' rest, instead of the amount.
   void SetDungeonNameAsValue(const ITownBuilding& building);
 };
 
-// For how many reagents or places the building's levels have a bonus so far.
+// Shows for how many reagents or places the building has a bonus at its current level.
 class CustomBuffSumBonusWidget final : public DungeonBonusWidget {
  public:
   void Init(const ITownBuilding& building);
-  void SetBuffState(bool active, bool isBuff);  // what a siege has left on the building
+  void SetBuffState(bool active, bool isBuff);  // the effect of a siege on the building
 };
 
-// A bonus for the dungeons as a line of the list of levels.
+// A row in the list of levels, for a dungeon bonus.
 class DeltaValueBonusHistoryWidget final : public DungeonBonusWidget {
  public:
   void Init(const ITownBuilding& building, int32_t level);
@@ -129,7 +129,7 @@ class DeltaValueBonusHistoryWidget final : public DungeonBonusWidget {
 // A kind of goods that a worker makes.
 class SubtypeWidget final : public UIElement {
  public:
-  // Widgets that aren't needed are hidden.
+  // Shows the kinds of goods that this worker makes, and hides the widgets that aren't needed.
   static void Show(std::vector<Ref<SubtypeWidget>>& widgets, const player::Worker* worker);
 
  private:

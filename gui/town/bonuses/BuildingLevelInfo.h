@@ -16,46 +16,49 @@ namespace player {
 class Worker;
 }
 
-// What a building's levels give, worked out from the buffs that they spawn.
+// What a building's levels give. It is derived from the buffs that the levels activate.
 namespace town_gui {
 
 struct BuildingLevelInformationWrapper {
-  int32_t level = 0;  // the level that spawns it
+  int32_t level = 0;  // the level that activates the buff
   buffs::BuffData buffData;
-  const BuffTemplate* buffTemplate = nullptr;  // null when the data doesn't know it
+  const BuffTemplate* buffTemplate = nullptr;  // null if the game's data doesn't contain the buff
 
   ModFunction function() const { return buffTemplate ? buffTemplate->func_name : ModFunction::none; }
 };
 using LevelInfo = std::optional<BuildingLevelInformationWrapper>;
 
-// The first buff of this level, or of the nearest lower level that has one. With a factory, only that
-// factory's buffs count.
+// Returns the first buff of this level or, if it has none, of the nearest lower level that has one. If
+// `factory` is set, only buffs for that factory count.
 LevelInfo ExtractLevelInfo(const ITownBuilding& building, int32_t level, std::string_view factory = {});
-// Whether these two belong to different steps.
+// Whether the buffs come from different levels.
 inline bool Differ(const LevelInfo& a, const LevelInfo& b) {
   return (a ? a->level : 0) != (b ? b->level : 0);
 }
 
-// ---- factories: milliseconds for a unit with the building's buff alone, and units in a minute, to a tenth
+// ---- factories: the milliseconds that a unit takes with only the building's buff, and the units per minute,
+// rounded to a tenth
 double ProductionTimeAt(const ITownBuilding& building, int32_t level, const IndustryFactory& factory);
 double PerMinute(double productionTime);
 
-// ---- what is counted: the guild's size, the heroes' highest level
-// Without any buff. The first of the two that has a buff tells which is meant.
+// ---- numbers: the guild's size, the heroes' highest level
+// Returns the number without any buff. The buffs' function tells which number it is: that of `first` or,
+// without one, of `second`.
 double GetOriginalValue(const LevelInfo& first, const LevelInfo& second);
 double BuffedValue(double original, const LevelInfo& info);
 
-// ---- the highest level that a building of this level lets the worker reach
+// ---- the highest level that the worker can reach while the building has this level
 int32_t WorkerLevelCap(const player::Worker& worker, int32_t buildingLevel);
 const player::Worker* WorkerOf(const ITownBuilding& building);  // the building's first worker, or null
 
 // ---- dungeons
-// The first room that a buff of rest names. Null when there is none; if it names none, the log says so.
+// Returns the first room in the filters of a buff for the heroes' rest, or null if there is none. Logs an
+// error if the buff names no room, unless `quietly` is set.
 const dungeons::DungeonRoom* RoomOf(const BuffTemplate& buff, bool quietly = false);
 std::string ReagentOf(const BuffTemplate& buff);
-// The amount of the buff as a text. The flat part of a reagent's buff is shown as percents.
+// Returns the amount of the buff as a text. For reagents, the flat part is shown in percent.
 std::string BuffText(const BuildingLevelInformationWrapper& info);
-// How many different buffs for reagents, or for groups of rooms, the building's levels have reached so far.
+// Counts the different buffs for reagents, or for groups of rooms, up to the building's current level.
 int32_t CountBonusesSoFar(const ITownBuilding& building, ModFunction function);
 
 }  // namespace town_gui

@@ -11,7 +11,7 @@ class Sprite;
 
 namespace town_gui {
 
-// ---- what one level gives, as a line of the list; DeltaValueBonusHistoryWidget is one, too
+// ---- rows for what a level gives; DeltaValueBonusHistoryWidget is another one
 
 class BaseBonusHistoryWidget : public UIElement {
  protected:
@@ -57,10 +57,10 @@ class ClanBonusHistoryWidget final : public BaseBonusHistoryWidget {
 struct BuildingLevelViewModel {
   std::shared_ptr<const ITownBuilding> building;
   int32_t level = 0;
-  std::vector<std::string> factories;  // those that work at this level
+  std::vector<std::string> factories;  // those that are unlocked at this level
 };
 
-// One level in the list: reached, the next, or still ahead. It is as high as its lines.
+// A level in the list: reached, the next one, or a later one. Its height depends on its rows.
 class BuildingBonusHistoryViewItem final : public BaseScrollElement {
  public:
   void SetModel(const BuildingLevelViewModel& model);
@@ -82,7 +82,7 @@ class BuildingBonusHistoryViewItem final : public BaseScrollElement {
   AUTHORED_LIST(SceneObject, _slots, 2);
 };
 
-// Lists all levels of a building, from the lowest.
+// Lists all levels of a building, beginning with the lowest.
 class BuildingUpgradesListWidgetPresenter {
  public:
   void Bind(const Ref<ScrollRectCarouselView>& view) { _rows.Init(view); }

@@ -11,11 +11,11 @@ class BuildingFactoryWidget;
 class BuildingMasterWidget;
 class CustomBuffSumBonusWidget;
 
-// Shows what a building gives at its present level, and at the next. Only the widgets that fit the building
-// are shown.
+// Shows what a building gives at its current level and at the next one. Only the widgets for this kind of
+// building are visible.
 class BuildingWindowBonusesView final : public UIElement {
  public:
-  MEMBER_ENUM(BuffState, int32_t, None = 0, Buff, Debuff)  // what a siege has left on it
+  MEMBER_ENUM(BuffState, int32_t, None = 0, Buff, Debuff)  // the effect of a siege on the building
 
   void Init(const ITownBuilding& building, BuffState buffState, bool isMaxLevel);
 

@@ -15,7 +15,7 @@ class BuildingDeltaWidget;
 class BuildingFactoryWidget;
 class BuildingMasterWidget;
 
-// Lies over a building that has gained or lost levels, and shows what it gives now.
+// The window over a building that has gained or lost levels. It shows what the building gives now.
 class BuildingLevelUpWindow final : public GUIDialog {
  public:
   UIMode uiMode() const override { return UIMode::City | UIMode::CameraLock; }
@@ -43,7 +43,7 @@ class BuildingLevelUpWindow final : public GUIDialog {
   Ref<PoolObject> _stars;
 };
 
-// Presents a change of level. Once it was shown, it isn't presented again.
+// Presents a building's change of level, once for each change.
 class BuildingLevelUpWindowPresenter final : public Presenter {
  public:
   BuildingLevelUpWindowPresenter(ITownBuildingsService& buildings, ITownBuildingViewModelsService& viewModels,

@@ -5,7 +5,7 @@
 
 namespace town_gui {
 
-// The master of a building, in the 3D preview of a window about it.
+// Shows the master of a building as a 3D preview in a window.
 class BuildingPreview {
  public:
   void Show(const ITownBuilding& building, bool isTablet = false);

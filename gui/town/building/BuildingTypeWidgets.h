@@ -11,12 +11,12 @@ namespace player {
 class Worker;
 }
 
-// Small views about buildings, for several windows and lists.
+// Small widgets about buildings, used by several windows and lists.
 namespace town_gui {
 
 class SubtypeWidget;
 
-// Shows what kind of building it is: what it makes, what its worker makes, or neither.
+// Shows the type of a building: what it produces, what its worker makes, or a sign for special buildings.
 class BuildingTypeWidget final : public UIElement {
  public:
   void Init(const std::string& buildingIdent);
@@ -43,18 +43,18 @@ struct CityInvestorsData {
   int64_t UserId = 0;
   std::string InvestsCount;
   int64_t InvestsValue = 0;
-  int32_t Number = 1;  // the player's place
+  int32_t Number = 1;  // the player's rank in the list
   bool isSelf = false;
 };
 
-// One of the players who have invested in a building.
+// A player who has invested in a building.
 class InvestorsDataView final : public BaseScrollElement {
  public:
   static constexpr std::string_view LoadPath = "GUI/Dungeons/CarouselItems/InvestorsDataView";
   void Bind(const CityInvestorsData& data);
 
  private:
-  AUTHORED(Text, _nickName);  // without tags: names may look like some
+  AUTHORED(Text, _nickName);  // plain text, because a name may contain what looks like a tag
   AUTHORED(Text, _number);
   AUTHORED(Text, _investsCount);
   AUTHORED(Text, _investsValue);
@@ -63,7 +63,7 @@ class InvestorsDataView final : public BaseScrollElement {
   AUTHORED(Image, _back);
   AUTHORED(Image, _placeImage);
   AUTHORED(SceneObject, _placeStubImage);
-  SETTING(std::vector<Ref<Sprite>>, _placeSprites);  // the sprites of the first places
+  SETTING(std::vector<Ref<Sprite>>, _placeSprites);  // for the first places
 };
 
 }  // namespace town_gui

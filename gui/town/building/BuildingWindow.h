@@ -29,7 +29,8 @@ class BuildingWindowBonusesView;
 
 ENUM(DiscountState, int32_t, Available = 0, LowRank, Active, Cooldown)
 
-// One building that works: investing in it and raising it, its levels, and the guild's discount for it.
+// The window of a building that the player owns: investments and upgrades, its levels, and the guild's
+// discount for it.
 class BuildingWindow final : public GUIDialog, public goals::ITutorialTabWrapper {
  public:
   static constexpr int InvestTab = 0, LevelsTab = 1;
@@ -38,7 +39,7 @@ class BuildingWindow final : public GUIDialog, public goals::ITutorialTabWrapper
   Event<bool> arrowList;  // whether forward
   Event<int> onSelectTab;
   Event<DealType> onInvest;
-  // With 1 for plus, and -1 for minus.
+  // 1 for the plus button, -1 for the minus button.
   Event<int> onProgress, onProgressHoldStart;
   Event<> onProgressHoldEnd, onOpenBonusListClicked, onAssignDiscount;
 
@@ -46,19 +47,19 @@ class BuildingWindow final : public GUIDialog, public goals::ITutorialTabWrapper
   bool isTabletWindow() const { return _isTabletWindow; }
   goals::ITutorialElementsWrapper::Elements GetTabs() const override;
 
-  // Shows a building, on the tab that is open.
+  // Shows a building. The selected tab stays the same.
   void Init(Model model, int32_t discountPercent);
   void SelectTab(int index);
-  // Shows the level, the progress, the prices and the right panel, for this many investments at once.
+  // Updates the level, the progress, the prices and the right panel, for this number of investments at once.
   void Refresh(int32_t countToInvest);
-  // How many more investments count at this level. The last one must wait until the requirement of the next
-  // level is met.
+  // Returns how many more investments the player can make at this level. The last one is possible only when
+  // the next level's requirement is met.
   int32_t OpenInvestments() const;
-  // The timer runs until the guild's next choice; it may be null.
+  // `timer` runs until the guild can choose again; it may be null.
   void SetDiscountState(DiscountState state, std::shared_ptr<Timer> timer);
-  double GetTimerDuration() const;                      // the second under way counts; 0 without a timer
+  double GetTimerDuration() const;                      // rounded up to whole seconds; 0 without a timer
   Vector3 GetInvestButtonPos(DealType dealType) const;  // nothing here calls it
-  // Shows what a siege has left on the building.
+  // Shows the effect of a siege on the building.
   void UpdateBuffEffect(bool active, bool isBuff, double timeLeft);
 
   AUTHORED(BuildingUpgradeWidget, buildingUpgradeWidget);

@@ -10,7 +10,7 @@ namespace town_gui {
 
 class BuildingWindow;
 
-// Lets the player invest in a building, raise its level, and page through all buildings that work.
+// Lets the player invest in a building, upgrade it, and page through all buildings that he owns.
 class BuildingWindowPresenter final : public Presenter {
  public:
   BuildingWindowPresenter(ITownBuildingViewModelsService& viewModels, ITownBuildingsService& buildings,

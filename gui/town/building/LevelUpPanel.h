@@ -19,17 +19,18 @@ class PriceText;
 
 namespace town_gui {
 
-// What it takes to leave a building's level: a currency, which the button asks for, and other resources. The
-// next level may also have another requirement; until that is met, the last investment would be lost.
+// The price of a building's upgrade: a currency, which is shown on the button, and other resources. The next
+// level may also have another requirement. Until that is met, the last investment must wait, because it would
+// be lost.
 struct LevelUpPrice {
-  static LevelUpPrice Of(const ITownBuilding& building);  // empty when the building has no price
+  static LevelUpPrice Of(const ITownBuilding& building);  // empty if the building has no price
 
   std::vector<PriceContainer> all, resources;
   std::optional<PriceContainer> currency;
   std::optional<Requirement> unmet;
 };
 
-// An amount of a resource: what the player has, or must pay. A tap explains the resource.
+// An amount of a resource that the player has or must pay. A tap on it shows a tooltip.
 class BuildingResourceCounterWidget : public UIElement {
  public:
   void Initialize(const PriceContainer& price);
@@ -53,15 +54,15 @@ class BuildingResourceToPayWidget final : public BuildingResourceCounterWidget {
   SETTING(Color, _notEnoughResourcesColor, 1, 0.48f, 0.42f, 1);
 };
 
-// The panel that replaces the investments once they are complete.
+// The panel for the upgrade. It replaces the panel for investments once these are complete.
 class BuildingUpgradeWidget final : public UIElement {
  public:
   Event<> onBuyUpgradeClicked;
 
   void Init(int32_t currentLvl, LevelUpPrice price);
-  // Shows whether the player can pay: each part by its colour, and the whole by the button's lock.
+  // Shows whether the player can pay: unaffordable parts have another colour, and the button is locked.
   void RefreshPrices();
-  // The player has just invested: the next tap may still be meant for the button of the investments, which
+  // Ignores taps for a moment after the last investment. They may be meant for the investment button, which
   // was in the same place.
   void IgnoreTapsForInvestments();
 
@@ -79,7 +80,7 @@ class BuildingUpgradeWidget final : public UIElement {
   double _ignoresUntil = 0;
 };
 
-// How much the player has of these resources. It is hidden without any.
+// Shows how much the player has of these resources. It is hidden if there are none.
 class BuildingResourcesCounterWidget final : public UIElement {
  public:
   void Refresh(std::span<const PriceContainer> resourcesToShow);

@@ -9,15 +9,15 @@
 
 namespace town_gui {
 
-// The model of a building for the levels up to its milestone.
+// A model of a building. It is used for levels up to this milestone.
 struct BuildingViewUnlockStage {
   int32_t fromMilestone = 0;
   std::string Path;
   FIELDS(fromMilestone, Path)
 };
 
-// A building in the scene. Its object has the building's ident as its name; its model changes with the
-// levels.
+// A building in the scene. The name of its object is the building's ident. Its model depends on the
+// building's level.
 class BuildingView final : public Component {
  public:
   TavrekEventWrapper<const std::string&, SceneType> OnBuildingClick;
@@ -27,13 +27,13 @@ class BuildingView final : public Component {
   int32_t stage() const { return _stage; }  // -1: none
   const Ref<SceneObject>& stageInstance() const { return _stageInstance; }
 
-  // Shows the first stage whose milestone isn't below this, else the last stage.
+  // Shows the first stage whose `fromMilestone` is at least `milestone`, or else the last stage.
   void SetStage(int32_t milestone);
   void ReleaseStage();
   void OnClick(SceneType context) { OnBuildingClick.Shoot(_buildingIdent, context); }
 
-  SETTING(FeatureType, featureLock, FeatureType::unknown);  // until this feature is unlocked, taps do nothing
-  // The effects and the camera's flight when the building is presented.
+  SETTING(FeatureType, featureLock, FeatureType::unknown);  // taps do nothing until this feature is unlocked
+  // Effects and camera movement for the presentation of the building.
   OPTIONAL(SceneObject, UnlockEffects);
   SETTING(std::optional<Clip>, CameraAnimation);
 

@@ -15,7 +15,7 @@ class CityBuildingBubbleBase;
 
 class BuildingViewService final : public IBuildingViewService, public Tracked {
  public:
-  // No building: here hangs the bubble for the guild's requests for help.
+  // Not a building, but a place for the bubble with the guild's requests for help.
   static constexpr char GUILD_HELP_VIEW_ID[] = "parking";
 
   BuildingViewService(ITownBuildingsService& town, IBubbleManager& bubbleManager,

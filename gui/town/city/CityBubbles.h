@@ -12,13 +12,13 @@ namespace town_gui {
 
 class FactoryResourceView;
 
-// The bubble over a building that can't be bought yet, and the base of all others. When it is low on the
-// screen, among the buttons, it doesn't react to taps.
+// The bubble over a building that can't be bought yet, and the base of the other bubbles. It ignores taps
+// while it is near the bottom of the screen, where the buttons are.
 class CityBuildingBubbleBase : public UIBubble, public goals::ITutorialBubble {
  public:
   using Model = std::shared_ptr<TownBuildingViewModel>;
 
-  // Call it again to refresh the bubble, which keeps the first model that it was given.
+  // May be called again to refresh the bubble. The first model is kept.
   virtual void Init(const std::string& buildingIdent, const Model&);
   const std::string& buildingIdent() const { return _buildingIdent; }
   void SharkLock();
@@ -36,12 +36,12 @@ class CityBuildingBubbleBase : public UIBubble, public goals::ITutorialBubble {
   AUTHORED(SceneObject, _mainItem);
   AUTHORED(Button, _button);
   OPTIONAL(Text, _buildingName);
-  SETTING(float, _minInteractableYScreenPos, 460);  // on a screen that is 1080 pixels wide
+  SETTING(float, _minInteractableYScreenPos, 460);  // for a screen that is 1080 pixels wide
   std::string _buildingIdent;
   bool _clickActionInProgress = false, _canClick = true;
 };
 
-// The bubble over a building that works.
+// The bubble over a building that the player owns.
 class CityBuildingBubble final : public CityBuildingBubbleBase {
  public:
   void Init(const std::string& buildingIdent, const Model& model) override;

@@ -11,7 +11,7 @@
 
 namespace town_gui {
 
-// The screen over the city while nothing else is open.
+// The main screen in the city.
 class CityGuiWindow final : public AreaWindow {
  public:
   static constexpr std::string_view BOOSTER_READY_TO_OPEN_IMAGE = "Loot_available",
@@ -27,10 +27,10 @@ class CityGuiWindow final : public AreaWindow {
   void InitCounters(dungeons::IDungeonManager& dungeonManager);
   void InitBoosterCounter(std::function<int()> getReadyToOpenBoosterCount,
                           inventory::IBoosterService& boosterService);
-  // Updates the counter once the rewards that are on their way have landed and nothing lies over the screen.
-  // New boxes and keys then drop onto the button.
+  // Updates the counter as soon as no rewards are being shown and no other window is open. New boxes and keys
+  // then drop onto the button.
   void UpdateBoosterCounter(inventory::IBoosterService& boosterService);
-  // Sets how many heroes are ready for a run. At 0 the badge is hidden, and keeps its text.
+  // Sets how many heroes are ready for a run. At 0 the text stays as it was, because the badge is hidden.
   void SetCharactersCount(int32_t counter);
   void SetNoRunSlotsState(bool featureUnlocked) { SetSlotsState(false, featureUnlocked); }
   void SetHasSlotsState() { SetSlotsState(true, false); }
@@ -60,7 +60,7 @@ class CityGuiWindow final : public AreaWindow {
   AUTHORED(Text, _charactersReadyCount);
 
   RunningRoutine _lootCounterUpdate;
-  std::set<std::string> _dropped;  // new boxes and keys that have dropped already
+  std::set<std::string> _dropped;  // new boxes and keys whose drop was already shown
   LazyInjection<economy::IRewardTaskService> _rewardTaskService;
   LazyInjection<IGUIManager> _guiManager;
 };

@@ -12,7 +12,7 @@ namespace town_gui {
 
 class CityGuiWindow;
 
-// Runs the city's screen, from the player's arrival until he leaves.
+// Handles the city's main screen while the player is in the city.
 class CityHubPresenter final : public Presenter {
  public:
   CityHubPresenter(dungeons::IDungeonManager& dungeonManager, IRKCommandDispatcher& dispatcher,
@@ -40,7 +40,7 @@ class CityHubPresenter final : public Presenter {
   UnlockableFeatureAgent _unlockableFeatureRun;
 };
 
-// Opens that screen when the player comes to the city, and closes it when he leaves.
+// Opens the city's main screen when the player arrives, and closes it when he leaves.
 class CityScreenManager final : public Component, public ISceneChangeObject {
  public:
   SceneType sceneType() const override { return _sceneType; }

@@ -9,7 +9,7 @@
 
 namespace town_gui {
 
-// The town with its buildings, which the city and the siege share. It is built when it is first shown.
+// The town with its buildings. The city and the siege share it. It is created when it is first shown.
 class TownScenery final : public Component, public ISceneChangeObject {
  public:
   SceneType sceneType() const override { return _sceneTypes.at(0); }
@@ -26,7 +26,7 @@ class TownScenery final : public Component, public ISceneChangeObject {
   Ref<SceneObject> _town;
 };
 
-// Tells the buildings' service when the player comes to the city.
+// Notifies the service for building views when the player arrives in the city.
 class CitySceneView final : public Component, public ISceneChangeObject {
  public:
   SceneType sceneType() const override { return SceneType::cityScene; }

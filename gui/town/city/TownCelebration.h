@@ -12,13 +12,13 @@ struct EnableSaluteEffectRootCommand : Command<"bind.visual_effects.sulute_effec
   Ref<SceneObject> root;
 };
 
-// Where the fireworks are shown.
+// Marks where the fireworks are shown.
 class TownCelebrationView final : public Component {
  private:
   void Enabled() override;
 };
 
-// Lets off fireworks over the town after it has won a siege.
+// Shows fireworks over the town after a siege was won.
 class TownCelebrationPresenter final : public BaseRKCommandSubscriber {
  public:
   static constexpr std::string_view EFFECT_PATH = "VFX/Templates/Salut_Town", NODE_NAME = "all_win";

@@ -13,8 +13,8 @@ namespace town_gui {
 
 class WayPointView;
 
-// Converts between points of the world and points of a rectangle. The latter count in its width and height,
-// from its pivot.
+// Converts points between world coordinates and coordinates relative to a rectangle. Relative coordinates are
+// measured from the pivot, in units of the rectangle's width and height.
 struct GlobalMapTools {
   using Points = std::vector<Vector2>;
   static Vector2 ConvertWorldPosToRelativePos(const RectTransform& rect, Vector2 worldPos);
@@ -28,8 +28,8 @@ struct MapPathData {
   FIELDS(relativePositions)
 };
 
-// The road from one place of the global map to the next. It runs through stored points, or else through those
-// of some objects.
+// The road between two places on the global map. It follows stored points or, if there are none, the
+// positions of some objects.
 class GlobalMapPathView final : public UIElement {
  public:
   void Show();
@@ -51,7 +51,7 @@ class GlobalMapPathView final : public UIElement {
   AUTHORED(MapPathView, _mapPathView);
   OPTIONAL(WayPointView, _from);
   OPTIONAL(WayPointView, _to);
-  SETTING(bool, _isReversed, false);  // the road is drawn from its end
+  SETTING(bool, _isReversed, false);  // the road is drawn from its end to its start
   SETTING(bool, _isEndlessPath, false);
   AUTHORED(CanvasGroup, _canvasGroup);
   bool _isShown = false;

@@ -23,7 +23,8 @@ namespace town_gui {
 
 class GlobalMapWindow;
 
-// Runs the global map. It first announces new outposts; then the clouds move, and then the map is filled.
+// Opens the global map and keeps it up to date. When the map opens, it first announces new outposts, then
+// moves the clouds, and then updates the places.
 class GlobalMapPresenter final : public Presenter {
  public:
   GlobalMapPresenter(outposts::IOutpostsManager& outposts, IRKCommandDispatcher& dispatcher,

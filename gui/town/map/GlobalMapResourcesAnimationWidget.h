@@ -8,12 +8,12 @@
 
 namespace town_gui {
 
-// Shows a resource that was claimed on the global map: the widget rises from the outpost, and destroys
+// Shows a resource that was claimed on the global map. The widget rises from the outpost, and then destroys
 // itself.
 class GlobalMapResourcesAnimationWidget final : public GUIView {
  public:
-  // Makes a widget for each resource of which the outpost has at least 1, one after the other and hard
-  // currency last.
+  // Creates a widget for each resource of which the outpost has at least 1. They appear one after the other,
+  // gems last.
   static void CreateClaimAnimation(std::span<const Vector3> positions,
                                    const outposts::OutpostState& outpostState, IGUILoader& guiLoader,
                                    const Ref<SceneObject>& parent);

@@ -12,11 +12,12 @@ class CloudsPackView;
 class GlobalMapPathView;
 class PinView;
 
-// The land around the town: the shop, the outposts, the roads between them and the heroes on their way.
+// The global map: the shop, the outposts, the roads between them, and the travelling heroes.
 class GlobalMapWindow final : public AreaWindow {
  public:
   static constexpr float PinOffsetZ = 200;
-  // How much of the road beyond the last outpost is drawn as travelled, and where the pin stands on it.
+  // For the road beyond the last outpost, which has no end: how much of it is drawn as travelled, and where
+  // the pin is.
   static constexpr float EndlessPathTotalSegments = 100, EndlessPathFinishedSegments = 27,
                          EndlessPathFinishedPinSegments = 5;
 
@@ -29,18 +30,18 @@ class GlobalMapWindow final : public AreaWindow {
   const Ref<SceneObject>& mapRect() const { return _mapRectTransform; }
   const Ref<SceneObject>& resourceParent() const { return _resourceParent; }
 
-  // Moves the clouds to where they lie with this many outposts open.
+  // Moves the clouds to their places for this number of open outposts.
   Sequence PlayOpenAnimation(size_t cloudsState, Delegate<> onComplete);
-  // The shop comes first. Places after the first closed outpost aren't refreshed.
+  // The first way point must be the shop. Places after the first closed outpost aren't refreshed.
   void InitWaypoints(std::span<const WayPoint> wayPoints);
   void RefreshWayPoints(std::span<const WayPoint> wayPoints);
   void RefreshOutpostResources(const std::string& outpostId, const outposts::Resources& resInfo);
   std::vector<Vector3> GetOutpostRewardPositions(const std::string& outpostName) const;
 
-  // Shows the roads that begin at open places.
+  // Shows the roads that start at open places.
   void ShowMapPaths(bool forceUpdate);
-  // Shows how far the heroes are on the road to this outpost. Without a name, or if there is no such road,
-  // they are beyond the last outpost.
+  // Shows how far the heroes have come on the road to this outpost. If the name is empty or there is no such
+  // road, they are beyond the last outpost.
   void RefreshMapPath(const std::string& outpostName, int64_t finishedSegments, int64_t totalSegments);
   void SetPinAnimationActive(bool isAnimActive);
   void SetAccelerationBtnActive(bool isAnyOutpostOpened);

@@ -7,7 +7,7 @@
 
 namespace town_gui {
 
-// Marks how far the heroes have come on the global map, and swings while they run.
+// The pin that marks how far the heroes have come on the global map. It swings while they are running.
 class PinView final : public UIElement {
  public:
   Event<> onClickAction;
@@ -28,15 +28,15 @@ class PinView final : public UIElement {
 };
 
 struct CloudPositions {
-  std::vector<float> cloudsY;  // the heights for each panel
+  std::vector<float> cloudsY;  // the height of each panel
   FIELDS(cloudsY)
 };
 
-// Clouds over the part of the map that isn't open yet.
+// Clouds over the part of the map that can't be reached yet.
 class CloudsPackView final : public UIElement {
  public:
-  // Moves the clouds to where they lie with this many outposts open. None, and an error in the log, when the
-  // template has no places for that.
+  // Moves the clouds to their places for this number of open outposts. If the template has no such places, it
+  // returns none and logs an error.
   Sequence MoveCloudsAnim(size_t packedPos);
 
  private:

@@ -42,7 +42,7 @@ class WayPointView final : public UIElement {
   AUTHORED(Text, _name);
   AUTHORED(outposts_gui::ResourceGrowWidget, _widget);
   AUTHORED(ButtonProxy, _wayPointButton);
-  AUTHORED(SceneObject, _bubbleRoot);  // lies above the clouds
+  AUTHORED(SceneObject, _bubbleRoot);  // above the clouds
   AUTHORED(GUIAnimationSetter, _widgetShowAnim);
   WayPoint _wayPoint;
   bool _isInitiated = false, _isShowed = false;

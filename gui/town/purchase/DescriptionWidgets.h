@@ -3,7 +3,7 @@
 #include "engine/ui/UIElement.h"
 #include "gui/town/TownForward.h"
 
-// Describes what a building is good for, to a player who may buy it.
+// Widgets that describe to a player what a building is good for, before he buys it.
 namespace town_gui {
 
 class SubtypeWidget;
@@ -50,7 +50,7 @@ class SpecialDescriptionWidget final : public UIElement {
   AUTHORED(Text, _description);
 };
 
-// Shows the one of its widgets that fits the building.
+// Contains a widget for each type of building, and shows the one that fits.
 class BuyBuildingWidget final : public UIElement {
  public:
   void Init(const ITownBuilding& building);

@@ -5,8 +5,9 @@
 #include "gui/core/Presenter.h"
 #include "gui/town/building/BuildingPreview.h"
 
-// Buying a building: its master's offer, the building going up, the master's thanks, and then its own window.
-// The player may leave after each step. For an unknown building nothing opens.
+// The purchase of a building has four steps: the master's offer, the presentation of the new building, the
+// master's thanks, and the building's own window. The player may leave after each step. If the building is
+// unknown, no window opens.
 namespace town_gui {
 
 class BuyBuildingWindowPresenter final : public Presenter {

@@ -8,7 +8,7 @@ namespace town_gui {
 
 class BuyBuildingWidget;
 
-// The master of a building speaks, above a description of what the building is good for.
+// Shows the master of a building with what he says, above a description of the building.
 class BuildingMasterWindow : public GUIDialog {
  protected:
   void ShowMaster(const ITownBuilding& building, const std::string& wordsKey);
@@ -19,7 +19,7 @@ class BuildingMasterWindow : public GUIDialog {
   AUTHORED(BuyBuildingWidget, _buyBuildingWidget);
 };
 
-// The master offers the building, for either currency.
+// The master offers the building, for coins or for gems.
 class BuyBuildingWindow final : public BuildingMasterWindow {
  public:
   Event<DealType> onBuy;
@@ -37,7 +37,7 @@ class BuyBuildingWindow final : public BuildingMasterWindow {
   AUTHORED(BuyButton, _hardBuyButton);
 };
 
-// Lies over the building that has just gone up.
+// The window over a new building while it is presented.
 class UnlockBuildingWindow final : public GUIDialog {
  public:
   Event<> onClick;
@@ -52,7 +52,7 @@ class UnlockBuildingWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _continueButton);
 };
 
-// The master thanks the player, and invites him in.
+// The master thanks the player for the purchase, and invites him in.
 class CompleteBuyBuildingWindow final : public BuildingMasterWindow {
  public:
   Event<> onOpenBuilding;

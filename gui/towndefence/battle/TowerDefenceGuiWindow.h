@@ -6,7 +6,7 @@
 
 namespace towndefence_gui {
 
-// The screen over a battle: the time, and the player's supplies, reserve and towers.
+// The screen of a battle: the time, the supplies, the reserve and the towers.
 class TowerDefenceGuiWindow final : public GUIDialog {
  public:
   Event<> onGameStartClicked, onBackKey;
@@ -40,7 +40,7 @@ class TowerDefenceGuiWindow final : public GUIDialog {
   float _productionSpeed = -1;
 };
 
-// Opens and closes the battle's window, and passes the battle's numbers on to it.
+// Opens and closes the window of the battle, and updates the numbers that it shows.
 class TowerDefenceHubPresenter final : public Presenter {
  public:
   void ShowMenu(TownDefenceGame& game);

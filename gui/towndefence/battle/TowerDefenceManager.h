@@ -16,8 +16,8 @@ namespace towndefence_gui {
 class TowerDefenceHubPresenter;
 class TownDefenceGamePresenter;
 
-// The battlefield. Each time it is switched on it builds the battle of the current siege with its screen, and
-// drives both; switched off, it drops them without telling the server.
+// The battlefield. When it is activated, it creates the current siege's battle and the battle's screen, and
+// updates both in each frame. When it is deactivated, it destroys them without notifying the server.
 class TowerDefenceManager final : public Component, public goals::ISiegeLandmarks {
  public:
   std::vector<Ref<SceneObject>> spawnObjects() const override;
@@ -35,7 +35,7 @@ class TowerDefenceManager final : public Component, public goals::ISiegeLandmark
 
   AUTHORED_LIST(SpawnView, _spawns, 1);
   AUTHORED_LIST(TowerView, _towers, 1);
-  AUTHORED(SceneObject, _objectSpawnRott);  // hordes are made below it
+  AUTHORED(SceneObject, _objectSpawnRott);  // the parent of the hordes
   AUTHORED(HordeCorpsesSystem, _corpsesSystem);
   AUTHORED(TowerRadiusDrawer, _radiusDrawer);
 

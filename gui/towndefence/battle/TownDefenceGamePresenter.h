@@ -18,16 +18,16 @@ struct BattleScreen {
   Ref<TowerRadiusDrawer> radiusDrawer;
 };
 
-// The screen of one battle. It handles the battle's commands, and keeps a presenter for each tower, horde and
-// spawn point. It doesn't show the outcome: that comes with the server's result.
+// The screen of one battle. It handles the battle's commands, and has a presenter for each tower, horde and
+// spawn point. The result isn't shown here, but when the server sends it.
 class TownDefenceGamePresenter final : public BaseRKCommandSubscriber {
  public:
   TownDefenceGamePresenter(IBubbleManager& bubbles, BattleScreen screen)
       : _bubbles(bubbles), _screen(std::move(screen)), _emotions(bubbles) {}
   static void BindHandlers(Handlers& on);
 
-  void Update();  // call it after each tick of the battle
-  void Clear();   // ends it for good
+  void Update();  // must be called after each update of the battle
+  void Clear();   // removes everything; this presenter can't be used afterwards
 
  private:
   void PrepareDefence(const TowerDefencePrepareCommand&) { Update(); }

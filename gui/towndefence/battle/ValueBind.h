@@ -5,7 +5,7 @@
 
 namespace towndefence_gui {
 
-// Shows a value at once, and again whenever it has changed.
+// Calls a function with a value, at first and whenever the value has changed.
 template <class T>
 class ValueBind {
  public:

@@ -8,7 +8,7 @@
 
 namespace towndefence_gui {
 
-// Shows icons for what happens in a battle. The icons of one tower are shown one after the other.
+// Shows icons for events in a battle. Several icons for the same tower are shown one after the other.
 class TownDefenceEmotionBubbleController : public Tracked {
  public:
   static constexpr float CloseTime = 2.5f;
@@ -19,8 +19,8 @@ class TownDefenceEmotionBubbleController : public Tracked {
   void ShowTowerBubble(Transform& root) { AddBubbleQueue(root, TownBubbleEmotionState::TowerDestroyed); }
   void ShowHeroKillBubble(Transform& root) { AddBubbleQueue(root, TownBubbleEmotionState::HeroKilled); }
   void ShowHeroEjectedBubble(Transform& root) { AddBubbleQueue(root, TownBubbleEmotionState::HeroEjected); }
-  void ShowTavrekBubble(Transform& root, const Vector3& offset);  // at once
-  void Clear();                                                   // ends all icons, and shows no more
+  void ShowTavrekBubble(Transform& root, const Vector3& offset);  // shown at once, without a queue
+  void Clear();                                                   // removes all icons; no more follow
 
  private:
   void AddBubbleQueue(Transform& root, TownBubbleEmotionState state);
@@ -28,12 +28,12 @@ class TownDefenceEmotionBubbleController : public Tracked {
   Ref<UIBubble> CreateBubble(Transform& root, TownBubbleEmotionState state);
 
   IBubbleManager& _bubbleManager;
-  std::map<uint64_t, std::deque<TownBubbleEmotionState>> _bubblesQueue;  // by the object; the first one shows
+  std::map<uint64_t, std::deque<TownBubbleEmotionState>> _bubblesQueue;  // by object id; shows the first
   std::vector<Ref<UIBubble>> _activeBubbles;
   bool _isActive = true;
 };
 
-// The bar over a horde, if the horde's kind shows its hit points. It is removed with this object.
+// The health bar over a horde, if this kind of horde has one. It is removed when this presenter is destroyed.
 class TownDefenceHordePresenter : public Tracked {
  public:
   TownDefenceHordePresenter(IBubbleManager& bubbleManager, TownDefenceHorde& horde);
@@ -49,7 +49,7 @@ class TownDefenceHordePresenter : public Tracked {
   float _maxHp;
 };
 
-// The bubble of a spawn point: it shows the first of the waves that are announced there, until none is left.
+// The bubble of a spawn point. It shows the next announced wave there, until there are no more.
 class TownDefenceWaveSpawnPresenter : public Tracked {
  public:
   static constexpr float PUNCH_ANIMATION_START_TIME = 5;  // seconds before the wave
@@ -74,7 +74,7 @@ class TownDefenceWaveSpawnPresenter : public Tracked {
   Ref<const GameState> _gameState;
   std::vector<Ref<const TownDefenceWave>> _waves;
   Ref<TownDefenceWaveSpawnBubbleWidget> _bubble;
-  bool _isGamePhase = false;  // whether the wave comes during the battle, and not with its start
+  bool _isGamePhase = false;  // whether the wave comes during the battle rather than at its start
 };
 
 }  // namespace towndefence_gui

@@ -19,14 +19,14 @@ BubbleParameters SiegeBubbleOver(Transform& anchor);
 class TownDefenceEmotionBubbleWidget final : public UIBubble {
  public:
   void SetState(TownBubbleEmotionState state);
-  void StartTimer(float time);  // then the bubble hides
+  void StartTimer(float time);  // starts the time after which the bubble hides
 
  private:
   AUTHORED(Image, _icon);
 };
 
-// A bubble that shows for a while at a tower that was hit, or at the screen's edge towards it. A tap moves
-// the camera there.
+// A bubble that appears for a while at a tower that was hit. If the tower is off the screen, the bubble is at
+// the screen's edge. A tap on it moves the camera to the tower.
 class TownDefenceDamageBubbleWidget final : public UIBubble {
  public:
   void TakeDamage(bool onHp);
@@ -93,7 +93,7 @@ class TownDefenceWaveSpawnBubbleWidget : public UIBubble {
   Sequence _punchAnimation;
 };
 
-// The bubble of a wave that comes with the start: a tap on it begins the battle.
+// The bubble of a wave that comes at the start of the battle. A tap on it starts the battle.
 class TownDefenceStartGameBubbleWidget final : public TownDefenceWaveSpawnBubbleWidget,
                                                public goals::ITutorialBubble {
  public:

@@ -12,13 +12,13 @@
 
 namespace towndefence_gui {
 
-// Explains what a siege has done to a building or to trade. Damage can be repaired here, for a price.
+// Explains the effect of a siege on a building or on trade. The player can pay here to repair damage.
 class BuffPopupWindow final : public GUIDialog {
  public:
   struct Effect {
     bool isBuff = true;
     double timeLeft = 0;
-    std::string buildingIdent;  // empty: trade
+    std::string buildingIdent;  // empty for trade
     TownBuildingTemplate::Type buildingType = TownBuildingTemplate::Type::factory;
     std::vector<ResourceType> resources;
     int32_t percent = 0;
@@ -66,7 +66,7 @@ class BuffPopupWindowPresenter final : public Presenter {
                            ITownBuildingsLibrary& buildings)
       : _industries(industries), _metaManager(metaManager), _buildings(buildings) {}
 
-  void Show(const std::string& ident);  // empty: trade
+  void Show(const std::string& ident);  // `ident` is empty for trade
 
  private:
   void ShowTradeBuff();

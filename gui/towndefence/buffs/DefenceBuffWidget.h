@@ -15,11 +15,11 @@ class IServerTimeModel;
 
 namespace towndefence_gui {
 
-// Shows what a siege has left behind, and for how long: for trade in the side bar, for a building in its
-// window. It is hidden when that time is over.
+// Shows the effect of a siege and how long it lasts. The effect on trade is shown in the side bar, the effect
+// on a building in the building's window. The widget is hidden when the effect ends.
 class DefenceBuffWidget final : public BaseSidebarElement {
  public:
-  Event<const std::string&> onClick;  // with the building's ident; empty: trade
+  Event<const std::string&> onClick;  // with the building's ident, or empty for trade
   Event<> onTryShow;
 
   SideBarControllerElementType type() const override {
@@ -57,7 +57,7 @@ class DefenceBuffWidget final : public BaseSidebarElement {
   int64_t _lastSecond = 0;
 };
 
-// Keeps the widget in the side bar up to date, and opens the popup for all such widgets.
+// Keeps the widget in the side bar up to date. It opens the popup when any of these widgets is clicked.
 class DefenceBuffWidgetPresenter final : public BaseRKCommandSubscriber {
  public:
   DefenceBuffWidgetPresenter(IRKCommandDispatcher& dispatcher, ITownDefenceMetaManager& metaManager);

@@ -6,8 +6,8 @@
 
 namespace towndefence_gui {
 
-// Shows the side bar's widget while the town prepares for a siege, and opens the window in which the battle
-// begins: at a tap, and once for each siege by itself.
+// Shows a widget in the side bar while the town prepares for a siege. It opens the window that starts the
+// battle: when the widget is tapped, and once per siege by itself.
 class TowerDefenceWidgetPresenter final : public BaseRKCommandSubscriber {
  public:
   TowerDefenceWidgetPresenter(IRKCommandDispatcher& dispatcher, ITownDefenceMetaManager& metaManager,
@@ -41,7 +41,7 @@ class TowerDefenceWidgetPresenter final : public BaseRKCommandSubscriber {
 
   Ref<TowerDefenceWidgetView> _widget;
   Ref<TownDefenceStartWindow> _window;
-  bool _isWaiting = false;  // for a calm moment
+  bool _isWaiting = false;  // until the player isn't busy
 };
 
 }  // namespace towndefence_gui

@@ -12,7 +12,7 @@ struct TownDefenceMetaDataWrapper;
 
 namespace towndefence_gui {
 
-// Hands that reach further into their frame as the siege draws near.
+// Hands of the undead that reach further into their frame as the siege comes closer.
 class TavrekHandsProgressView final : public UIElement {
  public:
   void SetProgress(float progress);
@@ -21,8 +21,8 @@ class TavrekHandsProgressView final : public UIElement {
   AUTHORED(RectTransform, _rect);
 };
 
-// The widget in the side bar while the town prepares for a siege: shows how much of the supplies is there. A
-// lamp blinks when there is no room for more.
+// The widget in the side bar while the town prepares for a siege. It shows how full the store of supplies is.
+// When it is full, a lamp blinks.
 class TowerDefenceWidgetView final : public BaseSidebarElement {
  public:
   Event<> onClick, onTryShow;

@@ -6,8 +6,7 @@
 
 namespace towndefence_gui {
 
-// Shows what the town has to meet a siege. From here the player goes into battle, or pays to have it fought
-// for him.
+// Shows the town's forces for a siege. The player can start the battle here, or pay to skip it.
 class TownDefenceStartWindow final : public GUIDialog {
  public:
   struct Forces {

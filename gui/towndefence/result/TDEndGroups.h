@@ -8,7 +8,7 @@
 
 namespace towndefence_gui {
 
-// The parts of a siege's result, which show one after the other.
+// The parts of a siege's result. They are shown one after the other.
 
 ENUM(TDEndResultState, int32_t, Neutral = 0, Victory, Lose)
 
@@ -24,7 +24,7 @@ struct TDEndBuildingViewModel {
 
 class TDEndBaseGroupView : public UIElement {
  public:
-  // `callback` is called when the group is in its place; it takes touches from then on.
+  // `callback` is called when the group has appeared; only then does the group react to touches.
   virtual void Show(Delegate<> callback);
   void Hide();
 
@@ -71,13 +71,13 @@ class TDEndBuildingBuffGroupView final : public TDEndBaseGroupView {
   SETTING(Ref<Sprite>, _debuffSprite);
 };
 
-// The list is as high as its rows, as far as there is room.
+// The height of the list depends on its rows, up to a limit.
 class TDEndBuildingListGroupView final : public TDEndBaseGroupView {
  public:
   static constexpr float FrameHeight = 222;
 
   void Init(bool buffState);
-  bool SetScrollSize(float contentSize);  // false when there isn't room for all rows
+  bool SetScrollSize(float contentSize);  // returns false if there isn't enough room for all rows
 
  private:
   AUTHORED(RectTransform, _contentRect);

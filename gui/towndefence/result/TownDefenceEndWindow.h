@@ -10,8 +10,8 @@
 
 namespace towndefence_gui {
 
-// Shows the outcome of a siege in stages: victory or not, what trade gains, which buildings fell, and which
-// held. It waits for a tap between the stages, and the last tap closes it.
+// Shows the result of a siege in steps: the outcome, the effect on trade, the lost buildings, and the
+// defended ones. Each tap leads to the next step, and the last one closes the window.
 class TownDefenceEndWindow final : public GUIDialog {
  public:
   struct Buildings {
@@ -31,7 +31,7 @@ class TownDefenceEndWindow final : public GUIDialog {
   void OnCreated() override;
   void PlanShow();
   void PlanBuildings(bool buffState);
-  void Then(std::function<void()> step);  // adds a step that takes no time
+  void Then(std::function<void()> step);  // adds a step that ends at once
   void ThenShow(const Ref<TDEndBaseGroupView>& group);
   void ThenWaitAndHide(std::vector<Ref<TDEndBaseGroupView>> groups);
   void ShowBuildings(bool buffState);
@@ -49,7 +49,7 @@ class TownDefenceEndWindow final : public GUIDialog {
   Outcome _outcome;
   TDEndResultState _state = TDEndResultState::Neutral;
   Carousel<TDEndBuildingViewModel, TDEndBuildingItemView> _rows;
-  std::deque<std::function<void()>> _steps;  // each step starts the next, or leaves that to a tap
+  std::deque<std::function<void()>> _steps;  // a step starts the next one, or waits for a tap
   bool _hasStarted = false;
 };
 

@@ -7,7 +7,7 @@
 
 namespace towndefence_gui {
 
-// Shows the result of the siege that the player has fought, and takes him home from the battlefield.
+// Shows the result of the siege that the player has fought, and then takes him back from the battlefield.
 class TownDefenceEndWindowPresenter final : public Presenter {
  public:
   TownDefenceEndWindowPresenter(town::ITownBuildingsService& buildings, ITownDefenceMetaManager& metaManager,
@@ -16,7 +16,7 @@ class TownDefenceEndWindowPresenter final : public Presenter {
 
   void ShowWindow();
 
-  // Samples for developers, of all the town's buildings. Nothing here shows them.
+  // Sample results for developers, with all buildings of the town. Nothing here calls these functions.
   void TestVictory() { ShowSample({.isVictory = true, .tradingBuffTime = 3600}, 0, INT32_MAX); }
   void TestLose(int32_t looseBuildingsCount) { ShowSample({}, std::max(looseBuildingsCount, 1), 0); }
   void TestNeutral();

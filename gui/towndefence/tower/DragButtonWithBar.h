@@ -9,8 +9,8 @@
 
 namespace towndefence_gui {
 
-// The button that sends supplies to a tower: a tap sends one portion, and dragging pulls out a bar that sets
-// the amount.
+// The button that sends supplies to a tower. A tap sends one portion. Dragging opens a bar to choose the
+// amount.
 class DragButtonWithBar final : public UIElement,
                                 public goals::IDragButtonWithBar,
                                 public IPointerUpHandler,
@@ -21,7 +21,8 @@ class DragButtonWithBar final : public UIElement,
  public:
   using Count = std::function<int32_t()>;
 
-  // `getAvailableCap` returns how many the player has, `getMaxForTower` how many the tower has room for.
+  // `getAvailableCap` returns how many supplies the player has, `getMaxForTower` how many the tower has room
+  // for.
   void Init(int32_t defaultAddCount, Count getAvailableCap, Count getMaxForTower);
   void SetHandleClicks(bool handleClicks) override { _handleClicks = handleClicks; }
 

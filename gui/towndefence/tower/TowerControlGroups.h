@@ -13,13 +13,13 @@ namespace towndefence_gui {
 class DragButtonWithBar;
 class TownDefenceHeroWidget;
 
-// A character's place in a tower.
+// A slot for a character in a tower.
 class TowerControlSlotButton final : public UIElement {
  public:
   Event<TowerControlSlotButton&> onClick;
 
   const DefenderPtr& defender() const { return _defender; }
-  void SetDefender(DefenderPtr defender);  // null empties it
+  void SetDefender(DefenderPtr defender);  // null empties the slot
   void SetLocked(bool isLocked);
 
  private:
@@ -31,7 +31,7 @@ class TowerControlSlotButton final : public UIElement {
   DefenderPtr _defender;
 };
 
-// The first page of a tower's panel: the button for supplies, and the places for characters.
+// The first page of a tower's panel: the button for supplies, and the slots for characters.
 class TowerControlMainGroup final : public UIElement {
  public:
   Event<const TowerControlSlotButton&> onSlotClick;
@@ -39,7 +39,7 @@ class TowerControlMainGroup final : public UIElement {
   DragButtonWithBar& addSupply() const { return *_addSupply; }
   void SetShown(bool isShown);
   void InitDefenders(Ref<const GameState> state, const TownDefenceTower& tower);
-  // Puts the defender into the place that was tapped last.
+  // Puts the defender into the slot that was tapped last or, if that is taken, into the first free one.
   void AddDefender(const DefenderPtr& defender);
   void RemoveDefender(const DefenderPtr& defender);
 
@@ -57,8 +57,8 @@ class TowerControlMainGroup final : public UIElement {
   bool _hasReserve = true;
 };
 
-// Offers the defenders for a place: the first of each kind in the reserve, around the one who has the place
-// now. A first tap selects a defender, a second one puts him there.
+// Lets the player choose a defender for a slot. It shows the first defender of each type in the reserve,
+// around the slot's current one. The first tap selects a defender, the second one puts him into the slot.
 class TowerControlSelectGroup final : public UIElement {
  public:
   using Type = TownDefenderCharacterType;
@@ -68,7 +68,7 @@ class TowerControlSelectGroup final : public UIElement {
   Event<> onClose;
 
   void InitHeroes(Ref<const GameState> state) { _state = std::move(state); }
-  void Show(DefenderPtr currentDefender);  // or null
+  void Show(DefenderPtr currentDefender);  // `currentDefender` may be null
   void Hide();
   void OnHeroCooldownFinished(uint32_t id, Type type);
 

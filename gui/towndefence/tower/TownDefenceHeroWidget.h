@@ -8,7 +8,8 @@
 
 namespace towndefence_gui {
 
-// The card of a defender: portrait, strength and rest. It is reused for one defender after the other.
+// The card of a defender: portrait, strength, and how long he still has to rest. It can be reused for another
+// defender.
 class TownDefenceHeroWidget final : public UIElement {
  public:
   Event<> onClick;
@@ -31,7 +32,7 @@ class TownDefenceHeroWidget final : public UIElement {
   AUTHORED(ButtonProxy, _button);
   AUTHORED(Image, _backImage);
   AUTHORED(RawImage, _icon);
-  AUTHORED(Image, _healthBar);  // the health that he has lost
+  AUTHORED(Image, _healthBar);  // the health that the defender has lost
   AUTHORED(CanvasGroup, _selectedGroup);
   AUTHORED(CanvasGroup, _cooldownGroup);
   AUTHORED(Image, _cooldownImage);
@@ -40,7 +41,7 @@ class TownDefenceHeroWidget final : public UIElement {
   AUTHORED(Image, _classIcon);
 
   SiegeCharacter _character;
-  uint32_t _loads = 0;  // a portrait that comes after the next was asked for is dropped
+  uint32_t _loads = 0;  // the number of requested portraits; a late answer to an earlier request is ignored
   float _attackRadius = 0, _cooldownDuration = 0;
   double _cooldownEndTime = 0;
 };

@@ -32,8 +32,8 @@ class TownDefenceDefenderBar final : public UIElement {
   float _maxValue = 0;
 };
 
-// The bubble over a tower: its supplies or, without any, its walls; and a bar for each character in it. All
-// bars have the same scale, within the limits of the template.
+// The bubble over a tower. It shows the supplies or, if there are none, the health of the walls; and a bar
+// for each character in the tower. All bars have the same scale, within the template's limits.
 class TownDefenceTowerBubbleWidget final : public UIBubble,
                                            public town_gui::ITowerBubble,
                                            public goals::ITutorialBubble {
@@ -81,10 +81,11 @@ class TownDefenceTowerBubbleWidget final : public UIBubble,
   std::vector<std::weak_ptr<TowerDefender>> _inSlots;
 };
 
-// The strength of several defenders in one bar. Its empty end is what all of them have lost.
+// Shows the strength of several defenders in one bar. The empty part at the end is what they have lost
+// together.
 class TowerDefenceHeroesPowerBar final : public UIElement {
  public:
-  static constexpr float Border = 2;  // neighbours overlap
+  static constexpr float Border = 2;  // by which neighbouring parts overlap
 
   void Init(float pointSize) { _pointSize = pointSize; }
   void AddHero(const TowerDefender& defender);

@@ -10,8 +10,8 @@ namespace towndefence_gui {
 class TownDefenceDamageBubbleWidget;
 class TownDefenceTowerControlBubbleWidget;
 
-// Shows one tower by its bubbles, which are removed when the tower falls or this object ends, and does what
-// the player asks of the tower.
+// Shows a tower's bubbles, and carries out the player's commands for the tower. The bubbles are removed when
+// the tower falls or this presenter is destroyed.
 class TownDefenceTowerPresenter : public Tracked {
  public:
   using Type = TownDefenderCharacterType;
@@ -19,7 +19,7 @@ class TownDefenceTowerPresenter : public Tracked {
   TownDefenceTowerPresenter(IBubbleManager& bubbleManager, TownDefenceGame& game, TownDefenceTower& tower);
   ~TownDefenceTowerPresenter() { DeleteBubbles(); }
 
-  Event<const Ref<TownDefenceTower>&> onSelectTower;  // none when its panel has closed
+  Event<const Ref<TownDefenceTower>&> onSelectTower;  // with none when the tower's panel has closed
   Event<std::optional<Type>, float> onPreviewHero;
   Event<TownDefenceTower&> onTowerDestroyed;
 
@@ -44,7 +44,7 @@ class TownDefenceTowerPresenter : public Tracked {
   Ref<TownDefenceTowerBubbleWidget> _mainBubble;
   Ref<TownDefenceDamageBubbleWidget> _damageIndicator;
   Ref<TownDefenceTowerControlBubbleWidget> _controlBubble;
-  bool _hasJustClosed = false;  // the panel was closed by the press of a tap that isn't over yet
+  bool _hasJustClosed = false;  // the current tap has closed the panel, so it must not open it again
   ValueBind<TowerStrength> _strength;
   ValueBind<int32_t> _hp;
   ValueBind<float> _production;

@@ -25,8 +25,8 @@ struct WagonEndFlyingStarsSettings {
   FIELDS(duration, rotation, offsetAmplitude)
 };
 
-// The stars that were earned fly from the header to the lots that they pay for, the rightmost first, and
-// back.
+// Moves the earned stars from the header to the chosen rewards that they pay for, and back. The rightmost
+// star goes first.
 class WagonEndFlyingStars {
  public:
   explicit WagonEndFlyingStars(const WagonEndFlyingStarsSettings& settings = {}) : _settings(settings) {}
@@ -36,7 +36,7 @@ class WagonEndFlyingStars {
   void Return(const WagonEndRewardItemViewModel& lot);
 
  private:
-  // Relative to the parent, because the window itself moves while it opens.
+  // Relative to the parent, because the window moves while it opens.
   struct PositionAndRotation {
     Vector3 position, rotation, scale;
   };

@@ -22,7 +22,7 @@ class ButtonProxy;
 
 namespace wagon_gui {
 
-// One lot of the store that the player can choose.
+// A reward that the player can buy with his stars.
 struct WagonEndRewardItemViewModel {
   MEMBER_ENUM(State, int32_t, Unavailable = 0, NotSelected, Selected)
 
@@ -35,7 +35,7 @@ struct WagonEndRewardItemViewModel {
   int32_t starPrice() const { return storeItem.star_price; }
 };
 
-// A star of the header: earned, or filled as far as the score has come.
+// A star in the header. It is full if it was earned, and otherwise filled according to the score.
 class StarWagonEndWindowWidget final : public Component {
  public:
   void Init(float progress);
@@ -47,7 +47,7 @@ class StarWagonEndWindowWidget final : public Component {
   SETTING(Ref<Sprite>, _usedBackStarSprite);
 };
 
-// The place of one star of a lot's price.
+// A star of a reward's price.
 class WagonEndRewardItemStarWidget final : public Component {
  public:
   void Init();
@@ -62,7 +62,7 @@ class WagonEndRewardItemWidget final : public Component {
  public:
   Event<WagonEndRewardItemViewModel&> clicked;
 
-  // The lot belongs to the window, and gets its anchors here.
+  // The window owns `lot`. This function sets its `starAnchors`.
   void Init(WagonEndRewardItemViewModel& lot);
   void UpdateState();
 
@@ -80,7 +80,7 @@ class WagonEndRewardItemWidget final : public Component {
   WagonEndRewardItemViewModel* _viewModel = nullptr;
 };
 
-// A row with the lots of one price.
+// A row of rewards with the same price.
 class WagonEndRewardsRowWidget final : public Component {
  public:
   Event<WagonEndRewardItemViewModel&> itemClicked;

@@ -24,11 +24,11 @@ struct WagonGameTimoutCommand;
 
 namespace wagon_gui {
 
-// Opens when the time is over: the player spends the earned stars on lots and leaves, or takes more time.
+// Opens when the time is over. The player spends the earned stars on rewards and leaves, or buys more time.
 class WagonEndWindow final : public GUIDialog {
  public:
-  // Both are raised when the window has begun to close, with the stars that were earned, and the chosen lots
-  // of the store, the dearest first.
+  // Both are raised when the window has begun to close. The first one passes the number of earned stars, and
+  // the indexes of the chosen rewards in the store, the most expensive first.
   Event<int32_t, const std::vector<int32_t>&> exitButtonClicked;
   Event<> buyAdditionalTime;
 
@@ -59,7 +59,7 @@ class WagonEndWindow final : public GUIDialog {
   AUTHORED(SceneObject, _extraTimeTooltipAnchor);
   AUTHORED(Text, _timeText);
   AUTHORED(Text, _scoreText);
-  AUTHORED_LIST(WagonEndRewardsRowWidget, _rewardRows, 3);  // the dearest first
+  AUTHORED_LIST(WagonEndRewardsRowWidget, _rewardRows, 3);  // the most expensive first
   AUTHORED(ButtonProxy, _exitButton);
   AUTHORED(ButtonProxy, _buyAdditionalTimeButton);
   AUTHORED(Text, _buyAdditionalTimeText);

@@ -8,7 +8,7 @@ namespace wagon_gui {
 class WagonGameEventView;
 class WagonGameEventWidgetView;
 
-// Sent by the views that show the event in the town, to announce themselves.
+// The views for the event send these to register themselves.
 struct BindWagonGameEventViewCommand : Command<"view.bind.wagon_game_event_view"> {
   Ref<WagonGameEventView> wagonView;
 };

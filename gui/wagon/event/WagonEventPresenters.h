@@ -32,7 +32,8 @@ class WagonGameEventWidgetView;
 struct BindWagonGameEventViewCommand;
 struct BindWagonGameEventWidgetCommand;
 
-// Shows the wagon and its button in the side bar for as long as the event runs. Both lead to the briefing.
+// Shows the wagon in the scene and its button in the side bar while the event lasts. A tap on either leads to
+// the start window.
 class WagonGameEventWidgetPresenter final : public BaseRKCommandSubscriber {
  public:
   WagonGameEventWidgetPresenter(IWagonGameFacade& wagonGameFacade, IGUIManager& guiManager,
@@ -60,7 +61,7 @@ class WagonGameEventWidgetPresenter final : public BaseRKCommandSubscriber {
   bool _lockedBuyNeighbor = false;
 };
 
-// Shows the bubble over the wagon. A tap moves the camera there, and then opens the briefing.
+// Shows a bubble over the wagon. A tap on it moves the camera there, and then opens the start window.
 class WagonGameBubblePresenter final : public Presenter {
  public:
   explicit WagonGameBubblePresenter(IBubbleManager& bubbleManager) : _bubbleManager(bubbleManager) {}

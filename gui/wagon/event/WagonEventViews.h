@@ -26,10 +26,10 @@ class IWagonGameFacade;
 
 namespace wagon_gui {
 
-// The wagon that stands in front of the shop while its event runs.
+// The wagon in front of the shop while the event lasts.
 class WagonGameEventView final : public Component {
  public:
-  // If the event begins during the game, the wagon is seen driving up.
+  // If the event begins while the player is in the game, the wagon drives up.
   void Show(bool isSyncCompleted);
   void Hide();
   void TryPlaySound(GUISound sound) const;
@@ -45,7 +45,7 @@ class WagonGameEventView final : public Component {
   LazyInjection<IWagonGameFacade> _wagonGameManager;
 };
 
-// The event's button in the side bar, with a lamp that blinks.
+// The event's button in the side bar, with a blinking lamp.
 class WagonGameEventWidgetView final : public BaseSidebarElement {
  public:
   Event<> onClick, onTryShow;
@@ -68,7 +68,7 @@ class WagonGameEventWidgetView final : public BaseSidebarElement {
   Sequence _lampAnimation;
 };
 
-// The bubble that points at the wagon, also from the edge of the screen.
+// A bubble that points at the wagon. If the wagon is off the screen, the bubble is at the screen's edge.
 class WagonGameBubbleWidget final : public UIBubble {
  public:
   Event<> onBubbleClick;

@@ -30,7 +30,7 @@ class WagonWorkbench;
 
 namespace wagon_gui {
 
-// A bubble that shows how far a timer has run, and is removed at the timer's end.
+// A bubble that shows a timer's progress, and is removed when the timer ends.
 class WagonTimerBubble : public UIBubble {
  public:
   void BindTimer(WagonTimerComponent& timer);
@@ -49,14 +49,14 @@ class WagonTimerBubble : public UIBubble {
   void OnTick();
   void OnComplete();
 
-  SETTING(bool, _reverse, false);  // the bar empties
+  SETTING(bool, _reverse, false);  // the bar gets shorter
   OPTIONAL(Text, _text);           // the seconds that are left
   OPTIONAL(Text, _debugText);
   Ref<WagonTimerComponent> _timer;
   int32_t _lastTimerText = -1;
 };
 
-// Shows a dispenser's product with its charges, or its cooldown.
+// Shows a dispenser's product with the number of charges, or the time until the next one.
 class WagonDispenserBubbleWidget final : public WagonTimerBubble {
  public:
   static constexpr std::string_view NonChargableVariant = "WagonDispenserNonChargableBubbleWidget";
@@ -77,7 +77,7 @@ class WagonDispenserBubbleWidget final : public WagonTimerBubble {
   Ref<WagonDispenser> _dispenser;
 };
 
-// One ingredient of a recipe, and whether it is there.
+// An ingredient of a recipe, with a tick when it is there.
 class BubbleIngredientWidget final : public Component {
  public:
   void Init(const WagonProductTemplate& product);
@@ -88,7 +88,7 @@ class BubbleIngredientWidget final : public Component {
   AUTHORED(Image, _ready);
 };
 
-// Shows a workbench's recipe, its craft, or what it has made.
+// Shows a workbench's recipe, the progress of the work, or the finished product.
 class WagonWorkbenchBubbleWidget final : public WagonTimerBubble, public IWagonWorkbenchBubble {
  public:
   void BindTo(WagonWorkbench& workbench);
@@ -137,7 +137,7 @@ struct ProgressSpriteInfo {
   FIELDS(emoji, emojiSprite, progressBarSprite)
 };
 
-// Shows what a customer wants, how long he will wait, and his mood.
+// Shows what a customer has ordered, how long he will wait, and his mood.
 class WagonOrderBubbleWidget final : public WagonTimerBubble {
  public:
   void BindTo(WagonOrderEntity& order);

@@ -30,7 +30,7 @@ namespace wagon_gui {
 
 class WagonGuiWindow;
 
-// Shows what happens in a round: clock, score, bubbles, and the window at its end.
+// Shows what happens in a round: the clock, the score, the bubbles, and the window at the end.
 class WagonGameHubPresenter final : public BaseRKCommandSubscriber {
  public:
   static constexpr int32_t SecondsToShowTimerAnimation = 10;

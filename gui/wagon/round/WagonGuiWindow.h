@@ -20,17 +20,17 @@ class Transform;
 
 namespace wagon_gui {
 
-// The sign of one star on the score's bar.
+// A star on the score bar.
 class WagonProgressStarWidget final : public UIElement {
  public:
-  void Highlight();  // once
+  void Highlight();  // does nothing if the star is highlighted already
 
  private:
   AUTHORED(Image, _star);
   bool _highlighted = false;
 };
 
-// The score as a bar, with a sign where each star is reached.
+// The score as a bar, with a star at each score that earns one.
 class WagonProgressWidget final : public UIElement {
  public:
   void Init(std::vector<int32_t> scoreRanges);
@@ -46,7 +46,7 @@ class WagonProgressWidget final : public UIElement {
   float _progressRatio = 1;
 };
 
-// How the clock beats in its last seconds.
+// How the clock flashes in the last seconds.
 struct WagonClockSettings {
   float ScalePower = 1.2f, Duration = 0.4f;
   Ease ScaleEase = Ease::inOutFlash, LightEase = Ease::inOutFlash;
@@ -54,7 +54,7 @@ struct WagonClockSettings {
   FIELDS(ScalePower, Duration, ScaleEase, LightEase, TimerColorNegative, TimerColorNormal)
 };
 
-// Clock and score of a round.
+// The clock and the score of a round.
 class WagonGuiWindow final : public WagonSceneWindow {
  public:
   void Init(double time, std::vector<int32_t> scoreRanges);

@@ -22,7 +22,7 @@ class WagonGameStartWindow;
 class WagonPreviewWindow;
 class WagonTutorialWindow;
 
-// Asks the server for a round, shows its briefing, and goes to the wagon.
+// Requests a round from the server, shows the start window, and takes the player to the wagon.
 class WagonGameStartWindowPresenter final : public Presenter {
  public:
   WagonGameStartWindowPresenter(IWagonGameFacade& wagonGameFacade, IRKCommandDispatcher& dispatcher);
@@ -37,7 +37,7 @@ class WagonGameStartWindowPresenter final : public Presenter {
 
   IWagonGameFacade& _wagonGameFacade;
   Ref<WagonGameStartWindow> _window;
-  Subscription _waiting;  // for the server; its listener keeps the presenter alive
+  Subscription _waiting;  // for the server's answer; the listener keeps this presenter alive
 };
 
 class WagonTutorialPresenter final : public Presenter {
@@ -52,7 +52,7 @@ class WagonTutorialPresenter final : public Presenter {
   Delegate<> _onWindowClosed;
 };
 
-// Counts 3, 2, 1 on the server's seconds.
+// Counts down 3, 2, 1, in step with the server's clock.
 class WagonPreviewPresenter final : public Presenter {
  public:
   static constexpr const char* WagonStartGameTimer = "WagonStartGameTimer";

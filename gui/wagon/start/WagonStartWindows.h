@@ -18,7 +18,7 @@ class GUIAnimationSetter;
 
 namespace wagon_gui {
 
-// The briefing: how long the round is, and the button that leads to the wagon.
+// Shows how long the round is, and the button that leads to the wagon.
 class WagonGameStartWindow final : public GUIDialog {
  public:
   Event<> onStartClick;
@@ -53,10 +53,10 @@ class WagonTutorialWindow final : public GUIDialog {
   AUTHORED(CanvasGroup, _btnGroup);
 };
 
-// The countdown, over the kitchen.
+// The countdown before the round, over the kitchen.
 class WagonPreviewWindow final : public WagonSceneWindow {
  public:
-  // `onComplete` is called after the animation; without an animation it isn't called.
+  // `onComplete` is called after the animation. Without an animation it isn't called.
   void SetText(const std::string& text, bool withAnimation, bool isNumber = false,
                Delegate<> onComplete = {});
   void WaitAndTriggerAction(Delegate<> onWaitEnded);
