@@ -19,15 +19,16 @@ namespace gui {
 class QVSlicedFilledImage;
 class SlicedFilledImage;
 
-// The game's progress bar: a fill, a text, and a ghost fill that marks the old value while a change is shown.
-// Each part may be missing. The kit has it as `progress`. With a maximum of 0 nothing is filled.
+// The game's progress bar: a fill, a text, and a second fill for the old value while a change is shown. Each
+// part may be missing in a template. Templates use the bar by the name `progress`. If the maximum is 0, the
+// bar is empty.
 class CustomProgressBar : public Component {
  public:
-  // The place of the ghost during an animation: at its start or at its end. Unless it is None, the fill keeps
-  // the look of new progress.
+  // Which value the second fill shows during an animation: the first or the last one. With SetToStart and
+  // SetToEnd, the main fill keeps the look for new progress.
   MEMBER_ENUM(OldProgressSetup, int32_t, None = 0, SetToStart, SetToEnd)
 
-  // ---- without an animation. Without a text of its own it reads "1,200/5,000".
+  // ---- without an animation. By default the text is like "1,200/5,000".
   void SetProgress(int64_t currentValue, int64_t maxValue, const std::string& progressText = {},
                    bool resetAnimated = true);
   void SetProgress(float progress);  // sets only the fill
@@ -36,29 +37,29 @@ class CustomProgressBar : public Component {
   void SetProgressPreviewModeDecrease(int32_t currentValue, int32_t toValue, int32_t maxValue,
                                       bool showOldProgress, const std::string& progressText = {});
 
-  // ---- over time; a new movement ends the one before
-  // Counts the text along. `duration` is that of a whole bar.
+  // ---- animated; a new animation ends the one before
+  // Also counts the text up or down. `duration` is the time for a whole bar.
   Tween SetProgressAnimated(int64_t currentValue, int64_t toValue, int64_t maxValue, float duration,
                             OldProgressSetup oldProgressSetup = OldProgressSetup::None,
                             const std::string& progressText = {});
-  // Fills the bar in `duration` seconds. The text stays: the caller counts it down.
+  // Fills the bar in `duration` seconds. The text doesn't change: the caller has to update it.
   void SetTimer(float currentProgress, double duration, const std::optional<std::string>& progressText = {});
-  // For callers that move the fill themselves.
+  // For callers that animate the fill themselves.
   void SetupAnimation(OldProgressSetup oldProgressSetup, float from, float to);
   void ResetAnimationMode() { _animatedMode = false; }
 
-  // ---- its looks
+  // ---- appearance
   void SetProgressShowed(bool isShowed);
   Color progressColor() const;
   void SetProgressColor(const Color& color);
   void SetBarColor(const Color& color);
-  // Both take effect with the next progress.
+  // Both are applied at the next change of progress.
   void SetInProgressSprite(const Ref<Sprite>& sprite) { _inProgressSprite = sprite; }
   SETTING(bool, blocked, false);
   void SetBlockedSprite(bool isBlocked);
-  void SetAllProgressSprite(const Ref<Sprite>& sprite);  // all but the blocked one
+  void SetAllProgressSprite(const Ref<Sprite>& sprite);  // for all states except "blocked"
 
-  void SetText(std::string_view text);  // groups the digits of its numbers
+  void SetText(std::string_view text);  // also groups the digits of numbers
   void SetTextColor(const Color& color);
   const Ref<Text>& progressText() const { return _progressText; }
 
@@ -76,7 +77,7 @@ class CustomProgressBar : public Component {
 
   OPTIONAL(Text, _progressText);
   OPTIONAL(SlicedFilledImage, _oldFakeBar);
-  OPTIONAL(RectTransform, _progressBack);  // its right edge trails the fill
+  OPTIONAL(RectTransform, _progressBack);  // its right edge follows the end of the fill
   SETTING(bool, _useColorForCurrentProgress, false);
   SETTING(std::string, _textProgressColorCode);
   SETTING(bool, _dontUpdateBackSprite, false);
@@ -92,7 +93,7 @@ class CustomProgressBar : public Component {
   bool _animatedMode = false;
 };
 
-// A bar with a mark at the amount that is needed, whose colour shows whether that is reached.
+// A bar with a mark at the amount that is needed. The bar's colour shows whether this amount is reached.
 class SupplyProgressBar final : public CustomProgressBar {
  public:
   using CustomProgressBar::SetProgress;

@@ -13,23 +13,23 @@ class Text;
 
 namespace gui {
 
-// Shows things in grey that are locked or not available: the pictures and ornaments below its objects, unless
-// they have a material of their own. Bars and shards keep their colours; texts fade to half.
+// Shows things in grey while they are locked or not available. This affects pictures and ornaments in the
+// given objects, except those with a material of their own. Progress bars and pieces of broken items keep
+// their colours, and texts become half transparent.
 class Grayscaler final : public Component {
  public:
   MEMBER_ENUM(GrayscalerMode, int32_t, Half = 0, Full)
   struct Settings {
-    std::vector<Ref<SceneObject>> objects, except;  // each with all below it
+    std::vector<Ref<SceneObject>> objects, except;  // including all their children
     FIELDS(objects, except)
   };
 
   bool hasEmptySettings() const { return _settings.empty(); }
-  // Adds its own object to those that turn grey.
+  // Adds this component's own object to those that turn grey.
   void GrabOwner() { _settings.push_back({.objects = {&object()}}); }
   Ref<Material> material() const;
 
-  // With `forceUpdate` it does so even when it is in that state already, because new pictures may have come
-  // since.
+  // `forceUpdate` applies the state again even if it hasn't changed, because pictures may have been added.
   void SetGrayscaleMode(bool active, bool forceUpdate = false);
   void SetTextAlpha(bool isActive);
 

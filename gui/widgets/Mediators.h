@@ -17,8 +17,8 @@ class Text;
 
 namespace gui {
 
-// Shows only the last of several quick changes of a value, some frames after the first. A forced value is
-// shown at once, and ends the waiting.
+// When a value changes several times within a few frames, shows only the last change. ForceSetValue shows a
+// value at once and drops a waiting one.
 class AbstractMediator : public Tracked {
  public:
   virtual ~AbstractMediator();
@@ -33,7 +33,7 @@ class AbstractMediator : public Tracked {
   Routine WaitChange();
 
   int _frameCount;
-  std::shared_ptr<ICoroutineState> _currentCoroutine;  // while it waits
+  std::shared_ptr<ICoroutineState> _currentCoroutine;  // none if no value is waiting
 };
 
 class ImageMediator final : public AbstractMediator {

@@ -5,16 +5,17 @@
 
 namespace gui {
 
-// Darkens its rectangle except for a hole, around which it draws the border of its sprite. The rest has the
-// colour of the sprite's lower left corner. With type `simple`, or without a border, it is a plain image.
+// Darkens its rectangle except for a hole, and draws the sprite's border around the hole. The darkened area
+// has the colour of the sprite's lower left corner. With type `simple`, or if the sprite has no border, this
+// is a plain image.
 class QVHoleMesh final : public Image {
  public:
-  // The hole takes the place and size of this rectangle.
+  // Moves the hole to this rectangle, and gives it the same size.
   void SetHolePositionAt(const Ref<RectTransform>& sourcePosition);
 
   bool fillCenter() const { return _fillCenter; }
   void SetFillCenter(bool fillCenter);
-  // Below 1, touches hit only where the sprite is at least as opaque.
+  // If it is below 1, only those points can be touched where the sprite is at least this opaque.
   void SetEventAlphaThreshold(float threshold) { _eventAlphaThreshold = threshold; }
 
   bool IsRaycastLocationValid(Vector2 screenPoint, const Ref<Camera>& eventCamera) override;
@@ -23,17 +24,17 @@ class QVHoleMesh final : public Image {
   void OnPopulateMesh(UIMesh& mesh) override;
 
   AUTHORED(RectTransform, _holeRect);
-  SETTING(Vector4, _border);  // for a sprite whose file says none
+  SETTING(Vector4, _border);  // used if the sprite's file has no border
   SETTING(bool, _fillCenter, true);
   SETTING(float, _eventAlphaThreshold, 1);
 };
 
-// Takes touches without drawing anything.
+// Receives touches, but draws nothing.
 class QVNonDrawingGraphic : public Graphic {
   void OnPopulateMesh(UIMesh&) final {}
 };
 
-// The same with a hole, so that only what lies in the hole can be touched.
+// Receives touches everywhere except in its hole. There they reach what lies below.
 class QVNonDrawingGraphicWithHole final : public QVNonDrawingGraphic {
  public:
   bool IsRaycastLocationValid(Vector2 screenPoint, const Ref<Camera>& eventCamera) override;

@@ -8,7 +8,7 @@ class ComponentList;
 
 namespace gui {
 
-// Bars, graphics, layouts and lists.
+// Registers the components for bars, graphics, layouts and lists.
 void RegisterWidgetComponents(ComponentList& list);
 
 }  // namespace gui

@@ -34,38 +34,42 @@ class AnimationHelper {
   using Thing = const Ref<SceneObject>&;
   using Watcher = const Ref<TweenAnimationWatcher>&;  // may be none
 
-  // ---- of buttons. One of each kind runs at a time: a new one completes the one before.
+  // ---- for buttons. A new animation first completes the previous one of the same kind.
   static void SimpleClick(const Ref<SceneObject>& button, Delegate<> onComplete = {});
   static void SimpleClickWithCommit(const Ref<SceneObject>& button, Delegate<> onComplete = {});
   static void SimpleHoldStart(const Ref<SceneObject>& button, Delegate<> onComplete = {});
   static void SimpleHoldEnd(const Ref<SceneObject>& button, Delegate<> onComplete = {});
 
-  // ---- shaking, which tells the player "no": left and right, and back. A new shake completes the one
+  // ---- shaking to the left and right, to show that something isn't possible. A new shake first completes
+  // the previous one.
   // before.
   static void ShakeToLock(const Ref<SceneObject>& sceneObject) { DOStaticShake(sceneObject, 0.5f, 15); }
   static void DOStaticShake(const Ref<SceneObject>& target, float duration, float strength, int vibrato = 10,
                             bool fadeOut = true);
 
-  // ---- of the library. Null, none, 0 and empty when it has no such name.
+  // ---- from the library of animations. For an unknown name these functions return null, none, 0 or an empty
+  // list.
   static const LibAnimationEntry* FindPreset(std::string_view name);
-  // The tween is paused: the caller plays it.
+  // Returns a paused tween, which the caller must play.
   static Tween GetCustomAnimation(const Ref<SceneObject>& target, std::string_view name,
                                   bool fromCurrentValues, float customDuration = 0);
   static float GetDurationAnimation(std::string_view name);
   static std::vector<std::string> GetListDurationAnimation(std::string_view name);
-  // The scale of all slots whose work is done: they pulse in step.
+  // The shared scale of all slots whose work is done, so that they pulse in step.
   static StaticTweenerBinging& GetSlotCompleteStaticTween();
 
-  // ---- of a number, and of a reward of the shell game
+  // ---- for a number, and for a reward of the shell game
   static void ChangeNumber(const Ref<Text>& numTxt, int32_t from, int32_t to);
   static Tween AnimateShellGameRewardPreviewShow(Thing target, float time);
   static Tween AnimateShellGameRewardPreviewHide(Thing target, float time);
 
-  // ---- of gear in two halves. Both are kept, and can be played again.
+  // ---- for broken gear, whose picture has two halves. Both sequences can be played several times.
   static Sequence BreakImageAnimations(Thing root, Thing left, Thing right);
   static Sequence RepairImageAnimations(Thing root, Thing left, Thing right);
 
-  // ---- widgets that it makes under `parent`; see feedback/. Positions are those of transforms on the
+  // ---- temporary widgets, which are created as children of `parent`; see feedback/. Positions are world
+  // positions on the canvas. A resource flies as a single icon. Other rewards fly piece by piece, each one
+  // later and further away than the previous one. Rewards that open a window of their own don't fly.
   // canvas. A resource flies as one icon, all else piece by piece: each a step further, and later, than the
   // last. Rewards that get a window of their own don't fly.
   static void AnimateRewardClaim(std::span<const Reward> rewards, Thing parent, const Vector3& rewardSlotPos,
@@ -79,7 +83,7 @@ class AnimationHelper {
                                                        std::string text, float textSize,
                                                        Delegate<> onAnimationComplete);
 
-  // ---- of a run through a dungeon
+  // ---- for runs through a dungeon
   static void AnimateStaminaSpend(Thing parent, Watcher watcher, int32_t current, int32_t maxValue,
                                   int32_t toValue, const Vector3& position, Delegate<> onAnimationReady,
                                   Delegate<> onSpendTextShown);

@@ -5,7 +5,7 @@
 
 namespace gui {
 
-// A button that plays an animation. For developers.
+// A button that plays an animation, as a help for developers.
 class AnimationTestManager final : public Component {
  private:
   void Created() override {

@@ -7,8 +7,8 @@
 
 namespace gui {
 
-// Lets a number count to its target; it may fade in before, and out afterwards. It is a member of the class
-// that sets these functions.
+// Counts a number up or down to a target. The number may fade in before and fade out afterwards. The owner
+// passes functions that read and set the values.
 class CounterAnimationController : public Tracked {
  public:
   using FadeSetter = std::function<void(float)>;
@@ -17,13 +17,13 @@ class CounterAnimationController : public Tracked {
   explicit CounterAnimationController(std::function<float()> fadeGetter)
       : _fadeGetter(std::move(fadeGetter)) {}
 
-  // The times are those of a whole fade, in seconds.
+  // `time` is for a whole fade, in seconds.
   void SetAppearAnimation(FadeSetter setter, float time) { _appear = {std::move(setter), time}; }
   void SetDisappearAnimation(FadeSetter setter, float time) { _disappear = {std::move(setter), time}; }
   void SetCountAnimation(std::function<int32_t()> getter, CountSetter setter, float time,
                          Delegate<int32_t> onCompleteCount);
 
-  // Does nothing when the number is there already.
+  // Does nothing if the number has this value already.
   void PlayTo(int32_t targetCount);
   void Clear();
 

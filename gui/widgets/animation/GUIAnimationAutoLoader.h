@@ -6,7 +6,8 @@
 
 namespace gui {
 
-// Plays the animations of its children one after the other, again and again, while there is a session.
+// Plays the animations of its children one after the other, and repeats this as long as the game session
+// lasts.
 class GUIAnimationAutoLoader final : public Component {
  private:
   void Enabled() override;

@@ -8,29 +8,29 @@
 
 namespace gui {
 
-// One entry of a setter: an animation of the library, and what it moves.
+// An entry of a GUIAnimationSetter: an animation of the library, and the object that it animates.
 struct GUIAnimation {
   std::string name;
-  Ref<SceneObject> target;  // by default the setter's own object
-  int32_t order = 0;        // entries of one order play together
+  Ref<SceneObject> target;  // if missing, the object with the GUIAnimationSetter
+  int32_t order = 0;        // entries with the same order play at the same time
   bool use = true;
   bool fromCurrentValues = false;
   FIELDS(name, target, order, use, fromCurrentValues)
 };
 
-// Plays the animations that its template names, from assets/resources/Settings/GUIAnimationSettings.json.
-// Code only says when:
+// Plays animations that its template names. They are defined in
+// assets/resources/Settings/GUIAnimationSettings.json. Code only starts them:
 //
 //   "GUIAnimationSetter": { "animations": [{ "name": "pop_in", "target": "../card" }] }
 //
 //   _appear->Init({this, &RewardView::OnAppeared});
 class GUIAnimationSetter final : public Component {
  public:
-  // Ends the present animation and begins anew, or waits for LitePlay. If an entry can't be played there is
-  // no animation, and `onComplete` is called at once.
+  // Stops the current animation and starts it again; without `autoPlay`, it starts when LitePlay is called.
+  // If an entry can't be played, there is no animation, and `onComplete` is called at once.
   void Init(Delegate<> onComplete = {}, Delegate<> onPlay = {}, bool autoPlay = true);
   void LitePlay() { _sequence.Play(); }
-  // The same, as a step of the caller's sequence.
+  // Returns the animation as a step for the caller's sequence.
   Tween AsStep() {
     Init({}, {}, false);
     return _sequence;
@@ -38,23 +38,24 @@ class GUIAnimationSetter final : public Component {
   void Cancel();
   bool isPlaying() const { return _sequence.isPlaying(); }
 
-  // Lets the number in the label of the first entry run, by a pattern ("x{0}") or a function.
+  // Counts the number in the first entry's label up or down. The text is made from a pattern like "x{0}", or
+  // by a function.
   Sequence InitNumberScroll(int64_t from, int64_t to, std::string pattern = {}, bool numericFormat = false,
                             Delegate<> updateCallback = {});
   Sequence InitNumberScroll(int64_t from, int64_t to, std::function<std::string(int64_t)> patternFunc,
                             bool numericFormat = false, Delegate<> updateCallback = {});
 
-  // ---- which lines it plays
+  // ---- which entries are played
   void SetAllElements();
   void UnUseNotActiveElements(bool checkParent = false);
   void SetupAnimation(std::string_view animationNameToSetup, bool inUse);
 
   SETTING(std::vector<GUIAnimation>, animations);
-  // This counts for all entries together.
+  // These values are for all entries together.
   SETTING(float, extraDelay, 0);
   SETTING(int32_t, loop, 1);
   SETTING(LoopType, loopType, LoopType::restart);
-  // How many widgets share the time of a complex duration; -1: as many as there are entries.
+  // For animations whose duration depends on the number of widgets; -1 means the number of entries.
   SETTING(int32_t, currentWidgetCount, -1);
 
  private:
@@ -65,8 +66,8 @@ class GUIAnimationSetter final : public Component {
   float DurationOfEach() const;
   Sequence Scroll(const struct DoNumberScrollLibAnimationEntry& scroll, Delegate<> updateCallback);
 
-  SETTING(bool, _autoPlay, false);          // plays whenever the object is switched on
-  SETTING(bool, _completeOnCancel, false);  // if not, the animation stops where it is
+  SETTING(bool, _autoPlay, false);          // plays whenever the object is activated
+  SETTING(bool, _completeOnCancel, false);  // if false, Cancel stops the animation where it is
   SETTING(bool, _isComplexDuration, false);
 
   Sequence _sequence;

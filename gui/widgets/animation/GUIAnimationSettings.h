@@ -10,8 +10,8 @@ ENUM(CustomAnimationType, int32_t, Punch = 1, LocalMove, AlphaGroup, AlphaChar, 
      NumberScroll, FlipColor, MoveFromGlobalPoint, PunchMove, ItemFallout, LightColor, Path, ColoredFixed,
      PerCharacterOutput)
 
-// One animation of the library, which templates play by its name. The library's file explains which values
-// each type reads.
+// An animation of the library. Templates play it by its name. The library's file explains which values each
+// type uses.
 struct LibAnimationData {
   std::string name;
   CustomAnimationType customAnimationType = CustomAnimationType::Punch;
@@ -25,7 +25,7 @@ struct LibAnimationData {
   float start = 0, from = 0, to = 0;
   int32_t num = 0;
   std::string str;
-  std::string strArray;  // "1.2;1.5;2.4": how long one, two, three widgets take together
+  std::string strArray;  // "1.2;1.5;2.4": the duration for one, two and three widgets
   bool isCondition = false;
   FIELDS(name, Also("type", customAnimationType), duration, delay, curve, loopType, loops, startV3, fromV3,
          toV3, pathType, waypoints, start, from, to, num, str, strArray, isCondition)
@@ -37,7 +37,7 @@ struct GUIAnimationSettings : SettingsAsset {
   FIELDS(animationData)
 };
 
-// How a price button moves while it waits for the second tap.
+// How a price button moves while it waits for a second tap to confirm the purchase.
 struct GUIAnimationApplyButtonSettings : SettingsAsset {
   static const GUIAnimationApplyButtonSettings& instance();
 
@@ -68,7 +68,7 @@ struct GUIAnimationShowCaseSlotsSettings : SettingsAsset {
   FIELDS(moveAnimation, fadeAnimation, duration, nextAnimationStartOffset)
 };
 
-// What a tween can be told, for settings that describe one whole.
+// All parameters of a tween, for settings that describe a complete tween.
 struct StandardAnimationParameters {
   float duration = 1;
   Ease easeType = Ease::outQuad;

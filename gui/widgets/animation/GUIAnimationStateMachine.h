@@ -10,31 +10,31 @@
 
 namespace gui {
 
-// An animation that plays while certain values are set.
+// A state of the machine. Its animations play while certain values are set.
 struct GUIAnimationState {
   struct Target {
     std::string animationName;
     Ref<SceneObject> target;
-    bool wait = false;         // the state lasts while this plays
-    bool alwaysReset = false;  // the animation begins with its own start values, not with the present ones
+    bool wait = false;         // the state lasts at least as long as this animation
+    bool alwaysReset = false;  // the animation begins with its own start values, not with the current ones
     FIELDS(animationName, target, wait, alwaysReset)
   };
   struct StateParam {
     std::string value;
-    bool set = true;  // or cleared
+    bool set = true;  // false: the value is cleared
     FIELDS(value, set)
   };
 
   std::string stateName;
-  std::vector<std::string> requirement;  // all of these values
+  std::vector<std::string> requirement;  // all of these values must be set
   std::vector<Target> targets;
   std::vector<StateParam> setOnStart, setOnEnd;
   FIELDS(stateName, requirement, targets, setOnStart, setOnEnd)
 };
 
-// Animates a widget by named values that code sets and clears. It plays the first state whose values are set,
-// until the animation is over or the values are cleared, and then looks for the next. It runs only during a
-// session.
+// Animates a widget by named values that code sets and clears. It plays the first state whose values are all
+// set. When the state's animations have ended or one of its values was cleared, it looks for the next state.
+// This happens only during a game session.
 class GUIAnimationStateMachine final : public Component {
  public:
   struct StateEvents {
@@ -43,10 +43,11 @@ class GUIAnimationStateMachine final : public Component {
 
   void SetValue(const std::string& value);
   void ClearValue(const std::string& value);
-  // Null when there is no such state.
+  // Returns null if there is no such state.
   StateEvents* GetState(const std::string& stateName);
 
-  // The machine starts by itself when a value changes, and stops when no state fits.
+  // Starts and stops the state machine. This also happens automatically: it starts when a value changes, and
+  // stops if no state fits.
   void Play();
   void Sleep();
 

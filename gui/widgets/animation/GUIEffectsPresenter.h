@@ -11,14 +11,14 @@ class Material;
 
 namespace gui {
 
-// Sent when something that flashes has become visible, and when it is hidden.
+// Sent when a flashing button or perk has become visible, and when it is hidden.
 struct RequestButtonEffect : Command<"internal.effects.flash.activate"> {};
 struct FreeButtonEffect : Command<"internal.effects.flash.deactivate"> {};
 struct RequestPerkEffect : Command<"internal.effects.perkflash.activate"> {};
 struct FreePerkEffect : Command<"internal.effects.perkflash.deactivate"> {};
 
-// Each of these belongs on a graphic with one of the two flash materials, and keeps that material flashing
-// while it is enabled.
+// Each of these belongs to a graphic with one of the two flash materials. The material flashes while such a
+// component is enabled.
 class ButtonFleshEffect final : public Component {
   void Enabled() override;
   void Disabled() override;
@@ -34,11 +34,11 @@ struct GUIEffectInfo {
   int32_t effectUsers = 0;
   Ref<Material> material;
   Sequence effectSequance;
-  float alpha = 0;  // the present strength of the material
+  float alpha = 0;  // the current strength of the effect
 };
 
-// Lets all buttons flash in step, and all perks: it animates the material that they share, while any is
-// shown.
+// Makes all buttons flash in step, and all perks. It animates the material that they share, as long as any of
+// them is visible.
 class GUIEffectsPresenter final : public BaseRKCommandSubscriber {
  public:
   GUIEffectsPresenter();

@@ -7,7 +7,7 @@
 
 namespace gui {
 
-// An animation of the library, ready to be played on any object. It has no state of its own.
+// An animation of the library that can be played on any object. It has no state of its own.
 class LibAnimationEntry {
  public:
   explicit LibAnimationEntry(const LibAnimationData& data) : _raw(&data) {}
@@ -17,19 +17,19 @@ class LibAnimationEntry {
   float duration() const { return _raw->duration; }
   std::vector<std::string> overrideDuration() const { return Split(_raw->strArray, ';'); }
 
-  // Start values are set at once. None, and a warning, when the object lacks the part that the animation
-  // moves. A duration of 0 means the animation's own.
+  // Applies the start values at once. If the object doesn't have the part that is animated, this logs a
+  // warning and returns none. If `customDuration` is 0, the animation has its own duration.
   Tween Animate(const Ref<SceneObject>& target, bool fromCurrentValues, float customDuration) const;
 
  private:
   const LibAnimationData* _raw;
 };
 
-// Lets the number in a label run to another in two seconds.
+// Counts the number in a label up or down, in two seconds.
 struct DoNumberScrollLibAnimationEntry {
   int64_t from = 0, to = 0;
-  std::string pattern;                              // "x{0}"; empty: the bare number
-  std::function<std::string(int64_t)> patternFunc;  // in place of the pattern
+  std::string pattern;                              // for example "x{0}"; if empty, only the number
+  std::function<std::string(int64_t)> patternFunc;  // used instead of the pattern
   bool numericFormat = false;                       // large numbers are shortened
 
   Tween Animate(const Ref<SceneObject>& target, const Easing& curve) const;

@@ -8,14 +8,14 @@
 
 namespace gui {
 
-// One tween of a number for many listeners, who therefore move in step. It runs while anybody listens.
+// Animates one number for many listeners, so that they all move in step. It runs while there are listeners.
 class StaticTweenerBinging : public Tracked {
  public:
-  // Makes a tween that belongs to the binding and calls its Setter.
+  // Creates a tween that belongs to the given object and calls its Setter.
   using Creator = std::function<Tween(StaticTweenerBinging&)>;
   explicit StaticTweenerBinging(Creator tweenerCreator) : _tweenerCreator(std::move(tweenerCreator)) {}
 
-  // A listener is removed when its object ends.
+  // A listener is also removed when its object is destroyed.
   template <class Object>
   void RegisterCallback(Object* object, void (Object::*method)(float)) {
     _onUpdate.Add(object, method);

@@ -7,12 +7,12 @@
 
 namespace gui {
 
-// Collects the many short movements of one owner, so that they can be ended together.
+// Collects the tweens of one owner, so that they can be stopped together.
 class TweenAnimationWatcher : public Tracked {
  public:
-  // The sequence also ends with the watcher.
+  // The sequence also ends when this watcher is destroyed.
   Sequence NewSequence() { return RegisterTween(Sequence(this)); }
-  // A sequence that ends with its owner, and is watched if there is a watcher.
+  // Creates a sequence that ends with its owner. If there is a watcher, it also collects this sequence.
   static Sequence Watched(const Tracked* owner, const Ref<TweenAnimationWatcher>& watcher) {
     return watcher ? watcher->RegisterTween(Sequence(owner)) : Sequence(owner);
   }
@@ -22,7 +22,7 @@ class TweenAnimationWatcher : public Tracked {
     _tweens.push_back(tween);
     return tween;
   }
-  // The tweens stop where they are, and call nothing.
+  // Stops all tweens where they are, without any callbacks.
   void KillAll() {
     for (Tween& tween : std::exchange(_tweens, {})) tween.Kill();
   }

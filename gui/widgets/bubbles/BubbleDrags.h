@@ -5,8 +5,8 @@
 
 namespace gui {
 
-// Belongs on the layer of the bubbles over the scene. The bubbles keep taps for themselves; drags that begin
-// on them move the view, as everywhere.
+// Belongs to the parent of the bubbles over the scene. Taps on a bubble don't reach the scene, but drags that
+// begin on a bubble move the camera as usual.
 class BubbleDrags final : public Component, public IDragHandler, public IScrollHandler {
  public:
   void OnDrag(PointerEvent& event) override {

@@ -30,7 +30,7 @@ class BubbleManager final : public IBubbleManager, public Tracked {
   void OnSceneChanged(SceneType scene);
   bool IsInActiveScene(const UIBubble& bubble) const;
   bool HasVisibleTag(const UIBubble& bubble) const;
-  // The bubble of a group that may show.
+  // Returns the only bubble of a group that may be visible.
   Ref<UIBubble> FirstOf(BubbleGroup group) const;
   void RefreshGroupOf(const UIBubble& bubble);
   void CheckOverWindowsCanvas();
@@ -43,9 +43,9 @@ class BubbleManager final : public IBubbleManager, public Tracked {
   IUIScreenModeManager& _screenModeManager;
 
   std::vector<Ref<UIBubble>> _allBubbles;       // the oldest first
-  std::vector<Ref<UIBubble>> _bubbleDistances;  // the bubbles that are sorted in this frame
+  std::vector<Ref<UIBubble>> _bubbleDistances;  // the bubbles to sort in this frame
   SceneType _lastActiveScene;
-  Vector2 _screenSize;  // in units of the canvas, as the bubbles have measured it
+  Vector2 _screenSize;  // in units of the canvas, when the bubbles last measured it
   BubbleTag _disableTags = BubbleTag::None;
 };
 

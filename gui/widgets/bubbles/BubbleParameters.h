@@ -10,7 +10,7 @@
 
 namespace gui {
 
-// Of the bubbles of a group only the one with the lowest priority number shows.
+// Only one bubble of a group is visible: the one with the lowest priority number.
 ENUM(BubbleGroup, int32_t, None = 0, OverWindows)
 
 struct BubbleScalingParametrs {
@@ -19,7 +19,7 @@ struct BubbleScalingParametrs {
   FIELDS(size)
 };
 
-// What a new bubble follows, and when it shows.
+// What a new bubble follows, and when it is visible.
 struct BubbleParameters {
   static constexpr int32_t EmptyBubblePriority = 0;
 
@@ -27,10 +27,10 @@ struct BubbleParameters {
   std::vector<SceneType> sceneType;
   scene::GameCameraType cameraType = scene::GameCameraType::MainCamera;
   BubbleTag bubbleTag = BubbleTag::Default;
-  std::optional<BubbleScalingParametrs> scaling;  // none: as its template says
+  std::optional<BubbleScalingParametrs> scaling;  // none: as in the bubble's template
   Vector2 constantUIOffset;
   bool isOverWindows = false;
-  // A bubble is in a group only if both are set.
+  // A bubble belongs to a group only if both values are set.
   BubbleGroup bubbleGroup = BubbleGroup::None;
   int32_t bubblePriority = EmptyBubblePriority;
 };

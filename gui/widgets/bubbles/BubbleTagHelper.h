@@ -6,7 +6,7 @@
 
 namespace gui {
 
-// Furniture has one set of bubbles in the shop, and another in the outposts.
+// The bubbles over furniture have different tags in the shop and in outposts.
 struct BubbleTagHelper {
   static constexpr BubbleTag GetMapItemUpgradeTag(SceneType scene) {
     return scene == SceneType::shopScene ? BubbleTag::MapItemUpgrade : BubbleTag::MapItemUpgradeOutpost;

@@ -11,12 +11,12 @@ namespace gui {
 class UIBubble;
 struct BubbleParameters;
 
-// Makes, shows, sorts and destroys the small widgets that follow objects of the scene.
+// Creates, shows, sorts and destroys bubbles: small widgets that follow objects of the scene.
 class IBubbleManager {
  public:
   virtual ~IBubbleManager() = default;
 
-  // Makes a bubble from the widget template that has its class's name, or from another.
+  // Creates a bubble. By default, the widget template has the same name as the class.
   template <class T>
   Ref<T> AddNewBubble(const BubbleParameters& parameters, std::string_view customUiName = NameOfType<T>()) {
     return AddBubble(parameters, customUiName).template As<T>();
@@ -24,7 +24,7 @@ class IBubbleManager {
   virtual void DeleteBubble(const Ref<UIBubble>& bubble, bool immidiately = false) = 0;
   virtual void ClearAllBubbles() = 0;
 
-  // The first changes only these tags; the second shows these and hides all others.
+  // The first function changes only these tags. The second one shows these tags and hides all others.
   virtual void EnableBubbleWithTag(bool enable, BubbleTag tagsFlags) = 0;
   virtual void SetVisibleBubbleTags(BubbleTag tagsFlags) = 0;
 

@@ -5,7 +5,7 @@
 
 namespace gui {
 
-// What a timer's bubble counts down for. Window: the bubble lies in a window, not over the scene.
+// What the bubble's timer is for. Window: the bubble is part of a window instead of the scene.
 ENUM(TimerType, int32_t, MapItem = 0, Region, Window, MapItemOutpost)
 
 }  // namespace gui

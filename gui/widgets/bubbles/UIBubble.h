@@ -16,39 +16,40 @@ namespace gui {
 
 class GUIAnimationSetter;
 
-// A small widget that follows an object of the scene, and is destroyed with it. Its template in GUI/GUIWidget
-// uses the piece "bubble". A derived class sets itself up in OnAwake, and calls no base there.
+// A small widget that follows an object of the scene, and is destroyed together with it. Its template is in
+// GUI/GUIWidget and is based on "bubble". Derived classes initialise themselves in OnAwake, and needn't call
+// the base's function.
 //
 //   _emotion = _bubbles.AddNewBubble<EmotionBubble>({.anchorTransform = _head, .sceneType = {shopScene}});
 class UIBubble : public DebugModeSupportedBehaviour {
  public:
-  // Offscreen: the bubble stays on the screen and points at its anchor. OffscreenOnly: it shows only while
-  // the anchor is beyond the screen.
+  // Offscreen: the bubble always stays on the screen, and points at its anchor. OffscreenOnly: the bubble is
+  // visible only while its anchor is off the screen.
   MEMBER_ENUM(Position, int32_t, Simple = 0, Offscreen, OffscreenOnly, SimpleOverlay)
   MEMBER_ENUM(BubbleState, int32_t, Showing = 0, Ready, Hiding)
 
   Event<UIBubble&> onDestroy;
-  // Derived classes raise these.
+  // Raised by derived classes.
   Event<> onClick;
   Event<bool> onShowBubbleInfo;
 
-  // ---- its life
+  // ---- showing and hiding
   void Init(const BubbleParameters& parameters);
   void Show();
-  // Hides the bubble for good: it destroys itself.
+  // Hides the bubble and then destroys it.
   void Hide(bool immediately = false);
-  // The bubble is active while it is enabled and one of its scenes is the active one.
+  // The bubble is visible while it is enabled and one of its scenes is active.
   virtual void Enabled(bool enable);
   BubbleState state() const { return _state; }
 
-  // ---- what it follows
+  // ---- the object that it follows
   const BubbleParameters& parameters() const { return _parameters; }
   BubbleTag bubbleTag() const { return _parameters.bubbleTag; }
   const Ref<Transform>& Anchor() const { return _parameters.anchorTransform; }
   Vector3 worldTargetPosition() const { return Anchor() ? Anchor()->position() : Vector3(); }
   void SetOffset(const Vector3& offset) { _offset = offset; }
 
-  // ---- its place, in units of the canvas from the lower left corner
+  // ---- position on the screen, in units of the canvas, from the lower left corner
   virtual void UpdatePosition();
   void UpdateScale();
   RectTransform& rectTransform() const;
@@ -59,20 +60,20 @@ class UIBubble : public DebugModeSupportedBehaviour {
   Vector2 ClampToScreen(Vector2 target) const;
   Vector2 ClampToScreenWithSize(Vector2 target, float angle) const;
 
-  // ---- the order: on top is the lower multiplier, then the nearer bubble
+  // ---- order of drawing: a lower multiplier is further in front, then a nearer bubble
   int32_t sortMultiplier() const { return _sortMultiplier; }
   float sqrDistanceToCamera() const { return _sqrDistanceToCamera; }
   void SetSorting(size_t index) { object().SetSiblingIndex(index); }
 
  protected:
   virtual int32_t customSortMultiplier() const { return 0; }
-  // While it is suppressed, the bubble stays hidden even if it is enabled.
+  // A suppressed bubble stays hidden even if it is enabled.
   void SetSuppressed(bool isSuppressed);
   virtual void OnShowAnimationFinished() {}
   virtual void OnHideAnimationStarted() {}
 
   SETTING(Position, _positionType, Position::Simple);
-  SETTING(Vector3, _offset);  // from the anchor, in the world
+  SETTING(Vector3, _offset);  // distance from the anchor, in world coordinates
   Vector3 _screenPos;
 
  private:
@@ -88,11 +89,12 @@ class UIBubble : public DebugModeSupportedBehaviour {
   OPTIONAL(GUIAnimationSetter, _showAnimation);
   OPTIONAL(GUIAnimationSetter, _hideAnimation);
   SETTING(BubbleScalingParametrs, _scaling);
-  // This part fades in as the camera comes nearer: between these two distances, where 1 is nearest.
+  // This part appears as the camera comes nearer: it begins at the first of these values and is fully visible
+  // at the second one. 1 is the nearest position.
   OPTIONAL(CanvasGroup, _zoomedInfoWidget);
   SETTING(Vector2, _zoomedInfoBorders, 0, 1);
   OPTIONAL(CanvasGroup, _offscreenBubbleGroup);
-  OPTIONAL(RectTransform, _offscreenDirectionIndicator);  // points down when it isn't turned
+  OPTIONAL(RectTransform, _offscreenDirectionIndicator);  // points down unless it is rotated
   SETTING(Vector2, _offscreenMinOffsets);
   SETTING(Vector2, _offscreenMaxOffsets);
 

@@ -11,8 +11,8 @@ namespace gui {
 
 class ButtonProxy;
 
-// An arrow over the bubble of a piece of furniture that is ready. It stays on the screen, and points the way
-// when the bubble is beyond it.
+// An arrow over the bubble of a piece of furniture whose upgrade is ready. It always stays on the screen, and
+// points towards the bubble if that is off the screen.
 class UpgradeCompleteArrowIndicator final : public UIBubble, public shop::IMapItemBubble {
  public:
   using UIBubble::Init;
@@ -25,7 +25,7 @@ class UpgradeCompleteArrowIndicator final : public UIBubble, public shop::IMapIt
   void OnClick() { _onClick(); }
 
   AUTHORED(Image, _icon);
-  // The two buttons follow the disc and the arrow, which turn.
+  // One button for the disc and one for the arrow, which both rotate.
   AUTHORED(ButtonProxy, _button1);
   AUTHORED(ButtonProxy, _button2);
   AUTHORED(Transform, _circleTransform);

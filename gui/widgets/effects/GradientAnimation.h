@@ -6,7 +6,7 @@
 
 namespace gui {
 
-// Blends the gradients of several graphics from one of its own gradients to the next, round and round.
+// Blends the gradients of several graphics from one of `_gradients` to the next, in an endless loop.
 class GradientAnimation final : public Component {
  public:
   void Animate();

@@ -30,12 +30,12 @@ struct ParticleData {
 
 struct MovingParticleData : ParticleData {
   float delay = 0;
-  float speed = 0;  // how many seconds the flight takes
+  float speed = 0;  // the duration of the flight in seconds
   Vector3 wPointFrom, wPointTo;
   EffectMovingType movingType = EffectMovingType::Line;
 };
 
-// Sparks with a picture that the caller chooses, which an animation of the template moves.
+// A particle effect with a picture from the caller. An animation in the template moves it.
 class GUIEffectCustomAnimation final : public Component {
  public:
   void Init(const Vector3& pos, const Ref<Texture>& texture);

@@ -8,7 +8,7 @@
 
 namespace gui {
 
-// The effects that show the gain or the loss of a resource.
+// The effects for gaining or losing a resource.
 struct ParticleSettings : SettingsAsset {
   struct ResourceParticle {
     ResourceType type{};
@@ -22,7 +22,7 @@ struct ParticleSettings : SettingsAsset {
   FIELDS(resourceParticles)
 };
 
-// Shows effects by their names: in the world for a while, or flying across the screen. Lifetimes are real
+// Shows effects by name: for a while in the world, or flying across the screen. Lifetimes are in real
 // seconds.
 class ParticleService final : public IParticleService, public Tracked {
  public:
@@ -36,16 +36,16 @@ class ParticleService final : public IParticleService, public Tracked {
   Ref<SceneObject> AddEffect(const std::string& effectName, Vector3 position, float lifeTime,
                              bool isGlobal) override;
   void AddResourceChangeEffect(ResourceType type, int64_t diff, Vector3 triggerPosition) override;
-  // While it is set, the effects of resources are ended and no new ones are shown: the player is rebuilding
-  // the shop.
+  // While locked, no effects for resources are shown, and current ones are removed. This is for the time when
+  // the player is rebuilding the shop.
   void SetLockResourceFx(bool isLocked);
   void ClearCache();
   // Loads the effect from Content/Effects.
   void AddEffectAsync(const std::string& effectName, Vector3 point, float lifeTime) override;
 
-  // ---- flying; the effects are destroyed where they arrive
+  // ---- flying across the screen; the effects are destroyed when they arrive
   void AddGUIEffectAsync(MovingParticleData movingParticleParams);  // from Content/GUIEffects
-  // Shows the icon of the resource that `id` names.
+  // Shows the icon of the resource whose name is in `id`.
   void AddGUIResourceChangeEffect(MovingParticleData movingParticleParams,
                                   const Ref<GUIEffectCustomAnimation>& template_);
 

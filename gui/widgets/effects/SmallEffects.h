@@ -10,14 +10,14 @@ class Graphic;
 
 namespace gui {
 
-// Fades a portrait in, unless it came in the same frame in which this object was made with its card.
+// Fades a portrait in, except if the portrait was loaded in the frame in which this object was created.
 class PortraitFader {
  public:
   static constexpr float FadeInDuration = 0.5f;
 
   PortraitFader();
   void Fade(const Ref<Graphic>& portrait);
-  // Ends the fading: the portrait is fully visible.
+  // Ends the animation, so that the portrait is fully visible.
   void Dispose() { std::exchange(_fading, {}).Complete(); }
 
  private:
@@ -25,7 +25,8 @@ class PortraitFader {
   Tween _fading;
 };
 
-// Lets a graphic pulse, whatever the game's time scale is. When it ends, the graphic keeps its present look.
+// Lets a graphic pulse, independently of the game's time scale. When the effect ends, the graphic keeps its
+// current look.
 class SoftBlinkAnimation final : public Component {
  public:
   void StartBlink();
@@ -42,14 +43,14 @@ class SoftBlinkAnimation final : public Component {
   Tween _softBlinkTween;
 };
 
-// Plays one animation of the library, whatever the game's time scale is.
+// Plays one animation of the library, independently of the game's time scale.
 class GUIPlayAnimationOneShot final : public Component {
  public:
   void Play();  // continues from where it was paused
   void Pause() { _animation.Pause(); }
 
   SETTING(std::string, animationName);
-  OPTIONAL(SceneObject, component);  // what it moves; by default its own object
+  OPTIONAL(SceneObject, component);  // the animated object; by default this component's own
   SETTING(bool, autoPlay, false);
   SETTING(LoopType, loopType, LoopType::restart);
   SETTING(int32_t, loops, 0);  // 0: as the animation says

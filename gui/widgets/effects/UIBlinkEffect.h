@@ -6,7 +6,7 @@
 
 namespace gui {
 
-// Passes two numbers to the material of the graphic beside it, as the second UV of all its corners.
+// Passes two numbers to the graphic's material, as the second UV of all vertices.
 class UIVector2ToUV1 : public MeshEffect {
  public:
   Vector2 value() const { return _value; }

@@ -14,21 +14,21 @@ class Graphic;
 class Image;
 }  // namespace engine
 
-// The outcome of a trial in a dungeon, shown over its place on the map. AnimationHelper makes these widgets,
-// and the caller that asked for one removes it. The watcher may be none.
+// Widgets that show the result of a check in a dungeon, over its place on the map. AnimationHelper creates
+// them; the caller must remove them. `watcher` may be none.
 namespace gui {
 
 class TweenAnimationWatcher;
 
-// An icon that springs up, trembles and goes.
+// An icon that pops up, trembles and disappears.
 class AnimatedCheckResultWidget final : public UIElement {
  public:
-  // `spritePath` has a "{0}" for the name; the glow may be empty. `onReady` is called when the icon begins to
-  // vanish.
+  // `spritePath` contains "{0}" for the name. `glowPoolName` may be empty. `onReady` is called when the icon
+  // begins to disappear.
   void Init(float delay, std::string_view spritePath, std::string_view spriteName,
             const std::string& glowPoolName, const Ref<TweenAnimationWatcher>& watcher, Delegate<> onReady,
             Delegate<> onStart = {});
-  // The glow, until it has gone back to its pool.
+  // The glow effect; none once it was returned to its pool.
   const Ref<PoolObject>& poolObject() const { return _poolObject; }
   void Clear();
 
@@ -41,19 +41,20 @@ class AnimatedCheckResultWidget final : public UIElement {
   Ref<PoolObject> _poolObject;
 };
 
-// A picture in pieces, which crack, turn grey and fall apart.
+// A picture that cracks, turns grey and falls apart.
 class ShatteringWidget : public UIElement {
  protected:
   void AppendAppearing(Sequence& sequence);
   void AppendCracking(Sequence& sequence);
-  // Adds a pause, and then the falling pieces. With a `delay` they begin to turn grey that much later.
+  // Adds a pause, and then the falling pieces. They turn grey `delay` seconds later.
   void AppendFalling(Sequence& sequence, float delay);
 
   AUTHORED_LIST(Image, _icons, 2);
   AUTHORED(CanvasGroup, _parentCanvas);
 
  private:
-  // The left parts move in the opposite direction. Without a scale the parts keep theirs.
+  // Moves the halves apart: the right parts by `delta`, the left ones in the opposite direction. If `scale`
+  // is null, their size doesn't change.
   void AppendParting(Sequence& sequence, const Vector3& delta, float seconds, const Vector3* scale);
 
   AUTHORED_LIST(Transform, _rightParts, 1);
@@ -74,7 +75,7 @@ class ShatteringWidget : public UIElement {
   SETTING(float, _goDarkDuration, 0.25f);
 };
 
-// A hazard shatters, and a tick takes its place.
+// Shows a hazard that breaks into pieces, and then a tick in its place.
 class AnimatedHazardDisableWidget final : public ShatteringWidget {
  public:
   void Init(float delay, std::string_view hazardIcon, const Ref<TweenAnimationWatcher>& watcher,
@@ -97,7 +98,7 @@ class AnimatedHazardDisableWidget final : public ShatteringWidget {
   SETTING(float, _successFadeInGlowDuration, 0.25f);
 };
 
-// A consumable is lifted out of its picture on the map, and later breaks.
+// Shows a consumable that grows out of its picture on the map, and breaks later.
 class AnimatedBreakConsumableWidget final : public ShatteringWidget {
  public:
   void Init(const Ref<Image>& parentImage, const Ref<TweenAnimationWatcher>& watcher, Delegate<> onScaleUp);

@@ -14,14 +14,15 @@ class Image;
 class Text;
 }  // namespace engine
 
-// Widgets that appear at a place of the screen, move, and destroy themselves. AnimationHelper makes them.
+// Widgets that appear at a place on the screen, move, and then destroy themselves. AnimationHelper creates
+// them.
 namespace gui {
 
 class CustomProgressBar;
 class GUIAnimationSetter;
 class TweenAnimationWatcher;
 
-// The common part of these widgets: how they appear, move and vanish.
+// The common part of these widgets: how they appear, move and disappear.
 class RisingWidget : public UIElement {
  protected:
   SETTING(Vector3, _dropOffset);
@@ -45,7 +46,7 @@ class AnimatedHoverTextWidget final : public RisingWidget {
   SETTING(float, _showDelay, 0.5f);
 };
 
-// A hero's stamina, of which a part drains away.
+// A hero's stamina bar, which shows how much was spent.
 class AnimatedStaminaSpendWidget final : public RisingWidget {
  public:
   void Init(int32_t current, int32_t maxValue, int32_t toValue, const Vector3& position,
@@ -58,12 +59,12 @@ class AnimatedStaminaSpendWidget final : public RisingWidget {
   AUTHORED(CanvasGroup, _spendTextGroup);
   AUTHORED(Text, _spendCount);
   SETTING(float, _prepareShowDelay, 0.1f);
-  SETTING(float, _fillAnimationDelay, 1);  // the time for a whole bar
+  SETTING(float, _fillAnimationDelay, 1);  // the time for a whole bar, in seconds
   SETTING(float, _textPunchDuration, 0.3f);
   SETTING(float, _postShowDelay, 0.5f);
 };
 
-// The icon of a reward, with its number when there are several.
+// The icon of a reward, with a number if there are several.
 class BaseDropAnimatedRewardWidget : public RisingWidget {
  protected:
   void Show(const Reward& reward, const Vector3& pos, int32_t count);
@@ -75,7 +76,7 @@ class BaseDropAnimatedRewardWidget : public RisingWidget {
   OPTIONAL(Image, _halo);
 };
 
-// The reward springs up beside its place, and falls into it.
+// Shows a reward that pops up beside its place and falls into it.
 class DroppedItemAnimatedRewardWidget final : public BaseDropAnimatedRewardWidget {
  public:
   void Setup(const Reward& reward, const Vector3& pos, int32_t count, Delegate<> onCompleteCallback);
@@ -85,7 +86,7 @@ class DroppedItemAnimatedRewardWidget final : public BaseDropAnimatedRewardWidge
   SETTING(float, _showDelay, 0.5f);
 };
 
-// The reward flies out of the slot in which it was claimed.
+// Shows a reward that flies out of the slot where it was claimed.
 class QuestItemAnimatedRewardWidget final : public BaseDropAnimatedRewardWidget {
  public:
   void Setup(const Reward& reward, const Vector3& pos, float delay, int32_t count);

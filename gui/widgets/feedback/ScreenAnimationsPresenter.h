@@ -11,10 +11,10 @@ namespace gui {
 class ChangeResourceAnimationWidget;
 class IGUILoader;
 
-// The widget that shows that a talent has had an effect. It destroys itself.
+// Shows the effect of a talent, and then destroys itself.
 class ITalentMechanicBubble {
  public:
-  // The title is a finished text, the images are addresses.
+  // `title` is the translated text, the images are addresses.
   virtual void Init(const std::string& title, const std::string& mainImage, const std::string& contentImage,
                     const std::string& subContentImage, const Vector3& worldPos, int32_t offset) = 0;
   virtual void Show() = 0;
@@ -23,7 +23,7 @@ class ITalentMechanicBubble {
   ~ITalentMechanicBubble() = default;
 };
 
-// Lets amounts rise from places in the world, and keeps them over these places while the camera moves.
+// Shows amounts that rise from points in the world. They stay over these points when the camera moves.
 class ScreenAnimationsPresenter final : public BaseRKCommandSubscriber {
  public:
   explicit ScreenAnimationsPresenter(IGUILoader& guiLoader);

@@ -5,8 +5,8 @@
 
 namespace gui {
 
-// A trail of dots through points, which run from 0 to 1 across its rectangle. The part that was travelled,
-// according to a MapPathView, has another colour.
+// A dotted line through points, whose coordinates go from 0 to 1 across the rectangle. The travelled part has
+// another colour; a MapPathView says how long that part is.
 class DottedLine final : public Image {
  public:
   void SetPoints(std::vector<Vector2> points);

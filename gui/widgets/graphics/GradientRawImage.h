@@ -5,10 +5,10 @@
 
 namespace gui {
 
-// A strip of a picture that dissolves into a colour at its upper or lower edge.
+// A part of a picture that fades into a colour at its upper or lower edge.
 class GradientRawImage final : public RawImage {
  public:
-  // The image shows this share of the picture's height, at the edge that doesn't fade.
+  // `offset` is the visible part of the picture's height. It begins at the edge that doesn't fade.
   void SetScreenOffset(float offset);
   void SetNativeSize();
 

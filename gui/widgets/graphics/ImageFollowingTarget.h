@@ -6,8 +6,8 @@
 
 namespace gui {
 
-// Belongs beside a filled image, which shows the blurred world as it was in its first frame. It keeps that
-// image on its target, and fills it up to where another rectangle begins.
+// Shows the blurred world, as it was in the first frame, in the filled image of its object. The image stays
+// on `_target`, and is filled up to where `_clippingTarget` begins.
 class ImageFollowingTarget final : public UIElement {
   void Frame() override;
   void Destroyed() override;

@@ -5,12 +5,12 @@
 
 namespace gui {
 
-// Shows its sprite through triangles: a shard of a broken item. Their corners run from 0 to 1, across both
-// its rectangle and its sprite.
+// Draws parts of its sprite as triangles, for a piece of a broken item. The vertices go from 0 to 1, across
+// both the rectangle and the sprite.
 class ManualDrawnImage final : public Image {
  public:
   const std::vector<Vector2>& vertices() const { return _vertices; }
-  // Below 1, touches hit only where the sprite is at least as opaque.
+  // If it is below 1, only those points can be touched where the sprite is at least this opaque.
   float eventAlphaThreshold() const { return _eventAlphaThreshold; }
   void SetEventAlphaThreshold(float threshold) { _eventAlphaThreshold = threshold; }
 

@@ -7,7 +7,7 @@
 
 namespace gui {
 
-// A road through points, with checkpoints on it. Offsets are parts of its length, from 0 to 1.
+// A road through several points, with checkpoints. Offsets are fractions of its length, from 0 to 1.
 class MapPath {
  public:
   MapPath() = default;
@@ -17,11 +17,11 @@ class MapPath {
   const std::vector<float>& CheckpointOffsets() const { return _checkpointOffsets; }
   float length() const { return _length; }
 
-  // An offset before the start gives the start. An offset beyond the end raises an ArgumentError, and so does
-  // any offset on a road without length.
+  // An offset below 0 gives the start. Raises an ArgumentError if the offset is beyond the end, or if the
+  // road has no length.
   Vector2 GetPositionByOffset(float offset) const;
-  // A position on the stretch that leads to this checkpoint; the stretch after the last checkpoint leads to
-  // the end.
+  // Returns a position between the previous checkpoint and the checkpoint `currentRange`. After the last
+  // checkpoint, there is one more range up to the end of the road.
   Vector2 GetPositionByOffset(size_t currentRange, float offsetInRange) const;
 
  private:

@@ -7,8 +7,8 @@
 
 namespace gui {
 
-// Tells the material of a path's image how much of the path was travelled. It changes a copy of the material,
-// which no other image shares.
+// Shows on a path's image how much of the path was travelled. It sets this value in its own copy of the
+// image's material.
 class MapPathView final : public Component {
  public:
   void SetProgress(float progress) { _progress = progress; }  // takes effect in the next frame
@@ -25,7 +25,7 @@ class MapPathView final : public Component {
   void Destroyed() override;
   void Frame() override;
 
-  OPTIONAL(Image, _mapPathImage);  // by default its own
+  OPTIONAL(Image, _mapPathImage);  // if missing, the image of its own object
   SETTING(float, _progress, 0);
   SETTING(float, _progressDistance, 0);  // how far before the end the gradient begins
   SETTING(Ref<Texture>, _pathTexture);

@@ -7,8 +7,9 @@
 
 namespace gui {
 
-// An ornament like a range of mountains: two layers of random peaks and a few splinters, in the colours of an
-// entry of the GUI settings' palette. It keeps the shape that it has drawn first, and takes no touches.
+// An ornament that looks like mountains: two layers of random peaks, and a few small triangles. The colours
+// come from the palette in the GUI settings. The random shape is chosen when the ornament is first drawn.
+// Touches go through it.
 class MeshPatternDecoration final : public Graphic {
  public:
   struct PatternSettings {
@@ -19,7 +20,7 @@ class MeshPatternDecoration final : public Graphic {
   };
 
   void SetColorPreset(const PatternColors& patternColors, bool updateImmediate);
-  // Takes the colours of `patternName`: now, or when it is drawn next.
+  // Both functions apply the colours of `patternName`: Init now, Refresh when the ornament is drawn next.
   void Init();
   void Refresh();
   bool IsRaycastLocationValid(Vector2, const Ref<Camera>&) override { return false; }

@@ -5,8 +5,8 @@
 
 namespace gui {
 
-// The fill of a bar: a sprite in nine slices, of which `fillAmount` shows. A sprite without a border is cut
-// off. It ignores an image's `type` and `fillMethod`.
+// The fill of a progress bar: a nine-sliced sprite that is visible up to `fillAmount`. A sprite without a
+// border is simply cut off. The image's `type` and `fillMethod` are ignored.
 class BaseSlicedFilledImage : public Image {
  public:
   MEMBER_ENUM(FillDirection, int32_t, Right = 0, Left, Up, Down)
@@ -19,7 +19,7 @@ class BaseSlicedFilledImage : public Image {
   void SetPixelsPerUnitMultiplier(float multiplier);
   float pixelsPerUnit() const { return Image::pixelsPerUnit() * _pixelsPerUnitMultiplier; }
   bool hasBorder() const;
-  // Above 0, touches hit only what is filled and at least as opaque.
+  // If it is above 0, only the filled part can be touched, where the sprite is at least this opaque.
   float alphaHitTestMinimumThreshold() const { return _alphaHitTestMinimumThreshold; }
   void SetAlphaHitTestMinimumThreshold(float threshold) { _alphaHitTestMinimumThreshold = threshold; }
 
@@ -27,9 +27,9 @@ class BaseSlicedFilledImage : public Image {
   bool IsRaycastLocationValid(Vector2 screenPoint, const Ref<Camera>& eventCamera) override;
 
  protected:
-  // `places` are those of the full bar.
+  // `places` are the slices of the full bar.
   virtual void AddSlices(UIMesh& mesh, Slices places, const Slices& uvs) const = 0;
-  // How far along the fill's direction a point of the texture lies, from 0 to 1.
+  // Returns how far a point of the texture is along the direction of the fill, from 0 to 1.
   virtual float FillAt(Vector2 texturePoint) const = 0;
 
   bool isVertical() const { return _fillDirection >= FillDirection::Up; }
@@ -38,7 +38,7 @@ class BaseSlicedFilledImage : public Image {
   }
   bool Draws(size_t column, size_t row) const { return _fillCenter || column != 1 || row != 1; }
   void AddFilledQuad(UIMesh& mesh, const Rect& place, const Rect& uv, float part) const;
-  // The coordinate along which the bar fills.
+  // Returns the coordinate along which the bar fills.
   float& Along(Vector2& point) const { return isVertical() ? point.y : point.x; }
 
  private:
@@ -51,13 +51,13 @@ class BaseSlicedFilledImage : public Image {
   SETTING(float, _alphaHitTestMinimumThreshold, 0);
 };
 
-// The whole bar, cut off where the fill ends: its far cap shows only when it is full.
+// Cuts the bar off where the fill ends. The rounded end is visible only if the bar is full.
 class SlicedFilledImage final : public BaseSlicedFilledImage {
   void AddSlices(UIMesh& mesh, Slices places, const Slices& uvs) const override;
   float FillAt(Vector2 texturePoint) const override;
 };
 
-// A bar that is drawn shorter, with both its caps. Where there is no room for them, their halves meet.
+// Draws a shorter bar with both rounded ends. If there is no room for both, each is cut in half.
 class QVSlicedFilledImage final : public BaseSlicedFilledImage {
  public:
   Vector2 activeSize() const;

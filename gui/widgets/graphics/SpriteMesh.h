@@ -10,25 +10,26 @@ namespace engine {
 class Sprite;
 }
 
-// Functions for graphics that lay out their sprites by themselves.
+// Functions for graphics that build their own mesh for a sprite.
 namespace gui {
 
-// The four lines that cut a rectangle into nine, from its lower left corner to its upper right one.
+// The four corners of the lines that divide a rectangle into nine parts, from the lower left to the upper
+// right.
 using Slices = std::array<Vector2, 4>;
 
 Slices SlicesAround(const Rect& outer, const Rect& inner);
-// The slices of a sprite in this rectangle. Borders that have no room shrink.
+// Returns the slices of a sprite in this rectangle. The borders shrink if there isn't enough room.
 Slices SlicesOf(const Sprite& sprite, const Rect& rect, float pixelsPerUnit);
 Rect CellOf(const Slices& slices, size_t column, size_t row);
 
-// The part of the rectangle that a stretched sprite covers, without the clear edges that were cut off the
-// sprite.
+// Returns the part of the rectangle that a stretched sprite covers. It leaves room for the transparent edges
+// that were trimmed from the sprite.
 Rect WithoutPadding(const Sprite& sprite, const Rect& rect);
 
-// Where a pixel of the sprite lies in its texture, from 0 to 1.
+// Returns where a pixel of the sprite is in its texture, from 0 to 1.
 Vector2 TexturePointOf(const Sprite& sprite, Vector2 pixel);
-// How opaque the sprite's texture is there. A sprite without a texture is opaque; none when the texture can't
-// be read.
+// Returns the opacity of the sprite's texture at this point: 1 if there is no texture, none if the texture
+// can't be read.
 std::optional<float> AlphaAt(const Sprite& sprite, Vector2 texturePoint);
 
 }  // namespace gui

@@ -7,9 +7,9 @@
 #include "engine/ui/Text.h"
 #include "gui/controls/GUISettings.h"
 
-// Rows and columns that fit their contents when code says so. The kit's `row` and `column` do that by
-// themselves; these classes are for rows whose elements have a minimum or maximum, or whose width code must
-// know.
+// Rows and columns that adapt their size to their contents when code calls a function. The templates `row`
+// and `column` do this automatically. These classes are for rows whose elements have a minimum or maximum
+// size, or whose width is needed by code.
 namespace gui {
 
 class IRefreshable {
@@ -20,12 +20,13 @@ class IRefreshable {
   ~IRefreshable() = default;
 };
 
-// Lays its elements side by side, each as wide as its text or its present width, and takes the width of all.
+// Places its elements side by side. Each one is as wide as its text or, without a text, as it is now. The row
+// gets their total width.
 class FitComponentsSize final : public UIElement, public IRefreshable {
  public:
   MEMBER_ENUM(Orientation, int32_t, LeftToRight = 0, RightToLeft)
   struct SizeElement {
-    Ref<RectTransform> rectTransform;  // without one it is a gap
+    Ref<RectTransform> rectTransform;  // if missing, the element is a gap
     Ref<Text> text;
     int32_t minSize = 0, maxSize = 0;  // 0: no maximum
     FIELDS(rectTransform, text, minSize, maxSize)
@@ -35,7 +36,8 @@ class FitComponentsSize final : public UIElement, public IRefreshable {
   void Refresh() override { UpdateSize(); }
   float xSize() const { return _xSize; }
 
-  SETTING(bool, useActiveCondition, false);  // leaves out elements that are switched off, or whose parent is
+  SETTING(bool, useActiveCondition,
+          false);  // leaves out elements that are inactive or have an inactive parent
   SETTING(float, spacing, 0);
   SETTING(std::vector<SizeElement>, elements);
 
@@ -44,7 +46,7 @@ class FitComponentsSize final : public UIElement, public IRefreshable {
   float _xSize = 0;
 };
 
-// The same from top to bottom, with elements as high as they are.
+// Places its elements below each other. They keep their heights.
 class FitComponentsSizeY final : public UIElement, public IRefreshable {
  public:
   void UpdateSize();
@@ -55,7 +57,7 @@ class FitComponentsSizeY final : public UIElement, public IRefreshable {
   AUTHORED_LIST(RectTransform, elements, 0);
 };
 
-// Refreshes its rows, and is as wide as the widest.
+// Refreshes its rows, and gets the width of the widest one.
 class FitGroupSize final : public UIElement, public IRefreshable {
  public:
   void Refresh() override;
@@ -63,7 +65,7 @@ class FitGroupSize final : public UIElement, public IRefreshable {
   AUTHORED_LIST(FitComponentsSize, elements, 0);
 };
 
-// Refreshes a row, and tells the layout around it how much room the row needs.
+// Refreshes a row, and sets the row's width as the minimum width in the surrounding layout.
 class FitComponentSizeToLayoutElement final : public Component, public IRefreshable {
  public:
   void Refresh() override;
@@ -73,7 +75,7 @@ class FitComponentSizeToLayoutElement final : public Component, public IRefresha
   AUTHORED(FitComponentsSize, _fitComponentsSize);
 };
 
-// Refreshes everything that can be refreshed on these objects, in their order.
+// Refreshes all refreshable components of these objects, in the order of the objects.
 class OrderedRefreshablesContainer final : public Component, public IRefreshable {
  public:
   void Refresh() override;
@@ -82,8 +84,8 @@ class OrderedRefreshablesContainer final : public Component, public IRefreshable
   AUTHORED_LIST(SceneObject, _elements, 0);
 };
 
-// Gives the texts of a row their sizes from a table of the GUI settings, by a condition such as the length of
-// a price.
+// Sets the font sizes of a row from a table in the GUI settings. A condition selects the table's row, for
+// example the length of a price.
 class FitComponentsSizeLayout final : public Component {
  public:
   struct LayoutBinding {
@@ -96,7 +98,7 @@ class FitComponentsSizeLayout final : public Component {
   void Refresh(bool withFontSize);
   float xSize() const { return _fitComponentsSize->xSize(); }
 
-  // The first and the last element are the margins: only they have a minimum size, and may grow.
+  // The first and the last element are margins. Only they have a minimum size, and can grow.
   void SetLayoutSettingsForButtonWithoutDiscount() { SetMinimumSizeSettings(0, 0); }
   void SetMinimumSizeSettings(float minimumSize, float currentSize);
 

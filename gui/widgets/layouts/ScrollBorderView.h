@@ -11,13 +11,13 @@ class ScrollView;
 
 namespace gui {
 
-// Shows a shade at each end of a scroll view beyond which there is more.
+// Shows a shade at each end of a scroll view where there is more to scroll to.
 class BaseScrollBorderView : public Component {
  public:
   static constexpr float MaxAlpha = 0.7f;
 
  protected:
-  // With none it stops following; the shades then stay as they are.
+  // `scrollRect` may be none: then nothing is followed, and the shades stay as they are.
   void Follow(const Ref<ScrollView>& scrollRect);
   void HideShades() { SetShades(0, 0); }
 
@@ -29,13 +29,13 @@ class BaseScrollBorderView : public Component {
 
   AUTHORED(CanvasGroup, _startGroup);
   AUTHORED(CanvasGroup, _endGroup);
-  // How much must lie beyond the end for a shade to begin, and to be full.
+  // How much of the content must be hidden for the shade to begin, and to be at its darkest.
   SETTING(float, _hideAlphaPosition, 100);
   SETTING(float, _fullAlphaPosition, 200);
   SETTING(bool, _needCheckContentSize, true);
 };
 
-// Shades the scroll view that its template names: the kit's `shaded`.
+// Shades the scroll view that is set in the template. Templates use it by the name `shaded`.
 class ScrollBorderView final : public BaseScrollBorderView {
  public:
   void SetActive(bool isActive);
@@ -50,7 +50,7 @@ class ScrollBorderView final : public BaseScrollBorderView {
   SETTING(bool, _activateOnStart, false);
 };
 
-// Shades the scroll view that its owner sets.
+// Shades the scroll view that code sets.
 class ScrollBorderViewDynamic final : public BaseScrollBorderView {
  public:
   void SetCurrentScrollRect(const Ref<ScrollView>& scrollRect);

@@ -7,20 +7,20 @@
 
 namespace gui {
 
-// Moves its right and its lower edge to those of its members. Without an active member it stays as it is.
+// Moves its right and lower edge to those of its members. It doesn't change if no member is active.
 class FitSizeGroup final : public UIElement {
  public:
   void Refresh(const Ref<Canvas>& canvas);
 
   SETTING(bool, refreshWidth, false);
   SETTING(bool, refreshHeight, true);
-  SETTING(bool, refreshInChilds, false);  // refreshes members first that are such groups themselves
+  SETTING(bool, refreshInChilds, false);  // first refreshes members that are groups themselves
 
  private:
   AUTHORED_LIST(RectTransform, _rects, 0);
 };
 
-// A background that is as high as some content.
+// A background that has the same height as its content.
 class VerticalResizableBackground final : public UIElement {
  public:
   const Ref<RectTransform>& resizableContent() const { return _resizeableContent; }
@@ -35,7 +35,8 @@ class VerticalResizableBackground final : public UIElement {
   SETTING(bool, _autoUpdateSize, false);
 };
 
-// Puts objects of equal width in a row when it is asked to: the dots of pages. The active ones come first.
+// Places objects of equal width in a row when Reposition is called, for example the dots for pages. The
+// active ones come first.
 class ThriftyHorizonalLayouter final : public Component {
  public:
   MEMBER_ENUM(Alignment, int32_t, Left = 0, Right, Center)
@@ -50,7 +51,7 @@ class ThriftyHorizonalLayouter final : public Component {
   SETTING(float, _spacing, 10);
 };
 
-// Distributes objects among rows, each a copy of a row that centres them, and is as high as these rows.
+// Distributes objects among centred rows, and adapts its height. The rows are copies of a template.
 class CentratedGrid final : public UIElement {
  public:
   void Init(const std::vector<Ref<SceneObject>>& items);
@@ -66,7 +67,7 @@ class CentratedGrid final : public UIElement {
   std::vector<Ref<RectTransform>> _raws;
 };
 
-// Draws the lines of a grid over itself, with copies of a line.
+// Draws a grid over its area, with copies of one line.
 class GUIGrid final : public UIElement {
   void Started() override;
 
@@ -75,14 +76,14 @@ class GUIGrid final : public UIElement {
   OPTIONAL(RectTransform, _line);
 };
 
-// Only carries the size of a tile.
+// Stores the size of a tile.
 class Grid final : public Component {
  public:
   static constexpr int maxColumns = 50;
   SETTING(float, tileSize, 1);
 };
 
-// For objects that only help the author of a template: the game switches them off.
+// For objects that only help to edit a template. They are deactivated in the game.
 class AutoHideInRuntime final : public Component {
   void Created() override;
 };

@@ -16,7 +16,7 @@ class UIElasticQueueElement : public UIElement {
 
   double sortIndex() const { return _sortIndex; }
   virtual void UpdateSortIndex() = 0;
-  // Elements that are ready come first, the others by the time when they will be.
+  // Elements that are ready come first. The others are sorted by the time at which they will be ready.
   void UpdateSortIndex(double endTime, bool ready);
   void SetFade(float alpha);
   void Clear() { resortEvent.Clear(); }
@@ -25,8 +25,8 @@ class UIElasticQueueElement : public UIElement {
   double _sortIndex = 0;
 };
 
-// A row that runs to the left from its pivot. Elements that have no room are squeezed together at both ends,
-// where they fade; then the player can drag the row.
+// A row that extends to the left from its pivot. If there isn't enough room, the elements at both ends are
+// squeezed together and faded, and the player can drag the row.
 class UIElasticQueue final : public UIElement,
                              public IBeginDragHandler,
                              public IDragHandler,
@@ -34,18 +34,18 @@ class UIElasticQueue final : public UIElement,
  public:
   void AddElement(const Ref<UIElasticQueueElement>& element);
   void RemoveElement(const Ref<UIElasticQueueElement>& element);
-  // Removes the element from the row; it shrinks away unless `instant`.
+  // Removes the element from the row and destroys it. Unless `instant` is set, it first shrinks.
   void DestroyElement(const Ref<UIElasticQueueElement>& element, bool instant);
 
   void OnBeginDrag(PointerEvent& event) override;
   void OnDrag(PointerEvent& event) override;
   void OnEndDrag(PointerEvent& event) override;
 
-  SETTING(int, elasticOffset, 10);  // the width of each zone in which elements are squeezed
+  SETTING(int, elasticOffset, 10);  // the width of the two zones where elements are squeezed
   SETTING(int, itemOffset, 10);     // from one element to the next
   SETTING(float, innertionKoef, 1);
-  SETTING(float, maxIntertion, 10);  // released at this speed, in units a frame, the row runs on
-  float delta = 0;                   // how far the row was dragged
+  SETTING(float, maxIntertion, 10);  // the minimum speed for moving on after a drag, in units per frame
+  float delta = 0;                   // how far the row has been dragged
 
  private:
   void Started() override;

@@ -7,35 +7,36 @@
 
 namespace gui {
 
-// The common part of all Carousels, whatever their items are.
+// The base of Carousel, which doesn't depend on the type of the items.
 class AnyCarousel : public Tracked {
  public:
   using ScrollAlign = CarouselPresenter::ScrollAlign;
 
-  // Scrolls to an item; may be called right after Show. An index without an item does nothing.
+  // Scrolls to an item. This may be called right after Show. Does nothing if there is no item with this
+  // index.
   void ScrollTo(int index, ScrollAlign align = ScrollAlign::Top);
-  // Gives access to functions that are rarely needed.
+  // Gives access to less common functions.
   CarouselPresenter& presenter() const;
 
  protected:
   AnyCarousel();
   ~AnyCarousel();
 
-  // The size of a cell before it has measured itself: that of the cell's template.
+  // Returns the size of the template's cell, which is used until a cell has measured itself.
   static float ExpectedSize(const ScrollRectCarouselView& view);
-  // If the source is that of a grid, `grid` is the same object.
+  // If `source` belongs to a grid, `grid` must be the same object.
   void Begin(const Ref<ScrollRectCarouselView>& view, std::shared_ptr<SimpleDataSource> source,
              std::shared_ptr<IGridDataSource> grid);
-  // Begins at the top when `what` differs from the last time, else the list stays where it is.
+  // Goes to the top if `what` differs from the previous call. Otherwise the list doesn't scroll.
   void ShowAnew(std::vector<std::string> what);
   void AddWiring(std::function<void(BaseScrollElement&)> wiring);
-  int IndexOf(const BaseScrollElement& cell) const;  // -1 while the cell shows nothing
+  int IndexOf(const BaseScrollElement& cell) const;  // -1 if the cell shows no item
 
   virtual int count() const = 0;
-  virtual std::string TemplateOf(int index) const = 0;  // empty: that of the view
+  virtual std::string TemplateOf(int index) const = 0;  // empty: the template of the view
   virtual void Fill(BaseScrollElement& cell, int index) = 0;
 
-  std::map<int, Ref<BaseScrollElement>> _shown;  // by their items
+  std::map<int, Ref<BaseScrollElement>> _shown;  // by index of their items
 
  private:
   void Rewind();
@@ -64,12 +65,12 @@ class AnyCarousel : public Tracked {
   bool _isRewinding = false;
 };
 
-// A list, a strip or a grid: it is given items, and makes cells for those in sight. The template says which
-// of the three it is, and which cell it has. It is a member of a presenter or a view; docs/lists.md shows it.
+// A list, a row or a grid. It gets the items, and creates cells for the visible ones. The template defines
+// the kind of list and the cell. A Carousel is a member of a presenter or a view; docs/lists.md explains it.
 template <class Item, class Cell = BaseScrollElement>
 class Carousel final : public AnyCarousel {
  public:
-  // Without `fill`, a cell gets its item by SetModel.
+  // Without `fill`, the item is passed to the cell's SetModel.
   void Init(const Ref<ScrollRectCarouselView>& view) {
     Init(view, [](Cell& cell, const Item& item) { cell.SetModel(item); });
   }
@@ -84,10 +85,12 @@ class Carousel final : public AnyCarousel {
           std::make_unique<CarouselDynamicSizeElementsHolder>(ExpectedSize(*view), 0, view->spacing));
     Begin(view, _items, grid);
   }
-  // For cells of several kinds: the path of an item's template. Empty means that of the view.
+  // For lists with different cells: returns the path of the template for an item, or an empty text for the
+  // view's own template.
   std::function<std::string(const Item&)> templateOf;
 
-  // Listens to this event of every cell that has it. The handler gets the item that the cell shows then.
+  // Adds a listener to this event of every cell that has it. The handler gets the item that the cell shows at
+  // that time.
   template <class Of>
   void On(Event<> Of::* event, Delegate<const Item&> handler) {
     AddWiring([this, event, handler](BaseScrollElement& cell) {
@@ -98,8 +101,8 @@ class Carousel final : public AnyCarousel {
     });
   }
 
-  // Beside the items, say what the list shows: a tab, an order, a person. If that differs from last time the
-  // list begins at its top. Otherwise the items have only changed, and it stays where it stands.
+  // `what` identifies what the list shows: a tab, an order, a person. If it differs from the previous call,
+  // the list goes to the top. Otherwise only the items have changed, and the list doesn't scroll.
   //
   //   _goods.Show(GoodsOf(_tab), _tab, _order);
   template <class... What>
@@ -107,20 +110,20 @@ class Carousel final : public AnyCarousel {
     source().ReplaceData(std::move(items));
     ShowAnew({Format("{0}", what)...});
   }
-  // Fills the cells in sight again, each with the item that it has.
+  // Fills the visible cells again, with the same items.
   void Refill() {
     for (const auto& [index, cell] : std::map(_shown))
       if (cell && IndexOf(*cell) == index) Fill(*cell, index);
   }
 
   const std::vector<Item>& items() const { return source().data(); }
-  // The index of the first item that fits; -1 when none does.
+  // Returns the index of the first item that fits, or -1.
   template <class Fits>
   int Find(Fits fits) const {
     auto found = std::ranges::find_if(items(), fits);
     return found == items().end() ? -1 : int(found - items().begin());
   }
-  // None while the cell is out of sight.
+  // Returns none if the cell isn't visible.
   Ref<Cell> CellOf(int index) const {
     auto found = _shown.find(index);
     return found == _shown.end() ? Ref<Cell>() : found->second.template As<Cell>();

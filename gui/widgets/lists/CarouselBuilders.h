@@ -3,8 +3,8 @@
 #include "gui/widgets/lists/CarouselPresenter.h"
 #include "gui/widgets/lists/ScrollRectCarouselView.h"
 
-// For lists that need more than a Carousel gives: a presenter over a data source of one's own, bound to its
-// view. The caller keeps it.
+// For lists that need more than a Carousel offers. Each function creates a presenter for a custom data
+// source, and connects it with its view. The caller owns the presenter.
 namespace gui {
 
 inline std::unique_ptr<ListCarouselPresenter> CreateMultiCellListViewPresenter(

@@ -13,36 +13,38 @@ namespace gui {
 
 class ScrollRectCarouselView;
 
-// Runs a list that recycles its cells: joins a data source, a factory of cells and a view. Most windows leave
-// that to a Carousel. The code that made it keeps it, and the cells are destroyed with it.
+// Controls a list that recycles its cells. It connects a data source, a factory for cells, and a view. Most
+// windows use a Carousel instead, which has such a presenter. The cells are destroyed together with the
+// presenter.
 class CarouselPresenter : public Tracked {
  public:
   MEMBER_ENUM(ScrollAlign, int32_t, Top = 0, Center, Bottom)
-  // After a longer step than this, the cells follow the view only halfway in the same frame.
+  // If the list has scrolled further than this in one frame, the cells first move only half of the way.
   static constexpr float MinDeltaForSmoothing = 6;
 
   virtual ~CarouselPresenter();
 
-  // The owner loads more, reloads the list, and tells the strategy that this has ended.
+  // Called when more items are needed. The owner loads them, reloads the list, and calls the strategy's
+  // EndRefreshing.
   Delegate<IPullOnRefreshStrategy&> onPullOnRefresh;
   int startActiveItem = 0;  // the first visible element
   bool isSmoothing = true;
 
   void Bind(const Ref<ICarouselView>& view);
   void UnBind();
-  // Connects the presenter and the view, for as long as the view exists.
+  // Connects the presenter and the view as long as the view exists.
   void Attach(const Ref<ScrollRectCarouselView>& view);
   bool viewIsAlive() const;
 
-  // ---- the items have changed. A cell that is being filled may call these, too.
-  // Shows the list from its beginning. Without a view `completionHandler` isn't called.
+  // ---- after changes of the items. These functions may also be called while a cell is being filled.
+  // Shows the list from its beginning. If there is no view, `completionHandler` isn't called.
   void Reset(Delegate<> completionHandler = {});
-  // Fills all cells anew, without scrolling.
+  // Fills all cells again, without scrolling.
   void ReloadData();
-  // The view reports its position again, late in this frame.
+  // Lets the view report its position again, later in this frame.
   void RefreshCarouselView() { ++_refreshes; }
 
-  // ---- jumps; nothing happens without a view
+  // ---- jumps; without a view they do nothing
   void InstantScrollToLine(int index, Delegate<> onComplete = {}, ScrollAlign scrollAlign = ScrollAlign::Top,
                            float customDelta = 0);
   template <class T>
@@ -55,20 +57,20 @@ class CarouselPresenter : public Tracked {
   }
   void SetScrollPosition(float elementPosition, Delegate<> onComplete = {});
 
-  // The position to scroll to, so that the element is aligned like this.
+  // Returns the scroll position at which the element is aligned like this.
   float GetElementPosition(int index, ScrollAlign scrollAlign = ScrollAlign::Top,
                            float customDelta = 0) const;
   int GetElementsCount() const { return _elementsHolder->TotalCount(); }
   float GetElementSize(int index) const { return _elementsHolder->GetElementSize(index); }
   float GetScrollControllerPosition() const { return _scrollController.Position(); }
-  // The items' type, as NameOfType gives it; empty when the source doesn't know it.
+  // Returns the type of the items, as NameOfType gives it, or an empty text if the source doesn't know it.
   std::string_view GetElementType() const;
   virtual std::string_view typeName() const = 0;
 
  protected:
   CarouselPresenter(std::shared_ptr<IScrollElementsDataSource> elementsHolder,
                     std::unique_ptr<IScrollElementFactory> elementsFactory);
-  // The rows or lines that exist now.
+  // The rows or lines that currently exist.
   virtual const std::vector<Ref<BaseScrollElement>>& liveElements() const = 0;
 
   const std::shared_ptr<IScrollElementsDataSource> _elementsHolder;
@@ -85,8 +87,8 @@ class CarouselPresenter : public Tracked {
   void StartItemChanged(int, int index) { startActiveItem = index; }
   void OnPullOnRefresh() { onPullOnRefresh(*_pullOnRefreshStrategy); }
 
-  // Runs work in which the controller may call the window's code. Calls to the list from that code wait until
-  // the work is done.
+  // Runs code that may call functions of the window. If these call the list again, that call waits until the
+  // code has ended.
   void Work(const std::function<void()>& work);
   void MoveTo(float position);
   bool CanSearch(bool hasPredicate, bool isOfThatType) const;
@@ -96,7 +98,8 @@ class CarouselPresenter : public Tracked {
   Ref<ICarouselView> _view;
   std::unique_ptr<IPullOnRefreshStrategy> _pullOnRefreshStrategy;
   float _scrollDelta = 0;
-  // The position for which the cells are placed, with the compensation that the view has yet to make.
+  // The position for which the cells are placed. It already includes the compensation that the view will
+  // make.
   float _shownPosition = 0;
   int _refreshes = 0;
   bool _isUnsettled = false, _wasReported = false, _isWorking = false;

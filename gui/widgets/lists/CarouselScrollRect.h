@@ -5,13 +5,13 @@
 
 namespace gui {
 
-// The scroll view of a list: it raises an event when it has moved its content, and reports its use to the
+// The scroll view of a list. It raises an event after it has moved its content, and reports its use to the
 // statistics.
 class CarouselScrollRect final : public ScrollView, public IStatInfo {
  public:
   Event<> onAfterLateUpdate;
 
-  // A drag or a fling goes on from the new place.
+  // These functions don't interrupt a drag or a running scroll movement.
   void CustomSetVerticalNormalizedPosition(float position);
   void CustomSetHorizontalNormalizedPosition(float position);
 

@@ -7,7 +7,8 @@ namespace gui {
 class ICarouselView;
 class IScrollElementsDataSource;
 
-// Tells the owner of a list when to load more, and not again until the owner has reported the end of that.
+// Tells the owner of a list when to load more items. It doesn't repeat this until the owner has called
+// EndRefreshing.
 class IPullOnRefreshStrategy : public Tracked {
  public:
   virtual ~IPullOnRefreshStrategy() = default;
@@ -18,7 +19,7 @@ class IPullOnRefreshStrategy : public Tracked {
   virtual bool isRefreshing() const = 0;
 };
 
-// Asks for more near either end of the list.
+// Requests more items when the list is near either end.
 class DefaultPullOnRefreshStrategy final : public IPullOnRefreshStrategy {
  public:
   static constexpr float ElementsCountBeforeEndToBeginRefresh = 5;
@@ -29,7 +30,7 @@ class DefaultPullOnRefreshStrategy final : public IPullOnRefreshStrategy {
   void Update() override;
   void EndRefreshing() override { _isRefreshing = false; }
   bool isRefreshing() const override { return _isRefreshing; }
-  // Asks for more, wherever the list stands.
+  // Requests more items, whatever the list's position.
   void HandleRefresh();
 
  private:

@@ -14,13 +14,14 @@ namespace gui {
 class CarouselPresenter;
 class CarouselScrollRect;
 
-// The area of a window in which a list scrolls: the kit's `carousel`. Its scroll view drags an empty
-// rectangle that is as long as the content, and the cells follow.
+// The area of a window in which a list scrolls. Templates use it by the name `carousel`. Its scroll view
+// moves an empty rectangle that is as long as the content, and the cells follow.
 class ScrollRectCarouselView final : public GUIView, public ICarouselView {
  public:
   MEMBER_ENUM(Direction, int32_t, Normal = 1, Reverse = -1)
 
-  // Settings for a Carousel: the template of its cells, how many are side by side, and how far apart.
+  // Settings for a Carousel: the template of its cells, the number of columns, and the distance between
+  // cells.
   SETTING(std::string, cell);
   SETTING(int, columns, 1);
   SETTING(float, spacing, 0);
@@ -55,7 +56,7 @@ class ScrollRectCarouselView final : public GUIView, public ICarouselView {
   void SetCurrentScrollPosition(float position);
 
  private:
-  // An action that follows after a few frames.
+  // A callback that is called after some frames.
   struct Wait {
     int frames = 0;
     Delegate<> onComplete;
@@ -64,7 +65,7 @@ class ScrollRectCarouselView final : public GUIView, public ICarouselView {
   void OnCreated() override { SetUp(); }
   void Frame() override;
   void LateFrame() override;
-  // May also be called for a window that has never been active.
+  // Must also work for a window that has never been active.
   void SetUp();
   void AfterScroll() { onAfterLateUpdate.Raise(); }
   void Scrolled(Vector2) { Refresh(); }
@@ -75,14 +76,14 @@ class ScrollRectCarouselView final : public GUIView, public ICarouselView {
   SETTING(Direction, _direction, Direction::Normal);
   AUTHORED(CarouselScrollRect, _scrollRect);
   AUTHORED(RectTransform, _maskRoot);
-  SETTING(float, _padding, 0);  // between the mask and the cells; no more than their spacing
+  SETTING(float, _padding, 0);  // between the mask and the cells; not more than the spacing of the cells
 
   Ref<CarouselPresenter> _carouselPresenter;
   bool _isSetUp = false;
   float _cachedContentSize = 0, _cachedWindowSize = 0, _cachedItemsInternalWindowSize = 0;
   float _cachedMinContentSize = 0, _compensationAccumulator = 0;
   std::optional<Wait> _jump, _reset;
-  // These are restored when the waits are over.
+  // The original values, which are restored after a jump or reset.
   ScrollMovement _originMovement{};
   float _originAlpha = 1;
   bool _originInertia = true;

@@ -12,7 +12,7 @@ namespace gui {
 
 class ScrollRectCarouselView;
 
-// Shows a shadow at the top of a list that was scrolled, and one at its bottom while there is more below.
+// Shows a shadow at the top of a list if it was scrolled down, and at the bottom if there is more below.
 class ScrollViewShadowController final : public Component {
  public:
   void EnableTopShadow(bool enable) { Enable(_topShadow, _top, enable); }
@@ -36,7 +36,7 @@ class ScrollViewShadowController final : public Component {
   SETTING(float, _activeAlpha, 0.7f);
   SETTING(float, _hideAlpha, 0);
   SETTING(float, _showHideDuration, 0.2f);
-  SETTING(float, _scrollOffset, 0);  // how much earlier the lower shadow vanishes
+  SETTING(float, _scrollOffset, 0);  // by how much earlier the lower shadow disappears
   Fade _top, _bottom;
 };
 

@@ -8,13 +8,13 @@ class RectTransform;
 
 namespace gui {
 
-// Puts markers into the marker layer of a window. Their templates are in GUI/UIMarker.
+// Adds markers to the marker layer of a window. Their templates are in GUI/UIMarker.
 class IUIMarkerManager {
  public:
   virtual ~IUIMarkerManager() = default;
 
-  // Makes a marker in the window that contains the anchor, or else in the current one. An error is logged,
-  // and returns none.
+  // Creates a marker in the window that contains the anchor, or else in the current window. If this fails, it
+  // logs an error and returns none.
   template <class T>
   Ref<T> AddMarker(const Ref<RectTransform>& anchor) {
     return AddMarker(ViewClass::Of<T>(), anchor).template As<T>();

@@ -6,14 +6,14 @@
 
 namespace gui {
 
-// The spot of a control at which a marker appears.
+// The place on a control where its marker appears.
 class UIMarkerAnchor final : public UIElement {
  public:
   Ref<RectTransform> anchor() const { return &rectTransform(); }
 };
 
-// A mark that lies above everything else in its window, isn't affected by masks and greying, and follows a
-// control.
+// A sign that follows a control, but is drawn above everything else in the window, so that masks and greying
+// don't affect it.
 class UIMarker : public UIElement {
  public:
   void Init(const Ref<RectTransform>& target);

@@ -5,7 +5,7 @@
 
 namespace gui {
 
-// The action that a price button names.
+// The action that a price button shows.
 ENUM(BuyActionType, int32_t, SpeedUp = 0, Unlock, Upgrade, UpgradeInstant, UpgradeRarity, Expand,
      InstantExpand, RecruitHero, Buy, Heal, HealAll, Refill, RepairFor, Repair, RepairAll, Invest,
      SkipTimeByAds, CreateGuild, RenameGuild, HelpAgain, RetryShellGame, StartShellGame, OpenBooster, Restore,

@@ -37,29 +37,30 @@ struct ResourcePreset {
   FIELDS(resource, background, patternColors, buttonEffectColor, buttonEffectSprite)
 };
 
-// The button by which the player pays: with a resource, a consumable or a video. It takes nothing itself. If
-// the player can pay, it raises onBuy; if not, it says so and shows where to get more. Its piece is "buy".
+// A button with a price: a resource, a consumable or a video. It doesn't take the payment itself. If the
+// player can pay, it raises onBuy. If not, it tells him so and shows where to get more. Templates use it by
+// the name "buy".
 //
 //   _upgrade->SetPrice(level.price, BuyActionType::Upgrade);
 //   _upgrade->onBuy.Add(this, &ShelfPresenter::Upgrade);
 class BuyButton : public ButtonProxy {
  public:
-  using Price = std::optional<PriceContainer>;  // none when it is free
+  using Price = std::optional<PriceContainer>;  // none if it is free
   using Predicate = std::function<bool()>;
   static constexpr float PREM_AD_FONT_SIZE = 36;
 
   Event<const PriceContainer&> onBuy;
 
-  // `isReadyToBuy` is called at each click, before anything else. The keys' texts are inserted into that of
-  // the action.
+  // `isReadyToBuy` is called first at each click. The texts of `additionalLocalKeys` are inserted into the
+  // text of the action.
   void SetPrice(const Price& price, BuyActionType actionType, Predicate isReadyToBuy = {},
                 std::vector<std::string> additionalLocalKeys = {});
-  // Needs the piece "buyDiscount".
+  // Works only if the template uses "buyDiscount".
   void SetPriceWithDiscount(const Price& price, const PriceContainer& oldPrice, BuyActionType actionType,
                             Predicate isReadyToBuy = {}, std::vector<std::string> additionalLocalKeys = {});
 
-  // Shows the text of this key instead of the action, with the requirement's goal if there is one. The next
-  // price removes the reason requirement_not_met.
+  // Shows the text `lockString` instead of the action, with the goal of the requirement if there is one.
+  // Setting another price removes the lock reason requirement_not_met.
   void SetLock(const Price& price, std::string_view lockString, const Requirement* requirement,
                ButtonLockReasons lockReasons, std::optional<Color> color = {});
   using ButtonProxy::SetLock;
@@ -71,7 +72,7 @@ class BuyButton : public ButtonProxy {
   bool useActiveClickAlways() const override { return true; }
 
   SETTING(float, notEnoughColorAlpha, 0.5f);
-  SETTING(bool, showMaxPrice, false);  // "12/20": what the player has, and what it costs
+  SETTING(bool, showMaxPrice, false);  // shows "12/20": what the player has, and the price
 
  protected:
   void ActionClick(const Delegate<>& handler) override;
@@ -87,7 +88,7 @@ class BuyButton : public ButtonProxy {
     FIELDS(SignsCount, OldPriceFont, PriceFont)
   };
 
-  // ---- what it shows
+  // ---- appearance
   void SetPriceInternal(const Price& price, BuyActionType actionType, Predicate isReadyToBuy,
                         std::vector<std::string> additionalLocalKeys, bool withDiscount);
   void ShowPrice();
@@ -102,7 +103,7 @@ class BuyButton : public ButtonProxy {
   void OnResourcesChanges(ResourceType type, int64_t value);
   void OnSubscriptionUpdated(SubscriptionType type);
 
-  // ---- a click
+  // ---- clicks
   void OnButtonClick();
   void WarnOfPrice();
   void AnimateWaitingForApplyState();
@@ -134,7 +135,7 @@ class BuyButton : public ButtonProxy {
   OPTIONAL(Image, _oldResourceIcon);
   SETTING(float, _oldPriceAlpha, 0.5f);
   SETTING(std::vector<Ref<SceneObject>>, _discountOnlyElements);
-  SETTING(std::vector<FontSize>, _fontSizes);  // the fewest digits first
+  SETTING(std::vector<FontSize>, _fontSizes);  // sorted by SignsCount
 
   SETTING(bool, _useDoubleClickApplyStratagy, false);
   OPTIONAL(SceneObject, _glowRoot);

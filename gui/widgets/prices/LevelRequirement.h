@@ -9,11 +9,11 @@
 #include "gui/widgets/prices/BuyButton.h"
 #include "libs/base/Text.h"
 
-// Heroes, and slots of all kinds, can be bought for coins only from a certain level of the player on.
+// Heroes and slots can be bought for coins only if the player has a certain level.
 
 namespace gui {
 
-// The first requirement, or null. Any other kind of requirement raises an error.
+// Returns the first requirement, or null if there is none. Raises an error if it isn't a level of the player.
 inline const Requirement* LevelRequirementOf(std::span<const Requirement> reqs) {
   if (reqs.empty()) return nullptr;
   if (reqs.front().type != RequirementType::player_level)
@@ -31,7 +31,8 @@ inline void SetSoftPrice(BuyButton& button, const PriceContainer* price, BuyActi
                    ButtonLockReasons::requirement_not_met);
 }
 
-// Only the price in coins needs the level; gems are offered where the slots have a price in them.
+// The level is required only for the price in coins. The button for gems is shown if the slots have a price
+// in gems.
 inline void ShowSlotPrices(BuyButton& softBuy, BuyButton& hardBuy, const SlotLevel& level, bool isMet) {
   const PriceContainer* hard = level.firstHardPrice();
   hardBuy.object().SetActive(hard != nullptr);

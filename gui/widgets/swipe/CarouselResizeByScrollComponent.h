@@ -13,14 +13,14 @@ namespace gui {
 class ScrollAndResizeDragEventCatcher;
 class ScrollRectCarouselView;
 
-// Turns the drags of one list into the height of the sheet that it lies on. All heights are values of the
-// sheet's upper offset.
+// Changes the height of a sheet when the player drags the list on it. All heights are values of the sheet's
+// upper offset.
 class CarouselResizeByScrollStrategy final : public Component, public IDragHandler, public IEndDragHandler {
  public:
   MEMBER_ENUM(State, int32_t, OverTop = 0, Top, ScrollAndResize, ClampToBottomOrClose)
 
   struct ScrollAccelerationAnimationSettings {
-    float maxOverTopValue = 100;  // how far a flick takes it beyond its full height
+    float maxOverTopValue = 100;  // how far beyond its full height a flick can take the sheet
     float animationSpeed = 5000;
     Ease ease = Ease::outSine;
     float minScrollSpeedToStartAnimation = 0.3f;
@@ -34,8 +34,8 @@ class CarouselResizeByScrollStrategy final : public Component, public IDragHandl
 
   Event<> onEndCloseAnimation;
 
-  // The three distances count from the sheet's present height: how far it can be pulled, how far it grows,
-  // and how far it shrinks until it closes.
+  // All three distances are measured from the sheet's current height: how far it can be pulled, how far it
+  // can grow, and how far it must shrink to close.
   void Initialize(const Ref<RectTransform>& resizeRoot, float deltaLimit, float maxDelta, float closeDelta);
 
   void OnDrag(PointerEvent& event) override;
@@ -65,14 +65,16 @@ class CarouselResizeByScrollStrategy final : public Component, public IDragHandl
   Ref<RectTransform> _resizeRoot;
   State _state = State::OverTop;
   float _overtop = 0, _top = 0, _bottom = 0, _close = 0;
-  // Once the list has no height left, drags move the whole sheet down from this place.
+  // The sheet's position before it began to move. When the list has shrunk to nothing, further drags move the
+  // whole sheet down.
   std::optional<Vector3> _restingPlace;
   float _lastStep = 0;
   double _lastStepTime = 0;
 };
 
-// Beside a window whose list lies on a sheet at the lower edge: dragging up first lets the sheet grow and
-// then scrolls; dragging down shrinks it, and at last closes the window. The kit has it as `sheetWindow`.
+// For a window with a list on a sheet at the lower edge of the screen. Dragging up first enlarges the sheet,
+// and then scrolls. Dragging down makes the sheet smaller, and in the end closes the window. Templates use
+// this by the name `sheetWindow`.
 class CarouselResizeByScrollComponent final : public Component {
  private:
   void Created() override;
@@ -82,10 +84,11 @@ class CarouselResizeByScrollComponent final : public Component {
   const Ref<CarouselResizeByScrollStrategy>& activeStrategy() const;
 
   AUTHORED(RectTransform, _resizableRoot);
-  // Both are measured from the top of the window: to the sheet at its full height, and to where a pull ends.
+  // Distances from the top of the window: to the sheet at its full height, and to the highest point that a
+  // pull can reach.
   SETTING(float, _maxTopOffset, 313);
   SETTING(float, _limitTopOffset, 150);
-  // None: the window's own list, else all lists on the sheet.
+  // If empty, the window's own list is used or, if it has none, all lists on the sheet.
   AUTHORED_LIST(ScrollRectCarouselView, _carouselViews, 0);
   AUTHORED_LIST(ScrollAndResizeDragEventCatcher, _additionalEventCatchers, 0);
   std::vector<Ref<CarouselResizeByScrollStrategy>> _resizeByScrollStrategies;

@@ -5,7 +5,7 @@
 
 namespace gui {
 
-// An area that reports how it is dragged: the handle of a sheet.
+// An area that reports drags, for example the handle of a sheet.
 class ScrollAndResizeDragEventCatcher : public Component, public IDragHandler, public IEndDragHandler {
  public:
   Event<PointerEvent&> onDrag, onEndDrag;
@@ -14,7 +14,7 @@ class ScrollAndResizeDragEventCatcher : public Component, public IDragHandler, p
   void OnEndDrag(PointerEvent& event) final { onEndDrag.Raise(event); }
 };
 
-// Such an area that also reports taps.
+// An area that reports drags and taps.
 class DragAndClickEventCatcher final : public ScrollAndResizeDragEventCatcher, public IPointerClickHandler {
  public:
   Event<PointerEvent&> onClick;
@@ -27,8 +27,8 @@ class DragAndClickEventCatcher final : public ScrollAndResizeDragEventCatcher, p
   SETTING(bool, _isClickEnabled, false);
 };
 
-// How far the pointer has just moved, in the units of the object's canvas, so that what is dragged stays
-// under the finger on every screen.
+// Returns the last movement of the pointer in units of the object's canvas. Thus a dragged object stays under
+// the finger on every screen.
 Vector2 DragStepOn(const Component& dragged, const PointerEvent& event);
 
 }  // namespace gui

@@ -13,11 +13,11 @@ namespace gui {
 class DragAndClickEventCatcher;
 class ScrollBorderView;
 
-// Distinguishes sideways drags, which turn pages, from those that scroll. During a sideways drag the scroll
-// views stand still.
+// Distinguishes sideways drags, which turn pages, from drags that scroll. During a sideways drag, the scroll
+// views don't move.
 class DragController final : public Component {
  public:
-  Event<float> onDrag;  // a step sideways
+  Event<float> onDrag;  // a sideways step
   Event<> onEndDrag;    // after any drag
 
  private:

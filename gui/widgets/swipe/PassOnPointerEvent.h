@@ -7,7 +7,7 @@
 
 namespace gui {
 
-// Lies over other objects and passes touches on to them; its owner sees drags first.
+// Covers other objects and passes touches on to them. Its owner can handle drags first.
 class PassOnPointerEvent final : public Component,
                                  public IPointerDownHandler,
                                  public IPointerUpHandler,
@@ -17,13 +17,14 @@ class PassOnPointerEvent final : public Component,
                                  public IDragHandler,
                                  public IEndDragHandler {
  public:
-  // Both return whether drags are passed on. After a false, or while one of them isn't set, no drag is passed
-  // on until onEndDrag returns true. Their owner must outlive this object: it is its window.
+  // Both functions return whether the drag is passed on to the objects below. After one has returned false or
+  // isn't set, no drag is passed on until `onEndDrag` returns true. The owner must outlive this object;
+  // usually it is the window.
   std::function<bool(PointerEvent&)> onBeginDrag, onEndDrag;
   Event<PointerEvent&> onDrag;
 
   SETTING(bool, passDrag, true);
-  Ref<SceneObject> newTarget;  // the object that got the last event
+  Ref<SceneObject> newTarget;  // the object that received the last event
   bool InDrag = false;
 
   void OnPointerDown(PointerEvent& event) override;

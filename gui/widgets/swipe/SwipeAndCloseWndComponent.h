@@ -14,8 +14,9 @@ namespace gui {
 class BaseSwipeHandler;
 class DragAndClickEventCatcher;
 
-// Belongs beside a window that is a panel at the side of the screen. The panel follows the finger, and beyond
-// halfway slides out and closes, as it does at a tap beside it. The kit has it as `drawerWindow`.
+// For a window that is a panel at the side of the screen. The panel follows the finger. If it is released
+// beyond halfway, it slides out and closes. A tap beside the panel also closes it. Templates use this by the
+// name `drawerWindow`.
 class SwipeAndCloseWndComponent final : public Component {
  public:
   struct AnimationSettings {
@@ -25,8 +26,8 @@ class SwipeAndCloseWndComponent final : public Component {
   };
 
   Event<float> onTargetPositionChanged;
-  Event<> onDragBegin;  // with every step that moves the panel
-  Event<> onDragEnded;  // the panel stays open
+  Event<> onDragBegin;  // raised at every step that moves the panel
+  Event<> onDragEnded;  // raised if the panel stays open
   Event<> onClick;
 
   float openPos() const { return _rightLeftSwipe ? _maxPosX : _minPosX; }
@@ -45,14 +46,14 @@ class SwipeAndCloseWndComponent final : public Component {
   OPTIONAL(RectTransform, _targetRectTransform);
   SETTING(AnimationSettings, _animationSettings);
   AUTHORED_LIST(BaseSwipeHandler, _baseSwipeHandlers, 0);
-  SETTING(float, _swipeDelta, 20);       // a step sideways of this length begins a swipe
+  SETTING(float, _swipeDelta, 20);       // the length of a sideways step that begins a swipe
   SETTING(bool, _rightLeftSwipe, true);  // the panel closes to the left
 
   bool _initialized = false, _isInputEnabled = false, _isDragging = false, _isSwipeStarted = false;
   float _defaultYPos = 0, _minPosX = 0, _maxPosX = 0;
 };
 
-// The base of components that react to the swipe.
+// The base of components that react to the panel's movement.
 class BaseSwipeHandler : public Component {
  public:
   virtual void Init(const Ref<SwipeAndCloseWndComponent>& component, float minPos, float maxPos);
@@ -63,7 +64,7 @@ class BaseSwipeHandler : public Component {
   float _minPos = 0, _maxPos = 0;
 };
 
-// Belongs beside a list, which stands still while the panel moves.
+// Prevents its list from scrolling while the panel moves.
 class CarouselBlockerSwipeHandler final : public BaseSwipeHandler {
  public:
   void Init(const Ref<SwipeAndCloseWndComponent>& component, float minPos, float maxPos) override;
@@ -73,7 +74,7 @@ class CarouselBlockerSwipeHandler final : public BaseSwipeHandler {
   void Unblock();
 };
 
-// Belongs beside an image, which fades as the panel leaves.
+// Fades its image as the panel slides out.
 class FadeOnSwipeHandler final : public BaseSwipeHandler {
  public:
   void Init(const Ref<SwipeAndCloseWndComponent>& component, float minPos, float maxPos) override;

@@ -20,7 +20,8 @@ namespace gui {
 class ResourceChangePanel;
 class ResourcePanel;
 
-// The tiles that a piece of furniture will take up, with the new ones marked. The kit has it as `footprint`.
+// Shows the tiles that a piece of furniture will take up, with the new ones marked. Templates use it by the
+// name `footprint`.
 class PlaceSizeState final : public UIElement {
  public:
   void SetSizeChanges(int32_t oldW, int32_t oldH, int32_t newW, int32_t newH);
@@ -32,7 +33,7 @@ class PlaceSizeState final : public UIElement {
   SETTING(Color, _newColor);
 };
 
-// Shows the model of what has been built, and a button that takes it and closes the window.
+// Shows a 3D model of what has been built. Its button accepts it and closes the window.
 class CompleteWindow : public GUIDialog {
  public:
   Event<> onCompleteUpgrade;
@@ -50,7 +51,7 @@ class CompleteWindow : public GUIDialog {
   bool _hasPreview = false;
 };
 
-// A piece of furniture at its next level, and everything that this changes.
+// Shows a piece of furniture at its next level, and everything that changes.
 class UpgradeCompleteWindow final : public CompleteWindow {
  public:
   UpgradeCompleteWindow() : CompleteWindow(PreviewSceneName::MapItems) {}
@@ -59,7 +60,7 @@ class UpgradeCompleteWindow final : public CompleteWindow {
  private:
   void AddOutpostResources(const MapItemLevel& from, const MapItemLevel& to);
   void AddSize(const MapItemLevel& from, const MapItemLevel& to);
-  // Returns the panel for the new value. The first two panels share a row, and so do the others.
+  // Returns the panel for the new value. The first two panels share a row, and so do the next two.
   ResourcePanel& AddPanel(const Ref<ResourceChangePanel>& original, std::string name, std::string from);
 
   AUTHORED(Text, _subTitle);
@@ -73,7 +74,7 @@ class UpgradeCompleteWindow final : public CompleteWindow {
   SETTING(scene::CameraPositions, _cameraPositions, scene::CameraPositions::Close);
 };
 
-// The shop after an expansion, and how much more furniture it holds.
+// Shows the shop after an expansion, and how much more furniture there is room for.
 class ExpandCompleteWindow final : public CompleteWindow {
  public:
   ExpandCompleteWindow() : CompleteWindow(PreviewSceneName::ShopExpansionScene) {}

@@ -20,19 +20,19 @@ namespace inventory {
 class IStockService;
 }
 
-// The contents of the buttons below a selected piece of furniture. Their window handles the clicks.
+// The content of the buttons below a selected piece of furniture. The window handles the clicks.
 namespace gui {
 
 class ButtonProxy;
 class CustomProgressBar;
 class Grayscaler;
 
-// How full a bin or a showcase is. The kit has it as `refillGauge`.
+// Shows how full a bin or a showcase is. Templates use it by the name `refillGauge`.
 class RefillButtonViewContainer final : public UIElement {
  public:
   void InitBucket(const shop::MapItemWrapper& mapItem);
   void InitChest(const shop::MapItemWrapper& mapItem);
-  // `stockService` is that of the shop or outpost in which the piece stands.
+  // `stockService` belongs to the shop or outpost where the piece is.
   void InitShowcase(shop::MapItemWrapperPtr mapItem, const Ref<inventory::IStockService>& stockService);
   void Init(ResourceType resourceType, int64_t currentValue, int64_t maxValue);
   void UpdateView(int64_t currentValue, int64_t maxValue);
@@ -58,10 +58,10 @@ class RefillButtonViewContainer final : public UIElement {
   int64_t _maxValue = 0;
 };
 
-// Offers an upgrade, or shows how far it has come. The kit has it as `upgradeButton`.
+// Offers an upgrade, or shows its progress. Templates use it by the name `upgradeButton`.
 class UpgradeMapItemButton final : public UIElement {
  public:
-  // Call it whenever the state of the upgrade has changed.
+  // Must be called whenever the state of the upgrade has changed.
   void Init(shop::MapItemWrapperPtr wrapper);
 
  private:
@@ -69,7 +69,7 @@ class UpgradeMapItemButton final : public UIElement {
 
   AUTHORED(SceneObject, _upgradeAvailable);
   AUTHORED(SceneObject, _upgradeInProgress);
-  AUTHORED(RectTransform, _icon);  // covers one of the next two
+  AUTHORED(RectTransform, _icon);  // covers one of the next two objects
   AUTHORED(SceneObject, _iconAnchor);
   AUTHORED(SceneObject, _inProgressIconAnchor);
   AUTHORED(CustomProgressBar, _progress);

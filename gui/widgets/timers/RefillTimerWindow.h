@@ -19,11 +19,11 @@ class BuyButton;
 class CustomProgressBar;
 class Grayscaler;
 
-// Shows how full the store of a resource is, and fills it for gems or guild coins. It needs no presenter, and
-// stays open meanwhile.
+// Shows how much of a resource the player has. He can fill up his storage for gems or guild coins; the window
+// stays open then. It needs no presenter.
 class RefillTimerWindow final : public GUIDialog {
  public:
-  // `price` names the resource, and how much of it counts as full.
+  // `price` contains the resource, and the amount that counts as full.
   void Init(const PriceContainer& price);
   TopBarMode uiTopBarMode() const override;
 

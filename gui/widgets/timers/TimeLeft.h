@@ -11,12 +11,13 @@ class Timer;
 
 namespace gui {
 
-// Lets a view count a timer down. It is a member of the view, and follows one timer at a time.
+// Shows the remaining time of a timer in a view. It is a member of the view, and follows one timer at a time.
 //
 //   _timeLeft.Follow(_pass->dayTimer(), {this, &DayCard::SetTimerText});
 class TimeLeft {
  public:
-  // `show` gets the seconds that are left, now and whenever they change. Without a timer it only stops.
+  // Calls `show` with the remaining seconds, now and whenever they change. If `timer` is null, it only stops
+  // following the previous one.
   void Follow(const std::shared_ptr<Timer>& timer, Delegate<double> show);
   void Stop() { _progress = {}; }
 

@@ -18,13 +18,13 @@ namespace gui {
 
 class CustomProgressBar;
 
-// Shows one of the scheduler's timers: what is left of it, a bar, and a button that asks the guild for help.
-// It floats over what is being built, or lies in a window.
+// Shows one of the scheduler's timers: the remaining time, a bar, and a button that asks the guild for help.
+// It is a bubble over what is being built, or a part of a window.
 class UpgradeTimerBubble : public UIBubble, public virtual shop::UpgradeTimerEvents {
  public:
   Event<double /*total*/, double /*left*/> onTimerUpdate;  // every second
 
-  // A timer that the scheduler doesn't have counts as complete.
+  // If the scheduler has no such timer, the upgrade counts as complete.
   void Init(TimerType type, const std::string& timer_id, bool isComplete);
   using UIBubble::Init;
 
@@ -32,7 +32,7 @@ class UpgradeTimerBubble : public UIBubble, public virtual shop::UpgradeTimerEve
   TimerType BubbleTimerType() const { return _type; }
   Ref<Transform> button() const;  // for the tutorial's markers
   bool GuildHelpButtonActive() const;
-  // Chooses which of the two icons is shown.
+  // Selects one of the two icons.
   void SetSpecificTypeUpgrade(bool isSpecific);
 
  protected:
@@ -56,7 +56,7 @@ class UpgradeTimerBubble : public UIBubble, public virtual shop::UpgradeTimerEve
 
   TimerType _type = TimerType::MapItem;
   std::string _itemId;
-  std::shared_ptr<Timer> _timer;  // while it runs
+  std::shared_ptr<Timer> _timer;  // null when it has ended
   bool _isComplete = false;
 };
 

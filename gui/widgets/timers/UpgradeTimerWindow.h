@@ -16,8 +16,8 @@ namespace gui {
 class BuyButton;
 class UpgradeTimerBubble;
 
-// Shows an upgrade, an expansion or a craft that is under way, and offers to shorten it. Its prices are those
-// of the whole time, and fall as time passes. All buttons except that of the video close the window.
+// Shows an upgrade, an expansion or a craft in progress, and offers to finish it earlier. The prices are for
+// the whole time, and decrease as time passes. All buttons except that for a video close the window.
 //
 //   _window->InitItem(title, icon, 2, 3);
 //   _window->SetHardPrice(price);
@@ -25,23 +25,23 @@ class UpgradeTimerBubble;
 class UpgradeTimerWindow final : public GUIDialog {
  public:
   Event<> onComplete;
-  Event<const PriceContainer&> onHardSpeedUp, onSpeedUp;  // with the present price
+  Event<const PriceContainer&> onHardSpeedUp, onSpeedUp;  // with the current price
   Event<> onAdvertisementSpeedUp;
-  Event<> OnAdsButtonShown;  // every second while the button shows
+  Event<> OnAdsButtonShown;  // raised every second while the button is visible
 
   TopBarMode uiTopBarMode() const override { return _uiTopBarMode; }
 
-  // ---- what is under way: one of these three comes first
+  // ---- what is in progress: one of these three functions must be called first
   void InitRegion();
   void InitItem(std::string_view nameKey, const std::string& logoName, int32_t fromLevel, int32_t toLevel);
   void InitSkipCraft(std::string name, const std::string& iconAddress);
   void InitForOutpost() { _uiTopBarMode = TopBarMode::hard | TopBarMode::playerLevel; }
   void InitTimer(const std::string& requestId, bool isCompleteState);
 
-  // ---- how it can be shortened
+  // ---- ways to finish earlier
   void SetHardPrice(const PriceContainer& price);
   void SetPrice(const PriceContainer& price);
-  // `skipTime` returns how many seconds a video would save now; 0: none is offered.
+  // `skipTime` returns how many seconds a video would save now. If it returns 0, no video is offered.
   void SetAdvertisementSkipFunc(std::function<double()> skipTime, AdActionType adActionType);
 
  private:
@@ -50,7 +50,7 @@ class UpgradeTimerWindow final : public GUIDialog {
   void ShowIconOf(bool isFurniture, bool withLevels);
   void UpdatePrice(double total, double left);
   void UpdateButtons();
-  // The price for the time that is left.
+  // Returns the price for the remaining time.
   PriceContainer Shrunk(PriceContainer price) const;
   void CloseAtOnce() { CloseWith({.withAnimation = false}); }
 

@@ -11,16 +11,17 @@ class GUIAnimationSetter;
 struct BlockRequest;
 
 struct TooltipOptions {
-  bool canReopen = false;  // if not, a tap on the target of the open tooltip only closes it
-  bool showBlock = false;  // everything but the target is darkened, and takes no touches
-  float minWidth = 0, maxWidth = 540, border = 30;  // a maximum of 0 is the screen's width
-  bool flexible = false;                            // as wide as its rows need, else the maximum
-  Ref<SceneObject> overrideTargetRectGo;            // where a tap counts as one on the target
-  Delegate<> onShow, onHide;  // onHide is also called when the tooltip is refused, and maybe several times
+  bool canReopen = false;  // if false, another tap on the target only closes the tooltip
+  bool showBlock = false;  // everything except the target is darkened and can't be touched
+  float minWidth = 0, maxWidth = 540, border = 30;  // a maximum of 0 means the screen's width
+  bool flexible = false;                            // as wide as the rows need, instead of the maximum
+  Ref<SceneObject> overrideTargetRectGo;            // taps on this object count as taps on the target
+  Delegate<> onShow, onHide;  // onHide may be called several times, and also if no tooltip opens
 };
 
-// The one small panel that explains something on the screen. It points at its target, is destroyed with it,
-// and closes at the next touch. TooltipLibrary has those of the game's things.
+// A small panel that explains something on the screen. There is only one at a time. It points at its target,
+// is destroyed together with the target, and closes at the next touch. TooltipLibrary has ready-made tooltips
+// for the game's items.
 //
 //   Tooltip::ShowTooltip(&object(), {TooltipTextIconData(title, icon), TooltipSpaceData(9),
 //   TooltipTextData(text)});
@@ -28,10 +29,10 @@ class Tooltip final : public GUIView {
  public:
   static constexpr float WidthMax = 540, Border = 30;
 
-  // None when the tooltip is refused.
+  // Returns none if no tooltip can be opened.
   static Ref<Tooltip> ShowTooltip(const Ref<SceneObject>& appendToGO, const TooltipRows& data,
                                   TooltipOptions options = {});
-  // Closes the tooltip at once. After an error no other opens until the next Clear.
+  // Closes the tooltip at once. After an error, no tooltip can be opened until Clear is called again.
   static void Clear(bool afterError = false);
   static bool hasActiveTooltip();
   static Ref<SceneObject>& currentTooltipTargetGo();

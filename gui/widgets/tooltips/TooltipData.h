@@ -13,18 +13,18 @@ namespace engine {
 class SceneObject;
 }
 
-// The rows of tooltips. Texts are in the player's language and may have tags; icons are addresses.
+// The rows of tooltips. Texts are already translated and may contain tags; icons are addresses.
 namespace gui {
 
 class TooltipItem;
 
-// The contents of one row, which also make the row's view.
+// The content of a row. It also creates the view for this row.
 struct TooltipData {
   virtual ~TooltipData() = default;
   virtual Ref<TooltipItem> InstatiateTemplate(const Ref<SceneObject>& parent) const = 0;
 };
 
-// A row of any kind, so that they can stand in one list.
+// Holds a row of any type, so that different rows can be in one list.
 struct TooltipRow {
   template <std::derived_from<TooltipData> Data>
   TooltipRow(Data data) : data(std::make_shared<Data>(std::move(data))) {}
@@ -43,10 +43,10 @@ struct TooltipTextData final : TooltipData {
       : text(std::move(text)), size(size) {}
   Ref<TooltipItem> InstatiateTemplate(const Ref<SceneObject>& parent) const override;
   std::string text;
-  std::optional<int32_t> size;  // the size of its font
+  std::optional<int32_t> size;  // the font size
 };
 
-// The icon of a subtitle is that of a filter, by its name.
+// If `isSubtitle` is set, `iconPath` is the name of a filter's icon.
 struct TooltipTextIconData final : TooltipData {
   TooltipTextIconData(std::string text, std::string iconPath, bool isSubtitle = false)
       : text(std::move(text)), iconPath(std::move(iconPath)), isSubtitle(isSubtitle) {}
@@ -54,7 +54,7 @@ struct TooltipTextIconData final : TooltipData {
   Ref<TooltipItem> InstatiateTemplate(const Ref<SceneObject>& parent) const override;
   std::string text, iconPath;
   std::optional<Reward> reward;
-  Ref<Sprite> sprite;  // used when there is neither an icon nor a path
+  Ref<Sprite> sprite;  // used if there is neither a reward nor a path
   bool isSubtitle = false;
 };
 
@@ -71,7 +71,7 @@ struct TooltipProgressBarData final : TooltipData {
   int64_t current, max;
 };
 
-// The head of a good's tooltip: `type` is its title, `level` its tier.
+// The first row of a good's tooltip: `type` is the title, `level` the tier.
 struct TooltipInvItemData final : TooltipData {
   TooltipInvItemData(std::string type, int32_t level, std::string shortDesc, std::string subType)
       : type(std::move(type)), shortDesc(std::move(shortDesc)), subType(std::move(subType)), level(level) {}
@@ -93,7 +93,7 @@ struct TooltipBoosterData final : TooltipData {
   bool useSmallIcon;
 };
 
-// An icon with two lines beside it.
+// An icon with two lines of text beside it.
 struct TooltipTitleData : TooltipData {
   TooltipTitleData(std::string icon, std::string title, std::string shortDesc)
       : icon(std::move(icon)), title(std::move(title)), shortDesc(std::move(shortDesc)) {}
@@ -108,7 +108,7 @@ struct TooltipDefenderData final : TooltipTitleData {
   Ref<TooltipItem> InstatiateTemplate(const Ref<SceneObject>& parent) const override;
 };
 
-// "+10%", and of what.
+// A value like "+10%", and what it is for.
 struct TooltipDungeonBonusData : TooltipData {
   TooltipDungeonBonusData(std::string percent, std::string desc)
       : percent(std::move(percent)), desc(std::move(desc)) {}

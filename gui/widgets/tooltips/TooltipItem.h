@@ -10,8 +10,8 @@ class ComponentList;
 
 namespace gui {
 
-// The view of one row of a tooltip. The tooltip asks all rows for the width that they need, gives them one
-// common width, asks for their heights, and stacks them from its upper edge.
+// The view of one row of a tooltip. The tooltip asks all rows for their preferred widths, gives them a common
+// width, asks for their heights, and places them below each other.
 class TooltipItem : public UIElement {
  public:
   virtual float GetPreferedWidth(float min, float max) = 0;

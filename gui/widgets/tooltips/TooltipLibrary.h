@@ -15,17 +15,18 @@ struct DungeonBonusViewModel;
 
 namespace gui {
 
-// The tooltips of the game's items. If the data lacks an item, that is logged, and no tooltip opens.
+// Ready-made tooltips for the game's items. If an item is missing in the game's data, this is logged and no
+// tooltip opens.
 class TooltipLibrary {
  public:
   using Target = const Ref<SceneObject>&;
   using Key = std::string_view;
-  // What the slot of an offer passes on to TooltipOptions.
+  // Options that an offer's slot passes to the tooltip.
   struct Hooks {
     Ref<SceneObject> targetGraphic;
     Delegate<> onShow, onHide;
   };
-  // Keys and an address that replace an item's own; each may be empty.
+  // Keys and an icon's address that replace the item's own ones. Each may be empty.
   struct Wording {
     std::string tooltip_title, tooltip_icon, tooltip_descr;
   };
@@ -34,12 +35,12 @@ class TooltipLibrary {
     int32_t level = 1;
   };
 
-  // Puts the text in the colour of descriptions.
+  // Returns the text in the colour for descriptions.
   static std::string Gray(std::string_view text);
-  // The usual form: a title with its icon, and a description.
+  // Shows a common tooltip: a title with an icon, and a description.
   static void ShowDescription(Target target, Key title, const std::string& iconPath, Key description);
 
-  // ---- what the player can get
+  // ---- things that the player can get
   static void ShowRewardTooltip(Target target, const Reward& reward);
   static void ShowOfferSlotTooltip(Target target, const SpecialOfferMetaType::RewardSlot& rewardSlot,
                                    const Hooks& hooks = {});
@@ -52,14 +53,14 @@ class TooltipLibrary {
   static void ShowTooltipExternalItem(Target target, std::string_view ident, const Wording& wording = {},
                                       const Hooks& hooks = {});
   static void ShowMiscTooltip(Target target, const Reward& reward);
-  // All boxes, or all keys, that the player has.
+  // Shows all loot boxes, or all keys, that the player has.
   static void ShowBoosterTooltip(Target target, MiscType miscType);
   static void ShowOverLimitedTooltip(Target target, int64_t limitedCount, int64_t totalCount);
 
   // ---- heroes and dungeons
   static void ShowCharacterProgressTooltip(Target target, int32_t current, int32_t goal,
                                            Key descriptionLocale);
-  // Without a skill it explains what a leader's skill is.
+  // Without a skill, it explains what a leader's skill is.
   static void ShowTeamSkillTooltip(Target target, const std::optional<Skill>& skill,
                                    std::string_view reagentIcon);
   static void ShowChampionSkillTooltip(Target target, const std::optional<Skill>& skill) {
@@ -72,7 +73,7 @@ class TooltipLibrary {
   static int32_t StatOrder(Stats stat);
 
   // ---- other tooltips
-  // This one blocks the screen until the player taps. The title may be empty.
+  // Blocks the screen until the player taps. `title` may be empty.
   static void ShowTutorialTooltip(Target target, Key title, Key description, Delegate<> onClosed);
   static void ShowOutpostPrestige(Target target, int32_t prestige);
 };

@@ -11,17 +11,17 @@ namespace gui {
 
 class ICarouselView;
 
-// The base of every row of a list and every cell of a grid. It is reused for one item after the other, so
-// filling it must set everything that can differ. It places itself, and the list adapts to its size.
+// The base of all rows of lists and cells of grids. An element is reused for other items, so it must set
+// everything that may differ when it is filled. It places itself, and the list adapts to its size.
 class BaseScrollElement : public GUIView, public IScrollElement {
  public:
-  // The index of the row, or of the line of a grid.
+  // The index of the row, or of the line in a grid.
   int index() const { return _index; }
   void SetIndex(int index) { _index = index; }
   const std::string& poolId() const { return _poolId; }
   void SetPoolId(std::string poolId) { _poolId = std::move(poolId); }
   bool destroyed() const { return _destroyed; }
-  // By this group a cell of a grid is made invisible where there is no item.
+  // Used to hide a cell of a grid where there is no item.
   const Ref<CanvasGroup>& gridCellCanvasGroup() const { return _gridCellCanvasGroup; }
   void AddSelfCanvasGroupReference(const Ref<CanvasGroup>& canvasGroup) {
     _gridCellCanvasGroup = canvasGroup;
@@ -30,25 +30,25 @@ class BaseScrollElement : public GUIView, public IScrollElement {
   float Position() const override { return _position; }
   void SetPosition(float position) override { _position = position; }
 
-  // ---- an override of one of these calls the base's, too
+  // ---- overrides of these functions must call the base's function
   void OnCreate(const Ref<ICarouselView>& containerView, int index);
-  // Called when the element has left the window.
+  // Called when the element is no longer visible.
   virtual void OnDispose();
-  // Called in each frame in which the element is in use, after the list has scrolled.
+  // Called after the list has scrolled, in each frame while the element is in use.
   virtual void LateUpdateHandler();
   virtual void UpdatePosition();
 
   void UpdatePositionFromLine(float position, int direction, bool isHorizontal);
 
  protected:
-  // Release here what was loaded for the item. Icons that were loaded with `isPool` are released by
-  // themselves.
+  // Must release what was loaded for the item. Icons that were loaded with `isPool` are released
+  // automatically.
   virtual void OnClearResources() {}
   void OnDestroyed() override;
-  // 1 when later elements lie further up or to the right, else -1.
+  // 1 if the following elements are further up or to the right, otherwise -1.
   int direction() const;
 
-  Ref<ICarouselView> _containerView;  // while the element is in use
+  Ref<ICarouselView> _containerView;  // none while the element isn't in use
 
  private:
   void ReleaseResources();

@@ -16,11 +16,11 @@ namespace gui {
 class BaseScrollElement;
 class ICarouselView;
 
-// The paths of a list's templates by their ids. If this is empty, each id is a path.
+// The paths of a list's templates, by id. If there are none, the ids are used as paths.
 using CellTemplates = OrderedMap<std::string, std::string>;
 
-// The cells of one list, a pool for each template. Those that aren't in use stay active, far out of sight.
-// All are destroyed with the pools.
+// The cells of a list, with a pool for each template. Unused cells stay active, but far off the screen. All
+// cells are destroyed together with the pools.
 class CellPools {
  public:
   static constexpr const char* DefaultId = "@default";
@@ -29,7 +29,8 @@ class CellPools {
   CellPools(const CellPools&) = delete;
   ~CellPools();
 
-  // An unknown id is logged, and returns none. A missing template, or one that isn't a cell, raises an error.
+  // Logs an error and returns none if the id is unknown. Raises an error if the template is missing or isn't
+  // a cell.
   Ref<BaseScrollElement> Take(const std::string& id);
   void GiveBack(const Ref<BaseScrollElement>& cell);
   const CellTemplates& templates() const { return _templates; }

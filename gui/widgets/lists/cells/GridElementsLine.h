@@ -6,7 +6,7 @@
 
 namespace gui {
 
-// Distributes the width of a line among its cells. Cells that are `wide` take all of their share.
+// Distributes the width of a line among its cells. Cells that are `wide` fill all of their part.
 class CarouselHorizontalLayoutGroup final : public UIElement {
  public:
   MEMBER_ENUM(Alignment, int32_t, UpperLeft = 0, UpperRight, LowRight, LowLeft)
@@ -14,15 +14,15 @@ class CarouselHorizontalLayoutGroup final : public UIElement {
   SETTING(Alignment, alignment, Alignment::UpperLeft);
   float horizontalSpacing = 0, verticalSpacing = 0;
 
-  // The line gets this height plus the spacing.
+  // Sets the line's height to this height plus the spacing.
   void UpdateCellHeight(float height) { rectTransform().SetHeight(height + verticalSpacing); }
   void Refresh(const std::vector<Ref<BaseScrollElement>>& cells);
 
  private:
-  SETTING(bool, _centerCells, false);  // narrow cells stand in the middle of their share
+  SETTING(bool, _centerCells, false);  // narrow cells are centred in their part
 };
 
-// A line of a grid. Its cells aren't its children: they lie beside it, and follow it.
+// A line of a grid. Its cells aren't its children, but siblings that follow it.
 class GridElementsLine final : public BaseScrollElement {
  public:
   const std::vector<Ref<BaseScrollElement>>& cells() const { return _cells; }

@@ -20,11 +20,11 @@ struct GridLineParams {
   float horizontalSpacing = 0, verticalSpacing = 0;
 };
 
-// Makes the lines of a grid, each with a cell for every column. The window fills those that have an item in
-// `postCreate`, and releases them in `preDispose`; the other cells are invisible.
+// Creates the lines of a grid, with a cell for each column. The window fills a cell in `postCreate`, and
+// releases it in `preDispose`. Cells without an item are invisible.
 class SimpleGridElementFactory final : public IScrollElementFactory {
  public:
-  using CellStep = Delegate<BaseScrollElement&, int, int>;  // with its line and column
+  using CellStep = Delegate<BaseScrollElement&, int, int>;  // with line and column
   using TemplateIdOf = std::function<std::string(int line, int column)>;
   using VisibleViews = std::map<std::pair<int, int>, Ref<BaseScrollElement>>;
 
@@ -39,7 +39,7 @@ class SimpleGridElementFactory final : public IScrollElementFactory {
   Ref<IScrollElement> CreateElement(int index) override;
   void DisposeElement(const Ref<IScrollElement>& element) override;
 
-  // The cells that have an item, by line and column; and the lines.
+  // The cells that have an item, by line and column; and all visible lines.
   const VisibleViews& visibleViews() const { return _visibleViews; }
   const std::vector<Ref<BaseScrollElement>>& visibleViewsList() const { return _visibleViewsList; }
 

@@ -10,10 +10,10 @@
 
 namespace gui {
 
-// Makes the rows of a list. The window fills each in `postCreate`, and releases it in `preDispose`.
+// Creates the rows of a list. The window fills a row in `postCreate`, and releases it in `preDispose`.
 class SimpleScrollElementFactory final : public IScrollElementFactory {
  public:
-  using RowStep = Delegate<BaseScrollElement&, int>;  // with its index
+  using RowStep = Delegate<BaseScrollElement&, int>;  // with the row's index
   using TemplateIdOf = std::function<std::string(int index)>;
 
   static std::unique_ptr<SimpleScrollElementFactory> CreateMonoCell(std::string scrollElementLoadPath,
@@ -30,7 +30,7 @@ class SimpleScrollElementFactory final : public IScrollElementFactory {
   void DisposeElement(const Ref<IScrollElement>& element) override;
 
   const std::map<int, Ref<BaseScrollElement>>& visibleViews() const { return _visibleViews; }
-  // The visible rows in the order in which they came.
+  // The visible rows, in the order in which they were created.
   const std::vector<Ref<BaseScrollElement>>& visibleViewsList() const { return _visibleViewsList; }
 
  private:

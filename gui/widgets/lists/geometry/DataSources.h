@@ -8,8 +8,8 @@
 
 namespace gui {
 
-// The items of a list with their positions and sizes, which it leaves to a holder. After changing the items,
-// reload the list's presenter.
+// The items of a list, with a holder for the positions and sizes of their elements. After the items have
+// changed, the list's presenter must reload.
 class SimpleDataSource : public IScrollElementsDataSource {
  public:
   Event<const SizeChangedEventArgs&>& OnElementSizeChanged() final { return _holder->OnElementSizeChanged(); }
@@ -30,14 +30,14 @@ class SimpleDataSource : public IScrollElementsDataSource {
  protected:
   explicit SimpleDataSource(std::unique_ptr<IUpdatableScrollElementsHolder> holder)
       : _holder(std::move(holder)) {}
-  // When these return false, the log says why.
+  // If these return false, they also log the reason.
   static bool CanRemove(int index, size_t count);
   static bool CanRemoveLast(size_t count);
 
   const std::unique_ptr<IUpdatableScrollElementsHolder> _holder;
 };
 
-// The common part of lists and grids of one type of items.
+// The common part of the data sources for lists and grids with one type of items.
 template <class T>
 class ItemsDataSource : public SimpleDataSource {
  public:
@@ -45,7 +45,7 @@ class ItemsDataSource : public SimpleDataSource {
   const std::vector<T>& data() const { return _data; }
   int GetDataCount() const { return int(_data.size()); }
   const T& GetData(int index) const { return _data[CheckedIndex(index, _data.size())]; }
-  // Replaces the items. Rows keep the sizes that were measured in their places, so that the list doesn't
+  // Replaces the items. Each row keeps the size that was measured at its index, so that the list doesn't
   // move.
   virtual void ReplaceData(std::vector<T> newData) = 0;
 
@@ -60,7 +60,7 @@ class ItemsDataSource : public SimpleDataSource {
   std::vector<T> _data;
 };
 
-// A source with an element for each item. The holder must have the same number from the start.
+// A source with one element for each item. The holder must have the same count from the start.
 template <class T>
 class ListDataSource final : public ItemsDataSource<T> {
  public:
@@ -69,7 +69,7 @@ class ListDataSource final : public ItemsDataSource<T> {
   explicit ListDataSource(std::unique_ptr<IUpdatableScrollElementsHolder> elementsHolder)
       : ListDataSource({}, std::move(elementsHolder)) {}
 
-  // An item that is a pointer may be none.
+  // If the items are pointers, an item may be none.
   bool HasData(int index) const {
     if (index < 0 || index >= this->GetDataCount()) return false;
     if constexpr (requires(const T& item) { *item; }) return bool(this->GetData(index));
@@ -84,7 +84,7 @@ class ListDataSource final : public ItemsDataSource<T> {
     this->_data.push_back(std::move(data));
     this->_holder->AddLast(newSize);
   }
-  // Both return the size that the element had.
+  // Both functions return the size of the removed element.
   float RemoveData(int index) {
     if (!this->CanRemove(index, this->_data.size())) return 0;
     this->RemoveItem(index);
@@ -100,7 +100,7 @@ class ListDataSource final : public ItemsDataSource<T> {
     return size;
   }
 
-  // Replaces the items; all rows have the expected size again.
+  // Replaces the items. All rows get the expected size again.
   void UpdateData(std::vector<T> newData, std::optional<float> newExpectedSizeOfElement = {}) {
     if (newExpectedSizeOfElement)
       this->_holder->ClearAndUpdateSettings(*newExpectedSizeOfElement);
@@ -114,8 +114,8 @@ class ListDataSource final : public ItemsDataSource<T> {
   }
 };
 
-// A source with an element for each line of items; all lines are equally high. With several columns an empty
-// grid still has one line, without cells.
+// A source with one element for each line of items. All lines have the same height. An empty grid with
+// several columns still has one line, without cells.
 template <class T>
 class GridDataSource final : public ItemsDataSource<T>, public IGridDataSource {
  public:

@@ -5,10 +5,10 @@
 
 namespace gui {
 
-// A row of a list, or a line of a grid, while it is on the screen.
+// A visible row of a list, or a visible line of a grid.
 class IScrollElement {
  public:
-  // The beginning of the element, measured from that of the list's window.
+  // The distance from the beginning of the visible area to that of the element.
   virtual float Position() const = 0;
   virtual void SetPosition(float position) = 0;
 
@@ -21,7 +21,7 @@ class IScrollElementFactory {
   virtual ~IScrollElementFactory() = default;
 
   virtual Ref<IScrollElement> CreateElement(int index) = 0;
-  // Called once for each element that was created.
+  // Must be called once for each created element.
   virtual void DisposeElement(const Ref<IScrollElement>& element) = 0;
 };
 

@@ -21,8 +21,8 @@ struct ElementsHolderChangedArgs {
   ElementChangeReason reason = ElementChangeReason::Added;
 };
 
-// The positions and sizes of a list's elements, in the direction in which it scrolls. The first begins at 0;
-// spacing lies only between elements.
+// The positions and sizes of a list's elements, measured in the direction of scrolling. The first element
+// begins at 0. There is spacing only between elements.
 class IScrollElementsHolder {
  public:
   virtual ~IScrollElementsHolder() = default;
@@ -33,12 +33,12 @@ class IScrollElementsHolder {
   virtual int TotalCount() const = 0;
   virtual float GetElementSize(int index) const = 0;
   virtual float GetElementPosition(int index) const = 0;
-  // The last element that begins there or before; 0 when there is none.
+  // Returns the last element that begins at or before this position, or 0 if there is none.
   virtual int FindElementOnPosition(float position) const = 0;
   virtual void Clear() = 0;
 };
 
-// A holder that can be changed. A new element without a size gets the expected one.
+// A holder that can be changed. If no size is given for a new element, it gets the expected size.
 class IUpdatableScrollElementsHolder : public IScrollElementsHolder {
  public:
   virtual void UpdateSize(float newSize, int index) = 0;
@@ -47,20 +47,20 @@ class IUpdatableScrollElementsHolder : public IScrollElementsHolder {
   virtual void Insert(int index, std::optional<float> newSize = {}) = 0;
   virtual void Remove(int index) = 0;
 
-  // These two raise no events. Elements that stay keep their sizes.
+  // These two functions raise no events. Remaining elements keep their sizes.
   virtual void ClearAndUpdateSettings(float newExpectedSizeOfElement) = 0;
   virtual void SetCount(int elementsCount) = 0;
 };
 
-// A holder together with the items that it is about.
+// The positions and sizes of a list's real items. Elements report their measured sizes here.
 class IScrollElementsDataSource : public IScrollElementsHolder {
  public:
   virtual float totalHolderSize() const = 0;
-  // Called when an element has measured itself.
+  // Must be called when an element has measured itself.
   virtual void ElementSizeChanged(int index, float newSize) = 0;
 };
 
-// A data source whose elements are lines of cells.
+// A data source in which each element is a line of cells.
 class IGridDataSource {
  public:
   virtual int columnsCount() const = 0;

@@ -12,31 +12,31 @@ struct ScrollNode {
   Ref<IScrollElement> scrollElement;
 };
 
-// Keeps exactly those elements that the window of a list touches, and tells each its position. When items
-// come or go, the owner must call Reload.
+// Creates and disposes the elements of a list, so that exactly the visible ones exist, and sets their
+// positions. When items were added or removed, the owner must call Reload.
 class ScrollController final : public Tracked {
  public:
-  // Both must outlive this object.
+  // Both arguments must outlive this object.
   ScrollController(IScrollElementsHolder& elementsHolder, IScrollElementFactory& elementsFactory);
 
-  // Raised with the old and the new value.
+  // The arguments are the old and the new value.
   Event<float, float> OnPositionChanged, OnSizeChanged;
   Event<int, int> OnStartItemChanged;
-  // Something before the window has changed its size: the view has to scroll by the difference.
+  // An element before the visible area has changed its size, so the view must scroll by the difference.
   Event<float, float> OnPositionCompensation;
 
-  // The beginning of the window in the content; it may lie before or behind the content when the list is
-  // pulled too far.
+  // The beginning of the visible area within the content. It may be outside the content if the player has
+  // pulled the list beyond its end.
   float Position() const { return _position; }
   float WindowSize() const { return _windowSize; }
   const std::vector<ScrollNode>& GetScrollElements() const { return _nodes; }
 
-  // Ignored while there are no elements.
+  // Does nothing if there are no elements.
   void SetPosition(float position);
   void SetWindowSize(float windowSize);
   void Reset();
-  // Makes all elements anew, without scrolling. From a pool each item gets its old element, so that a press
-  // or a tooltip on a row doesn't end up on another one.
+  // Creates all elements again, without scrolling. Items get their old elements back from the pool, so that a
+  // press or a tooltip doesn't move to another row.
   void Reload();
 
  private:
@@ -50,7 +50,7 @@ class ScrollController final : public Tracked {
 
   IScrollElementsHolder& _elementsHolder;
   IScrollElementFactory& _elementsFactory;
-  std::vector<ScrollNode> _nodes;  // by their indices
+  std::vector<ScrollNode> _nodes;  // sorted by index
   float _position = 0, _windowSize = 0;
 };
 

@@ -6,7 +6,7 @@
 
 namespace gui {
 
-// The base of holders, with their events.
+// Implements the events of a holder.
 template <class Interface>
 class HolderWithEvents : public Interface {
  public:
@@ -18,7 +18,7 @@ class HolderWithEvents : public Interface {
   Event<const ElementsHolderChangedArgs&> _onHolderChanged;
 };
 
-// All elements have the same size: when one has measured itself, all get its size.
+// A holder for elements of equal size. When one element has measured itself, all get its size.
 class CarouselEqualSizeElementsHolder final : public HolderWithEvents<IUpdatableScrollElementsHolder> {
  public:
   CarouselEqualSizeElementsHolder(float estimatedSize, int elementsCount, float spacing)
@@ -47,7 +47,7 @@ struct CarouselElement {
   float position = 0, size = 0;
 };
 
-// Each element has a size of its own. For an element that doesn't exist, position and size are 0.
+// A holder for elements of different sizes. For an index without an element, position and size are 0.
 class CarouselDynamicSizeElementsHolder final : public HolderWithEvents<IUpdatableScrollElementsHolder> {
  public:
   CarouselDynamicSizeElementsHolder(float expectedSize, int count, float spacing);
@@ -76,7 +76,7 @@ class CarouselDynamicSizeElementsHolder final : public HolderWithEvents<IUpdatab
   std::vector<CarouselElement> _carouselElements;
 };
 
-// For content that is put together once, without spacing. It raises no events.
+// For content that is built once and has no spacing. It raises no events.
 class CarouselElementsHolder final : public HolderWithEvents<IScrollElementsHolder> {
  public:
   void AddElement(float size);

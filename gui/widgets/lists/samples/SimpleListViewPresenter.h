@@ -6,8 +6,8 @@
 
 namespace gui {
 
-// The developers' sample of a list that is put together from its parts: a hundred rows that are all alike, or
-// each as high as its text.
+// Sample code for developers: a list of a hundred rows that is built without a Carousel. The rows are either
+// equally high, or as high as their texts.
 class SimpleListViewPresenter final : public Presenter {
  public:
   void ShowListView();
@@ -24,7 +24,7 @@ class SimpleListViewPresenter final : public Presenter {
   std::unique_ptr<ListCarouselPresenter> _listCarouselPresenter;
 };
 
-// The same sample as a grid.
+// Sample code for developers: such a list as a grid.
 class SimpleGridViewPresenter final : public Presenter {
  public:
   static constexpr int GridRowLength = 3;

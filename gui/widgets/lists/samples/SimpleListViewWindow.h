@@ -16,7 +16,7 @@ struct SimpleListViewItemModel {
   std::string content;
 };
 
-// A row of the developers' sample list; it shows its index.
+// A row of the sample list, which shows its index.
 class SimpleListViewItem final : public BaseScrollElement {
  public:
   static constexpr const char* LoadPath = "Views/CarouselItems/SimpleListViewItem";
@@ -30,7 +30,7 @@ class SimpleListViewItem final : public BaseScrollElement {
   AUTHORED(Text, _contentText);
 };
 
-// A row that is as high as its text.
+// A row of the sample list that is as high as its text.
 class SimpleListViewItemDynamicHeight final : public BaseScrollElement {
  public:
   static constexpr const char* LoadPath = "Views/CarouselItems/SimpleListViewItemDynamicHeight";
@@ -41,7 +41,7 @@ class SimpleListViewItemDynamicHeight final : public BaseScrollElement {
   AUTHORED(Text, _contentText);
 };
 
-// The developers' sample of a list, with buttons that insert and remove rows at the index that is typed.
+// The window of the sample list. Its buttons insert or remove rows at an index that the user enters.
 class SimpleListViewWindow final : public GUIDialog, public ICarouselRootView {
  public:
   Event<int> onAddClicked, onRemoveClicked, onAddStack, onRemoveStack;
