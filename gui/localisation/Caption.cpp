@@ -6,7 +6,8 @@
 
 namespace gui {
 
-// The template itself already gets the text, because a window may measure its labels before they are created.
+// Writes the text at once, even into a template, because a window may measure its labels before the captions
+// are created.
 void Caption::Attach(Text& label, const std::string& key) {
   Ref<Caption> caption = label.object().GetOrAdd<Caption>();
   caption->_key = key;

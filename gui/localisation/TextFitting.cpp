@@ -46,7 +46,7 @@ void TextFitContainer::UpdateTextFit() {
 
 Text& TextSizeLimit::label() const { return *object().Get<Text>(); }
 
-// Measured when it is first needed, because a window may write its text before this component is created.
+// Measured at the first use, because a window may set its text before this component is created.
 float TextSizeLimit::initialWidth() {
   if (!_initialWidth) _initialWidth = label().rectTransform().width();
   return *_initialWidth;
@@ -59,7 +59,7 @@ void TextSizeLimit::SetText(std::string text) {
 
 void TextSizeLimit::UpdateSize() {
   Text& text = label();
-  text.SetBestFit(false);  // otherwise the kit's labels would choose their own size, and keep to one line
+  text.SetBestFit(false);  // otherwise labels choose their own size, and stay on one line
   text.SetWrapping(true);
   text.SetFontSize(float(_oneLineSize));
   if (text.preferredWidth() > initialWidth()) text.SetFontSize(float(_multiLineSize));

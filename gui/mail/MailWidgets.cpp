@@ -77,7 +77,7 @@ void MailRewardListView::SetGlowing(bool isGlowing) {
   _glow->transform().SetLocalScale(Vector3{1, 1, 1} * _particleScale);
 }
 
-// ---- the row
+// ---- the row of rewards
 
 void MailRewardContainer::Init(std::span<const Reward> rewards, bool isClaimed) {
   const size_t shown = std::min(rewards.size(), size_t(_maxRewards));

@@ -15,7 +15,7 @@ std::string SubjectOf(const MailDataWrapper& mail) {
   return mail.is_l10n ? Localized(mail.subject) : mail.subject;
 }
 
-// The text's gaps are filled with names of players and guilds, whose tags must not work.
+// The placeholders in the text are filled with names of players and guilds. Tags in these names are escaped.
 std::string BodyOf(const MailDataWrapper& mail) {
   if (!mail.is_l10n) return mail.text;
   std::vector<std::string> injections;

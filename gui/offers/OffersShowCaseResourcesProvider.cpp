@@ -29,8 +29,8 @@ const LayoutData& LayoutOf(const RKOfferItem& offer) {
   return offer.client.layout ? *offer.client.layout : none;
 }
 
-// The names of templates that an offer gives, by marker: first that for a marker of the player, then that for
-// all players. Empty when the offer names none.
+// Returns the template names in the offer, with their markers: first the name for a marker that the player
+// has, then the name for all players. Each may be missing.
 std::vector<std::pair<std::string, std::string>> NamesOf(const ProductWrapper& offer,
                                                          LayoutData::TemplateNames LayoutData::* place) {
   const LayoutData::TemplateNames& names = LayoutOf(offer.offerItem()).*place;
@@ -44,7 +44,8 @@ std::vector<std::pair<std::string, std::string>> NamesOf(const ProductWrapper& o
   return found;
 }
 
-// The first of these templates that has such a view, or else the usual one.
+// Returns the path of the first of these templates that has the right view, or else that of the default
+// template.
 template <class View>
 std::string PathOf(const ProductWrapper& offer, LayoutData::TemplateNames LayoutData::* place,
                    const std::string& folder, const std::string& usual) {

@@ -20,7 +20,7 @@ void ProductRewardsQueue::SetRoot(const Ref<SceneObject>& windowRoot, const Ref<
   _rootDialog = rootDialog;
 }
 
-// Other windows, which wait or lie below, get the same purchase reported.
+// Other windows get the same event, and handle the purchase if this host isn't visible.
 bool ProductRewardsQueue::isHostShown() const {
   return _rootDialog && _rootDialog->isShowed() && !_rootDialog->isClosing();
 }
@@ -64,7 +64,7 @@ bool ProductRewardsQueue::TryShowNextReward() {
 }
 
 void ProductRewardsQueue::OnRewardClosing() {
-  if (!_rootDialog || TryShowNextReward()) return;  // it also closes with its host
+  if (!_rootDialog || TryShowNextReward()) return;  // the window also closes when its host does
   ShowTopBar(true);
   _showingRewards = false;
   onAllRewardsHandled.Raise();

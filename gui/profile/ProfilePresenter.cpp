@@ -94,13 +94,13 @@ void ProfilePresenter::InitializeWindowData(int64_t userId) {
 void ProfilePresenter::TurnPage(int32_t step) {
   _selectedProfileIndex = (_selectedProfileIndex + _allUsers.size() + size_t(step)) % _allUsers.size();
   InitializeWindowData(_allUsers[_selectedProfileIndex]);
-  // Most often this player is in the same guild, so that is shown at once. If not, no guild is shown until
-  // the right one has come.
+  // Usually this player is in the same guild, so it can be shown at once. Otherwise no guild is shown until
+  // the server has answered.
   ShowGuild(GuildHelper::TryGetUserRank(_guildDataWrapper.get(), _userId) ? _guildDataWrapper : nullptr);
   UpdateInformation();
 }
 
-// ---- what the servers tell
+// ---- data from the server
 
 void ProfilePresenter::UpdateInformation() {
   _window->ShowLowVersion(false);
@@ -113,8 +113,8 @@ void ProfilePresenter::UpdateInformation() {
   _users.UpdateCurrentUserInfo();
 }
 
-// The game itself knows the player's own data best. Only his name and some numbers are taken from the
-// server's last answer.
+// The player's own data is taken from the game itself. Only the name and a few numbers come from the server's
+// last answer.
 void ProfilePresenter::ShowOwnData() {
   if (!_window || !isCurrentUser()) return;
   const RKUserInfo* told = _users.userInfo();
@@ -131,7 +131,7 @@ void ProfilePresenter::ShowOwnData() {
 void ProfilePresenter::OnCustomUserDataUpdated(const OrderedMap<int64_t, RKUserInfo>& infos) {
   if (!_isWaiting) return;
   const RKUserInfo* info = infos.Find(_userId);
-  // The answer may be to another request.
+  // This may be the answer to another request.
   if (!info) return CustomLog::LogWarning(Format("can not find user data for::{0}", _userId));
   if (!info->guild_id)
     ShowGuild(nullptr);
@@ -151,7 +151,7 @@ void ProfilePresenter::OnUserDataUpdated(const RKUserInfo& info) {
   uint32_t version = VersionHelper::ToInt(info.last_version);
   CustomLog::Log(Format("version profile {0} self {1}", version, _localClientVersion));
   if (_localClientVersion < version && _minShopVisitVersion < version) return _window->ShowLowVersion(true);
-  if (!_window->isShowed()) return;  // the window that hides this one may be using the camera
+  if (!_window->isShowed()) return;  // another window hides this one and may be using the camera
   ShowLooks(_customisation.ConvertPartsToCustomisationItems(info.avatar));
 }
 
@@ -164,7 +164,7 @@ void ProfilePresenter::OnGuildUpdated(const GuildPtr& guild) {
   if (GuildHelper::TryGetUserRank(guild.get(), _userId)) ShowGuild(guild);
 }
 
-// The player's own guild also decides which buttons another player's profile has.
+// Which buttons another player's profile has depends on the player's own guild, too.
 void ProfilePresenter::OnMyGuildChanged() {
   const GuildPtr own = _guilds.userGuild();
   ShowGuild(isCurrentUser() || GuildHelper::TryGetUserRank(own.get(), _userId) ? own : _guildDataWrapper);
@@ -175,7 +175,7 @@ void ProfilePresenter::ShowGuild(GuildPtr guild) {
   if (_window) _window->SetGuildData(_guildDataWrapper.get(), _userId, GuildHelper::canInvite());
 }
 
-// ---- the buttons. They do nothing until the other player's info is there.
+// ---- the buttons. They do nothing until the other player's data has arrived.
 
 void ProfilePresenter::GoToShop() {
   if (_userInfo) LazyInjection<shop::IShopVisitManager>()->Request(_userId, *_userInfo, _guildDataWrapper);

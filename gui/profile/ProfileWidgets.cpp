@@ -52,7 +52,7 @@ ProfileViewData ProfileOf(int64_t userId, const RKUserInfo& info, double now) {
           .offlineDuration = now - info.last_online};
 }
 
-// ---- the player's info
+// ---- PlayerInfoWidget
 
 void PlayerInfoWidget::Created() {
   _editAvatarButton->AddClickListener(this, onEditAvatarClick);
@@ -81,7 +81,7 @@ void PlayerInfoWidget::Clear() {
   for (const Ref<Text>& text : {_playerName, _level, _status, _userId}) text->SetText("");
 }
 
-// ---- the player's numbers
+// ---- ProfileStatWidget
 
 void ProfileStatWidget::Created() {
   _statTitle->SetText(Localized(_settings.titleLocale));
@@ -102,7 +102,7 @@ void ProfileStatWidget::ShowTooltip() {
                                   _settings.tooltipIconPath, _settings.tooltipDescriptionLocale);
 }
 
-// ---- the buttons
+// ---- ProfileButtonsView
 
 void ProfileButtonsView::SetVisible(ProfileButtonType type, bool visible) {
   if (_isAllHidden) return;

@@ -106,7 +106,8 @@ void RewardWindowsQueueService::Handle(const craft::ShowLevelUpBlueprintRewardCo
       command.blueprintItem, *command.levelUpRewardInfo, MessagePriority::high);
 }
 
-// The product waits in its slot until the window claims it: without a window it would stay there for ever.
+// The window claims the product from its craft slot. If no window is shown, the product is claimed here,
+// otherwise it would stay in the slot.
 void RewardWindowsQueueService::Handle(const craft::ShowCraftedInventoryItemCommand& command) {
   if (!RewardShowSettings(_settings).NeedToShow(*command.inventoryItem))
     return LazyInjection<craft::ICraftManager>()->CraftClaim(command.slotId);

@@ -50,7 +50,8 @@ void ShellGamePresenter::Show() {
   _window->onOpenFullRewardList.Add(this, &ShellGamePresenter::OnOpenFullRewards);
   _window->onLoose.Add(this, &ShellGamePresenter::OnShowLastWarning);
   _window->onRetry.Add(this, [this] {
-    // This click is slower than that of the button beside it, which may have opened the last warning.
+    // This button reacts more slowly than the one beside it, which may have opened the last warning
+    // meanwhile.
     if (!_lastWarning) OnRetryClick();
   });
   _window->onSkip.Add(this, &ShellGamePresenter::SkipVisuals);
@@ -76,7 +77,7 @@ void ShellGamePresenter::OnWindowClosing() {
   onExit.Clear();
 }
 
-// ---- the player's choices
+// ---- input
 
 void ShellGamePresenter::OnStartGameClick(DealType dealType) {
   _window->SetInteractive(false);
@@ -98,7 +99,7 @@ void ShellGamePresenter::OnRollFailed() {
 void ShellGamePresenter::OnRetryClick() {
   if (!_window) return;
   HideLossEffects();
-  // The boxes appear at once: there is nothing to skip, and a second tap must open none.
+  // The window stays interactive, so that a second tap neither skips anything nor opens a box.
   manager.PayForRetry();
 }
 
@@ -122,8 +123,8 @@ Ref<ShellGameRewardListPresenter> ShellGamePresenter::ShowRewardList(
   return list;
 }
 
-// A player who stops early leaves the window. After a bomb or a victory another game is offered, or this one
-// again if the server hasn't let it end.
+// If the player stops during the game, the window closes. After a bomb or a victory he is offered a new game,
+// or the same one if the server hasn't ended it.
 void ShellGamePresenter::OnEndGameFromPopupClick() {
   if (!_window) return;
   if (state == ShellGameState::InProgress) {

@@ -23,7 +23,7 @@ Tween ShellBoxContentPreview::Hide() {
              });
 }
 
-// ---- a reward
+// ---- ShellGameRewardPreview
 
 void ShellGameRewardPreview::Init(const Reward& reward, bool onPool) {
   std::optional<Rarity> rarity = reward.itemRarity();
@@ -57,7 +57,7 @@ void ShellGameRewardPreview::SetIconSize(float x, float y) { _icon->rectTransfor
 
 void ShellGameRewardPreview::SetIconAlpha(float alpha) { _icon->SetColor(Color::White().WithAlpha(alpha)); }
 
-// ---- its cell
+// ---- ShellGameRewardCarouselItem
 
 void ShellGameRewardCarouselItem::OnCreated() {
   _button->onClick.Add(this, [this] { onClick.Raise(&object(), _reward); });

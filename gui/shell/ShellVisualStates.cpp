@@ -16,7 +16,7 @@
 namespace shell_gui {
 
 void ShellVisualState::Finish() {
-  const auto self = shared_from_this();  // the presenter drops this object now
+  const auto self = shared_from_this();  // keeps this object alive, because the presenter now releases it
   if (!std::exchange(_canceled, true)) onCancel.Raise();
 }
 
@@ -29,7 +29,7 @@ void ShowBoxes(ShellGamePreviewPresenter& preview, const RKShellGameLevel& level
   preview.ShowBoxes(int32_t(level.shells.size()), int32_t(opened), resetAnimation);
 }
 
-// The base of all these states.
+// The base of the states, with access to their event and presenter.
 template <class Kind>
 class StateOf : public ShellVisualState {
  public:
@@ -83,7 +83,7 @@ class ShellVisualStateChangeLevel final : public StateOf<ShellLevelChanging> {
   }
 };
 
-// On a new level the player is shown what the boxes contain, and then they are shuffled.
+// At the start of a level, shows what the boxes contain and then shuffles them.
 class ShellVisualStateStartLevel final : public StateOf<ShellLevelStarted> {
   using StateOf::StateOf;
 
@@ -126,7 +126,7 @@ class ShellVisualStateStartLevel final : public StateOf<ShellLevelStarted> {
   }
 };
 
-// The chosen box rattles until the server has answered.
+// Shakes the chosen box until the server has answered.
 class ShellVisualStateOpenStartedShell final : public StateOf<ShellGameShellOpenStarted> {
   using StateOf::StateOf;
 
@@ -154,8 +154,8 @@ class ShellVisualStateOpenEndedShell final : public StateOf<ShellGameShellOpenEn
   void Cancel() override { Finish(); }
 };
 
-// The first of the rewards fills the screen, and then flies to its counter. Each of the two steps can be
-// skipped.
+// Shows the first reward in the middle of the screen, and then moves it to its counter. The player can skip
+// both steps.
 class ShellVisualStateRollWin final : public StateOf<ShellRollWin> {
   using StateOf::StateOf;
 
@@ -179,7 +179,7 @@ class ShellVisualStateRollWin final : public StateOf<ShellRollWin> {
       return Finish();
     }
     preview.HideBoxes(false);
-    // The reward is counted when it lands, even if the player hasn't waited for that.
+    // The counter changes when the reward arrives there, even if the player has skipped the animation.
     widget->Hide(window.GetDumpPositionFor(event.rewards.front()),
                  {&window, [&window = window, reward = event.rewards.front(), self = Ref(this)] {
                     window.AddReward(reward);
@@ -187,7 +187,7 @@ class ShellVisualStateRollWin final : public StateOf<ShellRollWin> {
                   }});
   }
 
-  Ref<ShellGameRewardWidget> _widget;  // until the reward flies on
+  Ref<ShellGameRewardWidget> _widget;  // none once the reward is on its way to the counter
   Tween _screenFade;
 };
 
@@ -197,7 +197,7 @@ class ShellVisualStateLoose final : public StateOf<ShellLoose> {
   void Process() override {
     presenter.state = ShellGameState::Loose;
     window.SetArcadeTitleMode(LevelsTitleMode::BombTitle);
-    window.SetLevelsProgressEnabled(false);  // it would cover the same place
+    window.SetLevelsProgressEnabled(false);  // it has the same place as the title
     preview.HideBoxes(false);
     preview.ShowBomb().OnComplete(this, [this] {
       presenter.ShowLoose(event.retryPrice);

@@ -69,7 +69,7 @@ void ShopBuilderPresenter::ChangeScreenMode(ShopScreenMode mode) {
   ParticleService::instance()->SetLockResourceFx(mode != None && mode != Shop && mode != Customer);
 }
 
-// ---- the sectors around it
+// ---- the sectors around the shop
 
 void ShopBuilderPresenter::ExpandShop() {
   Ref<ShopExpandWindow> window = _guiManager->LoadWindow<ShopExpandWindow>();
@@ -99,7 +99,7 @@ void ShopBuilderPresenter::UpdateExpandRegion(const ExtensionRegionPtr& area) {
   _shopView->UpdateExtensionRegion(area);
 }
 
-// ---- the windows of an expansion
+// ---- windows for expansions
 
 void ShopBuilderPresenter::OpenInfoRegionWindow(const ExtensionRegionPtr& area) {
   Ref<ExtensionRegion> marker = _shopView->GetExtensionRegion(area->index);
@@ -110,7 +110,7 @@ void ShopBuilderPresenter::OpenInfoRegionWindow(const ExtensionRegionPtr& area) 
   window->Show();
 }
 
-// Only one sector can be built at a time.
+// Only one expansion can be in progress at a time.
 void ShopBuilderPresenter::TryExpandSoft(ExtensionRegionPtr area) {
   ExtensionRegionPtr other = _shopBuilderManager->currentExtensionInProgress();
   if (!other) return _shopBuilderManager->ExpandMapSoft(area);

@@ -72,7 +72,7 @@ std::optional<Vector3> ShopItemsPresenter::TryGetGlobalPositionElement(const std
   return piece ? std::optional(piece->transform().position()) : std::nullopt;
 }
 
-// ---- as the registry has it
+// ---- changes reported by the shop's layout
 
 void ShopItemsPresenter::ShowAll() {
   std::vector<MapItemWrapperPtr> standing;
@@ -82,7 +82,7 @@ void ShopItemsPresenter::ShowAll() {
 }
 
 void ShopItemsPresenter::InitMapItems(const std::vector<MapItemWrapperPtr>& items) {
-  Cancel();  // the new map doesn't contain the piece in the player's hand
+  Cancel();  // the new map doesn't contain the piece that the player is placing
   _shopView->SyncVisualMapItems(items);
   for (const MapItemWrapperPtr& item : items)
     CatchAndLog(item->templateName().c_str(), [&] {
@@ -94,7 +94,7 @@ void ShopItemsPresenter::InitMapItems(const std::vector<MapItemWrapperPtr>& item
 }
 
 void ShopItemsPresenter::OnAddMapItem(const MapItemWrapperPtr& item) {
-  if (_isPaid) _shopItemBuilder->CloseAtOnce();  // the server has made the piece in the player's hand
+  if (_isPaid) _shopItemBuilder->CloseAtOnce();  // the server has created the paid piece
   Piece piece = _shopView->ChangeVisualMapItem(item);
   _interactiveService->AnimateFixed(piece);
   onMapItemFixed.Raise(piece);
@@ -102,7 +102,7 @@ void ShopItemsPresenter::OnAddMapItem(const MapItemWrapperPtr& item) {
 
 void ShopItemsPresenter::OnMoveMapItem(const MapItemWrapperPtr& item) {
   Piece piece = _shopView->ChangeVisualMapItem(item);
-  piece->ResetLastPosition();  // from now on the piece turns about its new place
+  piece->ResetLastPosition();  // from now on the piece rotates around its new position
   onMapItemFixed.Raise(piece);
 }
 
@@ -112,7 +112,7 @@ void ShopItemsPresenter::OnDeleteMapItem(const MapItemWrapperPtr& item) {
   ClosePreviewWindow();
 }
 
-// An upgrade also ends, and is applied, while the piece is in storage.
+// Ignores furniture in storage, whose upgrades continue there.
 void ShopItemsPresenter::OnUpdateMapItem(const MapItemWrapperPtr& item, bool isInstantUpdate) {
   if (item->isHidden()) return;
   _shopView->ChangeMapItem(item);
@@ -135,7 +135,7 @@ void ShopItemsPresenter::OnResourceChanged(ResourceType type, int64_t) {
   if (Piece piece = held()) CheckPosition(piece);
 }
 
-// ---- a piece that the player has tapped
+// ---- the selected piece
 
 Ref<ShopItemPreviewWindow> ShopItemsPresenter::LoadShopItemPreviewWindow(const Piece&) {
   return _guiManager->LoadWindow<ShopItemPreviewWindow>();
@@ -164,7 +164,7 @@ void ShopItemsPresenter::InitPreview(const Piece& piece) {
   OnOpenPreviewWindow(piece);
 }
 
-// The window keeps showing its own piece, whichever has changed.
+// Updates the window with its own piece, whichever piece has changed.
 void ShopItemsPresenter::RefreshPreview() {
   Piece piece = _previewWindow ? _shopView->GetVisualShopItem(_previewWindow->selectedId()) : nullptr;
   if (!piece) return;

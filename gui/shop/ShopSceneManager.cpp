@@ -24,14 +24,14 @@ void ShopSceneManager::Created() { ResettableSingleton<Ref<ShopSceneManager>>() 
 Ref<IShopBuilderScreenView> ShopSceneManager::shopView() const { return _shopScreen; }
 
 void ShopSceneManager::OnSceneActive(SceneType) {
-  TheGame::ioc().Require<IGlobalCanvas>();  // the HUD comes with the first shop, and stays
+  TheGame::ioc().Require<IGlobalCanvas>();  // the HUD is created with the first shop, and then kept
   if (!_shopHubPresenter) {
     _shopScreen->SetEnvironment(_environmentView);
     _shopHubPresenter = IoCUtility::InstantiateWithDependencies<ShopHubPresenter>(
         TheGame::ioc(), shopView(), _mapItemsInteractiveService);
     _stockPresenter = IoCUtility::InstantiateWithDependencies<inventory_gui::StockPresenter>(
         TheGame::ioc(), ShopHubPresenter::shopItemsPresenter(), shopView());
-    // Nobody has kept the shop up to date while the player was away.
+    // The shop may have changed while the player was elsewhere.
     ShopHubPresenter::shopBuilderPresenter()->InitShop();
     ShopHubPresenter::shopItemsPresenter()->ShowAll();
   }

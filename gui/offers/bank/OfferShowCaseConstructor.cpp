@@ -23,7 +23,7 @@ namespace {
 
 using Provider = OffersShowCaseResourcesProvider;
 
-// None, and an error in the log, when the template is of another kind.
+// Returns none and logs an error if the template doesn't have this view.
 template <class View>
 Ref<View> ViewOf(const SceneObject& view, const ProductWrapper& offer) {
   Ref<View> found = view.Get<View>();
@@ -33,7 +33,7 @@ Ref<View> ViewOf(const SceneObject& view, const ProductWrapper& offer) {
   return found;
 }
 
-// The offer's data for its layout, or empty data when it has none.
+// Returns the offer's data for this layout, or default values if it has none.
 template <class Meta>
 Meta MetaOf(const ProductWrapper& offer) {
   return offer.meta<Meta>() ? *offer.meta<Meta>() : Meta();
@@ -45,8 +45,7 @@ void SetAdPremiumSeen(bool isSeen) { ThePreferences().SetInt(NotificationHelper:
 
 bool OfferShowCaseConstructor::Refresh(RectTransform& root, const OffersShowCaseData& data) {
   RememberPages();
-  // Destroyed only at the end of the frame, because the click that led here may come from one of their
-  // buttons.
+  // They are destroyed at the end of the frame, because one of their buttons may have caused this call.
   for (const Ref<OfferGroupCell>& group : std::exchange(_groups, {})) {
     group->object().SetActive(false);
     group->object().Destroy();
@@ -62,20 +61,20 @@ bool OfferShowCaseConstructor::Refresh(RectTransform& root, const OffersShowCase
   return !data.Empty();
 }
 
-// Remembers the pages, so that an offer that comes or goes doesn't put another price under the player's
-// finger.
+// Remembers the open pages. Otherwise, when an offer is added or removed, the player might tap a different
+// price than he intended.
 void OfferShowCaseConstructor::RememberPages() {
   _turnedTo.clear();
   for (const Ref<OfferGroupCell>& group : _groups) {
     for (const auto& view : group->object().GetAllInChildren<CompactBankSpecialOffer>())
-      if (!view->allOffers().empty())  // an offer that doesn't fit its template was never filled in
+      if (!view->allOffers().empty())  // not filled if the offer doesn't fit its template
         _turnedTo.insert(view->allOffers().at(view->currentIndex())->ident());
     for (const auto& pair : group->object().GetAllInChildren<DoubleOfferBankSpecialOffer>())
       if (pair->isSecondInFront()) _turnedTo.insert(pair->scrollIdent());
   }
 }
 
-// A line stands where its first member would.
+// A row of offers is placed where its first offer is in the list.
 Ref<OfferGroupCell> OfferShowCaseConstructor::CreateGroup(const GroupData& group, SceneObject& root) {
   auto cell = TheTemplates().Copy<OfferGroupCell>(OfferGroupCell::LoadPath, &root);
   cell->object().SetName(group.ident);

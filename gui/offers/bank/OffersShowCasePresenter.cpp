@@ -22,7 +22,7 @@ namespace {
 
 constexpr const char* AdPremiumOffer = "ads_premium_offer";
 
-// The player has earned the reward, even if the bank has closed meanwhile.
+// This isn't a member, because the player gets the reward even if the bank has been closed.
 void GiveRewardOfAd(const std::string& ident) {
   LazyInjection<ads::IAdManager> ads;
   ads::IAdManager::Offer offer = ads->GetAdOffer(ident);
@@ -56,7 +56,7 @@ void OffersShowCasePresenter::Show(std::string layoutType, Delegate<> onShown) {
 
 void OffersShowCasePresenter::OnShowFirstime() {
   _window->onShow.Remove(this, &OffersShowCasePresenter::OnShowFirstime);
-  _window->object().SetActive(true);  // the new elements must be created at once
+  _window->object().SetActive(true);  // so that the new elements are created at once
   _window->tabs().SelectTab(_layoutType);
   _showCaseManager.offersChanged.Add(this, &OffersShowCasePresenter::OnOffersChanged);
   Rebuild();
@@ -93,7 +93,7 @@ void OffersShowCasePresenter::OnClosing() {
         DisposeNotificationCommand{.pattern = NotificationHelper::GetNameForAdPremium(layout)});
 }
 
-// ---- buying
+// ---- purchases
 
 void OffersShowCasePresenter::BuyProduct(const std::string& ident) {
   _paymentManager.BuyOffer(ident, [ident](bool isBought) {

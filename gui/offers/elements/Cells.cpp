@@ -14,7 +14,7 @@ void OfferGroupCell::Refresh(float spacing, float padding) {
   rectTransform().SetHeight(y);
 }
 
-// An offer for a video may be wider than the pack whose place it takes, so the line is laid out anew.
+// Places the offers again, because an offer with a video may be wider than the one that it replaces.
 void OfferLineCell::Refresh() {
   const float room = rectTransform().width();
   Vector2 place, size;

@@ -35,7 +35,7 @@ void CompactBankSpecialOffer::Created() {
   _uiBlocker->SetRaycastTarget(false);
 }
 
-// A drag that isn't a swipe belongs to the bank's list.
+// Sideways drags turn the page. All other drags scroll the bank's list.
 bool CompactBankSpecialOffer::OnBeginDrag(const PointerEvent& event) {
   if (std::abs(event.delta.x) <= std::abs(event.delta.y) || _allOffers.size() < 2) return true;
   OnRotate(event.delta.x < 0);

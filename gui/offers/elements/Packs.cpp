@@ -16,7 +16,7 @@ namespace offers_gui {
 
 namespace {
 
-// The first reward of an offer. Null, and an error in the log, when it has none.
+// Returns the first reward of an offer. If there is none, it logs an error and returns null.
 const Reward* FirstReward(const ProductWrapper& product) {
   if (!product.contents().empty()) return &product.contents().front();
   CustomLog::LogError("Can't get reward item for product: " + product.ident());
@@ -60,7 +60,7 @@ void HardOffer::Init(const BasePackMetaType& meta, const ProductWrapper& product
   _promoBonusWidget->SetPromotionData(product.offerItem());
 }
 
-// What a promotion adds is shown separately.
+// Shows the amount without a promotion's bonus, which has its own widget.
 void HardOffer::ShowAmount(const BasePackMetaType& meta, const RKOfferItem& offer) {
   TextValueFormatter amount(_hardPack);
   const Reward& reward = offer.contents.front();

@@ -21,7 +21,7 @@ bool HasSpecialOfferBadge(const std::string& ident) {
       NotificationHelper::GetNameForSpecialOffer(ident));
 }
 
-// ---- a pack
+// ---- LootBoxPackOffer
 
 void LootBoxPackOffer::InitCurrentOffer(const SpecialOfferMetaType& meta, const ProductWrapper& product,
                                         OfferAction onClick) {
@@ -54,7 +54,7 @@ void LootBoxPackOffer::OnSlotClick(CompactOfferRewardSlot& slot) {
                                        {&slot.object()});
 }
 
-// ---- the starter pack
+// ---- StarterPackOffer
 
 void StarterPackOffer::Init(const SpecialOfferMetaType& meta, const ProductWrapper& product,
                             OfferAction onClick) {
@@ -71,7 +71,8 @@ void StarterPackOffer::Init(const SpecialOfferMetaType& meta, const ProductWrapp
   _buyButton->Init(product, true, std::move(onClick));
 }
 
-// Some languages have long words for the units of time.
+// Moves the countdown to a wider place if the text is too long, because some languages have long words for
+// units of time.
 void StarterPackOffer::MakeRoomForTime() {
   RebuildLayout(_countdown);
   if (_countdown->rectTransform().width() <= MaxTimerWidth) return;
@@ -80,7 +81,7 @@ void StarterPackOffer::MakeRoomForTime() {
   PlaceTopLeft(_countdown->rectTransform(), {});
 }
 
-// ---- a double offer
+// ---- DoubleOfferBankSpecialOffer
 
 bool DoubleOfferBankSpecialOffer::isSecondInFront() const {
   return !_doubleOfferSwitchWidget->isMainInFront();

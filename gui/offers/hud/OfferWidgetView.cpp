@@ -57,7 +57,7 @@ void OfferWidgetView::Hide() {
 
 void OfferWidgetView::ClearTimer() { _countdown->Stop(); }
 
-// There is no next card to prepare after the last one.
+// Shows this card. The next one is prepared at the side, except after the last card.
 void OfferWidgetView::RotateToOffer(size_t index) {
   using enum OfferWidgetViewPreset::AnimationState;
   size_t count = _offerPages.size(), current = index % count;

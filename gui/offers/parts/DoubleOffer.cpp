@@ -42,7 +42,7 @@ void DoubleOfferChildWidget::SetSwitchAnimationFlag(bool flag) {
   for (const Ref<DoubleOfferSlot>& slot : _slots) slot->SetSwitchAnimationFlag(flag);
 }
 
-// ---- the two together
+// ---- DoubleOfferSwitchWidget
 
 bool DoubleOfferSwitchWidget::Init(const ProductWrapper& offer, const OfferAction& onClick) {
   auto* pair = dynamic_cast<const payments::DoubleProductWrapper*>(&offer);

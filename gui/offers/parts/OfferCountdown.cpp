@@ -34,7 +34,7 @@ void OfferCountdown::PauseClock() {
   if (_arrow) _arrow->Pause();
 }
 
-// The clock's hand is moved by its animation, so the dial is turned instead, by whole quarters.
+// An animation moves the clock's hand, so this function rotates the dial instead, in steps of 90 degrees.
 void OfferCountdown::TakeOverFrom(OfferCountdown& old) {
   PauseClock();
   old.PauseClock();

@@ -24,7 +24,7 @@ void SpecialOfferPresenter::EnqueueToShow(const std::string& offerIdent, std::ve
   if (!offer || !(_window = EnqueueMessageWindow<SpecialOfferWindowContainer>(priority))) return;
   SetCurrent(*offer);
   _offerIdents = std::move(offerIdents);
-  // The popup may have waited long, so offers that have gone since then are removed.
+  // Offers may have expired while the popup waited in its queue.
   std::erase_if(_offerIdents, [this](const std::string& ident) { return !_paymentManager.GetOffer(ident); });
   _window->ShowOffer(*offer);
   _window->pagesControl().Init(IndexOf(offerIdent), int32_t(_offerIdents.size()));
@@ -107,8 +107,8 @@ void SpecialOfferPresenter::OnOffersChanged(const std::string& ident) {
   if (!isCurrentBought() && !_productRewardsQueue.showingRewards()) ShowNextOrClose();
 }
 
-// A bought offer leaves after its rewards, which may still be on their way. Of a double offer, one of its two
-// children is bought.
+// A bought offer stays until its rewards were shown, which may not have arrived yet. A double offer is bought
+// if one of its two children is.
 bool SpecialOfferPresenter::isCurrentBought() const {
   auto isBought = [this](const std::string& ident) {
     return _paymentManager.purchasedOffers().contains(ident);
@@ -116,7 +116,7 @@ bool SpecialOfferPresenter::isCurrentBought() const {
   return isBought(_currentOfferIdent) || std::ranges::any_of(_currentChilds, isBought);
 }
 
-// ---- buying
+// ---- purchases
 
 void SpecialOfferPresenter::BuyOffer(const std::string& ident) {
   if (_window) _window->SetScrollable(false);

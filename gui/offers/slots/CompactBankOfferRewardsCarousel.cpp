@@ -15,7 +15,7 @@ void CompactBankOfferRewardsCarousel::Init(const SpecialOfferMetaType& meta, con
   _currentMainIndex = int32_t(_slots.size() / 2);
   for (int32_t i = 0; i < std::ssize(_slots); ++i) {
     auto slot = TheTemplates().Copy<CompactOfferRewardSlot>(_compactOfferRewardSlotTemplate, &object());
-    slot->index = _currentMainIndex + (i % 2 == 1 ? -(i + 1) / 2 : i / 2);  // left and right by turns
+    slot->index = _currentMainIndex + (i % 2 == 1 ? -(i + 1) / 2 : i / 2);  // alternately left and right
     _slots[slot->index] = slot;
     slot->Init(meta.rewards_slots[i],
                OfferElementsConstructor::CalculateCompensation(&product, meta.rewards_slots[i]));
@@ -47,7 +47,7 @@ void CompactBankOfferRewardsCarousel::SortForDrawing() {
   for (const auto& slot : farthestFirst) slot->object().SetAsLastSibling();
 }
 
-// ---- turning
+// ---- turning the fan
 
 void CompactBankOfferRewardsCarousel::OnSlotClick(CompactOfferRewardSlot& slot) { Step(slot.index, 0); }
 
@@ -64,14 +64,14 @@ void CompactBankOfferRewardsCarousel::Step(int32_t target, int32_t stepsDone) {
   if (isLast) _spinSequence.AppendInterval(_tooltipDelay);
   _spinSequence.OnComplete(this, [this, target, stepsDone, isLast] {
     if (!isLast) return Step(target, stepsDone + 1);
-    // A tooltip may call this several times when it closes, also when the next turn is under way.
+    // A closing tooltip may call this several times, even when the fan is already turning again.
     _slots[target]->ShowTooltip({}, {this, [this] {
                                        if (!_spinSequence) ShowIdle(0);
                                      }});
   });
 }
 
-// ---- at rest
+// ---- animation while nothing is tapped
 
 void CompactBankOfferRewardsCarousel::ShowIdle(float pause) {
   Sequence idle = _spinSequence = Sequence(this);
@@ -98,7 +98,7 @@ void CompactBankOfferRewardsCarousel::ShowIdle(float pause) {
   idle.SetLoops(Endless, _idleLoopType);
 }
 
-// Moves the slot a part of the way to its left neighbour, then to its right one, and back.
+// Moves the slot a little towards its left neighbour, then towards the right one, and back.
 void CompactBankOfferRewardsCarousel::AddRoll(Sequence& idle, int32_t index, float start) const {
   auto place = [&](int32_t i) { return _slots[i]->targetPosition; };
   int32_t last = int32_t(_slots.size()) - 1;

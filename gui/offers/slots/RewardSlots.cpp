@@ -23,7 +23,7 @@ namespace offers_gui {
 namespace {
 
 constexpr float SideShadowAlpha = 0.58f;
-// When there is a panel for the compensation, the icon shrinks to make room.
+// The icon is smaller if the slot also shows a compensation.
 constexpr float CompensationMargin = 26, CompensatedIconSize = 132;
 
 void ShowText(const Ref<Text>& label, const std::string& text) {
@@ -136,7 +136,7 @@ void OfferRewardSlot::ShowTooltip(Delegate<> onShow, Delegate<> onHide) {
                                          {&_button->object(), onShow, onHide});
 }
 
-// ---- compact
+// ---- CompactOfferRewardSlot
 
 void CompactOfferRewardSlot::Init(const RewardSlot& rewardSlot, int32_t compensation) {
   OfferRewardSlot::Init(rewardSlot, compensation);
@@ -166,7 +166,7 @@ void CompactOfferRewardSlot::SetSlotPosition(const SlotPosition& position, Seque
   add(TweenScale(_iconBack, position.iconScale, duration));
 }
 
-// ---- full
+// ---- SpecialOfferRewardSlot
 
 void SpecialOfferRewardSlot::Init(const RewardSlot& rewardSlot, int32_t compensation) {
   OfferRewardSlot::Init(rewardSlot, compensation);

@@ -33,7 +33,7 @@ OutpostShopItemsPresenter::OutpostShopItemsPresenter(
   _outpostManager->onChangeResource.Add(this, &OutpostShopItemsPresenter::OnChangeResources);
   _outpostManager->onChangeLimits.Add(this, &OutpostShopItemsPresenter::OnChangeResources);
   onMapItemUpgraded.Add(this,
-                        &OutpostShopItemsPresenter::OnInitItem);  // the counter may have another model now
+                        &OutpostShopItemsPresenter::OnInitItem);  // the counter may have a new model
 }
 
 void OutpostShopItemsPresenter::Dispose() {
@@ -90,7 +90,8 @@ void OutpostShopItemsPresenter::OnOpenBuildWindow(const Piece& piece) {
                _items->AnyMapItem(piece->data()->id));
 }
 
-// Shows in the header what a piece brings. The header may still show the piece before.
+// Shows in the header what a piece adds. Hides the information for types that add nothing, because the header
+// may still show the previous piece.
 void OutpostShopItemsPresenter::ShowInHeader(const Piece& piece, ShowBonusMode mode, bool isOldItem) {
   const ShopItemType type = TypeOf(piece);
   if (type == ShopItemType::outpost_counter || type == ShopItemType::decor)
@@ -144,9 +145,9 @@ void OutpostShopItemsPresenter::DestroyResourceGrowthBubble() {
     _bubbleManager->DeleteBubble(bubble);
 }
 
-// The amounts that fly are read before they are claimed.
+// The animation must be created before the resources are claimed, because it reads their amounts.
 void OutpostShopItemsPresenter::OnClaim() {
-  if (!_resourceWidget) return;  // a second tap, while the widget fades
+  if (!_resourceWidget) return;  // a second tap, while the widget disappears
   std::vector<Vector3> positions;
   for (const Ref<Transform>& anchor : _resourceWidget->resourceGrowWidget->rewardAnchors)
     positions.push_back(anchor->position());

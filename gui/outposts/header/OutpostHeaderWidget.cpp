@@ -67,7 +67,7 @@ void OutpostHeaderWidget::RefreshResource(const Resources& resourceInfos, bool w
   }
 }
 
-// ---- a piece
+// ---- a piece of furniture
 
 void OutpostHeaderWidget::ShowItemInfo(const shop::MapItemWrapperPtr& mapItem, ShowBonusMode mode,
                                        bool isOldItem) {

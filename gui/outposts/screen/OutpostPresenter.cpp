@@ -30,7 +30,8 @@ namespace outposts_gui {
 
 namespace {
 
-// The outpost's own scene, or that of the outpost whose light and camera it has.
+// Returns the outpost's own scene. If it has none, returns the scene of the outpost whose light and camera it
+// uses.
 std::string SceneOf(const std::string& outpost) {
   return TheTemplates().Find("scenes/" + outpost)
              ? outpost
@@ -45,7 +46,7 @@ OutpostPresenter::OutpostPresenter(IOutpostsManager& outposts, IRKCommandDispatc
 
 OutpostPresenter::~OutpostPresenter() = default;
 
-// ---- coming
+// ---- entering
 
 void OutpostPresenter::Show() {
   _currentOutpostName = _outposts.currentOutpost();
@@ -56,7 +57,7 @@ void OutpostPresenter::Show() {
                    StayingFor(&OutpostPresenter::OnSceneLoad));
 }
 
-// Whatever goes wrong, the player must not be left behind the black screen, or in an incomplete outpost.
+// If anything fails, the player must not stay behind the black screen or in an incomplete outpost.
 void OutpostPresenter::OnSceneLoad(bool isLoaded) {
   bool hasEntered = isLoaded && !_isLeaving && _dispatcher.syncComplete() &&
                     CatchAndLog("entering an outpost", [this] { Init(); });
@@ -104,13 +105,14 @@ void OutpostPresenter::InitShop() {
   _outpostStockPresenter = std::make_unique<inventory_gui::StockPresenter>(
       ioc.GetClass<IOutpostStockService>(), _shopItemsPresenter.get(), view);
 
-  // These two fill the registry. The sync then brings grid, furniture, scene and paths.
+  // The first two services fill the registry of furniture. Sync then loads the grid, the furniture, the scene
+  // and the paths.
   ioc.Require<IOutpostShopItemsManager>();
   ioc.Require<IOutpostWallsItemManager>();
   ioc.Require<IOutpostBuildingManager>().Sync(_outposts.currentOutpostState()->mapData);
 }
 
-// ---- furnishing
+// ---- furniture
 
 void OutpostPresenter::ShowBuilderWindow() {
   if (guiManager().currentWindow().As<OutpostGuiWindow>() != _window) return;
@@ -129,7 +131,7 @@ void OutpostPresenter::ChangeBuildView(bool isHide) {
                                                      : ShopScreenMode::Build);
 }
 
-// ---- going
+// ---- leaving
 
 void OutpostPresenter::Leave(Delegate<> onLeft) {
   _isLeaving = true;
@@ -137,7 +139,7 @@ void OutpostPresenter::Leave(Delegate<> onLeft) {
   if (_window) _window->CloseWith({.withAnimation = false});
 }
 
-// Something else has taken the player away from here, perhaps a quest.
+// Leaves the outpost if something else changes the scene, for example a quest.
 void OutpostPresenter::OnSceneChanged(SceneType scene) {
   if (!_isLeaving && scene != OutpostVisualHelper::currentSceneType()) Leave();
 }
@@ -158,7 +160,7 @@ void OutpostPresenter::OnGUIClose() {
   if (std::string scene = SceneOf(std::exchange(_currentOutpostName, {})); TheScenes().Find(scene))
     TheScenes().Unload(std::move(scene));
   if (_mapInteractiveService) _mapInteractiveService->SetActive(true);
-  // The player couldn't enter, or goes on to another outpost.
+  // Entering has failed, or the player goes on to another outpost.
   if (isStillThere) _sceneController.ChangeScene(SceneType::shopScene);
   _onLeft();
 }

@@ -10,7 +10,7 @@
 namespace outposts_gui {
 namespace {
 
-// The player gets the reward even if the window has closed meanwhile.
+// The callback doesn't depend on the window, so the player gets the reward even if the window has closed.
 OutpostSkipTimeViewModel OfferFor(const OutpostState& state, IOutpostsManager& outposts,
                                   const ads::IAdManager& adManager, Delegate<> afterwards) {
   const IOutpostsManager::Amounts amounts = outposts.CalculateSkippedResources(state.name);
@@ -41,7 +41,7 @@ OutpostSkipTimeViewModel OfferFor(const OutpostState& state, IOutpostsManager& o
 
 }  // namespace
 
-// ---- one outpost
+// ---- OutpostSkipTimePresenter
 
 void OutpostSkipTimePresenter::Show() {
   _window = LoadWindow<OutpostSkipTimeWindow>();
@@ -65,7 +65,7 @@ void OutpostSkipTimePresenter::Close() {
   if (_window) _window->Close();
 }
 
-// ---- all
+// ---- AllOutpostsSkipTimePresenter
 
 void AllOutpostsSkipTimePresenter::ShowWindow() {
   auto window = LoadWindow<AllOutpostsSkipTimeWindow>();

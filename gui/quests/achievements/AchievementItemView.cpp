@@ -29,7 +29,7 @@ void AchievementRewardWidget::Init(const Reward& reward, bool isClaimed) {
   _check->SetActive(isClaimed);
 }
 
-// ---- the row
+// ---- AchievementItemView
 
 void AchievementItemView::OnCreated() {
   _button->AddClickListener(this, &AchievementItemView::OnClaim);

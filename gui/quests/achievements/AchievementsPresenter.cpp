@@ -33,7 +33,7 @@ std::vector<AchievementGroupItemViewModel> AchievementGroupsPresenter::LoadData(
   return groups;
 }
 
-// ---- the window of one group
+// ---- AchievementsPresenter
 
 void AchievementsPresenter::ShowWindow(const IAchievementsHelper::Group& groupItemViewModel,
                                        const std::string& ident) {

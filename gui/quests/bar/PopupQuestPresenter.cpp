@@ -69,9 +69,9 @@ void PopupQuestPresenter::ShowNext() {
   QuestItemSideBarWidget& widget = *_popupWidgetToReuse;
   widget.object().SetActive(true);
   widget.Init(_questsToShow.front());
-  widget.canvasGroup()->SetBlocksRaycasts(false);  // a tap on it would do nothing
+  widget.canvasGroup()->SetBlocksRaycasts(false);  // taps must reach what lies below
 
-  // The pop-up begins to the left of its anchor's corner.
+  // The card starts at the left of its anchor, off the screen.
   Ref<RectTransform> rect = &widget.rectTransform();
   rect->SetPivot({1, 1});
   rect->SetAnchors({0, 1}, {0, 1});

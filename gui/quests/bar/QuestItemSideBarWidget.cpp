@@ -19,7 +19,7 @@ namespace quests_gui {
 
 namespace {
 
-// Whether a day of the pass is complete is decided by the pass, not by its quest.
+// For the day of the battle pass, the pass itself says whether it is complete.
 bool IsComplete(const Quest& quest) {
   LazyInjection<rewards::IBattlePassManager> manager;
   rewards::BattlePassPtr pass = manager->current();
@@ -90,7 +90,7 @@ void QuestItemSideBarWidget::SetLook(const QuestInfo& info) {
   bool isPass = _questWidgetType == Type::BattlePass || _questWidgetType == Type::BattlePassMain;
   const QuestsGuiSettings& masks = GUIConstants::settings().questsGuiSettings;
   Color paper = info.questType == QuestType::story ? masks.paperStoryQuestMask : masks.paperNormalQuestMask;
-  // Each quest always gets the same one of these backgrounds.
+  // The background depends on the quest's ident, so that it is always the same for this quest.
   if (isPass)
     _backgroundImage->SetSprite(_battlePassVariant);
   else if (!_backgroundVariants.empty())

@@ -20,7 +20,7 @@ namespace quests_gui {
 
 namespace {
 
-constexpr float OutOfSight = 40;  // how far beyond its own width a new entry waits
+constexpr float OutOfSight = 40;  // how far off the screen a new quest waits, in addition to its own width
 
 }  // namespace
 
@@ -123,7 +123,7 @@ void QuestsSideBarPresenter::OnAnimated() {
 
 void QuestsSideBarPresenter::OnClick(int32_t index) {
   const std::vector<QuestPtr>& chart = _questsSideBarService.GetTopQuests();
-  if (index >= std::ssize(chart)) return;  // the client is reconnecting, and has no quests
+  if (index >= std::ssize(chart)) return;  // there are no quests while the client is reconnecting
   const Quest& quest = *chart[index];
   if (quest.questType() == QuestType::battlePassMain)
     NewPresenter<rewards_gui::BattlePassWindowPresenter>()->Show(false);

@@ -53,7 +53,7 @@ void QuestsSideBarService::Rebuild() {
   onSyncUpdated.Raise();
 }
 
-// ---- what happens to quests
+// ---- changes of quests
 
 void QuestsSideBarService::OnQuestActivated(const QuestPtr& quest) {
   if (!quest->showInSidebar()) return;
@@ -96,7 +96,7 @@ void QuestsSideBarService::RemoveQuest(const std::string& ident) {
   Update();
 }
 
-// ---- the chart
+// ---- the chosen quests
 
 bool QuestsSideBarService::IsInChart(const QuestPtr& quest) const {
   return std::ranges::count(_topChart, quest->ident(), &Quest::ident) > 0;
@@ -106,7 +106,7 @@ bool QuestsSideBarService::IsPassDayOpen() const {
   return _battlePassManager.currentDay() && !_battlePassManager.DayRewardsClaimed();
 }
 
-// A quest that is complete when it comes is reported twice, so an earlier entry is removed.
+// A quest that is already complete when it arrives is reported twice, so its earlier entry is removed.
 void QuestsSideBarService::AddToChart(const QuestPtr& quest) {
   Erase(_topChart, quest->ident());
   if (_topChart.size() == MaxTopChartCount) _topChart.pop_back();

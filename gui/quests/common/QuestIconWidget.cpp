@@ -88,13 +88,13 @@ void QuestIconWidget::SetIcon(const Ref<Sprite>& sprite) {
   AdjustIconSize();
 }
 
-// A small sprite is never enlarged.
+// Small sprites keep their own size instead of being enlarged.
 void QuestIconWidget::AdjustIconSize() {
   Vector2 native = GOUtils::GetImageNativeSize(*_icon);
   if (_icon->sprite() && std::max(native.x, native.y) < _initialSize->y) _icon->SetNativeSize();
 }
 
-// ---- the reward
+// ---- QuestRewardWidget
 
 void QuestRewardWidget::InitLight(const Reward& reward, bool useSmallIcon) {
   Dispose();

@@ -35,7 +35,7 @@ void AchievementsIndicatorPresenter::OnReConnect() {
   ResetNotFullyShown();
 }
 
-// ---- which window the player looks at
+// ---- the visible window
 
 void AchievementsIndicatorPresenter::BindAchievementsIndicator(
     const BindAchievementsIndicatorCommand& command) {
@@ -63,7 +63,7 @@ void AchievementsIndicatorPresenter::OnTargetWindowActivate(const Ref<IGUIDialog
   TryShowNextIndicator();
 }
 
-// The old screen may be destroyed when the next one is already there.
+// Ignores other windows, because the previous screen may be destroyed after the next one has opened.
 void AchievementsIndicatorPresenter::OnTargetWindowDeactivate(const Ref<IGUIDialog>& window) {
   if (!_window || window == _window) StopShowingIndicator();
 }

@@ -48,7 +48,7 @@ void SubTaskWidget::SetIcon(const IGoal& goal, const QuestObjective& objective) 
                                {.onError = {this, fail}, .isPool = true});
 }
 
-// ---- the card
+// ---- QuestViewItem
 
 void QuestViewItem::OnCreated() {
   if (!_backgroundVariants.PaperBackgroundVariants.empty()) {
@@ -135,7 +135,7 @@ void QuestViewItem::OnDispose() {
   BaseScrollElement::OnDispose();
 }
 
-// ---- its claim
+// ---- claiming
 
 void QuestViewItem::StartAnimation() {
   LockScene(true);
@@ -151,7 +151,7 @@ void QuestViewItem::FinishAnimation(const QuestPtr& claimed) {
 void QuestViewItem::ResetAnimation() {
   if (_animationSetter->isPlaying()) {
     _animationSetter->Cancel();
-    // Posted for later, because the list is just filling its cards.
+    // This is posted, because the list is currently filling its cards.
     MainThread::Post(Delegate<>(this, [this, claimed = _quest] { FinishAnimation(claimed); }));
   }
   _animationRoot->transform().SetLocalScale({1, 1, 1});

@@ -7,7 +7,7 @@ namespace quests_gui {
 
 namespace {
 
-// Brings all quests of the two types together, at the index that the first leader had.
+// Moves all quests of the two types together, to where the first quest of type `leader` was.
 void Gather(std::vector<QuestPtr>& quests, QuestType leader, QuestType follower) {
   auto index = std::ranges::find(quests, leader, &Quest::questType) - quests.begin();
   if (index == std::ssize(quests)) return;

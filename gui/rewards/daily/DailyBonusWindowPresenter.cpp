@@ -29,13 +29,12 @@ void DailyBonusWindowPresenter::ShowDailyBonusWindow() {
   _dailyBonusManager.onBonusClaimed.Add(this, [this](int32_t, bool) { OnBonusClaimed(); });
   _dailyBonusManager.onDayTimeOut.Add(this, &DailyBonusWindowPresenter::OnDayTimeOut);
   _window->onCloseButton.Add(this, [this] { _dailyBonusManager.AutoclaimAvailableBonuses(); });
-  _window->onClosed.Add(this, [this] {  // the window needn't open by itself any more
+  _window->onClosed.Add(this, [this] {  // the window needn't open automatically any more
     if (_dailyBonusManager.currentDayClaimed())
       _scheduler.Cancel(UserActivitySchedulerSenderType::DailyBonus);
   });
   _window->onShown.Add(this, [this] {
-    // Another window may have hidden this one while it appeared: then the list scrolls when the window is
-    // shown again.
+    // If another window hides this one now, the lists scroll when this window is shown again.
     if (!_isSettled && _window->object().isActiveInHierarchy()) StartRoutine(_window, ScrollWhenSettled());
   });
   _window->Show();
@@ -43,7 +42,7 @@ void DailyBonusWindowPresenter::ShowDailyBonusWindow() {
 
 // ---- the header
 
-// Days whose record hasn't come are long over, and count as claimed.
+// For days long past there may be no data; they count as claimed.
 int32_t DailyBonusWindowPresenter::CountClaimed(int32_t after, int32_t last) const {
   const int32_t today = _dailyBonusManager.currentDay();
   int32_t count = 0;
@@ -110,7 +109,7 @@ void DailyBonusWindowPresenter::OnNormalDayClick(const DailyBonusPtr& info) {
     TooltipLibrary::ShowRewardTooltip(&card->reward()->object(), info->dailyBonus->rewards.front());
 }
 
-// The days may belong to another calendar, of which only today's page has been asked for.
+// The calendar may have been replaced by another one, for which only today's page was requested.
 void DailyBonusWindowPresenter::OnUpdateBonuses() {
   if (!_window) return;
   bool isPageThere = _currentPage < std::ssize(_dailyBonusManager.eliteDaysBonuses());
@@ -126,7 +125,7 @@ void DailyBonusWindowPresenter::OnBonusClaimed() {
   ShowHeader();
 }
 
-// ---- bringing today into sight
+// ---- scrolling to the current day
 
 Routine DailyBonusWindowPresenter::ScrollWhenSettled() {
   co_yield NextFrame;

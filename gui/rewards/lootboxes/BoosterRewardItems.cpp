@@ -81,7 +81,7 @@ void BoosterRewardItem::ReleaseEffects() {
   ReleaseEffect(_fixEffect);
 }
 
-// ---- the best of a box
+// ---- SpecialBoosterRewardView
 
 void SpecialBoosterRewardView::OnCreated() {
   _claimButton->AddClickListener(this, &SpecialBoosterRewardView::OnCloseClick);
@@ -161,7 +161,7 @@ void SpecialBoosterRewardView::SetGoToTable() {
     _specialRewardEffect->object().SetAsFirstSibling();
     _specialRewardEffect->transform().SetLocalScale(flyGlowScale);
   }
-  TweenAlpha(fullScreenBack, 0.3f, 2 * Beat);  // the box becomes visible again
+  TweenAlpha(fullScreenBack, 0.3f, 2 * Beat);  // makes the box visible again
   SetShown(_icon, true);
   GUIConstants::LoadRewardSprite(_icon, _reward.type, _reward.item);
   transform().SetLocalScale(startFlyContainerScale);

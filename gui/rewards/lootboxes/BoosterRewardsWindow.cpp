@@ -11,7 +11,7 @@ void BoosterRewardsWindow::OnCreated() {
   _skipButton->AddClickListener(this, &BoosterRewardsWindow::PerformSkip);
 }
 
-// ---- out of the box
+// ---- appearing
 
 void BoosterRewardsWindow::ShowReward(const Vector3& spawnPoint, const Ref<BoosterRewardItem>& item,
                                       OnShown onRewardShown) {
@@ -61,7 +61,7 @@ void BoosterRewardsWindow::ShowReward(const Vector3& spawnPoint, const Ref<Speci
   SetShown(_skipButton, false);
 }
 
-// The card's background stays, behind the table.
+// The card's background remains visible, behind the table.
 void BoosterRewardsWindow::OnSpecialRewardClaimed(SpecialBoosterRewardView& view) {
   GoToTable(false);
   view.ClearFullscreenComponents();
@@ -93,7 +93,7 @@ void BoosterRewardsWindow::GoToTable(bool wasSkipped) {
           });
 }
 
-// Moves a reward aside if it lies alone in the middle of its row.
+// Moves a reward to the side if it is alone in its row.
 void BoosterRewardsWindow::MakeRoom(size_t index) {
   AnimationBinding& earlier = _rewardItems[index];
   earlier.animation = Sequence(this)

@@ -18,7 +18,7 @@ using inventory::RewardTagHelper;
 
 namespace {
 
-// Only in the mode for windows does the picture contain just the model, without the world behind it.
+// The model's picture includes the world behind it, unless the effects are in the mode for windows.
 void SetPictureMode(scene::ImageEffectsMode mode) {
   LazyInjection<IRKCommandDispatcher>()->DispatchCommand(scene::RKSetPostEffectCommand{.mode = mode});
 }
@@ -77,7 +77,7 @@ void BoosterRewardsWindowPresenter::GetAnotherReward(bool previousWasSkipped) {
   });
 }
 
-// A reward that can't be shown is left out: nothing else would lead on to the next.
+// If a reward can't be shown, it is skipped, because otherwise the next one would never appear.
 template <class Item>
 void BoosterRewardsWindowPresenter::Show(const Ref<Item>& item, const std::function<void()>& fill) {
   const bool isShown = CatchAndLog("a reward of a loot box", [&] {
@@ -91,7 +91,7 @@ void BoosterRewardsWindowPresenter::Show(const Ref<Item>& item, const std::funct
 
 void BoosterRewardsWindowPresenter::OnGrandRewardOpened(const Reward& reward) {
   if (!isOpen()) return;
-  _pendingRewards.pop_front();  // the player hadn't seen it until now
+  _pendingRewards.pop_front();  // from now on it counts as shown
   auto view = guiManager().LoadWidget<SpecialBoosterRewardView>(&_window->object(), true);
   Show(view, [&] {
     view->Init(

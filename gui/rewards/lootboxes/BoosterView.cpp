@@ -12,8 +12,8 @@ void BoosterView::Created() {
   _animation->object().Get<scene::AnimationEventRouter>()->onTrigger.Add(this, &BoosterView::OnTrigger);
 }
 
-// A popup with a preview of its own has switched this stage off, which ends the box's clip. The rewards must
-// come all the same.
+// If a popup with another preview deactivates this stage, the animation ends without its events. They are
+// sent here, so that the rewards still appear.
 void BoosterView::Disabled() {
   for (const char* event : {"open", "grand"})
     MainThread::Post([self = Ref(this), event] {

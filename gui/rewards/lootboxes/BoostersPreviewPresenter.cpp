@@ -71,7 +71,7 @@ bool BoostersPreviewPresenter::OpenWithMegaReward(const std::string& ident, Dele
   return true;
 }
 
-// While another preview has the camera, the box is switched off and plays no clip.
+// Returns false if the box can't play its animation, for example because another preview uses the camera.
 bool BoostersPreviewPresenter::BeginOpening(const std::string& ident) {
   if (ident != _currentBoosterIdent) return false;
   if (!_boosterView) {

@@ -32,7 +32,7 @@ void BoostersWindowPresenter::ShowWindow(const std::string& boosterIdent) {
   _window->onTeamSelect.Add(
       this, [this] { dungeons_gui::DungeonEntrancePresenter::OpenDungeonsInPlaceOf(_window); });
   _window->onClosed.Add(&_preview, &BoostersPreviewPresenter::HideScene);
-  _window->onClosing.Add(this, [this] {  // a battle may take the player away from here
+  _window->onClosing.Add(this, [this] {  // a battle may close the window while a box opens
     FreeScreen();
     BoosterRewardsWindowPresenter::ShowLate(std::exchange(_unseen, {}));
   });
@@ -69,8 +69,8 @@ void BoostersWindowPresenter::OnSelectNextBooster(int32_t step) {
 void BoostersWindowPresenter::OpenInternal(DealType dealType) {
   if (std::exchange(_inOpenState, true)) return;
   _window->SetUIHiddenState(true);
-  // If the player stops waiting, the window closes. The player still gets what the server finds in the box
-  // later.
+  // If the player stops waiting for the server, the window closes. He still gets the rewards when the answer
+  // arrives.
   const auto answered = _answered = std::make_shared<DefaultCancellable>();
   answered->onCancel.Add(this, [this] {
     if (_answered) _window->Close();
@@ -82,7 +82,7 @@ void BoostersWindowPresenter::OpenInternal(DealType dealType) {
       SplashScreenShowScreenBlockerTrigger{.cancelHandler = answered});
 }
 
-// The player has the rewards already, and should see them even if the box can't be shown opening.
+// The player already owns the rewards, so they are shown even if the opening of the box can't be.
 void BoostersWindowPresenter::OnOpened(const MiscItemTemplate& box, const std::vector<Reward>& rewards) {
   FreeScreen();
   if (!isOpen()) return BoosterRewardsWindowPresenter::ShowLate(rewards);

@@ -41,14 +41,14 @@ void BattlePassBuyDayWindow::Init(const std::vector<BattleBassDayViewModel>& day
   _days->object().Get<LayoutElement>()->SetPreferredHeight(std::min(_days->content()->height(), MaxHeight));
 }
 
-// ---- its presenter
+// ---- BattlePassBuyDayWindowPresenter
 
 void BattlePassBuyDayWindowPresenter::Show(const Ref<GUIDialog>& rootDialog,
                                            const std::vector<BattleBassDayViewModel>& days) {
   _window = guiManager().LoadSubDialog<BattlePassBuyDayWindow>(&rootDialog->object(), rootDialog);
   LiveWith(_window);
   _window->onBuyDay.Add(this, &BattlePassBuyDayWindowPresenter::OnBuyDay);
-  // The tags in the window would belong to the days of another pass.
+  // Closes when the pass changes, because the tags of the days would then belong to another pass.
   _battlePassManager.battlePassChanged.AddListener(
       this, [this, pass = _battlePassManager.current()](const BattlePassPtr&) {
         if (_battlePassManager.current() != pass) Close();

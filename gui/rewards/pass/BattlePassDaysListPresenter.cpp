@@ -64,7 +64,7 @@ void BattlePassDaysListPresenter::Fill(BattlePassDayItem& row, const Day& day) {
   row.SetSelected(day.dayType == Day::DayType::current);
 }
 
-// Uses the present state, because the row may be a frame behind.
+// Uses the current state, because the displayed row may be out of date by one frame.
 void BattlePassDaysListPresenter::OnRewardClick(const Day& day, RewardTrack track) {
   using enum RewardClickStrategy;
   auto warn = [this](WarningCode code) { _dispatcher.DispatchCommand(ShowWarningTrigger::Of(code)); };
@@ -92,7 +92,7 @@ void BattlePassDaysListPresenter::OnRewardClick(const Day& day, RewardTrack trac
   }
 }
 
-// No day can be bought while the payment for another one is under way.
+// While the payment for a day is in progress, there are no days for sale.
 void BattlePassDaysListPresenter::ShowBuyDayWindow() {
   if (std::vector<Day> days = DaysForSale(); !days.empty())
     NewPresenter<BattlePassBuyDayWindowPresenter>()->Show(_window, days);

@@ -25,7 +25,7 @@ void BattlePassDayListDecor::LateFrame() {
         {rectTransform().anchoredPosition().x, list->GetScrollControllerPosition() + _offset});
 }
 
-// ---- the light
+// ---- BattlePassDayRewardAnimationController
 
 void BattlePassDayRewardAnimationController::Init() {
   constexpr float Start = 45;

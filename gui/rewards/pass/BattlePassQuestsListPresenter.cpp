@@ -28,7 +28,7 @@ void BattlePassQuestsListPresenter::Refresh() {
   _tasks.Show(std::move(tasks));
 }
 
-// A task that the player no longer has counts as done. The day's own quest isn't listed.
+// A task counts as complete if the player no longer has its quest. The main quest of the day is left out.
 std::optional<BattlePassTaskViewModel> BattlePassQuestsListPresenter::TaskOf(
     const BattlePassQuestData& meta) const {
   goals::QuestPtr open =

@@ -42,7 +42,7 @@ bool RewardTile::DeservesGlow(const Reward& reward) {
   return RewardShowSettings(*LazyInjection<ISettingsDict>()).NeedToShow(reward);
 }
 
-// ---- in the header, and for sale
+// ---- rewards in the header and in the window for buying days
 
 void BattlePassRewardItem::Created() {
   _tooltipButton->AddClickListener(
@@ -62,7 +62,7 @@ void BattlePassBuyDayItemRewardWidget::Init(const Reward& reward, bool isPrem) {
   _back->SetColor(isPrem ? Color::White() : _normalColor);
 }
 
-// ---- in the list of days
+// ---- rewards in the list of days
 
 void BattlePassDayRewardWidget::Init(const Reward& reward, RewardTrack rewardType) {
   _rewardType = rewardType;

@@ -28,14 +28,14 @@ void BattlePassWindowPresenter::Show(bool asMessage) {
   _battleDayListPresenter->Bind(_window);
   _battleQuestsListPresenter->Bind(_window->battlePassQuestsListWidget);
   _battlePassManager.battlePassChanged.AddListener(this, [this](const auto&) { OnBattlePassChanged(); });
-  // Changes of tasks and coins are only reported by the quests.
+  // The pass doesn't report changes of its tasks and coins, but the quests do.
   for (auto* event : {&_quests.onQuestProgressChanged, &_quests.onQuestStatusChanged})
     event->Add(this, [this](const goals::QuestPtr&) { OnBattlePassChanged(); });
   _quests.onQuestCompleted.Add(this, [this](const std::string&) { OnBattlePassChanged(); });
   if (!asMessage) _window->Show();
 }
 
-// The event may be about another pass than the current one.
+// This may be called for another pass than the current one.
 void BattlePassWindowPresenter::OnBattlePassChanged() {
   if (!_window || _window->isClosing()) return;
   BattlePassPtr pass = _battlePassManager.current();

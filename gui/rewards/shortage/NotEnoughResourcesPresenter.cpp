@@ -41,7 +41,7 @@ void NotEnoughResourcesPresenter::ShowWindow(const std::vector<PriceContainer>& 
   _limitService.OnResourceLimitChange.Add(this, &NotEnoughResourcesPresenter::OnChangeResource);
   _battlePassManager.battlePassChanged.AddListener(this, [this](const auto&) { OnBattlePassChanged(); });
   OnBattlePassChanged();
-  // Called also when the player comes back from another window that was opened here.
+  // Also called when the player returns from another window that this one has opened.
   _window->onShow.Add(this, [this] { Select(_selectedItemIndex); });
   _window->Show();
 }
@@ -57,7 +57,7 @@ void NotEnoughResourcesPresenter::Select(size_t index) {
 void NotEnoughResourcesPresenter::OnChangeResource(ResourceType, int64_t) {
   if (!_window || _window->isClosing()) return;
   std::vector<PriceContainer> missing;
-  size_t selected = 0;  // the first one, if the price that was shown has become payable
+  size_t selected = 0;  // the first price, unless the one that was shown is still missing
   for (size_t i = 0; i < _prices.size(); ++i) {
     if (_priceService.CanPay(_prices[i])) continue;
     if (i == _selectedItemIndex) selected = missing.size();

@@ -44,7 +44,7 @@ void ReagentWidgetView::Init(const PriceContainer& price, int64_t countByPlayer)
   GUIConstants::LoadReagentIcon(_icon, price.item);
 }
 
-// ---- a resource
+// ---- MissingResourceWidgetView
 
 void MissingResourceWidgetView::Created() {
   _hardBuyButton->onBuy.Add(this,
@@ -69,7 +69,7 @@ void MissingResourceWidgetView::Init(const PriceContainer& price) {
   Refresh();
 }
 
-// A resource that is no longer missing is about to leave the window, and isn't updated until then.
+// Ignores a resource that is no longer missing, because its widget is about to be removed.
 void MissingResourceWidgetView::OnChanged(ResourceType type, int64_t) {
   if (type == _resourceType &&
       LazyInjection<player::IResourceService>()->GetResourceValue(type) < _price->count)

@@ -82,12 +82,12 @@ void BlueprintRewardWindow::FadeInItemIcon(const std::string& sprite) {
   TweenAlpha(_itemIcon, 1, fade.duration).SetDelay(fade.delay);
 }
 
-// ---- won
+// ---- BlueprintUnlockRewardWindow
 
 void BlueprintUnlockRewardWindow::OnCreated() {
   BlueprintRewardWindow::OnCreated();
   _unlockButton->onBuy.Add(this, [this](const PriceContainer&) { onUnlock.Raise(); });
-  // The player may have got scrolls while the window waited.
+  // The player may have got scrolls while the window was waiting to be shown.
   onShow.Add(this, &BlueprintUnlockRewardWindow::ShowPrice);
 }
 
@@ -101,7 +101,7 @@ void BlueprintUnlockRewardWindow::ShowPrice() {
   _unlockButton->SetPrice(blueprint().UnlockedPrice(), BuyActionType::Unlock);
 }
 
-// ---- upgraded
+// ---- BlueprintUpgradeRewardWindow
 
 void BlueprintUpgradeRewardWindow::SetState(State) {
   _title->SetText(Localized("gui/window/reward/blueprint_upgrade"));

@@ -69,7 +69,7 @@ void CommonRewardWindow::PrepareForIcon() {
     default:
       return;
   }
-  SetShown(_count, false);  // these rewards come one at a time
+  SetShown(_count, false);  // there is always only one of such a reward
 }
 
 void CommonRewardWindow::SetTitles(std::string_view titleKey, std::string_view buttonKey) {
@@ -77,7 +77,7 @@ void CommonRewardWindow::SetTitles(std::string_view titleKey, std::string_view b
   _titleButton->SetText(Localized(buttonKey));
 }
 
-// ---- its presenter
+// ---- CommonRewardPresenter
 
 void CommonRewardPresenter::EnqueueToShow(economy::SharedReward reward,
                                           const economy::RewardTaskContext& context,

@@ -30,7 +30,7 @@ std::string NameOfReward(const Reward& reward) {
   return Localized(LocalizationUtils::GetRewardNameKey(reward));
 }
 
-// Whether a line that the preset asks for can be shown for this reward.
+// Returns whether the preset wants this part and the reward supports it.
 bool Shows(bool isAsked, const Reward& reward, RewardType supported, std::string_view what) {
   if (isAsked && reward.type != supported)
     CustomLog::LogError(

@@ -64,7 +64,8 @@ void PlayerLevelUpPresenter::OnShow() {
   avatar.SetAnimationKey("rejoice", true);
 }
 
-// From now on the action keeps this presenter alive, so the presenter must drop the action.
+// The callbacks keep this presenter alive as long as the action exists, so the presenter must release the
+// action.
 void PlayerLevelUpPresenter::OnTryShowAds() {
   _window->SetAdsButtonVisible(false);
   std::shared_ptr<ads::AdAction> action = std::exchange(_adAction, nullptr);

@@ -14,7 +14,8 @@ void PlayerLevelupRewardWindow::OnCreated() {
   CommitBy(_commitButton);
   _adsButton->onBuy.Add(this, [this](const PriceContainer&) { onAds.Raise(); });
   onShow.Add(this, [this] {
-    // A player who serves one customer after the other has the video's button under his finger.
+    // The next quick tap does nothing. Otherwise a player who is serving customers might start the video by
+    // mistake.
     InputModule::AskTapped();
     PlayInTurn({_animationBlock, _animationWidget, _animationButton});
   });

@@ -46,7 +46,8 @@ void RarityCraftRewardPresenter::OnCommit() {
 
 void RarityCraftRewardPresenter::OnUpgradeRarityHard() { _craftManager.CraftUpgrade(_slotId, true); }
 
-// From now on the action keeps this presenter alive, so the presenter must drop the action.
+// The callbacks keep this presenter alive as long as the action exists, so the presenter must release the
+// action.
 void RarityCraftRewardPresenter::OnUpgradeRarityAdvertisement() {
   if (!_adAction) return;
   _adAction->callBacks = StayingFor(&RarityCraftRewardPresenter::OnAdsSuccess);

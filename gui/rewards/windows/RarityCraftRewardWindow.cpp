@@ -37,7 +37,7 @@ void RarityCraftRewardWindow::Init(const inventory::InventoryItem& item, int32_t
   onClosing.Add(this, &RarityCraftRewardWindow::HideModel);
 }
 
-// Shows two pieces, however many there are.
+// Shows the product twice if several were crafted, whatever their number.
 void RarityCraftRewardWindow::LayOutMulticraft(std::string_view effect, const Ref<PoolObject>& halo) {
   auto place = [this](const auto& thing, float side) {
     if (!thing) return;

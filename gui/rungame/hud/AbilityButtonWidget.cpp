@@ -24,7 +24,7 @@ void AbilityButtonWidget::SetInBattle(bool inBattle) {
   _button->SetLock(ButtonLockReasons::not_in_battle, !inBattle);
 }
 
-// ---- who is in the slot
+// ---- the hero in the slot
 
 void AbilityButtonWidget::SetHero(const heroes::Character& hero) {
   _uid = hero.uid();
@@ -61,7 +61,7 @@ void AbilityButtonWidget::SetIsDead(bool isDead) {
   RefreshShade();
 }
 
-// The hero in the slot fights on until the next battle.
+// A hero who is already in the slot stays until the next battle.
 void AbilityButtonWidget::SetChangeHeroRequest(const heroes::Character* hero) {
   _changeStatus->SetActive(true);
   if (_uid != 0) return;
@@ -111,7 +111,7 @@ void AbilityButtonWidget::RefreshShade() {
   _timerShade->SetFillAmount(isOut ? 1 : cooldown);
 }
 
-// ---- what moves
+// ---- animations
 
 void AbilityButtonWidget::OnButtonClicked(bool, ButtonLockReasons) {
   Transform* face = &_button->GetButtonTransform();

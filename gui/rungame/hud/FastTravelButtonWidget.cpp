@@ -20,7 +20,7 @@ void FastTravelButtonWidget::PlayFullClickAnimation(Delegate<> onComplete) {
   _button->PlayFullClickAnimation(std::move(onComplete));
 }
 
-// ---- at rest, under way, or waiting
+// ---- the state of fast travel
 
 void FastTravelButtonWidget::SetFastTravelState(bool isFastTravelActive, int32_t battlesLeft) {
   _button->SetToggleState(isFastTravelActive, true);
@@ -85,7 +85,7 @@ void FastTravelButtonWidget::ResetAnimation() {
   _iconTransform->transform().SetLocalScale(Vector3::One());
 }
 
-// ---- its price
+// ---- the price
 
 void FastTravelButtonWidget::UpdateHardPrice(int64_t price) {
   ClearResetAnimation();

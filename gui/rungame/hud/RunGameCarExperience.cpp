@@ -46,7 +46,7 @@ void RunGameCarExperienceWidget::UpdatePosition(float offset) {
   const RectTransform& screen = *object().parent()->transform().rect();
   auto point = ScreenPointToLocal(screen, pixel, cameras->UICamera());
   if (!point) return;
-  // On a narrow screen a hero's place may be at the edge.
+  // Keeps the text on the screen, because a hero may be at its edge on narrow screens.
   const float room = std::max(0.0f, (screen.width() - rectTransform().width()) / 2);
   rectTransform().SetAnchoredPosition({std::clamp(point->x, -room, room), point->y + offset});
 }

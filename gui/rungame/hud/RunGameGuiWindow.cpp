@@ -45,12 +45,13 @@ void RunGameGuiWindow::OnCreated() {
     gui->showMessageFlagChanged.Add(this, &RunGameGuiWindow::OnMessageFlagChanged);
 }
 
-// The scene is unloaded with the window, so nothing may move or call back while the window fades away.
+// The scene is unloaded together with the window, so all animations and callbacks must end now, before the
+// window fades out.
 void RunGameGuiWindow::CloseImpl() {
   for (Tween* tween : {&_looseTween, &_changeBiomAnimation, &_glowAnimation, &_bossScaleAnimation})
     tween->Kill();
   _runGameRewardAnimator->Clear();
-  Disabled();  // switched off at once, because the next screen may itself allow the outposts' windows
+  Disabled();  // called at once, because the next screen may change the same setting
 }
 
 // ---- the boss
@@ -59,8 +60,8 @@ void RunGameGuiWindow::SetStage(uint32_t current, uint32_t maxStage) {
   _stageNum->SetText(Format("Progress: {0}/{1}", current + 1, maxStage));
 }
 
-// Once the boss is called, fast travel isn't possible. The boss's button glows when it can be pressed, and
-// beats while he is awaited.
+// Fast travel is hidden once the player has called the boss. The boss button glows while it can be pressed,
+// and pulses while the boss is awaited.
 void RunGameGuiWindow::UpdateButtons(BossCall call, bool isTeamEmpty) {
   SetShown(fastTravelButtonWidget, !isTeamEmpty && call < BossCall::awaited);
   _bossButton->SetLock(ButtonLockReasons::team_empty, isTeamEmpty);
@@ -154,7 +155,7 @@ Ref<AbilityButtonWidget> RunGameGuiWindow::ButtonOf(uint32_t uid, std::string_vi
   return {};
 }
 
-// ---- the stash, and what covers the scene
+// ---- rewards and full-screen covers
 
 void RunGameGuiWindow::SwitchRewardAvailable(bool available) {
   _rewardsAvailable->SetActive(available);
@@ -182,7 +183,7 @@ void RunGameGuiWindow::HideChangeBiomSplash() {
       TweenAlpha(_changeBiomSpalsh, 0, 0.5f).OnComplete([this] { SetChangingBiom(false); });
 }
 
-// ---- outposts that were reached
+// ---- announcing new outposts
 
 void RunGameGuiWindow::Enabled() {
   LazyInjection<IGUIManager> gui;

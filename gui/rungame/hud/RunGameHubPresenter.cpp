@@ -87,7 +87,7 @@ void RunGameHubPresenter::Initialize() {
   meta.onStashChanged.AddListener(this, &RunGameHubPresenter::OnStashChanged, persistent);
   _lastRewards.reset();
   OnStashChanged(meta.stash());
-  // If the player came before the road did, the run has reported its team already.
+  // If the player arrived before the road was loaded, the run has already reported its team.
   SetHeroesTeam({.heroes = _team.pendingTeam()});
 }
 
@@ -154,7 +154,7 @@ void RunGameHubPresenter::OnChangeBiom(const RKRunGameChangeBiomVisual& command)
   _window->ShowChangeBiomSplash({this, &RunGameHubPresenter::SwitchBiom});
 }
 
-// The run stands still for a moment behind the splash, while its new road is laid.
+// Pauses the run for a moment behind the cover while the new road is built.
 void RunGameHubPresenter::SwitchBiom() {
   _runGame.SetForcePause(true);
   _biomPause = Sequence(this).AppendInterval(0.05f).SetUnscaled().OnComplete(
@@ -196,7 +196,7 @@ void RunGameHubPresenter::SetHeroesTeam(const RKRunGameSetHeroesTeam& command) {
 
 void RunGameHubPresenter::OnPartyChanged() { UpdateHeroes(_team.pendingTeam()); }
 
-// Heroes who were called up during this battle have yet to arrive.
+// Heroes who were chosen during this battle haven't arrived yet.
 void RunGameHubPresenter::UpdateHeroes(const std::vector<HeroPtr>& heroes) {
   std::vector<HeroPtr> party = heroes;
   std::erase_if(party, [this](const HeroPtr& hero) { return !_facade.IsInParty(hero->uid()); });
@@ -220,7 +220,7 @@ void RunGameHubPresenter::OnTeamClicked() {
   auto team = NewPresenter<RunGameTeamPresenter>();
   team->OnHeroSelected.Add(this, [request](const heroes::Hero& hero, int32_t slot) { request(&hero, slot); });
   team->OnHeroDeSelected.Add(this, [request](const heroes::Hero&, int32_t slot) { request(nullptr, slot); });
-  // The player may have changed the heroes' clothes.
+  // The heroes' clothes may have been changed in the team window.
   team->ShowWindow({_window.get(), &RunGameGuiWindow::ReloadCurrentAvatars});
 }
 
@@ -247,7 +247,7 @@ void RunGameHubPresenter::ChangeBattleState(const RKRunGameSetEncounterInBattleS
   if (command.inBattle) return;
   _window->ResetDeadStatus();
   _window->ResetBossPanel();
-  for (const auto& bubble : std::vector(_unitBubbles))  // the heroes go back to their car
+  for (const auto& bubble : std::vector(_unitBubbles))  // heroes return to the car after a battle
     if (bubble && bubble->entity()->isPlayerTeam) HideUnitBubble(*bubble);
 }
 
@@ -260,7 +260,8 @@ void RunGameHubPresenter::OnBossActivate() {
   UpdateButtons();
 }
 
-// The buttons follow the present state of the run. The boss is announced once no battle is left before him.
+// Updates the buttons to the current state of the run. The boss is announced when no other battle is left
+// before it.
 void RunGameHubPresenter::UpdateButtons() {
   const BossCall before = _window->bossCall(), now = _runGame.bossCall();
   _window->UpdateButtons(now, !_team.hasPendingTeam());
@@ -274,7 +275,7 @@ void RunGameHubPresenter::BindBoss(const RKRunGameBindBossCommand& command) {
 
 void RunGameHubPresenter::BindUnit(const RKRunGameBindUnitCommand& command) {
   const RunGameUnitEntity& unit = *command.entity;
-  // The hero may have fallen before the player came.
+  // The hero may have died before the player opened this screen.
   if (const auto uid = ParseNumber<uint32_t>(unit.ident);
       uid && unit.dead() && _window && _team.IsInRun(*uid))
     _window->SetHeroDead(*uid);

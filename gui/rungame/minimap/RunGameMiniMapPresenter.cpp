@@ -27,7 +27,7 @@ RunGameMapTileWidget& RunGameMiniMapPresenter::AddTile() {
   return *_tiles.emplace_back(tile);
 }
 
-// Only the boss of the present segment is known.
+// A boss is only marked in the current segment, because the lengths of later ones aren't known.
 void RunGameMiniMapPresenter::AddNewTile() {
   RunGameMapTileWidget& tile = AddTile();
   for (int32_t i = 0; i < _widget->battlePerTitle; ++i, ++_battleIndex) {
@@ -63,7 +63,8 @@ void RunGameMiniMapPresenter::SetProgress(int32_t segment, int32_t battlesPerSeg
   _widget->SetTileParentAnimated(offset > 0.001f && offset < 0.999f);
 }
 
-// The position on the strip, in tiles. The way to a tile's first checkpoint lies half on the tile before.
+// Returns the pointer's position in tiles. The way to the first checkpoint of a tile begins in the middle of
+// the previous tile's last section.
 Vector2 RunGameMiniMapPresenter::PointerOnStrip(int32_t checkpoint, float offset) {
   const auto perTile = size_t(std::max(1, _widget->battlePerTitle));
   const size_t tile = size_t(checkpoint) / perTile + 1, range = size_t(checkpoint) % perTile;

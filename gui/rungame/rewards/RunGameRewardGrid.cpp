@@ -24,7 +24,7 @@ bool NeedsHalo(const Reward& reward) {
   return RewardShowSettings(*LazyInjection<ISettingsDict>()).NeedToShow(reward);
 }
 
-// How much more of this reward the player can store. None where there is no limit.
+// Returns how much more of this reward the player can store, or none if there is no limit.
 std::optional<int64_t> RoomFor(const Reward& reward) {
   if (reward.type == RewardType::reagent)
     return std::max(0, LazyInjection<inventory::IStashLimitService<ReagentTemplate>>()->overallLimit() -
@@ -78,7 +78,7 @@ void RunGameOfflineRewardsListItemWidget::OnClicked() {
     TooltipLibrary::ShowRewardTooltip(&object(), _reward);
 }
 
-// The amount hops, and comes down in another colour.
+// The amount jumps up, and changes its colour on the way down.
 Sequence RunGameOfflineRewardsListItemWidget::Hop() {
   _sequence.Complete(true);
   RectTransform* amount = &_rewardAmountText->rectTransform();

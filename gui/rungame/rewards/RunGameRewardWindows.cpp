@@ -58,7 +58,8 @@ void RunGameOfflineRewardsWindow::InitOffline(const RunGameOfflineRewardsWindowA
                          BuyActionType::SkipTimeByAds);
 }
 
-// A grid that is too high glides to its end, where the ad's rewards are, before the player can scroll it.
+// If the grid is too high, it first scrolls automatically to its end, where the ad's rewards are. After that
+// the player can scroll.
 void RunGameOfflineRewardsWindow::OnStarted() {
   constexpr float Slack = 48;
   _scrollRect->SetDirections(false, false);

@@ -19,7 +19,7 @@
 
 namespace shell_gui {
 
-// ---- a reward
+// ---- ShellGameRewardWidget
 
 void ShellGameRewardWidget::Init(const Reward& reward) {
   const std::optional<Rarity> rarity = reward.itemRarity();
@@ -79,7 +79,7 @@ void ShellGameRewardWidget::Destroyed() {
   if (_halo) _halo->Release();
 }
 
-// ---- the bomb
+// ---- ShellGameBombFrameWidget
 
 void ShellGameBombFrameWidget::Show() {
   _currentTween.Complete();
@@ -92,7 +92,7 @@ void ShellGameBombFrameWidget::Hide() {
       TweenAlpha(_fadeRoot, 0, _animationTime / 2).OnComplete(this, [this] { object().Destroy(); });
 }
 
-// ---- the screen
+// ---- ArcadeDisplayAnimation and StretchInGapBetweenRects
 
 void ArcadeDisplayAnimation::Frame() {
   _timer += float(TheClock().deltaTime());

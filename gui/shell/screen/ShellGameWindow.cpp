@@ -27,7 +27,7 @@ void ShellGameWindow::OnCreated() {
   _rewardsPannel->ClearRewards();
 }
 
-// ---- its screen
+// ---- the arcade's screen
 
 Ref<SceneObject> ShellGameWindow::arcadeScreen() const { return &_previewConnector->object(); }
 
@@ -83,7 +83,7 @@ void ShellGameWindow::ShowNextLevel(int32_t level, int32_t maxLevel, bool animat
 
 void ShellGameWindow::SetLevelsProgressEnabled(bool enabled) { SetShown(_progressBar, enabled); }
 
-// ---- how the game stands
+// ---- the state of the game
 
 void ShellGameWindow::ShowNextRoll(int32_t level, int32_t maxLevel, bool canTakeRewards) {
   ResetState();
@@ -128,7 +128,7 @@ void ShellGameWindow::ResetState() {
 void ShellGameWindow::SetInteractive(bool isInteractive) {
   _isInteractive = isInteractive;
   SetShown(_skipButton, !isInteractive);
-  if (!isInteractive) InputModule::ForgetTap();  // the player may skip at once what he has just begun
+  if (!isInteractive) InputModule::ForgetTap();  // the player's next tap may skip the animation
   UpdateControls();
 }
 

@@ -76,7 +76,7 @@ void ShellGamePreviewPresenter::ShowBoxes(int32_t count, int32_t openedCount, bo
   }
 }
 
-// If there are more boxes than the stage has places, the boxes are smaller and stand in rows.
+// If there are more boxes than places on the stage, the boxes are made smaller and placed in rows.
 void ShellGamePreviewPresenter::ArrangeBoxes(const scene::PreviewIn3DScene& stage, int32_t count) {
   const int32_t places = stage.ownAnchors() - FirstBoxAnchor;
   const bool wasCrowded = std::exchange(_isCrowded, count > places);
@@ -136,7 +136,7 @@ float ShellGamePreviewPresenter::Shuffle() {
   return longest;
 }
 
-// Each box goes to the places of the next ones, and back.
+// Moves each box to the places of the following boxes, and back.
 float ShellGamePreviewPresenter::ShuffleCrowd() {
   constexpr float StepTime = 0.3f;
   std::vector<Ref<BoxView>> closed;

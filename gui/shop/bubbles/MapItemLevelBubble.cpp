@@ -16,7 +16,8 @@ void MapItemLevelBubble::Initialize(MapItemWrapperPtr mapItemWrapper, SceneType 
   UpdateData();
 }
 
-// The price of one upgrade may have made the next upgrade of any other piece too expensive.
+// Updates the bubbles of all pieces, because after paying for one upgrade the player may not be able to pay
+// for another.
 void MapItemLevelBubble::OnUpgradeComplete(const MapItemWrapperPtr& completed) {
   if (completed->id == _mapItemWrapper->id) _mapItemWrapper = completed;
   UpdateData();

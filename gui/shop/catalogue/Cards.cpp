@@ -29,7 +29,7 @@ bool IsOrnament(ShopItemType type) {
 
 }  // namespace
 
-// ---- all cards
+// ---- CatalogueCard
 
 void CatalogueCard::OnCreated() { _button->AddClickListener(this, onSelectionButtonClicked); }
 
@@ -64,7 +64,7 @@ void CatalogueCard::ShowOwnership(bool isApplied, bool isBought, const PriceCont
     _gridPrice->InitPrice(price);
 }
 
-// ---- furniture
+// ---- ShopItemView
 
 void ShopItemView::SetModel(const ShopItemData& data) {
   const MapItemTemplate& kind = *data.mapItemTemplate;
@@ -123,7 +123,7 @@ void ShopItemView::ShowInformation(const ShopItemData& data) {
   CustomLog::LogError(Format("unexpected data type: {0}", kind.type));
 }
 
-// ---- floors and walls
+// ---- SurfaceItemView
 
 void SurfaceItemView::SetModel(const SurfaceItemData& data) {
   const SurfaceKitTemplate& kit = *data.surfaceKitTemplate;

@@ -41,7 +41,7 @@ ILocalUserSettings& Remembered() { return *LazyInjection<ILocalUserSettings>(); 
 
 }  // namespace
 
-// ---- a tab
+// ---- MapItemTypeBtnWidget
 
 void MapItemTypeBtnWidget::OnCreated() {
   _sortButton->AddClickListener(this, [this] { onTypeSelected.Raise(_type); });
@@ -63,7 +63,7 @@ void MapItemTypeBtnWidget::SetSelected(int selectedIndex, int order, int maxCoun
 
 Transform& MapItemTypeBtnWidget::Button() const { return _sortButton->transform(); }
 
-// ---- all catalogues
+// ---- CatalogueWindow
 
 Ref<MapItemTypeBtnWidget> CatalogueWindow::AddTab(std::string type, std::string badgePattern) {
   Ref<MapItemTypeBtnWidget> tab = LazyInjection<IGUILoader>()->LoadWidget<MapItemTypeBtnWidget>(_bottom);
@@ -84,7 +84,7 @@ void CatalogueWindow::OnSelect(const std::string& type) {
   TellOfTab(_selectedTab->type());
 }
 
-// ---- furniture
+// ---- ShopItemsWindow
 
 UserLocalStringSetting& ShopItemsWindow::savedTab() const { return Remembered().furnitureSaveTab; }
 
@@ -132,7 +132,7 @@ ShopItemsWindow::Elements ShopItemsWindow::GetTabs() const {
   return tabs;
 }
 
-// ---- kits
+// ---- KitsWindow
 
 void KitsWindow::OnStarted() {
   for (SurfaceItemType type : _tabs)

@@ -26,7 +26,7 @@ CounterPresenter::CounterPresenter(CustomerCounterInteractionWindowReuseContaine
   Hear(_window->OnLeft, {this, [this] { Rotate(true); }});
   Hear(_window->OnRight, {this, [this] { Rotate(false); }});
   Hear(_window->onShow, {this, &CounterPresenter::OnShow});
-  // Called at a tap beside the window, or at a reconnect.
+  // Raised when the player taps beside the window, and at a reconnect.
   Hear(_window->onClosing, {this, &CounterPresenter::RealClose});
 }
 
@@ -38,7 +38,7 @@ void CounterPresenter::ShowWindow() {
 }
 
 void CounterPresenter::OnCustomerCountChanged() {
-  // The server may send the customer away in the middle of his deal.
+  // The server may remove the customer during the deal.
   if (!std::ranges::count(_bubbles.customersBubbles(), _bubbles.currentBubble())) return RealClose();
   _window->SetRightLeftButtonsState(_bubbles.TransactionsCount() > 1);
 }
@@ -50,7 +50,7 @@ void CounterPresenter::Rotate(bool left, const std::string& tag) {
   CloseWithReuse();
   next->FireClick();
   if (!window->OnWait.empty()) return;
-  FlyBack();  // no other presenter has taken the window over
+  FlyBack();  // no other presenter has taken over the window
   window->Close();
 }
 

@@ -68,7 +68,7 @@ customers::BuyerTransaction* CustomerCounterInteractionPresenter::buyerDeal() co
   return dynamic_cast<customers::BuyerTransaction*>(_deal.get());
 }
 
-// Called also when a window above has closed, in which the goods may have changed.
+// Also called after another window has closed, where the player's goods may have changed.
 void CustomerCounterInteractionPresenter::OnShow() {
   if (auto* buyer = buyerDeal()) buyer->ClearCurrentItemToChange();
   QueueToUpdateView();
@@ -85,7 +85,7 @@ void CustomerCounterInteractionPresenter::Deinit() {
 
 void CustomerCounterInteractionPresenter::OnRealClose() { _streak.End(); }
 
-// ---- what the window shows
+// ---- the content of the window
 
 void CustomerCounterInteractionPresenter::OnChangeResource(ResourceType type, int64_t) {
   if (type == ResourceType::energy) QueueToUpdateView();
@@ -150,7 +150,7 @@ void CustomerCounterInteractionPresenter::ScheduleDiscountEffect() {
           });
 }
 
-// ---- the deal's end
+// ---- ending the deal
 
 void CustomerCounterInteractionPresenter::OnConfirm() {
   auto stack = _inventory.GetStackFor(*_deal->item());
@@ -183,7 +183,7 @@ void CustomerCounterInteractionPresenter::OnCancel() {
   Rotate(false, customers::ITradeBubble::CustomerTag);
 }
 
-// ---- offering another item
+// ---- suggesting another item
 
 void CustomerCounterInteractionPresenter::OnChooseItemForChange() {
   if (!buyerDeal())
@@ -202,7 +202,7 @@ void CustomerCounterInteractionPresenter::OnSelectInventoryItem(const Deal::Item
   _deal->ChangeItem();
 }
 
-// ---- crafting the item that the customer wants
+// ---- crafting the item
 
 std::shared_ptr<craft::BlueprintItem> CustomerCounterInteractionPresenter::BlueprintInPlaceOfSale() const {
   const BlueprintTemplate* recipe = _deal->item()->template_().blueprint;
@@ -212,8 +212,8 @@ std::shared_ptr<craft::BlueprintItem> CustomerCounterInteractionPresenter::Bluep
   return _blueprints.GetPurchasedBlueprint(recipe->ident);
 }
 
-// The slot that crafts this good. If there are several, the one that is nearest to its end, so that the
-// player doesn't hurry one while another is ready.
+// Returns the slot that crafts this good. If there are several, it is the one that will be ready first, so
+// that the player doesn't pay to speed up another one.
 std::shared_ptr<craft::CraftSlotModel> CustomerCounterInteractionPresenter::SlotAtWork() const {
   using craft::CraftHelpers;
   const BlueprintTemplate* recipe = _deal->item()->template_().blueprint;

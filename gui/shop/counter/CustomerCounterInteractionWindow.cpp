@@ -46,8 +46,8 @@ void CustomerCounterInteractionWindow::OnCreated() {
   _payMoreButtonView->button()->AddClickListener(this, OnPayMore);
   _talkButtonView->button()->AddClickListener(this, OnTalk);
   _changeItemButtonView->button()->AddClickListener(this, OnChangeItem);
-  // The same button then has another meaning: for the next customer, for another good, or at the end of the
-  // deal.
+  // After each click, the same button may mean something else: it is for the next customer or another good,
+  // or the deal has ended. So a second quick tap is ignored.
   for (Event<>* answer :
        {&OnConfirm, &OnCancel, &OnChangeItem, &OnSurcharge, &OnDiscount, &OnPayLess, &OnPayMore, &OnTalk})
     answer->Add(this, &InputModule::RenewTapped);
@@ -71,7 +71,8 @@ void CustomerCounterInteractionWindow::SetTradingBuff(bool isBuffed) {
       OpenWindowTrigger{.topBarMode = uiTopBarMode(), .uiMode = uiMode()});
 }
 
-// For the next customer only the card appears anew: the board doesn't move under the player's thumb.
+// For the next customer only the card is animated. The rest of the window doesn't move, so that the buttons
+// stay under the player's finger.
 void CustomerCounterInteractionWindow::PlayAppearAnimation(Delegate<> onComplete) {
   if (std::exchange(_isOnScreen, true))
     _nextDealAnim->Init(std::move(onComplete));
@@ -169,13 +170,13 @@ void CustomerCounterInteractionWindow::Init(QuestDealWrapper& deal) {
   _itemTypeIcon->object().SetActive(!deal.subtype().empty());
   if (!deal.subtype().empty()) GUIConstants::LoadFilterIcon(_itemTypeIcon, deal.subtype());
   SetCount(deal.displayCount());
-  UpdateInventoryCount(deal);  // this also finds the rarity
+  UpdateInventoryCount(deal);  // also sets the rarity
   card.SetItemName(deal.localizedTitleString());
   card.SetItemNameColor(deal.rarityItem() ? RarityHelpers::GetRarityColor(*deal.rarityItem())
                                           : Color::White());
   card.SetTierBackColor(false);
   card.SetVip(false);
-  // A champion's experience is the price only when the customer pays.
+  // The price can be a champion's experience only if the customer pays.
   card.SetQuestGiverPriceIcon(deal.champ().empty() || !deal.isBuyer(), deal.champ());
   SetPrice(deal.displayPrice());
 }

@@ -57,8 +57,8 @@ void QuestGiverTransactionPresenter::OnConfirm() {
   if (_payment.expired()) Pay();
 }
 
-// A payment must be reported, even if the window has closed meanwhile. When the quest is gone, too, nobody
-// listens, and the price is given back.
+// The payment is completed and reported even if the window has closed. If the quest has ended, too, there are
+// no listeners, and the player gets his money back.
 IBrambleTask<> QuestGiverTransactionPresenter::Pay() {
   auto stay = Stay();
   const auto payment = std::make_shared<bool>();

@@ -21,7 +21,7 @@ const PriceContainer* FirstResourcePrice(std::span<const PriceContainer> prices)
   return found == prices.end() ? nullptr : &*found;
 }
 
-// ---- a purchase
+// ---- ConfirmBuyWindow
 
 bool ConfirmBuyWindow::IsNeededFor(std::span<const PriceContainer> prices) {
   return std::ranges::any_of(prices, &PriceContainer::isHardPrice);
@@ -59,7 +59,7 @@ void ConfirmBuyWindow::Init(ConfirmBuyType type, std::string_view locKey, const 
   }
 }
 
-// ---- work that is under way
+// ---- ConfirmMapItemUpgradeWindow
 
 void ConfirmMapItemUpgradeWindow::OnCreated() {
   _hardBuy->onBuy.Add(this, [this](const PriceContainer& price) {

@@ -17,7 +17,7 @@ bool ShowsLevel(ShopItemType type) { return type <= ShopItemType::bucket || IsCo
 
 }  // namespace
 
-// ---- moving and buying
+// ---- ShopItemBuilderWindow
 
 void ShopItemBuilderWindow::OnCreated() {
   _apply->AddClickListener(this, onApply);
@@ -49,7 +49,7 @@ void ShopItemBuilderWindow::HideButtons() {
   for (const Ref<ButtonProxy>& button : {_apply, _rotateItem, _cancel}) button->object().SetActive(false);
 }
 
-// ---- a piece that the player has tapped
+// ---- ShopItemPreviewWindow
 
 void ShopItemPreviewWindow::OnCreated() {
   _content->AddClickListener(this, [this] { Tell(onOpenContent); });

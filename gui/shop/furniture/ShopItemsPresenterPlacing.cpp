@@ -27,18 +27,18 @@
 namespace shop_gui {
 namespace {
 
-constexpr int32_t NudgeRadius = 2;  // tiles by which a piece may give way when it is turned
+constexpr int32_t NudgeRadius = 2;  // how far a rotated piece may be moved so that it fits, in tiles
 
 int32_t AnchorTile(const MapItemWrapper& item, IShopBuilderManager& layout) {
   return MapArithmetic::VectorToTile(item.anchor_position, layout.mapTemplate().size_x);
 }
 
-// Whether the piece isn't in the shop yet: it is new, or comes out of storage.
+// Returns whether the piece isn't in the shop yet, because it is new or comes from the storage.
 bool IsOnTrial(const Ref<VisualMapItem>& piece) { return piece->object().Get<MovingItem>()->isTrial(); }
 
 }  // namespace
 
-// ---- a piece in the player's hand
+// ---- placing a piece
 
 Ref<ShopItemBuilderWindow> ShopItemsPresenter::LoadShopItemBuilderWindow(const Piece&) {
   return _guiManager->LoadWindow<ShopItemBuilderWindow>();
@@ -119,7 +119,7 @@ bool ShopItemsPresenter::TryPlaceInNearestCorrectPlace(const Piece& piece) {
   return false;
 }
 
-// ---- the end of placing: whatever closes the panel, OnBuilderClosing drops the piece
+// ---- the end of placing. Whatever closes the panel, OnBuilderClosing releases the piece.
 
 void ShopItemsPresenter::Apply() {
   Piece piece = held();
@@ -150,7 +150,8 @@ void ShopItemsPresenter::OnBuilderClosing() {
   OnCloseShopItemBuilder();
 }
 
-// A piece from the shop stays where it is now, if that is allowed. A piece on trial is removed.
+// If the piece is already in the shop, it stays at its new position, if that is allowed. A piece that isn't
+// in the shop yet is removed.
 void ShopItemsPresenter::LetGo(const Piece& piece) {
   MapItemWrapperPtr item = piece->data();
   if (IsOnTrial(piece)) return _shopView->DeleteShopItem(item->id);
@@ -177,7 +178,7 @@ void ShopItemsPresenter::AskToBuy(const MapItemWrapper& item) {
   confirm->Show();
 }
 
-// The piece stays in the player's hand until the server has made it.
+// The piece remains selected until the server has created it.
 void ShopItemsPresenter::Buy() {
   Piece piece = held();
   if (!piece) return;
@@ -200,7 +201,7 @@ void ShopItemsPresenter::Buy() {
   ShowPrestige(*item, 1);
 }
 
-// The purchase was refused, or the piece is on its way.
+// The purchase was refused, or the server is about to send the piece.
 void ShopItemsPresenter::OnPurchaseEnded(const std::string& key) {
   if (Piece piece = held(); _isPaid && piece && piece->data()->id == key) _shopItemBuilder->CloseAtOnce();
 }

@@ -33,7 +33,7 @@ Ref<UpgradeTimerWindow> ShopItemsPresenter::LoadUpgradeTimerWindow() {
   return _guiManager->LoadWindow<UpgradeTimerWindow>();
 }
 
-// ---- the offer
+// ---- offering an upgrade
 
 void ShopItemsPresenter::TryUpgradeMapItem(MapItemWrapperPtr item) {
   if (item->upgInProgress() || item->upgComplete()) return OpenUpgradeMapItemWindow(item);
@@ -70,7 +70,7 @@ void ShopItemsPresenter::OfferNeighbour(const MapItemWrapperPtr& current, int32_
   OfferUpgrade(next);
 }
 
-// Only one upgrade can be under way at a time.
+// Only one upgrade can be in progress at a time.
 void ShopItemsPresenter::Upgrade(const MapItemWrapperPtr& item) {
   MapItemList standing = _items->GetActiveShopItems();
   auto busy = std::ranges::find_if(standing, IsBusy);
@@ -84,7 +84,7 @@ void ShopItemsPresenter::Upgrade(const MapItemWrapperPtr& item) {
   window->Show();
 }
 
-// ---- under way
+// ---- upgrades in progress
 
 void ShopItemsPresenter::OpenUpgradeMapItemWindow(const MapItemWrapperPtr& item) {
   if (item->upgComplete()) return TryCompleteUpgrade(item);

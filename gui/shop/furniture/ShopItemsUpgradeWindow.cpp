@@ -23,14 +23,14 @@ void TierInfo::Init(int32_t lvl, const std::string& icon_name, BackType backType
   _back->SetSprite((isVip ? _vipBacks : _backs).at(size_t(backType)));
 }
 
-// ---- any offer
+// ---- UpgradeOfferWindow
 
 void UpgradeOfferWindow::OnCreated() {
   onClosing.Add(this, [this] { _previewPresenter.HidePreviewScene(); });
   for (auto [button, event] :
        {std::pair(_upgrade, &onUpgrade), std::pair(_upgradeInstant, &onUpgradeInstant)})
     button->onBuy.Add(this, [this, event](const PriceContainer&) {
-      CloseWith({.withAnimation = false});  // the next window may need the stage
+      CloseWith({.withAnimation = false});  // the next window may need the 3D stage
       event->Raise(std::exchange(_data, nullptr));
     });
 }
@@ -100,7 +100,7 @@ ResourcePanel& UpgradeOfferWindow::AddChange(std::string name, std::string from,
   return *panel->resourcePanel;
 }
 
-// ---- the shop's
+// ---- ShopItemsUpgradeWindow
 
 void ShopItemsUpgradeWindow::OnCreated() {
   onShow.Add(this, [this] { _levelsAnimation->Init(); });
@@ -118,7 +118,7 @@ void ShopItemsUpgradeWindow::Init(MapItemWrapperPtr data, bool haveSameItems, bo
   ShowTiers(isVip);
 }
 
-// If there are more stages than panels, it shows those around the present one.
+// If there are more stages than panels, it shows the stages around the current one.
 void ShopItemsUpgradeWindow::ShowTiers(bool isVip) {
   auto stages = _data->GetVisualTrioLvl();
   int32_t current = 1, panels = int32_t(_tierPanels.size());

@@ -15,7 +15,7 @@
 
 namespace shop_gui {
 
-// ---- the inventory's label
+// ---- ShopGuiWindowInventoryButtonWidget
 
 void ShopGuiWindowInventoryButtonWidget::SwitchTo(State state, bool withRollbackAnimation,
                                                   bool forceStopAnimation) {
@@ -45,7 +45,7 @@ void ShopGuiWindowInventoryButtonWidget::Frame() {
   onAnimationCompleted.Raise();
 }
 
-// ---- the window
+// ---- ShopGuiWindow
 
 UIMode ShopGuiWindow::uiMode() const {
   return UIMode::Shop | UIMode::ShowScreenAnimation | UIMode::SaveShopCamera | UIMode::SafeTimeWindow;

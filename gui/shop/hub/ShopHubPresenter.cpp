@@ -103,7 +103,7 @@ void ShopHubPresenter::Dispose() {
   _builderPresenter->ChangeScreenMode(ShopScreenMode::Shop);
 }
 
-// ---- the screen
+// ---- the main screen
 
 void ShopHubPresenter::ShowMenu() {
   _window = _guiManager.LoadWindow<ShopGuiWindow>();
@@ -121,7 +121,7 @@ void ShopHubPresenter::ShowMenu() {
   _craftSlot->Init(_window->craftQueue());
 }
 
-// The window may be an earlier screen, not the present one.
+// This may be called for an earlier window instead of the current one.
 void ShopHubPresenter::OnWindowClosed() {
   if (!isLoaded(_window)) _craftSlot.reset();
 }
@@ -141,7 +141,7 @@ void ShopHubPresenter::UpdateNotifications() {
                                 .checkFunc = GameNotificationCheckFunc::CanAnyCharacterMakeRunNow});
 }
 
-// ---- what its buttons open
+// ---- the buttons
 
 void ShopHubPresenter::OpenBuildMode() {
   if (!_guiManager.currentWindow().As<ShopGuiWindow>()) return;
@@ -170,7 +170,7 @@ void ShopHubPresenter::OpenChat() { NewPresenter<chat_gui::ChatPresenter>()->Sho
 
 void ShopHubPresenter::OpenBank() { offers::OpenBank(); }
 
-// ---- for the furniture's presenter
+// ---- events of the furniture's presenter
 
 void ShopHubPresenter::OnMoveShopItem(const Ref<VisualMapItem>& piece) {
   _interactiveService->SelectItem(piece);

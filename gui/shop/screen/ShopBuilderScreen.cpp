@@ -14,7 +14,7 @@ namespace {
 
 using inventory::ShowcaseView;
 
-// Each open slot takes the first good that fits it.
+// Fills the showcase's open slots. Each slot takes the first good that is allowed there.
 void FillShowcase(ShowcaseView& showcase, MapItemWrapper& item) {
   const IInventoryLibrary& library = *LazyInjection<IInventoryLibrary>();
   const std::vector<StockSlotTemplate>& slots = item.template_().item_slots;
@@ -34,15 +34,15 @@ void FillShowcase(ShowcaseView& showcase, MapItemWrapper& item) {
 
 }  // namespace
 
-// ---- the player's own shop
+// ---- ShopBuilderScreen
 
 Ref<VisualMapItem> ShopBuilderScreen::CreateTrialMapItem(const MapItemWrapperPtr& wrapper) {
   PlaceMapItem(wrapper, true);
   return GetVisualShopItem(wrapper->id);
 }
 
-// A showcase's stock is filled for its new level before the new model with more places is there, so the old
-// model stops following the stock.
+// The stock of an upgraded showcase is filled before the showcase gets its new model. The old model has too
+// few places, so it must stop following the stock.
 void ShopBuilderScreen::OnBeforeMapItemWrapperResync(const MapItemWrapper& wrapper) {
   Ref<VisualMapItem> visual = GetVisualShopItem(wrapper.id);
   if (!visual || visual->data()->currentLvl() == wrapper.currentLvl()) return;
@@ -58,7 +58,7 @@ void ShopBuilderScreen::DestroyItemTrigger(const Ref<VisualMapItem>& visual) {
   _commandDispatcher->DispatchCommand(DestroyVisualItemTrigger{.mapItem = visual});
 }
 
-// ---- a neighbour's
+// ---- TemporaryShopBuilderScreen
 
 void TemporaryShopBuilderScreen::CreateItemTrigger(const Ref<VisualMapItem>& visual) {
   if (Ref<ShowcaseView> showcase = visual->object().Get<ShowcaseView>())

@@ -28,7 +28,7 @@
 namespace shop_gui {
 namespace {
 
-// Places the object on the floor, at the height that its template gives it.
+// Places the object on the floor. Its height above the floor comes from its template.
 void Put(SceneObject& thing, Vector2 place, int32_t rotation) {
   Transform& transform = thing.transform();
   transform.SetLocalPosition({place.x, transform.localPosition().y, place.y});
@@ -40,7 +40,8 @@ Vector2 Along(const SurfaceWallItemOnGrid& segment, float distance) {
                                                 {distance, 0});
 }
 
-// The template of a piece of the building that the data names, or the usual one where it has none.
+// Returns the template for a part of the building. If the data names no template, or one that doesn't exist,
+// it returns the default.
 std::string ModelOf(const std::string& name, std::string usual, const char* folder = "Building") {
   return TheTemplates().HasOwn(Format("Shop/{0}/{1}", folder, name)) ? name : usual;
 }
@@ -113,7 +114,7 @@ Ref<BuildingObject> ShopBuilderScreenBase::Stand(const Ref<SceneObject>& made, V
 }
 
 std::string ShopBuilderScreenBase::FramePartTemplate(FrameSkinType type) const {
-  std::string name;  // the first that fits
+  std::string name;  // the first one that fits
   for (const auto& frame : _settingsDict->template_().frame_skins_params)
     for (const auto& piece : frame.skin_params)
       if (name.empty() && frame.name == _wallKit->frame.frame_skin && piece.frame_type == type)
@@ -157,9 +158,9 @@ void ShopBuilderScreenBase::AddWallCorner(const VisualCorner& corner) {
   for (const Ref<BuildingObject>& piece : _buildingObjects)
     if (piece->gridAnchorPosition && std::ranges::count(corner.associatedWalls, *piece->gridAnchorPosition))
       post->addictiveObjects.push_back(piece);
-  // A post with an empty list would stay hidden.
+  // The corner must not have an empty list, or it would stay hidden.
   if (post->addictiveObjects.empty()) post->addictiveObjects.emplace_back();
-  int flags = std::popcount(uint32_t(corner.cornerInnerDirection));  // one more than its sides in the shop
+  int flags = std::popcount(uint32_t(corner.cornerInnerDirection));  // its sides inside the shop, plus one
   post->SetActiveBorder(flags == 2);
   post->SetActiveConnector(flags == 3);
   post->SetActiveBorderShadow(flags == 4);
@@ -180,10 +181,10 @@ void ShopBuilderScreenBase::AddWallItem(const WallItemWrapper& wrapper) {
   if (item) Put(*item, wrapper.mapPosition.visualPosition(), wrapper.mapPosition.rotation + halfTurn);
 }
 
-// ---- hiding walls that are in the camera's way
+// ---- hiding walls that block the camera's view
 
 void ShopBuilderScreenBase::ImmediatelyHideBuildingObjects() {
-  for (const Ref<BuildingObject>& piece : _buildingObjects)  // corners must come after their walls
+  for (const Ref<BuildingObject>& piece : _buildingObjects)  // in the list, corners come after their walls
     if (piece->addictiveObjects.empty())
       piece->SetActive(FacingFromCamera(piece->transform()) < 0);
     else
@@ -210,7 +211,7 @@ void ShopBuilderScreenBase::HideAtEndOfFrame() {
 
 void ShopBuilderScreenBase::SetHiddenAreas(std::vector<int32_t> indexes) {
   _hiddenAreas = std::move(indexes);
-  // During a visit the scenery shows the neighbour's sectors.
+  // During a visit, the environment shows the neighbour's sectors instead.
   if (_environmentView && object().isActive()) _environmentView->SetHiddenAreas(_hiddenAreas);
 }
 
@@ -219,7 +220,7 @@ void ShopBuilderScreenBase::CutEnvironmentArea(int32_t index) {
   if (_environmentView && object().isActive()) _environmentView->CutEnvironmentArea(index);
 }
 
-// ---- the markers of sectors
+// ---- markers for sectors
 
 Ref<ExtensionRegion> ShopBuilderScreenBase::NewMarker(const std::string& templateName) {
   auto marker =
@@ -251,7 +252,8 @@ void ShopBuilderScreenBase::AddAreaExpandProgress(const ExtensionRegionPtr& area
     return;
   }
   if (!_currentProgressRegion) _currentProgressRegion = NewMarker("mapAreaExpandProgress");
-  if (!isSelfPlayer()) _currentProgressRegion->updateBubbleWidgetShow = false;  // timers are the player's own
+  if (!isSelfPlayer())
+    _currentProgressRegion->updateBubbleWidgetShow = false;  // there are no timers for visitors
   Put(_currentProgressRegion->object(), area->visual.centerPosition, 0);
   _currentProgressRegion->Init(area);
   CutEnvironmentArea(area->index);
@@ -268,7 +270,7 @@ Ref<MovingItem> ShopBuilderScreenBase::PlaceMapItem(const MapItemWrapperPtr& wra
   const Piece* known = _mapItems.Find(wrapper->id);
   bool isNew = !known || !known->moving || known->moving->itemName() != wrapper->templateName();
   if (isNew) {
-    DeleteShopItem(wrapper->id);  // the piece may have another model at its new level
+    DeleteShopItem(wrapper->id);  // the piece may get another model at its new level
     Ref<SceneObject> made = _instantiateService->InstantiateMapItem(
         wrapper->template_().ModelAt(wrapper->currentLvlTemplate()), &object());
     made->SetName(wrapper->id);

@@ -30,7 +30,7 @@ SurfacesPresenter::SurfacesPresenter(IMapVisualService& visual, IGUIManager& gui
       _wallItemsManager(wallItems),
       _shopView(std::move(view)) {}
 
-// ---- the two lists
+// ---- the lists
 
 void SurfacesPresenter::OpenSurfacesList() { OpenList(_guiManager.LoadWindow<SurfacesWindow>()); }
 
@@ -59,7 +59,7 @@ void SurfacesPresenter::OnSectorsClosed() {
   onCloseSectors.Raise();
 }
 
-// ---- a kit on trial
+// ---- trying a surface
 
 void SurfacesPresenter::Choose(const SurfaceItemData& entry) {
   if (entry.currentApplied)
@@ -77,7 +77,7 @@ void SurfacesPresenter::Choose(const SurfaceItemData& entry) {
   _builderWindow->Init(entry, !ConfirmBuyWindow::IsNeededFor(entry.surfaceKitTemplate->upgrade_price) &&
                                   !_shopSurfaceModel.CanBuySurfaceKit(entry.id()));
   _builderWindow->onApply.Add(this, &SurfacesPresenter::Apply);
-  // Called also when the player is taken elsewhere.
+  // Also called when the game takes the player to another place.
   _builderWindow->onClosing.Add(this, &SurfacesPresenter::TakeOff);
   _builderWindow->Show();
   TryOn();
@@ -118,7 +118,7 @@ void SurfacesPresenter::Buy() {
   const SurfaceKitTemplate& kit = *_chosen.surfaceKitTemplate;
   bool needsNoKit = kit.type == Section && _chosen.isBuyed;
   if (!needsNoKit && !_shopSurfaceModel.SetSurfaceKit(kit.name)) return;
-  TryOn();  // an earlier answer of no may have taken it off
+  TryOn();  // it was removed if the player had cancelled an earlier purchase
   if (kit.type == Section)
     _wallItemsManager.AddWallItemOnKit(kit.name, _place.wall->gridAnchorPosition,
                                        _place.wall->position.rotation);
@@ -129,9 +129,9 @@ void SurfacesPresenter::Buy() {
   if (_listWindow) _listWindow->CloseWith({.withAnimation = false});
 }
 
-// ---- a section, from wall to wall
+// ---- moving a section from wall to wall
 
-// Finds the next wall in that direction that has no door. False when all have one.
+// Finds the next wall without a door in this direction. Returns false if there is none.
 bool SurfacesPresenter::FindWall(int32_t direction) {
   bool canReturn = direction != _place.direction;
   for (int attempt = 0; attempt < 3; ++attempt) {

@@ -46,7 +46,7 @@ void ShopVisitManager::BindHandlers(Handlers& on) {
   on(&ShopVisitManager::SetupVisitingPlayerAvatarCommand);
 }
 
-// ---- the way there
+// ---- starting a visit
 
 void ShopVisitManager::Request(int64_t userId, const RKUserInfo& userInfo,
                                std::shared_ptr<guild::GuildDataWrapper> guildInfo) {
@@ -78,8 +78,8 @@ void ShopVisitManager::ViewShop(const RKUserShopInfo& info) {
   if (!_unanswered.empty()) _unanswered.pop_front();
   if (!_blockScreen) return CustomLog::LogWarning("skip loading temp shop (userId == 0)");
   if (isHis) return Enter(info);
-  // This may be the shop of an earlier request. Then the right one should follow after as much time as lay
-  // between the two requests.
+  // This may be the answer to an earlier request. In that case, the right answer should follow after about
+  // the time that has passed between the two requests.
   _doubt.Kill();
   _doubt = Sequence(this).AppendInterval(float(apart) + 1).OnComplete([this, info] {
     _unanswered.clear();
@@ -91,7 +91,7 @@ void ShopVisitManager::Enter(const RKUserShopInfo& info) {
   StopWaiting();
   if (!info.map || !info.surfaces) return FailLoading("data == null");
   if (_shopState.isNeighbor()) {
-    TheGame::temporaryIoC().ClearInstances();  // the player goes from one neighbour to the next
+    TheGame::temporaryIoC().ClearInstances();  // the player goes directly from one neighbour to another
   } else {
     _lastScene = _sceneController.ActiveScene();
     _isGuild = _guiManager.WindowInStack("GuildGuiWindow");
@@ -119,7 +119,7 @@ std::optional<Vector2> ShopVisitManager::TryLoadTempShop(const RKUserShopInfo& i
   std::optional<Vector2> cameraPoint;
   CatchAndLog("loading a visited shop", [&] {
     IIoC& visited = TheGame::temporaryIoC();
-    visited.Require<INeighborShopManager>();  // it must exist before the layout is synced
+    visited.Require<INeighborShopManager>();  // must exist before the layout is loaded
     visited.Require<IShopSurfaceKitsModel>().Sync({.surface_kits = info.surfaces->surface_kits});
     visited.Require<IShopBuilderManager>().Sync(MapData::Split(*info.map).At(ShopMapID));
     _dispatcher.DispatchCommand(
@@ -143,7 +143,7 @@ void ShopVisitManager::SetupVisitingPlayerAvatarCommand(const BindVisitingPlayer
   command.view->SyncCustomisations(wardrobe->ConvertPartsToCustomisationItems(_host.info.avatar));
 }
 
-// ---- the way back
+// ---- ending a visit
 
 void ShopVisitManager::OnReturn() {
   _sceneController.ChangeScene(_lastScene);
@@ -151,7 +151,7 @@ void ShopVisitManager::OnReturn() {
   if (_isGuild) _dispatcher.DispatchCommand(guild::CreateGuildPresenterTrigger{.isAutoShowMainPanel = true});
 }
 
-// Something else has taken the player away: a battle that has begun, or the wagon.
+// Something else has changed the scene, for example a battle or the wagon game.
 void ShopVisitManager::OnSceneChanged(SceneType scene) {
   if (scene == SceneType::shopScene) return;
   StopWaiting();

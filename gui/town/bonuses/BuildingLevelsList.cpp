@@ -29,8 +29,8 @@ std::string LevelText(int64_t level) {
   return Format("{0} {1}", Localized("gui/window/guild_info/level"), level);
 }
 
-// Shows the icon and the name of the number that a building raises. Returns its value at this level, if a
-// buff sets one.
+// Shows the icon and the name of the number that the building increases. Returns the number at this level, or
+// none if there isn't any.
 std::optional<double> ShowCounted(const ITownBuilding& building, int32_t level, const Ref<Image>& icon,
                                   Text& description) {
   GOUtils::LoadAddressableIcon(icon, building.template_().client.buy_building_icon_1);
@@ -72,7 +72,7 @@ void ClanBonusHistoryWidget::Init(const ITownBuilding& building, int32_t level) 
                             ShowCounted(building, level, _mainIcon, *_description).value_or(0)));
 }
 
-// ---- the list
+// ---- the rows of the list
 
 void BuildingBonusHistoryViewItem::SetModel(const BuildingLevelViewModel& model) {
   const int32_t next = model.building->level() + 1;

@@ -16,7 +16,8 @@ void BuildingPreview::Show(const ITownBuilding& building, bool isTablet) {
   const TownBuildingTemplate::ClientData& client = building.template_().client;
   if (client.preview_template.empty())
     return CustomLog::Log("No preview provided for building " + building.ident());
-  // The data names a champion by his ident, and the champion's data names the template of his figure.
+  // For champions, `preview_template` is the champion's ident, and the champion's own data contains the 3D
+  // model.
   std::optional<scene::CharacterPreviewViewModel> looks;
   if (client.preview_type == CustomerModelType::Champion)
     if (auto champion = LazyInjection<heroes::ICharacterManager>()->GetChampion(client.preview_template))

@@ -28,7 +28,7 @@ using guild::GuildHelper;
 
 const ITownBuilding& BuildingWindowPresenter::building() const { return *_model->townBuilding(); }
 
-// ---- which building
+// ---- selecting the building
 
 void BuildingWindowPresenter::ShowWindow(const std::string& buildingIdent) {
   _dispatcher.DispatchCommand(SyncTownViewModelsCommand());
@@ -114,7 +114,7 @@ void BuildingWindowPresenter::ShowBuilding() {
   _levels.Show(*_model);
 }
 
-// ---- what it shows
+// ---- updating the window
 
 void BuildingWindowPresenter::RefreshWindow() {
   if (!_window) return;
@@ -139,7 +139,7 @@ void BuildingWindowPresenter::RefreshCounters() {
   _window->resourcesCounterWidget->Refresh(owned);
 }
 
-// Currencies count, too: the player may come back from the bank with what was missing.
+// This includes currencies, because the player may return from the bank with what was missing.
 void BuildingWindowPresenter::OnResourceChanged(ResourceType type, int64_t) {
   if (!_window || (type != ResourceType::hard && type != ResourceType::soft &&
                    !std::ranges::count(BuildingTools::ResourcesToUpgrade, type)))
@@ -166,7 +166,7 @@ void BuildingWindowPresenter::ChangeCount(int32_t by) {
   RefreshWindow();
 }
 
-// Counts faster and faster, in real time.
+// Changes the count faster and faster while the button is held.
 Routine BuildingWindowPresenter::PeriodicInvestProcess(int sign) {
   const std::vector<InvestSpeedSettings>& speeds = GUIConstants::settings().investHoldSpeeds;
   for (size_t i = 0; i < speeds.size(); ++i) {
@@ -178,7 +178,8 @@ Routine BuildingWindowPresenter::PeriodicInvestProcess(int sign) {
   }
 }
 
-// Shows a new level that others have reached meanwhile, before the player pays: the prices have changed, too.
+// If other members have raised the building's level, shows the new level before the player pays, because the
+// prices have changed, too. Returns whether there was a new level.
 bool BuildingWindowPresenter::ShowNewLevel() {
   const std::string ident = building().ident();
   const int32_t from = building().level();
@@ -188,8 +189,8 @@ bool BuildingWindowPresenter::ShowNewLevel() {
   return true;
 }
 
-// Shows the new investments of other members. If they have brought a new level, that is shown only when the
-// player wants to pay.
+// Shows new investments by other members. If they have raised the level, this is shown only when the player
+// wants to pay.
 void BuildingWindowPresenter::OnMatesInvested(const std::string& ident) {
   if (!_window || ident != building().ident() || _buildings.GetBuilding(ident)->level() != building().level())
     return;
@@ -200,7 +201,7 @@ void BuildingWindowPresenter::OnMatesInvested(const std::string& ident) {
 
 void BuildingWindowPresenter::Invest(DealType dealType) {
   if (ShowNewLevel()) return;
-  // The player mustn't pay for investments that other members have made already.
+  // Otherwise the player could pay for investments that other members have already made.
   _dispatcher.DispatchCommand(SyncTownViewModelsCommand());
   const int32_t count = std::min(std::exchange(_countToInvest, MinInvestCount), _window->OpenInvestments());
   if (count > 0 && _viewModels.Invest(building().ident(), count, dealType) == InvestResult::Completed)
@@ -215,7 +216,7 @@ void BuildingWindowPresenter::OnUpgradeClicked() {
   _buildings.UpgradeBuilding(building().ident());
   ShootInvestNotif();
   if (ShowNewLevel()) return;
-  _dispatcher.DispatchCommand(SyncTownViewModelsCommand());  // investments may have been taken back
+  _dispatcher.DispatchCommand(SyncTownViewModelsCommand());  // investments may have been cancelled
   RefreshWindow();
 }
 
@@ -225,7 +226,7 @@ void BuildingWindowPresenter::OnAssignDiscount() {
                         GuildHelper::GetMyRank()))
     question->Show(building().ident());
   else
-    RefreshWindow();  // another officer has chosen meanwhile
+    RefreshWindow();  // another officer has chosen a building meanwhile
 }
 
 void BuildingWindowPresenter::ShootInvestNotif() {

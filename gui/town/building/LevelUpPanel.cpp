@@ -35,7 +35,7 @@ LevelUpPrice LevelUpPrice::Of(const ITownBuilding& building) {
   return price;
 }
 
-// ---- one resource of the price
+// ---- BuildingResourceCounterWidget
 
 void BuildingResourceCounterWidget::Created() {
   _button->onClick.Add(this, [this] {
@@ -72,7 +72,7 @@ void Fill(std::vector<Ref<Slot>>& slots, std::span<const PriceContainer> prices)
 
 }  // namespace
 
-// ---- the panel
+// ---- BuildingUpgradeWidget
 
 void BuildingUpgradeWidget::Created() {
   _buyUpgradeButton->onBuy.Add(this, [this](const PriceContainer&) {

@@ -42,7 +42,7 @@ BuildingViewService::BuildingViewService(ITownBuildingsService& town, IBubbleMan
   guildHelp.onHelpRequestsChanged.Add(this, &BuildingViewService::OnHelpRequestsChanged);
 }
 
-// ---- views and their models
+// ---- views and their 3D models
 
 void BuildingViewService::AddBuildingView(BuildingView& view) {
   _buildingView.Set(view.buildingIdent(), &view);
@@ -70,7 +70,7 @@ void BuildingViewService::PrepareBuildingPresentation(const std::string& ident, 
   Ref<BuildingView> view = GetBuildingView(ident);
   if (!view) return;
   if (showEffect && view->UnlockEffects) view->UnlockEffects->SetActive(true);
-  // A building can be raised from the shop, too. Then the town is hidden, and its camera would show nothing.
+  // If the upgrade was started from the shop, the town is hidden, and its camera would show nothing.
   if (view->CameraAnimation && view->object().isActiveInHierarchy()) {
     CameraManager::instance()->ChangeCameraState(scene::CameraStateFlag::Locked, true);
     CameraManager::instance()->PlayAnimation(&view->object(), *view->CameraAnimation);

@@ -58,7 +58,7 @@ void CityBuildingBubbleBase::SetFeatureLock(FeatureType featureType) {
   if (lock && featureType != FeatureType::unknown) lock->SetFeature(featureType);
 }
 
-// ---- of a building that works
+// ---- CityBuildingBubble
 
 void CityBuildingBubble::Init(const std::string& ident, const Model& model) {
   CityBuildingBubbleBase::Init(ident, model);
@@ -122,7 +122,7 @@ void CityBuildingBubble::OnChangeLevel(const std::string& building, int32_t, int
   if (building == buildingIdent()) InitFactories();
 }
 
-// ---- of one for sale
+// ---- CityUnlockBuildingBubble
 
 void CityUnlockBuildingBubble::Init(const std::string& ident, const Model& model) {
   CityBuildingBubbleBase::Init(ident, model);

@@ -46,7 +46,8 @@ void CityGuiWindow::OnCreated() {
 
 // ---- runs
 
-// The free slots and the heroes who are ready share one place: the heroes win.
+// The counters for free slots and for available heroes are in the same place. The one for heroes has
+// priority.
 void CityGuiWindow::InitCounters(dungeons::IDungeonManager& dungeonManager) {
   _slotCounterView->Init([&dungeonManager] { return dungeonManager.GetFreeRunSlotCount(); });
   _slotCounterView->SetVisibilityRule([this] { return !_notification->isVisible(); });
@@ -59,7 +60,7 @@ void CityGuiWindow::SetCharactersCount(int32_t counter) {
 
 void CityGuiWindow::SetSlotsState(bool hasSlots, bool canBuy) {
   _buySlotsButton->object().SetActive(canBuy);
-  // First, because a tap shows the oldest reason.
+  // This lock comes first, because a tap shows the reason that was set first.
   _dungeonButton->SetLock(ButtonLockReasons::no_slots, !hasSlots);
   _dungeonButton->SetLock(ButtonLockReasons::feature_lock, !hasSlots && !canBuy);
   _slotCounterView->UpdateCounter();
@@ -90,10 +91,10 @@ void CityGuiWindow::UpdateLootLook() {
 
 Routine CityGuiWindow::UpdateCounterRoutine(inventory::IBoosterService* boosterService) {
   const Ref<SceneObject> parent = _lootButton->object().parent();
-  // Between two drops the list may grow or be emptied, and a window may open. If that ends this routine, the
-  // rest drop when the player is back.
+  // Meanwhile the list may change, and another window may open. If that ends this routine, the remaining
+  // items drop when the player returns.
   while (true) {
-    do co_yield EndOfFrame;  // code that gives a reward may show it only afterwards
+    do co_yield EndOfFrame;  // a reward may be queued only later in the same frame
     while (_rewardTaskService->hasPendingRewards() || _guiManager->topDialog().get() != this);
     UpdateLootLook();
     const auto& all = boosterService->newBoostersAndKeys();

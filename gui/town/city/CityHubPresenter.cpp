@@ -21,7 +21,7 @@ namespace town_gui {
 
 namespace {
 
-// How many boxes the player has a key for.
+// Returns how many boxes the player can open with his keys.
 int GetReadyToOpenBoosterCount(const inventory::IBoosterService& service) {
   int count = 0;
   for (const auto& stack : service.boosters())

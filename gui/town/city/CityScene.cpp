@@ -17,8 +17,8 @@
 namespace town_gui {
 namespace {
 
-// The buildings in the order in which this device has first seen them, so that each keeps its plot when an
-// update brings others.
+// Returns the buildings in the order in which this device first saw them. So each building keeps its place
+// when an update adds others.
 std::vector<std::string> AllBuildings() {
   constexpr char Met[] = "TOWN_BUILDINGS_MET";
   const data::ITownBuildingsLibrary& library = *LazyInjection<data::ITownBuildingsLibrary>();
@@ -32,7 +32,7 @@ std::vector<std::string> AllBuildings() {
 
 }  // namespace
 
-// The scene controller finds the object by itself only for the first of its scenes.
+// The scene controller itself registers this object only for the first scene type.
 void TownScenery::Started() {
   for (size_t i = 1; i < _sceneTypes.size(); ++i)
     LazyInjection<ISceneController>()->AddSceneChangeObject(_sceneTypes[i], this);
@@ -40,22 +40,21 @@ void TownScenery::Started() {
 
 void TownScenery::OnSceneActive(SceneType) {
   const Ref<SceneObject> original = TheTemplates().Find(_path);
-  // An update of the data may have brought a building for which the town has no plot, so the town is built
-  // anew.
+  // If an update has added a building, the town needs another place for it, and is built again.
   if (GivePlots(*original) && _town) std::exchange(_town, {})->DestroyNow();
   if (!_town) _town = original->Copy(&object());
   _town->SetActive(true);
 }
 
-// Gives plots to all buildings. Those for which no plot is left take the place of trees, and then stand close
-// beside others.
+// Provides a place for each building. If there aren't enough places, buildings replace trees; without a tree,
+// they stand close to another building. Returns whether places were added.
 bool TownScenery::GivePlots(SceneObject& town) {
   const Ref<SceneObject> plots = town.Find("buildings"), trees = town.Find("spareGround");
   if (!plots) return false;
   const size_t count = plots->childCount();
   if (!GivePlaces(*plots, AllBuildings())) return false;
   for (size_t i = count; i < plots->childCount(); ++i) {
-    // The copied camera flight would lead to the plot that this one is a copy of.
+    // The copied camera movement would lead to the original place.
     plots->child(i)->Get<BuildingView>()->CameraAnimation = {};
     Transform& plot = plots->child(i)->transform();
     Ref<SceneObject> tree;

@@ -46,7 +46,8 @@ void GlobalMap::Close() {
 void GlobalMapPresenter::Show() {
   _window = LoadWindow<GlobalMapWindow>();
   _window->onShown.Add(this, &GlobalMapPresenter::OnShown);
-  // On closing, not later: then the next screen allows outposts to be announced.
+  // This must happen before the window has closed, because the next screen may enable these announcements
+  // again.
   _window->onClosing.Add(this, &GlobalMapPresenter::OnClose);
   _window->onBankClicked.Add(this, [] { offers::OpenBank(); });
   _window->onPinClicked.Add(this, [this] { Navigate(NavigationAreaType::Runner); });
@@ -60,8 +61,8 @@ void GlobalMapPresenter::Show() {
   _window->SetAccelerationBtnActive(CountOpenedOutposts() > 0);
 }
 
-// Called also when a window above has closed: that may have announced a new outpost, and another one may
-// wait.
+// Also called when a window above this one has closed. That window may have announced a new outpost, and
+// there may be another one to announce.
 void GlobalMapPresenter::OnShown() {
   if (!std::exchange(_hasOpened, true)) {
     UpdateNotActiveRunNotification();
@@ -94,10 +95,10 @@ void GlobalMapPresenter::Close() {
 
 void GlobalMapPresenter::OnClose() {
   _outposts.unlockOutpostRewardService().EnableShow(false);
-  _openAnimation.Kill();  // the end of the animation would remove the action that the next screen has set
+  _openAnimation.Kill();  // at its end, the animation would remove a callback that the next screen has set
 }
 
-// ---- what it shows
+// ---- the content of the map
 
 std::vector<WayPoint> GlobalMapPresenter::GetWayPoints() {
   std::vector<WayPoint> wayPoints{{.onClick = {this, [this] { Navigate(NavigationAreaType::Shop); }},
@@ -145,7 +146,7 @@ void GlobalMapPresenter::AddResourceWidget(ResourceType type) {
   _smallResourcePresenters.emplace_back(view, producing, resource, factory, _ticks, false);
 }
 
-// ---- what changes meanwhile
+// ---- updates
 
 void GlobalMapPresenter::OnOutpostsUpdated() {
   if (!_window) return;
@@ -183,7 +184,7 @@ void GlobalMapPresenter::UpdateAdNotifications() {
     outposts::OutpostTools::TrySetAdNotification(state->name, _outposts, _ads, _dispatcher);
 }
 
-// ---- taps
+// ---- taps on places
 
 void GlobalMapPresenter::ClaimResources(const OutpostState& state) {
   GlobalMapResourcesAnimationWidget::CreateClaimAnimation(_window->GetOutpostRewardPositions(state.name),

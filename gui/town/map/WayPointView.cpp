@@ -23,7 +23,7 @@ void WayPointView::Init(const WayPoint& wayPoint) {
     _widget->object().SetActive(false);
   }
   _isInitiated = true;
-  _name->object().SetActive(isOpened());  // closed places are never refreshed, so it is hidden here
+  _name->object().SetActive(isOpened());  // set here, because closed places are never refreshed
 }
 
 void WayPointView::ShowAndRefresh(const WayPoint& wayPoint) {

@@ -59,7 +59,7 @@ void UnlockBuildingWindowPresenter::ShowWindow(const std::string& buildingIdent)
   if (!building) return;
   const std::string ident = buildingIdent;
   Ref<BuildingView> view = _views.GetBuildingView(ident);
-  if (!view || !view->object().isActiveInHierarchy()) {  // bought from the shop: the building isn't in sight
+  if (!view || !view->object().isActiveInHierarchy()) {  // bought from the shop: the building isn't visible
     _dispatcher.DispatchCommand(SyncTownViewModelsCommand{.registerNotifications = false});
     return NewPresenter<BuyBuildingWindowPresenter>()->ShowCompleteWindow(ident);
   }

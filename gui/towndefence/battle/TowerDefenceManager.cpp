@@ -36,7 +36,8 @@ std::vector<Ref<SceneObject>> ObjectsOf(const std::vector<Ref<View>>& views) {
   return objects;
 }
 
-// Makes a place for each of these names beside the first view's, and lists the views of all places.
+// Provides an object with a view for each of these names, as a sibling of the first view, and updates the
+// list of views.
 template <class View>
 void GivePlacesTo(std::vector<Ref<View>>& views, const std::vector<std::string>& names) {
   const Ref<SceneObject> places = views.front()->object().parent();
@@ -49,8 +50,8 @@ void GivePlacesTo(std::vector<Ref<View>>& views, const std::vector<std::string>&
 std::vector<Ref<SceneObject>> TowerDefenceManager::spawnObjects() const { return ObjectsOf(_spawns); }
 std::vector<Ref<SceneObject>> TowerDefenceManager::towerObjects() const { return ObjectsOf(_towers); }
 
-// The battle is built in the first frame and not before: the town's buildings come with the same change of
-// the scene.
+// The battle is created in the first frame, because the town's buildings appear with the same change of
+// scene.
 void TowerDefenceManager::Frame() {
   if (std::exchange(_isDue, false)) BuildBattle();
   if (auto game = _game) game->UpdateGameLoop();
@@ -76,7 +77,8 @@ void TowerDefenceManager::BuildBattle() {
   SetShown(_townsfolk, false);
 }
 
-// Makes a place for each gate and tower of the data. A building's tower stands where the building does.
+// Provides a place for each gate and tower in the game's data. The tower of a building has the building's
+// position.
 void TowerDefenceManager::PrepareField() {
   std::vector<std::string> gates, towers;
   for (const auto* preset : LazyInjection<data::ITownDefencePresetsLibrary>()->entries())
@@ -98,7 +100,7 @@ void TowerDefenceManager::PrepareField() {
         view->transform().SetPosition(building->transform().position());
 }
 
-// Finds what falls with each tower: the model of its building, or the player's shop.
+// Tells each tower's view what will be destroyed with the tower: the building's model, or the player's shop.
 void TowerDefenceManager::BindBuildings() {
   LazyInjection<town_gui::IBuildingViewService> buildings;
   for (const auto& tower : _game->state().towers) {

@@ -109,7 +109,8 @@ void TownDefenceGamePresenter::BindHorde(const BindTownDefenceHordeCommand& comm
   command.horde->onDestroyed.Add(this, [this, horde = command.horde] { OnHordeDestroyed(*horde); });
 }
 
-// The bubble hangs on the horde's target, which still exists, and shows where the horde fell.
+// The horde's own object is gone, so the bubble is attached to its target, with an offset to where the horde
+// was.
 void TownDefenceGamePresenter::OnHordeDestroyed(const TownDefenceHorde& horde) {
   std::erase_if(_hordePresenters, [&](const auto& presenter) { return presenter->horde() == &horde; });
   if (horde.target && horde.target->view)

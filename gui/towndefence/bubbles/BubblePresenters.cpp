@@ -10,7 +10,7 @@
 
 namespace towndefence_gui {
 
-// ---- emotions
+// ---- TownDefenceEmotionBubbleController
 
 Ref<UIBubble> TownDefenceEmotionBubbleController::CreateBubble(Transform& root,
                                                                TownBubbleEmotionState state) {
@@ -47,7 +47,7 @@ void TownDefenceEmotionBubbleController::Clear() {
   for (const Ref<UIBubble>& bubble : std::exchange(_activeBubbles, {})) _bubbleManager.DeleteBubble(bubble);
 }
 
-// ---- a horde
+// ---- TownDefenceHordePresenter
 
 TownDefenceHordePresenter::TownDefenceHordePresenter(IBubbleManager& bubbleManager, TownDefenceHorde& horde)
     : _horde(&horde), _maxHp(horde.hp) {
@@ -66,7 +66,7 @@ void TownDefenceHordePresenter::UpdateUI() {
   if (_bubble) _bubble->SetHp(Ratio(_horde->hp, _maxHp));
 }
 
-// ---- a spawn point
+// ---- TownDefenceWaveSpawnPresenter
 
 TownDefenceWaveSpawnPresenter::TownDefenceWaveSpawnPresenter(IBubbleManager& bubbleManager,
                                                              TownDefenceWave& wave,

@@ -42,7 +42,7 @@ void TownDefenceEmotionBubbleWidget::StartTimer(float time) {
   Sequence(this).AppendInterval(time).Append([this] { Hide(); });
 }
 
-// ---- damage
+// ---- bubbles for damage
 
 void TownDefenceDamageBubbleWidget::OnAwake() {
   _button->AddClickListener(this, [this] {
@@ -69,7 +69,7 @@ void TownDefenceDamageBubbleWidget::UpdatePosition() {
   SetSuppressed(true);
 }
 
-// ---- hordes and waves
+// ---- bubbles for hordes and waves
 
 void TownDefenceHordeBubbleWidget::SetHp(float fraction) { _hpBar->SetFillAmount(fraction); }
 

@@ -30,7 +30,7 @@ void DefenceBuffWidget::Init(std::string buildingIdent, bool isBuff, double time
   ShowTime(timeLeft);
 }
 
-// A widget inside a window is shown at once, because no side bar decides when it may show.
+// In a window, the widget is shown at once. In the side bar, the side bar decides when it is shown.
 void DefenceBuffWidget::Show() {
   if (_isGlobal)
     BaseSidebarElement::Show();

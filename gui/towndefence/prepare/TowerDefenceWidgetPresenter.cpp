@@ -106,7 +106,7 @@ TownDefenceStartWindow::Forces TowerDefenceWidgetPresenter::GatherForces() const
                     [](const auto& it) { return it->status().state == heroes::CharacterState::Ready; }),
           .allHeroes = _characters.heroCount() +
                        count(_characters.champions(), [](const auto& it) { return it->rank() > 0; }),
-          .population = count(_buildings.GetBuildings(), housesWorker) + 2,  // the player and the mayor
+          .population = count(_buildings.GetBuildings(), housesWorker) + 2,  // plus the player and the mayor
           .supply = int32_t(
               std::min<int64_t>(_resources.GetResourceValue(ResourceType::defence_supply), siege.cap_supply)),
           .minSupply = siege.min_supply_to_start,
@@ -127,7 +127,7 @@ void TowerDefenceWidgetPresenter::Decline() {
 }
 
 void TowerDefenceWidgetPresenter::CloseWindow() {
-  // Closing it a second time would cut its animation short.
+  // A second call of Close would interrupt the closing animation.
   if (_window && !_window->isClosing()) _window->Close();
 }
 

@@ -46,7 +46,7 @@ void TowerDefenceWidgetView::Show(bool skipAnimation) {
   _hideAnimation->Cancel();
   object().SetActive(true);
   _showAnimation->Init();
-  if (skipAnimation) _showAnimation->Cancel();  // this leaves the widget as it is at the animation's end
+  if (skipAnimation) _showAnimation->Cancel();  // jumps to the end of the animation
 }
 
 void TowerDefenceWidgetView::Hide(bool skipAnimation) {

@@ -87,7 +87,7 @@ bool TDEndBuildingListGroupView::SetScrollSize(float contentSize) {
   return contentSize + FrameHeight <= rectTransform().height() + 1;
 }
 
-// Found here already, because the back key needs the buttons before they are shown.
+// The listeners are added here, because the back key may use the buttons before they are shown.
 void TDEndButtonsGroupView::Created() {
   for (const Ref<ButtonProxy>& button : {_loseButton, _winButton})
     button->AddClickListener(this, [this] {

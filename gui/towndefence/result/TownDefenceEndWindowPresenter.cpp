@@ -10,7 +10,7 @@
 
 namespace towndefence_gui {
 
-// The window is shown even without a result, because it leads the player off the battlefield.
+// Shows the window even if there is no result, because it takes the player back from the battlefield.
 void TownDefenceEndWindowPresenter::ShowWindow() {
   const TownDefenceMetaDataWrapper* siege = _metaManager.metaData();
   const DefenceMetaResult result =

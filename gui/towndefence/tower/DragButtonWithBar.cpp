@@ -17,7 +17,7 @@ namespace towndefence_gui {
 
 namespace {
 
-constexpr double TapGuard = 0.25;  // seconds after a drag
+constexpr double TapGuard = 0.25;  // how long taps are ignored after a drag, in seconds
 
 }  // namespace
 

@@ -20,7 +20,7 @@
 
 namespace towndefence_gui {
 
-// ---- a place
+// ---- TowerControlSlotButton
 
 void TowerControlSlotButton::Created() {
   _defaultSprite = _image->sprite();
@@ -37,7 +37,7 @@ void TowerControlSlotButton::SetDefender(DefenderPtr defender) {
 
 void TowerControlSlotButton::SetLocked(bool isLocked) { _button->SetLock(ButtonLockReasons::none, isLocked); }
 
-// ---- the main group
+// ---- TowerControlMainGroup
 
 void TowerControlMainGroup::SetShown(bool isShown) { CanvasGroupExtension::Show(_canvasGroup, isShown); }
 
@@ -70,7 +70,7 @@ void TowerControlMainGroup::RemoveDefender(const DefenderPtr& defender) {
   CheckSlots();
 }
 
-// The reserve is checked in each frame, because it also changes by what happens at other towers.
+// Checked in each frame, because the reserve also changes when characters leave other towers.
 void TowerControlMainGroup::LateFrame() {
   if (_state && _hasReserve == _state->heroes.empty()) CheckSlots();
 }
@@ -81,7 +81,7 @@ void TowerControlMainGroup::CheckSlots() {
     slot->SetLocked(!_hasReserve && !slot->defender());
 }
 
-// ---- the select group
+// ---- TowerControlSelectGroup
 
 void TowerControlSelectGroup::Created() {
   _removeButton->AddClickListener(this, &TowerControlSelectGroup::OnRemoveClick);
@@ -146,8 +146,8 @@ void TowerControlSelectGroup::OnCandidateClick(const Ref<TownDefenceHeroWidget>&
   onPreviewHero.Raise(candidate.characterType, widget->attackRadius());
 }
 
-// When the tooltip closes, the candidate loses his mark, but stays chosen: the tap that closes it may be the
-// second one.
+// When the tooltip closes, the highlight disappears, but the candidate remains selected. The tap that closes
+// the tooltip may be the second tap on him.
 void TowerControlSelectGroup::ExplainCandidate(const Ref<TownDefenceHeroWidget>& widget) {
   using Helper = TownDefendersHelper;
   const Type type = widget->character().characterType;
@@ -172,7 +172,8 @@ void TowerControlSelectGroup::RemoveDefender() {
   if (_currentDefender) onRemoveHero.Raise(_currentDefender->id, _currentDefender->characterType);
 }
 
-// When it is armed, the character moves from the middle onto the button.
+// The first tap on the button arms it, the second one removes the defender. While it is armed, the button
+// shows the defender, who isn't shown in the middle then.
 void TowerControlSelectGroup::SetRemoveButtonState(bool isArmed) {
   _confirmRemove = isArmed;
   _removeButton->transform().SetLocalScale(isArmed ? Vector3(0.9f, 0.9f, 1) : Vector3::One());

@@ -17,7 +17,7 @@
 
 namespace towndefence_gui {
 
-// ---- a defender's bar
+// ---- TownDefenceDefenderBar
 
 void TownDefenceDefenderBar::SetDefender(const TowerDefender& defender) {
   object().SetActive(true);
@@ -37,7 +37,7 @@ void TownDefenceDefenderBar::SetBarSize(float pointSize) {
 
 void TownDefenceDefenderBar::Hide() { object().SetActive(false); }
 
-// ---- a tower's bubble
+// ---- TownDefenceTowerBubbleWidget
 
 void TownDefenceTowerBubbleWidget::OnAwake() {
   _button->AddClickListener(this, onClick);

@@ -39,8 +39,8 @@ void TownDefenceTowerControlBubbleWidget::ShowMainGroup() {
   _mainGroup->SetShown(true);
 }
 
-// A tap elsewhere closes the bubble. A tap on its own parts or on a window above it doesn't, and neither does
-// the second of two quick taps.
+// A tap outside the bubble closes it. Taps on the bubble's own parts or on a window above it are ignored, and
+// so is the second of two quick taps.
 void TownDefenceTowerControlBubbleWidget::OnTouch(Vector2 screenPoint, const Ref<SceneObject>& touched) {
   if (IsInside(rectTransform(), screenPoint, scene::CameraManager::instance()->UICamera())) return;
   if (EventSystem::current()->currentInputModule()->IsNearTap(screenPoint)) return;

@@ -52,13 +52,13 @@ TownDefenceTowerPresenter::TownDefenceTowerPresenter(IBubbleManager& bubbleManag
   const Ref<RaycastForwarder> touches = RaycastForwarder::instance();
   touches->OnClickDown.Add(this,
                            [this](Vector2, const Ref<SceneObject>&, RouterType) { _hasJustClosed = false; });
-  // A building reports taps by itself. A tower without a building has a collider of its own.
+  // Taps on a tower without a building are handled here. Buildings report their taps themselves.
   touches->OnClick.Add(this, [this](const Ref<SceneObject>& touched, RouterType) {
     if (_mainBubble && touched == &_tower->view->object()) OnMainBubbleClick();
   });
 }
 
-// ---- its bubble
+// ---- the bubble
 
 TowerStrength TownDefenceTowerPresenter::GetStrength() const {
   float supplies = 0, characters = 0;
@@ -76,14 +76,14 @@ void TownDefenceTowerPresenter::UpdateTower() {
   if (_mainBubble) _mainBubble->RefreshSlots(_tower->defenders());
 }
 
-// Only one panel is open at a time.
+// Closes this tower's panel when another tower is selected.
 void TownDefenceTowerPresenter::SelectTower(const Ref<TownDefenceTower>& tower) {
   const bool isAnother = tower && tower != _tower;
   if (_mainBubble) _mainBubble->SetDimmed(isAnother);
   if (isAnother) _bubbleManager.DeleteBubble(std::exchange(_controlBubble, nullptr));
 }
 
-// ---- its panel
+// ---- the panel
 
 void TownDefenceTowerPresenter::OnMainBubbleClick() {
   if (!_mainBubble || _controlBubble || _hasJustClosed) return;
@@ -137,7 +137,7 @@ void TownDefenceTowerPresenter::OnHeroCooldownFinished(uint32_t id, Type type) {
   if (_controlBubble) _controlBubble->selectGroup().OnHeroCooldownFinished(id, type);
 }
 
-// ---- what happens to it
+// ---- events of the tower
 
 void TownDefenceTowerPresenter::OnHeroAdded(const DefenderPtr& defender) {
   if (_controlBubble) _controlBubble->mainGroup().AddDefender(defender);
@@ -155,7 +155,7 @@ void TownDefenceTowerPresenter::OnDamageTaken(bool onHp) {
     _damageIndicator = _bubbleManager.AddNewBubble<TownDefenceDamageBubbleWidget>(
         SiegeBubbleOver(_tower->view->transform()));
     _damageIndicator->onClick.Add(this, [this] {
-      // The main bubble lies below this one.
+      // The main bubble is behind this one.
       if (_mainBubble && _mainBubble->IsCenterAtScreen()) OnMainBubbleClick();
     });
   }
@@ -167,7 +167,7 @@ void TownDefenceTowerPresenter::OnDestroyed() {
   DeleteBubbles();
 }
 
-// Called also while the game ends, when the manager of the bubbles may be gone.
+// Also called when the game ends. The bubble manager may not exist any more then, so it isn't used here.
 void TownDefenceTowerPresenter::DeleteBubbles() {
   if (auto bubble = std::exchange(_mainBubble, nullptr)) bubble->Hide();
   if (auto bubble = std::exchange(_controlBubble, nullptr)) bubble->Hide(true);

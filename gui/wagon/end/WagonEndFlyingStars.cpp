@@ -35,7 +35,7 @@ void WagonEndFlyingStars::Assign(const WagonEndRewardItemViewModel& lot) {
     star.indexInHeader = -1;
     star.item = &lot;
 
-    // The stars fly in curves, to the left and to the right in turn.
+    // The stars fly along curves, alternately to the left and to the right.
     Vector3 from = star.transform->position(), to = lot.starAnchors[k]->position(), way = to - from;
     Vector3 swing =
         star.transform->VectorToWorld(Vector3::Right() * (k % 2 ? -1.0f : 1.0f) * _settings.offsetAmplitude);

@@ -27,7 +27,7 @@ Ref<Transform> WagonEndRewardItemStarWidget::GetStarAnchorTransform() const {
   return &_highlightImage->transform();
 }
 
-// ---- a lot
+// ---- WagonEndRewardItemWidget
 
 void WagonEndRewardItemWidget::Created() {
   _buttonProxy->AddClickListener(this, [this] {
@@ -57,7 +57,7 @@ void WagonEndRewardItemWidget::UpdateState() {
   _disabledImage->SetActive(_viewModel->state == WagonEndRewardItemViewModel::State::Unavailable);
 }
 
-// ---- a row
+// ---- WagonEndRewardsRowWidget
 
 void WagonEndRewardsRowWidget::Init() {
   for (const Ref<WagonEndRewardItemWidget>& item : _items) {

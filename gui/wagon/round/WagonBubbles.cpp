@@ -32,7 +32,7 @@ void ShowProduct(const Ref<Image>& image, const WagonProductTemplate& product) {
 
 }  // namespace
 
-// ---- a timer
+// ---- WagonTimerBubble
 
 void WagonTimerBubble::BindTimer(WagonTimerComponent& timer) {
   _timer = &timer;
@@ -75,7 +75,7 @@ void WagonTimerBubble::RedrawDebugText() {
     _debugText->SetText(_timer ? Format("{0:F1}/{1:F1}", _timer->timeLeft, _timer->startTime) : "Done");
 }
 
-// ---- a dispenser
+// ---- WagonDispenserBubbleWidget
 
 void WagonDispenserBubbleWidget::BindTo(WagonDispenser& dispenser) {
   _dispenser = &dispenser;
@@ -104,13 +104,14 @@ void WagonDispenserBubbleWidget::OnCoolDownStarted() {
   SwitchPanels(true);
 }
 
-// The dispenser is told of its timer's end first and drops the timer, so the bubble isn't removed with it.
+// The dispenser handles the end of its timer first. It calls this function, which clears the timer, so that
+// the bubble isn't removed at the timer's end.
 void WagonDispenserBubbleWidget::OnCoolDownFinished() {
   ClearTimer();
   SwitchPanels(false);
 }
 
-// ---- a workbench
+// ---- workbenches
 
 void BubbleIngredientWidget::Init(const WagonProductTemplate& product) { ShowProduct(_ingredient, product); }
 
@@ -147,7 +148,7 @@ void WagonWorkbenchBubbleWidget::FillIngredient(size_t index) {
   if (index < _ingredientWidgetsSlots.size()) _ingredientWidgetsSlots[index]->SetReady(true);
 }
 
-// ---- a shelf
+// ---- WagonShelfBubbleWidget
 
 void WagonShelfBubbleWidget::BindTo(WagonShelf& shelf) {
   shelf.stashedProductChanged.Add(this, &WagonShelfBubbleWidget::OnProductChanged);
@@ -159,7 +160,7 @@ void WagonShelfBubbleWidget::OnProductChanged(const Ref<WagonProductView>& produ
   if (product) ShowProduct(_itemIconImage, product->product());
 }
 
-// ---- an order
+// ---- orders
 
 void WagonOrderBubbleItemWidget::Init(const WagonProductTemplate& product) {
   ShowProduct(_iconImage, product);

@@ -124,7 +124,7 @@ void WagonGameHubPresenter::CompleteOrder(const WagonCompleteOrderCommand& comma
       .hideAction = {HideActions::Action::MoveToGlobalPos, _window->GetConsumeAnimationTarget(), 0.5f}});
 }
 
-// ---- the end
+// ---- the end of the round
 
 void WagonGameHubPresenter::ShowGameOver(const WagonGameTimoutCommand& command) {
   Ref<WagonEndWindow> window = _guiManager.LoadWindow<WagonEndWindow>();

@@ -40,7 +40,7 @@ void WagonProgressWidget::UpdateScore(int32_t score) {
     if (_scoreRanges[i] <= score) _stars[i]->Highlight();
 }
 
-// ---- the window
+// ---- WagonGuiWindow
 
 void WagonGuiWindow::Init(double time, std::vector<int32_t> scoreRanges) {
   _wagonProgressWidget->Init(std::move(scoreRanges));
@@ -58,7 +58,7 @@ void WagonGuiWindow::UpdateTime(double time, bool withAnimation) {
 
 Vector3 WagonGuiWindow::GetConsumeAnimationTarget() const { return _scoreText->transform().position(); }
 
-// The bar takes five seconds to fill from empty to full.
+// Counts the displayed score up to the real one. Filling the whole bar takes five seconds.
 void WagonGuiWindow::Frame() {
   if (_targetScore == _currentScore) return;
   _toAdd += TheClock().deltaTime() * float(_wagonProgressWidget->maxScore()) / 5;

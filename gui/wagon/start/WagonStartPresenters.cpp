@@ -15,7 +15,7 @@
 
 namespace wagon_gui {
 
-// ---- the briefing
+// ---- the start window
 
 WagonGameStartWindowPresenter::WagonGameStartWindowPresenter(IWagonGameFacade& wagonGameFacade,
                                                              IRKCommandDispatcher& dispatcher)

@@ -24,8 +24,8 @@ struct RunningTweens {
   Tween click, clickWithCommit, hold, shake;
 };
 
-// The old tween is completed only when the new one takes its first step, which reads the start values
-// afterwards.
+// Completes the previous tween at once. The new one reads its start values only at its first step, so they
+// are correct.
 void Replace(Tween RunningTweens::* kind, Tween tween, Delegate<> onComplete) {
   std::exchange(ResettableSingleton<RunningTweens>().*kind, tween.OnComplete(std::move(onComplete)))
       .Complete();
@@ -59,7 +59,7 @@ const GUIAnimationApplyButtonSettings& GUIAnimationApplyButtonSettings::instance
   return SettingsAt<GUIAnimationApplyButtonSettings>("Settings/GUIAnimationApplyButtonSettings");
 }
 
-// ---- of buttons
+// ---- for buttons
 
 void AnimationHelper::SimpleClick(const Ref<SceneObject>& button, Delegate<> onComplete) {
   Replace(&RunningTweens::click, TweenPunchScale(button, Vector3::One() * 0.1f, ButtonSeconds),
@@ -95,7 +95,7 @@ void AnimationHelper::DOStaticShake(const Ref<SceneObject>& target, float durati
   Replace(&RunningTweens::shake, TweenLocalSteps(target, std::move(points), std::move(seconds)), {});
 }
 
-// ---- of the library
+// ---- from the library
 
 const LibAnimationEntry* AnimationHelper::FindPreset(std::string_view name) {
   const std::vector<LibAnimationEntry>& presets = GUIConstants::animationPacks();
@@ -125,7 +125,7 @@ StaticTweenerBinging& AnimationHelper::GetSlotCompleteStaticTween() {
   return ResettableSingleton<SlotCompleteTweener>();
 }
 
-// ---- of a number, and of a reward of the shell game
+// ---- for a number, and for a reward of the shell game
 
 void AnimationHelper::ChangeNumber(const Ref<Text>& numTxt, int32_t from, int32_t to) {
   TweenValue(&*numTxt, from, to, 2, [numTxt](int32_t value) { numTxt->SetText(std::to_string(value)); });
@@ -139,7 +139,7 @@ Tween AnimationHelper::AnimateShellGameRewardPreviewHide(Thing target, float tim
   return TweenScale(target, 0.0f, time);
 }
 
-// ---- of gear in two halves
+// ---- for broken gear
 
 Sequence AnimationHelper::BreakImageAnimations(Thing root, Thing left, Thing right) {
   Sequence parting = Sequence(&*root).PrependInterval(2);
@@ -156,13 +156,13 @@ Sequence AnimationHelper::RepairImageAnimations(Thing root, Thing left, Thing ri
   return joining.Append(Jolt(root, 0.25f)).AppendInterval(0.25f).SetKept();
 }
 
-// ---- widgets that it makes
+// ---- temporary widgets
 
 void AnimationHelper::AnimateRewardClaim(std::span<const Reward> rewards, Thing parent,
                                          const Vector3& rewardSlotPos,
                                          const RewardShowSettings& rewardShowSettings,
                                          const Vector3& rewardOffset, float rewardDelay) {
-  // The limit for one reward: a slip in the server's data must not hold up the game.
+  // The limit for one reward, so that a wrong number from the server can't stop the game.
   constexpr int32_t MaxIcons = 100;
   float before = 0;
   for (const Reward& reward : rewards) {
@@ -195,7 +195,7 @@ Ref<AnimatedHoverTextWidget> AnimationHelper::AnimateHoverText(Thing parent, con
   return widget;
 }
 
-// ---- of a run through a dungeon
+// ---- for runs through a dungeon
 
 void AnimationHelper::AnimateStaminaSpend(Thing parent, Watcher watcher, int32_t current, int32_t maxValue,
                                           int32_t toValue, const Vector3& position,

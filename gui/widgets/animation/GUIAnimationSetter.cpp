@@ -44,7 +44,7 @@ void GUIAnimationSetter::Init(Delegate<> onComplete, Delegate<> onPlay, bool aut
     else
       sequence.Append(tween);
   }
-  _sequence.Kill();  // the callback of the cancelled sequence may have begun another one
+  _sequence.Kill();  // a callback of the cancelled sequence may have started another one
   _sequence = sequence.OnComplete(std::move(onComplete)).SetLoops(loop, loopType).SetDelay(extraDelay);
   if (!autoPlay) _sequence.Pause();
 }
@@ -97,7 +97,7 @@ Sequence GUIAnimationSetter::Scroll(const DoNumberScrollLibAnimationEntry& scrol
       .OnUpdate(std::move(updateCallback));
 }
 
-// ---- which lines it plays
+// ---- which entries are played
 
 void GUIAnimationSetter::SetAllElements() {
   for (GUIAnimation& line : animations) line.use = true;

@@ -10,7 +10,7 @@
 namespace gui {
 namespace {
 
-// The part of the figures' animation settings that is about the flash.
+// The settings for the flash. The settings file also contains other animations.
 struct FlashSettings : SettingsAsset {
   Easing ButtonFlashCurve = Curve{{0, 0, 0, 0}, {0.25f, 1, 0, 0}, {0.5f, 0, 0, 0}, {1, 0, 0, 0}};
   float ButtonCurveTime = 2;

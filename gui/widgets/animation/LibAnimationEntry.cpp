@@ -23,7 +23,8 @@ Tween Refuse(const SceneObject& target, std::string_view why) {
   return {};
 }
 
-// How far to the side each item goes when several fall out one after the other. The ways are used in turn.
+// How far to the side items move when several of them fall out one after the other. The values are used in
+// turn.
 struct FalloutWays {
   float Next() {
     constexpr float sides[] = {0.25f, -0.45f, 0.45f, -0.25f, 0.6f, -0.6f, 0.75f, -0.75f, 1};
@@ -32,18 +33,18 @@ struct FalloutWays {
   size_t taken = 0;
 };
 
-// One play of one animation on one object.
+// Plays one animation on one object.
 struct Playing {
   const LibAnimationData& data;
   Ref<SceneObject> target;
   bool fromCurrentValues;
   float seconds;
 
-  // Waits for the delay, prepares, and moves.
+  // Waits for the animation's delay, calls `prepare`, and then plays `move`.
   Sequence Delayed(Delegate<> prepare, Tween move) const {
     return Sequence(target.get()).AppendInterval(data.delay).Append(prepare).Append(move.SetEase(data.curve));
   }
-  // A vector of zero leaves things as they are.
+  // Returns a function that sets this value. A zero vector means that nothing is changed.
   Delegate<> Set(void (Transform::*set)(const Vector3&), Vector3 value) const {
     return [target = target, set, value] {
       if (value != Vector3()) (target->transform().*set)(value);
@@ -99,7 +100,7 @@ struct Playing {
         .SetEase(data.curve);
   }
 
-  // Types out the label's present text.
+  // Writes the label's current text letter by letter.
   Tween TypeOut(bool perCharacter) const {
     Ref<Text> label = target->Get<Text>();
     if (!label) return Refuse(*target, NeedsText);

@@ -32,7 +32,8 @@ BubbleManager::BubbleManager(ISceneController& sceneController, IGUILoader& load
       _loader(loader),
       _screenModeManager(screenModeManager),
       _lastActiveScene(sceneController.ActiveScene()) {
-  // Called after everything that moves the camera, or the bubbles would lag behind their objects.
+  // Called after everything that moves the camera. Otherwise the bubbles would follow their objects one frame
+  // late.
   TheFrameLoop().at(FramePhase::portraits).Add(this, &BubbleManager::PlaceBubbles);
   sceneController.onSceneChanged.Add(this, &BubbleManager::OnSceneChanged);
 }
@@ -83,7 +84,7 @@ void BubbleManager::CheckOverWindowsCanvas() {
     }));
 }
 
-// ---- which bubbles are shown
+// ---- visibility
 
 bool BubbleManager::IsInActiveScene(const UIBubble& bubble) const {
   return std::ranges::count(bubble.parameters().sceneType, _sceneController.ActiveScene()) > 0;
@@ -134,7 +135,7 @@ void BubbleManager::RefreshGroupOf(const UIBubble& bubble) {
 // ---- every frame
 
 void BubbleManager::PlaceBubbles() {
-  // Checked in each frame, because no event is raised for a scene without objects, or at a reconnect.
+  // Checked in each frame, because there is no event at a reconnect, or for a scene without objects.
   if (_sceneController.ActiveScene() != _lastActiveScene) OnSceneChanged(_sceneController.ActiveScene());
   std::erase(_allBubbles, nullptr);
 
@@ -150,7 +151,7 @@ void BubbleManager::PlaceBubbles() {
   Restack();
 }
 
-// Measures the screen again when the window was resized, because some bubbles keep to its edges.
+// Measures the screen again if the window was resized, because some bubbles stay at its edges.
 void BubbleManager::FollowScreen() {
   Ref<Canvas> canvas = _allBubbles.empty() ? nullptr : GUICanvasGlobalContainer::canvas();
   if (!canvas) return;
@@ -160,7 +161,7 @@ void BubbleManager::FollowScreen() {
 }
 
 void BubbleManager::Restack() {
-  // Sorted from the back to the front. Of two that are equally far away, the newer stays in front.
+  // Sorted from back to front. If two bubbles are equally far away, the newer one is in front.
   std::ranges::sort(_bubbleDistances, {}, [](const Ref<UIBubble>& bubble) {
     return std::tuple(-bubble->sortMultiplier(), -bubble->sqrDistanceToCamera(), bubble->id());
   });

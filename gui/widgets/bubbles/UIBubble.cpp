@@ -29,12 +29,13 @@ int32_t LayerOf(UIBubble::Position position) {
   return position == UIBubble::Position::Simple ? 2 : position == UIBubble::Position::SimpleOverlay ? 1 : 0;
 }
 
-// min may be greater than max, on a screen that is smaller than the bubble.
+// Unlike std::clamp, this allows that min is greater than max, which happens if the bubble is larger than the
+// screen.
 float Limit(float value, float min, float max) { return value < min ? min : std::min(value, max); }
 
 }  // namespace
 
-// ---- its life
+// ---- showing and hiding
 
 void UIBubble::Init(const BubbleParameters& parameters) {
   _parameters = parameters;
@@ -99,7 +100,7 @@ void UIBubble::SetInActiveScene(bool isInActiveScene) {
   UIBubble::Enabled(_enable);
 }
 
-// ---- its place
+// ---- position
 
 RectTransform& UIBubble::rectTransform() const {
   return transform().rect() ? *transform().rect() : *object().Add<RectTransform>();

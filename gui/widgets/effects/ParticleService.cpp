@@ -21,7 +21,7 @@ void Destroy(const ParticleData& data) {
   if (data.effectGO) data.effectGO->Destroy();
 }
 
-// A path like an S: from the start to the middle, and on to the goal.
+// Returns an S-shaped path from the start through the middle to the end.
 std::vector<Vector3> CurveOf(const Vector3& from, const Vector3& to) {
   constexpr int resolution = 10;
   Vector3 middle = (from + to) / 2, aside{2, 0, 0}, below{0, -2, 0};
@@ -49,7 +49,7 @@ const ParticleSettings& ParticleService::particleSettings() {
   return SettingsAt<ParticleSettings>("Settings/ParticleSettings");
 }
 
-// The effects are destroyed with the scene in which they began.
+// The effects are children of this object, so they are destroyed together with the scene in which they began.
 Ref<SceneObject> ParticleService::root() {
   if (!_root) _root = SceneObject::Create("ParticleService");
   return _root;
@@ -137,7 +137,7 @@ void ParticleService::Park(ParticleData data) {
   _cacheParticles.erase(_cacheParticles.begin());
 }
 
-// ---- flying
+// ---- flying across the screen
 
 void ParticleService::AddGUIEffectAsync(MovingParticleData data) {
   std::string address = "Content/GUIEffects/" + data.id;

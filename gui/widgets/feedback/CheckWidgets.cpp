@@ -12,7 +12,7 @@
 
 namespace gui {
 
-// ---- a result
+// ---- AnimatedCheckResultWidget
 
 void AnimatedCheckResultWidget::Init(float delay, std::string_view spritePath, std::string_view spriteName,
                                      const std::string& glowPoolName,

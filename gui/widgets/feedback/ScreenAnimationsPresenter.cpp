@@ -14,7 +14,7 @@ namespace gui {
 
 using scene::CameraManager;
 
-// The amounts are placed when the bubbles are: after everything that moves the camera.
+// The amounts are placed in the same phase as the bubbles, after everything that moves the camera.
 ScreenAnimationsPresenter::ScreenAnimationsPresenter(IGUILoader& guiLoader) : _guiLoader(guiLoader) {
   TheFrameLoop().at(FramePhase::portraits).Add(this, &ScreenAnimationsPresenter::UpdatePositions);
 }

@@ -10,7 +10,7 @@ constexpr Vector2 Middle{0.5f, 0.5f};
 
 float Roll01() { return float(Chance().Unit()); }
 
-// Random heights of the peaks. The first and the last peak lie on the edges.
+// Returns random heights for the peaks, including one at each edge.
 std::vector<float> RandomHeights(const MeshPatternDecoration::PatternSettings& layer) {
   std::vector<float> heights(layer.peakNum < 1 ? 0 : size_t(layer.peakNum) + 2);
   for (float& height : heights) height = Clamp01(Lerp(layer.minHeight, layer.maxHeight, Roll01()));
@@ -61,7 +61,7 @@ void MeshPatternDecoration::AddPeaks(UIMesh& mesh, const std::vector<float>& hei
                                      bool drawBack) const {
   Rect rect = GetPixelAdjustedRect();
   for (size_t i = 0; i < heights.size(); ++i) {
-    // Adds an upright line, which is joined to the one before.
+    // Adds a vertical line, and connects it with the previous one.
     auto add = [&](float from, float to, const Color& own) {
       int line = mesh.vertexCount(), before = line - (drawBack ? 4 : 2);
       for (float y : {from, to})

@@ -9,7 +9,7 @@
 namespace gui {
 namespace {
 
-// Converts a position in a rectangle with adjusted borders into the pixels of a sprite with its own borders.
+// Converts a position in a rectangle, whose borders may have been scaled, to a pixel of the sprite.
 float PixelOf(float at, float size, float low, float high, float pixels, float lowPixels, float highPixels) {
   if (at <= low) return at;
   if (size - at <= high) return at - (size - pixels);

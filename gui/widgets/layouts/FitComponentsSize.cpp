@@ -91,7 +91,7 @@ void FitComponentsSizeLayout::Refresh(bool withFontSize) {
         std::ranges::find(row->values, binding.tableColumn, &FitComponentsLayoutTable::ColumnValue::column);
     auto size = float(found == row->values.end() ? 1 : found->value);
     text->SetFontSize(size);
-    text->SetMaxFontSize(size);  // the kit's labels shrink by themselves, up to this size
+    text->SetMaxFontSize(size);  // some labels choose their own size, up to this maximum
   }
   _fitComponentsSize->UpdateSize();
 }

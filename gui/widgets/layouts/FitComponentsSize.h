@@ -36,8 +36,7 @@ class FitComponentsSize final : public UIElement, public IRefreshable {
   void Refresh() override { UpdateSize(); }
   float xSize() const { return _xSize; }
 
-  SETTING(bool, useActiveCondition,
-          false);  // leaves out elements that are inactive or have an inactive parent
+  SETTING(bool, useActiveCondition, false);  // leaves out elements if they or their parents are inactive
   SETTING(float, spacing, 0);
   SETTING(std::vector<SizeElement>, elements);
 

@@ -23,7 +23,7 @@ void FitSizeGroup::Refresh(const Ref<Canvas>& canvas) {
     if (Ref<FitSizeGroup> group = member->object().Get<FitSizeGroup>(); group && refreshInChilds)
       group->Refresh(canvas);
 
-  std::optional<Vector2> corner;  // the lower right corner of all members
+  std::optional<Vector2> corner;  // the lower right corner of the area that contains all members
   for (const Ref<RectTransform>& member : _rects) {
     if (!member->object().isActiveInHierarchy()) continue;
     Rect place = placeOf(*member);
@@ -77,7 +77,7 @@ void GUIGrid::Started() {
   for (const Ref<SceneObject>& child : object().children())
     if (child != &_line->object()) child->Destroy();
 
-  // Draws lines from the upper left corner, along one edge.
+  // Draws parallel lines, beginning at the upper left corner.
   auto draw = [this](float length, float cell, Vector2 way, Vector2 anchorMin, Vector2 anchorMax) {
     Vector2 half = Vector2{std::abs(way.x), std::abs(way.y)} * (_lineThickness / 2);
     for (int i = 0; cell > 0 && i <= ToInt32(length / cell); ++i) {

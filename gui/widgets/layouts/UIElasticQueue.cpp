@@ -14,14 +14,14 @@
 namespace gui {
 
 void UIElasticQueueElement::UpdateSortIndex(double endTime, bool ready) {
-  // All items that are ready have the same value, and so keep the order in which they became ready.
+  // All ready elements have the same value, so they keep the order in which they became ready.
   double old = std::exchange(_sortIndex, ready ? endTime - std::numeric_limits<double>::max() : endTime);
   if (std::abs(_sortIndex - old) > 0.01f) resortEvent.Raise(*this);
 }
 
 void UIElasticQueueElement::SetFade(float alpha) { object().GetOrAdd<CanvasGroup>()->SetAlpha(alpha); }
 
-// ---- who is in it
+// ---- elements
 
 void UIElasticQueue::AddElement(const Ref<UIElasticQueueElement>& element) {
   Resort(*element);
@@ -46,7 +46,7 @@ void UIElasticQueue::Resort(UIElasticQueueElement& element) {
   _items.insert(later, &element);
 }
 
-// ---- dragged
+// ---- dragging
 
 void UIElasticQueue::OnBeginDrag(PointerEvent& event) {
   _innertion = 0;
@@ -63,7 +63,7 @@ void UIElasticQueue::OnEndDrag(PointerEvent& event) {
   if (float step = _speed.perFrame(); std::abs(step) >= maxIntertion) _innertion = step;
 }
 
-// ---- where they stand
+// ---- positions
 
 void UIElasticQueue::Started() {
   itemOffset = std::max(itemOffset, 2);
@@ -119,7 +119,7 @@ int UIElasticQueue::PlaceItems(int over) {
   return front.value_or(0);
 }
 
-// Fades each item by how near it is to its neighbour on the side of the front one.
+// Fades each element according to its distance from its neighbour on the side of the front element.
 void UIElasticQueue::FadeItems(int front) {
   auto x = [this](int index) { return _items[size_t(index)]->transform().localPosition().x; };
   Ref<Button> frontButton = _items[size_t(front)]->object().GetInChildren<Button>();

@@ -6,8 +6,8 @@
 namespace gui {
 namespace {
 
-// Rows with heights of their own are measured only when they come into sight, which moves the place to scroll
-// to.
+// Rows of different heights are measured only when they become visible. That changes the position to scroll
+// to, so several jumps may be necessary.
 constexpr int MaxJumpsToAGoal = 3;
 
 }  // namespace
@@ -30,7 +30,7 @@ float AnyCarousel::ExpectedSize(const ScrollRectCarouselView& view) {
 
 void AnyCarousel::Begin(const Ref<ScrollRectCarouselView>& view, std::shared_ptr<SimpleDataSource> source,
                         std::shared_ptr<IGridDataSource> grid) {
-  if (std::exchange(_presenter, nullptr)) _wirings.clear();  // a new Init for another window begins anew
+  if (std::exchange(_presenter, nullptr)) _wirings.clear();  // Init was called again, for another window
   _wired.clear();
   _shown.clear();
   _isRewinding = false;
@@ -84,7 +84,7 @@ int AnyCarousel::IndexOf(const BaseScrollElement& cell) const {
   return -1;
 }
 
-// ---- where it stands
+// ---- scrolling
 
 void AnyCarousel::ShowAnew(std::vector<std::string> what) {
   bool isSame = _what == what;
@@ -110,7 +110,7 @@ float AnyCarousel::lastPosition() const {
   return std::max(_source->totalHolderSize() - _view->minContentSize(), 0.0f);
 }
 
-// A list that has become shorter jumps to its end, instead of springing back from far beyond it.
+// If the list has become much shorter, it jumps to the new end instead of springing back.
 void AnyCarousel::Reload() {
   presenter().ReloadData();
   if (_view && _view->scrollPosition() > lastPosition() + _view->windowSize() / 2)
@@ -122,7 +122,8 @@ void AnyCarousel::ScrollTo(int index, ScrollAlign align) {
   if (!_isRewinding) GoToGoal();
 }
 
-// Goes on with a delayed scroll: a popup may wait long until it is shown, and has no size before.
+// Continues a delayed scroll: a popup may wait for a long time before it is shown, and has no size until
+// then.
 void AnyCarousel::Scrolled() {
   if (_goal && _goal->waitsForView) GoToGoal();
 }

@@ -13,8 +13,8 @@
 namespace gui {
 namespace {
 
-// Rows that measure themselves may bring in other rows, which do so in turn. What is left after this many
-// rounds waits for the next frame.
+// When rows measure themselves, other rows may become visible, which must measure themselves, too. After this
+// number of rounds, the rest waits for the next frame.
 constexpr int MaxRoundsOfMeasuring = 6;
 
 template <class Pointer>
@@ -38,7 +38,7 @@ CarouselPresenter::CarouselPresenter(std::shared_ptr<IScrollElementsDataSource> 
 
 CarouselPresenter::~CarouselPresenter() = default;
 
-// ---- its view
+// ---- the view
 
 void CarouselPresenter::Bind(const Ref<ICarouselView>& view) {
   if (!view) return CustomLog::LogError("Error: trying to bind null view");
@@ -78,7 +78,7 @@ void CarouselPresenter::PushContentSize() {
   if (viewIsAlive()) _view->SetContentSize(_elementsHolder->totalHolderSize());
 }
 
-// ---- what the view tells
+// ---- events of the view
 
 void CarouselPresenter::Work(const std::function<void()>& work) {
   if (_isWorking) return _lateUpdateActions.push_back(work);
@@ -116,7 +116,7 @@ void CarouselPresenter::PositionCompensation(float oldValue, float newValue) {
   _isUnsettled = true;
 }
 
-// Measures and places all cells before they are drawn, so that no frame shows rows that overlap or jump back.
+// Measures and places all cells before they are drawn, so that rows never overlap or jump on the screen.
 void CarouselPresenter::OnAfterLateUpdate() {
   Work([this] {
     for (int round = 0; round < MaxRoundsOfMeasuring && (round == 0 || _isUnsettled); ++round) {
@@ -134,14 +134,14 @@ void CarouselPresenter::TickTack() {
   for (const std::function<void()>& action : std::exchange(_lateUpdateActions, {})) Work(action);
   int refreshes = std::exchange(_refreshes, 0);
   if (!viewIsAlive()) return;
-  // The view may have stopped scrolling while the cells were still catching up.
+  // The view may have stopped scrolling before the cells have reached their positions.
   bool lags = !std::exchange(_wasReported, false) && !_isUnsettled && !liveElements().empty() &&
               std::abs(_view->scrollPosition() - _scrollController.Position()) > 0.01f;
   for (int i = 0; i < std::max(refreshes, int(lags)) && _view; ++i) _view->Refresh();
   _wasReported = false;
 }
 
-// ---- the items have changed
+// ---- after changes of the items
 
 void CarouselPresenter::Reset(Delegate<> completionHandler) {
   Work([this, completionHandler] {
@@ -156,7 +156,8 @@ void CarouselPresenter::ReloadData() {
   Work([this] {
     PushContentSize();
     _scrollController.Reload();
-    // The cells have been moved here from far away, where a touch before the next frame would miss them.
+    // The cells were far off the screen. They are moved at once, because a touch might come before the next
+    // frame.
     for (const Ref<BaseScrollElement>& element : liveElements())
       if (element) element->UpdatePosition();
   });

@@ -28,7 +28,7 @@ void ScrollRectCarouselView::SetUp() {
   TheFrameLoop().at(FramePhase::late).Add(this, &ScrollRectCarouselView::CountFrame);
   TheFrameLoop().at(FramePhase::endOfFrame).Add(this, &ScrollRectCarouselView::EndOfFrame);
 
-  // Viewport and content are anchored at the edge where the list begins.
+  // The viewport and the content are anchored at the edge where the list begins.
   float edge = (_direction == Direction::Normal) == isHorizontal() ? 0 : 1;
   Vector2 pivot = isHorizontal() ? Vector2{edge, 0.5f} : Vector2{0.5f, edge};
   RectTransform &viewport = *_scrollRect->viewport(), &content = *_scrollRect->content();
@@ -52,7 +52,7 @@ void ScrollRectCarouselView::Bind(const Ref<CarouselPresenter>& carouselPresente
   _carouselPresenter = carouselPresenter;
 }
 
-// ---- measures
+// ---- sizes and positions
 
 Ref<SceneObject> ScrollRectCarouselView::itemsRoot() {
   SetUp();
@@ -111,7 +111,7 @@ void ScrollRectCarouselView::LateFrame() {
 
 void ScrollRectCarouselView::SetScrollingEnabled(bool isEnabled) { _scrollRect->SetEnabled(isEnabled); }
 
-// ---- what takes a few frames
+// ---- operations that take several frames
 
 void ScrollRectCarouselView::SetScrollPosition(float position, Delegate<> onComplete) {
   if (Approximately(position, scrollPosition())) return onComplete();
@@ -140,7 +140,7 @@ void ScrollRectCarouselView::Reset(Delegate<> completionHandler) {
   _reset = Wait{.onComplete = std::move(completionHandler)};
 }
 
-// Called before the scroll view moves: a frame counts only when the scroll view has had its turn.
+// Called before the scroll view is updated, so that only frames with an update are counted.
 void ScrollRectCarouselView::CountFrame() {
   if (_jump) ++_jump->frames;
   if (_reset) ++_reset->frames;

@@ -8,8 +8,8 @@
 namespace gui {
 
 Ref<Component> UIMarkerManager::AddMarker(ViewClass marker, const Ref<RectTransform>& anchor) {
-  // The anchor's own window comes first, because the padlocks of a popup would otherwise appear in the window
-  // below it.
+  // The window that contains the anchor comes first. Otherwise the markers of a popup would appear in the
+  // window below it.
   Ref<IGUIDialog> window = anchor->object().GetInParents<IGUIDialog>();
   if (!window) window = _guiManager.currentWindow();
   if (!window || !window->uiMarkersRoot()) {

@@ -64,7 +64,8 @@ constexpr std::string_view ActionKeys[] = {
 };
 static_assert(std::size(ActionKeys) == size_t(BuyActionType::BuyAdditionalTime) + 1);
 
-// A player who lacks one of these is only warned; for all others a window offers more.
+// If the player doesn't have enough of these, he only gets a warning. For all other resources, a window
+// offers more.
 constexpr ResourceType NotForSale[] = {ResourceType::defaultValue,   ResourceType::soft,
                                        ResourceType::energy,         ResourceType::scroll,
                                        ResourceType::enhance_pts,    ResourceType::guildcoin,
@@ -93,7 +94,8 @@ std::optional<ResourceType> ResourceOf(const PriceContainer& price) {
   return price.type == RewardType::resource ? ParseEnum<ResourceType>(price.item) : std::nullopt;
 }
 
-// How much the player has of what the price asks for. None for videos, and for anything but a resource.
+// Returns how much the player has of the resource or consumable in the price, or none for other prices, such
+// as videos.
 std::optional<int64_t> OwnedOf(const PriceContainer& price) {
   if (price.type == RewardType::inv_misc)
     return LazyInjection<inventory::IMiscItemsManager>()->GetCount(price.item);
@@ -121,7 +123,7 @@ void BuyButton::Created() {
   AddClickListener(this, &BuyButton::OnButtonClick);
 }
 
-// ---- its price
+// ---- the price
 
 void BuyButton::SetPrice(const Price& price, BuyActionType actionType, Predicate isReadyToBuy,
                          std::vector<std::string> additionalLocalKeys) {
@@ -210,7 +212,7 @@ void BuyButton::UpdateVisualState(DisableStateMode disableStateMode, bool value)
   if (!_inited) InitPrice();
 }
 
-// ---- its looks
+// ---- appearance
 
 const ResourcePreset& BuyButton::GetPreset() const {
   auto orDefault = [&](const ResourcePreset& preset) -> auto& {
@@ -335,7 +337,7 @@ void BuyButton::RequestRebuildOnNextUpdate() {
   if (_priceContainerRoot) MarkLayout(*_priceContainerRoot);
 }
 
-// ---- a click
+// ---- clicks
 
 bool BuyButton::IsNeedToUseAnimationWithCommit() {
   return _useDoubleClickApplyStratagy && (!canOpenShop() || _priceService->CanPay(*_priceContainer));
@@ -359,7 +361,7 @@ void BuyButton::OnButtonClick() {
     OnBuyComplete();
 }
 
-// Raised with a copy, because listeners set the next price.
+// Passes a copy, because a listener may set another price.
 void BuyButton::OnBuyComplete() { onBuy.Raise(_priceContainer.value_or(PriceContainer::FromFreeSoft())); }
 
 void BuyButton::WarnOfPrice() {
@@ -376,7 +378,7 @@ void BuyButton::WarnOfPrice() {
   GUIUtils::ShowRefillResources({&price, 1});
 }
 
-// ---- waiting for the second click
+// ---- waiting for a second click
 
 void BuyButton::AnimateWaitingForApplyState() {
   const auto& timing = GUIAnimationApplyButtonSettings::instance();
@@ -405,8 +407,8 @@ void BuyButton::ShowWaiting(bool isWaiting) {
   transform().SetLocalScale(Vector3::One());
 }
 
-// Stops only the animation: the confirming click springs like any other, and must find the button still
-// waiting afterwards.
+// Stops only the animation. The second click is animated like any other, and the button must still be in its
+// waiting state afterwards.
 void BuyButton::StopPulsing() {
   if (!_inWaitingForApply) return;
   _applySequence.Kill();

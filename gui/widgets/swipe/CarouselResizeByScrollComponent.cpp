@@ -13,7 +13,7 @@
 namespace gui {
 namespace {
 
-// A finger is seldom lifted in the very frame in which it last moved, so a short rest still counts as a
+// In seconds. A finger usually rests for a moment before it is lifted, so a short pause still counts as a
 // flick.
 constexpr double MaxRestOfAFlick = 0.08;
 
@@ -38,13 +38,13 @@ void CarouselResizeByScrollStrategy::Frame() {
   if (_state == State::Top && isListAtStart()) _state = State::ScrollAndResize;
 }
 
-// ---- dragged
+// ---- dragging
 
 void CarouselResizeByScrollStrategy::OnDrag(PointerEvent& event) {
   if (_state != State::ScrollAndResize && _state != State::ClampToBottomOrClose) return;
   if (!isListAtStart() && event.delta.y < 0) return;
   Drag(event, DragSource::CarouselScroll);
-  // The sheet has used this step, or a part of it: the list scrolls only by the rest.
+  // The sheet has already used this step, or a part of it, so the list scrolls only by the rest.
   _carousel->rawScrollRect()->OnDrag(event);
 }
 
@@ -102,7 +102,7 @@ void CarouselResizeByScrollStrategy::EndDrag(float lastStep) {
   }
 }
 
-// ---- the sheet
+// ---- height of the sheet
 
 float CarouselResizeByScrollStrategy::height() const { return _resizeRoot->offsetMax().y; }
 
@@ -123,7 +123,7 @@ Tween CarouselResizeByScrollStrategy::MoveTo(float to, float seconds, Ease ease)
   return TweenValue(this, height(), to, seconds, [this](float height) { SetHeight(height); }).SetEase(ease);
 }
 
-// ---- the window
+// ---- CarouselResizeByScrollComponent
 
 void CarouselResizeByScrollComponent::Created() {
   if (Ref<ICarouselRootView> root = object().Get<ICarouselRootView>(); root && _carouselViews.empty())

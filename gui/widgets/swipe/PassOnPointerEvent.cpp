@@ -4,7 +4,7 @@
 
 namespace gui {
 
-// Objects inside this one are left out, because they would only pass the event back.
+// Leaves out objects inside this one, because they would pass the event back.
 Ref<SceneObject> PassOnPointerEvent::FindBeneath(const PointerEvent& event) const {
   for (const RaycastHit& hit : EventSystem::current()->RaycastAll(event))
     if (!hit.object->IsBelow(object())) return hit.object;
@@ -30,7 +30,7 @@ void PassOnPointerEvent::OnPointerClick(PointerEvent& event) {
   if (!InDrag) Pass(&IPointerClickHandler::OnPointerClick, event);
 }
 
-// The touch stops a list that is still running, and must not open what lies on the list.
+// A touch must stop a list that is still moving, without opening anything on the list.
 void PassOnPointerEvent::OnPotentialDrag(PointerEvent& event) {
   if (!InDrag) Pass(&IPotentialDragHandler::OnPotentialDrag, event);
 }
@@ -39,7 +39,7 @@ void PassOnPointerEvent::OnBeginDrag(PointerEvent& event) {
   const bool before = std::exchange(InDrag, true);
   passDrag = onBeginDrag && onBeginDrag(event) && passDrag;
   if (passDrag) Pass(&IBeginDragHandler::OnBeginDrag, event);
-  // The object beneath may refuse the drag; then its end is never reported.
+  // The object below may have refused the drag. Then the end of the drag is never reported.
   if (!event.dragTarget) InDrag = before;
 }
 

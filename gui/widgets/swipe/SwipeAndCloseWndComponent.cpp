@@ -73,7 +73,7 @@ void SwipeAndCloseWndComponent::MoveTo(float x) {
   onTargetPositionChanged.Raise(x);
 }
 
-// ---- what goes along
+// ---- swipe handlers
 
 void BaseSwipeHandler::Init(const Ref<SwipeAndCloseWndComponent>& component, float minPos, float maxPos) {
   _swipeAndCloseWndComponent = component;

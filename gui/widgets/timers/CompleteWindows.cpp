@@ -31,7 +31,7 @@ void PlaceSizeState::SetSizeChanges(int32_t oldW, int32_t oldH, int32_t newW, in
     }
 }
 
-// ---- both windows
+// ---- CompleteWindow
 
 void CompleteWindow::OnCreated() {
   _completeUpgrade->AddClickListener(this, [this] {
@@ -50,7 +50,7 @@ void CompleteWindow::OnDestroyed() {
   if (_hasPreview) _previewPresenter.HidePreviewScene();
 }
 
-// ---- furniture
+// ---- UpgradeCompleteWindow
 
 void UpgradeCompleteWindow::InitMapItemFinish(const shop::MapItemWrapper& data) {
   if (!data.nextLvlTemplate())
@@ -115,7 +115,7 @@ ResourcePanel& UpgradeCompleteWindow::AddPanel(const Ref<ResourceChangePanel>& o
   return *panel->resourcePanel;
 }
 
-// ---- the shop
+// ---- ExpandCompleteWindow
 
 void ExpandCompleteWindow::OnCreated() {
   CompleteWindow::OnCreated();

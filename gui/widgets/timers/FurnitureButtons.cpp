@@ -22,9 +22,9 @@
 
 namespace gui {
 
-// ---- how full it is
+// ---- RefillButtonViewContainer
 
-// Drops the piece that the gauge showed: the window uses the same gauge for one piece after the other.
+// Stops following the previous piece, because the window reuses this widget for other pieces.
 void RefillButtonViewContainer::Forget() {
   if (_stockService) _stockService->OnStockChange.Remove(this, &RefillButtonViewContainer::InitShowCase);
   _stockService = {};
@@ -33,7 +33,7 @@ void RefillButtonViewContainer::Forget() {
 }
 
 void RefillButtonViewContainer::ShowAvailable(bool isAvailable) {
-  _progress->blocked = !isAvailable;  // takes effect with the next count
+  _progress->blocked = !isAvailable;  // is applied when the count changes next
   _grayscaler->SetGrayscaleMode(!isAvailable);
   _imageCanvasGroup->SetAlpha(isAvailable ? 1 : 0.5f);
 }
@@ -93,7 +93,7 @@ void RefillButtonViewContainer::UpdateView(int64_t currentValue, int64_t maxValu
   _progressCount->SetText(Format("{0}/{1}", currentValue, maxValue));
 }
 
-// ---- its upgrade
+// ---- UpgradeMapItemButton
 
 void UpgradeMapItemButton::Init(shop::MapItemWrapperPtr wrapper) {
   _wrapper = std::move(wrapper);

@@ -63,10 +63,10 @@ void UpgradeTimerBubble::SetSpecificTypeUpgrade(bool isSpecific) {
   if (_logoNormalUpgrade) _logoNormalUpgrade->SetActive(!isSpecific);
 }
 
-// ---- its timer
+// ---- the timer
 
 void UpgradeTimerBubble::SetTimer(float) {
-  // Read now, because an earlier listener may have changed the timer.
+  // Reads the timer's current progress, because an earlier listener may have changed it.
   const float progress = _timer->GetProgress();
   double total = _timer->startDuration(), left = _timer->duration();
   if (_time) _time->SetText(TimeUtils::ToTimeString(std::min(total, left + 1), false));
@@ -91,7 +91,7 @@ void UpgradeTimerBubble::LeaveTimer() {
   if (_timer) std::exchange(_timer, nullptr)->onProgressCallback.Remove(this, &UpgradeTimerBubble::SetTimer);
 }
 
-// ---- the guild's help
+// ---- help from the guild
 
 bool UpgradeTimerBubble::GuildHelpButtonActive() const {
   return _onGuildHelpButton && _onGuildHelpButton->object().isActive();
@@ -112,7 +112,7 @@ void UpgradeTimerBubble::ClickHelp() {
   onVisualChanged.Raise();
 }
 
-// ---- over furniture
+// ---- MapItemUpgradeTimerBubble
 
 void MapItemUpgradeTimerBubble::SetMapItemLevelUpgrade(int32_t level) {
   _level->SetText(std::to_string(level));

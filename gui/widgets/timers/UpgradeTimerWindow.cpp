@@ -45,7 +45,7 @@ void UpgradeTimerWindow::OnCreated() {
   });
 }
 
-// ---- what is under way
+// ---- what is in progress
 
 void UpgradeTimerWindow::InitRegion() {
   SetTexts("gui/window/expand_in_progress/title", UpgradeCompleteBar, UpgradeCompleteButton);
@@ -91,7 +91,7 @@ void UpgradeTimerWindow::InitTimer(const std::string& requestId, bool isComplete
   if (_timeWidget->isComplete()) UpdateButtons();
 }
 
-// ---- how it can be shortened
+// ---- ways to finish earlier
 
 void UpgradeTimerWindow::SetHardPrice(const PriceContainer& price) {
   if (price.type != RewardType::resource)

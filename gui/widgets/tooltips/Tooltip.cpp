@@ -24,17 +24,17 @@
 namespace gui {
 namespace {
 
-constexpr float SafeArea = 18;  // the distance that stays free between the panel and the screen's edge
-constexpr float OFFSET_X = 56;  // from the arrow to the nearer side of a panel that has moved aside
+constexpr float SafeArea = 18;  // minimum distance between the panel and the edge of the screen
+constexpr float OFFSET_X = 56;  // from the arrow to the nearer side of a panel that was moved sideways
 constexpr float OFFSET_Y_UP = 32, OFFSET_Y_DOWN = 29;
-// Up to this distance from the screen's middle, the panel is centred on its target.
+// If the target is no further than this from the middle of the screen, the panel is centred on it.
 constexpr float MidleAreaWidth = 240;
 constexpr float BottomShadowHeight = 9;
 
 struct Tooltips : Tracked {
   Tooltips() { TheFrameLoop().at(FramePhase::home).Add(this, &Tooltips::Forget); }
-  // The press that has closed the tooltip may have dragged a list without clicking anything. So the next
-  // press forgets the target.
+  // The press that closed the tooltip may have been a drag, without a click that clears the target. So the
+  // next press clears it.
   void Forget() {
     const Input& input = TheInput();
     bool isPressed =
@@ -47,7 +47,7 @@ struct Tooltips : Tracked {
   bool afterError = false;
 };
 
-// The position of the finger or the mouse, if one is down or a key was just pressed.
+// Returns the position of the finger or the mouse, if one is pressed or a key was just pressed.
 std::optional<Vector2> PointerPosition() {
   const Input& input = TheInput();
   for (const Touch& touch : input.touches())
@@ -56,7 +56,7 @@ std::optional<Vector2> PointerPosition() {
   return {};
 }
 
-// Whether the press is on the target; the invisible rim around it, which takes taps, counts, too.
+// Returns whether the press is on the target, or on the invisible border around it that also reacts to taps.
 bool IsOn(const SceneObject& target, Vector2 press) {
   if (IsInside(*target.transform().rect(), press)) return true;
   const Ref<EventSystem> events = EventSystem::current();
@@ -81,10 +81,10 @@ Ref<Tooltip> Tooltip::ShowTooltip(const Ref<SceneObject>& appendToGO, const Tool
     CustomLog::LogError("Can't show tooltip after error");
   } else if (!options.canReopen && all.target && all.target == options.overrideTargetRectGo) {
     all.target = {};
-    // A third quick tap has left the tooltip open.
+    // After three quick taps, the tooltip may still be open.
     if (all.current && !all.current->_animationSetterHide->isPlaying()) all.current->Hide(false);
   } else if (Ref<Tooltip> tooltip = LazyInjection<IGUILoader>()->LoadWidget<Tooltip>(appendToGO)) {
-    if (!options.showBlock) InputModule::RenewTapped();  // a second tap would close it before it was read
+    if (!options.showBlock) InputModule::RenewTapped();  // a quick second tap must not close it again
     tooltip->_options = std::move(options);
     tooltip->Init(data);
     AudioHelper::PlayGUISound(GUISound::tooltip_show);
@@ -107,7 +107,7 @@ bool Tooltip::hasActiveTooltip() {
 
 Ref<SceneObject>& Tooltip::currentTooltipTargetGo() { return ResettableSingleton<Tooltips>().target; }
 
-// ---- its rows
+// ---- rows
 
 void Tooltip::OnCreated() { _tooltipCanvas->SetSortingOrder(int(Sorting::Tooltip)); }
 
@@ -142,7 +142,7 @@ void Tooltip::Init(const TooltipRows& data) {
   _options.onShow();
 }
 
-// ---- its place
+// ---- position
 
 void Tooltip::Place() {
   Ref<RectTransform> target = object().parent()->transform().rect();
@@ -173,7 +173,7 @@ void Tooltip::PlaceBeside(const RectTransform& target) {
   float reach = std::max(0.0f, (screen.x * canvas->scaleFactor() / scale.x - width) / 2);
   shift = std::clamp(centre + shift, -reach, reach) - centre;
 
-  // The pivot lies at the arrow, so that the panel grows out of it.
+  // The pivot is at the arrow, so that the panel grows out of it.
   Vector2 edge{0.5f, isAbove ? 1.0f : 0.0f};
   _tooltipRect->SetAnchors(edge, edge);
   _tooltipRect->SetPivot({0.5f - shift / width, 1 - edge.y});
@@ -183,13 +183,13 @@ void Tooltip::PlaceBeside(const RectTransform& target) {
   arrow.object().SetActive(true);
 }
 
-// ---- its end
+// ---- closing
 
 void Tooltip::Frame() {
   if (_framesUntilPlaced > 0 && --_framesUntilPlaced == 0) Place();
   std::optional<Vector2> press = PointerPosition();
   if (!press || _options.showBlock || IsNearTap(*press)) return;
-  // If the press was on the target, the target is remembered, so that the click doesn't open the tooltip
+  // If the press was on the target, the target is kept, so that the following click doesn't open the tooltip
   // again.
   Ref<SceneObject>& target = currentTooltipTargetGo();
   if (target && !IsOn(*target, *press)) target = {};

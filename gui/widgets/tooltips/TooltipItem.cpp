@@ -23,14 +23,14 @@ constexpr float WidthMax = Tooltip::WidthMax;
 float Limit(float width, float min, float max) { return width < min ? min : std::min(width, max); }
 float WidestLine(const Ref<RichText>& text) { return GUIUtils::CalculateRichTextLineWidth(text, 3); }
 
-// Makes the label as narrow as the text's lines are at this width.
+// Sets the label's width to that of its widest line, when the text is wrapped at `width`.
 void FitText(const Ref<RichText>& text, float width) {
   text->rectTransform().SetWidth(width);
   text->rectTransform().SetWidth(WidestLine(text));
   text->rectTransform().SetHeight(text->preferredHeight());
 }
 
-// The room that a text needs for its icon, which hangs at the text's upper left corner.
+// Returns how much room the icon at the upper left corner of the text needs.
 float RoomFor(const Ref<Image>& icon) {
   return icon->rectTransform().width() - icon->rectTransform().anchoredPosition().x;
 }
@@ -58,7 +58,7 @@ void TooltipItem::SetMaxWidth(float width) {
   if (rectTransform().width() > width) rectTransform().SetWidth(width);
 }
 
-// ---- plain rows
+// ---- rows without an icon
 
 class TooltipSpaceItem final : public TooltipItem {
  public:
@@ -89,7 +89,7 @@ class TooltipProgressBarItem final : public TooltipItem {
   AUTHORED(CustomProgressBar, _progressBar);
 };
 
-// ---- rows that are centred with their icons
+// ---- centred rows with an icon
 
 class TooltipTextIconItem final : public TooltipItem {
  public:
@@ -174,7 +174,7 @@ class TooltipInvItem final : public TooltipItem {
   AUTHORED(RichText, _shortDesc);
 };
 
-// ---- rows that begin at the left edge, and take the whole width
+// ---- left-aligned rows with the full width
 
 class WideTooltipItem : public TooltipItem {
  public:
@@ -263,7 +263,7 @@ class TooltipSkillItem final : public TooltipDungeonBonusItem {
 
 class TooltipPropertiesItemElement final : public UIElement {
  public:
-  // Lays itself out from `x` on, and returns where it ends.
+  // Places its parts from `x` on, and returns the position where they end.
   float Show(const TooltipPropertiesData::PropertyInfo& property, bool withBackground, float x,
              float imageSpacing) {
     object().SetActive(true);
@@ -316,7 +316,7 @@ class TooltipPropertiesItem final : public TooltipItem {
   SETTING(float, _verticalPadding, 6);
 };
 
-// ---- which view each kind of row has
+// ---- the views of the rows
 
 Ref<TooltipItem> TooltipSpaceData::InstatiateTemplate(const Ref<SceneObject>& parent) const {
   Ref<TooltipItem> item = SceneObject::Create("space", parent)->Add<TooltipSpaceItem>();

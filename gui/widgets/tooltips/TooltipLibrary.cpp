@@ -73,7 +73,7 @@ bool HasRarity(const InventoryItemTemplate& item, Rarity rarity) {
   return item.rarity.Find(rarity);
 }
 
-// The first skill that the champion has at this rank.
+// Returns the first skill that the champion has at this rank.
 std::optional<TooltipLibrary::Skill> SkillAtRank(const ChampionTemplate& template_, int32_t rank) {
   heroes::ChampionPtr champion =
       LazyInjection<heroes::ICharacterManager>()->CreateChampionPreview(template_, {.rank = rank});
@@ -108,7 +108,7 @@ void TooltipLibrary::ShowDescription(Target target, Key title, const std::string
   Show(target, {Icon(Localized(title), iconPath), Space(9), Description(description)});
 }
 
-// ---- what the player can get
+// ---- things that the player can get
 
 void TooltipLibrary::ShowRewardTooltip(Target target, const Reward& reward) {
   switch (reward.type) {

@@ -34,12 +34,12 @@ void BaseScrollElement::ReleaseResources() {
 
 void BaseScrollElement::LateUpdateHandler() {
   if (!_containerView) return;
-  // Laid out at once, because a row that is as high as its contents would otherwise report the height of its
-  // last item.
+  // The layout is updated at once, because a reused row would otherwise report the height of the item it
+  // showed before.
   if (!std::exchange(_isLaidOut, true) && object().Get<SizeFitter>()) RebuildLayout(object());
   float size = _containerView->isHorizontal() ? rectTransform().width() : rectTransform().height();
   if (!Approximately(size, std::exchange(_size, size))) _containerView->OnElementSizeChanged(_index, size);
-  if (_containerView) UpdatePosition();  // its new size may have moved it out of the window
+  if (_containerView) UpdatePosition();  // its new size may have removed it from the visible area
 }
 
 int BaseScrollElement::direction() const {
@@ -51,7 +51,7 @@ void BaseScrollElement::UpdatePosition() {
   UpdatePositionFromLine(_position, direction(), _containerView->isHorizontal());
 }
 
-// The element's leading edge is anchored to that of the viewport.
+// Anchors the element to the edge of the viewport where the list begins.
 void BaseScrollElement::UpdatePositionFromLine(float position, int direction, bool isHorizontal) {
   RectTransform& rect = rectTransform();
   auto along = [&](Vector2 both, float value) {

@@ -10,14 +10,14 @@
 namespace gui {
 namespace {
 
-constexpr float FarAway = -20000;  // further than any screen is high
+constexpr float FarAway = -20000;  // higher than any screen
 
 void Park(BaseScrollElement& cell) {
   RectTransform& rect = cell.rectTransform();
   rect.SetAnchoredPosition({rect.anchoredPosition().x, FarAway});
 }
 
-// Stretches a `wide` row to the width of its list, and a `tall` cell to the height of its strip.
+// Stretches a `wide` row to the width of its list, and a `tall` cell to the height of its horizontal list.
 void StretchAcross(RectTransform& rect, bool isHorizontal) {
   Ref<LayoutElement> needs = rect.object().Get<LayoutElement>();
   if (!needs || needs->GetFlexibleSize(isHorizontal ? 1 : 0) <= 0) return;

@@ -44,8 +44,8 @@ std::unique_ptr<SimpleGridElementFactory> SimpleGridElementFactory::CreateMultiC
   return factory;
 }
 
-// Where there is no item, a cell of the first template holds the place. Without templates, it is one like the
-// line's first.
+// Where there is no item, an invisible cell fills the place. It has the first template or, if there are no
+// templates, that of the line's first cell.
 Ref<BaseScrollElement> SimpleGridElementFactory::TakeCell(int line, int column) {
   if (!_dataSource->HasData(line, column)) {
     if (!_cellPools.templates().empty()) return _cellPools.Take(_cellPools.templates().front().key);
@@ -82,7 +82,7 @@ void SimpleGridElementFactory::DisposeElement(const Ref<IScrollElement>& element
   auto line = element.As<GridElementsLine>();
   std::erase(_visibleViewsList, Ref<BaseScrollElement>(line));
   if (!line) return;
-  // Only cells that were filled, whatever has become of their items.
+  // Releases only cells that were filled, even if their items don't exist any more.
   int index = line->index();
   for (int column = 0; column < int(line->cells().size()); ++column) {
     auto shown = _visibleViews.find({index, column});

@@ -44,8 +44,8 @@ void ScrollController::Reload() {
   int oldStart = startIndex(), start = _elementsHolder.FindElementOnPosition(_position),
       end = std::min(_elementsHolder.FindElementOnPosition(_position + _windowSize),
                      _elementsHolder.TotalCount() - 1);
-  // A pool returns first what it got back last. So rows that stay in sight are given back after the others,
-  // the first of them last, and each item gets its own row again.
+  // A pool returns the element that it got back last. So the elements that stay visible are returned after
+  // the others, in reverse order. This way each item gets its own element again.
   std::vector<ScrollNode> nodes = std::exchange(_nodes, {});
   auto others = std::ranges::stable_partition(
       nodes, [&](const ScrollNode& node) { return node.index >= start && node.index <= end; });
@@ -59,7 +59,7 @@ void ScrollController::Reload() {
   if (startIndex() != oldStart) OnStartItemChanged.Raise(oldStart, startIndex());
 }
 
-// New elements are made before old ones are given back, so that none is reused in the same step.
+// Creates new elements before it returns old ones to the pool, so that no element is reused in the same step.
 void ScrollController::KeepAlive(int start, int end) {
   end = std::min(end, _elementsHolder.TotalCount() - 1);
   for (int index = start; index <= end; ++index)
@@ -92,7 +92,7 @@ void ScrollController::ElementSizeChanged(const SizeChangedEventArgs& change) {
     return KeepAlive(startIndex(),
                      std::max(startIndex(), _elementsHolder.FindElementOnPosition(_position + _windowSize)));
 
-  // The elements after it keep their places on the screen.
+  // The following elements stay in their places on the screen.
   if (!BeginsWithWindow(change.index)) OnPositionCompensation.Raise(change.oldSize, change.newSize);
   float oldPosition = std::exchange(_position, _position + change.delta());
   OnPositionChanged.Raise(oldPosition, _position);
@@ -100,7 +100,7 @@ void ScrollController::ElementSizeChanged(const SizeChangedEventArgs& change) {
 
 void ScrollController::HolderChanged(const ElementsHolderChangedArgs& change) {
   bool isAdded = change.reason == ElementChangeReason::Added, isBefore = change.index <= startIndex();
-  // Each element stays with its item, and is given back when the item is removed.
+  // Each element keeps its item, and is disposed when the item is removed.
   auto next = std::ranges::lower_bound(_nodes, change.index, {}, &ScrollNode::index);
   if (!isAdded && next != _nodes.end() && next->index == change.index) {
     Ref<IScrollElement> gone = next->scrollElement;

@@ -28,7 +28,7 @@ size_t CheckedIndex(int index, size_t count) {
   return size_t(index);
 }
 
-// ---- all alike
+// ---- elements of equal size
 
 float CarouselEqualSizeElementsHolder::GetElementPosition(int index) const {
   return std::max(0.0f, (_elementSize + _spacing) * float(index));
@@ -37,7 +37,7 @@ float CarouselEqualSizeElementsHolder::GetElementPosition(int index) const {
 int CarouselEqualSizeElementsHolder::FindElementOnPosition(float position) const {
   float step = _elementSize + _spacing;
   if (step <= 0 || _elementsCount < 1)
-    return 0;  // if elements have no size yet, the first is shown and then measured
+    return 0;  // elements without a size: the first one is shown, and then measured
   return int(std::clamp(position / step, 0.0f, float(_elementsCount - 1)));
 }
 
@@ -140,7 +140,7 @@ void CarouselDynamicSizeElementsHolder::SetCount(int elementsCount) {
   while (TotalCount() < elementsCount) Append(_expectedSize);
 }
 
-// ---- put together once
+// ---- content that is built once
 
 void CarouselElementsHolder::AddElement(float size) {
   _carouselElements.push_back({EndOf(_carouselElements, 0), size});

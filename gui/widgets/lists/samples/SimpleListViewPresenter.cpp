@@ -30,7 +30,7 @@ std::string Now() { return TheClock().localNow().ToText("MM/dd/yyyy HH:mm:ss"); 
 
 }  // namespace
 
-// ---- the list
+// ---- SimpleListViewPresenter
 
 template <class Row>
 Ref<SimpleListViewWindow> SimpleListViewPresenter::Load() {
@@ -68,8 +68,8 @@ void SimpleListViewPresenter::ShowDynamicHeightListView() {
   _listCarouselPresenter->Reset({this, [this] { ScrollToLine(10, 3); }});
 }
 
-// Tries several times: rows that weren't measured yet count as too short, so the list can't scroll far enough
-// at first.
+// Tries several times, because rows count as too short until they are measured. So the list can't scroll far
+// enough at first.
 void SimpleListViewPresenter::ScrollToLine(int index, int tries) {
   if (tries > 0)
     _listCarouselPresenter->InstantScrollToLine(index, {this, [=, this] { ScrollToLine(index, tries - 1); }});
@@ -86,7 +86,7 @@ void SimpleListViewPresenter::Remove(int index) {
   _listCarouselPresenter->ReloadData();
 }
 
-// ---- the grid
+// ---- SimpleGridViewPresenter
 
 SimpleGridViewPresenter::SimpleGridViewPresenter()
     : _dataSource(std::make_shared<GridDataSource<Model>>(FullFillInitData(100), 5, GridRowLength)) {}
