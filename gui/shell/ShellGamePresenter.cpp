@@ -99,7 +99,8 @@ void ShellGamePresenter::OnRollFailed() {
 void ShellGamePresenter::OnRetryClick() {
   if (!_window) return;
   HideLossEffects();
-  // The window stays interactive, so that a second tap neither skips anything nor opens a box.
+  // The boxes appear at once, so there is no animation to skip. A quick second tap is ignored, and opens no
+  // box.
   manager.PayForRetry();
 }
 

@@ -63,8 +63,8 @@ void RunGameMiniMapPresenter::SetProgress(int32_t segment, int32_t battlesPerSeg
   _widget->SetTileParentAnimated(offset > 0.001f && offset < 0.999f);
 }
 
-// Returns the pointer's position in tiles. The way to the first checkpoint of a tile begins in the middle of
-// the previous tile's last section.
+// Returns the pointer's position in tiles. The way to a tile's first checkpoint consists of the end of the
+// previous tile and the beginning of this one.
 Vector2 RunGameMiniMapPresenter::PointerOnStrip(int32_t checkpoint, float offset) {
   const auto perTile = size_t(std::max(1, _widget->battlePerTitle));
   const size_t tile = size_t(checkpoint) / perTile + 1, range = size_t(checkpoint) % perTile;

@@ -56,7 +56,6 @@ class CustomerCounterInteractionWindow final : public GUIDialog {
   void UpdateInventoryCount(QuestDealWrapper& deal);
 
   // ---- the buttons. Buying and selling share the confirm button. Actions without a button are ignored.
-  // ignored.
   Ref<TransactionButtonView> GetViews(Action action) const;
   void SetButtonVisibleState(Action action, bool visible);
   void SetEnergyPrice(Action action, int32_t price);

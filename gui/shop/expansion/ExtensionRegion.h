@@ -21,7 +21,7 @@ class ExpandBubbleWidget;
 // still takes.
 class ExtensionRegion final : public Component {
  public:
-  Event<const ExtensionRegionPtr&> onExpand, onOpenExpand;  // taps on the two bubbles
+  Event<const ExtensionRegionPtr&> onExpand, onOpenExpand;  // taps on the offer, or on the timer
 
   SETTING(bool, expandBubbleWidgetShow, true);
   SETTING(bool, updateBubbleWidgetShow, true);

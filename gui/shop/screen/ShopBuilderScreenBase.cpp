@@ -252,8 +252,7 @@ void ShopBuilderScreenBase::AddAreaExpandProgress(const ExtensionRegionPtr& area
     return;
   }
   if (!_currentProgressRegion) _currentProgressRegion = NewMarker("mapAreaExpandProgress");
-  if (!isSelfPlayer())
-    _currentProgressRegion->updateBubbleWidgetShow = false;  // there are no timers for visitors
+  if (!isSelfPlayer()) _currentProgressRegion->updateBubbleWidgetShow = false;  // visitors see no timers
   Put(_currentProgressRegion->object(), area->visual.centerPosition, 0);
   _currentProgressRegion->Init(area);
   CutEnvironmentArea(area->index);

@@ -48,7 +48,7 @@ class BuildingInfoWidget : public UIElement {
 class BuildingFactoryWidget final : public BuildingInfoWidget {
  public:
   // InitCurrentValue shows the speed with all current effects, InitBaseValue the speed that the building's
-  // level gives. Without `fullData`, the change from `fromLevel` to the next level is shown.
+  // level gives. Without `fullData`, they show the result of the step from `fromLevel` to the next level.
   void InitCurrentValue(const ITownBuilding& building, const player::IResourceFactory& factory,
                         int32_t fromLevel, bool fullData, bool asPositiveInfo, bool autoShowArrow);
   void InitBaseValue(const ITownBuilding& building, const player::IResourceFactory& factory,

@@ -36,8 +36,7 @@ inline bool Differ(const LevelInfo& a, const LevelInfo& b) {
   return (a ? a->level : 0) != (b ? b->level : 0);
 }
 
-// ---- factories: the milliseconds that a unit takes with only the building's buff, and the units per minute,
-// rounded to a tenth
+// ---- factories: milliseconds per unit with only the building's buff; units per minute, rounded
 double ProductionTimeAt(const ITownBuilding& building, int32_t level, const IndustryFactory& factory);
 double PerMinute(double productionTime);
 

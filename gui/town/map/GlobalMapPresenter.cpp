@@ -46,8 +46,8 @@ void GlobalMap::Close() {
 void GlobalMapPresenter::Show() {
   _window = LoadWindow<GlobalMapWindow>();
   _window->onShown.Add(this, &GlobalMapPresenter::OnShown);
-  // This must happen before the window has closed, because the next screen may enable these announcements
-  // again.
+  // OnClose disables the announcements of outposts. It must be called before the window has closed, because
+  // the next screen may enable them again.
   _window->onClosing.Add(this, &GlobalMapPresenter::OnClose);
   _window->onBankClicked.Add(this, [] { offers::OpenBank(); });
   _window->onPinClicked.Add(this, [this] { Navigate(NavigationAreaType::Runner); });

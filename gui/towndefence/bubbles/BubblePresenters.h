@@ -28,7 +28,7 @@ class TownDefenceEmotionBubbleController : public Tracked {
   Ref<UIBubble> CreateBubble(Transform& root, TownBubbleEmotionState state);
 
   IBubbleManager& _bubbleManager;
-  std::map<uint64_t, std::deque<TownBubbleEmotionState>> _bubblesQueue;  // by object id; shows the first
+  std::map<uint64_t, std::deque<TownBubbleEmotionState>> _bubblesQueue;  // by object id; the first is shown
   std::vector<Ref<UIBubble>> _activeBubbles;
   bool _isActive = true;
 };

@@ -42,7 +42,6 @@ class AnimationHelper {
 
   // ---- shaking to the left and right, to show that something isn't possible. A new shake first completes
   // the previous one.
-  // before.
   static void ShakeToLock(const Ref<SceneObject>& sceneObject) { DOStaticShake(sceneObject, 0.5f, 15); }
   static void DOStaticShake(const Ref<SceneObject>& target, float duration, float strength, int vibrato = 10,
                             bool fadeOut = true);
@@ -67,11 +66,9 @@ class AnimationHelper {
   static Sequence BreakImageAnimations(Thing root, Thing left, Thing right);
   static Sequence RepairImageAnimations(Thing root, Thing left, Thing right);
 
-  // ---- temporary widgets, which are created as children of `parent`; see feedback/. Positions are world
-  // positions on the canvas. A resource flies as a single icon. Other rewards fly piece by piece, each one
-  // later and further away than the previous one. Rewards that open a window of their own don't fly.
-  // canvas. A resource flies as one icon, all else piece by piece: each a step further, and later, than the
-  // last. Rewards that get a window of their own don't fly.
+  // ---- temporary widgets below `parent`; see feedback/. Positions are world positions on the canvas. A
+  // resource flies as a single icon, other rewards piece by piece, each one a step further and later. Rewards
+  // that open a window of their own don't fly.
   static void AnimateRewardClaim(std::span<const Reward> rewards, Thing parent, const Vector3& rewardSlotPos,
                                  const RewardShowSettings& rewardShowSettings, const Vector3& rewardOffset,
                                  float rewardDelay);
