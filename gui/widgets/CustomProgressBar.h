@@ -42,7 +42,7 @@ class CustomProgressBar : public Component {
   Tween SetProgressAnimated(int64_t currentValue, int64_t toValue, int64_t maxValue, float duration,
                             OldProgressSetup oldProgressSetup = OldProgressSetup::None,
                             const std::string& progressText = {});
-  // Fills the bar in `duration` seconds. The text doesn't change: the caller has to update it.
+  // Fills the bar in `duration` seconds. The text is set once; the caller has to update it.
   void SetTimer(float currentProgress, double duration, const std::optional<std::string>& progressText = {});
   // For callers that animate the fill themselves.
   void SetupAnimation(OldProgressSetup oldProgressSetup, float from, float to);

@@ -33,7 +33,7 @@ class AbstractMediator : public Tracked {
   Routine WaitChange();
 
   int _frameCount;
-  std::shared_ptr<ICoroutineState> _currentCoroutine;  // none if no value is waiting
+  std::shared_ptr<ICoroutineState> _currentCoroutine;  // null if no value is waiting
 };
 
 class ImageMediator final : public AbstractMediator {
