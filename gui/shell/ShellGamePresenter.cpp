@@ -163,7 +163,7 @@ void ShellGamePresenter::ProcessEvents() {
     const ShellGameEventPtr event = std::move(_events.front());
     _events.pop_front();
     const auto visual = ShellVisualStateFactory::SpawnProcessor(event, *this);
-    const bool isStaged = visual && CatchAndLog("a turn of the locker game", [&] { visual->Process(); });
+    const bool isStaged = visual && CatchAndLog("an event of the shell game", [&] { visual->Process(); });
     if (!_window || !isStaged || visual->canceled()) continue;
     _visual = visual;
     _visual->onCancel.Add(this, &ShellGamePresenter::OnVisualFinished);

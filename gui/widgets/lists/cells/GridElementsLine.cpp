@@ -43,7 +43,7 @@ void GridElementsLine::Refresh() {
 
 void GridElementsLine::DisposeCells() {
   for (const Ref<BaseScrollElement>& cell : _cells)
-    if (cell) CatchAndLog("a cell leaves", [&] { cell->OnDispose(); });
+    if (cell) CatchAndLog("releasing a cell", [&] { cell->OnDispose(); });
 }
 
 void GridElementsLine::UpdatePosition() {

@@ -69,7 +69,7 @@ Ref<IScrollElement> SimpleGridElementFactory::CreateElement(int index) {
     CanvasGroupExtension::Show(cell->gridCellCanvasGroup(), hasData);
     if (hasData) {
       _visibleViews[{index, column}] = cell;
-      CatchAndLog("a cell is filled", [&] { _postCreate(*cell, index, column); });
+      CatchAndLog("filling a cell", [&] { _postCreate(*cell, index, column); });
     }
     ++column;
   }
@@ -87,7 +87,7 @@ void SimpleGridElementFactory::DisposeElement(const Ref<IScrollElement>& element
   for (int column = 0; column < int(line->cells().size()); ++column) {
     auto shown = _visibleViews.find({index, column});
     if (shown == _visibleViews.end()) continue;
-    if (shown->second) CatchAndLog("a cell leaves", [&] { _preDispose(*shown->second, index, column); });
+    if (shown->second) CatchAndLog("releasing a cell", [&] { _preDispose(*shown->second, index, column); });
     _visibleViews.erase({index, column});
   }
   line->OnDispose();

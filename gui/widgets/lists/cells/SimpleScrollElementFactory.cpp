@@ -30,16 +30,16 @@ Ref<IScrollElement> SimpleScrollElementFactory::CreateElement(int index) {
   row->OnCreate(_carouselView, index);
   _visibleViewsList.push_back(row);
   _visibleViews[index] = row;
-  CatchAndLog("a row is filled", [&] { _postCreate(*row, index); });
+  CatchAndLog("filling a row", [&] { _postCreate(*row, index); });
   return row;
 }
 
 void SimpleScrollElementFactory::DisposeElement(const Ref<IScrollElement>& element) {
   auto row = element.As<BaseScrollElement>();
-  if (row) CatchAndLog("a row leaves", [&] { _preDispose(*row, row->index()); });
+  if (row) CatchAndLog("releasing a row", [&] { _preDispose(*row, row->index()); });
   std::erase_if(_visibleViews, [&](const auto& shown) { return shown.second == row; });
   std::erase(_visibleViewsList, row);
-  if (row) CatchAndLog("a row leaves", [&] { row->OnDispose(); });
+  if (row) CatchAndLog("releasing a row", [&] { row->OnDispose(); });
   _cellPools.GiveBack(row);
 }
 
