@@ -27,7 +27,7 @@ class ShopGuiWindowInventoryButtonWidget final : public Component {
   void SwitchTo(State state, bool withRollbackAnimation, bool forceStopAnimation);
   void SetProgress(float progress);
   void SetProgressText(std::string text);
-  // The time until then passes only while the label is visible.
+  // The time until the title returns passes only while the label is visible.
   void OnShown() { _showing = true; }
   void OnHide() { _showing = false; }
 

@@ -9,7 +9,7 @@
 
 namespace town_gui {
 
-// A model of a building. It is used for levels up to this milestone.
+// A 3D model of a building, for levels up to `fromMilestone`.
 struct BuildingViewUnlockStage {
   int32_t fromMilestone = 0;
   std::string Path;
