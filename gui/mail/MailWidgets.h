@@ -68,7 +68,7 @@ class MailRewardListView final : public MailRewardTile {
   Ref<PoolObject> _glow;
 };
 
-// A row of rewards. Templates use it by the name `mailRewards`.
+// A row of rewards. In templates it is `mailRewards`.
 class MailRewardContainer final : public Component {
  public:
   void Init(std::span<const Reward> rewards, bool isClaimed);
@@ -83,7 +83,7 @@ class MailRewardContainer final : public Component {
   Ref<MailRewardCounterView> _counter;
 };
 
-// A text that scrolls only when it is too long for its box. Templates use it by the name `mailText`.
+// A text that scrolls only when it is too long for its box. In templates it is `mailText`.
 class ScrollingText final : public Component {
  public:
   void SetText(std::string text);

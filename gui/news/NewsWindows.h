@@ -12,7 +12,7 @@ class ScrollRectCarouselView;
 
 namespace news_gui {
 
-// The banner, kind and title of a piece of news. Templates use it by the name `newsHeadline`.
+// The banner, kind and title of a piece of news. In templates it is `newsHeadline`.
 class NewsHeadline final : public Component {
  public:
   void Show(const NewsItem& item);

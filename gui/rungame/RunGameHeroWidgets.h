@@ -32,8 +32,7 @@ struct RunGameAbilityStatusHelper {
                                           const IRunGameFacadeManager& runGameFacadeManager, uint32_t uid);
 };
 
-// A hero's ability, with a shade that shrinks as the ability gets ready. Templates use it by the name
-// `runAbility`.
+// A hero's ability, with a shade that shrinks as the ability gets ready. In templates it is `runAbility`.
 class RunGameAbilityWidget final : public UIElement {
  public:
   void UpdateAbility(const AbilityCheck& check, uint32_t uid);
@@ -52,7 +51,7 @@ class RunGameAbilityWidget final : public UIElement {
   Ref<RunGameTimerComponent> _timer;
 };
 
-// The value that a hero's stat has in the run's battles. Templates use it by the name `runStat`.
+// The value that a hero's stat has in the run's battles. In templates it is `runStat`.
 class RunGameStatWidget final : public UIElement {
  public:
   Stats stat() const { return _stat; }

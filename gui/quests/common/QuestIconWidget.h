@@ -11,7 +11,7 @@ class Text;
 
 namespace quests_gui {
 
-// The icon of a quest: what it is about, a level, or a tick once it is complete. Templates use it by the name
+// The icon of a quest: what it is about, a level, or a tick once it is complete. In templates it is
 // `questIcon`.
 class QuestIconWidget final : public UIElement {
  public:
@@ -40,7 +40,7 @@ class QuestIconWidget final : public UIElement {
   Vector2 _initialAnchorMax;
 };
 
-// A quest's reward with its count. Templates use it by the name `questReward`.
+// A quest's reward with its count. In templates it is `questReward`.
 class QuestRewardWidget final : public UIElement {
  public:
   static constexpr float ItemIconSize = 120, ResourceIconSize = 72;

@@ -35,7 +35,7 @@ class BaseScrollBorderView : public Component {
   SETTING(bool, _needCheckContentSize, true);
 };
 
-// Shades the scroll view that is set in the template. Templates use it by the name `shaded`.
+// Shades the scroll view that is set in the template. In templates it is `shaded`.
 class ScrollBorderView final : public BaseScrollBorderView {
  public:
   void SetActive(bool isActive);

@@ -14,7 +14,7 @@ namespace gui {
 class CarouselPresenter;
 class CarouselScrollRect;
 
-// The area of a window in which a list scrolls. Templates use it by the name `carousel`. Its scroll view
+// The area of a window in which a list scrolls. In templates it is `carousel`. Its scroll view
 // moves an empty rectangle that is as long as the content, and the cells follow.
 class ScrollRectCarouselView final : public GUIView, public ICarouselView {
  public:

@@ -20,8 +20,8 @@ namespace gui {
 class ResourceChangePanel;
 class ResourcePanel;
 
-// Shows the tiles that a piece of furniture will take up, with the new ones marked. Templates use it by the
-// name `footprint`.
+// Shows the tiles that a piece of furniture will take up, with the new ones marked. In templates it is
+// `footprint`.
 class PlaceSizeState final : public UIElement {
  public:
   void SetSizeChanges(int32_t oldW, int32_t oldH, int32_t newW, int32_t newH);

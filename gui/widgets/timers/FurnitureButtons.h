@@ -27,7 +27,7 @@ class ButtonProxy;
 class CustomProgressBar;
 class Grayscaler;
 
-// Shows how full a bin or a showcase is. Templates use it by the name `refillGauge`.
+// Shows how full a bin or a showcase is. In templates it is `refillGauge`.
 class RefillButtonViewContainer final : public UIElement {
  public:
   void InitBucket(const shop::MapItemWrapper& mapItem);
@@ -58,7 +58,7 @@ class RefillButtonViewContainer final : public UIElement {
   int64_t _maxValue = 0;
 };
 
-// Offers an upgrade, or shows its progress. Templates use it by the name `upgradeButton`.
+// Offers an upgrade, or shows its progress. In templates it is `upgradeButton`.
 class UpgradeMapItemButton final : public UIElement {
  public:
   // Must be called whenever the state of the upgrade has changed.
