@@ -59,7 +59,7 @@ class IKinswaySDK : public Tracked {
   virtual std::string requestAuth() const = 0;
   virtual void SetRequestAuth(std::string requestAuth) = 0;
 
-  // These two come from the last session, and stay during the next login.
+  // These two keep the last session's values until a new session begins.
   virtual std::shared_ptr<PlatformConfig> platformConfig() const = 0;
   virtual std::shared_ptr<Referrer> referrer() const = 0;
 };

@@ -1,4 +1,4 @@
-// Measures a frame in which 50 factories work and 200 requirements are kept up to date; and a payment.
+// Measures a payment, and a frame in which 50 factories work and 200 requirements are kept up to date.
 
 #include <cstdio>
 

@@ -34,7 +34,7 @@ void CommandList::Entry::Read(IRKCommand& command, std::string_view args) const 
     }
   };
   if (isRead(args)) return;
-  // The first pass doesn't use the parser. It would reject the parts of records that are read one by one.
+  // The first pass doesn't use `parser`, which may reject a field that comes without the others.
   const std::string rest = WithoutBroken(args, &Entry::ReadRecord);
   if (!isRead(rest)) ReadWhole(command, WithoutBroken(rest, &Entry::ReadWhole));
 }

@@ -62,10 +62,10 @@ class IRKCommandDispatcher {
   virtual void AddSubscriber(BaseRKCommandSubscriber& subscriber) = 0;
   virtual void RemoveSubscriber(BaseRKCommandSubscriber& subscriber) = 0;
 
-  // Called by the start-up flow: OnPreLogin before it disconnects for a reconnect, CreateAutoSubscribers
-  // after every connect. The latter lets existing services forget their state, and creates those that handle
-  // the sync. If one of them raises an error, it is passed on.
+  // The start-up flow calls this before it disconnects for a reconnect.
   virtual void OnPreLogin() = 0;
+  // The start-up flow calls this after every connect. Existing services forget their state, and those that
+  // handle the sync are created. If one of them raises an error, it is passed on.
   virtual void CreateAutoSubscribers() = 0;
 
  protected:

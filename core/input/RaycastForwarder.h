@@ -37,7 +37,7 @@ class RaycastForwarder final : public Component {
   Event<Vector2, const Ref<SceneObject>&, RouterType> OnClickUp;  // only for a single finger
   Event<const Ref<SceneObject>&, RouterType> OnClick;             // only if the finger wasn't dragged
   Event<Vector2, Vector2, const Ref<SceneObject>&> OnDrag;        // new position, and movement in this frame
-  // Two fingers are dragged. With a mouse and the Control key, the second one is null.
+  // Two fingers touch or move. With a mouse and the Control key, the second event is null.
   Event<const Ref<PointerEvent>&, const Ref<PointerEvent>&, const Ref<SceneObject>&> OnMultiDrag;
   Event<RouterType> OnMultiClickUp;  // also for a finger whose press can't become a tap
   Event<> OnNoTouches;

@@ -26,9 +26,9 @@ struct Locale {
 };
 
 struct LocPath {
-  // Placeholders with a special meaning; and those of them that are replaced in every text.
+  // Placeholders with a special meaning.
   static constexpr std::string_view NeedLocKey = "loc", CountKey = "count";
-  static constexpr std::array InjectionKeys{NeedLocKey};
+  static constexpr std::array InjectionKeys{NeedLocKey};  // replaced in every text
 
   // The names of the days in the player's language, from Monday to Sunday.
   static std::array<std::string, 7> daysShort();

@@ -66,7 +66,7 @@ class IKinswayConnect : public IStatAccount, public Tracked {
   virtual const std::vector<Variant>& openConflict() const = 0;
 
   // ---- the next login
-  // Sets how the next login is done: as a guest, or with the account for which the last run ended.
+  // Sets how the next login is done: as a guest, or with the account for which the game restarted.
   virtual void SetNextLogin(NextLogin next) = 0;
   // Call it after a longer pause. If the player is only temporarily a guest, he logs in with his own account
   // again.

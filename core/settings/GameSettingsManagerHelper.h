@@ -24,9 +24,9 @@ class GameSettingsManagerHelper {
   void SetMusicEnabled(bool enabled);
   void SetSoundsVolume(float volume);
   void SetSoundEnabled(bool enabled);
-  // The first function mutes the game for an advert. The second switches the sound on again, except what has
-  // volume 0.
+  // Mutes the game for an advert.
   void SetAllAudioEnabled(bool enabled);
+  // Switches the sound on again, except what has volume 0.
   void SetAllAudioWithSettings(const commands::RKGameSettings& settings);
 
   void SetLocale(const std::string& locale);

@@ -38,7 +38,7 @@ struct AllPlatformSettings : engine::SettingsAsset {
   FIELDS(Android)
 };
 
-// One set of servers; and all sets, which are read from the asset "Settings/RKServerSettings".
+// One set of servers.
 struct ServerConfiguration {
   std::string statProjectName;
   std::vector<std::string> sandboxes;
@@ -48,6 +48,7 @@ struct ServerConfiguration {
   FIELDS(statProjectName, sandboxes, debug, vexaProjectId, vexaAppId, vexaAndroidAppId, vexaAppleIdAppId,
          clientType)
 };
+// All sets of servers. Read from the asset "Settings/RKServerSettings".
 struct ServerSettings : engine::SettingsAsset {
   OrderedMap<std::string, ServerConfiguration> configurations;
   FIELDS(configurations)

@@ -29,8 +29,8 @@ class IWritableStorage : public IStorage {
   virtual void removeDirectory(std::string_view path) = 0;          // including its contents
   virtual void removeFileDirectory(std::string_view fileName) = 0;  // removes the folder of this file
 
-  // The files or folders directly in a folder, as full paths; and sizes in bytes. They raise an IoError if
-  // the file or folder is missing.
+  // Full paths of what lies directly in a folder, and sizes in bytes. These functions raise an IoError if the
+  // file or folder is missing.
   virtual std::vector<std::string> getFiles(std::string_view path) const = 0;
   virtual std::vector<std::string> getDirectories(std::string_view path) const = 0;
   virtual uint64_t fileSize(std::string_view path) const = 0;

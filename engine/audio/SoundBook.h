@@ -15,8 +15,9 @@ namespace engine {
 class SoundBook {
  public:
   // Looks for the whole name, then for fewer and fewer of its words, beginning at its end: "building_tailor"
-  // finds "tailor". Returns none when nothing fits, or when the entry has a mistake, which is logged.
+  // finds "tailor". Returns none when nothing fits. An entry with a mistake is logged and skipped.
   std::shared_ptr<const ComputedSound> Find(std::string_view name);
+  // Looks only for the whole name.
   std::shared_ptr<const Tune> FindTune(std::string_view name);
 
   const NamedEntries sounds{"sounds", "sounds"}, tunes{"sounds", "tunes"};

@@ -209,7 +209,7 @@ struct HttpWorker::Loop {
     curl_multi_setopt(multi, CURLMOPT_MAXCONNECTS, 20L);
     while (!ending) {
       StartWaiting();
-      EndCancelled();  // before they send anything
+      EndCancelled();  // first, so that these send nothing
       int running = 0;
       curl_multi_perform(multi, &running);
       int left = 0;

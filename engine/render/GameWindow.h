@@ -37,7 +37,7 @@ class GameWindow : public Tracked {
   bool isOnDesktop() const;
   // Hides the window while the game still saves: for the player it is closed already.
   void Hide();
-  // Sleeps until the next frame is due. While the window is minimised, it sleeps until the window comes back.
+  // Sleeps until the next frame is due. While the window is minimised, it sleeps until an event arrives.
   void WaitForFrame();
   // Writes the visible picture to a PNG file. False when there is no picture, or when the disk raises an
   // error, which is logged.

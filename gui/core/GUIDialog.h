@@ -42,7 +42,7 @@ class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
   // If the window is closing, this skips the rest of its animation.
   void FinishClosing();
 
-  // The first two close the window and report the answer, the others only report it.
+  // OkHandle and CancelHandle also close the window.
   virtual void OkHandle();
   virtual void CancelHandle();
   void ExecuteOkEvent() { onOk.Raise(); }

@@ -69,7 +69,7 @@ class PlayerCustomizationTypeBtnWidget final : public GUIView {
   CustomisationSlot _type = CustomisationSlot::None;
 };
 
-// The sub-tab with the models of a slot, or with their colours. The latter shows the selected colour.
+// The sub-tab with a slot's models, or with their colours. For colours it shows the selected one.
 class PlayerCustomizationSubTabBtnWidget final : public GUIView {
  public:
   Event<> onSubTypeSelected;

@@ -7,11 +7,12 @@ namespace commands {
 
 void RegisterGameSettingsCommands(CommandList& list);
 
-// The settings that the server has stored for the player; and his changes.
+// The settings that the server has stored for the player.
 struct RKSyncGameSettings : SyncCommand<"xclient.sync_player", SyncOrder::General> {
   RKGameSettings data;
   FIELDS(data)
 };
+// The player has changed his settings.
 struct RKUpdateGameSettings : Command<"xserver.update_player_settings"> {
   RKGameSettings data;
   FIELDS(data)

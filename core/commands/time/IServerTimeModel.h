@@ -17,7 +17,7 @@ class IServerTimeModel {
   virtual bool IsInit() const = 0;
 
   // How many milliseconds a message takes to the server: the last measurement, and the average of the last
-  // five. -1 if there is none.
+  // five. -1 if there is none, but the average begins at 0.
   virtual int32_t GetLastPing() const = 0;
   virtual int32_t GetAvgPing() const = 0;
   // Calls `then` after the server has received everything that was sent before this call. The server's later

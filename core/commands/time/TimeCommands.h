@@ -9,10 +9,10 @@ namespace commands {
 
 void RegisterTimeCommands(CommandList& list);
 
-// Asks for the server's time; and the answer, in Unix seconds.
+// Asks for the server's time.
 struct RKGameGetSyncTimeCommand : Command<"xserver.sync_time"> {};
 struct RKGameSyncTimeCommand : SyncCommand<"xclient.sync.time", SyncOrder::System> {
-  double srv_time = 0;
+  double srv_time = 0;  // in Unix seconds
   FIELDS(srv_time)
 };
 // The time of the front server, in Unix seconds.

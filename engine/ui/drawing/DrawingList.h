@@ -23,7 +23,7 @@ struct ShapePage {
 // The settings for consecutive graphics that are drawn in one go. Their picture comes from `shapes` or, if
 // that is null, from `texture`. Without either they are plain white.
 struct DrawCall {
-  const ShapePage* shapes = nullptr;  // lives as long as the run
+  const ShapePage* shapes = nullptr;  // valid until the game ends
   Ref<Texture> texture;
   float gray = 0, flash = 0;  // 0 to 1: how much it is faded to gray, or brightened
   Rect clip;                  // pixels; nothing shows outside

@@ -55,7 +55,7 @@ class Font {
 
   std::unique_ptr<Face> _faces[6];
   std::vector<std::unique_ptr<Face>> _packed;
-  std::unordered_map<char32_t, Face*> _faceFor[2];  // the face of each rarer letter, plain and bold
+  std::unordered_map<char32_t, Face*> _faceFor[2];  // the faces found so far, plain and bold
   float _ascender = 0, _descender = 0, _lineHeight = 0;
 };
 

@@ -42,7 +42,7 @@ class CraftInventoryWindow final : public GUIDialog {
   TopBarMode uiTopBarMode() const override { return TopBarMode::hard | TopBarMode::energy; }
 
   void SetState(const CraftInventoryViewModel& model);
-  void RefreshState(const CraftInventoryViewModel& model);  // updates only the buttons
+  void RefreshState(const CraftInventoryViewModel& model);  // only the buttons and the note
   void SetLoadingState(bool isLoading);
 
  private:

@@ -38,7 +38,7 @@ class TalentItemLevelWidget final : public UIElement {
   AUTHORED(Image, _progressBack);
   AUTHORED(Image, _progressTextBack);
   AUTHORED(Text, _progressText);
-  SETTING(std::vector<Ref<Sprite>>, _progressVariants);  // by the highest level; the last one also above
+  SETTING(std::vector<Ref<Sprite>>, _progressVariants);  // the rings, by the talent's highest level
   SETTING(Ref<Sprite>, _maxTextBack);
   SETTING(Ref<Sprite>, _normalTextBack);
 };
@@ -46,7 +46,7 @@ class TalentItemLevelWidget final : public UIElement {
 // One talent in its tree.
 class TalentItemWidget final : public PoolObject {
  public:
-  // The template of the link to a parent which is this many columns to the left, and rows below.
+  // The template for links to a parent `columnDiff` columns to the left and `rowDiff` rows below.
   struct LinkData {
     int32_t columnDiff = 0, rowDiff = 0;
     bool center = false;  // the talent stands in the middle column

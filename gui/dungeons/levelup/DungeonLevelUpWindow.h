@@ -22,7 +22,7 @@ class DungeonLevelUpWindow final : public GUIDialog {
 
   // `viewModel` must have a room.
   void Init(const DungeonLevelUpViewModel& viewModel);
-  // Shows a simpler card with the reagent that is found there. The caller chooses the mode.
+  // Shows a simpler card, with the place's reagent. The caller says what is new.
   void Init(const DungeonLevelUpViewModel& viewModel, bool newLocationMode, bool newDungeonMode);
 
  private:

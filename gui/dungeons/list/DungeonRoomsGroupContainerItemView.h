@@ -11,14 +11,14 @@ class DungeonItemView;
 // The card of a dungeon: its name and level above the cards of its places, of which the last is its boss's.
 class DungeonRoomsGroupContainerItemView final : public BaseScrollElement {
  public:
-  static constexpr size_t BossPosition = 3;  // further back if there are more places
+  static constexpr size_t BossPosition = 3;  // at least: the boss comes last
   static constexpr float HeightOpen = 1075, HeightClosed = 1118, ProgressPos = 956, ProgressPosLocked = 1008;
 
   Event<> onInfoClick;
 
   void Init(std::string title, DungeonLevel level, std::string localizedReq);
   const std::vector<Ref<DungeonItemView>>& childViews() const { return _childs; }
-  void MakeChildViews(size_t count);  // if there are fewer
+  void MakeChildViews(size_t count);  // adds cards up to this number
 
   void OnDispose() override;
 

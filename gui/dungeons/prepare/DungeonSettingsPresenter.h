@@ -31,11 +31,9 @@ class DungeonSettingsPresenter final : public Presenter {
                            DungeonsRoomGroupService& roomGroups, ILocalUserSettings& settings,
                            heroes::ICharacterManager& characters);
 
-  // These open the room that the player last chose in this place; the room of this list entry; and the run
-  // that he prepared last.
-  void OpenDungeonPreviewLastRoom(DungeonListItemData data);
-  void OpenDungeonPreview(DungeonListItemData data);
-  void ReopenDungeonPreview();
+  void OpenDungeonPreviewLastRoom(DungeonListItemData data);  // the room that the player last chose there
+  void OpenDungeonPreview(DungeonListItemData data);          // the room of this list entry
+  void ReopenDungeonPreview();                                // the run that the player prepared last
 
  private:
   const DungeonRoom& room() const { return *_dungeonData->defaultRoomData(); }

@@ -90,7 +90,7 @@ class ExperienceProgressBarMarkerContainer final : public UIElement {
  public:
   static constexpr int MaxMarkersCount = 3;
   struct ProgressAnimationSettings {
-    float baseDuration = 8;  // for four levels
+    float baseDuration = 8;  // seconds for four levels
     FIELDS(baseDuration)
   };
   struct LevelUpAnimationSettings {

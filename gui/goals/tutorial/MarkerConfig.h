@@ -22,7 +22,7 @@ struct MarkerConfig {
   std::string conditionsId;
   // The kind of target that the marker points at.
   TargetType targetType = TargetType::button;
-  std::string context;  // if the player is placing furniture, it must be this
+  std::string context;  // the only furniture that the player may be placing
   std::string targetId;
   bool uiLock = false;  // nothing else can be touched meanwhile
   bool overrideCanvasSortingOrder = false;

@@ -53,7 +53,7 @@ class AutoSpawnIndicators final : public Component {
 class BountyCountdown final : public Component {
  public:
   Event<> onEnded;  // raised once, and never during Start
-  // Without an end time the countdown is hidden. Returns false if the time is already over.
+  // Without an end time the countdown is hidden. Returns false if no time is left.
   bool Start(double endTime);
   void Stop() { _endTime = 0; }
 

@@ -147,8 +147,7 @@ void GuildPresenter::CloseGuildInfo() {
   if (_info) _info->CloseGuildInfo();
 }
 
-// Created after this presenter has added its own listeners, so that the management is notified of a new guild
-// later.
+// Called after this presenter has added its own listeners: it must hear of a new guild before the management.
 void GuildPresenter::StartManagement() {
   _management = IoCUtility::InstantiateWithDependencies<GuildManagementPresenter>(TheGame::ioc());
   _management->onShowGuildInfo.Add(this, &GuildPresenter::ShowGuildInfo);

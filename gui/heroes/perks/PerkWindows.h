@@ -42,8 +42,8 @@ class HeroReRollPerkWindow final : public GUIDialog {
   SETTING(Ref<Sprite>, _emptySlotIcon);
   AUTHORED(Text, _countText);
   AUTHORED(HazardPanel, _hazardPanel);
-  AUTHORED(BuyButton, _buyButton);     // for another perk
-  AUTHORED(ButtonProxy, _lockButton);  // for the first
+  AUTHORED(BuyButton, _buyButton);     // for a slot with a perk
+  AUTHORED(ButtonProxy, _lockButton);  // for an empty slot
   AUTHORED(Text, _choosePrice);
 };
 

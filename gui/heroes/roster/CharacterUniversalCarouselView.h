@@ -47,7 +47,7 @@ class CharacterUniversalCarouselView final : public BaseScrollElement {
   OPTIONAL(ChampionDescriptionNormal, _championDescriptionNormal);
   OPTIONAL(WorkerDescription, _workerDescription);
   OPTIONAL(HealAllWidget, _healAllWidget);
-  OPTIONAL(CharacterStateWidget, _bubbleRoot);  // for a champion, who has no badge while it shows
+  OPTIONAL(CharacterStateWidget, _bubbleRoot);  // for champions; hides their badge
   OPTIONAL(GUIAnimationSetter, _capAnimation);
   OPTIONAL(NotificationView, _notification);
   OPTIONAL(NotificationView, _equipNotification);

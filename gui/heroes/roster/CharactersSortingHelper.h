@@ -14,7 +14,7 @@ struct CharactersSortingHelper {
   using Cells = std::vector<CharacterCarouselWrapper>;
 
   static void SortHeroes(Cells& cells, const std::set<uint32_t>& newHeroes);
-  // While the tutorial runs, its class of heroes comes first, and the others keep their order.
+  // Moves the class that the tutorial needs to the front. The others keep their order.
   static void SortHeroesForTutorial(Cells& cells);
   static void SortChampions(Cells& cells);
 };

@@ -50,7 +50,7 @@ class NavigationMenuWidget final : public UIElement {
   struct NavigationMenuAnimationSettings {
     float BackgroundAlpha = 0.4f, BackgroundShowDuration = 0.5f, BackgroundHideDuration = 0.2f;
     float MenuItemShowDelay = 0.15f, MenuItemShowDuration = 0.3f, MenuItemHideDuration = 0.2f;
-    // The first is used when an item appears, the second when it is hidden.
+    // FadeOut is for an item that appears, FadeIn for one that is hidden.
     float MenuItemFadeOutDuration = 0.1f, MenuItemFadeInDuration = 0.1f;
     FIELDS(BackgroundAlpha, BackgroundShowDuration, BackgroundHideDuration, MenuItemShowDelay,
            MenuItemShowDuration, MenuItemHideDuration, MenuItemFadeOutDuration, MenuItemFadeInDuration)

@@ -79,7 +79,7 @@ class InventoryItemView : public BaseScrollElement {
   AUTHORED(Button, _selector);
   AUTHORED(RKToggle, _lock);
   SETTING(bool, _showStats, false);
-  SETTING(std::vector<StatBinding>, _statsBindings);  // further stats aren't shown
+  SETTING(std::vector<StatBinding>, _statsBindings);  // one for each stat that fits
   SETTING(float, _statOffset, 0);
   OPTIONAL(SceneObject, _vipBadgeRoot);
   AUTHORED(Image, _background);

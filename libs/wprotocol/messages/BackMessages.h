@@ -14,7 +14,7 @@ struct AuthMessage : WMessage<"xserver.syn"> {
               const OrderedMap<std::string, std::string>& additionalExtraData = {});
 
   std::string AuthString;  // proves the login; secret
-  std::string Extra;       // a JSON object of texts: the run of the client, its version, and more
+  std::string Extra;       // a JSON object of texts, such as the client's version
 
   void Write(WPackageBuilder& package) const override;
   void Read(const MessageData& data) override;

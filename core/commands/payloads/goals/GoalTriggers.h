@@ -37,10 +37,11 @@ struct ReagentValueChanged : BaseGoalTriggerCommand<"goal.trigger.reagent_value_
   const ReagentTemplate* reagentTemplate = nullptr;
   int32_t absValue = 0, diffValue = 0;
 };
-// Gives the player experience; and reports that his experience has changed.
+// Gives the player experience.
 struct PlayerAddExpTrigger : BaseGoalTriggerCommand<"goal.trigger.player_add_exp"> {
   int32_t exp = 0;
 };
+// The player's experience has changed.
 struct PlayerChangedExpTrigger : BaseGoalTriggerCommand<"goal.trigger.player_exp_change"> {
   int32_t absoluteExp = 0, deltaExp = 0;
 };

@@ -161,7 +161,7 @@ struct RK_Dev_SpawnQuestCommand : Command<"xserver.dev_spawn_quest"> {
 };
 struct RKGameDevCleanCustomers : Command<"xserver.dev_clean_customers"> {};
 struct RK_Dev_SkipTutorialCommand : Command<"xserver.dev_skip_tutorial"> {
-  // A hero whom the player would have hired during the tutorial.
+  // A hero who joins in place of those from the tutorial.
   struct HeroPreGenData {
     std::vector<std::string> customisation;
     std::string name;

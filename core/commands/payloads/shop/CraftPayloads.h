@@ -61,11 +61,12 @@ struct RKSpeedUpCraftCommand : PaidCommand<"xserver.craft_speed_up"> {
   std::string resource_name;  // the item that the player pays with
   FIELDS(slot_id, resource_name)
 };
-// Raise the rarity of the finished product in a slot; and take the product out.
+// Raises the rarity of the finished product in a slot.
 struct RKCraftUpgradeCommand : Command<"xserver.craft_upgrade_item"> {
   int32_t slot_id = 0;
   FIELDS(slot_id)
 };
+// Takes the product out.
 struct RKClaimCraftCommand : Command<"xserver.craft_claim"> {
   int32_t slot_id = 0;
   FIELDS(slot_id)

@@ -46,7 +46,7 @@ struct RKSyncStockCommand : SyncCommand<"xclient.sync.inventory_slots", SyncOrde
   OrderedMap<std::string, std::vector<RKInventoryItem>> data;
   FIELDS(data)
 };
-// Put one piece into a showcase; and take one out.
+// These put one piece into a showcase, or take one out.
 struct RKAddItemToStockCommand : Command<"xserver.map_items_inventory_set"> {
   RKInventoryItem item;
   std::string map_item_id;

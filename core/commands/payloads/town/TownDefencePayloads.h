@@ -71,13 +71,14 @@ struct RKFinishTownBattle : Command<"xserver.finish_town_battle"> {
   FIELDS(result)
 };
 
-// The player pays to repair a building; and the server removes a result when its time is over.
+// The player pays to repair a building.
 struct RKCancelTownDefenceDebuff : Command<"xserver.cancel_town_defence_debuff"> {
   std::string building;
   DealType deal_type = DealType::deal_soft;
   std::vector<PriceContainer> price;
   FIELDS(building, deal_type, price)
 };
+// The time of a DefenceResultNode is over.
 struct RKTownDefenceRemoveResultNode : Command<"xclient.town_defence.remove_result_node"> {
   std::string key;
   FIELDS(key)
