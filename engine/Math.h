@@ -119,7 +119,7 @@ struct Color {
   static constexpr Color White() { return {}; }
   static constexpr Color Black() { return {0, 0, 0, 1}; }
   static constexpr Color Clear() { return {0, 0, 0, 0}; }
-  // Reads "#FFF9EE" or "#FFF9EE80"; returns none for other texts.
+  // Reads "FFF9EE" or "FFF9EE80", also after a "#"; returns none for other texts.
   static std::optional<Color> Parse(std::string_view text);
   std::string ToHex() const;  // "FFF9EEFF"
 

@@ -77,7 +77,7 @@ class TextureCache final : public PictureCache {
       : PictureCache(config, maxSizeBytes) {}
 
   bool CacheOverloaded() const { return wantedBytes() > _maxSizeBytes; }
-  // Whether all wanted pictures have been loaded.
+  // Whether exactly the wanted pictures are loaded.
   bool CheckCacheSynced() const;
   void Trace() const;
 

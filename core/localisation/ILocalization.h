@@ -39,8 +39,8 @@ class ILocalization {
 
   // All texts whose keys begin with `keyPath`, without any replacements.
   virtual std::map<std::string, std::string> LocalesByPath(std::string_view keyPath) const = 0;
-  // Finds the part in the player's language in a message like "[EN]Hi[/EN][DE]Hallo[/DE]". If there is none,
-  // returns false, and the result is the whole message.
+  // Finds the part for all languages, the player's or the default one in "[EN]Hi[/EN][DE]Hallo[/DE]". If all
+  // are missing, returns false, and the result is the whole message.
   virtual bool ExtractLocalizedStringFromMsg(std::string_view msg, std::string& result) const = 0;
 };
 

@@ -231,7 +231,7 @@ void InputModule::DeselectIfChanged(const Ref<SceneObject>& pressed) {
   if (FindHandler<ISelectHandler>(pressed) != eventSystem().selected()) eventSystem().Select(nullptr);
 }
 
-// ---- a second tap
+// ---- the last tap
 
 void InputModule::RenewTapped() { TheTap().isRenewed = true; }
 void InputModule::AskTapped() {

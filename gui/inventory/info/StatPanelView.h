@@ -25,7 +25,7 @@ class StatPanelView final : public UIElement {
  public:
   // Shows the stats with their names, in the order given.
   void SetProperty(const OrderedMap<Stats, int32_t>& stats);
-  // Shows only icons, the primary stat first.
+  // Shows icons and values without names, the primary stat first.
   void SetPropertyWithPrimaryMultiStats(const OrderedMap<Stats, int32_t>& stats);
   void SetUseAdditionalWidth(bool use);
 

@@ -74,7 +74,7 @@ struct FunctionArgs {
   const ArgumentValuesStorage& OriginalArgs;  // of the whole request
   Culture Locale;                             // of the text, which need not be the active one
 
-  // Returns the default if the operand is missing or is no number.
+  // Return the default if the operand is missing, GetNumber also if it is no number.
   std::string GetText(size_t index, std::string_view defaultValue = {}) const;
   double GetNumber(size_t index, double defaultValue = 0) const;
 };
