@@ -12,8 +12,8 @@ enum class IfRefused : uint8_t {
   asServerSays,  // shows the server's error and reconnects; does nothing if there is no error
   connectAnew,   // shows an error and reconnects in any case
   playOn,        // the refusal is only logged
-  // For requests that the client repeats by itself after each connect. It reconnects only at the first error
-  // of the server; all other refusals only call onRollback and warn the player.
+  // For requests that the client repeats by itself after each connect. It reconnects only at the first
+  // refusal since the app was started; all later ones only call onRollback and warn the player.
   connectAnewOnce
 };
 

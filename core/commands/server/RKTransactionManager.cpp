@@ -80,8 +80,7 @@ void RKTransactionManager::RollBack(const RKBaseTransaction& transaction, const 
 
   const bool isFatal = error && error->fatal != 0;
   const bool connectsOnce = transaction.ifRefused() == IfRefused::connectAnewOnce;
-  const bool connectsNow =
-      connectsOnce && error && _refusedOnce.insert(std::string(transaction.commandName())).second;
+  const bool connectsNow = connectsOnce && _refusedOnce.insert(std::string(transaction.commandName())).second;
   const std::string what =
       Format("{0} was refused: {1}", transaction.commandName(), WithoutSecrets(message.args.text));
   if (!isFatal && !connectsNow &&
@@ -91,7 +90,7 @@ void RKTransactionManager::RollBack(const RKBaseTransaction& transaction, const 
     if (connectsOnce)
       _dispatcher.DispatchCommand(
           gui::ShowWarningTrigger{.code = localisation::Localized("error/message/default")});
-  } else if (error || transaction.ifRefused() == IfRefused::connectAnew) {
+  } else if (error || connectsNow || transaction.ifRefused() == IfRefused::connectAnew) {
     RKErrorCommandParser(_dispatcher).DispatchError(error.value_or(RKBaseErrorCommand{.error_msg = what}));
   }
 }
