@@ -24,7 +24,7 @@ PaymentUpdateResponse ReadSingle(const Json& answer) {
         Format("Raw result of the Update method is of type {0}, but it should be JArray or JObject",
                Tools::KindName(answer))));
   auto response = Tools::JSONDeserialize<PaymentUpdateResponse>(answer);
-  if (response.isAccepted()) return response;
+  if (response.isAccepted() || !response.productId.empty()) return response;
   bool tellsWhy = response.error && !response.error->message.empty();
   return Failure(ApiError::FromMessage(Format("Cannot update item {0}. Error: {1}", response.transactionId,
                                               tellsWhy ? response.error->message : response.errorMessage)));

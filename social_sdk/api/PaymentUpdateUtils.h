@@ -23,8 +23,8 @@ struct PaymentUpdateResponse : ApiResponseBase {
 // Shows a store's receipt to the backend, which checks it and credits the purchase.
 struct PaymentUpdateUtils {
   static std::string GetUriPath(int32_t payServiceId, std::string_view appId = {});
-  // Returns one response for each transaction. If the call fails, or the backend refuses with a single
-  // answer, there is one response with only an error. An empty answer rejects the task.
+  // Returns one response for each transaction. If the call fails, or the backend refuses without naming the
+  // product, there is one response with only an error. An empty answer rejects the task.
   static IBrambleTask<std::vector<PaymentUpdateResponse>> RegisterUpdateRequest(Ref<IHttpManager> http,
                                                                                 ApiRequest request,
                                                                                 CancellationToken token = {});

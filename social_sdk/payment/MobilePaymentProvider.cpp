@@ -304,10 +304,12 @@ IBrambleTask<> MobilePaymentProvider::FinishResults(std::vector<PaymentUpdateRes
       RecheckAfterFailure("responseError");
     } else if (!result.isAccepted()) {
       // The backend may be wrong, so the store keeps the receipt, and it is sent to the backend again later.
+      // After each refusal the client waits longer: the backend may refuse this purchase for good.
       Complete(own, FAILED,
                Format("Cannot update item {0}. Error: {1}", result.transactionId,
                       result.error ? result.error->message : result.errorMessage));
-      RecheckAfterFailure("the purchase was refused");
+      DoServerUpdateLater(_timeSettings.updateWhileOpen * float(++_refusalsInARow),
+                          "the purchase was refused", false);
     } else if (std::optional<std::string> error = co_await Consume(result.productId, result.transactionId)) {
       Complete(own, FAILED, *error);
     } else {
@@ -368,7 +370,7 @@ IBrambleTask<> MobilePaymentProvider::TellOfPurchase(std::string productId) {
 
 void MobilePaymentProvider::DoKinswayAuthorizedWithSuccess() {
   PaymentProviderExtender::DoKinswayAuthorizedWithSuccess();
-  _failuresInARow = 0;
+  _failuresInARow = _refusalsInARow = 0;
   if (WhyNotReady()) return;
   // Checks of pending purchases may have failed while there was no connection.
   bool isFirst = std::exchange(_shouldUpdateEntireSkuList, false);
@@ -377,7 +379,7 @@ void MobilePaymentProvider::DoKinswayAuthorizedWithSuccess() {
 }
 
 void MobilePaymentProvider::OnApplicationResumed() {
-  _failuresInARow = 0;
+  _failuresInARow = _refusalsInARow = 0;
   Log::Trace("{0}.OnApplicationResumed(). purchase in progress = {1}", ClassName(*this), _buyInProgress);
   DoServerUpdateLater(_timeSettings.updateAfterOnResumed, "OnApplicationResumed() invoked", false);
 }
@@ -422,7 +424,8 @@ IBrambleTask<> MobilePaymentProvider::RecheckAt(double time) {
   RequestUpdatePendingPurchases(due.shouldUpdateAllSku);
   // Without a connection the store doesn't report any purchase, so it is asked once more.
   if (!_paymentRequestsInProgress.empty())
-    DoServerUpdateLater(_timeSettings.updateWhileOpen, "a purchase is still open", false);
+    DoServerUpdateLater(_timeSettings.updateWhileOpen * float(_refusalsInARow + 1),
+                        "a purchase is still open", false);
 }
 
 }  // namespace social_sdk

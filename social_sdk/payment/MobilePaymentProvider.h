@@ -16,7 +16,7 @@ struct MobilePaymentTimeSettings {
   std::vector<float> updateAfterServerResponseErrors{2, 5, 9, 15, 30};  // the last one repeats
   float updateAfterAuthorize = 3;
   float updateAfterOnResumed = 2;
-  float updateWhileOpen = 60;  // after each time that it was asked
+  float updateWhileOpen = 60;  // after each time that it was asked; each refusal in a row adds as much
 };
 
 // Handles purchases through any store on the device: the store takes the money, the backend checks the
@@ -125,7 +125,7 @@ class MobilePaymentProvider : public PaymentProviderExtender, public IMobilePaym
   std::vector<Json> _updatesInFlight;
 
   std::optional<Recheck> _recheck;
-  size_t _failuresInARow = 0;
+  size_t _failuresInARow = 0, _refusalsInARow = 0;
   bool _shouldUpdateEntireSkuList = true;
 };
 

@@ -58,9 +58,10 @@ TEST_CASE("a receipt is consumed only when the backend accepts it, and the buyer
       {200, accepted, "SUCCESS;gems for 0.12 EUR;", "consume gems"},
       {200, R"([{"result":"?"},{"result":1,"productId":"gems"}])", "SUCCESS;gems for 0.12 EUR;",
        "consume gems; check"},
-      {200, R"([{"result":0,"productId":"gems"}])", "FAILED;", "check"},
+      {200, R"([{"result":0,"productId":"gems"}])", "FAILED;", ""},
       {200, R"([{"result":1,"recoverable":true,"productId":"gems"}])", "FAILED;", "check"},
-      {200, R"({"result":0,"productId":"gems"})", "FAILED;", "check"},
+      {200, R"({"result":0,"productId":"gems"})", "FAILED;", ""},
+      {200, R"({"result":0})", "FAILED;", "check"},
       {200, "[]", "FAILED;", ""},
       {200, "\"yes\"", "FAILED;", "check"},
       {200, "{", "FAILED;", "check"},
@@ -185,6 +186,16 @@ TEST_CASE_FIXTURE(Till, "a store that has no connection is asked again, as long 
   store.TakeAsked();
   Pass(120);
   CHECK(store.TakeAsked() == "");
+}
+
+TEST_CASE_FIXTURE(Till, "the backend sees a purchase that it refuses again, each time a minute later") {
+  for (int minutes : {1, 2, 3}) {
+    Pay(), network.Take().Answer(200, R"([{"result":0,"productId":"gems"}])");
+    Pass(minutes * 60 - 5);
+    CHECK(store.TakeAsked() == "");
+    Pass(6);
+    CHECK(store.TakeAsked() == "check");
+  }
 }
 
 TEST_CASE_FIXTURE(Till,
