@@ -8,16 +8,17 @@
 
 namespace guild {
 
-// A guild as the client knows it: the server's record, and what windows note beside it.
+// A guild as the client knows it: the server's record, and values that managers and windows add to it.
 class GuildDataWrapper {
  public:
   explicit GuildDataWrapper(GuildData data);
-  // For a record that came under its id. Raises a FormatError when that is no number.
+  // `guild_id` is the key under which the server has sent the record. Raises a FormatError if it isn't a
+  // number.
   GuildDataWrapper(std::string_view guild_id, GuildData data);
 
   const GuildData& data() const { return _data; }
   GuildType guildType() const { return GuildType(_data.private_); }
-  // Empty when the record came without them; the count is known all the same.
+  // Empty if the server has sent the guild without its members; memberCount() is right even then.
   const OrderedMap<int64_t, Rank>& members() const;
   std::vector<int64_t> memberIds() const;
   int32_t memberCount() const;
@@ -25,14 +26,14 @@ class GuildDataWrapper {
   int32_t CountOf(Rank rank) const;
 
   std::string geo_code;
-  int32_t guildLvl = 0;  // that of its hall
+  int32_t guildLvl = 0;  // the level of the guild's hall
   bool isShowPrivateLabel = false;
-  std::string searchPart;   // the part of its name to highlight
-  float endInviteTime = 0;  // when its invitation came, by GuildInvites; nothing here asks for it
+  std::string searchPart;   // the part of the guild's name to highlight
+  float endInviteTime = 0;  // when the guild's invitation came; unused
 
   void ReplaceName(std::string name) { _data.name = std::move(name); }
   void ReplaceSettings(int32_t type, uint32_t minLvl);
-  // Takes over settings, counts and goal, as far as the update has them.
+  // Copies the settings, counts and goal that the update contains.
   void ReplaceDataDiff(const GuildData& updData);
   void UpdateGuildTargetBuilding(GuildTargetBuilding target) { _data.target_building = std::move(target); }
 
@@ -40,8 +41,8 @@ class GuildDataWrapper {
   void RemoveMember(int64_t user_id);
   void ChangeMemberRank(int64_t user_id, Rank new_rank) { EditableMembers().Set(user_id, new_rank); }
 
-  // ---- nothing here calls these
-  // Returns the new rank; none when there is no further one. The user must be a member.
+  // ---- unused
+  // Returns the new rank, or nothing if the member can't rise or fall further. The user must be a member.
   std::optional<Rank> PromoteMember(int64_t user_id) { return MoveRank(user_id, Rank::leader, -1); }
   std::optional<Rank> DemoteMember(int64_t user_id) { return MoveRank(user_id, Rank::member, 1); }
   OrderedMap<int64_t, InvestorData> GetInvestorsByBuilding(const std::string& townBuildingIdent) const;

@@ -16,12 +16,12 @@ class GuildGoalBuildingCooldownService final : public Tracked {
   Event<> onCoolDownStarted, onCoolDownEnded;
 
   bool inCoolDown() const { return _inCoolDown; }
-  const std::shared_ptr<Timer>& cooldownTimer() const { return _timer; }         // null before the first
-  double coolDownValue() const { return _inCoolDown ? _timer->duration() : 0; }  // nothing here asks for it
+  const std::shared_ptr<Timer>& cooldownTimer() const { return _timer; }  // null before the first cooldown
+  double coolDownValue() const { return _inCoolDown ? _timer->duration() : 0; }  // unused
 
   // Sets the server time at which the wait ends; 0 changes nothing.
   void UpdateTimer(double cooldown);
-  // Ends the wait now, because it was another guild's.
+  // Ends the wait at once, for example because the player has changed guilds.
   void Reset();
 
  private:

@@ -12,23 +12,23 @@ namespace guild {
 struct BuildingDiffModel;
 class GuildDataWrapper;
 
-// What the player may do in the guild, and other questions of its windows.
+// What the player may do in his guild, and other helpers for the guild's windows.
 struct GuildHelper {
-  static constexpr char ClanHouse[] = "clan_house";  // the building whose level is the guild's
+  static constexpr char ClanHouse[] = "clan_house";  // its level is the guild's level
 
   static bool canInvite();
   static bool canChangeSettings();
-  // Whether the player may remove a member of this rank from the profile: only officers may, and only plain
-  // members. The leader does it in the member's settings.
+  // Whether the profile of a member with this rank shows the player a button to remove him. Officers can
+  // remove plain members there; the leader does it in the member's settings.
   static bool CanKickFromProfile(Rank rank);
   static bool IsMyGuild(int64_t id);
 
-  // None without a guild, and for somebody who isn't in it.
+  // Empty without `data`, and for a user who isn't in that guild.
   static std::optional<Rank> TryGetUserRank(const GuildDataWrapper* data, int64_t userId);
   static Rank GetMyRank();  // `member` without a guild
 
   static std::string GetLocalizationByRank(Rank rank) { return "guild/rank/" + NameOf(rank); }
-  static std::string GetNotMemberLocalization() { return "guild/not_member"; }  // nothing here shows it
+  static std::string GetNotMemberLocalization() { return "guild/not_member"; }  // unused
   // "zs" for a region that the data doesn't know.
   static std::string GetGeoCode(std::string_view geo);
 

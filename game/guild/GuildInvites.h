@@ -19,8 +19,8 @@ namespace guild {
 class GuildDataWrapper;
 using GuildPtr = std::shared_ptr<GuildDataWrapper>;
 
-// The guilds that have invited the player, with their badge. A part of the GuildManager, which hands on what
-// the server tells.
+// The guilds that have invited the player, and the badge for new invitations. GuildManager owns this object
+// and passes the server's messages on to it.
 class GuildInvites final : public Tracked {
  public:
   using Stamps = OrderedMap<std::string, float>;
@@ -32,19 +32,19 @@ class GuildInvites final : public Tracked {
   bool haveInvites() const { return !_stamps.empty(); }
   bool haveNewInvite() const;  // one that the player hasn't seen
   bool HaveExistGuildInvite(int64_t guildId) const { return _stamps.Contains(std::to_string(guildId)); }
-  // The inviting guilds that the server has described.
+  // The inviting guilds whose data the server has sent.
   const std::vector<GuildPtr>& guilds() const { return _guilds; }
-  void GetGuildInvites();  // asks the server for all of them
+  void GetGuildInvites();  // asks the server for the data of all inviting guilds
 
-  void InvitesListSee();  // there is nothing new until the next one comes
+  void InvitesListSee();  // marks all invitations as seen
   void RejectGuild(int64_t id);
   bool isAutoReject() const { return _isAutoReject; }
   void AutoRejectGuild();  // switches it on or off; either way all invitations are dropped
 
   // ---- for the GuildManager
-  void Replace(const Stamps& stamps);  // when each has come, by the guild's id
+  void Replace(const Stamps& stamps);  // the time of each invitation, by the guild's id
   void SetAutoReject(bool isOn) { _isAutoReject = isOn; }
-  bool Add(int64_t guildId);  // false when it was there
+  bool Add(int64_t guildId);  // false if the guild has already invited the player
   void Describe(const GuildPtr& guild);
   void Drop(int64_t guildId);
 

@@ -9,14 +9,14 @@ namespace guild {
 
 class GuildDataWrapper;
 
-// The player enters the guild's screen, and leaves it.
+// These two open and close the guild's screen.
 struct CreateGuildPresenterTrigger : Command<"presenter.trigger.create"> {
   bool isAutoShowMainPanel = false;
 };
 struct GuildPresenterExitTrigger : Command<"presenter.trigger.exit"> {};
 
-// Sent from another player's profile, each after a CreateGuildPresenterTrigger that shows nothing. The guild
-// is that player's.
+// Another player's profile sends these, each after a CreateGuildPresenterTrigger that shows nothing. They are
+// about that player and his guild.
 struct MemberSettingsTrigger : Command<"gui.trigger.membersettings"> {
   int64_t userId = 0;
   RKUserInfo userInfo;

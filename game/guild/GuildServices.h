@@ -8,7 +8,7 @@ class SubscriberList;
 
 namespace guild {
 
-// All that reaches the player from others: his guild, the chat, mail and news.
+// The services for the guild, the chat, mail and news.
 class GuildServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;

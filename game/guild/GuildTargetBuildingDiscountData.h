@@ -9,7 +9,7 @@ namespace guild {
 
 // Investing costs less in the building that the player's guild has chosen as its goal.
 struct GuildTargetBuildingDiscountData {
-  std::string buildingIdent;  // empty: there is none
+  std::string buildingIdent;  // empty if the guild has no goal
   int32_t percent = 0;
   mutable TavrekEventWrapper<const GuildTargetBuildingDiscountData&> onUpdated;
 
@@ -20,7 +20,8 @@ struct GuildTargetBuildingDiscountData {
   }
   int32_t PercentFor(std::string_view ident) const { return ident == buildingIdent ? percent : 0; }
 
-  // The building's own discount for many at once counts only in hard currency.
+  // `perTickPercent` is the building's own discount for many investments at once. It counts only for hard
+  // currency.
   int64_t ApplyDiscount(std::string_view forBuildingIdent, int32_t perTickPercent, int64_t price,
                         bool isHard) const {
     return Discounted(price, double(PercentFor(forBuildingIdent)) + (isHard ? perTickPercent : 0));

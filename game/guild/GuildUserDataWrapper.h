@@ -11,7 +11,7 @@ namespace guild {
 struct GuildUserDataWrapper {
   int64_t id = 0;
   Rank rank = Rank::member;
-  std::optional<RKUserInfo> userInfo;  // none until the server has told
+  std::optional<RKUserInfo> userInfo;  // empty until the server has sent it
   bool isMyProfile = false, isMyGuild = false;
 };
 

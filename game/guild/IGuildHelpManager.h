@@ -30,7 +30,7 @@ class IGuildHelpManager {
   virtual const Requests& HelpRequests() const = 0;
   // The requests of the player's guild mates that still run, the latest first.
   virtual std::vector<GuildHelpRequest> RequestsOfMates() const = 0;
-  // The keys of those among them with which the player can help for free.
+  // The keys of those requests of guild mates that the player can help with for free.
   virtual std::vector<std::string> GetAllFreeHelps() const = 0;
 
   // ---- asking for help. The player may have one open request of each kind, whatever it is for.
@@ -38,7 +38,7 @@ class IGuildHelpManager {
   virtual void RequestMapItem(const std::string& ident) = 0;
   virtual void RequestExpand(const std::string& ident) = 0;
   virtual void RequestOutpostMapItem(const std::string& ident) = 0;
-  // False when there is none for this piece of furniture.
+  // False if there is no request for this piece of furniture.
   virtual bool TryDeleteHelpRequest(const std::string& itemId) = 0;
 
   // ---- helping

@@ -28,16 +28,16 @@ class GuildInvites;
 struct GuildTargetBuildingDiscountData;
 using GuildPtr = std::shared_ptr<GuildDataWrapper>;
 
-// The player's guild, and the way to other guilds. The server decides: most of what is asked here changes
-// nothing until its event comes. A player leaves a guild by joining or founding another.
+// The player's guild, and searches for other guilds. Most requests change nothing until the server has
+// agreed, which raises an event. A player leaves a guild by joining or founding another.
 class IGuildManager {
  public:
   using Guilds = std::vector<GuildPtr>;
   virtual ~IGuildManager() = default;
 
   // ---- the player's guild
-  // The player is in another guild than before, or in none. Also raised when the server has told so at the
-  // start.
+  // Raised when the player is in another guild than before, or in none, and when the server sends his guild
+  // after the start.
   Event<> onGuildChanged;
   Event<> onKickMember;  // after onGuildChanged, when the player himself was removed
   Event<const GuildPtr&> onCreateGuildSuccess, onJoinGuildSuccess;
@@ -45,7 +45,7 @@ class IGuildManager {
   Event<int64_t /*guild*/> onJoinGuildFailed;
   Event<> onGuildInfoUpdate;
 
-  // Tells the guild server that the player is there.
+  // Tells the guild server that the player is online.
   virtual void StartGuild() = 0;
   virtual GuildPtr userGuild() const = 0;  // or null
   bool IsInGuild() const { return userGuild() != nullptr; }
@@ -61,7 +61,7 @@ class IGuildManager {
   // or a payment is still under way: nothing is sent, and no event follows.
   virtual bool CreateGuild(const GuildData& data, std::optional<DealType> dealType) = 0;
   virtual bool RenameGuild(const std::string& new_name) = 0;
-  // Changes it at once, and without an event.
+  // Changes type and minimum level at once, without an event.
   virtual void ChangeGuildInfo(int32_t type, uint32_t minLvl) = 0;
   virtual void JoinGuild(int64_t id) = 0;
   virtual GuildInvites& invites() = 0;  // the player's invitations
@@ -88,7 +88,7 @@ class IGuildManager {
 
   // ---- other guilds
   Event<const Guilds&> onGetRecommendation, onGetSearchGuilds;
-  Event<const GuildPtr&> onGetGuildInfo;  // for each guild of an answer, whoever asked
+  Event<const GuildPtr&> onGetGuildInfo;  // for each guild in an answer, whoever asked
 
   virtual void GetRecommendation() = 0;
   virtual void GetGuildByName(const std::string& text, bool byGeo, int32_t page) = 0;

@@ -40,7 +40,7 @@ class Champion final : public Character {
     const MilestoneData* next = GetRankMilestoneData(_rank + 1);
     return next && int64_t(_rankExp) >= next->goal;
   }
-  // Sets only the number; false when the champion has no such rank.
+  // Sets only the number, without the effects of a new rank. False if the champion has no such rank.
   bool TryRank(int32_t rank);
 
   uint32_t rankExp() const { return _rankExp; }

@@ -38,9 +38,9 @@ struct CharacterMarkers {
   bool injured = false;
 };
 
-// A hero or a champion. His stats are those of his level, with what ranks and gear add; buffs change that
-// sum, and skills multiply it. ICharacterManager makes and changes him; a sync replaces him, so tell two
-// apart by uid and type.
+// A hero or a champion. His stats are those of his level, plus what ranks and gear add; buffs change that
+// sum, and skills multiply it. ICharacterManager makes and changes him. A sync replaces the objects, so
+// compare characters by uid and type.
 class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevelUpAbleEntity, public Tracked {
  public:
   Character(const Character&) = delete;
@@ -53,7 +53,7 @@ class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevel
   virtual const std::string& heroClass() const = 0;
   virtual const std::string& archtype() const = 0;
   const std::string& class_() const { return _template.class_; }
-  const std::string& name() const { return _name; }  // a champion has none but his template's title
+  const std::string& name() const { return _name; }  // empty for a champion, whose template has a title
   void Rename(std::string newName) { _name = std::move(newName); }
 
   const Customisations& customisationItems() const { return _customisations; }
@@ -64,7 +64,7 @@ class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevel
 
   // ---- stats
 
-  // `primary` is his main stat.
+  // `Stats::primary` means his main stat.
   int32_t GetStat(Stats stat) const;
   int32_t GetStatValue(Stats stat) const { return GetStat(stat); }
   int32_t combat() const { return GetStat(Stats::combat); }
@@ -75,7 +75,7 @@ class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevel
   Stats mainStat() const { return _template.main_stat; }
   virtual int32_t power() const = 0;
   double GetMultiplierFor(Stats stat) const;
-  // The stat as the data has it. The largest number there is for a level that the data lacks.
+  // The stat as the data has it, or INT32_MAX for a level that the data lacks.
   int32_t GetRawStat(Stats stat, int32_t level) const;
   void RefreshStatsAfterBuff() { RefreshStats(); }
   void PrintStats() const;
@@ -87,15 +87,15 @@ class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevel
 
   const CharacterLevel* GetByLevel(int32_t level) const { return _template.GetByLevel(level); }  // or null
   bool isMaxLevel() const { return !_levels.TryGetLevelAfter(_level); }
-  int32_t expToNextLevel() const;  // the largest number there is at the last level
+  int32_t expToNextLevel() const;  // INT32_MAX at the last level
   double expBonus() const { return _expBonus.value(); }
-  // Whether the next level isn't open to the player's heroes yet; whether at most one point is missing to it;
-  // and whether both are true.
+  // isCappedLevel: the next level isn't open to the player's heroes yet. ExpIsFull: at most one point is
+  // missing to the next level. cantTakeExp: both are true.
   bool isCappedLevel() const;
   bool ExpIsFull() const { return !isMaxLevel() && int64_t(expToNextLevel()) - _exp < 2; }
   bool cantTakeExp() const { return ExpIsFull() && isCappedLevel(); }
-  // The character has earned the next level, which the server has yet to give. Any more experience would be
-  // lost with its answer.
+  // The character has earned the next level, but the server hasn't given it yet. Experience that he gets
+  // before the server's answer would be lost.
   bool isLevelDue() const { return _exp >= expToNextLevel(); }
 
   std::string sourceIdent() const final;
@@ -110,23 +110,23 @@ class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevel
 
   const Gear& inventory() const { return _inventory; }
   ItemPtr GetItemInSlot(uint32_t slot) const;  // or null
-  // Removes gear that has broken for good. Tells nobody, and the hero's stats still include it until they are
-  // next refreshed.
+  // Removes gear that has broken for good. Raises no event, and the hero's stats still include the gear until
+  // they are next refreshed.
   void DestroyInSlotAfterDungeon(uint32_t slot) { _inventory.Remove(slot); }
 
   const std::vector<PerkSlot>& perks() const { return _perks; }  // in the order of their slots
   const PerkSlot* FindPerkSlot(int32_t slot) const;
   void SetPerks(std::vector<PerkSlot> perks);
-  // Returns the perk that was there.
+  // Returns the perk that the slot had before.
   const PerkTemplate* SyncPerkSlot(const PerkSlot& perkSlot);
   bool CanAffectHazard(const HazardTemplate& hazard) const;
 
   // ---- the hero's state
 
-  // Asking ends a rest that is over, and so may call listeners: walk over a copy of the roster.
+  // Ends a rest whose time is over, which may call listeners: loop over a copy of the roster.
   CharacterStatus& status() const;
   double stateEndTime() const { return status().stateEndTime; }
-  // With `forceUpdateCall` listeners also hear of a rest or run that goes on.
+  // With `forceUpdateCall`, listeners are called even if the rest or run goes on.
   void UpdateCharacterState(bool forceUpdateCall) const;
   const CharacterMarkers& markers() const { return _markers; }
   void SyncCharacterState(const RKCharacter& data);
@@ -145,10 +145,10 @@ class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevel
   Character(const CharacterTemplate& template_, uint32_t uid, int32_t level, int32_t exp,
             Customisations customisations, double statToPowerKoef, Gear gear = {});
 
-  // Has the buffs of this kind worked out anew; ModifyBuff gets the result.
+  // Recalculates the buffs of this kind, and passes the result to ModifyBuff.
   virtual void CheckForModifiation(ModFunction function) = 0;
   int32_t PowerOf(double stats) const;
-  // Null empties the slot. Returns what was there.
+  // Puts the item into the slot and returns the one that was there. Null empties the slot.
   ItemPtr Wear(uint32_t slot, ItemPtr item);
 
  private:

@@ -5,7 +5,7 @@
 
 namespace heroes {
 
-// What a character is doing. `Lock`: a champion who hasn't been won over yet.
+// What a character is doing. `Lock`: the player hasn't unlocked this champion yet.
 ENUM(CharacterState, int32_t, Ready = 0, Resting, InDungeon, Lock, InRunnerGame)
 
 }  // namespace heroes

@@ -5,7 +5,7 @@
 
 namespace heroes {
 
-// Where a character is, and until when. The setters call the listeners; writing a member doesn't.
+// What a character is doing, and until when. The setters call the listeners; writing a member doesn't.
 struct CharacterStatus {
   CharacterState state = CharacterState::Ready;
   double stateStartTime = 0, stateEndTime = 0;  // the server's time, of a rest or a run
@@ -26,7 +26,7 @@ struct CharacterStatus {
   }
   void CallStateUpdate() { OnChangeStatus.Raise(); }
 
-  // These call no listener. False when the character is in another state.
+  // These call no listener. They return false if the character is in another state.
   bool UpdateStateStartTime(CharacterState stateToUpdate, double startTime, double endTime) {
     if (state != stateToUpdate) return false;
     stateStartTime = startTime;

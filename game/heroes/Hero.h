@@ -10,19 +10,19 @@ struct HeroParameters {
   uint32_t uid = 0;
   int32_t level = 1, exp = 0;
   std::string name;
-  std::vector<std::string> skin;  // idents of customisation items; none: left to chance
+  std::vector<std::string> skin;  // idents of customisation items; empty: chosen at random
   HeroColorData colors;
   Gear inventory;
   std::vector<PerkSlot> perks;
 };
 
-// One of the townsfolk whom the player has hired, dresses in his goods and teaches perks.
+// A hero whom the player has hired. The player gives him gear and perks.
 class Hero final : public Character {
  public:
   Hero(const HeroClassTemplate& template_, HeroParameters parameters, Customisations customisations,
        double statToPowerKoef);
 
-  // With his uid and the slot. His stats have changed already.
+  // Raised with the hero's uid and the slot, after his stats have changed.
   Event<uint32_t, uint32_t, const ItemPtr&> onInventoryItemRemoved, onInventoryItemEquiped;
 
   const HeroClassTemplate& template_() const {
@@ -44,7 +44,7 @@ class Hero final : public Character {
   void ReplaceItem(uint32_t slot, ItemPtr item);
   void RemoveItem(uint32_t slot) { ReplaceItem(slot, nullptr); }
 
-  // The slots that stay as they are when the best gear is chosen for him.
+  // The slots that "choose the best gear" leaves as they are.
   const std::vector<uint32_t>& lockedGears() const { return _lockedGears; }
   bool IsGearLocked(uint32_t slot) const;
   void LockGear(uint32_t slot, bool isLock);

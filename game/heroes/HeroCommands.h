@@ -10,13 +10,13 @@ namespace heroes {
 
 class Character;
 
-// For the window that celebrates new levels. `preview` is a copy of the character as he was before.
+// Opens the window that celebrates new levels. `preview` is a copy of the character as he was before.
 struct ShowCharacterLevelUpCommand : Command<"gui.trigger.character_level_up"> {
   std::shared_ptr<Character> preview;
   int32_t levelsGained = 0;
 };
 
-// Only developer builds hear it.
+// Handled only by developer builds.
 struct DebugChangeHeroStatusCommand : Command<"debug.hero.change_status"> {
   CharacterState state = CharacterState::Ready;
   int32_t durationTime = 0;

@@ -9,7 +9,7 @@
 
 namespace heroes {
 
-// Selects heroes by the filter "archtype", or else by "class".
+// Selects heroes by the filter "archtype" or, without it, by "class".
 struct HeroFilter {
   HeroFilter() = default;
   explicit HeroFilter(const Filters& rawFilter) {
@@ -19,8 +19,8 @@ struct HeroFilter {
       heroClass = tags = *given;
   }
 
-  std::vector<std::string> tags;  // under which a buff for those who fit is filed
-  std::optional<std::vector<std::string>> heroClass, archtype;  // none: all fit
+  std::vector<std::string> tags;  // the tags under which buffs for these heroes are stored
+  std::optional<std::vector<std::string>> heroClass, archtype;  // all heroes match if neither is set
 
   bool FitsAllFilters(std::string_view hisClass, std::string_view hisArchtype) const {
     return (!heroClass || std::ranges::count(*heroClass, hisClass)) &&

@@ -8,7 +8,7 @@ class SubscriberList;
 
 namespace heroes {
 
-// The roster of heroes and champions, and what looks after it.
+// The services for heroes and champions.
 class HeroServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;

@@ -10,15 +10,15 @@ using CharacterPtr = std::shared_ptr<Character>;
 using HeroPtr = std::shared_ptr<Hero>;
 using ChampionPtr = std::shared_ptr<Champion>;
 
-// The player's heroes and champions, and all that he does with them. A first sync replaces them all. A uid
-// that nobody has is an error in the log, and gives null or changes nothing.
+// The player's heroes and champions, and everything that he does with them. The first sync after a connect
+// replaces them all. For an unknown uid, functions log an error and return null or change nothing.
 class ICharacterManager {
  public:
   using Heroes = std::vector<HeroPtr>;
   using Champions = std::vector<ChampionPtr>;
   virtual ~ICharacterManager() = default;
 
-  // After a sync with all of them, and with each new hero.
+  // Raised with all of them after a sync, and with each new one.
   TavrekEventWrapper<const Heroes&> onHeroesUnlocked;
   TavrekEventWrapper<const Champions&> onChampionsUnlocked;
   TavrekEventWrapper<const HeroPtr&> onHeroRemoved;
@@ -30,9 +30,10 @@ class ICharacterManager {
   TavrekEventWrapper<const HeroPtr&> onHeroLevelChanged;
   TavrekEventWrapper<const ChampionPtr&> onChampionLevelChanged, onChampionRankUp;
   TavrekEventWrapper<const RolledPerks&> onHeroRolledPerksChanged;
-  TavrekEventWrapper<const HeroPtr&, int32_t, const PerkSlot&> onHeroPerkSlotChanged;  // with what it held
+  TavrekEventWrapper<const HeroPtr&, int32_t, const PerkSlot&>
+      onHeroPerkSlotChanged;  // with what it held before
 
-  // ---- who there is. Lists that come by reference are the roster's own: copy one before a loop.
+  // ---- the roster. Lists that come by reference are its own: copy one before a loop that calls listeners.
 
   virtual const Heroes& heroes() const = 0;
   virtual const Champions& champions() const = 0;
@@ -41,7 +42,7 @@ class ICharacterManager {
     all.insert(all.end(), champions().begin(), champions().end());
     return all;
   }
-  // The heroes of this class or archetype. Nothing here calls it.
+  // The heroes of this class or archetype. Unused.
   Heroes GetHeroes(std::string_view tag) const {
     Heroes found = heroes();
     std::erase_if(found,
@@ -54,33 +55,33 @@ class ICharacterManager {
   virtual HeroPtr GetHero(uint32_t uid) const = 0;
   virtual ChampionPtr GetChampion(uint32_t uid) const = 0;
   virtual ChampionPtr GetChampion(std::string_view ident) const = 0;
-  virtual ChampionPtr GetChampionByClass(std::string_view id) const = 0;  // raises an error instead
+  virtual ChampionPtr GetChampionByClass(std::string_view id) const = 0;  // raises an error if there is none
   virtual CharacterPtr GetCharacter(uint32_t uid, CharacterType type) const = 0;
 
   virtual std::vector<CharacterPtr> GetAllRestingCharacters() const = 0;  // champions first
   virtual int32_t CountCharactersReadyForDungeon() const = 0;
-  // These two count heroes, not champions: those of at least this level; and those with the perk for the
-  // hazard who aren't on a run.
+  // GetCharacterCountWithLevel counts the heroes of at least this level; GetPossibleHeroCountToAffectHazard
+  // counts those who have the perk for the hazard and aren't on a run. Neither counts champions.
   virtual int32_t GetCharacterCountWithLevel(int32_t level) const = 0;
   virtual int32_t GetPossibleHeroCountToAffectHazard(const HazardTemplate& hazard) const = 0;
 
   bool IsCharacterAtCap(const Character& character) const { return character.cantTakeExp(); }
-  // Whether the hero is only hired for hard currency.
+  // Whether such a hero can be hired only for hard currency.
   virtual bool IsPremHero(const HeroClassTemplate& heroTemplate) const = 0;
   virtual bool IsPremCharacter(const Character& character) const = 0;
 
-  // ---- characters to look at, who aren't in the roster
+  // ---- previews: characters who aren't in the roster
 
   virtual HeroPtr CreateHeroPreview(const HeroClassTemplate& heroTemplate,
                                     HeroParameters parameters = {}) = 0;
   virtual ChampionPtr CreateChampionPreview(const ChampionTemplate& championTemplate,
                                             ChampionParameters parameters = {}) = 0;
 
-  // ---- hiring. What follows pays, changes the roster and tells the server.
+  // ---- hiring. These functions pay, change the roster and tell the server.
 
-  // Hires a hero like this preview; `heroIndex` selects the soft price. False when there is no room, the
-  // player can't pay or another hero is on his way: then `onFinish` isn't called. Otherwise it is told
-  // whether the server has agreed.
+  // Hires a hero who looks like this preview; `heroIndex` selects the soft price. Returns false, and never
+  // calls `onFinish`, if there is no room, the player can't pay or another hero is being hired. Otherwise
+  // `onFinish` gets whether the server has agreed.
   virtual bool BuyHero(const Hero& hero, std::string name, bool hardPrice, Delegate<bool> onFinish,
                        int32_t heroIndex) = 0;
   // The hero's gear goes back into stock.
@@ -89,16 +90,16 @@ class ICharacterManager {
   virtual void ChangeHeroAppearance(uint32_t uid, Customisations customisationItems,
                                     HeroColorData colors) = 0;
 
-  // Rank 1 wins the champion over.
+  // Rank 1 unlocks the champion.
   virtual void RankUpChampion(uint32_t uid) = 0;
   virtual void ChangeCampionSkin(uint32_t uid, std::string skin) = 0;
 
-  // ---- gear, out of the stock and back into it
+  // ---- gear. It is taken from the stock, and goes back there.
 
   // Null empties the slot.
   virtual void ChangeHeroGear(uint32_t uid, uint32_t slot, ItemPtr newInventoryItem,
                               bool isOptimize = false) = 0;
-  // An item above his tier raises an error, and the slots after it stay as they are.
+  // Raises an error for an item above the hero's tier; the slots after it stay as they are.
   virtual void ChangeHeroGear(uint32_t heroId, Gear newInventoryItems, bool isOptimize) = 0;
   virtual void LockHeroGear(uint32_t uid, uint32_t slot, ItemPtr inventoryItem, bool isLock) = 0;
 
@@ -106,29 +107,32 @@ class ICharacterManager {
 
   virtual void SkipRestForSingleCharacterByPrice(Character& character) = 0;
   virtual void SkipRestForAllCharactersByPrice() = 0;
-  // These tell no server, and return what undoes them; none when nobody was resting.
+  // These end the rest without telling the server. They return a function that undoes it, empty if nobody was
+  // resting.
   virtual Delegate<> SkipRestForSingleCharacterUnpaid(Character& character) = 0;
   virtual Delegate<> SkipRestForAllCharactersUnpaid() = 0;
   // Call it when a character's run is over.
   virtual void AwaitSync(int64_t uid) = 0;
 
-  // ---- perks. False: nothing was paid or sent, and no answer will come.
+  // ---- perks. A function that returns false has neither paid nor sent anything.
 
-  // Asks for perks to choose from, or for others in their place. They come by onHeroRolledPerksChanged, and
-  // the choice by onHeroPerkSlotChanged, unless the server refuses.
+  // The first asks the server for perks to choose from, the second for others instead.
+  // onHeroRolledPerksChanged is raised when they come, and onHeroPerkSlotChanged after FinishPerkSelection,
+  // unless the server refuses.
   virtual bool CreateReRollHeroPerkRequest(int32_t slot, const Hero& hero) = 0;
   virtual bool RefreshHeroPerk(std::string requestId, Delegate<> onRefused = {}) = 0;
   virtual bool FinishPerkSelection(std::string requestId, std::string perkId, Delegate<> onRefused = {}) = 0;
-  // Whether one of these requests for this slot waits for its answer; until then no other is possible.
+  // Whether the answer to such a request for this slot is still due; until then, no other request is
+  // possible.
   virtual bool IsPerkUnderWay(uint32_t heroId, int32_t slot) const = 0;
   // Gives the slot a random perk, without a choice.
   virtual bool ReRollHeroPerk(int32_t slot, const Hero& hero) = 0;
   virtual const std::vector<RolledPerks>& rolledPerks() const = 0;
   virtual bool IsRerollPending(uint32_t heroId, int32_t slot) const = 0;
 
-  // ---- for level goals and rewards, which tell no server
+  // ---- for level goals and rewards. The server isn't told.
 
-  // Experience alone gives no level.
+  // Adds experience, but no level.
   virtual void AddExperience(uint32_t uid, CharacterType type, int32_t exp, bool ignoreBuff) = 0;
   virtual void LevelUp(uint32_t uid, CharacterType type, int32_t level) = 0;
   virtual void AddRankUpExp(std::string_view championIdent, int32_t rankExp) = 0;

@@ -16,8 +16,8 @@ namespace heroes {
 struct PerkSlot {
   int32_t slot = 0;
   const PerkTemplate* perk = nullptr;
-  int32_t hardReRolls = 0;  // how often the player has paid for another; it sets the price
-  bool pending = false;     // perks are on offer for it
+  int32_t hardReRolls = 0;  // how often the player has paid for another perk here; this sets the price
+  bool pending = false;     // the player can choose a new perk for it
 
   bool isEmpty() const { return !perk; }
   bool isPending() const { return pending; }

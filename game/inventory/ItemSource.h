@@ -4,8 +4,8 @@
 
 namespace inventory {
 
-// Why a stack has changed. `Inventory`: it went into a showcase or out of it. `Bought`: traded either way, or
-// paid.
+// Why a stack has changed. `Inventory`: a piece was put on a showcase or taken off it. `Bought`: the player
+// has bought or sold it, or paid with it.
 ENUM(ItemSource, int32_t, Sync = 0, Craft, Inventory, Bought, Reward, HeroGear, Used, Offer)
 
 // Whether the player put a good on display himself, or the showcases followed the inventory.

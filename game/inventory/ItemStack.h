@@ -15,11 +15,11 @@ namespace inventory {
 class InventoryItem;
 class ReagentItem;
 
-// A number of equal items. `item` is the first one that came. An empty stack has left its storage; a pointer
-// that is still held to it shows a count below 1.
+// A number of equal items. `item` is the first one that was added. When the count falls below 1 the stack
+// leaves its storage, but pointers to it stay valid.
 template <class T>
 struct ItemStack {
-  std::conditional_t<std::is_const_v<T>, T*, std::shared_ptr<T>> item{};  // static data is only pointed at
+  std::conditional_t<std::is_const_v<T>, T*, std::shared_ptr<T>> item{};  // static data isn't owned
   int32_t count = 0;
 };
 

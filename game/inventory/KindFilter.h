@@ -9,8 +9,8 @@
 
 namespace inventory {
 
-// What the filters of goods and of blueprints share. A list that isn't given lets all pass, an empty one
-// none.
+// The common part of the filters for goods and for blueprints. A list that isn't set accepts everything, an
+// empty list nothing.
 struct KindFilter {
   using Names = std::optional<std::vector<std::string>>;
 
@@ -21,7 +21,7 @@ struct KindFilter {
   // FormatError.
   explicit KindFilter(const Filters& rawFilter);
 
-  std::vector<std::string> tags;  // under which a storage has what may fit
+  std::vector<std::string> tags;  // the storage's tags under which matches may be found
   Names idents, types, subtypes;
   std::optional<std::vector<int32_t>> tier;
 

@@ -13,14 +13,14 @@ namespace inventory {
 class IInventoryManager;
 class IReagentManager;
 
-// One kind of room, summed over the furniture that stands in the shop.
+// One kind of capacity, summed over the furniture that stands in the shop.
 class FurnitureCapacity final : public Tracked {
  public:
   FurnitureCapacity(shop::IMapItemManager& mapItems, int32_t MapItemLevel::* capacity,
                     Event<int32_t>& onChanged);
 
   int32_t value() const { return _value; }
-  // Sets the room that the player has beside the furniture's.
+  // Sets the capacity that the player has without any furniture.
   void SetPlayerLimit(int32_t playerLimit) {
     _playerLimit = playerLimit;
     RecalculateLimits();

@@ -13,7 +13,7 @@
 
 namespace inventory {
 
-// Things in the order they came, and the same by their tags.
+// Things in the order in which they were added, and an index by their tags.
 template <class T>
 class StorageContainer {
  public:
@@ -21,7 +21,7 @@ class StorageContainer {
   using Tags = std::initializer_list<std::string_view>;
 
   const List& all() const { return _all; }
-  // Null for a tag that nothing ever bore.
+  // Null for a tag that nothing has ever had.
   List* GetByTag(std::string_view tag) {
     auto found = _storageByTag.find(tag);
     return found == _storageByTag.end() ? nullptr : &found->second;
@@ -59,14 +59,15 @@ class StorageContainer {
   std::map<std::string, List, std::less<>> _storageByTag;
 };
 
-// Base of all collections of what the player owns. Each decides which tags a thing has, and what stacks.
+// Base of all collections of what the player owns. Each decides which tags a thing has, and which things
+// stack.
 //
 // Lists that come by reference are the storage's own: copy one before a loop that calls listeners.
 template <class T>
 class Storage {
  public:
   using List = std::vector<std::shared_ptr<T>>;
-  using Predicate = std::function<bool(const T&)>;  // none: all will do
+  using Predicate = std::function<bool(const T&)>;  // empty: accepts everything
 
   const List& GetItems() const { return container.all(); }
   const List& GetItems(std::string_view tag) const {
@@ -87,7 +88,7 @@ class Storage {
     Collect(GetItems(tag), predicate, found);
     return found;
   }
-  // Tag by tag, so what has two of them comes twice. No tags: among all.
+  // Searches tag by tag, so things with two of the tags come twice. Without tags it searches everything.
   List GetItems(std::span<const std::string> tags, const Predicate& predicate) const {
     List found;
     if (tags.empty()) Collect(GetItems(), predicate, found);

@@ -62,7 +62,7 @@ class GuildBountyBoardManager final : public IGuildBountyBoardManager, public Ba
   LazyInjection<economy::PendingPurchases> _purchases;
 
   std::vector<BountyTaskPtr> _tasks;
-  bool _isMissed = false;  // the guilds' server was away when it was asked for them
+  bool _isMissed = false;  // the tasks were requested while the guild server was unreachable
   double _askedAt = -INFINITY;
   std::optional<RKBountyBoardMilestone> _milestone;
   std::vector<Reward> _pendingRewards;

@@ -8,7 +8,7 @@ namespace guild {
 
 ENUM(BountyTaskState, int32_t, InProgress = 0, FreeTask)
 
-// A task on the guild's board. The object changes with the task.
+// A task on the guild's board. The server's updates change the same object.
 class GuildBountyTask {
  public:
   static constexpr int32_t MAX_MILESTONE_POINTS = 3;
@@ -19,13 +19,13 @@ class GuildBountyTask {
     return userId() == 0 ? BountyTaskState::FreeTask : BountyTaskState::InProgress;
   }
   bool completedByPlayer() const { return _completedByPlayer; }
-  // The player's own task stays until the server cancels it.
+  // The player's own task stays alive until the server cancels it.
   bool IsAlive(double serverTime, int64_t playerId) const;
 
   const RKBountyTask::ClientData& clientData() const { return _data.client_data; }
   BountyTaskDifficulty difficulty() const { return _data.difficulty; }
   BountyType bountyTaskType() const { return _data.task_type; }
-  const QuestObjective& bountyQuestObjective() const;  // an empty one when it has none
+  const QuestObjective& bountyQuestObjective() const;  // an empty objective if the task has none
   int32_t milestonePoints() const { return _data.milestone_points; }
   int64_t userId() const { return _data.assigned; }
   const std::string& questId() const { return _data.quest_id; }

@@ -14,14 +14,14 @@ class IGuildBountyBoardManager {
   virtual ~IGuildBountyBoardManager() = default;
 
   TavrekEventWrapper<bool> onBoardUpdated;
-  TavrekEventWrapper<const BountyTaskPtr&> onTaskUpdated;  // it may be gone from the board
+  TavrekEventWrapper<const BountyTaskPtr&> onTaskUpdated;  // the task may have left the board
   TavrekEventWrapper<const std::vector<Reward>&> onRewardClaimed;
-  TavrekEventWrapper<const RKBountyBoardMilestone*> onMilestoneUpdated;  // or null
+  TavrekEventWrapper<const RKBountyBoardMilestone*> onMilestoneUpdated;  // null without a milestone
 
   // Tasks whose time is over are still among them: see GuildBountyTask::IsAlive.
   virtual const std::vector<BountyTaskPtr>& GetTasks() const = 0;
   virtual BountyTaskPtr GetTask(uint32_t taskId) const = 0;     // or null
-  virtual const RKBountyBoardMilestone* milestone() const = 0;  // or null; it holds until the next
+  virtual const RKBountyBoardMilestone* milestone() const = 0;  // or null; valid until the next update
   virtual const std::vector<Reward>& pendingRewards() const = 0;
 
   virtual void RequestBountyBoard() = 0;

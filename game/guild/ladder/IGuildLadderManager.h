@@ -28,11 +28,11 @@ struct LadderItemData {
 class IGuildLadderManager {
  public:
   virtual ~IGuildLadderManager() = default;
-  Event<> onRefreshFinished;  // the ladder and its names are there
+  Event<> onRefreshFinished;  // the ratings and the members' names have come
 
   // Does nothing without a guild.
   virtual void RefreshLadder() = 0;
-  // The first place of each; an empty one where there is none.
+  // The first place of each rating; an empty record if nobody has it.
   virtual OrderedMap<GuildRatingType, LadderItemData> GetTop() const = 0;
   virtual std::vector<LadderItemData> GetRating(GuildRatingType type) const = 0;
 };

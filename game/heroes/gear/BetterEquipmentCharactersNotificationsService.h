@@ -18,7 +18,8 @@ namespace heroes {
 class EquipmentOptimisationHelper;
 class ICharacterManager;
 
-// Gives a badge to each hero for whom there is better gear in stock. Windows that list heroes ask for it.
+// Gives a badge to each hero for whom there is better gear in stock. Windows that list heroes request the
+// check.
 class BetterEquipmentCharactersNotificationsService final : public Tracked {
  public:
   BetterEquipmentCharactersNotificationsService(IHomeThreadHelper& homeThread, ICharacterManager& characters,

@@ -11,10 +11,10 @@ class EquipmentOptimisationHelper final : public Tracked {
   using Stacks = inventory::IInventoryManager::Stacks;
   explicit EquipmentOptimisationHelper(inventory::IInventoryManager& inventory) : _inventory(inventory) {}
 
-  // The best item for each slot that isn't locked, where it beats what the hero wears. No item is counted
-  // more often than the player has it.
+  // For each slot that isn't locked, the best item in stock, if it is better than what the hero wears. No
+  // item is used more often than the player has it.
   Gear GetOptimalEquipmentFor(const Hero& hero) const { return Optimise(hero, false); }
-  // All items that beat what the hero wears there.
+  // All items that are better than what the hero wears in this slot.
   Stacks GetBetterEquipmentFor(const Hero& hero, uint32_t slot) const;
   bool HasBetterEquipmentFor(const Hero& hero) const { return !Optimise(hero, true).empty(); }
 

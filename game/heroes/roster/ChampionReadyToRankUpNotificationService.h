@@ -8,8 +8,7 @@ class IRKCommandDispatcher;
 
 namespace heroes {
 
-// Gives a badge to each champion who has the tokens for his next rank and isn't away. The shop's main screen
-// keeps one.
+// Gives a badge to each champion who has the tokens for his next rank and isn't away.
 class ChampionReadyToRankUpNotificationService final : public Tracked {
  public:
   ChampionReadyToRankUpNotificationService(IRKCommandDispatcher& dispatcher,

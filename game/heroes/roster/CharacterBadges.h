@@ -19,7 +19,8 @@ class ICharacterManager;
 // The key of the badge which says that a character can rise no further.
 std::string LevelCapBadgeOf(const Character& character);
 
-// At which level each character's cap was last pointed out. The device keeps it, for all its accounts.
+// The level of each character at which the player was last told that it can't rise. Stored on the device, for
+// all accounts.
 class CharacterManagerSavedCapsNotifications {
  public:
   CharacterManagerSavedCapsNotifications();
@@ -32,7 +33,7 @@ class CharacterManagerSavedCapsNotifications {
 };
 
 // The roster's badges: a character can rise no further, the boot camp would help him, a hero has room for a
-// perk. A member of the roster.
+// perk. CharacterManager owns this object.
 class CharacterBadges final : public Tracked {
  public:
   CharacterBadges(const ICharacterManager& roster, IRKCommandDispatcher& dispatcher,
@@ -41,7 +42,7 @@ class CharacterBadges final : public Tracked {
   void OnCharacterLevelCap(const Character& character);
   void TryRefreshBootCampCapNotification();
   void SyncHeroPerkNotifications(const Hero& hero);
-  // Call the first when a hero is dismissed, and the second when he is back because the server has refused.
+  // Call Dispose when a hero is dismissed, and Restore when he is back because the server has refused.
   void Dispose(const Hero& hero);
   void Restore(const Hero& hero);
 

@@ -16,16 +16,16 @@ class IGUIManager;
 namespace heroes {
 
 // Remembers which level of each character the player has seen. A character above that gets a badge, and a
-// window when the screen next allows one: one character at each change of its mode.
+// window when the screen's mode next changes to one that allows it. Each change shows one character.
 class CharacterLevelUpManager final : public Tracked {
  public:
   CharacterLevelUpManager(IRKCommandDispatcher& dispatcher, ICharacterManager& characters,
                           gui::IGUIManager& guiManager);
 
-  // Shows the window in the next frame, if there is something to show, whatever the screen's mode.
+  // Shows the window in the next frame, in any mode of the screen, if the character has a new level.
   void TryShowLevelUp(const CharacterPtr& character);
   void ShowLevelUpWindow(const Character& character, int32_t lastLevel);
-  // A worker raises an error.
+  // Raises an error for a worker.
   void ReportShown(CharacterType characterType, uint32_t characterUid, int32_t heroLevel);
 
  private:

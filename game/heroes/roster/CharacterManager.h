@@ -57,7 +57,7 @@ namespace heroes {
 class RandomizeNameGenerator;
 struct DebugChangeHeroStatusCommand;
 
-// What it hears stands in CharacterManager.cpp, what the player does in CharacterActions.cpp.
+// CharacterManager.cpp handles the server's messages, CharacterActions.cpp the player's actions.
 class CharacterManager final : public ICharacterManager, public BaseRKCommandSubscriber {
  public:
   CharacterManager(buffs::IActionService& actions, IHeroClassLibrary& classes, player::IPlayerManager& player,
@@ -161,11 +161,11 @@ class CharacterManager final : public ICharacterManager, public BaseRKCommandSub
   void TakeHeroBack(const HeroPtr& hero);
   void PutIntoStock(const inventory::InventoryItem& item);
   void TakeFromStock(const inventory::InventoryItem& item);
-  // Uses the first consumable that the player has of those which are applied without asking; none when there
-  // is none.
+  // Uses the player's first consumable of this kind that is applied automatically. Returns a function that
+  // gives it back, empty if nothing was used.
   Delegate<> UseAutoConsumable(inventory::ConsumptionActionType action,
                                const inventory::ConsumptionTarget& request);
-  // Both return what undoes them. A player who can't pay is warned.
+  // Returns the refund. A player who can't pay is warned.
   Delegate<> TryPayHard(const PriceContainer& price);
 
   buffs::IActionService& _actions;

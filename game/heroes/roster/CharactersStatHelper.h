@@ -6,7 +6,7 @@ namespace heroes {
 
 class ICharacterManager;
 
-// Sums the roster up for the statistics. What these call a median is the mean, without its fraction.
+// Summarises the roster for the statistics. The figures called "median" are means, without the fraction.
 class CharactersStatHelper final : public IStatHeroes {
  public:
   explicit CharactersStatHelper(ICharacterManager& characters) : _characters(characters) {}

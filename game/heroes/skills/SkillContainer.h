@@ -12,7 +12,7 @@ using buffs::SkillEffect;
 using buffs::SkillSource;
 using SkillEffectPtr = std::shared_ptr<const SkillEffect>;
 
-// Whom skills act on.
+// What skills act on: a character, or a team on a run.
 class ISkillTarget {
  public:
   virtual bool CheckSkillCondition(const SkillCondition& condition) const = 0;
@@ -26,7 +26,7 @@ class ISkillTarget {
 // A skill that somebody has learnt, at one of its levels.
 class CharacterSkill {
  public:
-  // None when the skill has no such level.
+  // Empty if the skill has no such level.
   static std::optional<CharacterSkill> Create(SkillSource source, const SkillTemplate& template_,
                                               int32_t level);
   std::optional<CharacterSkill> GetNextLevel() const {
@@ -52,14 +52,15 @@ class CharacterSkill {
   SkillEffectPtr _effect;
 };
 
-// The skills of a character or a team, and the effects in force on it: its own, and those of others.
+// The skills of a character or a team, and all effects that act on it, including those of others' skills.
 class SkillContainer {
  public:
   // The target owns the container.
   SkillContainer(ISkillTarget& target, SkillSource source) : _target(&target), _source(source) {}
   explicit SkillContainer(SkillSource source) : _source(source) {}
 
-  // Raised only for the container's own effects, so what a team passes on doesn't come back.
+  // Raised only for the effects of its own skills. Otherwise effects that a team passes on would come back to
+  // it.
   Event<const SkillEffectPtr&> onSkillEffectAdded, onSkillEffectRemoved;
 
   const std::vector<CharacterSkill>& skills() const { return _skills; }
@@ -74,7 +75,7 @@ class SkillContainer {
   void RemoveEffect(SkillEffectPtr effect);
   void ClearOuterEffects();
 
-  // The effects that reach nobody outside these scopes.
+  // The effects that act only within these scopes.
   std::vector<SkillEffectPtr> GrabEffectsForScope(SkillScope scopes) const;
   bool IsFromTheSameSource(const SkillSource& source) const { return _source.SameAs(source); }
   // Whether an effect of this kind has a factor below 1.

@@ -9,8 +9,8 @@
 
 namespace inventory {
 
-// The opening of one loot box. The callbacks are told how it ends, at once if it has ended already; the last
-// callback of each kind counts.
+// The opening of one loot box. The callbacks are called when the box is open or refused, or at once if that
+// has already happened. Of each kind, only the last callback counts.
 class BoosterHandle {
  public:
   using OnOpened = Delegate<const MiscItemTemplate&, const std::vector<Reward>&>;

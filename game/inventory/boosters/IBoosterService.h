@@ -16,15 +16,14 @@ class IBoosterService {
 
   virtual ~IBoosterService() = default;
 
-  TavrekEventWrapper<> onBoosterUpdated;  // the count of a box or a key
+  TavrekEventWrapper<> onBoosterUpdated;  // the count of a box or a key has changed
 
   virtual const Stacks& boosters() const = 0;
   virtual const Stacks& keys() const = 0;
   // Null unless the player has it, and it is a box or a key.
   virtual Stack GetItem(std::string_view ident) const = 0;
 
-  // The keys that the player has for the box, in the order in which they would be used; and how many those
-  // are.
+  // The keys that the player has for the box, in the order in which they would be used, and their number.
   virtual std::vector<std::string> GetPossibleKeysForBooster(std::string_view booster) const = 0;
   virtual int32_t GetPossibleKeyCount(std::string_view booster) const = 0;
 
@@ -34,11 +33,12 @@ class IBoosterService {
   virtual std::vector<LootboxViewModel> GetAllBoosters() const = 0;
   virtual std::vector<LootboxViewModel> GetBoosters() const = 0;
 
-  // Opens a box for hard currency, or with any other deal by a key. The player has the rewards when the
-  // handle reports them. It fails when the player can't pay, when the server refuses, and at a reconnect.
+  // Opens a box: for hard currency with `deal_hard`, otherwise with a key. When the handle reports the
+  // rewards, the player already has them. Opening fails if the player can't pay, if the server refuses, and
+  // at a reconnect.
   virtual std::shared_ptr<BoosterHandle> OpenBooster(std::string_view booster, DealType dealType) = 0;
 
-  // What the player has bought or won, and not yet seen arrive.
+  // Boxes and keys that the player has bought or won, and hasn't been shown yet.
   virtual const std::vector<MiscStack>& newBoostersAndKeys() const = 0;
   virtual void ClearAllNewBoostersAndKeys() = 0;
   virtual void AddTestLootBoxesToPending() = 0;  // for developers

@@ -6,7 +6,7 @@
 
 namespace inventory {
 
-// What the tags of a reward say of how it is shown.
+// Reads from a reward's tags how it is shown.
 struct RewardTagHelper {
   static constexpr std::string_view Special = "special", Premium = "premium", ServiceTag = "service";
 
@@ -18,7 +18,7 @@ struct RewardTagHelper {
     return std::ranges::count(tags, ServiceTag) == 0;
   }
   static bool NeedToShow(const Reward& reward) { return NeedToShow(reward.client.tags); }
-  // The heaviest is shown last.
+  // Rewards are shown in rising order of this.
   static int32_t Weight(const Reward& reward) {
     return TagOf(reward) == Special ? 2 : TagOf(reward) == Premium ? 1 : 0;
   }

@@ -26,7 +26,7 @@ namespace inventory {
 
 class IMiscItemsManager;
 
-// A consumable that the data describes in full.
+// A consumable. Its template always has `consumableExtra`.
 struct ConsumableWrapper {
   const MiscItemTemplate* template_ = nullptr;
 
@@ -36,7 +36,7 @@ struct ConsumableWrapper {
   bool operator==(const ConsumableWrapper&) const = default;
 };
 
-// A dungeon run that is being prepared, as far as consumables care. It takes one consumable.
+// The part of a dungeon run that consumables use while the run is being prepared. A run takes one consumable.
 class IConsumableRun {
  public:
   using Effect = std::shared_ptr<const buffs::SkillEffect>;  // null unless the consumable is a skill
@@ -49,8 +49,8 @@ class IConsumableRun {
   ~IConsumableRun() = default;
 };
 
-// What a consumable is used on. The commands are requests that are about to be sent: don't cancel the use of
-// the consumable once they were.
+// What a consumable is used on. The commands are requests that the caller is about to send: don't cancel the
+// use once they are sent.
 using ConsumptionTarget =
     std::variant<std::monostate, std::shared_ptr<heroes::Character>, Ref<IConsumableRun>,
                  RKStartDungeonRunCommand*, RKHeroSetPerkCommand*, RKBuyHeroCommand*>;
@@ -61,7 +61,7 @@ class ConsumptionHandle {
   ConsumptionHandle(std::string ident, Delegate<> cancelCallback)
       : _ident(std::move(ident)), _cancelCallback(std::move(cancelCallback)) {}
 
-  // Returns the consumable, once, and undoes what can be undone.
+  // Gives the consumable back and undoes its effect as far as possible. Does nothing the second time.
   void Cancel();
   void AddCancelHandler(Delegate<const std::string&> handler) {
     _additionalHandlers.push_back(std::move(handler));
@@ -73,13 +73,13 @@ class ConsumptionHandle {
   std::vector<Delegate<const std::string&>> _additionalHandlers;
 };
 
-// Narrows the consumables of runs and perks down.
+// Selects among the consumables for runs and perks.
 struct ActionArgs {
   bool IsAutoApply = false;
   std::optional<std::string> TargetName;  // a dungeon
 };
 
-// One way of using consumables, and those that it takes.
+// One way of using consumables, and the consumables that can be used so.
 //
 //   auto handle = consumables.GetConsumptionActionContext(ConsumptionActionType::SingleHeal)->Use(item,
 //   hero);
@@ -92,11 +92,11 @@ class ConsumptionAction : public Tracked {
   virtual ~ConsumptionAction() = default;
 
   ConsumptionActionType actionType() const { return _actionType; }
-  // Whether or not the player has them.
+  // All of them, also those that the player doesn't have.
   const Consumables& possibleItems() const { return _possibleItems; }
   virtual Consumables GetItemsFor(const ActionArgs&) const { return _possibleItems; }
 
-  // Takes one from the player. Null, and he keeps it, when it has done nothing.
+  // Uses up one of the player's. If it has no effect, returns null, and the player keeps it.
   std::shared_ptr<ConsumptionHandle> Use(const MiscItemTemplate& item, const ConsumptionTarget& target = {});
 
  protected:
@@ -110,7 +110,7 @@ class ConsumptionAction : public Tracked {
 };
 
 struct ConsumptionActionFactory {
-  // Makes the action, with those of the consumables that it takes. Null for an unknown type.
+  // Makes the action with those of the consumables that can be used so. Null for an unknown type.
   static std::unique_ptr<ConsumptionAction> Create(ConsumptionActionType actionType,
                                                    ConsumptionAction::Consumables consumables);
 };

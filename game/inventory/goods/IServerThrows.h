@@ -6,10 +6,11 @@
 
 namespace inventory {
 
-// A customer, as far as the goods care: the server has thrown the dice for the player's talents beforehand.
+// The random numbers of one customer. The server draws them in advance; they decide whether the player's
+// talents work.
 class IServerThrows {
  public:
-  // A talent works when its chance is at least this. None when there was no such throw.
+  // A talent works if its chance is at least this number. Empty if the server has sent none of this type.
   virtual std::optional<float> TryGetServerThrow(CustomerThrowsType throwsType) const = 0;
 
  protected:

@@ -20,7 +20,7 @@ struct RKInventoryItem;
 
 namespace inventory {
 
-// The name of an enchantment, or of what sits in a socket. None is not the empty name.
+// The name of an enchantment, or of what is in a socket. "Not set" and an empty name are different.
 using ItemExtra = std::optional<std::string>;
 
 // A piece of goods or gear. In the inventory it stands for its whole stack; elsewhere it is worn, offered or
@@ -29,7 +29,7 @@ class InventoryItem final : public ICraftableProduct, public buffs::IModifyAgent
  public:
   using Value = economy::IModValue<int32_t>;
 
-  // What a way of haggling does to the player's energy, and whether a talent had a hand in it.
+  // How much energy a way of haggling costs or gives, and whether a talent has changed that.
   struct Haggle {
     int32_t energy = 0;
     bool hasServerThrow = false;
@@ -58,11 +58,11 @@ class InventoryItem final : public ICraftableProduct, public buffs::IModifyAgent
   bool isLocked() const { return _isLocked; }
   void SetLock(bool isLocked);
 
-  // The server's time when the last of its kind came in.
+  // The server's time when the last piece of this kind was added.
   double lastChangeTime() const { return _lastChangeTime; }
   void SetChangeTime(double time) { _lastChangeTime = time; }
 
-  // This many pieces, in the form that requests have.
+  // The record for a request about this many pieces.
   RKInventoryItem ToRKInventoryItem(int32_t count) const;
 
   // ---- at the counter
@@ -77,12 +77,12 @@ class InventoryItem final : public ICraftableProduct, public buffs::IModifyAgent
   const Value& payLess() const { return _payLess; }
   const Value& payMore() const { return _payMore; }
 
-  // Talents count only when `enhanced`: they make the first two free, and double the others.
+  // If `enhanced`, a talent may make the first two free, and double the others.
   Haggle GetEnergySurcharge(const IServerThrows& customer, bool enhanced) const;  // below 0
   Haggle GetSuggestValueFor(const IServerThrows& customer, bool enhanced) const;
   Haggle EnergyPricePayMore(const IServerThrows& customer, bool enhanced) const;
   Haggle GetDiscountValueFor(const IServerThrows& customer, bool enhanced) const;
-  // 0 without the talent.
+  // These two are 0 without the talent.
   int32_t GetSellEnergyBonusValue() const;
   int32_t GetSellSupplyBonusValue() const;
 
@@ -115,7 +115,7 @@ class InventoryItem final : public ICraftableProduct, public buffs::IModifyAgent
   const InventoryItemTemplate& _template;
   const InventoryItemParameters* _parameters = nullptr;
   Ref<craft::IBlueprintManager> _blueprintManager;
-  mutable std::weak_ptr<craft::BlueprintItem> _blueprint;  // until a sync replaces it
+  mutable std::weak_ptr<craft::BlueprintItem> _blueprint;  // expires when a sync replaces the blueprint
   Rarity _rarity = Rarity::common;
   ItemExtra _enchant, _socket;
   bool _isLocked = false;

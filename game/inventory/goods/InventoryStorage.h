@@ -9,7 +9,7 @@ class IRKCommandDispatcher;
 
 namespace inventory {
 
-// Goods by ident, type and subtype. The goals hear of each change at the end of its frame.
+// Goods by ident, type and subtype. Changes are reported to the goals at the end of the frame.
 class InventoryStorage final : public StackStorage<InventoryItem>, public Tracked {
  public:
   explicit InventoryStorage(IRKCommandDispatcher& dispatcher);

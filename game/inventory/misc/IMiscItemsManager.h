@@ -10,7 +10,7 @@
 
 namespace inventory {
 
-// How many consumables, loot boxes and keys the player has. It tells no server.
+// How many consumables, loot boxes and keys the player has. Changes aren't sent to the server.
 class IMiscItemsManager {
  public:
   using Stack = std::shared_ptr<MiscStack>;
@@ -18,8 +18,8 @@ class IMiscItemsManager {
 
   virtual ~IMiscItemsManager() = default;
 
-  // With the change of its count. The stack is null when the item is unknown, or the player had none to
-  // remove.
+  // Raised with the change of the count. The stack is null if the item is unknown, or if the player had none
+  // to remove.
   Event<const Stack&, int32_t, ItemSource> onChangeItems;
 
   // The manager's own lists. A stack may be empty.

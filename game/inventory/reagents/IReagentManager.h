@@ -10,8 +10,8 @@
 
 namespace inventory {
 
-// The player's reagents, a stack for each kind. It tells no server. Functions that make or add by an ident
-// return null, with an error in the log, when the data doesn't know it.
+// The player's reagents, a stack for each kind. Changes aren't sent to the server. Functions that make or add
+// reagents by ident return null and log an error if the data doesn't know the ident.
 class IReagentManager {
  public:
   using Stack = std::shared_ptr<ReagentStack>;
@@ -28,7 +28,7 @@ class IReagentManager {
   }
   virtual std::shared_ptr<ReagentItem> CreateReagentPreview(std::string_view ident) const = 0;
 
-  // Null when he has none; but a stack may also be empty.
+  // Null if the player has none; but a stack may also be empty.
   virtual Stack GetStackFor(std::string_view ident) const = 0;
   Stack GetStackFor(const ReagentTemplate& template_) const { return GetStackFor(template_.ident); }
   int32_t GetCount(std::string_view ident) const {

@@ -15,9 +15,9 @@ class ReagentItem final : public ICraftableProduct {
   const std::string& type() const { return _template.type; }
   const std::string& subtype() const { return _template.subtype; }
 
-  void SetRarity(Rarity) override {}  // it has none
+  void SetRarity(Rarity) override {}  // reagents have no rarity
 
-  // The server's time when the last came in.
+  // The server's time when the last piece was added.
   double lastChangeTime() const { return _lastChangeTime; }
   void SetChangeTime(double time) { _lastChangeTime = time; }
 

@@ -13,7 +13,7 @@ namespace inventory {
 struct RepairItem {
   uint32_t slot = 0, characterId = 0;
   std::shared_ptr<InventoryItem> item;
-  bool notRepairable = false;  // it is settled: repaired, or destroyed
+  bool notRepairable = false;  // already repaired or destroyed
 };
 
 // A free try at a repair, which the server decides. The request is over when the result is known.
@@ -44,7 +44,7 @@ class PendingRepairHandle final : public DefaultCancellable {
 };
 
 // The broken gear of one run at a time. What the player doesn't repair is lost. Indices are those of
-// `repairingItems`; while a free try waits for the server, nothing else is done.
+// `repairingItems`. While a free try waits for the server, all other requests are refused.
 class IRepairItemManager {
  public:
   virtual ~IRepairItemManager() = default;
@@ -60,10 +60,10 @@ class IRepairItemManager {
 
   virtual int32_t freeRepairs() const = 0;
   virtual void AddFreeRepairs(int32_t additionalFreeRepairs) = 0;
-  // How often an ad may still be offered for more free repairs; none when the run doesn't say.
+  // How often an ad may still be offered for more free repairs; empty if the run has no such limit.
   virtual std::optional<int32_t> repairAdLimits() const = 0;
   virtual void SetRepairAdLimits(int32_t limit) = 0;
-  // The try is spent, unless the server refuses it. That and a reconnect count as failures.
+  // Uses up a free try, unless the server refuses. A refusal and a reconnect are reported as a failed repair.
   virtual std::shared_ptr<PendingRepairHandle> TryRepairItemForFree(int32_t selectedItemIndex) = 0;
   virtual bool HasPendingRequest() const = 0;
 

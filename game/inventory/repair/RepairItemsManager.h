@@ -66,8 +66,8 @@ class RepairItemsManager final : public IRepairItemManager, public BaseRKCommand
   economy::IPriceService& _prices;
   IRKCommandServer& _server;
 
-  // The dungeons' own record. What is settled or used up leaves it: the player may close the results and come
-  // back.
+  // The run's record, shared with IDungeonManager. Repaired and destroyed items and used tries are removed
+  // from it, because the player may close the results and open them again.
   std::shared_ptr<RKDungeonRun> _run = std::make_shared<RKDungeonRun>();
   std::vector<RepairItem> _items;
   std::shared_ptr<PendingRepairHandle> _pending;

@@ -18,7 +18,7 @@ struct ReagentItemViewModel {
   MEMBER_ENUM(Type, int32_t, reagent = 0, resource)
   MEMBER_ENUM(ReagentSourceType, int32_t, building = 0, dungeon, battle_pass)
 
-  // Without a stack the player has none. An ident that the data doesn't know raises a KeyNotFoundError.
+  // `stack` is null if the player has none. An ident that the data doesn't know raises a KeyNotFoundError.
   static ReagentItemViewModel InitByReagentStack(std::string ident, const ReagentStack* stack);
   static ReagentItemViewModel InitByResource(const player::Resource& resource);
 
@@ -29,11 +29,11 @@ struct ReagentItemViewModel {
   int32_t reagentCount = 0;
 
   Type type() const { return Type(model.index()); }
-  // For a resource the present amount; for a reagent that at which the entry was made.
+  // The current amount of a resource; for a reagent, the amount when the entry was made.
   int32_t count() const;
 };
 
-// An entry in the list of what gets used up.
+// An entry in the list of consumables.
 struct ConsumableItemViewModel {
   MEMBER_ENUM(Type, int32_t, resource = 0, misc)
 

@@ -14,8 +14,8 @@ struct ConsumableItemViewModel;
 struct LootboxViewModel;
 struct ReagentItemViewModel;
 
-// One order of a list: by a number for each entry, the highest first. Equals keep their order, and without a
-// number all do.
+// One order of a list: by a number for each entry, the highest first. Entries with equal numbers keep their
+// order. Without a function, the list stays as it is.
 template <class T>
 class SortFunc {
  public:
@@ -36,7 +36,7 @@ class SortFunc {
   Value _value;
 };
 
-// An order that a kind of list doesn't have leaves it as it is.
+// An order that this kind of list doesn't support leaves the list as it is.
 struct SortFactory {
   static SortFunc<std::shared_ptr<InventoryStack>> CreateForInventory(SubSortFunc subSortFunc);
   static SortFunc<ReagentItemViewModel> CreateForReagent(SubSortFunc subSortFunc);

@@ -9,8 +9,8 @@ struct RKSyncStockCommand;
 
 namespace inventory {
 
-// Which goods lie on which showcase. It follows the furniture and the inventory by itself: what is sold
-// leaves and is replaced, what is new goes on display. The server hears of each piece.
+// Which goods lie on which showcase. The showcases follow the furniture and the inventory: goods that are
+// sold get replaced, and new goods go on display. The server is told of each change.
 class IStockService {
  public:
   using Container = std::shared_ptr<IStockContainer>;
@@ -29,7 +29,7 @@ class IStockService {
   // Puts one piece on display, if the player has one that isn't there yet.
   virtual bool AddToStock(std::string_view stockId, Item inventoryItem, ItemSource source,
                           ItemStockContext context, int32_t slotId = AnySlot) = 0;
-  // Here and below the item is that of a stack of the inventory, not a like one.
+  // For this and the following functions, pass the item of a stack in the inventory, not an equal one.
   virtual bool RemoveFromStock(std::string_view stockId, Item inventoryItem, ItemSource source,
                                ItemStockContext context, int32_t slotId = AnySlot) = 0;
   virtual int32_t CountInStock(const InventoryItem& inventoryItem) const = 0;

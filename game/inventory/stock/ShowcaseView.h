@@ -16,17 +16,17 @@ class SlotViewCombinedSkin;
 
 namespace inventory {
 
-// One place on a showcase. Its template gives it an anchor, and perhaps a stand-in or a dummy.
+// One place on a showcase. The showcase's template gives it an anchor, and perhaps a placeholder or a dummy.
 struct ShowcaseSlotView {
   Ref<Transform> transform;
-  Ref<MeshFilter> bindedRender;                   // stands there while the place is empty
-  Ref<scene::SlotViewCombinedSkin> combinedSkin;  // wears the good
+  Ref<MeshFilter> bindedRender;                   // placeholder, shown while the place is empty
+  Ref<scene::SlotViewCombinedSkin> combinedSkin;  // dummy that wears the good
   FIELDS(transform, bindedRender, combinedSkin)
 
   Ref<SceneObject> itemInStock;
   std::optional<scene::SkinPart> usedSkinPart;
 
-  // What is crafted or bought flies there from the player's finger.
+  // What was crafted or bought flies there from the player's finger.
   void AddedItemByTemplate(const InventoryItemTemplate& template_, Rarity rarity, ItemSource source);
   void ClearSlot();
 
@@ -40,7 +40,7 @@ class ShowcaseView final : public Component {
   // The view follows one stock at a time.
   void Bind(std::shared_ptr<IStockContainer> container);
   void UnBind();
-  // For a showcase without a stock: a neighbour's.
+  // For a showcase without a stock, as in a neighbour's shop.
   void AddedItemByTemplate(const InventoryItemTemplate& template_, Rarity rarity, int32_t slotIndex,
                            ItemSource source);
 

@@ -14,7 +14,7 @@ struct SlotBinding {
 
   bool isFree() const { return !item; }
   bool CanContain(const InventoryItem& other) const { return filter.FitsAllFilters(other); }
-  // Whether it shows what somebody is looking for.
+  // Whether the good on display matches the filter.
   bool CanFits(const InventoryFilter& otherFilter) const { return item && otherFilter.FitsAllFilters(*item); }
 };
 

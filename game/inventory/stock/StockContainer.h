@@ -21,10 +21,10 @@ class StockContainer final : public IStockContainer {
   // The first slot that would take the item, and the first that shows this very item; or null.
   const SlotBinding* GetPossibleSlotFor(const InventoryItem& item) const;
   const SlotBinding* GetSlotWith(const InventoryItem& item) const;
-  // Null for an id that it doesn't have.
+  // Null for an unknown id.
   const SlotBinding* GetSlot(int32_t slotId) const;
 
-  // These check nothing.
+  // These don't check whether the item fits or the slot is free.
   void AddItem(const std::shared_ptr<InventoryItem>& item, int32_t slotId, ItemSource source);
   void RemoveItem(int32_t slotId);
 

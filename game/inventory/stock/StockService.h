@@ -63,7 +63,7 @@ class StockService : public IStockService, public Tracked {
   Item GetRandomItemForSlotFilter(const InventoryFilter& filter) const;
   bool HasSpare(const InventoryStack& stack) const;
 
-  // ---- only these two change a slot, so the counts always agree with the slots
+  // ---- slots. Only Put and Take change them, which keeps the counts right.
   bool Put(StockContainer& stock, const Item& item, ItemSource source, int32_t slotId);
   void Take(StockContainer& stock, int32_t slotId);
   void Empty(StockContainer& stock);
@@ -75,7 +75,7 @@ class StockService : public IStockService, public Tracked {
   IRKCommandDispatcher& _dispatcher;
   IInventoryManager& _inventory;
   std::vector<Stock> _stocks;  // the dearest first
-  // An item is a key only while a slot keeps it alive.
+  // How many slots show each item. The pointers stay valid, because only items in a slot are counted.
   std::unordered_map<const InventoryItem*, int32_t> _stockItemsCount;
 };
 
