@@ -3,7 +3,7 @@
 #include "core/login/QuorlithVexaProjectData.h"
 #include "social_sdk/ProviderType.h"
 
-// A build's applications and servers, as records. Nobody uses it yet.
+// Records of a build's applications and servers. Unused so far.
 namespace login {
 
 struct ApplicationIds {

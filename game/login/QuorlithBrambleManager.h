@@ -12,7 +12,7 @@ class QuorlithBrambleManager final : public account::BrambleManager {
   explicit QuorlithBrambleManager(account::BrambleManagerInitParams initParams)
       : BrambleManager(std::move(initParams)) {}
 
-  std::optional<QuorlithVexaProjectData> project;  // none until the backend has told it
+  std::optional<QuorlithVexaProjectData> project;  // empty until the backend has sent it
 
  private:
   void ReadProject(const Json& json) override {

@@ -17,7 +17,7 @@ class INewsFeedManager {
   virtual std::vector<NewsPtr> GetAllNews() const = 0;
   // Marks the news as read. News with rewards stay unread.
   virtual void RequestReadNews(int64_t id) = 0;
-  // `onComplete` is called when no reward waits for its window any more; never for a claim that is refused.
+  // `onComplete` is called after all rewards have been shown; never if the claim is refused.
   virtual void ClaimRewardsFromNews(int64_t id, Delegate<> onComplete) = 0;
 };
 

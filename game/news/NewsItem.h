@@ -9,17 +9,18 @@ namespace news {
 // A piece of news. One with rewards counts as read when they are claimed.
 class NewsItem {
  public:
-  static constexpr char DefaultBanner[] = "Content/NewsBanners/news_banner";  // when its own doesn't load
+  // Shown if the news item's own banner can't be loaded.
+  static constexpr char DefaultBanner[] = "Content/NewsBanners/news_banner";
   explicit NewsItem(RKNewsItem record) : _template(std::move(record)) {}
 
   const RKNewsItem& template_() const { return _template; }
   int64_t id() const { return _template.id; }
-  double date() const { return _template.date; }  // 0: none is shown
+  double date() const { return _template.date; }  // 0: no date is shown
   bool hasRewards() const { return !_template.rewards.empty(); }
   bool isRead() const { return _template.status == NewsStatus::readed; }
   bool rewardsClaimed() const { return isRead(); }
   std::string localizedType() const;
-  std::string banner() const;  // its address
+  std::string banner() const;  // the banner's address
 
   void MarkRead() { _template.status = NewsStatus::readed; }
 

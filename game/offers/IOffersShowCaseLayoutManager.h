@@ -6,10 +6,10 @@
 
 namespace offers {
 
-// One tab of the bank, in the order in which it is shown.
+// The layout of one tab of the bank. Groups and elements are in the order in which they are shown.
 struct OffersShowCaseLayout {
   const RKOffersShowCaseLayout* source = nullptr;
-  // The groups that have elements, sorted by their first one; each with its elements in rising order.
+  // The groups that have elements, sorted by their first element.
   std::vector<RKOffersShowCaseLayout::Group> groups;
 
   const std::string& ident() const { return source->client.ident; }
@@ -22,7 +22,7 @@ class IOffersShowCaseLayoutManager {
   static constexpr const char* DEFAULT_LAYOUT = "default";
   virtual ~IOffersShowCaseLayoutManager() = default;
 
-  // For an unknown name the default one, and an error in the log.
+  // For an unknown name, returns the default layout and logs an error.
   virtual OffersShowCaseLayout GetLayout(const std::string& layoutType) = 0;
   // All layouts in the order of their tabs, without groups.
   virtual std::vector<OffersShowCaseLayout> GetAllLayouts() const = 0;

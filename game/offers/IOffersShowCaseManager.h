@@ -13,11 +13,11 @@ class ProductWrapper;
 
 namespace offers {
 
-// A header, or a place for offers with those that it has now.
+// A header, or a place for offers and the offers that it has now.
 struct OfferData {
   using Product = std::shared_ptr<payments::ProductWrapper>;
   const RKOffersShowCaseLayout::Element* layout = nullptr;
-  std::vector<Product> allSlotProducts;  // the weightiest first
+  std::vector<Product> allSlotProducts;  // the highest weight first
 
   Product maxPriorityProduct() const { return allSlotProducts.empty() ? nullptr : allSlotProducts.front(); }
 };
@@ -37,12 +37,12 @@ struct OffersShowCaseData {
   bool Empty() const { return groups.empty(); }
 };
 
-// Fills the layouts of the bank with the player's offers. What he owns already goes to the bottom.
+// Fills the layouts of the bank with the player's offers. Offers that he has bought already go to the bottom.
 class IOffersShowCaseManager {
  public:
   virtual ~IOffersShowCaseManager() = default;
 
-  Event<> offersChanged;  // raised also when they only may have changed
+  Event<> offersChanged;  // also raised when the offers may be the same as before
 
   // Never null; the same one until something changes.
   virtual std::shared_ptr<const OffersShowCaseData> GetOffersData(const std::string& layoutType) = 0;

@@ -12,7 +12,7 @@ struct ShowOutpostCommand : Command<"show.outpost"> {
   std::string outpost_id;
 };
 
-// Sent to the window that tells of a new outpost.
+// Opens the window that announces a new outpost.
 struct ShowOpenedOutpostCommand : Command<"internal.show.rewards.outpost_opened"> {
   std::string outpostId;
   Delegate<> onClosed;

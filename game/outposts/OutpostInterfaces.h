@@ -23,8 +23,8 @@ class IShopItemsManager;
 class IWallItemsManager;
 }  // namespace shop
 
-// The services of an outpost's shop have the interfaces of the player's own: only the container that is asked
-// tells them apart. These names say which of the two is meant.
+// An outpost's shop has services with the same interfaces as those of the player's own shop, but in a
+// container of its own. These names say that the outpost's service is meant.
 namespace outposts {
 
 using IOutpostBuildingManager = shop::IShopBuilderManager;

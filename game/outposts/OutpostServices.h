@@ -11,7 +11,7 @@ class ComponentList;
 
 namespace outposts {
 
-// The outposts' services that exist without a visit.
+// The outposts' services that also exist while no outpost is open.
 class OutpostServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;

@@ -16,7 +16,7 @@ namespace outposts {
 class IOutpostsManager;
 
 struct OutpostTools {
-  // Raises the badge that says an ad would skip some time there, if it would. It takes none away.
+  // If an ad would skip some time in this outpost, shows the badge that says so. Never removes the badge.
   static void TrySetAdNotification(const std::string& outpostId, const IOutpostsManager& outpostsManager,
                                    const ads::IAdManager& adManager, IRKCommandDispatcher& commandDispatcher);
 };

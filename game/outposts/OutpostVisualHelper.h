@@ -8,8 +8,8 @@
 
 namespace outposts {
 
-// How each outpost looks; its floor is GlobalRenderSettings::GetFloorMaterial of its scene type. An unknown
-// one looks like the first, and the log says so.
+// How each outpost looks. GlobalRenderSettings::GetFloorMaterial has the floor for its scene type. An unknown
+// outpost looks like the first one, and is logged.
 struct OutpostVisualHelper {
   static scene::LightSector GetLightSector(std::string_view outpostName);
   static SceneType GetSceneType(std::string_view outpostName);

@@ -26,7 +26,7 @@ struct RKOutpostsSync;
 
 namespace outposts {
 
-// Forgets nothing at a reconnect.
+// The outposts' states survive a reconnect.
 class OutpostsManager final : public IOutpostsManager, public ITicktackable, public BaseRKCommandSubscriber {
  public:
   OutpostsManager(IOutpostLibrary& library, IMapItemLibrary& furniture, economy::IRewardService& rewards,
@@ -65,7 +65,7 @@ class OutpostsManager final : public IOutpostsManager, public ITicktackable, pub
   OutpostState& Require(Id outpostId) const;
   OutpostState* FindOrCreate(Id outpostId);  // null, and logged, when the data has none
   void UpdateLimits(OutpostState& outpost) const;
-  // Whether there is something new to show.
+  // Adds the income of these seconds. Returns whether the amounts to show have changed.
   bool Grow(OutpostState& outpost, double seconds);
 
   IOutpostLibrary& _library;

@@ -8,7 +8,7 @@
 
 namespace outposts {
 
-// An income in words: by the day, hour, minute or second, whichever keeps the number small.
+// Formats an income per day, hour, minute or second, whichever keeps the number small.
 struct ResourcePerPeriodFormatHelper {
   static constexpr std::string_view ValuePerDayFormatKey = "gui/resource/speed_day",
                                     ValuePerHourFormatKey = "gui/resource/speed_hour",

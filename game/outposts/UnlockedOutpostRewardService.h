@@ -13,8 +13,8 @@ class IRKCommandDispatcher;
 
 namespace outposts {
 
-// The outposts that the player has won and not yet been told of. The device remembers them, and a badge
-// stands for each.
+// The outposts that the player has won but hasn't been shown yet. They are stored on the device, and each has
+// a badge.
 class UnlockedOutpostRewardService final : public Tracked {
  public:
   explicit UnlockedOutpostRewardService(IRKCommandDispatcher& dispatcher);
@@ -27,8 +27,8 @@ class UnlockedOutpostRewardService final : public Tracked {
   // Called after that window, or at once when there is nothing to show.
   void SetOnCompleteAction(Delegate<> onComplete) { _onComplete = std::move(onComplete); }
   void TryShowOpenedOutpost();
-  // Removes this outpost, or without a name the first, from those that the player has still to be told of.
-  // Returns its name; none when it wasn't among them.
+  // Removes this outpost, or without a name the first one, from those that are still to be shown. Returns its
+  // name, or nothing if it wasn't among them.
   std::optional<std::string> DequeueOpenedOutpostName(const std::optional<std::string>& name = {});
 
  private:

@@ -30,8 +30,8 @@ class CustomerTeleportService {
 
   bool isOnlyShopInternalTeleport;
 
-  // Moves those who stand where nobody can walk to a free cell each, and the others to the middle of their
-  // cell.
+  // Moves all agents who stand where nobody can walk to a free cell each, and the others to the middle of
+  // their cell.
   void TeleportToClosestFreeSpace(std::span<const Ref<IPathAgent>> agents);
   void TeleportToClosestFreeSpace(Transform& view);
   // The agent also leaves a cell that somebody else claims.
@@ -50,7 +50,7 @@ class CustomerTeleportService {
 
   const IPathfinderService& _pathfinderService;
   const shop::IMapGeometricService& _mapGeometricService;
-  std::vector<Vector2Int> _busyGrid;  // handed out in this batch
+  std::vector<Vector2Int> _busyGrid;  // cells that this batch has used already
 };
 
 }  // namespace pathfinder

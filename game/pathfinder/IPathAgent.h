@@ -6,7 +6,7 @@
 
 namespace pathfinder {
 
-// Somebody who walks, as the pathfinder sees him.
+// A walking person, as the pathfinder sees him.
 class IPathAgent {
  public:
   virtual ~IPathAgent() = default;
@@ -26,7 +26,7 @@ class IPathAgent {
 
   virtual void SetNavmeshControl(bool isEnableNavMesh) = 0;
   virtual bool isMoveThroughAgents() const = 0;
-  // Nothing here calls it: the agent's path decides this.
+  // Unused: the agent's path decides this.
   virtual void SetMoveThroughAgentsMode(bool enabled) = 0;
 };
 

@@ -8,7 +8,7 @@
 
 namespace pathfinder {
 
-// What each walker has decided, for developers.
+// A log of each walker's decisions, for developers.
 class IPathfinderJournal {
  public:
   virtual ~IPathfinderJournal() = default;

@@ -15,7 +15,7 @@ class WalkableGrid;
 
 // Finds routes across the shop's grid, and keeps those who walk them out of each other's way.
 //
-// A request ends in one of its two callbacks, in a later UpdateLogic; after a reconnect in neither. Give the
+// A request calls one of its two callbacks in a later UpdateLogic, or neither after a reconnect. Give the
 // callbacks their owner: `{this, &MoveState::OnPath}`.
 class IPathfinderService {
  public:
@@ -57,7 +57,7 @@ class IPathfinderService {
   virtual void AddAgent(const Ref<IPathAgent>& agent) = 0;
   virtual void RemoveAgent(const Ref<IPathAgent>& agent) = 0;
   virtual std::vector<Ref<IPathAgent>> GetAgents() const = 0;
-  virtual void StopAllAgents(bool isStop) = 0;  // leaves out those on the street. Nothing here calls it
+  virtual void StopAllAgents(bool isStop) = 0;  // leaves out those on the street; unused
 
   // Called in every frame of a session: delivers the paths that were found, and decides who has to wait.
   virtual void UpdateLogic() = 0;

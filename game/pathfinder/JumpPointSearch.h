@@ -6,8 +6,9 @@
 
 namespace pathfinder {
 
-// A shortest route in eight directions that cuts no corner: the cells where it turns, with both ends. Empty
-// when there is none. The start may be blocked, the destination not. From any thread.
+// Finds a shortest route in eight directions that cuts no corner. Returns both ends and the cells where the
+// route turns; empty if there is no route. The start may be blocked, the destination not. Can be called from
+// any thread.
 std::vector<Vector2Int> FindRouteCorners(const WalkableGrid& grid, Vector2Int start, Vector2Int destination);
 
 }  // namespace pathfinder

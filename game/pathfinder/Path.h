@@ -9,20 +9,21 @@
 
 namespace pathfinder {
 
-// One route of one walker. It finishes once, at the first IsComplete after its last point was reached or it
-// was failed. Listeners may then do anything, so hold the path by a shared_ptr while you call it.
+// One route of one walker. It finishes once: at the first IsComplete after the walker has reached its last
+// point, or after FailPath. That calls listeners, which may drop the path, so hold a shared_ptr during the
+// call.
 class Path {
  public:
-  static constexpr float Delta = 0.1f;  // this close to a point counts as there
+  static constexpr float Delta = 0.1f;  // a point counts as reached at this distance
 
-  std::vector<Vector3> pathPoints;       // where it turns; empty once it has finished
-  std::vector<Vector2Int> allGridPoint;  // all its cells, likewise
+  std::vector<Vector3> pathPoints;       // where the route turns; empty once the path has finished
+  std::vector<Vector2Int> allGridPoint;  // all cells of the route; empty once the path has finished
   Vector2Int destinationPoint;
   bool ignoreOtherAgents = false;
   int32_t PathPriority = 0;  // lower is older, and has the right of way
   int32_t pointIndex = 0, lastGridPointIndex = 0;
   bool isCompleteSuccess = false;
-  bool isNavmeshMoving = false;  // something else steers the walker
+  bool isNavmeshMoving = false;  // the navigation mesh moves the walker
   bool isWait = false;           // somebody is in the way
 
   // The argument is true when the walker has arrived. A detour shares this event with the path that it

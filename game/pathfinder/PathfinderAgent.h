@@ -10,7 +10,7 @@ namespace pathfinder {
 class IPathfinderJournal;
 class IPathfinderService;
 
-// Walks its object along a path. The pathfinder knows it for as long as the object lives.
+// Walks its object along a path. The pathfinder knows the agent as long as the object lives.
 class PathfinderAgent : public Component, public IPathAgent {
  public:
   // The template of a walker for developers.
@@ -33,14 +33,14 @@ class PathfinderAgent : public Component, public IPathAgent {
   bool isWaitAnimationEnded() const override { return _isPaused; }
 
   void SetNavmeshControl(bool enable) override;
-  bool enableNavMeshControl() const { return _enableNavMeshControl; }  // nothing here calls it
+  bool enableNavMeshControl() const { return _enableNavMeshControl; }  // unused
   bool isMoveThroughAgents() const override { return _isMoveThroughAgents; }
   void SetMoveThroughAgentsMode(bool enabled) override { _isMoveThroughAgents = enabled; }
 
   std::string ToString() const;
 
  protected:
-  // None once the service has ended.
+  // Empty once the service has ended.
   virtual Ref<IPathfinderService> pathfinderService() const;
 
   void Created() override;

@@ -14,7 +14,7 @@ class PathfinderAgent;
 // For developers: makes walkers that go from one random cell to the next, for ever.
 class PathfinderDebug final : public Component {
  public:
-  void CreatePath();  // one more
+  void CreatePath();  // adds one more walker
 
  protected:
   void Created() override;

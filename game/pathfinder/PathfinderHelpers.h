@@ -26,7 +26,7 @@ class PathfinderHelpers {
   static std::vector<Vector2Int> GetLineBetweenTwoPoints(Vector2Int from, Vector2Int to);
   // Blocks the fence along the street, except for its gate, and the scenery that is in the way.
   static void AddFence(WalkableGrid& grid);
-  // Only furniture above layer 0, such as a carpet, lets people pass. So does a cell without any (null).
+  // People can walk over furniture above layer 0, such as a carpet, and over cells without furniture (null).
   static bool IsWalkableAt(const shop::MapItemOnGrid* item);
 };
 

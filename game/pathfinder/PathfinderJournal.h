@@ -18,7 +18,7 @@ class PathfinderJournalMobile final : public IPathfinderJournal {
 class PathfinderJournal final : public IPathfinderJournal, public BaseRKCommandSubscriber {
  public:
   void Log(std::string_view agentKey, std::string_view logMessage) override;
-  // Raises an error for somebody without lines.
+  // Raises an error for an agent without entries.
   std::vector<std::string> GetAllLog(std::string_view agentKey) const override;
   std::vector<std::string> customers() const override;
   void OnReConnect() override;

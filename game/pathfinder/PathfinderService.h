@@ -58,11 +58,11 @@ class PathfinderService : public IPathfinderService, public BaseRKCommandSubscri
   void OnResyncFinished() override;
   void OnReConnect() override;
 
-  // Draws the search grid into the log, for developers. Nothing here calls it.
+  // Draws the search grid into the log, for developers. Unused.
   void LogMap(Vector2Int start, Vector2Int destination) const;
 
  protected:
-  // For a place whose walls aren't on its grid.
+  // Blocks cells in a place whose walls aren't on its grid.
   virtual void ImitateWalls(WalkableGrid&) {}
 
  private:

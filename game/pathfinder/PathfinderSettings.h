@@ -8,7 +8,7 @@
 namespace pathfinder {
 
 struct PathfinderSettings : SettingsAsset {
-  float customerAgentSpeed = 2.3f;             // a second
+  float customerAgentSpeed = 2.3f;             // units per second
   std::vector<Vector2Int> decorLockPositions;  // nobody ever walks there
   float startGridPathfinding = 4;              // before this z lies the street, where there is no grid
   FIELDS(customerAgentSpeed, decorLockPositions, startGridPathfinding)

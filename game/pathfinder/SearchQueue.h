@@ -11,19 +11,19 @@
 
 namespace pathfinder {
 
-// Runs searches on a worker thread, and hands their outcomes to the main thread in the order they were asked
-// for. Each comes with the very next Drain, which does itself what the worker hasn't begun: so what walkers
-// do never depends on how busy the machine is.
+// Runs searches on a worker thread, and hands their results to the main thread in the order of the requests.
+// The next Drain delivers them all, and itself runs the searches that the worker hasn't begun: so the
+// behaviour of walkers never depends on how busy the computer is.
 class SearchQueue {
  public:
   using Action = std::function<void()>;
 
   // `work` touches nothing but what it has captured, and raises no error.
   void Add(Action work, Action deliver);
-  // An outcome that is known already. Posted during a Drain, it is part of that one.
+  // Adds a result that is known already. If it is added during a Drain, the same Drain delivers it.
   void Post(Action deliver);
   void Drain();
-  // Drops all outcomes that weren't delivered yet.
+  // Drops all results that weren't delivered yet.
   void Clear() { _outcomes.clear(); }
 
  private:

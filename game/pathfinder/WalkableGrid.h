@@ -7,8 +7,9 @@
 
 namespace pathfinder {
 
-// Where one can walk: a bit for each cell, kept by rows and by columns, so that a search looks along either
-// 64 cells at a time. Outside it nothing is walkable, and nothing can be set.
+// Which cells people can walk on. There is a bit for each cell, stored both by rows and by columns, so that a
+// search can check 64 cells of either at a time. Cells outside the grid are never walkable, and setting them
+// does nothing.
 class WalkableGrid {
  public:
   WalkableGrid() = default;

@@ -18,7 +18,8 @@ namespace payments {
 
 class ProductWrapper;
 
-// The player's offers, and buying them. The server says which he has, and grants what they hold.
+// The player's offers, and their purchase. The server decides which offers he has, and gives him what he
+// buys.
 class IPaymentManager {
  public:
   using Offers = std::vector<std::shared_ptr<const RKOfferItem>>;
@@ -28,28 +29,27 @@ class IPaymentManager {
   TavrekEventWrapper<const std::string&> onOfferActivated, onOfferDeactivated;
   struct Bought {
     const std::vector<Reward>& rewards;
-    bool isShown = false;  // for the window that shows them to the player
+    bool isShown = false;  // set by a listener that shows them to the player
   };
   TavrekEventWrapper<Bought&> onOfferBought;
   TavrekEventWrapper<> onPaymentProductReceived;
 
-  // After each login: begins to talk to the store.
+  // Connects to the store. Call it after each login.
   virtual void Init() = 0;
-  // Whether the store has told its prices.
+  // Whether the store has sent its prices.
   virtual bool paymentInitialized() const = 0;
   // Tells the server in which currency the player pays in the store.
   virtual void UpdateUserCurrency(const std::string& currency) = 0;
 
   // ---- offers
   virtual Offers GetOffers() const = 0;
-  virtual const std::vector<std::string>& GetOffersIdsDev()
-      const = 0;  // all that the server knows, if it has said
-  // Null when the player has no such offer, or the store hasn't its product.
+  virtual const std::vector<std::string>& GetOffersIdsDev() const = 0;
+  // Null if the player has no such offer, or if the store doesn't sell its product.
   virtual std::shared_ptr<ProductWrapper> GetOffer(const std::string& offer) = 0;
-  // The offers for the side bar, and those that pop up; the weightiest first.
+  // The offers for the side bar, and those that pop up; the highest weight first.
   virtual Offers GetHudOffers() const = 0;
   virtual Offers GetFullScreenOffers() const = 0;
-  // The first offer for the side bar, or null. Nothing here calls these two.
+  // The first offer for the side bar, or null. This and the next function are unused.
   std::shared_ptr<const RKOfferItem> GetHudOffer() const {
     const Offers all = GetHudOffers();
     return all.empty() ? nullptr : all.front();
@@ -59,8 +59,8 @@ class IPaymentManager {
   virtual void MakeSpecialOfferSeen() = 0;
 
   // ---- buying
-  // `callBack` is called once, maybe at once, and says whether it was bought. After a reconnect it is never
-  // called.
+  // `callBack` is called once, maybe before this returns, with whether the offer was bought. After a
+  // reconnect it isn't called any more.
   virtual void BuyOffer(const std::string& offer, Delegate<bool> callBack) = 0;
   // For developers: the server takes it as paid, and the store isn't asked.
   virtual void BuyOfferByDevCommand(const std::string& offer, Delegate<bool> callBack) = 0;

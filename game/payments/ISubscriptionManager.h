@@ -13,24 +13,24 @@ namespace payments {
 
 struct SubscriptionInfo {
   SubscriptionType type{};
-  std::shared_ptr<Timer> timer;  // while it runs
+  std::shared_ptr<Timer> timer;  // null unless the subscription is active
   bool active = false;
 };
 
-// What the player has bought for a time.
+// The player's subscriptions.
 class ISubscriptionManager {
  public:
   virtual ~ISubscriptionManager() = default;
 
-  TavrekEventWrapper<SubscriptionType> subscriptionUpdated;  // it has begun, or ended
+  TavrekEventWrapper<SubscriptionType> subscriptionUpdated;  // a subscription has begun or ended
 
   virtual bool IsActive(SubscriptionType type) const = 0;
   virtual SubscriptionInfo GetSubscription(SubscriptionType type) const = 0;
   // Starts the subscription for this many seconds, or prolongs it by them.
   virtual void Activate(SubscriptionType subscription, double duration) = 0;
-  // Ends it here at once, and asks the server whether it agrees.
+  // Ends the subscription in the client at once, and has the server check it.
   virtual void Deactivate(SubscriptionType subscription) = 0;
-  // Puts a badge on the bank's tabs that offer a game without videos, unless the player has that already.
+  // Puts a badge on the bank's tabs that offer a game without video ads, unless the player has that already.
   virtual void TryShowAdPremiumNotification() = 0;
 };
 

@@ -29,8 +29,8 @@ class KinswayPaymentProvider final : public IPlatformPaymentProvider, public Tra
   account::BramblePaymentItemPtr FindItem(const std::string& productName, const std::string& productId) const;
 
   IKinswayConnect& _kinsway;
-  std::shared_ptr<account::PaymentData::ProductsByName> _products;  // the account client's own
-  IBrambleTask<account::LoadInfoResult> _initTask;                  // while it loads
+  std::shared_ptr<account::PaymentData::ProductsByName> _products;  // shared with the account client
+  IBrambleTask<account::LoadInfoResult> _initTask;                  // the loading that is under way
   bool _initialized = false;
 };
 

@@ -11,7 +11,7 @@ class Timer;
 
 namespace payments {
 
-// The timers at whose end offers disappear.
+// The timers of offers that disappear after a time.
 struct OffersTimersHelper {
   static std::string ConstructTimerIdent(const std::string& offerIdent) { return "[offer]_" + offerIdent; }
   // Null for an offer that stays.

@@ -33,9 +33,9 @@ class IPurchaseAnalyticsHelper;
 
 namespace payments {
 
-// A purchase for money takes three steps: the server allows it, the store takes the money, and the server,
-// once it has heard of that from the backend, confirms and grants. The last step may also come alone, after a
-// restart.
+// A purchase for money takes three steps: the server allows it; the store takes the money; the backend
+// reports that to the server, which then confirms and gives the player what he has bought. After a restart,
+// the last step may come alone.
 class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscriber {
  public:
   // The service is made before the game's data is there, so it looks up late what needs that data.
@@ -96,7 +96,7 @@ class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscri
   void OnApply(const RKApplyPaymentCommand& command);
   void Show(const std::vector<Reward>& rewards);
   static std::vector<StoreItem> unreported();
-  // Tells the statistics of a purchase, as soon as the store has told its prices.
+  // Reports a purchase to the statistics, as soon as the store has sent its prices.
   void ReportPurchase(const StoreItem& sold);
 
   IRKCommandDispatcher& _dispatcher;
@@ -119,7 +119,7 @@ class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscri
   OrderedMap<std::string, OfferPtr> _offers;
   std::vector<std::string> _offersIdsDev;
   SeenOffers _seenOffers;
-  OrderedMap<std::string, PendingProduct> _pending;  // the parts of a double offer, by the child
+  OrderedMap<std::string, PendingProduct> _pending;  // purchases under way, by the offer that the player buys
   std::set<std::string> _expiredOffers;              // offers to remove once their purchase has ended
   std::set<std::string> _purchasedOffers;
 };

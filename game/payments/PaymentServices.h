@@ -8,7 +8,7 @@ class SubscriberList;
 
 namespace payments {
 
-// Offers, paying for them, subscriptions, and what the bank shows of all that.
+// The services for offers, payments, subscriptions and the bank.
 class PaymentServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;

@@ -11,7 +11,7 @@ namespace payments {
 
 using OfferPtr = std::shared_ptr<const RKOfferItem>;
 
-// An offer with what it costs this player. One that the store doesn't sell has no price and no currency.
+// An offer and what it costs this player. An offer that the store doesn't sell has no price and no currency.
 class ProductWrapper {
  public:
   explicit ProductWrapper(OfferPtr offerItem, std::optional<PaymentItem> paymentItem = {},
@@ -25,7 +25,7 @@ class ProductWrapper {
   const std::string& ident() const { return _offerItem->ident; }
   const std::vector<Reward>& contents() const { return _offerItem->contents; }
   const RKOfferItem::ClientData& clientData() const { return _offerItem->client; }
-  // The offer's data for its layout; null when that is of another kind.
+  // The offer's data for its layout; null if that isn't a `Meta`.
   template <class Meta>
   const Meta* meta() const {
     return clientData().layout ? clientData().layout->meta.As<Meta>() : nullptr;

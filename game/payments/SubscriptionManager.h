@@ -36,7 +36,7 @@ class SubscriptionManager final : public ISubscriptionManager, public BaseRKComm
 
  private:
   void Sync(const RKSyncSubscriptionsCommand& command);
-  // Ends the timer that it has.
+  // Ends the subscription's timer.
   void Stop(SubscriptionType type);
   Timer::Action Ending(SubscriptionType type);
   void OnSubscriptionChanged(SubscriptionType type);

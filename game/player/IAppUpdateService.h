@@ -14,7 +14,7 @@ class IAppUpdateService {
   virtual ~IAppUpdateService() = default;
   // True when the game is too old; the player has been told then.
   virtual bool CheckForAppUpdate(const core::KinswayLoginResult& loginResult) = 0;
-  // The game is too old. `true` when a server has said so, and the connection must end.
+  // Raised when the game is too old: with `true` if a server has said so, and the connection must end.
   core::TavrekEventWrapper<bool> onVersionCheckFailed;
 };
 

@@ -23,7 +23,7 @@ class PlayerModel final : public ILevelUpAbleEntity, public buffs::IModifyAgent,
   Event<int32_t, int32_t> onChangePrestige;  // the new prestige, and the difference
 
   std::string ident() const { return "player"; }
-  // The largest number there is at the last level.
+  // INT32_MAX at the last level.
   int32_t nextLvlExp() const;
   // The server sends neither of these two: the shop's furniture adds them up after each connect.
   int32_t prestige() const { return _prestige; }
@@ -58,7 +58,7 @@ class PlayerModel final : public ILevelUpAbleEntity, public buffs::IModifyAgent,
   IPlayerLevelsDict& _levelsDict;
   IRKCommandDispatcher& _dispatcher;
   mutable LevelList _levels;
-  mutable const void* _levelsSource = nullptr;  // a renewed file has another
+  mutable const void* _levelsSource = nullptr;  // changes when the data file was loaded again
   int32_t _level = 0, _experience = 0, _prestige = 0, _staticCustomerLimit = 0, _minGuildCapacity = 0;
   economy::ModValue<int32_t> _maxCharacterLevel;
 };

@@ -13,7 +13,7 @@ class PlayerServices final : public core::IServiceInitializer {
   void RegisterServices(core::IIoC& ioc) override;
 };
 
-// What stands for the player in a neighbour's shop.
+// Replaces the player's services in a neighbour's shop.
 class MockPlayerServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;

@@ -5,8 +5,7 @@
 
 namespace outposts {
 
-// An outpost's container knows only its own services. What its services share with the whole game they take
-// from here.
+// Returns a service of the game's main container. An outpost's container has only the outpost's own services.
 template <class Service>
 Service& FromMain() {
   return TheGame::ioc().Require<Service>();

@@ -18,7 +18,7 @@ class ShopBuilderScreen;
 
 namespace outposts {
 
-// The parts of the open outpost's scene. All are none while no outpost is open.
+// The parts of the open outpost's scene. All are empty while no outpost is open.
 class IOutpostServicesProvider {
  public:
   virtual ~IOutpostServicesProvider() = default;

@@ -10,7 +10,8 @@ namespace outposts {
 
 class IOutpostServicesProvider;
 
-// An outpost has no walls on its grid, so this fences its floor.
+// The pathfinder of an outpost. There are no walls on its grid, so this class blocks the cells around the
+// floor.
 class OutpostPathfinderService final : public pathfinder::PathfinderService {
  public:
   OutpostPathfinderService(IOutpostServicesProvider& scene, IOutpostMapGeometricService& geometry,
@@ -30,7 +31,7 @@ class OutpostPathfinderService final : public pathfinder::PathfinderService {
 // The side of an outpost from which its visitors come.
 ENUM(CustomerEnterDirection, int32_t, Front = 0, Right, Left)
 
-// The street is all that lies beyond a line.
+// The street is everything beyond `_edge`, on the side from which the visitors come.
 class EdgeNavmeshCondition final : public pathfinder::NavmeshConditionBase {
  public:
   bool IsNavMeshZone(const Vector3& position) const override;

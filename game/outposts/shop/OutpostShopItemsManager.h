@@ -9,8 +9,8 @@ namespace outposts {
 class IOutpostsManager;
 struct OutpostState;
 
-// Decor and carpets for the open outpost. It keeps the outpost's own records, from which the next visit is
-// built, and stops its work while no visitor can get to the counter.
+// Sells decor and carpets for the open outpost. It also keeps the outpost's records up to date, from which
+// the next visit is built, and marks the counter as blocked while no visitor can reach it.
 class OutpostShopItemsManager final : public shop::ShopItemsManager, public IDisposable {
  public:
   static constexpr std::string_view OutpostMapType = "outpost";

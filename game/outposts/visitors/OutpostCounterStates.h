@@ -5,10 +5,11 @@
 #include "game/outposts/visitors/OutpostWalkingState.h"
 #include "game/outposts/visitors/WallStopwatch.h"
 
-// A visitor and the outpost's counter.
+// States of an outpost's visitor that have to do with the counter.
 namespace outposts {
 
-// Finds out whether any cell beside the counter can be reached from the entrance, whoever stands in the way.
+// Finds out whether any cell beside the counter can be reached from the entrance. People in the way don't
+// count.
 class OutpostCounterChecker final : public Tracked {
  public:
   explicit OutpostCounterChecker(customers::ShopFloor floor) : _floor(std::move(floor)) {}
@@ -61,7 +62,7 @@ class MoveCloserToResentState final : public OutpostWalkingState {
   static constexpr int32_t MaxResentRadius = 20;
   static constexpr float MinDirLineEffect = 5, MaxDirLineEffect = 30;
 
-  // Puts those cells last that are near the counter, and near the straight line from the visitor to it.
+  // Sorts the cells so that those near the counter, and near the straight line to it, come last.
   struct DistanceToCounterDescentingComparer {
     Vector2 counter, customerGridPos;
     float randomCoeff = MinDirLineEffect;  // how much the line counts

@@ -12,7 +12,7 @@ namespace outposts {
 
 class OutpostCounterChecker;
 
-// A visitor. IOutpostCustomerService drives him, and the shop never hears of him.
+// A visitor. IOutpostCustomerService controls him, and he isn't among the shop's customers.
 class OutpostCustomerView final : public customers::CustomerView {
  public:
   OutpostCustomerView();

@@ -18,14 +18,14 @@ class OutpostWalkingState : public customers::CustomerState<OutpostCustomerState
   void Update() final;
 
  protected:
-  virtual std::vector<Vector2Int> ChooseCells() = 0;    // to be tried from their end
-  virtual bool pushesThrough() const { return false; }  // through others, from the second cell on
-  // Called when the last walk has ended, with how it ended; NotInit when there was no cell to try.
+  virtual std::vector<Vector2Int> ChooseCells() = 0;    // the last one is tried first
+  virtual bool pushesThrough() const { return false; }  // through other people, from the second try on
+  // Called when the last walk has ended, with its result; NotInit if there was no cell to try.
   virtual void OnWalked(customers::StrategyState end) = 0;
 
   bool isOnGrid() const { return _walk.has_value(); }
   void SetOut() { _way = Walk(); }  // starts the walk, or starts it again from where he is
-  // Lets the visitor show that he can't get to the counter.
+  // Shows that the visitor is angry, because he can't get to the counter.
   void Resent();
 
   customers::ShopFloor _floor;

@@ -8,7 +8,7 @@
 
 namespace outposts {
 
-// Seconds by the device's clock. When that is set back, nobody has to wait longer.
+// Measures seconds by the device's clock. When the clock is set back, the elapsed time stays as it was.
 class WallStopwatch {
  public:
   double Elapsed() {

@@ -22,7 +22,8 @@ class AppUpdateService final : public IAppUpdateService, public BaseRKCommandSub
 
   bool CheckForAppUpdate(const KinswayLoginResult& loginResult) override;
 
-  // Versions are two to four numbers; "1.2" is older than "1.2.0". What is no version counts as too old.
+  // Versions are two to four numbers; "1.2" is older than "1.2.0". A text that isn't a version counts as too
+  // old.
   static bool IsNeedToUpdateClient(const std::string& current, const std::string& minimum);
 
  private:

@@ -8,7 +8,8 @@ namespace player {
 
 ENUM(FreezeStage, int32_t, none = 0, starting, medium, freeze)
 
-// What the guild's windows show of a member who stays away: how much of his worth is frozen, and will be.
+// What the guild's windows show of a member who stays away: the share of his worth that is frozen now, and
+// later.
 struct InactiveUserVisualInfo {
   double realPercent = 0, futurePercent = 0;
   FreezeStage freezeStage = FreezeStage::none;
@@ -19,7 +20,7 @@ struct InactiveUserVisualInfo {
 };
 
 struct InactiveUserVisualHelper {
-  // None, and a line in the log, for an unknown stage.
+  // Empty, and a line in the log, for an unknown stage.
   static std::optional<InactiveUserVisualInfo> ParseToVisualInfo(const RKUserInfo::InactiveUserInfo& info);
 };
 

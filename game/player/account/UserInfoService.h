@@ -39,8 +39,8 @@ class UserInfoService final : public IUserInfoService, public BaseRKCommandSubsc
   IKinswayConnect& _login;
   mutable int64_t _ownId = 0;
   std::unordered_map<int64_t, RKUserInfo> _users;
-  std::vector<int64_t> _wanted;  // not asked for yet
-  bool _isNameSettled = false;   // by the server's message: the commit tells nothing new
+  std::vector<int64_t> _wanted;  // users whom the server will be asked about
+  bool _isNameSettled = false;   // the server's message has already said whether the renaming worked
 };
 
 }  // namespace player

@@ -14,7 +14,7 @@ namespace player {
 class IResourceFactory : public buffs::IModifyAgent, public Tracked {
  public:
   virtual const std::string& Ident() const = 0;
-  virtual std::string buildingIdent() const = 0;  // empty: none
+  virtual std::string buildingIdent() const = 0;  // empty if it has no building
   virtual ResourceType resourceType() const = 0;
   virtual int32_t Level() const = 0;
 
@@ -27,7 +27,7 @@ class IResourceFactory : public buffs::IModifyAgent, public Tracked {
 
   virtual bool IsProductionAvailable() const = 0;
   virtual bool IsProductionAvailable(std::vector<Requirement>& notPassedReqs) const = 0;
-  // 1 when it asks for none.
+  // 1 if the factory needs no building level.
   virtual int32_t MinBuildingLevelToUnlock() const = 0;
 
   virtual std::string ToString() const = 0;  // for developers

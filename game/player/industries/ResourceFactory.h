@@ -64,7 +64,7 @@ class ResourceFactory final : public IResourceFactory {
   int32_t _level = 0;
   economy::ModValue<double> _productionTime;
   double _lastServerUpdateTime = 0;
-  // All production up to this time is counted, but for a fraction of a unit.
+  // Everything produced up to this time has been added to the resource, except for a fraction of a unit.
   double _lastUpdateTime = 0, _carriedFraction = 0;
   double _currentProgress = 0;
 };

@@ -16,7 +16,7 @@ struct ResourceFactoryFilter {
   explicit ResourceFactoryFilter(const Filters& rawFilter);
 
   std::vector<std::string> tags;
-  std::optional<std::vector<ResourceType>> resourceTypes;  // none: all fit
+  std::optional<std::vector<ResourceType>> resourceTypes;  // unset: all match
 
   bool FitsAllFilters(const IResourceFactory& factory) const { return FitsSecondaryFilters(factory); }
   bool FitsSecondaryFilters(const IResourceFactory& factory) const;

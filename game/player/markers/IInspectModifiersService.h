@@ -17,7 +17,7 @@ struct InspectModifierData {
   int32_t GetModifiedValue(int32_t value) const { return ToInt32(GetModifiedValue(double(value))); }
 };
 
-// The talents that there are. Each exists once for every subtype of goods: "bp_talents_energy:sword".
+// The names of all talents. Each exists once for every subtype of goods: "bp_talents_energy:sword".
 struct InspectModifiers {
   static constexpr std::string_view SellSupply = "bp_talents_sell_supply",
                                     SellEnergy = "bp_talents_sell_energy",
@@ -37,7 +37,7 @@ struct InspectModifiers {
 class IInspectModifiersService {
  public:
   virtual ~IInspectModifiersService() = default;
-  // None when the player doesn't have the talent.
+  // Empty if the player doesn't have the talent.
   virtual std::optional<InspectModifierData> TryGetModifierValue(std::string_view name) const = 0;
   std::optional<InspectModifierData> TryGetModifierValue(std::string_view talent,
                                                          std::string_view subtype) const {

@@ -7,7 +7,7 @@
 
 namespace player {
 
-// Words by which the server notes facts about the player, in groups.
+// Markers are words with which the server records facts about the player. They are kept in groups.
 class IPlayerMarkerService {
  public:
   virtual ~IPlayerMarkerService() = default;

@@ -4,12 +4,12 @@
 
 namespace player {
 
-// Knows, for each type of requirement, where in the game to look.
+// Checks single requirements, each by the part of the game that its type is about.
 class IRequirementChecker {
  public:
   virtual ~IRequirementChecker() = default;
 
-  // A requirement that it doesn't understand fails, and is named in the log.
+  // An unknown kind of requirement fails, and is logged.
   virtual bool Check(const Requirement& requirement) const = 0;
 };
 

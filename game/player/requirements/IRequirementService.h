@@ -12,8 +12,8 @@ namespace player {
 class RequirementCheckResult;
 class RequirementCollectionResult;
 
-// Tells whether the player meets the data's conditions. A list holds when all of it does, so an empty one
-// always; a collection when one of its lists does, so an empty one never.
+// Checks whether the player meets requirements from the data. A list is met if all its requirements are met,
+// so an empty list always is. A collection is met if one of its lists is, so an empty collection never is.
 class IRequirementService {
  public:
   using Requirements = std::span<const Requirement>;
@@ -29,7 +29,7 @@ class IRequirementService {
     return std::nullopt;
   }
 
-  // With `autoUpdateResult` it is checked anew every second, for as long as the caller keeps it.
+  // With `autoUpdateResult` the result is updated every second, for as long as the caller keeps it.
   [[nodiscard]] virtual std::shared_ptr<RequirementCheckResult> CheckRequirements(Requirements reqs,
                                                                                   bool autoUpdateResult) = 0;
   [[nodiscard]] std::shared_ptr<RequirementCheckResult> CheckRequirement(const Requirement& requirement,

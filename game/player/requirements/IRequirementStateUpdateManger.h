@@ -6,7 +6,8 @@ namespace player {
 
 class RequirementCheckResult;
 
-// Checks live results anew, once a second. It keeps none alive: dropping a result ends it as UnRegister does.
+// Checks the registered results again once a second. It owns none of them: a result that is dropped is
+// unregistered.
 class IRequirementStateUpdateManger {
  public:
   static constexpr double UpdatePeriod = 1.0;

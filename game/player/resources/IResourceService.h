@@ -21,16 +21,15 @@ class IResourceService {
   // These ignore the limit, and the amount may fall below zero.
   virtual void AddResource(ResourceType type, int64_t amount) = 0;
   virtual void RemoveResource(ResourceType type, int64_t amount) = 0;
-  // Gives back what the player paid in vain. It doesn't count as earned.
+  // Gives back a payment for something that the player didn't get. It doesn't count as earned.
   virtual void GiveBack(ResourceType type, int64_t amount) = 0;
-  // What doesn't fit is lost, and no more is taken than the player has.
+  // The first drops what exceeds the limit; the second takes no more than the player has.
   virtual void AddResourceLimited(ResourceType type, int64_t amount) = 0;
   virtual void RemoveResourceLimited(ResourceType type, int64_t amount) = 0;
 
-  // Shows the change rising from a place in the world. 0 shows nothing.
+  // Shows the change rising from a place in the world. Shows nothing if `diff` is 0.
   virtual void ChangeResourceAnimation(ResourceType type, int64_t diff, Vector3 triggerPosition) = 0;
-  // Changes the amount and shows the change. It shows the amount that was asked for, even when less was
-  // possible.
+  // Changes the amount and shows the change. What is shown is the given amount, even if less was possible.
   void AddResourceAnim(ResourceType type, int64_t amount, Vector3 triggerPosition) {
     AddResource(type, amount);
     ChangeResourceAnimation(type, amount, triggerPosition);

@@ -46,7 +46,7 @@ class ResourceLimitService final : public IResourceLimitService, public BaseRKCo
   void OnUpgradeMapItemComplete(const shop::MapItemWrapperPtr& item);
   void OnDeleteMapItem(const shop::MapItemWrapperPtr& item);
   void ChangeCapacity(const shop::MapItemWrapper& item, int64_t sign);
-  void ChangeLimits(const MapItemTemplate& kind, const MapItemLevel& level, int64_t sign);  // tells nobody
+  void ChangeLimits(const MapItemTemplate& kind, const MapItemLevel& level, int64_t sign);  // raises no event
   void ChangeLimit(ResourceType type, int64_t delta);
 
   IResourcesLibrary& _library;

@@ -22,7 +22,7 @@ class IWorkerService : public economy::IAbleToLevelUp {
   virtual const std::vector<Worker*>& GetWorkers() const = 0;
   int32_t workersCount() const { return int32_t(GetWorkers().size()); }
 
-  // Whether the worker has learnt all that he can until his building grows.
+  // Whether the worker can learn no more until his building has a higher level.
   virtual bool WorkerAtBuildingLevelCap(std::string_view ident) const = 0;
 };
 

@@ -20,16 +20,16 @@ class Worker final : public ILevelUpAbleEntity, public buffs::IModifyAgent, publ
   Event<> OnLevelUp;  // also with every sync
 
   const std::string& ident() const { return _template.name; }
-  std::string buildingIdent() const;  // empty: none
+  std::string buildingIdent() const;  // empty if he has no building
   const ClientData& clientData() const { return _template.client; }
-  // What his experience is multiplied by.
+  // The factor on the experience that he gets.
   const economy::IModValue<double>& expBonus() const { return _expBonus; }
 
-  // Null where there is no such level.
+  // Null if there is no such level.
   const MilestoneData* TryGetLevelData(int32_t index) const { return _levels.TryGetLevelData(index); }
   bool IsMaxLevel() const { return !nextLevel(); }
-  // Whether at most one point is missing to the next level; whether its requirements fail; and whether both
-  // are true.
+  // ExpIsFull: at most one point is missing to the next level. IsLevelCapped: the next level's requirements
+  // aren't met. cantTakeExp: both are true.
   bool ExpIsFull() const;
   bool IsLevelCapped() const;
   bool cantTakeExp() const { return ExpIsFull() && IsLevelCapped(); }
@@ -65,7 +65,7 @@ struct WorkerFilter {
   explicit WorkerFilter(const Filters& rawFilter);
 
   std::vector<std::string> tags;
-  std::optional<std::vector<std::string>> idents;  // none: all fit
+  std::optional<std::vector<std::string>> idents;  // unset: all match
 
   bool FitsAllFilters(const Worker& worker) const;
   bool FitsSecondaryFilters(const Worker&) const { return true; }
@@ -73,7 +73,7 @@ struct WorkerFilter {
 };
 
 struct WorkerHelpers {
-  // The kinds of goods that he is known for: those that the buff of his second level is about.
+  // The kinds of goods that he is known for: those of the buff that he gets with his second level.
   static std::vector<std::string> GetWorkerBpSubtype(const Worker& worker);
 };
 
