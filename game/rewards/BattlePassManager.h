@@ -53,7 +53,7 @@ class BattlePassManager final : public IBattlePassManager, public BaseRKCommandS
   void SetPremium(std::string_view battlePassId) override;
 
   void ClaimDayReward(std::string_view day, bool isPremium) override;
-  // Neither the server nor the pass's own listeners are told. Nothing here calls it.
+  // Tells neither the server nor the listeners. Unused.
   void ClaimDayRewardSilently(std::string_view day, bool isPremium) {
     ClaimDay(_currentPass, std::string(day), isPremium, false);
   }
@@ -114,7 +114,7 @@ class BattlePassManager final : public IBattlePassManager, public BaseRKCommandS
 
   OrderedMap<std::string, Pass> _battlePasses;
   Pass _currentPass;
-  Action _pendingAction;        // the purchase of a day; it blocks the screen
+  Action _pendingAction;        // the purchase that is under way; it blocks the screen
   uint32_t _newDayRequest = 0;  // the number of the request that is under way; a new day ends it
 };
 

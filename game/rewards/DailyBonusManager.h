@@ -71,9 +71,9 @@ class DailyBonusManager final : public IDailyBonusManager, public BaseRKCommandS
   bool _isActive = false;
   int32_t _currentDay = 0;
   std::shared_ptr<Timer> _dayTimer;
-  std::vector<Info> _eliteBonusInfos, _dailyBonuses;  // both by their days
+  std::vector<Info> _eliteBonusInfos, _dailyBonuses;  // both in the order of their days
   std::set<int32_t> _cachedPages;
-  std::set<int32_t> _claimed;  // on this connection: what the server has said meanwhile doesn't know of them
+  std::set<int32_t> _claimed;  // on this connection; the server's data may still lack them
 };
 
 }  // namespace rewards

@@ -20,13 +20,14 @@ using BattlePassPtr = std::shared_ptr<const RKBattlePass>;
 using BattlePassDay = RKBattlePass::RKBattlePassDay;
 
 // The battle pass: each day's quests earn coins, enough coins complete the day, and a complete day pays on a
-// free and a premium track. A day's tag is its number as a text. Each sync replaces the passes; until then
-// one that is kept follows all changes, but a day is looked up anew each time.
+// free and a premium track. A day's tag is its number as a text. Each sync replaces the passes. Until then a
+// BattlePassPtr shows all changes, but look up its days anew each time.
 class IBattlePassManager {
  public:
   virtual ~IBattlePassManager() = default;
 
-  // With the current pass, which may be null, or with one that has become premium. Not for coins.
+  // Raised with the current pass, which may be null, or with one that has become premium. Not raised for
+  // coins.
   TavrekEventWrapper<const BattlePassPtr&> battlePassChanged;
 
   // While no pass is active these return null or 0.
@@ -36,12 +37,13 @@ class IBattlePassManager {
   virtual std::shared_ptr<Timer> remainTimer() = 0;  // to the end of the pass; its views share it
   virtual int32_t daysCompleted() const = 0;
 
-  // ---- rewards: coins for the current day, a day that was bought, and the premium track of a pass
+  // ---- called for rewards: coins for the current day, a day that was bought, the premium track of a pass
   virtual void AddBattlePassCoins(int32_t delta) = 0;
   virtual void AddPaidDay(std::string_view day, std::string_view passId) = 0;
   virtual void SetPremium(std::string_view battlePassId) = 0;
 
-  // ---- claims, each once. The caller checks that the day is complete, and that the player has its track.
+  // ---- claims. Each works once. The caller checks that the day is complete, and that the player has the
+  // track.
   virtual void ClaimDayReward(std::string_view day, bool isPremium) = 0;
   virtual bool CanClaimMainReward(bool isPremReward) const = 0;
   virtual void ClaimMainReward(bool isPrem) = 0;
@@ -49,7 +51,7 @@ class IBattlePassManager {
   virtual bool DayRewardsClaimed() const = 0;
   virtual void TryFireCurrentDayRewardsNotifications() = 0;
 
-  // ---- purchases. They change the pass only by the reward that the server then grants.
+  // ---- purchases. They change the pass when the server grants the reward for them.
   virtual bool CanBuyDay(std::string_view day, std::string* errorMessage = nullptr) const = 0;
   virtual void BuyDay(std::string_view day) = 0;
   virtual bool CanBuyPremiumPass() const = 0;

@@ -15,24 +15,24 @@ namespace rewards {
 
 struct DailyBonusInfo {
   int32_t day = 0;
-  std::optional<DailyBonus> dailyBonus;  // none until its page has come
+  std::optional<DailyBonus> dailyBonus;  // empty until the page with this day has come
 
   bool isClaimed() const { return dailyBonus && dailyBonus->is_claimed == 1; }
 };
 using DailyBonusPtr = std::shared_ptr<const DailyBonusInfo>;
 
 // The calendar with a reward for each day. Days count from 1, pages from 0; each page ends with an elite day.
-// A day's record that is kept follows all changes, until a sync brings another calendar.
+// A DailyBonusPtr shows all changes until a sync brings another calendar.
 class IDailyBonusManager {
  public:
   using Days = std::vector<DailyBonusPtr>;
   virtual ~IDailyBonusManager() = default;
 
-  Event<const std::vector<uint32_t>&> onUpdateBonusStorage;  // these days have come
+  Event<const std::vector<uint32_t>&> onUpdateBonusStorage;  // the data of these days has come
   Event<int32_t, bool> onBonusClaimed;                       // the day, and whether it is special
-  Event<> onDayTimeOut;                                      // the next one comes only with a sync
+  Event<> onDayTimeOut;  // the day is over; the next one begins with a sync
 
-  // Whether the last sync had a calendar and the feature was open. Nothing here calls it.
+  // Whether the last sync had a calendar and the feature was open. Unused.
   virtual bool isDailyBonusActive() const = 0;
   virtual int32_t currentDay() const = 0;
   virtual int32_t totalDays() const = 0;
@@ -53,7 +53,7 @@ class IDailyBonusManager {
 
   // Shows and gives the day's rewards, once. The caller checks that the day has come.
   virtual void ClaimDailyBonus(int32_t day) = 0;
-  // Gives the first reward of every day up to today that is there and unclaimed; no event reports it.
+  // Gives the first reward of every unclaimed day up to today whose data has come, without an event.
   virtual void AutoclaimAvailableBonuses() = 0;
 };
 

@@ -16,7 +16,7 @@ namespace rungame {
 class IRunGameMetaManager;
 struct CompleteEncounterResult;
 
-// The run of the player's heroes as the server knows it, and the run game's only door to that.
+// The server's data of the run, and the run game's requests to the server.
 class IRunGameFacadeManager {
  public:
   // An ability that was cooling down when the session began.
@@ -31,15 +31,15 @@ class IRunGameFacadeManager {
   virtual bool IsOfflineRewardAvailable() const = 0;
 
   // ---- the session
-  // Raised when team and road have both come: once after each connect, and each time that their server is
-  // back.
+  // Raised when the data of both team and road has come: after each connect, and each time the run's server
+  // is back.
   TavrekEventWrapper<> onInited;
   virtual void InitRunSession() = 0;
-  virtual bool isInited() const = 0;  // false while their server is away
+  virtual bool isInited() const = 0;  // false while the run's server is away
 
   // ---- the road
   TavrekEventWrapper<> onCurrentSegmentChanged;
-  virtual Segment* currentSegment() = 0;  // null until the first has come; the run counts its progress in it
+  virtual Segment* currentSegment() = 0;  // null before the first; the run counts its progress in it
   virtual int32_t segmentPassed() const = 0;
   // Whether the heroes have passed all that stands before the boss of this segment.
   virtual bool isBossAvailable() const = 0;
@@ -54,24 +54,24 @@ class IRunGameFacadeManager {
   virtual bool ChangeParty(std::vector<uint32_t> team) = 0;
 
   // ---- battles
-  TavrekEventWrapper<bool> battleStatusChanged;  // nothing here listens
+  TavrekEventWrapper<bool> battleStatusChanged;  // unused
   virtual bool isInBattle() const = 0;
   virtual void StartEncounter(bool isBoss) = 0;
   virtual void CompleteEncounter(const CompleteEncounterResult& result) = 0;
   virtual void UseAbility(uint32_t uid, const std::string& ability) = 0;
   virtual const OrderedMap<uint32_t, AbilityTimer>& abilitiesTimers() const = 0;  // by hero
 
-  // ---- fast travel. If the player asks for it, it is paid here; one that goes on after a connect is only
-  // logged.
+  // ---- fast travel. With `byUser` it is paid for and begins; otherwise it goes on after a connect, and is
+  // only logged.
   virtual void StartFastTravel(bool byUser) = 0;
   virtual void FinishFastTravel() = 0;
   virtual float fastTravelBuff() const = 0;  // 0.25: the heroes hit a quarter harder
   bool HasActiveFastTravel() const { return GetRemainingFastTravelEncounters() > 0; }
-  virtual int32_t GetRemainingFastTravelEncounters() const = 0;  // when it began
+  virtual int32_t GetRemainingFastTravelEncounters() const = 0;  // the number at its start
   virtual int32_t GetFastTravelEncountersMax() const = 0;
 
-  // ---- for developers. The first keeps the units from fighting, and nothing here calls it; the last three
-  // do nothing outside their mode.
+  // ---- for developers. SwitchPauseDebug keeps the units from fighting, and is unused. The last three do
+  // nothing unless the developer mode is on.
   virtual void SwitchPauseDebug() = 0;
   virtual bool IsPausedDebug() const = 0;
   virtual void SimulateOfflineDebug(int32_t seconds, std::optional<int32_t> teamPower) = 0;

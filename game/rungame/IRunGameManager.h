@@ -10,8 +10,8 @@ class RunGameLoop;
 class RunGameTimerComponent;
 struct RKRunGameUpdateTimerCommand;
 
-// Plays the run on this device: unseen while the player is elsewhere, or in its scene. Each connect drops it.
-// Functions that need a run do nothing without one.
+// Simulates the run on this device: in the background, or visibly in the run's scene. Each connect ends the
+// run. Functions that need a run do nothing without one.
 class IRunGameManager {
  public:
   using OnAbilityUse = Delegate<const Ref<RunGameTimerComponent>&>;  // with its cooldown
@@ -19,7 +19,7 @@ class IRunGameManager {
 
   virtual void StartGame(GameVisualMode mode) = 0;
   virtual void Exit() = 0;          // closes its screen, and unloads the scene
-  virtual void UnloadVisual() = 0;  // the run goes on unseen
+  virtual void UnloadVisual() = 0;  // the run goes on in the background
   virtual void Clear() = 0;
 
   virtual Ref<RunGameLoop> game() const = 0;
@@ -35,10 +35,10 @@ class IRunGameManager {
 
   // ---- abilities. `onUse` is called when the hero begins to use it.
   virtual void UseAbility(uint32_t uid, OnAbilityUse onUse) = 0;
-  virtual Ref<RunGameTimerComponent> GetAbilityCoolDownTimer(uint32_t uid) const = 0;  // none unless it runs
+  virtual Ref<RunGameTimerComponent> GetAbilityCoolDownTimer(uint32_t uid) const = 0;  // empty unless it runs
   virtual void RequestUpdateTimer(const RKRunGameUpdateTimerCommand& cmd) = 0;
 
-  // ---- fast travel. When the player can't pay, RKRunGameSetFastTravelState reports that none runs.
+  // ---- fast travel. If the player can't pay, RKRunGameSetFastTravelState reports that it is off.
   virtual bool inFastTRavelMode() const = 0;
   virtual void ActivateFastTravelByUser() = 0;
   // Starts fast travel once the next enemies are known, unless the player leaves or calls the boss before.

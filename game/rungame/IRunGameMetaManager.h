@@ -8,18 +8,18 @@
 
 namespace rungame {
 
-// What the run game keeps beyond one run. All of it comes from the server; it is the facade's `meta()`.
+// What the run game keeps beyond one run, all of it from the server. Use it through the facade's `meta()`.
 class IRunGameMetaManager {
  public:
   using Rewards = std::vector<Reward>;
   virtual ~IRunGameMetaManager() = default;
 
-  // ---- what the team has gathered
+  // ---- rewards that the team has gathered
   TavrekEventWrapper<const Rewards&> onStashChanged;
   virtual const Rewards& stash() const = 0;
   virtual void ClaimStash() = 0;  // the player gets it at once, without a window
 
-  // ---- while the player was away
+  // ---- rewards and statistics of the time while the player was away
   virtual const RKOfflineStash* offlineStash() const = 0;  // or null
   virtual const RKOfflineStats* offlineStats() const = 0;  // or null
   virtual void ClearOfflineStash() = 0;                    // drops it without giving it
@@ -32,7 +32,7 @@ class IRunGameMetaManager {
   virtual int32_t fasTravelMaxEncountersCount() const = 0;
   virtual float fastTravelBuff() const = 0;
   virtual bool CanBuyFastTravel() const = 0;
-  virtual void TryBuyFastTravel() = 0;  // for the facade
+  virtual void TryBuyFastTravel() = 0;  // called by the facade
 
   // ---- the way to the outposts
   TavrekEventWrapper<> onProgressUpdated;

@@ -11,7 +11,7 @@ class IRunGameHubPresenter {
   virtual void CloseWindow() = 0;
 };
 
-// The windows of the two stashes.
+// The windows for the rewards that were gathered on the run, and while the player was away.
 class IRunGameRewardsPresenter {
  public:
   virtual ~IRunGameRewardsPresenter() = default;

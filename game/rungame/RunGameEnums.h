@@ -4,10 +4,10 @@
 
 namespace rungame {
 
-// Whether the player watches.
+// Whether the run is shown in its scene.
 ENUM(GameVisualMode, int32_t, LogicOnly = 0, Visible)
 
-// An encounter lies ahead; its units are made; they walk to their places; they fight; it is over.
+// The stages of an encounter, in this order.
 ENUM(EncounterState, int32_t, NotStarted = 0, Spawned, Prepare, WaitForPreview, Battle, EndBattle,
      WaitForEndBattle)
 
@@ -15,10 +15,11 @@ ENUM(BattleResult, int32_t, None = 0, Victory, Defeat)
 
 ENUM(RunGameCameraPositionName, int32_t, Travel = 0, RunOver, FastTravel, BattleLeft, BattleRight, Wait)
 
-// Whether the player can call the boss. Awaited: after this battle. Answered: he comes next, or is here.
+// Whether the player can call the boss. `awaited`: he comes after this battle. `answered`: he comes next, or
+// is here.
 ENUM(BossCall, int32_t, impossible = 0, possible, awaited, answered)
 
-// What rises above a unit in a battle.
+// What pops up above a unit in a battle.
 ENUM(RunGameBubbleWidgetType, int32_t, Crit = 0)
 
 }  // namespace rungame

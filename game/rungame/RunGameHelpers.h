@@ -17,8 +17,8 @@ namespace rungame {
 class RunGameUnitEntity;
 struct RunGameTileDataBase;
 
-// What a hero's stats are worth in the run's battles. A hero, class or ability that is missing is an error in
-// the log, and gives 0 or none.
+// Converts heroes' stats into values for the run's battles. If a hero, class or ability is missing, the
+// functions log an error and return 0 or nothing.
 struct RunGameHelpers {
   // ---- stats: whole numbers, except for the chance, where 0.25 means one blow in four
   static float GetCharacterAttackPower(float mainStat);
@@ -34,7 +34,7 @@ struct RunGameHelpers {
   static std::optional<std::string> CreateAbilityCooldownTimerIdent(uint32_t uid);
   static std::string CreateAbilityCooldownTimerIdent(uint32_t uid, std::string_view abilityIdent);
 
-  // ---- the road of a biome; one that has none of its own gets that of the desert
+  // ---- the road of a biome; a biome without one gets the desert's
   static Ref<RunGameTileDataBase> GetBiomData(std::string_view newBiom);
   static bool CanChaneBiom(std::string_view newBiom);
 };

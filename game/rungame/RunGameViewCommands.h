@@ -22,8 +22,7 @@ class Hero;
 
 namespace rungame {
 
-// The commands by which the run informs its screens. None of them reaches a server, and a command that no
-// screen expects is dropped.
+// The commands by which the run informs its screens. They never reach a server.
 
 class AbilityActivation;
 class RunGameTimerComponent;
@@ -46,7 +45,8 @@ struct RKRunGameSetFastTravelState : Command<"view.run_game.set_fast_travel_stat
   bool isActive = false;
   int32_t encountersLeft = 0;
 };
-// The screen covers the scene and calls back; then the scene changes. It may be called late, or never.
+// The screen covers the scene and then calls `onChangeReady`, which changes the scene. The call may come
+// late, or never.
 struct RKRunGameChangeBiomVisual : Command<"view.run_game.change_biom"> {
   std::function<void()> onChangeReady;
 };
@@ -93,7 +93,7 @@ struct RKRunGameBindBossCommand : Command<"view.bind.run_game_boss"> {
 };
 struct RKRunGameVisualBattleEndedCommand : Command<"view.run_game.end_battle"> {};
 struct RKRunGameSetBattleState : Command<"view.run_game.set_battle"> {
-  bool inBattle = false;  // nothing here listens
+  bool inBattle = false;  // unused
 };
 struct RKRunGameShowDefeatSplash : Command<"view.run_game.defeat"> {};
 // The effect goes back to its pool at the end of the battle, at the latest.

@@ -19,9 +19,9 @@ struct CharacterLooks {
   std::vector<inventory::InventoryItemInfo> inventory;
   customisation::CustomisationItems customisations;
   std::string mainColor;  // the colour of a hero's gear; may be empty
-  // The colours of his class; with none his portrait is clear around him.
+  // The colours of his class; `none` leaves the portrait's background transparent.
   PatternName portraitColors = PatternName::gray;
-  std::string picture;  // its address; where it exists, it is the portrait
+  std::string picture;  // the address of a ready-made portrait, used if it exists
 };
 
 }  // namespace scene

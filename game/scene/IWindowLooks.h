@@ -7,7 +7,7 @@
 
 namespace scene {
 
-// What previews and portraits take over from the windows that show them.
+// Settings of the windows that previews and portraits use.
 class IWindowLooks {
  public:
   struct Pattern {

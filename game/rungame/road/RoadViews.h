@@ -10,7 +10,8 @@ namespace rungame {
 
 class RunGameTileView;
 
-// Scenery far away, which turns about the car. Speeds are degrees a second: at the full bend, and always.
+// Scenery far away, which turns about the car. The speeds are degrees per second: at the road's full bend,
+// and always.
 struct RunGameBackLayer {
   std::string template_;
   float rotateSpeedMax = 0, constantSpeed = 0;
@@ -22,7 +23,7 @@ struct RunGameTileDataBase : SettingsAsset {
   int32_t tileCapacity = 0;
   std::vector<std::string> tiles, encounters;
   float maxWorldBendX = 0;
-  // Seconds from one change to the next, and for the change itself.
+  // Seconds between two changes of the bend, and for the change itself.
   float worldBendTime = 0, bendUbBandTime = 0;
   float unbendDistanceToEncounter = 0;  // this close to an encounter the bend stays as it is
   std::vector<RunGameBackLayer> layers;
@@ -31,9 +32,9 @@ struct RunGameTileDataBase : SettingsAsset {
          unbendDistanceToEncounter, layers, staticLayer)
 };
 
-// A copy of a template of the run's scenery; none, and an error in the log, when there is no such template.
+// Makes a copy of a scenery template. Empty, and an error in the log, if there is no such template.
 Ref<SceneObject> PlaceScenery(const std::string& path, const Transform& at, const Ref<SceneObject>& parent);
-// The same for a random one of several; none when there are none.
+// The same for a random one of several templates; empty if there are none.
 Ref<SceneObject> PlaceAnyScenery(const std::vector<std::string>& paths, const Transform& at,
                                  const Ref<SceneObject>& parent);
 
@@ -52,7 +53,7 @@ class RunGameColliderEventView final : public Component {
 // A piece of the road.
 class RunGameTileView final : public Component {
  public:
-  AUTHORED(Transform, connectPosition);              // where the next begins
+  AUTHORED(Transform, connectPosition);              // where the next tile begins
   SETTING(std::vector<Ref<Transform>>, encounters);  // where an encounter may stand
   SETTING(std::vector<Ref<RunGameColliderEventView>>, events);
 
@@ -68,7 +69,7 @@ class RunGameTileView final : public Component {
 class RunGameEncounterView final : public Component {
  public:
   MEMBER_ENUM(RoadPosition, int32_t, Left = 0, Right)
-  // Where they appear, and where they walk first.
+  // Where the enemies appear, and where they walk first.
   struct EncounterSpawn {
     Ref<Transform> spawnPosition, startPosition;
     FIELDS(spawnPosition, startPosition)
@@ -86,7 +87,7 @@ class RunGameEncounterView final : public Component {
   RoadPosition _roadPosition = RoadPosition::Left;
 };
 
-// Finds the marks of the road that pass it.
+// Finds marks of the road that are near this component.
 class RunGameEventDetector final : public Component {
  public:
   Ref<RunGameColliderEventView> Detect() const;

@@ -11,7 +11,7 @@ namespace rungame {
 class RunGameSegmentSystem;
 struct RunGameTileDataBase;
 
-// Bends the road to a random side and makes it straight again, by turns.
+// Alternately bends the road to a random side and straightens it again.
 class RunGameWorldBendSystem final : public RunGameSystem {
  public:
   void Create(RunGameState& state, RunGameCoreSystems& systems, RunGameVisualSystems&,

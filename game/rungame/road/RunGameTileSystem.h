@@ -27,8 +27,8 @@ class RunGameCarEventSystem final : public RunGameSystem {
   Ref<RunGameEventDetector> _detector;
 };
 
-// The endless road. The car stands still and the tiles move past it: the marks on them add one at the far
-// end, and take the oldest away.
+// The endless road. The car stands still and the tiles move past it. When the car reaches a tile's marks, a
+// new tile is added at the far end and the oldest is removed.
 class RunGameTileSystem final : public RunGameSystem {
  public:
   static constexpr Vector3 TileShiftDirection{0, 0, -1};
@@ -45,7 +45,7 @@ class RunGameTileSystem final : public RunGameSystem {
   EncounterPlace GetClosestEncounterPositionToDistance(float minDistance) const;
   // Places a random encounter of the biome that is shown.
   Ref<RunGameEncounterView> PlaceEncounter(Transform& anchor) const;
-  void ShiftTiles(float shift);  // moves them as if the car had driven this far
+  void ShiftTiles(float shift);  // moves the tiles as if the car had driven this far
   void ResetTiles();
 
  private:

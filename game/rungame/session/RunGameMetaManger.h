@@ -80,7 +80,7 @@ class RunGameMetaManger final : public IRunGameMetaManager, public BaseRKCommand
   player::IFeatureManager& _features;
 
   Rewards _stash, _adRewards;
-  std::optional<Rewards> _claimed;  // until the server has heard of it
+  std::optional<Rewards> _claimed;  // the rewards of a claim that the server hasn't answered yet
   std::optional<RKOfflineStash> _offlineStash;
   std::optional<RKOfflineStats> _offlineStats;
   RKFastTravel _fastTravel;

@@ -14,8 +14,8 @@ namespace rungame {
 class IRunGameCharacterManager;
 class RunGameFastTravelSystem;
 
-// Makes the units of an encounter, lets them fight, and reports how it has ended. A unit that the settings
-// don't know stays away; an encounter without any enemy is lost.
+// Makes the units of an encounter, lets them fight, and reports the result. A unit that the settings don't
+// know is left out; an encounter without any enemy is lost.
 class RunGameBattleSystem final : public RunGameSystem {
  public:
   void Create(RunGameState&, RunGameCoreSystems& systems, RunGameVisualSystems&,
@@ -24,7 +24,7 @@ class RunGameBattleSystem final : public RunGameSystem {
   void OnVisualModeChanged(RunGameState& state) override;
 
   void PrepareBattle(RunGameState& state);
-  // In fast travel: the encounter is won already, or fast travel ends.
+  // In fast travel: wins the encounter at once or, if the enemies are too strong, ends fast travel.
   void TryPerformFastBattle(RunGameState& state);
   void SetAllToBattleFormations(RunGameState& state) const;
   void StartBattle(RunGameState& state);
@@ -36,7 +36,8 @@ class RunGameBattleSystem final : public RunGameSystem {
 
   static RunGameUnitStats CovertToStats(const RunGameSettingsTemplate& settings,
                                         const heroes::Character& character);
-  // The difficulty is the enemy's power; the enemy's coefficient only trades damage for hit points.
+  // `difficulty` is the enemy's power. The template's coefficient only divides it between damage and hit
+  // points.
   static RunGameUnitStats CovertToStats(const RunGameSettingsTemplate& settings,
                                         const RunGameEnemyTemplate& enemyTemplate, float difficulty);
 

@@ -11,8 +11,8 @@ class RunGameBattleVisualizeSystem;
 class RunGameSegmentSystem;
 class RunGameTileSystem;
 
-// Brings the next encounter nearer and hands it to the battle. Unseen it counts its time down; seen it stands
-// on the road, and its distance counts. Distances are converted into times by the base speed.
+// Lets the next encounter come nearer, and then starts its battle. While the run is hidden, a time counts
+// down; while it is visible, the distance on the road counts. The base speed converts one into the other.
 class RunGameEncounterSystem final : public RunGameSystem {
  public:
   static constexpr float MIN_SPAWN_VISUAL_DISTANCE = 180;  // beyond the horizon
@@ -50,7 +50,7 @@ class RunGameEncounterSystem final : public RunGameSystem {
 
   float _battleStartDistance = 0, _battlePrepareDistance = 0;
   std::shared_ptr<RunGameEncounterEntity> _savedEncounter;  // while the biome changes
-  std::optional<uint32_t> _homelessEncounter;               // no place was found for it, and that is logged
+  std::optional<uint32_t> _homelessEncounter;  // no place was found for this one; logged only once
 };
 
 }  // namespace rungame

@@ -8,8 +8,8 @@ namespace rungame {
 class IRunGameFacadeManager;
 class RunGameTimerSystem;
 
-// Fast travel: the car is faster, the heroes hit harder, cooldowns are scaled, and weak enemies are run over.
-// It lasts for a number of those, and ends early at a boss and at enemies who are too strong.
+// Fast travel: the car is faster, the heroes hit harder, cooldowns are scaled, and the car runs weak enemies
+// over. It ends after a number of battles, or earlier at a boss or at enemies who are too strong.
 class RunGameFastTravelSystem final : public RunGamePassiveSystem {
  public:
   void Create(RunGameState&, RunGameCoreSystems& systems, RunGameVisualSystems&,

@@ -14,14 +14,14 @@ namespace rungame {
 class RunGameCoreSystems;
 class RunGameVisualSystems;
 
-// One run: its state and its systems, which it steps on each tick of the session. It is seen or unseen any
-// number of times; once cleared it isn't used again.
+// One run: its state and its systems, which it updates on each tick of the session. It can be shown and
+// hidden any number of times. Once cleared, it can't be used again.
 class RunGameLoop final : public Tracked, public std::enable_shared_from_this<RunGameLoop> {
  public:
   RunGameLoop();
   ~RunGameLoop();
 
-  bool Prepare(GameVisualMode visualMode);  // false when it should be shown and there is no scene
+  bool Prepare(GameVisualMode visualMode);  // false if it should be shown and there is no scene
   void Start();
   void Tick();
   void ReturnToGameVisualized();

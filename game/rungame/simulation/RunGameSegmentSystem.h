@@ -8,7 +8,7 @@ namespace rungame {
 
 class IRunGameFacadeManager;
 
-// Draws the encounters of the current stretch of the road, and counts how far the team has come on it.
+// Chooses the encounters of the current segment of the road, and counts the team's progress in it.
 class RunGameSegmentSystem final : public RunGamePassiveSystem {
  public:
   using EncounterPtr = std::shared_ptr<RunGameEncounterEntity>;
@@ -20,7 +20,7 @@ class RunGameSegmentSystem final : public RunGamePassiveSystem {
   void OnVisualModeChanged(RunGameState& state) override;
   void Clear(RunGameState&) override;
 
-  // Null while there is no road, or nobody on it.
+  // Null without a road or a team.
   EncounterPtr GetNextEncounter(RunGameState& state);
   EncounterPtr GetBossEncounter();
 

@@ -25,9 +25,9 @@ struct RunGameEncounterEntity {
   bool isBoss = false;
   EncounterState state = EncounterState::NotStarted;
 
-  float timer = 0;                             // unseen: seconds of travel at the base speed until it is met
-  Ref<RunGameEncounterView> view;              // seen: where it stands on the road
-  float currentDistance = 0, maxDistance = 0;  // until its battle is prepared: now, and when it was placed
+  float timer = 0;                 // while hidden: seconds of travel at the base speed until it is met
+  Ref<RunGameEncounterView> view;  // while visible: where it stands on the road
+  float currentDistance = 0, maxDistance = 0;  // on the road, until the battle is prepared: now, and at first
 
   bool isApproached() const {
     return state >= EncounterState::Spawned && state <= EncounterState::WaitForPreview;
@@ -35,7 +35,7 @@ struct RunGameEncounterEntity {
   bool isEngaged() const { return state >= EncounterState::Prepare && state <= EncounterState::Battle; }
 };
 
-// The road curves away from the camera: to the side by turns, and always downwards.
+// The road curves away from the camera: alternately to either side, and always downwards.
 struct WorldBending {
   static constexpr float worldBendY = -0.0005f;
   Ref<Transform> camera;
@@ -51,7 +51,7 @@ struct RunGameState final : wagon::IQVGameState, Tracked {
   GameVisualMode visualMode = GameVisualMode::LogicOnly;
   float deltaTime = 0;  // the length of this tick; 0 while the run is paused
   bool forcePause = false;
-  bool isPausedDebug = false;  // the units wait
+  bool isPausedDebug = false;  // the units wait, for developers
 
   // ---- the road. Accelerations are factors on the base speed: now, and between battles.
   float baseSpeed = 0, currentAcceleration = 1, targetAcceleration = 1;
@@ -65,13 +65,13 @@ struct RunGameState final : wagon::IQVGameState, Tracked {
   std::vector<std::shared_ptr<RunGameUnitEntity>> enemies;
   std::vector<std::shared_ptr<HeroRunGameUnitEntity>> heroes;
   std::vector<std::shared_ptr<AbilityActivation>> activatedAbilities;
-  float battleBuff = 1;  // on the heroes' damage
+  float battleBuff = 1;  // the factor on the heroes' damage
   BattleResult battleResult = BattleResult::None;
 
   // ---- fast travel
   bool fastTravelMode = false;
   bool fastTravelForced = false;  // the player has asked for it: it begins once the next enemies are known
-  bool fastBattleMode = false;    // this encounter is run over
+  bool fastBattleMode = false;    // the car runs this encounter over
   int32_t fastBattlesLeft = 0;
 
   bool isVisible() const { return visualMode == GameVisualMode::Visible; }

@@ -8,12 +8,12 @@ namespace rungame {
 class RunGameCoreSystems;
 class RunGameVisualSystems;
 
-// One concern of a run. The core systems are there for all of it; the visual ones are created and cleared
-// each time the scene comes and goes.
+// One part of a run's logic. The core systems exist for the whole run; the visual ones are created with the
+// scene and cleared with it.
 class RunGameSystem : public wagon::QVGameSystem<RunGameState> {
  public:
-  // Called when the system is registered. All systems of both containers exist, but only earlier ones have
-  // been created.
+  // Called when the system is registered. All systems of both containers exist by then, but Create has been
+  // called only for earlier ones.
   virtual void Create(RunGameState& state, RunGameCoreSystems& systems, RunGameVisualSystems& visualSystems,
                       const RunGameSettingsTemplate& template_) {}
   // Called only for core systems; the state has the new mode.
@@ -23,7 +23,7 @@ class RunGameSystem : public wagon::QVGameSystem<RunGameState> {
   void Clear(RunGameState&) override {}
 };
 
-// A system that does nothing each tick, and only answers the others.
+// A system that does nothing on a tick; other systems call its functions.
 class RunGamePassiveSystem : public RunGameSystem {
  public:
   bool updatable() const final { return false; }

@@ -8,8 +8,8 @@ namespace rungame {
 class IRunGameCharacterManager;
 class RunGameCameraSystem;
 
-// Stops the run while nobody rides, or while it is told to: all later systems get a tick of no length. A
-// battle that has begun is fought to its end without a team.
+// Pauses the run while the team is empty or `forcePause` is set: the length of the tick is 0 for all later
+// systems. A battle that has begun is fought to its end even without a team.
 class RunGameAutoPauseSystem final : public RunGameSystem {
  public:
   void Create(RunGameState&, RunGameCoreSystems&, RunGameVisualSystems& visualSystems,
@@ -25,7 +25,7 @@ class RunGameAutoPauseSystem final : public RunGameSystem {
   bool _lastGameStartSend = false;
 };
 
-// Tells the statistics when the power of a member of the team has changed.
+// Reports to the statistics when the power of a member of the team has changed.
 class RunGameStatSystem final : public RunGameSystem {
  public:
   void Update(RunGameState&) override;

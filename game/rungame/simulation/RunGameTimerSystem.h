@@ -5,8 +5,8 @@
 
 namespace rungame {
 
-// Runs the cooldowns and the timers of the screens' bubbles, and drops each at its end. They stop when the
-// run pauses; fast travel scales them.
+// Runs the cooldowns and the timers of the screens' bubbles, and removes each one when it ends. They stop
+// while the run is paused; fast travel scales them.
 class RunGameTimerSystem final : public RunGameSystem {
  public:
   using TimerPtr = std::shared_ptr<RunGameTimerComponent>;
@@ -19,7 +19,7 @@ class RunGameTimerSystem final : public RunGameSystem {
   Ref<RunGameTimerComponent> FindTimer(std::string_view ident) const;
   void RegisterTimer(const std::string& ident, TimerPtr timer, bool ignoreAbilityTimeScale);
   void UnRegisterTimer(const std::string& ident);
-  void ScaleTimers(float scale);  // those to come, too
+  void ScaleTimers(float scale);  // also those that are registered later
 
  private:
   float _timerScale = 1;

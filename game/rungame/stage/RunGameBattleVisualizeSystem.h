@@ -13,11 +13,11 @@ namespace rungame {
 class RunGameUnitView;
 struct RKAddToCleanUpPoolCommand;
 
-// What the units of a battle stand on. It is put where the encounter is, and moves with the road.
+// The ground on which a battle's units stand. It is placed at the encounter, and moves with the road.
 class RunGameBattleFieldView final : public Component {};
 
-// Stages a battle: the enemies come out, the car stops, the heroes run to their places. In fast travel it
-// drives through them instead. The fallen lie there until the next battle.
+// Shows a battle: the enemies come out, the car stops, the heroes run to their places. In fast travel the car
+// drives through the enemies instead. The fallen lie there until the next battle.
 class RunGameBattleVisualizeSystem final : public RunGameSystem {
  public:
   void Create(RunGameState& state, RunGameCoreSystems& systems, RunGameVisualSystems& visualSystems,
@@ -25,11 +25,11 @@ class RunGameBattleVisualizeSystem final : public RunGameSystem {
   void Update(RunGameState& state) override;
   void Clear(RunGameState& state) override;
 
-  // With `fromStateValues` the player has come into a battle, and all stand where they are.
+  // With `fromStateValues` the battle is already running, so all units stand where the state has them.
   void PrepareBattle(bool fromStateValues);
   void StartBattlePreview(bool fromStateValues);
   void StartFastBattlePreview();
-  bool wait() const;  // for the heroes, or the crash
+  bool wait() const;  // until the heroes stand ready, or the car hits the enemies
 
   void WaitForEndBattle();
   bool waitForEndBattle() const { return _waitForTimeout > 0; }

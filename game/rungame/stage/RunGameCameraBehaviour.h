@@ -12,44 +12,44 @@ class Camera;
 
 namespace rungame {
 
-// A stop on the way to a framing. The camera stays there for as long as it took to come.
+// A stop on the camera's way to a position. The camera stays there for as long as the flight to it took.
 struct AdditionalAnchorInfo {
   float flyTime = 0;
   Ref<Transform> anchor;
   FIELDS(flyTime, anchor)
 };
 
-// One way to look at the run.
+// One position of the camera, and how to get there.
 struct RunGameCameraPosition {
   RunGameCameraPositionName name = RunGameCameraPositionName::Travel;
-  Ref<Transform> transform;  // where the camera ends; it flies towards the parent
+  Ref<Transform> transform;  // the camera ends here, and flies towards the parent
   float fov = 60, flyTime = 1;
   Easing posCurve = Ease::inOutQuad, rotCurve = Ease::inOutQuad;
-  bool noTransfer = false;  // a cut leads to it, and away
+  bool noTransfer = false;  // the camera jumps to this position, and away from it
   std::vector<AdditionalAnchorInfo> additionalAnchors;
   Ref<Transform> carPos;
   float carTime = 1;
-  Ref<SceneObject> decor;  // shown with it
+  Ref<SceneObject> decor;  // shown while the camera is here
   std::string sound, ambient;
   FIELDS(name, transform, fov, flyTime, posCurve, rotCurve, noTransfer, additionalAnchors, carPos, carTime,
          decor, sound, ambient)
 };
 
-// Flies the camera from one framing of the scene to the next, and moves the car to its place in each. The
-// latest request wins.
+// Flies the camera from one position to the next, and moves the car to its place for each. A new request
+// replaces the last one.
 class RunGameCameraBehaviour final : public Component {
  public:
   void SetCameraToPosition(RunGameCameraPositionName positionName, const Ref<Camera>& camera, bool instant);
   void SetCarWait(bool wait);
   bool InTransition() const { return _animation.isPlaying(); }
-  void Release();  // it leaves the camera alone
+  void Release();  // stops moving the camera
 
  protected:
   void LateFrame() override { _moveStitcher.TickTack(); }
   void Destroyed() override;
 
  private:
-  static constexpr float LongAgoTime = 100;  // a move that began then is over
+  static constexpr float LongAgoTime = 100;  // seconds; a move that began so long ago is over
 
   void Fly(const RunGameCameraPosition& target, const Ref<Camera>& camera, float startTime);
   void StartFollow(Camera& camera, const RunGameCameraPosition& target, float startTime);

@@ -12,14 +12,14 @@ namespace rungame {
 class IRunGameFacadeManager;
 class RunGameCameraBehaviour;
 
-// Borrows the main camera for the run's scene, and decides how it looks at it.
+// Uses the main camera for the run's scene, and chooses its position.
 class RunGameCameraSystem final : public RunGamePassiveSystem {
  public:
   void Create(RunGameState& state, RunGameCoreSystems&, RunGameVisualSystems&,
               const RunGameSettingsTemplate&) override;
   void Clear(RunGameState&) override;
 
-  // Without a party the car waits, whatever is asked for. Without a scene nothing happens.
+  // Without a party, the camera always shows the waiting car. Without a scene nothing happens.
   void SetCameraToPosition(RunGameCameraPositionName positionName, const RunGameState& state, bool instant);
   bool CameraInTransition() const;
 

@@ -36,8 +36,8 @@ class RunGameCarView final : public Component {
   Slot* GetEmptySlot() { return SlotOf(0); }
 };
 
-// Seats the team in the car, dressed as it is, and sees to it that somebody drives. Experience that its
-// members get is shown above them, once they are on their way again.
+// Shows the team in the car, and makes sure that somebody drives. Experience that the members get is shown
+// above them once they drive on.
 class RunGameCarVisualizeSystem final : public RunGameSystem {
  public:
   void Create(RunGameState& state, RunGameCoreSystems&, RunGameVisualSystems&,

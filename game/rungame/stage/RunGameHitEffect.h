@@ -13,7 +13,7 @@ class RunGameHitEffect final : public PoolObject {
                               *HEAL_PATH = "PoolObjects/Particle/run_game_heal",
                               *ROLLOUT_PATH = "PoolObjects/Particle/run_game_rollout";
 
-  // The reference holds until it is released.
+  // The reference is valid until the effect is released.
   static Ref<RunGameHitEffect> Spawn(const std::string& path, const Ref<SceneObject>& parent, PoolTag tag);
   void Init(const Vector3& position);
   void Init(const Transform& place);  // with the rotation of that place

@@ -14,7 +14,7 @@ struct RunGameSoundManager {
 
   static SoundHandle PlaySound(std::string_view sound);
   static void PlayRunGameMusic();
-  // One loop at a time; the one that plays isn't begun again. An empty name changes nothing.
+  // Plays one loop at a time, and doesn't restart the one that plays. An empty name changes nothing.
   static void PlayAmbient(const std::string& ambient);
   static void StopAmbient();
 };

@@ -62,7 +62,7 @@ class RunGameCustomisableUnitView final : public RunGameUnitView {
   std::unique_ptr<scene::CustomisableHumanView> _view;
 };
 
-// A creature that comes as its template has it.
+// A creature that looks as its template has it.
 class RunGameUniqueUnitView final : public RunGameUnitView {
  public:
   void Init();

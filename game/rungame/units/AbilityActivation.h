@@ -20,8 +20,8 @@ class AbilityActivation final : public Tracked, public std::enable_shared_from_t
   AbilityActivation(RunGameUnitEntity& target, const AbilityTemplate& template_, float duration,
                     Effect onStart, Effect onEnd);
 
-  const Ref<RunGameUnitEntity>& target() const { return _target; }      // none after its end
-  const AbilityTemplate& abilityTemplate() const { return _template; }  // nothing here calls it
+  const Ref<RunGameUnitEntity>& target() const { return _target; }      // empty after its end
+  const AbilityTemplate& abilityTemplate() const { return _template; }  // unused
   AbilityType type() const { return _template.type; }
   State state() const { return _state; }
   float duration() const { return _duration; }

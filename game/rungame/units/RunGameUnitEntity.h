@@ -18,8 +18,9 @@ class RunGameUnitStateMachine;
 class RunGameUnitView;
 struct RunGameState;
 
-// A hero or an enemy in one battle. It fights without any object in the scene; all that is for the eye does
-// nothing unless a view is bound. Screens may keep it after the battle, to read its last numbers.
+// A hero or an enemy in one battle. It can fight without an object in the scene: functions that only show
+// something do nothing unless a view is bound. Screens may keep the unit after the battle, to read its last
+// numbers.
 class RunGameUnitEntity : public Tracked, public std::enable_shared_from_this<RunGameUnitEntity> {
  public:
   RunGameUnitEntity(uint32_t battleId, std::string ident, bool isPlayerTeam, const RunGameUnitStats& stats,
@@ -56,7 +57,7 @@ class RunGameUnitEntity : public Tracked, public std::enable_shared_from_this<Ru
   void Update(float deltaTime);
   void EndBattle();
 
-  // ---- walking. A step says whether it had arrived.
+  // ---- walking. Move returns whether the unit has arrived.
   bool Move(float deltaTime, bool battle, const Vector3& to);
   void Stop();
   void SetBattlePosition(const Vector3& position);
@@ -66,7 +67,7 @@ class RunGameUnitEntity : public Tracked, public std::enable_shared_from_this<Ru
   float SquaredDistanceTo(const RunGameUnitEntity& other) const {
     return (other.battlePosition - battlePosition).squaredLength();
   }
-  // Four times a second, unless forced.
+  // Looks for a new target four times a second, or at once with `force`.
   void TryUpdateTargets(const RunGameState& state, bool force);
   void SetForcedTarget(RunGameUnitEntity& unit) { _forcedTarget = &unit; }
   void RemoveForcedTarget(const RunGameUnitEntity* unit);
@@ -116,8 +117,8 @@ class HeroRunGameUnitEntity final : public RunGameUnitEntity {
   const AbilityTemplate& ability;
   float abilityExecutionTimer = 0;  // seconds until it takes effect
 
-  // The hero begins as soon as he walks or attacks; then `onUse` is called. A later request replaces this
-  // one.
+  // The hero uses his ability as soon as he walks or attacks; `onUse` is called then. A later request
+  // replaces this one.
   void RequestUseAbility(Delegate<> onUse);
   bool pendingAbilityRequest() const { return _pendingAbilityRequest; }
   void ConsumeUseAbilityRequest();

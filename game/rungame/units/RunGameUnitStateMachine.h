@@ -20,8 +20,8 @@ struct RunGameState;
 
 using RunGameUnitState = fsm::State<RunGameUnitStateMachine>;
 
-// What a unit does: it walks to its place, waits, goes for its target, hits it, or is stunned. It does
-// nothing until it is told to stand ready or to walk in.
+// What a unit does: it walks to its place, waits, goes for its target, hits it, or is stunned. At first it
+// does nothing, until it is told to stand ready or to walk in.
 class RunGameUnitStateMachine : public fsm::BaseStateMachine {
  public:
   RunGameUnitStateMachine(RunGameUnitEntity& entity, RunGameState& gameState);

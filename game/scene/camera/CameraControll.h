@@ -17,9 +17,9 @@ struct PointerEvent;
 
 namespace scene {
 
-// Lets the player's fingers move the camera: one drags the floor along, two zoom and turn. What they let go
-// of glides on for a moment. A mouse zooms by its wheel, and turns while the Control key is held. The floor
-// is what has a collider on the layer "Floor".
+// Lets the player's fingers move the camera: one drags the floor along, two zoom and turn. Afterwards the
+// movement glides on for a moment. A mouse zooms by its wheel, and turns while the Control key is held. The
+// floor is everything that has a collider on the layer "Floor".
 class CameraControll final : public Component {
  public:
   Event<> onCameraChange;  // by a drag or a turn
@@ -39,7 +39,8 @@ class CameraControll final : public Component {
   // From the highest distance to the lowest.
   void SetZoom(const CameraInterval& zoom) { _zoom = zoom; }
   void SetStartDistance(float distance);
-  // A glide lasts 1 / gravity seconds; there is none without gravity. Bounds that are a point hold it still.
+  // A glide lasts 1 / gravity seconds; without gravity there is none. If the bounds are a single point, the
+  // camera can't be moved.
   void SetBoundSettings(const CameraInterval& x, const CameraInterval& y, bool hasDynamicBound,
                         float dynamicBoundZoomMultiplicator, float dragGravity, float zoomGravity);
   void SetDynamicBoundSettings(const std::optional<CameraInterval>& x,
@@ -50,8 +51,7 @@ class CameraControll final : public Component {
 
   void CancelInertia();
   bool IsShortlyAfterInertiaGestureEnds() const;
-  // The direction from one point of the screen to the other: 0 is right, 90 up, always below 360. Nothing
-  // here calls it.
+  // The direction from one point of the screen to the other: 0 is right, 90 up, always below 360. Unused.
   static float Angle(Vector2 pos1, Vector2 pos2);
 
   // The clip moves this object, which starts from the origin of the world.
@@ -97,7 +97,7 @@ class CameraControll final : public Component {
   float _boundZoomCoef = 0;
 
   bool _inInputMode = false, _wasInInputMode = false, _isRotate = false;
-  // What has moved in this frame: a finger, where to and how far; two fingers; the wheel, in lines.
+  // The input of this frame: a finger's position and movement; two fingers; the wheel, in lines.
   std::optional<std::pair<Vector2, Vector2>> _drag;
   Ref<PointerEvent> _fingerA, _fingerB;
   float _wheel = 0;

@@ -35,15 +35,15 @@ struct CameraModeSettings;
 //   CameraManager::instance()->MoveToPoint({shelf.x, shelf.z});
 //
 // The camera hangs on a rig of three levels: the root lies on the floor and has the yaw, the next has the
-// pitch, the last the distance. That counts along the view, so it is negative: -30 is nearer than -60. Points
-// are x and z on the floor; rotations are pitch and yaw in degrees.
+// pitch, the last the distance. The distance is negative: -30 is nearer than -60. Points are x and z on the
+// floor; rotations are pitch and yaw in degrees.
 class CameraManager final : public Component, public ISceneCamera {
  public:
   CameraManager();
   ~CameraManager() override;
 
-  static Ref<CameraManager> instance();  // none without that scene
-  // The stands of the modes. What is saved into them lasts for the run.
+  static Ref<CameraManager> instance();  // empty without that scene
+  // The camera's position in each mode of the screen. Saved positions last until the program ends.
   static CameraModeSettings& settings();
 
   Event<> onCameraChangeTransform;  // by a finger or by a move
@@ -54,21 +54,21 @@ class CameraManager final : public Component, public ISceneCamera {
   const Ref<CameraControll>& cameraControll() const { return _cameraControl; }
   const Ref<UIPreviewCamera>& uIPreview() const { return _uIPreview; }
   const Ref<PhotoCamera>& photoCamera() const { return _photoCamera; }
-  const Ref<ImageEffects>& imgEffects() const { return _imageEffects; }  // nothing here asks for them
+  const Ref<ImageEffects>& imgEffects() const { return _imageEffects; }  // unused
 
-  // ---- what it looks at, and from how far: 0 is nearest, 1 farthest
+  // ---- the point that the camera looks at, and its distance from there: 0 is nearest, 1 farthest
   Vector3 centerCameraTransform() const;
   Vector3 centerCameraTransformWorld() const;
   float distancePercent() const;
 
-  // ---- what the windows allow
+  // ---- locks, and saving the position
   void ChangeCameraState(CameraStateFlag flag, bool state);
   const CameraStateController& state() const { return _cameraStateController; }
   CameraSaveGroup saveGroup() const { return _saveGroup; }
   void SetSaveGroup(CameraSaveGroup group) { _saveGroup = group; }
-  // The same, but leaving the shop's group saves the stand.
+  // Like SetSaveGroup, but also saves the camera's position when it leaves the shop's group.
   void ChangeCameraSaveGroup(CameraSaveGroup group);
-  // Most modes only tilt it. Not during the flight to a customer; it always takes the mode's own time.
+  // Most modes only tilt the camera. Does nothing during the flight to a customer, and ignores `immediately`.
   void ChangeScreenMode(ShopScreenMode mode, bool immediately = false);
 
   // ---- moves
@@ -90,7 +90,7 @@ class CameraManager final : public Component, public ISceneCamera {
   // While it is false, fingers neither move the camera nor touch the world.
   void SetTouchable(bool isTouchable);
 
-  // ---- stands, taken at once
+  // ---- positions, set without an animation
   void SetStartCamera(const Vector3& position, Vector2 rotation, float distance) override;
   void SetCameraDistance(float distance);
   void ResetCameraToDefaults();

@@ -31,7 +31,7 @@ struct CameraModeSettings : SettingsAsset {
   }
 };
 
-// Marks a stand in a scene, for those who lay it out. The game doesn't read it.
+// Marks a position of the camera in a scene, for those who design it. The game doesn't read it.
 class ScreenModePoint final : public Component {
  public:
   SETTING(ShopScreenMode, mode, ShopScreenMode::None);

@@ -9,8 +9,8 @@ namespace scene {
 
 class CameraControll;
 
-// Makes the moves that the camera makes by itself, for the CameraManager, and remembers one stand to go back
-// to. Moves without duration are over when the call returns.
+// Moves the camera for the CameraManager, and remembers one position to go back to. Moves without duration
+// are over when the call returns.
 class CameraMover final : public Component {
  public:
   // Raised for moves of the root.
@@ -22,9 +22,8 @@ class CameraMover final : public Component {
   void SetToStand(const Vector3& position, Vector2 rotate, float distance);
   void SetCameraDistance(float distance);
 
-  // ---- stands. Those that take a pointer don't move without a preset.
-  // Tilts the camera. Only the expansion of the shop has a place of its own, from which the camera comes back
-  // afterwards.
+  // ---- positions. If a function takes a pointer and that is null, the camera doesn't move.
+  // Tilts the camera. For the expansion of the shop it also moves the camera, and afterwards moves it back.
   void MoveToScreenMode(const ScreenMode& preset);
   void MoveToCustomer(ScreenMode* preset, const Vector3& customerPoint, bool saveStartPosition);
   void MoveFromCustomer(const ScreenMode* preset);

@@ -12,7 +12,7 @@ namespace scene {
 // The flags that are set for the camera.
 class CameraStateController {
  public:
-  Event<CameraStateFlag> onSateChanged;  // only when it really has
+  Event<CameraStateFlag> onSateChanged;  // raised only if the flags differ
 
   CameraStateFlag state() const { return _state; }
   bool HasFlag(CameraStateFlag flag) const { return (_state & flag) == flag; }

@@ -9,8 +9,8 @@ namespace scene {
 
 struct AnimationPack;
 
-// All people share their states; this swaps the clips that one of them plays there. Without an animator it
-// does nothing.
+// All people have the same animator states. This class replaces the clips that one person plays in them.
+// Without an animator it does nothing.
 class AnimationOverrideController {
  public:
   explicit AnimationOverrideController(const SceneObject& parent);  // the first animator at or below it
@@ -28,7 +28,7 @@ class AnimationOverrideController {
 
  private:
   Ref<Animator> _animator;
-  std::set<std::string> _overrides;  // the packs that are on
+  std::set<std::string> _overrides;  // the names of the active packs
 };
 
 }  // namespace scene

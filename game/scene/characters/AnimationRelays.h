@@ -13,7 +13,7 @@ class Animator;
 // Components that the events of clips call.
 namespace scene {
 
-// Passes a trigger on to others: from a car to those who ride in it.
+// Passes a trigger on to other animators, for example from a car to those who ride in it.
 class SetTriggerToAnimators : public Component {
  public:
   void Add(const Ref<Animator>& subAnimator) { _animators.push_back(subAnimator); }
@@ -24,7 +24,7 @@ class SetTriggerToAnimators : public Component {
   SETTING(std::vector<Ref<Animator>>, _animators);
 };
 
-// Passes the event on to code: the lid of a loot box is open.
+// Passes a clip's events on to code, for example that a loot box's lid is open.
 class AnimationEventRouter : public Component {
  public:
   Event<const std::string&> onTrigger;

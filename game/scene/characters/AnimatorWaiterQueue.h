@@ -14,7 +14,8 @@ class Animator;
 
 namespace scene {
 
-// One wait: for a state of an animator to come and go or, when it is empty, merely for its turn.
+// One wait in the queue: until a state of the animator has begun and ended or, without a state, only for its
+// turn.
 class AnimatorWaiter {
  public:
   explicit AnimatorWaiter(int32_t stateHashName = 0) : stateHashName(stateHashName) {}

@@ -22,7 +22,7 @@ class CombinedHumanSkin : public Component, public IRenderContainer {
 
   // In edit mode what is taken off is destroyed at once, not at the end of the frame.
   void Init(bool inEditMode);
-  // Returns the object that now is the part; none when the instance couldn't be put on.
+  // Returns the object that now is the part; empty if the instance couldn't be put on.
   virtual Ref<SceneObject> ReplacePart(SkinPart part, PartType type, const Vector3& localTransition,
                                        const Vector3& localRotation, const Vector3& equipScale,
                                        const Ref<SceneObject>& instance, Rarity rarity);
@@ -33,7 +33,7 @@ class CombinedHumanSkin : public Component, public IRenderContainer {
   Ref<SceneObject> GetSkinPart(SkinPart part) const;
   // Empty for a part that is bare.
   const Renderers& GetPartRenderers(SkinPart part) const;
-  // A clear colour takes the dye off.
+  // A transparent colour removes the dye.
   void RecolorPart(SkinPart part, const Color& color);
 
  protected:
@@ -54,7 +54,7 @@ class CombinedHumanSkin : public Component, public IRenderContainer {
   bool _inEditMode = false;
 };
 
-// The dummy of a showcase: it has parts of its own, which show as long as nothing takes their place.
+// The dummy of a showcase. It has parts of its own, each of which shows while nothing is worn in its place.
 class SlotViewCombinedSkin : public CombinedHumanSkin {
  public:
   Ref<SceneObject> ReplacePart(SkinPart part, PartType type, const Vector3& localTransition,

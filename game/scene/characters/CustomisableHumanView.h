@@ -23,7 +23,7 @@ class CombinedHumanSkin;
 
 // Dresses one figure: with its looks, one item for each slot, and with gear, which covers the looks of its
 // slot. The code that shows the figure owns this object; the items that it puts on belong to the figure.
-// Colours are names from the palettes, and an empty one is none.
+// Colours are names from the palettes; an empty name means no colour.
 //
 //   Ref<SceneObject> figure = instantiate.InstantiateCharacter("EmptyCharacter", parent);
 //   CustomisableHumanView view(figure, gear, manager.GetRandomCustomisationFor(heroes), "dye_red");
@@ -71,7 +71,7 @@ class CustomisableHumanView {
   void RemoveCustomisationInternal(CustomisationSlot slot, const std::string& itemName,
                                    bool resolveMergeConflicts);
 
-  // ---- its gear. The colour dyes that, and the looks that are put on afterwards.
+  // ---- gear. `inventoryColor` dyes the gear, and the looks that are put on afterwards.
   void ResetInventory(const Gear& inventory, std::string inventoryColor);
   void EquipInventoryItem(const InventoryItemTemplate* template_, Rarity rarity);
   void EquipInventoryItem(const std::string& ident, const ClientData& clientData, Rarity rarity);
@@ -80,7 +80,7 @@ class CustomisableHumanView {
   // ---- looks and gear
   // Takes the item off. Looks that gear had covered show again.
   void Unequip(const std::string& ident);
-  // Makes anew, or recolours, what depends on the slot of this new item; and hides hair below a hat.
+  // Rebuilds or recolours the items that depend on the slot of this new item; and hides hair below a hat.
   void RefreshVariants(const ClientData* newClientData = nullptr);
 
   // ---- its movements
@@ -89,7 +89,7 @@ class CustomisableHumanView {
   void ApplyAnimationOverride(const std::string& targetClip, const std::string& overrideClip) {
     animation().SingleOverride(targetClip, overrideClip);
   }
-  // Nothing here calls it.
+  // Unused.
   void SetAdditionalAnimationPack(const AnimationPack& pack) { animation().UsePreset(pack); }
   Ref<Animator> GetAnimator() { return animation().animator(); }
 

@@ -22,13 +22,13 @@ class SkinPartSettings : public Component {
 
   SETTING(PartType, type, PartType::BoneSlot);
   SETTING(SkinPart, slot, SkinPart::Head);
-  // The place below the bone.
+  // The position relative to the bone.
   SETTING(Vector3, equipTranslate);
   SETTING(Vector3, equipRotation);
   SETTING(Vector3, equipScale, 1, 1, 1);
 };
 
-// Gives the first renderer at or below it a column of colours for good.
+// Shifts the first renderer at or below it to another column of its colour texture.
 class SkinUVRecolor : public Component {
  public:
   SETTING(float, shift, 0.3f);

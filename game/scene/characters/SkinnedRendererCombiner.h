@@ -7,18 +7,19 @@
 
 namespace scene {
 
-// A figure's bones by name. Of two with one name the later in the tree counts.
+// A figure's bones by name. If two have the same name, the later one in the tree counts.
 using BoneCatalog = std::unordered_map<std::string, Ref<Transform>>;
 
-// Fastens things to the bones that a figure has when this is made.
+// Attaches things to the bones that a figure has when this object is made.
 class SkinnedRendererCombiner {
  public:
   explicit SkinnedRendererCombiner(SceneObject& targetAvatar);
 
-  // Makes the skinned meshes of the source anew on the figure, and destroys the source. Returns the new
-  // object, or one that holds them all if there are several, or none.
+  // Recreates the source's skinned meshes on the figure, and destroys the source. Returns the new object; if
+  // there are several, an object that holds them all; empty if the source has no such mesh.
   Ref<SceneObject> StitchSkinnedMesh(SceneObject& sourceClothing, bool inEditMode);
-  // Hangs it below the bone. None, and it stays where it is, when there is no such bone.
+  // Attaches the source to the bone. If there is no such bone, returns an empty Ref and leaves the source
+  // alone.
   Ref<SceneObject> StitchBoneSlot(SceneObject& sourceGO, const std::string& boneName,
                                   const Vector3& localTransition, const Vector3& localRotation,
                                   const Vector3& equipScale);

@@ -18,7 +18,7 @@ namespace scene {
 class IWindowLooks;
 
 // Takes portraits for the photo service, one in two frames: a figure from the front, outlined before a
-// pattern, or before nothing. Its object is switched off while none waits.
+// pattern, or before nothing. The camera's object is inactive while no portrait is due.
 class PhotoCamera final : public Component {
  public:
   static constexpr int PHOTO_WIDTH = 256, PHOTO_HEIGHT = 210;
@@ -35,7 +35,8 @@ class PhotoCamera final : public Component {
     PatternName patternName = PatternName::none;
   };
 
-  // `onComplete` is always called, with none when the figure or its face is missing. It owns the picture.
+  // `onComplete` is always called, with an empty Ref if the figure or its face is missing. It owns the
+  // picture.
   void MakePhoto(const Ref<SceneObject>& container, const Ref<Transform>& target,
                  const PhotoSettings& settings, Delegate<const Ref<Texture>&> onComplete);
   // Takes the picture from where the camera stands.

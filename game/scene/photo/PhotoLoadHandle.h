@@ -28,7 +28,7 @@ class PhotoLoadHandle {
 
   // Called at once when the portrait is there; never when none could be made.
   PhotoLoadHandle& OnLoaded(Callback callback);
-  // The same, but it is also called when none could be made, with none.
+  // Like OnLoaded, but also called if no portrait could be made, then with an empty Ref.
   PhotoLoadHandle& OnEnded(Callback callback);
   // Drops this caller's callbacks. Others who wait for the same portrait still get theirs.
   void Dispose();

@@ -47,12 +47,12 @@ class PhotoService final : public IPhotoService, public Tracked {
     PhotoLoadHandle handle;
     CharacterLooks looks;
     EquipFlow equipFlow = EquipFlow::Standard;
-    std::optional<customisation::CustomisationItems> upload;  // the player's: what he wears on it
+    std::optional<customisation::CustomisationItems> upload;  // what the player wears, to be uploaded with it
   };
 
   PhotoTask PlayerTask(int64_t playerId, const customisation::CustomisationItems& customisations) const;
   static std::string LooksOf(const PhotoTask& task);
-  Ref<Texture> Held(const PhotoTask& task) const;  // none when the hero looks different by now
+  Ref<Texture> Held(const PhotoTask& task) const;  // empty if the hero looks different by now
   PhotoLoadHandle GetPhotoHandle(PhotoTask task);
 
   void OnTick();
