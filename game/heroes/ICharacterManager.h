@@ -30,8 +30,7 @@ class ICharacterManager {
   TavrekEventWrapper<const HeroPtr&> onHeroLevelChanged;
   TavrekEventWrapper<const ChampionPtr&> onChampionLevelChanged, onChampionRankUp;
   TavrekEventWrapper<const RolledPerks&> onHeroRolledPerksChanged;
-  TavrekEventWrapper<const HeroPtr&, int32_t, const PerkSlot&>
-      onHeroPerkSlotChanged;  // with what it held before
+  TavrekEventWrapper<const HeroPtr&, int32_t, const PerkSlot&> onHeroPerkSlotChanged;  // with the old perk
 
   // ---- the roster. Lists that come by reference are its own: copy one before a loop that calls listeners.
 

@@ -20,11 +20,11 @@ class IShellGameManager {
 
   // Raised with the new event, and with all events since the game began.
   TavrekEventWrapper<const ShellGameEventPtr&, const std::vector<ShellGameEventPtr>&> onNewShellEvent;
-  TavrekEventWrapper<> onShellOpened;  // a roll has come, and its events follow
-  TavrekEventWrapper<> onRollRefused;  // none will come
+  TavrekEventWrapper<> onShellOpened;  // the result of a roll has come; its events follow
+  TavrekEventWrapper<> onRollRefused;  // the roll has no result
 
   virtual bool HasStartedGame() const = 0;
-  // Raises the events that show the game which the player has begun, from its start.
+  // Raises events that show the game which the player has already begun.
   virtual void ContinueGame() = 0;
   virtual bool HasRewards() const = 0;
   virtual void StartNewGame(DealType dealType) = 0;

@@ -25,8 +25,8 @@ class IResourceService;
 
 namespace shell {
 
-// Holds the game as the server last told it, and turns each change into events. It also keeps the badge of
-// the arcade.
+// Holds the game's data from the server, and turns each change into events. It also manages the badge of the
+// arcade.
 class ShellGameManager final : public IShellGameManager, public BaseRKCommandSubscriber {
  public:
   ShellGameManager(IRKCommandDispatcher& dispatcher, IShellGameLibrary& library,
@@ -68,7 +68,7 @@ class ShellGameManager final : public IShellGameManager, public BaseRKCommandSub
   IRKCommandServer& _server;
   LazyInjection<economy::PendingPurchases> _purchases;
   std::optional<RKShellGameData> _currentGameData;
-  bool _leavesWhenPaid = false;  // the player's second try, which the server may still refuse
+  bool _leavesWhenPaid = false;  // the player leaves once the payment for his second try has been answered
   Events _gameEvents;
 };
 

@@ -6,7 +6,7 @@
 #include "game/data/shop/SurfaceKitTemplate.h"
 #include "game/data/shop/WallItemTemplate.h"
 
-// What marks something as new in the catalogue.
+// Badges that mark things in the catalogue as new.
 namespace shop {
 
 inline NewNotificationCommand NewBadgeFor(const MapItemTemplate& item) {

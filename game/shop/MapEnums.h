@@ -9,7 +9,7 @@ ENUM(MapItemType, int32_t, ShopItem = 0, Wall, Floor, Section, Entrance, WallIte
 
 ENUM(AreaType, int32_t, Shop = 0, Internal, External, ExtensionRegion)
 
-// Which diagonal neighbours of a corner lie inside the shop. None is always among them.
+// Which diagonal neighbours of a corner lie inside the shop. `None` is always set.
 FLAG_ENUM(DirectionType, int32_t, None = 1, Up = 2, Down = 4, Left = 8, Right = 16)
 
 }  // namespace shop

@@ -11,7 +11,7 @@ class Camera;
 
 namespace scene {
 
-// While a loot box opens, a camera rides on what the animator below this one moves: its first child.
+// While a loot box opens, the camera follows the first child of the animator below this object.
 class BoosterCameraController final : public Component {
  public:
   Ref<Animator> animation();

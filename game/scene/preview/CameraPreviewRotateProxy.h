@@ -22,7 +22,7 @@ class CameraPreviewRotateProxy final : public Component {
  private:
   void OnDrag(PointerEvent& event);
 
-  SETTING(bool, _animateAutoRotate, false);  // slowly, while no finger does
+  SETTING(bool, _animateAutoRotate, false);  // slowly, while no finger turns them
   float _animationSpeed = 0;
   bool _isDragged = false;
 };

@@ -27,7 +27,7 @@ struct CharacterPreviewViewModel {
   explicit CharacterPreviewViewModel(customisation::CustomisationItems looks)
       : customisations(std::move(looks)) {}
 
-  void SetAdventureSkeleton() { skeleton = "Adventurer"; }  // nothing here calls it
+  void SetAdventureSkeleton() { skeleton = "Adventurer"; }  // unused
   void SetDialogueSkeleton() { skeleton = "HeroDialogueCharacter"; }
 
   uint32_t uid = 0;

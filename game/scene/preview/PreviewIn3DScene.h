@@ -49,8 +49,8 @@ struct PreviewTaskSaveData {
   void DestroyModels() const;
 };
 
-// A small stage of the UIPreviewCamera, through which windows reach it. Each anchor holds one model, which
-// belongs to the stage from then on. Anchors go by their index; -1 is none.
+// A small stage for 3D models. Windows use it through the UIPreviewCamera. Each anchor holds one model, which
+// the stage then owns. Anchors are given by their index; -1 means none.
 class PreviewIn3DScene : public Component {
  public:
   using Model = Ref<SceneObject>;
@@ -71,9 +71,9 @@ class PreviewIn3DScene : public Component {
   // Puts the model on this anchor, or without one on the first that is free; a model that stood there is
   // destroyed. Returns the anchor.
   int32_t Preview(const Model& item, float usedScaleFactor, int32_t anchor, const Vector3& addOffset = {});
-  // A model that stood there isn't destroyed, so that two can change places.
+  // Moves the model to this anchor. A model that stood there isn't destroyed, so that two can change places.
   int32_t ChangeItemAnchor(const Model& item, int32_t anchorId);
-  void DetachItemFromAnchor(int32_t anchorId);  // it is the caller's again
+  void DetachItemFromAnchor(int32_t anchorId);  // the model belongs to the caller again
   // Adds anchors in the gaps between those that the template has. Call it once the stage is shown.
   void MakeAnchors(int32_t count);
   int32_t ownAnchors() const { return int32_t(_ownAnchors); }
@@ -97,7 +97,7 @@ class PreviewIn3DScene : public Component {
 
   void SetupOffset(const Model& target, Vector3 offset, float scaleFactor) const;
   float GetNearestScaleFactor() const;
-  // Nothing here calls these two.
+  // These two are unused.
   bool IsSceneAnchor(const Ref<SceneObject>& target) const;
   void SetupParent(const Model& target, const Ref<SceneObject>& defaultAnchor);
 
@@ -110,11 +110,11 @@ class PreviewIn3DScene : public Component {
   OPTIONAL(SceneObject, _decorAnchor);
   SETTING(std::vector<AnchorSettings>, _customSettings);
   SETTING(bool, _blockRotation, false);
-  SETTING(Vector2, _rotationBlockAngles);  // y: how far they turn to each side
+  SETTING(Vector2, _rotationBlockAngles);  // y: how far models turn to each side
   SETTING(Vector3, _localOffset);
   SETTING(std::vector<ScaleFactorSettings>, _scaleFactorSettings);
-  SETTING(bool, _autoPosition, false);  // a model's box, or else its shape, has its middle on the anchor
-  SETTING(bool, _autoRewrite, false);   // when all are taken, the first makes room
+  SETTING(bool, _autoPosition, false);  // centres models on their anchors
+  SETTING(bool, _autoRewrite, false);   // when all anchors are taken, the first model is replaced
   SETTING(bool, _dontLookAtCamera, false);
   SETTING(bool, _alwaysHasPreview, false);
 

@@ -21,8 +21,8 @@ struct PreviewScene {
   FIELDS(scene, binding)
 };
 
-// Shows 3D models for windows, on small stages far from the world. One window has it at a time, and proves
-// that with its task's number; the one before gets its models back when that task ends.
+// Shows 3D models for windows, on small stages far from the world. One window uses it at a time, and passes
+// the id of its task to each function. When that task ends, the models of the window before are shown again.
 //
 //   Ref<UIPreviewCamera> preview = CameraManager::instance()->uIPreview();
 //   _task = preview->ShowScene(_task, PreviewSceneName::Character);  // 0 begins a new one
@@ -62,8 +62,7 @@ class UIPreviewCamera final : public Component {
   const Ref<Camera>& camera() const { return _camera; }
   void SetCameraToPosition(CameraPositions position);
   void ResetCamera() { SetCameraToPosition(CameraPositions::Default); }
-  // The point of the 3D scene behind a point of a window: as far away as the stages, or as `sPos`. Nothing
-  // here calls these.
+  // The point of the 3D scene behind a point of a window: as far away as the stages, or as `sPos`. Unused.
   Vector3 ConvertUICoordsToScenePos(const Vector3& wUIPos) const;
   Vector3 ConvertUICoordsToCameraPos(const Vector3& wUIPos, const Vector3& sPos) const;
   void Click(Vector2 screenPos);
@@ -75,7 +74,7 @@ class UIPreviewCamera final : public Component {
   void OnBind(const BindExternalPreviewCommand& command);
   void OnUnBind(const UnBindExternalPreviewCommand& command);
 
-  // These are none when there is no such stage.
+  // These are empty if there is no such stage.
   Ref<PreviewIn3DScene> currentScene() const;
   Ref<PreviewIn3DScene> SceneOfTask(int32_t taskId) const;
   Ref<PreviewIn3DScene> BindingOf(PreviewSceneName sceneName) const;

@@ -7,8 +7,8 @@
 #include "core/container/LazyInjection.h"
 #include "game/scene/render/GlobalRenderSettings.h"
 
-// Materials that come with a part of a scene or a window follow the light as those of the global settings do,
-// for as long as somebody holds them.
+// Materials that are loaded with a part of a scene or a window. While somebody holds them, they follow the
+// light like the materials of the global settings.
 namespace scene {
 
 struct DynamicMaterialRenderingSettings : SettingsAsset {

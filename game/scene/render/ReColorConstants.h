@@ -12,12 +12,12 @@ struct ReColorPalettes : SettingsAsset {
   FIELDS(palette)
 };
 
-// Finds palettes and colours by name. Of two with one name the first counts.
+// Finds palettes and colours by name. If two have the same name, the first one counts.
 struct ReColorConstants {
   static const ReColorPalettes& palettes();
   // Null, with an error in the log, when there is none.
   static const ReColorPalette* GetPalette(std::string_view name);
-  // Clear when there is none.
+  // Transparent if there is none.
   static Color GetColor(std::string_view colorName);
 };
 

@@ -8,7 +8,7 @@
 namespace scene {
 
 struct ReColorPaletteColor {
-  std::string name;  // one of its kind in all palettes
+  std::string name;  // unique among all palettes
   Color color;
   FIELDS(name, color)
 };

@@ -16,7 +16,7 @@ struct RenderConstants {
   static const GlobalRenderSettings& settings();
 
   // ---- light
-  // `isSceneSettings`: it is the one to go back to.
+  // With `isSceneSettings`, SetSceneMode returns to this light later.
   static void SetRenderSettings(const std::string& name, bool isSceneSettings);
   // These do nothing when the present light already belongs to that group.
   static void SetSceneMode();
@@ -29,7 +29,7 @@ struct RenderConstants {
   static void RestoreGrid();  // the grid on the floor, while the player furnishes
 
   // ---- rarity
-  static Color rimColor(Rarity rarity);  // clear when it has none
+  static Color rimColor(Rarity rarity);  // transparent if it has none
   static float rarityValue(Rarity rarity);
   static void SetRenderListRarity(const Renderers& renderers, Rarity rarity);
 };

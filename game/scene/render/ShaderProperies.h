@@ -4,13 +4,13 @@
 
 namespace scene {
 
-// The words that the game and its shaders have in common: properties, and the keywords that switch them.
+// The names that the game and its shaders share: properties, and the keywords that switch features on.
 //
 //   renderer->properties().SetColor(ShaderProperies::Recolor_Color, red);
 struct ShaderProperies {
-  static constexpr float COLOR_COLUMN_SHIFT = 1.0f / 32;  // one column of a picture of colours
+  static constexpr float COLOR_COLUMN_SHIFT = 1.0f / 32;  // the width of one column in a colour texture
 
-  // ---- what is done to the finished picture
+  // ---- image effects
   static inline const ShaderProperty PixelOffset{"_PixelOffset"}, HalfPixelSize{"_HalfPixelSize"},
       KawaseFilterIteration{"_KawaseFilterIteration"}, BlurTintColor{"_BlurTintColor"},
       OutlineSizeX{"_OutlineSizeX"}, OutlineSizeY{"_OutlineSizeY"}, AlphaThreshold{"_AlphaThreshold"},

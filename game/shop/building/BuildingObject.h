@@ -13,8 +13,8 @@ class MeshRenderer;
 
 namespace shop {
 
-// A piece of the building: a wall, a beam, a corner, a window. It looks into the shop along z. The builder
-// screen decides when it hides and what it wears; parts that its template lacks are passed over.
+// A piece of the building: a wall, a beam, a corner, a window. It faces the inside of the shop along z. The
+// builder screen decides when it is hidden and which skin it has; parts that its template lacks are ignored.
 class BuildingObject final : public Component {
  public:
   std::optional<Vector2> gridAnchorPosition;          // a wall's first tile; other pieces have none
@@ -29,8 +29,9 @@ class BuildingObject final : public Component {
   void SetActiveConnector(bool active);
   void SetActiveBorderShadow(bool active);
 
-  // ---- what it wears
-  // Templates show the atlas's upper left corner; this moves its own copy of the mesh to another skin.
+  // ---- its skin
+  // Shows another skin from the atlas, by changing the object's own copy of the mesh. Templates show the
+  // atlas's upper left corner.
   void ChangeUV(Vector2 newTexture);
   Ref<Material> GetSharedMaterial() const;
   void SetSharedMaterial(const Ref<Material>& sharedMat);

@@ -8,7 +8,7 @@
 #include "game/shop/MapEnums.h"
 #include "game/shop/grid/MapPosition.h"
 
-// What the scene has to show of the building.
+// Records of how the scene shows the building.
 namespace shop {
 
 // Which part of a skin's picture something shows.
@@ -19,7 +19,7 @@ struct TextureCustomized {
 
 // A rectangle of floor.
 struct SurfaceItemOnGrid {
-  std::vector<MapPosition> mapPositions;  // one: its lowest tile
+  std::vector<MapPosition> mapPositions;  // only one: the lowest tile
   const SurfaceKitTemplate* surfaceTemplate = nullptr;
   Vector3 size;                                          // x and y, in the world's units
   std::shared_ptr<TextureCustomized> textureCustomized;  // shared with the mesh, which repaints it
@@ -27,7 +27,7 @@ struct SurfaceItemOnGrid {
 
 // A wall from corner to corner.
 struct SurfaceWallItemOnGrid {
-  Vector2 gridAnchorPosition;  // its first tile, by which it is known
+  Vector2 gridAnchorPosition;  // its first tile, which identifies the wall
   MapPosition position;        // the corner of that tile where it begins
   float weight = 0;            // its length in the world
   const WallItemTemplate* customSection = nullptr;

@@ -4,8 +4,8 @@
 
 namespace shop {
 
-// Cuts the cells that aren't 0 into a few rectangles for each zone of six by six, which one picture of the
-// skin covers. Rectangles may overlap; there they show the same.
+// Covers all cells that aren't 0 with a few rectangles for each zone of 6 x 6 cells. The skin's picture
+// covers one zone. Where rectangles overlap, they show the same.
 std::vector<SurfaceItemOnGrid> TileFloor(const Grid<int32_t>& inside, const SurfaceKitTemplate& skin);
 
 }  // namespace shop

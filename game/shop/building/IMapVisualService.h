@@ -8,7 +8,7 @@ namespace shop {
 
 class MapItemOnGrid;
 
-// The floor, the walls and the corners as the scene has to show them. The grid tells it what changes.
+// The floor, the walls and the corners as the scene has to show them. The grid reports its changes here.
 class IMapVisualService {
  public:
   virtual ~IMapVisualService() = default;
@@ -22,15 +22,15 @@ class IMapVisualService {
   // Cells that aren't 0 get a floor.
   virtual void AddAllFloor(const Grid<int32_t>& internalArea) = 0;
   virtual void AddWall(const MapItemOnGrid& wall, const std::string& customSection) = 0;
-  virtual void AddWallCorner(const MapItemOnGrid& corner) = 0;  // or brings it up to date
+  virtual void AddWallCorner(const MapItemOnGrid& corner) = 0;  // or updates it
   // Does nothing where there is no wall.
   virtual void DestructWall(Vector2 position, int32_t rotation) = 0;
   virtual void DestructCorner(Vector2 position) = 0;
   MapPosition GetWallTileNearestPosition(Vector2 centerCell) const { return {centerCell}; }
 
   // ---- for choosing surfaces
-  // The wall beside the one at `anchorPosition`, in direction 1 or -1; from (0, 0) the first. Null without
-  // walls.
+  // The wall beside the one at `anchorPosition`, in direction 1 or -1; for (0, 0), the first wall. Null if
+  // there are no walls.
   virtual WallPtr GetNextWallSection(int32_t rotation, Vector2 lastPosition, Vector2 anchorPosition,
                                      int32_t direction, bool canReturn) const = 0;
 };

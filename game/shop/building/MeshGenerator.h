@@ -18,14 +18,15 @@ struct MeshGeneratorParams {
   std::shared_ptr<TextureCustomized> textureCustomized;
 };
 
-// Fills a mesh with level rectangles that show parts of the atlas, and repaints them without building anew.
+// Fills a mesh with horizontal rectangles that show parts of the atlas. ChangeUV repaints them without
+// rebuilding the mesh.
 class MeshGenerator {
  public:
   // Empties the mesh.
   MeshGenerator(Ref<Mesh> mesh, const SettingsTemplate::SurfaceParameters& parameters);
 
   void AddPlane(MeshGeneratorParams plane) { _planes.push_back(std::move(plane)); }
-  // With a centre other than zero, normals point along z, away from half of it.
+  // Unless `shift_center` is zero, the normals point along z, away from half of it.
   void MakeMesh(const Vector3& shift_center = {});
   void ChangeUV(Vector2 new_texture);
   void Clear();

@@ -41,7 +41,7 @@ struct ExtensionRegionData : AreaWrapper {
   bool expandTimeComplete = false;  // the work has ended, and waits for the player
   bool isFirstExpand = false;
 
-  // What the extension takes.
+  // What the extension costs.
   int32_t time = 0;
   std::vector<PriceContainer> price, instant_price;
   std::optional<Requirement> requirement;

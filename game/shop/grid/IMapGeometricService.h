@@ -28,7 +28,7 @@ class IMapGeometricService {
   Event<> onChangeGrid;  // cells were occupied or freed
 
   virtual const Areas& shop_internal_area() const = 0;  // the opened sectors
-  // The areas that the map names. Nothing here calls it.
+  // The other areas that the map names. Both functions are unused.
   virtual const Areas& internal_area() const = 0;
   virtual const Areas& external_area() const = 0;
   virtual const Grid<std::optional<GridCell>>& BusyGridCells() const = 0;
@@ -56,7 +56,7 @@ class IMapGeometricService {
   virtual void DestructionCorners() = 0;
 
   // ---- what stands in it
-  // The cells that the item would cover; none when it may not stand there. The item is never in its own way.
+  // The cells that the item would cover; empty if it may not stand there. The item is never in its own way.
   virtual std::optional<Footprint> GetPositionOnGrid(const MapItemOnGrid& item) const = 0;
   bool CanAddBusyCells(const MapItemOnGrid& item) const { return GetPositionOnGrid(item).has_value(); }
   // False, and nothing changes, when the item may not stand there.

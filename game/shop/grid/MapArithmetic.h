@@ -26,14 +26,15 @@ class MapArithmetic {
   static Vector2 GetVisualCenter(Vector2 size) { return size * 0.5f; }
   // From a footprint's anchor to its centre, before it is turned.
   static Vector2 GetGridCenter(Vector2 size, int32_t rotation);
-  // An invalid rotation raises an ArgumentError in the first, and gives (0, 0) in the second.
+  // For an invalid rotation, the first raises an ArgumentError and the second returns (0, 0).
   static Vector2 RotateVector(Vector2 vector, int32_t rotation);
   static Vector2 ShiftPositionByRotation(int32_t rotation, Vector2 position, Vector2 delta);
   static Vector2 ShiftAnchorFromPosition(int32_t rotation, Vector2 position, Vector2 size);
   // Degrees at which one looks inwards from a wall.
   static int32_t LookAtInnerByRotation(int32_t rotation);
 
-  // For each cell one more than its steps from the target, which is brought into the grid first.
+  // Returns for each cell its number of steps to the target, plus 1. A target outside the grid is moved to
+  // its edge.
   static Grid<int32_t> findEasyWave(int32_t targetX, int32_t targetY, int32_t maxX, int32_t maxY,
                                     bool print = false);
   // Both bounds belong to the region.
@@ -43,7 +44,7 @@ class MapArithmetic {
 
   // The digest of the text in ASCII: other characters count as "?".
   static std::string CreateMD5(std::string_view input);
-  // The server works a new item's id out from its salt in the same way.
+  // The server calculates a new item's id from its salt in the same way.
   static std::string NewSalt(const std::string& templateName, double serverTime);
   static std::string NewItemId(const std::string& templateName, const std::string& salt);
 };

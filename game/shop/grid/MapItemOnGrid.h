@@ -20,7 +20,7 @@ struct InternalShopItems {
 // Furniture, a wall or something on it, as the grid sees it. Each cell that it covers lists the same object.
 class MapItemOnGrid {
  public:
-  // Things of different layers may overlap, but nothing with a section of wall.
+  // The layer of wall sections. Things of different layers may overlap, except with a wall section.
   static constexpr int32_t SegmentLayer = 20;
 
   MapItemOnGrid() = default;
@@ -31,7 +31,7 @@ class MapItemOnGrid {
   static MapItemOnGridPtr CreateWallItem(const WallItemWrapperPtr& wrapper);
   static MapItemOnGridPtr CreateWallSegment(const WallItemWrapperPtr& wrapper);
 
-  // For furniture: both change its wrapper, and leave its cells to the caller.
+  // Only for furniture. Both change its wrapper; the caller updates the cells.
   void ChangePlacement(int32_t new_anchor_id, int32_t new_rotation, const std::string& map_id);
   void ChangeLevel(bool isUp);
 
@@ -46,7 +46,7 @@ class MapItemOnGrid {
   std::vector<Vector2> cells;  // that it occupies now
   Vector2 position;            // only for walls and their sections
 
-  // Of a corner: the walls that meet there.
+  // For a corner: the walls that meet there.
   MapItemList associatedItems;
   DirectionType cornerInnerDirection = DirectionType::None;
 

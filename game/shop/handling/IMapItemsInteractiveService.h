@@ -9,17 +9,17 @@ namespace shop {
 class VisualMapItem;
 
 // Turns the player's touches on a shop into taps on its furniture and, in the build modes, into holding and
-// dragging it. Whether a place will do, and how the holding ends, is for its listeners to say.
+// dragging it. Its listeners decide whether a place is allowed, and when the piece is put down.
 class IMapItemsInteractiveService {
  public:
   using Piece = Ref<VisualMapItem>;
   virtual ~IMapItemsInteractiveService() = default;
 
-  Event<const Piece&> onSelectedShopItem;  // taken in hand; none: the floor was tapped
+  Event<const Piece&> onSelectedShopItem;  // picked up; empty if the floor was tapped
   Event<const Piece&> onClickShopItem;     // outside the build modes
   Event<const Piece&> onEndPrecessSelect;  // it has moved a step
 
-  // Whether it listens to the player. It starts listening without a call.
+  // Whether it reacts to the player's touches. It does from the start.
   virtual void SetActive(bool active) = 0;
   virtual void ChangeScreenMode(ShopScreenMode mode) = 0;
 

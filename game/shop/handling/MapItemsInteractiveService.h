@@ -32,7 +32,7 @@ class MapItemsInteractiveService : public Component, public IMapItemsInteractive
  private:
   using Router = Ref<SceneObject>;
   bool isDesignMode() const { return _mode == ShopScreenMode::Build || _mode == ShopScreenMode::CustomBuild; }
-  // While the player is elsewhere its object is switched off, and his touches are not meant for it.
+  // While the player is elsewhere, the object is inactive and his touches are ignored.
   bool isPermissibleMode() const {
     return isWorking() && _mode != ShopScreenMode::Expand && _mode != ShopScreenMode::Window;
   }
@@ -52,7 +52,7 @@ class MapItemsInteractiveService : public Component, public IMapItemsInteractive
   LazyInjection<IMapItemManager> _mapItemManager;
   ShopScreenMode _mode = ShopScreenMode::Shop;
   Piece _held, _selected;
-  Piece _pressed;  // by the last finger; none when it is on the floor
+  Piece _pressed;  // by the last finger; empty if that is on the floor
   double _pressedAt = 0;
   bool _wasDragged = false;
 };

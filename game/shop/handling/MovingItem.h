@@ -37,7 +37,7 @@ class MovingItem final : public Component {
 
   // ---- following the finger, which is a point of the world
   void Bind(const Vector3& bindingPoint);
-  // The same, and after a moment the piece rises.
+  // Like Bind, and after a moment the piece rises.
   void Press(const Vector3& bindingPoint);
   // Moves the piece towards the point by whole tiles, and diagonally only from afar. Returns its new local
   // position.
@@ -74,8 +74,8 @@ class MovingItem final : public Component {
   }
   void RevertAnimState();
 
-  // For those who lay out a template, which stands at the origin: fits the collider around all but highlight
-  // and shadow.
+  // For those who design a template, which stands at the origin: fits the collider around everything except
+  // highlight and shadow.
   void CalculateBoxCollider();
 
  private:
@@ -88,7 +88,7 @@ class MovingItem final : public Component {
   void ShowLanding();
 
   SETTING(bool, _changeColor, true);
-  SETTING(float, _sensitive, 0.5f);  // a finger that is nearer moves nothing
+  SETTING(float, _sensitive, 0.5f);  // the finger must be further away than this to move the piece
   SETTING(float, _upY, 1);
   AUTHORED(Transform, _item);
   OPTIONAL(Renderer, _activeRender);

@@ -11,8 +11,8 @@ namespace shop {
 
 struct MapItemsFilter;
 
-// The registry of a shop's furniture, placed or stored, and of its wall items. It keeps the grid in step and
-// tells of every change; what is paid and sent is the business of the IShopItemsManager.
+// The registry of a shop's furniture, placed or stored, and of its wall items. It updates the grid and raises
+// events for all changes. IShopItemsManager handles payments and requests to the server.
 //
 // A tag is an id, a template's name, or the name of a MapItemType or ShopItemType. Lists are the caller's
 // own.
@@ -34,10 +34,10 @@ class IMapItemManager {
   virtual MapItemList GetMapItemByTag(const std::string& tag) const = 0;
   virtual MapItemList GetActiveMapItemByTag(const std::string& tag) const = 0;
   virtual MapItemList GetActiveShopItems() const = 0;
-  // Furniture that stands on any map. Nothing here calls it.
+  // Furniture that stands on any map. Unused.
   virtual MapItemList GetActiveShopItems(const std::string& tag) const = 0;
   virtual MapItemList GetMapItems(const MapItemsFilter& filter) const = 0;
-  virtual MapItemList GetInteractableItems(CustomInteractionType type) const = 0;  // nothing here calls it
+  virtual MapItemList GetInteractableItems(CustomInteractionType type) const = 0;  // unused
   // These are null when there is none.
   virtual MapItemOnGridPtr GetMapItem(const std::string& id) const = 0;
   virtual MapItemOnGridPtr GetCounter() const = 0;
@@ -50,7 +50,7 @@ class IMapItemManager {
   // How much of the shop's limit is taken.
   virtual int32_t GetLimitsShopItems() const = 0;
 
-  // ---- changes. What the grid refuses leaves all as it was. A move says so in the log.
+  // ---- changes. If the grid refuses one, nothing happens; a refused move is logged.
   virtual void Clear() = 0;
   virtual void InitMapItems(const std::vector<MapItemWrapperPtr>& wrappers) = 0;
   virtual bool AddMapItem(const MapItemWrapperPtr& wrapper) = 0;  // false when there is no room
@@ -62,7 +62,7 @@ class IMapItemManager {
 
   // ---- upgrades
   virtual bool CanUpgradeBySoft(const MapItemWrapperPtr& wrapper) const = 0;
-  virtual bool CanUpgradeByHard(const MapItemWrapperPtr& wrapper) const = 0;  // nothing here calls it
+  virtual bool CanUpgradeByHard(const MapItemWrapperPtr& wrapper) const = 0;  // unused
   // Whether the next level fits where the piece stands.
   virtual bool TryUpgradeMapItem(const std::string& id) const = 0;
   virtual void UpgradeMapItemChange(const std::string& id, double now, bool isComplete) = 0;

@@ -26,20 +26,20 @@ class IShopItemsManager {
   virtual bool CanBuyShopItem(const MapItemWrapper& wrapper) const = 0;
 
   // ---- placing
-  // A piece on trial, which nobody knows yet: the best stored one of its kind, or else a new one.
+  // Makes a piece on trial, which isn't registered yet: the best stored one of its kind, or else a new one.
   virtual MapItemWrapperPtr GenerateNewMapItem(const MapItemTemplate& template_, Vector2 anchor,
                                                int32_t rotation) = 0;
   virtual MapItemWrapperPtr GenerateNewMapItem(const MapItemTemplate& template_, Vector2 anchor,
                                                int32_t rotation, std::string mapItemId, int32_t level,
                                                std::string salt) = 0;
-  // A stored piece stands there at once, a bought one when the server has made it; until then its id is the
-  // key of the purchase. False when the player can't pay, or has paid for it already.
+  // A stored piece is placed at once, a bought one when the server has created it; until then, its id is the
+  // key of the purchase. False if the player can't pay, or has already paid for it.
   virtual bool AddShopItem(MapItemWrapperPtr wrapper) = 0;
   virtual void MoveShopItem(std::string id, int32_t anchor_id, int32_t rotation) = 0;
   // Puts it into storage.
   virtual bool RemoveShopItem(std::string id) = 0;
 
-  // ---- an upgrade is begun or bought, perhaps hurried, completed (false: it doesn't fit), and then applied
+  // ---- upgrades: begin or buy one, skip its time, complete it (false: it doesn't fit), and then apply it
   virtual void UpgradeShopItem(std::string id, bool isHardUpgrade) = 0;
   virtual void UpgradeMapItemSkip(std::string id, const PriceContainer& price) = 0;
   virtual bool CompleteUpgradeShopItem(std::string id) = 0;

@@ -18,7 +18,7 @@ namespace shop {
 class IMapGeometricService;
 class MapItemStorage;
 
-// Tells the goals what happens to the furniture.
+// Reports changes of the furniture to the goals.
 class MapItemsQuestTriggerSource : public Tracked {
  public:
   MapItemsQuestTriggerSource(IMapItemManager& manager, IRKCommandDispatcher& dispatcher);

@@ -20,7 +20,7 @@ class MapItemStorage final : public inventory::Storage<MapItemOnGrid> {
   void RemoveItem(MapItemOnGridPtr item);
   void RemoveItem(const std::string& id);
 
-  // What one more piece costs, by how many the player owns.
+  // The price of one more piece, which depends on how many the player owns.
   std::vector<PriceContainer> GetPriceItem(const MapItemTemplate& template_) const;
   static bool HasCountMultiplier(ShopItemType type) {
     return type == ShopItemType::decor || type == ShopItemType::carpet;

@@ -14,8 +14,8 @@
 
 namespace shop {
 
-// A piece of furniture, placed or stored: the server's record, its template, and what follows from the two.
-// Changes are written into the record, which others share; only the level is counted here.
+// A piece of furniture, placed or stored: the server's record, its template, and values calculated from both.
+// Changes are written into the record, which is shared; only the level is kept here.
 class MapItemWrapper final : public buffs::IModifyAgent {
  public:
   static constexpr int32_t MaxLvl = 15;
@@ -40,7 +40,7 @@ class MapItemWrapper final : public buffs::IModifyAgent {
   const std::string& templateName() const { return _currentLvlTemplate->template_name; }
   int32_t map_item_limit_amount() const { return _template.map_item_limit_amount; }
   int32_t minLimit() const { return _template.limits.min; }
-  int32_t maxLimit() const { return _template.limits.max; }  // nothing here calls it
+  int32_t maxLimit() const { return _template.limits.max; }  // unused
   // The goods on display in another player's shop.
   std::vector<MapItemInventoryItem>& item() { return _map_item->items; }
 
@@ -92,7 +92,7 @@ class MapItemWrapper final : public buffs::IModifyAgent {
   void UpgradeEnd() { _map_item->upgrade_duration = 0; }
   void CompleteLvlUpdate();
   void ChangeUpgradeStartTime(double time);
-  void ChangeUpgradeDuration(double duration);  // nothing here calls it
+  void ChangeUpgradeDuration(double duration);  // unused
 
   // ---- workbenches and arcades
   double last_player_interaction_time() const { return _map_item->player_interaction_time; }
@@ -105,7 +105,7 @@ class MapItemWrapper final : public buffs::IModifyAgent {
   void AddRewardStash(std::span<const Reward> rewards);
   void ClearRewardStash() { _map_item->reward_stash = {}; }
 
-  // ---- buffs on the next upgrade. The values are none at the top level.
+  // ---- buffs on the next upgrade. The values are empty at the top level.
   std::optional<economy::ModValue<double>> upgradeDurations;
   std::optional<economy::ModValue<std::vector<PriceContainer>>> upgPrice;
 

@@ -19,11 +19,11 @@ struct MapItemsFilter {
   bool HasSecondaryFilters() const { return level || placement || resourceName; }
   bool FitsSecondaryFilters(const MapItemWrapper& item) const;
 
-  std::vector<std::string> tags;  // under which the storage is asked; none: all
+  std::vector<std::string> tags;  // the storage's tags to search; empty: everything
   std::vector<std::string> idents, types;
   std::optional<int32_t> level;
   std::optional<bool> placement;
-  std::optional<std::string> resourceName;  // what stores nothing fits any
+  std::optional<std::string> resourceName;  // furniture that stores nothing always matches
 };
 
 }  // namespace shop

@@ -8,8 +8,7 @@ namespace shop {
 
 struct MapData;
 
-// The outposts' manager, as the router of the maps sees it. Everything else of an outpost's shop is a service
-// of the outpost's container, under the same interface as in the player's shop.
+// The functions of the outposts' manager that MapItemsRouter uses.
 class IOutpostMaps {
  public:
   virtual ~IOutpostMaps() = default;

@@ -23,7 +23,8 @@ namespace shop {
 
 struct MapData;
 
-// A map as the player has it, and its ground. Neither is null; the first holds until the next sync.
+// The player's record of a map, and the map's template. Neither is null. The record is valid until the next
+// sync.
 struct MapWrapper {
   Map* map;
   const MapTemplate* mapTemplate;
@@ -42,9 +43,9 @@ class IShopBuilderManager {
   Event<const ExtensionRegionPtr&> onUpdExtendedRegion;  // its remaining time was bought off
 
   virtual std::string GetMapName() const = 0;
-  // None before the first sync.
+  // Empty before the first sync.
   virtual std::optional<MapWrapper> currentMapData() = 0;
-  // The same for callers who need one: raises an error when there is none.
+  // The same for callers who need a map: raises an error if there is none.
   const MapTemplate& mapTemplate() {
     std::optional<MapWrapper> data = currentMapData();
     if (!data) throw InvalidOperationError("There is no map yet");
@@ -67,8 +68,8 @@ class IShopBuilderManager {
   virtual ExtensionRegionPtr currentExtensionInProgress() = 0;          // or null
   virtual bool isCurrentExtensionInComplete() = 0;
 
-  // An expansion is ordered, bought at once or hurried (false: not paid), then completed with the server,
-  // then opened.
+  // The steps of an expansion: order it, or buy it at once; pay to skip its time (false: not paid); complete
+  // it with the server; open the sector.
   virtual void ExpandMapSoft(ExtensionRegionPtr area) = 0;
   virtual bool ExpandMapHard(ExtensionRegionPtr area) = 0;
   virtual bool ExpandMapSkip(ExtensionRegionPtr area, const PriceContainer& price) = 0;

@@ -27,7 +27,7 @@ class IMapItemsRouter {
   virtual ~IMapItemsRouter() = default;
 };
 
-// Hears all that the server says about maps, and hands it to the player's shop or to an outpost.
+// Receives all of the server's messages about maps, and passes them on to the player's shop or to an outpost.
 class MapItemsRouter final : public IMapItemsRouter, public BaseRKCommandSubscriber {
  public:
   // The furniture's manager has to be there before the first sync: it fills the registry.

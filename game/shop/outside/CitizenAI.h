@@ -25,7 +25,7 @@ class CitizenAI final : public Component {
 };
 
 struct CalculatePathHelper {
-  // How far it is by the navigation mesh; 0 without a way.
+  // The distance by the navigation mesh; 0 if there is no way.
   static double CalculatePath(const Vector3& startPos, const Vector3& destPos);
 };
 

@@ -6,7 +6,8 @@
 #include "core/commands/payloads/shop/MapPayloads.h"
 #include "libs/base/Ref.h"
 
-// How the decoration around the shop follows its owner's list. These never leave the client.
+// Commands that keep the decoration around the shop in line with its owner's list. They never leave the
+// client.
 namespace shop {
 
 class ShopExternalItemsView;

@@ -33,7 +33,8 @@ class ShopEnvironmentView final : public Component {
   SETTING(std::vector<Ref<SceneObject>>, _growth);
 };
 
-// Scenery that leaves when it turns its back on the camera, or when all that it stands on has left.
+// Scenery that is hidden when it turns its back on the camera, or when everything that it stands on is
+// hidden.
 class StaticBuildingObject final : public Component {
  public:
   bool isRootObject() const { return _parentObjects.empty(); }
@@ -48,7 +49,7 @@ class StaticBuildingObject final : public Component {
   bool _isHidden = false;
 };
 
-// Above 0 when it looks away from the camera, below when it looks towards it. Heights don't count.
+// Above 0 if the thing faces away from the camera, below 0 if it faces the camera. Heights don't count.
 float FacingFromCamera(const Transform& thing);
 
 }  // namespace shop

@@ -25,7 +25,8 @@ class ShopStaticExternalItem final : public Component {
   std::string _itemName;
 };
 
-// Takes scenery away while the decoration that replaces it is shown. Of several, the one enabled last counts.
+// Hides scenery while the decoration that replaces it is shown. If there are several, the one enabled last
+// counts.
 class ShopStaticExternalItemsConfig final : public Component {
  public:
   struct Config {

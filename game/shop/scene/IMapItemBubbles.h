@@ -11,7 +11,7 @@ namespace engine {
 class Transform;
 }
 
-// The bubbles over furniture, as the furniture sees them.
+// Interfaces of the bubbles that are shown over furniture.
 namespace shop {
 
 class IMapItemBubble {
@@ -32,7 +32,7 @@ class IMapItemUpgradeBubble : public IMapItemBubble, public virtual UpgradeTimer
   virtual void ShowUpgrade(const std::string& timerName, bool isComplete, int32_t currentLevel) = 0;
 };
 
-// Makes the bubbles, with the tags and the kind of timer that go with the scene.
+// Makes the bubbles. Their tags and the kind of timer depend on the scene.
 class IMapItemBubbles {
  public:
   virtual ~IMapItemBubbles() = default;

@@ -5,8 +5,8 @@
 
 namespace shop {
 
-// Shows another player's shop, in the temporary container. Ask for it before the map goes into that
-// container's layout; it draws whatever comes, until the container is cleared.
+// Shows another player's shop, in the temporary container. Make this service before the map is loaded into
+// that container: it draws everything that arrives, until the container is cleared.
 class INeighborShopManager : public IDisposable {};
 
 }  // namespace shop

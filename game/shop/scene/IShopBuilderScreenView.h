@@ -30,8 +30,8 @@ class IShopBuilderScreenView {
  public:
   virtual ~IShopBuilderScreenView() = default;
 
-  // A bubble was tapped: one that offers a sector, one that counts its time, one that counts the time of an
-  // upgrade.
+  // Raised when a bubble was tapped: one that offers a sector, one with a sector's remaining time, one with
+  // the remaining time of an upgrade.
   Event<const ExtensionRegionPtr&> onOpenInfoRegion, onOpenUpgradeRegion;
   Event<const MapItemWrapperPtr&> onOpenUpgradeMapItem;
   Event<ResourceType>
@@ -40,8 +40,7 @@ class IShopBuilderScreenView {
   virtual Vector2 position() const = 0;  // x and z in the world
   virtual SceneType ownerSceneType() const = 0;
   virtual void SetVisible(bool visible) = 0;
-  // Furniture makes way while the player chooses surfaces, and the floor shows its tiles while he places
-  // furniture.
+  // Hides furniture while the player chooses surfaces, and shows the floor's tiles while he places furniture.
   virtual void ChangeScreenMode(ShopScreenMode mode) = 0;
 
   // ---- the floor
@@ -50,7 +49,7 @@ class IShopBuilderScreenView {
   virtual void ClearOldFloor() = 0;
 
   // ---- the building around the shop, which is drawn anew whenever any of it changes
-  // Removes the building. What is added from now on is of these kits; without the second there are no
+  // Removes the building. Parts that are added later use these kits; if `windows` is null, there are no
   // windows.
   virtual void ClearBuilding(const SurfaceKitTemplate& walls, const SurfaceKitTemplate* windows) = 0;
   virtual void AddWall(const SurfaceWallItemOnGrid& segment) = 0;
@@ -71,23 +70,23 @@ class IShopBuilderScreenView {
   virtual void UpdateExtensionRegion(const ExtensionRegionPtr& area) = 0;
   virtual Ref<shop_gui::ExtensionRegion> GetExtensionRegion(int32_t index) const = 0;
   virtual void HideExtensionRegions() = 0;
-  // The building site has a marker of its own; null takes it away.
+  // Shows a marker for the sector that is being built; null removes it.
   virtual void AddAreaExpandProgress(const ExtensionRegionPtr& area) = 0;
 
   // ---- furniture
-  // Removes all furniture but these pieces; it makes none.
+  // Removes all furniture except these pieces. Doesn't make any.
   virtual void SyncVisualMapItems(std::span<const MapItemWrapperPtr> activeItems) = 0;
   // Makes the piece if need be, and puts it in its place.
   virtual Ref<VisualMapItem> ChangeVisualMapItem(const MapItemWrapperPtr& wrapper) = 0;
   virtual Ref<MovingItem> ChangeMapItem(const MapItemWrapperPtr& wrapper) = 0;
-  // The same, and lets the piece come down there.
+  // Like ChangeMapItem, and the piece comes down there.
   virtual Ref<MovingItem> RevertMapItem(const MapItemWrapperPtr& wrapper) = 0;
-  // Makes a piece that isn't in the player's shop yet; none in a neighbour's shop.
+  // Makes a piece that isn't in the player's shop yet; empty in a neighbour's shop.
   virtual Ref<VisualMapItem> CreateTrialMapItem(const MapItemWrapperPtr&) { return nullptr; }
   virtual Ref<VisualMapItem> GetVisualShopItem(const std::string& id) const = 0;
   virtual void DeleteShopItem(const std::string& id) = 0;
   virtual std::vector<Ref<BucketView>> bucketViews() const = 0;
-  // Nothing here calls these two. After the second, the next change of each piece makes it anew.
+  // These two are unused. After ClearMoveItems, the next change of each piece recreates it.
   virtual OrderedMap<std::string, Ref<inventory::ShowcaseView>> GetShowcases() const = 0;  // by their ids
   virtual void ClearMoveItems() = 0;
   // Fills the bins.
@@ -98,7 +97,7 @@ class IShopBuilderScreenView {
 class IScreenViewContainer {
  public:
   virtual ~IScreenViewContainer() = default;
-  virtual Ref<IShopBuilderScreenView> screenView() = 0;  // none without the shop's scene
+  virtual Ref<IShopBuilderScreenView> screenView() = 0;  // empty without the shop's scene
 };
 
 }  // namespace shop

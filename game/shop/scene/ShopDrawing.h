@@ -21,14 +21,14 @@ class IShopBuilderManager;
 class IShopBuilderScreenView;
 class IShopSurfaceKitsModel;
 
-// Puts the shop of one container on a screen: the player's own, or one that he visits. Its owner says when.
+// Draws the shop of one container: the player's own, or one that he visits.
 class ShopDrawing {
  public:
   ShopDrawing(IIoC& ioc, Ref<IShopBuilderScreenView> view);
 
   // Draws all but the furniture. False while there is no map.
   bool InitShop();
-  // Draws walls and door anew after any change. A kit on trial takes the place of the shop's own.
+  // Redraws walls and door after any change. A kit on trial is shown in place of the shop's own.
   void DrawBuilding(const SurfaceKitTemplate* onTrial = nullptr);
   // Call it when a sector has joined the shop.
   void AddRegion(int32_t index);

@@ -58,7 +58,7 @@ class VisualMapItem final : public Component {
   void PlayAnimation(AnimationType type);
   void ToggleVideo(bool isVisible);
 
-  // ---- in the player's hand. These move its wrapper, not its object.
+  // ---- while the player moves the piece. These functions change its wrapper, not its object.
   void ChangePosition(const Vector3& newPosition);
   void ChangeAnchorPosition(Vector2 anchorPosition);
   void ResetLastPosition();
@@ -98,7 +98,7 @@ class VisualMapItem final : public Component {
   MapItemType _type = MapItemType::ShopItem;
   bool _isSelfPlayer = false;
   SceneType _ownerSceneType = SceneType::Default;
-  std::optional<AnchorAndRotation> _lastAnchorAndRotation;  // from which turns are counted
+  std::optional<AnchorAndRotation> _lastAnchorAndRotation;  // where the piece was before it was turned
 
   Ref<IMapItemUpgradeBubble> _upgradeTimerWidget;
   Ref<IMapItemBubble> _upgradeCompleteArrowIndicator, _mapItemLevelBubble;

@@ -17,8 +17,8 @@ namespace shop {
 struct SurfaceItemData {
   const SurfaceKitTemplate* surfaceKitTemplate = nullptr;
   bool isBuyed = false, currentApplied = false;
-  bool isLocked = false;                            // never when it is owned
-  std::optional<Requirement> notPassedRequirement;  // the first
+  bool isLocked = false;                            // false if the player owns it
+  std::optional<Requirement> notPassedRequirement;  // the first that isn't met
 
   const std::string& id() const { return surfaceKitTemplate->name; }
   SurfaceItemType type() const { return surfaceKitTemplate->type; }
@@ -41,7 +41,7 @@ class IShopSurfaceKitsModel {
   virtual bool IsSurfaceBought(const std::string& id) const = 0;
   virtual bool CanBuySurfaceKit(const std::string& id) const = 0;
 
-  // Buys the kit if need be, and puts it on. False when the player can't pay.
+  // Buys the kit if need be, and uses it in the shop. False if the player can't pay.
   virtual bool SetSurfaceKit(std::string id) = 0;
   // Adds the kit as a reward.
   virtual void AddSurfaceKit(const std::string& ident) = 0;

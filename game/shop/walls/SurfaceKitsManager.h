@@ -23,7 +23,7 @@ class IShopBuilderManager;
 
 class SurfaceKitsManager final : public IShopSurfaceKitsModel, public BaseRKCommandSubscriber {
  public:
-  // A container without requirements locks nothing, and one without a player counts no prestige.
+  // Without `requirements` no kit is locked; without `player` no prestige is counted.
   SurfaceKitsManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server,
                      Ref<player::IRequirementService> requirements, LazyInjection<IShopBuilderManager> layout,
                      LazyInjection<player::IPlayerManager> player);

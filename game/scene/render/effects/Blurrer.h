@@ -11,11 +11,11 @@ namespace scene {
 // Blurs pictures, and tints them with the global "_BlurTintColor".
 class Blurrer {
  public:
-  // One look at two neighbouring pixels, on each side of the middle.
+  // One texture read between two neighbouring pixels. It is done on both sides of the middle.
   struct Tap {
     float weight, offset;
   };
-  // The width of the bell curve that just fits into this many pixels. None when there is no such curve.
+  // The reads for a Gaussian blur that just fits into this many pixels. Empty if there is no such blur.
   static std::vector<Tap> GaussianTaps(int kernelSize);
 
   Blurrer();

@@ -30,8 +30,8 @@ struct LUTSettings {
 
 struct OutlineSettings {
   MEMBER_ENUM(OutlineQuality, int32_t, Low = 0, Mid, High)
-  float previewSize = 0, normalSize = 0;  // in windows, and in the world; 0 leaves it to the engine
-  Color color = Color::Clear();           // clear: each thing has a line of its own colour, darker
+  float previewSize = 0, normalSize = 0;  // in windows, and in the world; 0: the engine's default
+  Color color = Color::Clear();  // transparent: each outline is a darker shade of the object's colour
   Color color1, color2, color3, color4;
   OutlineQuality outlineQuality = OutlineQuality::Low;
   FIELDS(previewSize, normalSize, color, color1, color2, color3, color4, outlineQuality)

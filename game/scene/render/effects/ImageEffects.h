@@ -20,9 +20,10 @@ struct RKSetCustomCameraCommand : Command<"internal.effects.set_camera"> {
   Ref<Camera> camera;
 };
 
-// Puts the world on the screen. What the cameras of the world and of the previews draw gets its glow and
-// colours on the way into the main texture. While a window asks for it the world stands still, blurred, and
-// costs nothing; the main texture then holds only the preview, on clear ground, for the window to show.
+// Draws the world to the screen. The pictures of the world's and the previews' cameras get bloom and colour
+// correction on their way into the main texture. While a window asks for it, the world is a still, blurred
+// picture, which costs nothing. The main texture then holds only the preview, on a transparent background,
+// for the window to show.
 class ImageEffects final : public Component {
  public:
   MEMBER_ENUM(BlurTextureBakeState, int32_t, NotInBuffer = 0, WaitForBlur, Ready)
@@ -32,7 +33,7 @@ class ImageEffects final : public Component {
   // The textures stay the same objects while it works, and follow the screen's size.
   const Ref<RenderTexture>& GetMainRT() const { return _mainCameraRT; }
   const Ref<RenderTexture>& GetDownsampleRT() const { return _downsampleRt; }
-  // The effects are applied to the picture of this camera. Nothing here calls it.
+  // The effects are applied to the picture of this camera. Unused.
   const Ref<Camera>& mainCamera() const { return _mainCamera; }
   const Ref<Camera>& previewCamera() const { return _previewCamera; }
   static constexpr bool isGammaColorSpace = true;
@@ -40,8 +41,8 @@ class ImageEffects final : public Component {
   // Afterwards the world is shown sharp.
   void Initialize(bool clearCache);
   void LoadSceneSettings(const SceneImageEffectSettings& settings);
-  void LoadSceneSettingDefault() { LoadSceneSettings({}); }  // nothing here calls it
-  // What the main texture shows becomes the blurred background.
+  void LoadSceneSettingDefault() { LoadSceneSettings({}); }  // unused
+  // Makes the present content of the main texture the blurred background.
   void InstantBakeToBackTexture();
 
  protected:
@@ -66,7 +67,7 @@ class ImageEffects final : public Component {
 
   AUTHORED(Camera, _shopCamera);
   AUTHORED(Camera, _previewCamera);
-  AUTHORED(Camera, _imageEffectsCamera);  // draws nothing: it has the last turn
+  AUTHORED(Camera, _imageEffectsCamera);  // draws nothing; it is the last camera of a frame
   SETTING(BlurSettings, _blurSettings);
   SETTING(LUTSettings, _lutSettings);
   SETTING(OutlineSettings, _outlineSettings);
@@ -76,7 +77,7 @@ class ImageEffects final : public Component {
   ImageEffectsMode _lastMode = ImageEffectsMode::mode3d;
   BlurTextureBakeState _blurBakeState = BlurTextureBakeState::NotInBuffer;
   Ref<Camera> _mainCamera;
-  Ref<RenderTexture> _drawnRT;  // by the cameras
+  Ref<RenderTexture> _drawnRT;  // what the cameras have drawn
   Ref<RenderTexture> _mainCameraRT, _downsampleRt;
   Ref<Material> _materialImgEff;
   Blurrer _blurrer;

@@ -31,8 +31,8 @@ struct LightVolumeData {
   VolumeEffect EffectAt(const Vector3& point) const;
 };
 
-// The light of the first four volumes that hold the point. If their weights add up to less than 1, the global
-// light makes up the rest.
+// The light of the first four volumes that contain the point. If their weights add up to less than 1, the
+// global light makes up the rest.
 VolumeEffect GetLightingForPoint(std::span<const LightVolumeData> volumes, const VolumeEffect& global,
                                  const Vector3& point);
 

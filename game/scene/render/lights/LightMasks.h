@@ -13,7 +13,7 @@ namespace scene {
 class LightMask final : public Component {
  public:
   SETTING(Color, color);             // its alpha is the strength
-  SETTING(Ref<Material>, material);  // none: the usual one
+  SETTING(Ref<Material>, material);  // empty: the default one
 
  protected:
   void Enabled() override;
@@ -65,7 +65,7 @@ class LightMaskContainer {
   static void RemoveMask(LightMask& mask);
   static void RegisterFlare(LightFlare& flare);
   static void RemoveFlare(LightFlare& flare);
-  // Call it after the material of a mask has changed, which nothing here does.
+  // Call it after the material of a mask has changed. Unused.
   static void RefillMaskList();
 
   // All masks, sorted by material.
@@ -77,11 +77,11 @@ class LightMaskContainer {
   std::vector<Ref<LightFlare>> _flares;
 };
 
-// Draws the masks for the camera beside it. The engine's surfaces read no picture of light, so the spots are
-// laid over the floor itself.
+// Draws the masks for the camera beside it. The engine's surfaces can't read a light texture, so the spots
+// are drawn onto the floor itself.
 class LightMaskSystem final : public Component {
  public:
-  const Ref<Camera>& GetActualCamera() const { return _gameCamera; }  // nothing here calls it
+  const Ref<Camera>& GetActualCamera() const { return _gameCamera; }  // unused
   void UpdateRenderBuffer(const Camera& actualCamera);
 
  protected:
@@ -97,7 +97,7 @@ class LightMaskSystem final : public Component {
   ShaderValues _pBlock;
 };
 
-// Gives the camera beside it a picture of its own to draw lights into.
+// Gives the camera beside it a texture of its own to draw lights into.
 class LightCamera final : public Component {
  public:
   const Ref<RenderTexture>& rt() const { return _rt; }

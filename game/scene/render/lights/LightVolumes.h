@@ -9,8 +9,8 @@ namespace scene {
 
 class VolumeLightableObject;
 
-// An area in which figures take a light: the glow of a forge, the shade of a porch. It counts from its first
-// frame on, where it stands then. The global one lights all the rest of its place.
+// An area in which figures take a light: the glow of a forge, the shade of a porch. Its position is read
+// once, in its first frame. A global volume lights everything outside the others.
 class LightVolume final : public Component {
  public:
   SETTING(LightSector, sector, LightSector::Shop);
@@ -36,7 +36,7 @@ class LightVolume final : public Component {
   int32_t _volumeId = 0;
 };
 
-// The volumes of one place, and what they light. It rests while its object is switched off.
+// The volumes of one place, and what they light. Does nothing while its object is inactive.
 class LightVolumeSector final : public Component {
  public:
   SETTING(LightSector, sector, LightSector::Shop);
@@ -56,11 +56,11 @@ class LightVolumeSector final : public Component {
   VolumeEffect _globalVolumeEffect;
   std::vector<LightVolumeData> _volumes;
   int32_t _nextVolumeId = 0;
-  std::vector<Ref<VolumeLightableObject>> _lightableObjects;  // those that left are none until the next tick
+  std::vector<Ref<VolumeLightableObject>> _lightableObjects;  // those that left are null until the next tick
 };
 
 struct LightVolumeSystem {
-  // The latest sector of this kind; none when no scene has brought one.
+  // The latest sector of this kind; empty if no scene has brought one.
   static Ref<LightVolumeSector> SectorOf(LightSector sector);
 };
 

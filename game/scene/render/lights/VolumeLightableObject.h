@@ -12,7 +12,7 @@ namespace scene {
 class LightVolumeSector;
 struct VolumeEffect;
 
-// All that is drawn below an object, as it is at this moment.
+// All renderers below an object at the time when this is made.
 class SimpleRenderContainer final : public IRenderContainer, public Tracked {
  public:
   explicit SimpleRenderContainer(const SceneObject& target);
@@ -53,7 +53,7 @@ class VolumeLightableObject : public Component {
   Ref<LightVolumeSector> _litBy;
 };
 
-// The same for things that a template lights.
+// The same for objects whose template sets the light up.
 class VolumeLightableObjectAutoInit final : public VolumeLightableObject {
  protected:
   void Started() override { InitOwn(_sector, _lightFilter); }

@@ -5,7 +5,7 @@
 
 namespace scene {
 
-// Chooses how much this device is asked to draw.
+// Chooses the graphics quality for this device.
 class IQualityManager {
  public:
   virtual ~IQualityManager() = default;

@@ -11,8 +11,8 @@ class Mesh;
 
 namespace scene {
 
-// A box full of rain. A few meshes of streaks fall through it, one above the other; the box jumps after what
-// it follows when that nears its sides.
+// A box full of rain. A few meshes of streaks fall through it, one above the other. When the object that it
+// follows comes near a side, the box jumps after it.
 class RainController final : public Component {
  protected:
   void Started() override;
