@@ -22,14 +22,14 @@ class ITownBuilding : public Tracked {
   static constexpr char BOOT_CAMP_NAME[] = "boot_camp";  // its levels let heroes rise higher
 
   virtual ~ITownBuilding() = default;
-  // A copy that stays as the building is now.
+  // A copy that doesn't change with the building.
   virtual std::shared_ptr<ITownBuilding> ShallowCopy() const = 0;
 
   virtual const TownBuildingTemplate& template_() const = 0;
   const std::string& ident() const { return template_().ident; }
   TownBuildingTemplate::Type type() const { return template_().type; }
-  virtual std::string sourceIdent() const = 0;                       // under which its levels' buffs are kept
-  ModFunction mainModFunction() const { return ModFunction::none; }  // nothing here asks for it
+  virtual std::string sourceIdent() const = 0;  // the key of the buffs that its levels give
+  ModFunction mainModFunction() const { return ModFunction::none; }  // unused
   virtual TownBuildingState state() const = 0;
   virtual bool purchased() const = 0;
   virtual int32_t PurchasePriceCount(DealType dealType) const = 0;
@@ -38,7 +38,7 @@ class ITownBuilding : public Tracked {
   virtual bool IsMaxLevel() const = 0;
   virtual const TownBuildingTemplate::BuildingMilestoneData* GetLevelData(
       int32_t level) const = 0;  // or null
-  // The price of the next level: the server's, if it has told one. Empty when it isn't for sale.
+  // The price of the next level: the server's, if it has sent one. Empty if the level isn't for sale.
   virtual const std::vector<PriceContainer>& levelUpPrice() const = 0;
 
   // The investments made within this level, and those needed.
@@ -47,7 +47,7 @@ class ITownBuilding : public Tracked {
   virtual int32_t myInvestmentsCount() const = 0;
   virtual int32_t totalInvestsCount() const = 0;
   virtual int64_t totalInvestsSoftValue() const = 0;
-  virtual uint64_t totalInvestsHardValue() const = 0;  // the player's own; nothing here calls it
+  virtual uint64_t totalInvestsHardValue() const = 0;  // the player's own; unused
   // The price of this many investments at this level, without discounts.
   virtual int64_t InvestmentsPrice(int32_t countToInvest, bool isSoftPrice) const = 0;
   // The discount for this many investments at once, in hard currency.

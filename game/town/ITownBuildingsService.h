@@ -23,11 +23,11 @@ class ITownBuildingsService {
   // With the building's ident, and its new level.
   Event<const std::string&> buildingChangeState;  // its state was checked, and may be the same
   Event<const std::string&, int32_t> buildingLevelUp, buildingLevelDown;
-  Event<const std::string&> matesInvested;  // perhaps it has a new level, too
+  Event<const std::string&> matesInvested;  // by guild mates; perhaps the building has a new level, too
 
   virtual const guild::GuildTargetBuildingDiscountData& buildingDiscountData() const = 0;
   virtual std::vector<Ref<ITownBuilding>> GetBuildings() const = 0;
-  // None for an unknown one; the second logs an empty ident.
+  // Both are empty for an unknown building. GetBuilding logs an error for an empty ident.
   virtual Ref<ITownBuilding> TryGetBuilding(const std::string& ident) const = 0;
   virtual Ref<ITownBuilding> GetBuilding(const std::string& ident) const = 0;
 

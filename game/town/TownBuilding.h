@@ -44,14 +44,14 @@ class TownBuilding final : public ITownBuilding, public ILevelUpAbleEntity {
   const std::vector<DiscountInterval>& discountIntervals() const override { return _discountIntervals; }
   int32_t GetPerTickDiscountPercent(int32_t countToInvest) const override;
 
-  // All investments that it takes to reach a level.
+  // The number of investments that it takes to reach a level, counted from the first.
   int32_t LevelAbsoluteGoal(int32_t lvl) const;
   int32_t InvestPrice(int32_t level, bool isSoft) const;
   bool FreePurchasePrice() const { return !_template.unlock_price; }
   int32_t PurchasePriceCount(DealType dealType) const override;
 
-  // Books the player's own investments. The total of all is the building's experience, which is raised
-  // separately.
+  // Counts the player's own investments. All investments together are the building's experience, which is
+  // raised separately.
   void Invest(int32_t countToInvest);
   void ChangeMyInvestingCount(int32_t count) { _myInvestmentsCount = count; }
   void ChangeTotalInvestmentsValue(int64_t totalValue) { _totalInvestmentsSoftValue = totalValue; }

@@ -74,7 +74,7 @@ class TownBuildingsService final : public ITownBuildingsService,
   void OnOuterInvestmentsUpdated(const RKTownOuterInvestmentsUpdatedCommand& command);
   void OnGuildTargetBuildingUpdated(const GuildTargetBuildingUpdatedCommand& command);
 
-  // Null when there is none; the other two say so in the log.
+  // All three return null if there is none; the two Require functions also log that.
   Building Find(std::string_view ident) const;
   Building Require(const std::string& ident) const;
   const TownBuildingTemplate* RequireTemplate(const std::string& ident) const;

@@ -8,7 +8,7 @@ class SubscriberList;
 
 namespace town {
 
-// The town's buildings, and what the city's screens know of them.
+// The services for the town's buildings, and for the city's screens.
 class TownServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;

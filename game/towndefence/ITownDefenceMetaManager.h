@@ -34,14 +34,14 @@ class ITownDefenceMetaManager {
   virtual ~ITownDefenceMetaManager() = default;
 
   TavrekEventWrapper<DefenceStatus> onStatusChanged;
-  TavrekEventWrapper<const std::string&> onResultNodeChanged;  // its effect has begun or ended
+  TavrekEventWrapper<const std::string&> onResultNodeChanged;  // the effect of this node has begun or ended
 
   // ---- the siege
   virtual DefenceStatus defenceStatus() const = 0;
-  virtual const TownDefenceMetaDataWrapper* metaData() const = 0;  // null without one
+  virtual const TownDefenceMetaDataWrapper* metaData() const = 0;  // null without a siege
   virtual const TownDefencePresetData* GetCurrentPreset() const = 0;
 
-  // ---- its clock, and asking the server for the siege: nothing here uses them
+  // ---- unused: the siege's clock, and a request for the siege's data
   TavrekEventWrapper<> onManagerStarted;             // after every sync
   TavrekEventWrapper<DefenceStatus> onPhaseExpired;  // the next phase comes with a sync
   virtual std::shared_ptr<Timer> GetPhaseProgress() = 0;
@@ -56,13 +56,14 @@ class ITownDefenceMetaManager {
   virtual bool StartAutoBattle() = 0;
   virtual void FinishTownBattle(const FinishBattleState& finishBattleState) = 0;
 
-  // ---- supplies, only while it is prepared for. The first tells what was really added.
+  // ---- supplies, only while the town prepares for the siege. AddBlueprintSupplies returns what was really
+  // added.
   virtual std::optional<Reward> AddBlueprintSupplies(int32_t supply_value, int32_t amount) = 0;
   virtual void AddInvestSupplies(int32_t count) = 0;
 
   // ---- effects after the siege
   virtual std::optional<BuildingEffect> HasBuildingDefenceEffect(const std::string& buildingIdent) const = 0;
-  virtual std::optional<double> GetPriceAmountEffect() const = 0;  // the time that is left of it
+  virtual std::optional<double> GetPriceAmountEffect() const = 0;  // the time that is left of the effect
   virtual bool IsTransacktionBuffed(CustomerType customerType) const = 0;
   virtual double GetBuffValue(ActionType actionType, const std::string& buildingIdent) const = 0;  // percent
   virtual std::optional<PriceContainer> GetDebuffPrice(const std::string& buildingIdent,

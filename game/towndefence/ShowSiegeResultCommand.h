@@ -4,7 +4,7 @@
 
 namespace towndefence {
 
-// The server has told the outcome of the battle that this client fought, or left to it.
+// The server has sent the result of the battle, which this client has fought or left to the server.
 struct ShowSiegeResultCommand : Command<"view.show.town_def_result"> {};
 
 }  // namespace towndefence

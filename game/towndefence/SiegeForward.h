@@ -2,7 +2,7 @@
 
 #include "libs/base/Namespaces.h"
 
-// What the classes of a siege hold and take, by name alone.
+// Forward declarations for the siege's headers.
 // clang-format off
 namespace engine { class Material; class Mesh; class NavigationAgent; class ParticleSystem; class SceneObject; class TrailRenderer; class Transform; }
 namespace core { class ISceneController; class PoolObject; }

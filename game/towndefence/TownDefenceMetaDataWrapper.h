@@ -6,7 +6,7 @@
 
 namespace towndefence {
 
-// A siege as the last sync told of it. Only its status and the nodes of its result change afterwards.
+// The siege's data from the last sync. Only its status and the nodes of its result change afterwards.
 struct TownDefenceMetaDataWrapper {
   int64_t uid = 0;
   DefenceStatus status = DefenceStatus::safely;

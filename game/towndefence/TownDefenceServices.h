@@ -8,7 +8,7 @@ class SubscriberList;
 
 namespace towndefence {
 
-// The siege, as far as it is there outside its battle.
+// The services of the siege that are needed outside its battle, too.
 class TownDefenceServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;

@@ -23,7 +23,7 @@ class IWagonGameFacade {
   // ---- the event
   virtual TavrekEventWrapper<>& onEventStarted() = 0;
   virtual TavrekEventWrapper<>& onEventFinished() = 0;
-  virtual const WagonGameData* wagonGameData() const = 0;  // or null; it may end in the middle of a round
+  virtual const WagonGameData* wagonGameData() const = 0;  // or null; the event may end during a round
   bool IsEventAvailable() const { return wagonGameData() != nullptr; }
   // `isWidgetVisible`: the window on top lets the event's widget show.
   virtual void WaitAndSendTryStartEvent(bool isWidgetVisible) = 0;
@@ -38,7 +38,7 @@ class IWagonGameFacade {
   // Takes the player to the wagon; `onComplete` is called when its scene has come.
   virtual void RunLoadedGame(Delegate<> onComplete) = 0;
 
-  // ---- during it
+  // ---- during the round
   virtual WagonGameLoop* wagonGameLoop() const = 0;  // or null
   bool IsInWagonMiniGame() const { return wagonGameLoop() != nullptr; }
   virtual int32_t CalculateStarsAquired() const = 0;

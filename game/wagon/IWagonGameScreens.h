@@ -5,7 +5,7 @@
 
 namespace wagon {
 
-// What the flow of the wagon game opens and closes.
+// The windows that the wagon game opens and closes by itself.
 class IWagonGameScreens {
  public:
   virtual ~IWagonGameScreens() = default;

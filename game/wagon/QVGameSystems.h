@@ -23,7 +23,7 @@ class QVGameSystem : public Tracked {
   QVGameSystem(const QVGameSystem&) = delete;
   virtual ~QVGameSystem() = default;
 
-  // Whether it wants a step in each frame; asked once, when it is registered.
+  // Whether Update is called in each frame. Asked once, when the system is registered.
   virtual bool updatable() const = 0;
   virtual void Update(State& gameState) = 0;
   // Drops what the system has made, and its listeners.
@@ -36,7 +36,7 @@ class QVGameSystem : public Tracked {
   bool _active = true;
 };
 
-// Steps and clears systems in the order they were registered. It owns neither them nor the state.
+// Updates and clears systems in the order in which they were registered. It owns neither them nor the state.
 template <class State, std::derived_from<QVGameSystem<State>> System>
 class QVGameSystems {
  public:
@@ -62,7 +62,7 @@ class QVGameSystems {
       if (!system->active()) system->SetActive(true);
   }
 
-  // The system may be filled again afterwards.
+  // Systems can be registered again afterwards.
   virtual void Clear() {
     _updatingSystems.clear();
     for (System* system : std::exchange(_systems, {})) system->Clear(_state);

@@ -48,7 +48,7 @@ struct WagonCompleteOrderCommand : Command<"wagon.complete.order"> {
   Ref<WagonOrderEntity> orderEntity;
 };
 struct WagonUpdateTimeCommand : Command<"wagon.update.time"> {
-  float currentTime = 0;  // what is left
+  float currentTime = 0;  // the time that is left
   bool hasExtensionTime = false;
 };
 struct WagonUpdateScoreCommand : Command<"wagon.update.score"> {
@@ -61,7 +61,7 @@ struct WagonGameTimoutCommand : Command<"wagon.update.game_timeout"> {
   int32_t score = 0;
   std::vector<int32_t> scoreRange;
   int32_t stars = 0;
-  float time = 0;  // how long it was
+  float time = 0;  // the length of the round
   ExtraTimeData extraTime;
   bool endGameShown = false;  // the player has seen an end in this event before
 };

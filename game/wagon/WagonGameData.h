@@ -9,7 +9,7 @@
 
 namespace wagon {
 
-// The event, for as long as it runs.
+// The data of the event that is running.
 struct WagonGameData {
   int64_t id = 0;
   int32_t current_stars = 0;

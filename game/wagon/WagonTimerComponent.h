@@ -21,7 +21,7 @@ class WagonTimerComponent : public Tracked {
   void Complete();
 
   void AddStartTime(float time);
-  void AddTime(float time);  // not beyond the whole
+  void AddTime(float time);  // at most up to `startTime`
   void Scale(float scale);
   void Activate() { active = true; }
   void Pause() { active = false; }

@@ -13,20 +13,20 @@ struct LocalStorageData {
   FIELDS(ident, fromLevel, toLevel)
 };
 
-// What the city's screens know of the buildings, so that they choose when a new level shows.
+// The buildings as the city's screens show them. A screen decides when a new level appears.
 class ITownBuildingViewModelsService {
  public:
   using Notifications = OrderedMap<std::string, LocalStorageData>;  // by building
   virtual ~ITownBuildingViewModelsService() = default;
 
-  // A view model has caught up: its ident, its old level and its new one.
+  // A view model now shows the building's new level. Raised with its ident, its old level and its new one.
   Event<const std::string&, int32_t, int32_t> onChangeLevel;
 
-  // Null, and a line in the log, when there is none. Each first sync brings new ones.
+  // Null, and a line in the log, if there is none. The first sync of each connection replaces them.
   virtual std::shared_ptr<TownBuildingViewModel> GetBuildingViewModel(const std::string& ident) const = 0;
   virtual InvestResult Invest(std::string ident, int32_t countToInvest, DealType dealType) = 0;
 
-  // The device keeps them until they are claimed.
+  // Changes of level that the player hasn't seen yet. They are stored on the device until they are claimed.
   virtual const Notifications& notClaimedNotifications() const = 0;
   virtual void ClaimChangeLevelNotification(std::string notificationDataIdent) = 0;
 };

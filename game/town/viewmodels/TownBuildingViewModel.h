@@ -5,20 +5,19 @@
 
 namespace town {
 
-// A building as the city shows it, in all its numbers: as it was when the screens last caught up, and with
-// what the player has invested since. Code that lets the player pay must make sure that the real building
-// still has this level.
+// A building with the numbers that the city shows: those from when the screens were last updated, plus what
+// the player has invested since. Before the player pays, check that the real building still has this level.
 class TownBuildingViewModel final : public Tracked {
  public:
   using Copy = std::shared_ptr<const ITownBuilding>;
   explicit TownBuildingViewModel(Copy townBuilding) : _townBuilding(std::move(townBuilding)) {}
 
   Event<> onUpdated, onInvestPriceUpdated;
-  Event<> onBuildingDefenceStateChanged;  // what a siege did to it has begun or ended
+  Event<> onBuildingDefenceStateChanged;  // an effect of a siege on the building has begun or ended
 
   const Copy& townBuilding() const { return _townBuilding; }
 
-  // The progress within the level: in investments, and in what they cost, which nothing here uses.
+  // The progress within the level: in investments, and in their price. The price is unused.
   int32_t currentInvestmentsProgress() const {
     return _townBuilding->currentInvestmentsProgress() + _myInvestmentsCount;
   }
@@ -35,7 +34,7 @@ class TownBuildingViewModel final : public Tracked {
   }
   bool hasInvestmentDiscount() const { return _permanentDiscountPercent > 0; }  // the guild's
 
-  bool HasDiscountPerTick(int32_t countToInvest) const {  // nothing here asks for it
+  bool HasDiscountPerTick(int32_t countToInvest) const {  // unused
     return _townBuilding->GetPerTickDiscountPercent(countToInvest) > 0;
   }
 

@@ -14,7 +14,7 @@ class ITownDefenceMetaManager;
 
 namespace town {
 
-// The changes of level that the player hasn't seen, as the device keeps them.
+// The changes of level that the player hasn't seen, stored on the device.
 class TownBuildingNotificationsLocalStorage {
  public:
   using Data = ITownBuildingViewModelsService::Notifications;

@@ -9,15 +9,15 @@
 
 namespace towndefence {
 
-// The commands by which a battle informs its screen, sent in the middle of the step in which something
-// happens.
+// The commands by which a battle informs its screen. Each is sent at once, in the middle of the tick in which
+// something happens.
 
 struct TowerDefencePrepareCommand : Command<"view.bind.town_def_prepare"> {
-  Ref<const GameState> gameState;  // nothing here reads it
+  Ref<const GameState> gameState;  // unused
 };
 struct TowerDefenceStartCommand : Command<"view.bind.town_def_start"> {};
 struct TowerDefenceEndedCommand : Command<"view.bind.town_def_ended"> {
-  bool playerIsVictorious = false;  // nothing here listens
+  bool playerIsVictorious = false;  // unused
 };
 
 struct BindTowerCommand : Command<"view.bind.town_def_tower"> {

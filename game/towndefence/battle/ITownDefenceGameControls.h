@@ -5,7 +5,7 @@
 
 namespace towndefence {
 
-// What an enemy may do to the battle.
+// What the abilities of enemies may do to the battle.
 class ITownDefenceGameControls {
  public:
   virtual void ExtractHero(uint32_t heroId, TownDefenderCharacterType heroType, TownDefenceTower& tower,

@@ -11,7 +11,7 @@
 
 namespace towndefence {
 
-// Who a defender is, wherever he stands. His strength is also his health.
+// A defender, in a tower or in the reserve. His strength is also his health.
 struct SiegeCharacter {
   uint32_t id = 0;
   TownDefenderCharacterType characterType = TownDefenderCharacterType::garrison;
@@ -42,13 +42,13 @@ struct TowerDefender : SiegeCharacter {
   static std::shared_ptr<TowerDefender> CreateFromTower(float hp, float damagePerStrength, float attackRadius,
                                                         float attackSpeed);
 
-  // Returns how much of it was absorbed.
+  // Returns how much of the damage was absorbed.
   float TakeDamage(float damage);
 
   SourceType source = SourceType::Supply;
   float attack_damage = 0, damage_per_strength = 0;
   float attack_speed = 0;     // seconds between shots
-  float attack_cooldown = 0;  // below 0 it is ready
+  float attack_cooldown = 0;  // he can shoot when it is below 0
   float attack_radius = 0;    // from the tower's edge
   Ref<TownDefenceHorde> attack_target;
   std::string shotVisualEffect;

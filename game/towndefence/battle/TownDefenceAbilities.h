@@ -7,16 +7,16 @@
 
 namespace towndefence {
 
-// The hordes near a tower, the nearest first. Good for one tick.
+// The hordes near a tower, the nearest first. The pointers are valid for one tick.
 using Targets = std::vector<TownDefenceHorde*>;
 
-// What a character does in a tower besides shooting. This one does nothing.
+// What a character does in a tower besides shooting. This base class does nothing.
 class TownDefenceTowerAbility {
  public:
   virtual ~TownDefenceTowerAbility() = default;
 
   virtual void OnTowerEnter(TownDefenceTower& tower) {}
-  // Called in every tick: whether SearchForTargets is to be called.
+  // Called in every tick. Returns whether SearchForTargets should be called.
   virtual bool NeedTargetUpdating(const GameState& state, TownDefenceTower& tower) { return false; }
   virtual void SearchForTargets(const Targets& possibleTargets, TownDefenceTower& tower) {}
   // Called when the character leaves or dies, or when the tower falls.
@@ -40,8 +40,8 @@ class TownDefenceAttackAbility : public TownDefenceHordeAbility {
   virtual void Attack(TownDefenceTower& target) = 0;
 };
 
-// Makes the abilities that the data names. An ability of the other side does nothing. One that lacks a value
-// does nothing either, and is logged.
+// Makes the abilities that the data names. An ability that belongs to the other side, or that lacks a value,
+// does nothing; a missing value is logged.
 class TownDefenceAbilityFactory {
  public:
   static std::unique_ptr<TownDefenceTowerAbility> CreateEmpty() {

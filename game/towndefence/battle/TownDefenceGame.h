@@ -17,9 +17,9 @@ struct Battlefield {
   Ref<HordeCorpsesSystem> corpses;
 };
 
-// The battle of the siege that the meta manager holds; there must be one. It is fought on this device alone,
-// a tick for each frame; only its outcome goes back. It ends when the player leaves its scene. A reconnect
-// does that, too, and leaves the battle to the server.
+// The battle of the siege that ITownDefenceMetaManager holds; there must be one. It is simulated only on this
+// device, one tick per frame, and the server gets only the result. It ends when the player leaves its scene,
+// and at a reconnect. After a reconnect, the server decides the result.
 class TownDefenceGame final : public ITownDefenceGameControls, public Tracked {
  public:
   TownDefenceGame(ITownDefenceLibrary& library, IRKCommandDispatcher& dispatcher, IRandomPoolModel& random,

@@ -30,7 +30,7 @@ class TownDefenceHeroManager {
   void Update();
 
  private:
-  std::optional<float> StrengthOf(const TownDefender& defender) const;  // none: he doesn't come
+  std::optional<float> StrengthOf(const TownDefender& defender) const;  // empty: he doesn't take part
   bool IsWorking(const std::string& building) const;
   void Enlist(const SiegeCharacter& character, float cooldown = 0);
   void Sort();

@@ -10,8 +10,8 @@
 
 namespace towndefence {
 
-// A crowd of the undead that walks and fights as one. It makes for the nearest tower, and the more of it is
-// left, the harder it hits.
+// A crowd of the undead that walks and fights as one. It heads for the nearest tower. Its attacks get weaker
+// as it loses strength.
 class TownDefenceHorde final : public Tracked {
  public:
   static constexpr float AGRO_RADIUS = 4;  // a tower that it passes so closely becomes its target
@@ -38,7 +38,7 @@ class TownDefenceHorde final : public Tracked {
     _attackAbility = std::move(ability);
   }
 
-  // Only in its `isPerfomanceTick` does it look at the towers that it passes.
+  // It looks for towers along its way only if `isPerfomanceTick` is set.
   void Update(const GameState& state, bool isPerfomanceTick);
   void TakeDamage(float damage);
   void WarpPosition(const Vector3& position);

@@ -4,7 +4,7 @@
 
 namespace towndefence {
 
-// Turns waves into hordes when they are due, lets these act, and clears the dead ones away.
+// Creates hordes when their waves are due, updates them, and removes the dead ones.
 class TownDefenceHordeManger {
  public:
   TownDefenceHordeManger(IRKCommandDispatcher& dispatcher, const TownDefenceTemplate& template_,
@@ -31,7 +31,7 @@ class TownDefenceHordeManger {
   Ref<SceneObject> _hordeParent;
   ITownDefenceGameControls& _controls;
   Ref<HordeCorpsesSystem> _corpses;
-  size_t _aggroIndex = 0;  // they take turns to look at the towers that they pass
+  size_t _aggroIndex = 0;  // the horde whose turn it is to look for towers along its way
 };
 
 }  // namespace towndefence

@@ -9,8 +9,9 @@
 
 namespace towndefence {
 
-// A place of the town that is defended. Its supplies shield all in it and make them hit harder; the
-// characters share what gets through; the rest hits its walls. Once it has fallen it does and takes nothing.
+// A place of the town that is defended. Its supplies shield everybody in it and make them hit harder. The
+// characters share the damage that gets through; the rest hits the walls. A fallen tower does nothing and
+// takes no damage.
 class TownDefenceTower final : public Tracked {
  public:
   TownDefenceTower(const TowerTemplate& template_, TowerView& view, const TownDefenceTemplate& gameTemplate,
@@ -33,16 +34,16 @@ class TownDefenceTower final : public Tracked {
   float strength() const { return _strength; }  // supplies and characters together
   float productionSpeed() const { return _productionSpeed; }
   float maxSupplies() const { return _maxSupplies; }
-  const Defenders& defenders() const { return _defenders; }  // by their source
+  const Defenders& defenders() const { return _defenders; }  // sorted by their source
   int32_t heroCount() const;
   int32_t heroLimit() const { return _heroLimit; }
 
   float SquaredDistanceTo(const Vector3& point) const { return (point - positionCached).squaredLength(); }
-  // The square of a range that is measured from its edge.
+  // The square of a range that is measured from the tower's edge.
   float SquaredReach(float range) const { return (_size + range) * (_size + range); }
   bool Reaches(const TownDefenceHorde& horde, float range) const;
 
-  // Returns how many it had room for, rounded up.
+  // Returns how many supplies there was room for, rounded up.
   int32_t AddSupplies(int32_t count);
   bool AddHero(const TowerHero& hero);
   DefenderPtr ExtractHero(uint32_t id, TownDefenderCharacterType characterType);  // null: he isn't here

@@ -20,7 +20,7 @@ class TownDefenceTowerManager {
         _supplyCapKoef(supplyCapKoef) {}
 
   void Prepare(GameState& state) const;
-  // Returns how many were taken from the player.
+  // Returns how many supplies were taken from the player.
   int32_t AddTowerSupplies(GameState& state, TownDefenceTower& tower, int32_t count) const;
 
   static void Update(GameState& state);

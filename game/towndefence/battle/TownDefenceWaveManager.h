@@ -9,7 +9,7 @@
 
 namespace towndefence {
 
-// A horde that is yet to come: where, when and how strong has been rolled.
+// A horde that is yet to come. Its place, time and strength are already chosen.
 struct TownDefenceWave : Tracked {
   Event<const TownDefenceWave&> onSpawned;
   std::string spawnPositionName, enemyType;
@@ -18,7 +18,7 @@ struct TownDefenceWave : Tracked {
   float hp = 0;
 };
 
-// Rolls the waves of a battle, announces each a while before it comes, and hands them out in their order.
+// Chooses the waves of a battle at random, announces each a while before it comes, and returns them in order.
 class TownDefenceWaveManager {
  public:
   // A wave for which the data or the scene lacks something is logged and left out.
@@ -27,7 +27,7 @@ class TownDefenceWaveManager {
                          float hpMul, std::span<const Ref<SpawnView>> spawns);
 
   void Prepare() { UpdateWarnings(0); }
-  // Begins at most one wave; null when none is due.
+  // Returns the next wave if it is due, or null.
   TownDefenceWave* TrySpawnNextHorde(float elapsedTime);
   std::span<const std::unique_ptr<TownDefenceWave>> nextWaves() const {
     return _waves;

@@ -6,7 +6,7 @@ namespace towndefence {
 
 class TavrekAICollection;
 
-// Knows the groups of undead around the city, and lets their guards take aim afresh when the player comes.
+// Keeps the groups of undead around the city, and resets their guards when the player enters the city.
 class ITavrekViewService {
  public:
   virtual ~ITavrekViewService() = default;

@@ -11,8 +11,8 @@
 
 namespace towndefence {
 
-// The undead who loiter outside the city, and the guards who pick them off. They are scenery: no siege knows
-// of them.
+// The undead who loiter outside the city, and the guards who shoot them. They are scenery, and have nothing
+// to do with sieges.
 
 class TavrekAICollection;
 class TavrekAIShot;
@@ -42,7 +42,7 @@ class TavrekAI final : public Component {
 // The children of this object are the creatures and their guards. Creatures that are shot don't come back.
 class TavrekAICollection final : public Component {
  public:
-  Ref<TavrekAI> GetRandomTavrekTarget() const;  // or none
+  Ref<TavrekAI> GetRandomTavrekTarget() const;  // or empty
   void Kill(TavrekAI& target);
   void Enable();
 
@@ -62,7 +62,7 @@ class TavrekAICollection final : public Component {
   std::vector<Ref<TavrekAIShot>> _towers;
 };
 
-// A guard who shoots one of his group now and then, and one more when he is tapped halfway between.
+// A guard who shoots one of his group now and then, and one more if he is tapped in the middle of the pause.
 class TavrekAIShot final : public Component {
  public:
   void MakeShot();
@@ -70,7 +70,7 @@ class TavrekAIShot final : public Component {
   void LastShotReset();
 
   SETTING(float, shotCooldown, 5);
-  SETTING(float, manualShotWidth, 3);  // seconds in the middle of it
+  SETTING(float, manualShotWidth, 3);  // seconds in the middle of the cooldown, during which a tap counts
 
  private:
   void Started() override;
@@ -83,7 +83,7 @@ class TavrekAIShot final : public Component {
   bool _manualShotLocked = true;
 };
 
-// The object that is tapped for such a shot.
+// Makes its guard shoot when this object is tapped.
 class TowerShotClickService final : public Component {
  private:
   void Started() override;

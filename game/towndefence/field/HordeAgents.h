@@ -10,7 +10,7 @@
 
 namespace towndefence {
 
-// Walks a horde. It remembers whether to stand still also while it is switched off.
+// Walks a horde. Stop and Continue also count while the agent is disabled.
 class HordeNavAgent final : public Component {
  public:
   void Init(const Vector3& position, float speed);
@@ -23,8 +23,8 @@ class HordeNavAgent final : public Component {
   void Warp(const Vector3& position);
 
   bool hasPath() const;
-  bool pathComplete() const { return hasPath(); }  // nothing here asks: on open ground every way arrives
-  std::vector<Vector3> path() const;               // its corners; empty without one
+  bool pathComplete() const { return hasPath(); }  // unused
+  std::vector<Vector3> path() const;               // the path's corners; empty without a path
   int areaMask() const;
 
   SETTING(float, sampleDistance, 10);  // how far from a target it looks for ground
@@ -38,7 +38,7 @@ class HordeNavAgent final : public Component {
 // Carries a horde through the air.
 class HordeJumpAgent final : public Component {
  public:
-  void PrepareToJump() { inJump = false; }  // nothing here calls it
+  void PrepareToJump() { inJump = false; }  // unused
   Vector3 FindJumpLandingPoint(const TowerView& tower) const;
   void Jump(const Vector3& landingPoint);
 

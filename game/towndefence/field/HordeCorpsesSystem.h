@@ -14,7 +14,7 @@ namespace towndefence {
 // drawn together.
 class HordeCorpsesSystem final : public Component {
  public:
-  // Makes room for those of this mesh.
+  // Allocates memory for creatures with this mesh.
   void Prepare(const Ref<Mesh>& mesh) { SystemOf(mesh); }
   void AddCorpse(const Ref<Mesh>& mesh, const Vector3& position, const Quaternion& rotation, float scale);
   void Draw(float deltaTime);

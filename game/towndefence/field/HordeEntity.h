@@ -34,19 +34,20 @@ class HordeEntity final : public Component {
   // ---- fighting
   void SetAttackMode(const Vector3& target);
   void CancelTarget() { formationChangeSpeed = -std::abs(formationChangeSpeed); }
-  // A horde that is seen has to close in first.
+  // A visible horde must close in first; a hidden one can attack at once.
   bool isReadyForAttackingInMelee() const { return !_isVisible || hasClosedIn(); }
   void Attack(Transform& target, double time, const std::string& effectName);
   // While it is blocked, the creatures keep their marching order.
   void SetFormationUpdateBlock(bool isBlocked) { _formationBlocked = isBlocked; }
 
-  // A clip in place of walking and attacking, by its code.
+  // Plays this clip in place of walking and attacking.
   void OverrideAnimation(int32_t code) { _overrideAnimationId = code; }
   void ClearAnimationOverride() { _overrideAnimationId = 0; }
   int32_t animationOverride() const { return _overrideAnimationId; }
 
   // ---- each frame
-  // Without planes nobody looks. It remembers the answer.
+  // Checks whether the horde is between the camera's planes, and stores the result. Without planes it isn't
+  // visible.
   bool IsVisible(std::span<const Plane> planes);
   void Draw(float deltaTime);
   void UpdateWithoutDraw(float deltaTime);
@@ -71,14 +72,14 @@ class HordeEntity final : public Component {
   Vector3 PositionOf(size_t index, const Vector3& centre) const;
   void MatrixUpdate();
 
-  std::vector<Vector3> _formation;        // from the horde
+  std::vector<Vector3> _formation;        // relative to the horde
   std::vector<Vector3> _attackFormation;  // in the world
   std::vector<Matrix> _matrices, _shadows;
   ShaderValues _characterBlock;
   TownDefenceAttackViewSystem _attackViewSystem;
   int32_t _drawCount = 0, _corpseToCollect = 0;
   float _tavrekPerHp = 0, _scale = 1;
-  float _lerpValue = 0;  // from marching to attacking
+  float _lerpValue = 0;  // 0 while marching, 1 while attacking
   float _stride = 0;     // how far they are through a step
   bool _drawShadow = false, _idleMode = true, _formationBlocked = false, _isVisible = false;
   int32_t _moveAnimationId = 0, _attackAnimationId = 0, _overrideAnimationId = 0, _currentAnimation = 0;

@@ -13,7 +13,7 @@ namespace towndefence {
 // The mines around a tower, in rays from it.
 class MineFieldEffect final : public Component {
  public:
-  // Each sector is a direction in degrees, and from and to how far. It has at least one mine.
+  // Each sector is a direction in degrees, and the nearest and farthest distance. It has at least one mine.
   void Setup(const std::vector<Vector3>& sectors);
 
   SETTING(bool, updateForced, false);  // lays them anew in the next frame

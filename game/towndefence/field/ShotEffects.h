@@ -54,7 +54,8 @@ class TrailShotEffect final : public TowerShotEffect {
   void ShotAt(Transform& target, const Vector3& from) override;
 };
 
-// Something that flies; or that appears at the attacker, or without a speed at the target.
+// Particles. They fly to the target at `moveSpeed`; without a speed they appear there; with `dontMove` they
+// stay at the attacker.
 class ParticleShotEffect final : public TowerShotEffect {
  public:
   SETTING(float, moveSpeed, 0);

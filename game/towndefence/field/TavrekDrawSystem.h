@@ -8,7 +8,8 @@
 
 namespace towndefence {
 
-// Draws the hordes that the camera sees, and the corpses, which end with it.
+// Draws the hordes that the camera sees, and the corpses. The corpses are removed when this object is
+// destroyed.
 class TavrekDrawSystem {
  public:
   explicit TavrekDrawSystem(Ref<HordeCorpsesSystem> corpseSystem) : _corpseSystem(std::move(corpseSystem)) {}

@@ -12,8 +12,8 @@
 
 namespace towndefence {
 
-// Rings around the selected tower show how far each of its defenders shoots, and one that turns how far a
-// candidate would. Its meshes lie flat, and are one unit across.
+// Shows rings around the selected tower: the range of each of its defenders, and a turning ring for the range
+// that a candidate would have. Its meshes lie flat, and are one unit across.
 class TowerRadiusDrawer final : public Component {
  public:
   static constexpr size_t MaxRings = 6;
@@ -24,7 +24,7 @@ class TowerRadiusDrawer final : public Component {
     FIELDS(character, color)
   };
 
-  void SetTower(const Ref<TownDefenceTower>& tower) { _tower = tower; }  // none shows nothing
+  void SetTower(const Ref<TownDefenceTower>& tower) { _tower = tower; }  // an empty Ref shows nothing
   void SetPreview(TownDefenderCharacterType characterType, float radius);
   void ClearPreview() { _previewRadius = 0; }
 

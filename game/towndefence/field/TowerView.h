@@ -10,25 +10,25 @@
 
 namespace towndefence {
 
-// A tower's place in the scene, known by the name of its object: its shots, its mines, and its ruin. When it
-// is switched off all is as before the battle.
+// A tower's place in the scene, known by the name of its object: its shots, its mines, and its ruin. When the
+// object is deactivated, everything is as it was before the battle.
 class TowerView final : public Component {
  public:
   static constexpr float explodeReleaseTime = 5;
 
   void ShootAt(Transform& target, double time, const std::string& effect);
-  void SetMarkTo(Transform* target, const std::string& effect);  // null takes it away
+  void SetMarkTo(Transform* target, const std::string& effect);  // null removes the mark
   void Explode();
-  // A mine field is shown as long as anybody has laid one.
+  // Several defenders may lay mines. The mine field is shown until all of them have removed theirs.
   void SpawnMineField(const std::string& effectTemplate);
   void DeSpawnMineField();
 
-  // What stands there until the tower falls: its own objects, and besides them a building's model.
+  // What is shown until the tower falls: the tower's own objects, and a building's model.
   void SetStaticActiveView();
   void SetDynamicActiveView(const Ref<SceneObject>& dynamicActiveView);
 
   SETTING(float, size, 0);                     // its radius: all ranges begin there
-  SETTING(std::vector<Vector3>, mineSectors);  // each a direction in degrees, and from and to how far
+  SETTING(std::vector<Vector3>, mineSectors);  // direction in degrees, nearest and farthest distance
 
  private:
   void Disabled() override;

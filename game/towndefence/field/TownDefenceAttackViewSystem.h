@@ -11,12 +11,12 @@ namespace towndefence {
 
 class TowerShotEffect;
 
-// Shows the shots of one attacker, and lets them be heard, each no more often than its effect says.
+// Shows the shots of one attacker and plays their sounds, each no more often than its effect allows.
 class TownDefenceAttackViewSystem {
  public:
   static constexpr std::string_view SHOT_EFFECTS_PATH = "PoolObjects/TowerDefence/";
 
-  // An effect of the battle from its pool, at this place. None when there is no such template.
+  // Takes an effect from its pool and places it here. Empty if there is no such template.
   static Ref<PoolObject> Spawn(std::string_view folder, std::string_view name, const Vector3& position);
 
   void ShootAt(Transform& target, double time, const std::string& effectName, const Vector3& fromPosition);
@@ -29,7 +29,7 @@ class TownDefenceAttackViewSystem {
     double lastShot = 0, lastSoundTime = 0;
     float betweenShotsTime = 0, betweenSoundTime = 0;
     std::string soundName;
-    Ref<TowerShotEffect> lastEffect;  // none once it is back in its pool
+    Ref<TowerShotEffect> lastEffect;  // empty once it is back in its pool
   };
 
   std::map<std::string, ShotMeta> _shotEffects;

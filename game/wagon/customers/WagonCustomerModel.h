@@ -21,7 +21,7 @@ struct WagonCustomerModel {
   int32_t score = 0;  // all his products, with his bonus
   float walkSpeed = 0;
 
-  // The client chooses it, not the server.
+  // The client chooses the following, not the server.
   Ref<WagonCustomerPoint> stand;
   customisation::CustomisationItems customisationItems;
   std::vector<inventory::InventoryItemInfo> inventory;

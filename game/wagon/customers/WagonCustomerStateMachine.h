@@ -18,7 +18,7 @@ class WagonCustomerStateMachine final : public fsm::SceneObjectStateMachine {
   void OnSaveTempData() override {}
 
   const Ref<WagonCustomerEntity> customer;
-  WagonCustomerView& view;  // it owns this
+  WagonCustomerView& view;  // owns this state machine
   fsm::EnteredWith<>*const goToStand, *const waitForOrder, *const goToDespawn;
 };
 

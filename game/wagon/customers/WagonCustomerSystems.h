@@ -51,7 +51,8 @@ class WagonCustomerSystem final : public WagonSystem {
   Ref<WagonOrderSystem> _orderSystem;
 };
 
-// Tells the server how long the round has run, and lets those whom it sends in as soon as there is room.
+// Tells the server how long the round has run, and lets in the customers whom it sends, as soon as there is
+// room.
 class WagonCustomerSpawnSystem final : public WagonSystem {
  public:
   void Create(const WagonGameSetup& setup) override;
@@ -68,7 +69,7 @@ class WagonCustomerSpawnSystem final : public WagonSystem {
   const WagonGameTemplate* _library = nullptr;
   Ref<WagonCustomerSystem> _customerSystem;
   float _walkSpeed = 0, _spawnCooldown = 0;
-  float _stageSpawnInterval = -1;  // from -1 down the server isn't asked
+  float _stageSpawnInterval = -1;  // the server isn't asked if this is -1 or less
   std::deque<RKWagonGameSpawnCustomerCommand> _pending;
   LazyInjection<IRKCommandDispatcher> _dispatcher;
   LazyInjection<IRKCommandServer> _server;

@@ -12,7 +12,7 @@ namespace wagon {
 
 class WagonCustomerEntity;
 
-// A customer's figure, and how he takes what happens to him.
+// A customer's figure, and its reactions.
 class WagonCustomerView final : public WagonMovableCharacter {
  public:
   void Init(WagonCustomerEntity& entity);

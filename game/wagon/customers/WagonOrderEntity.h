@@ -19,7 +19,7 @@ namespace wagon {
 class WagonCustomerEntity;
 class WagonCustomerPoint;
 
-// What a customer at the counter waits for, how long he still will, and what he pays.
+// What a customer at the counter has ordered, how long he still waits, and what he pays.
 class WagonOrderEntity final : public Tracked {
  public:
   WagonOrderEntity(WagonCustomerEntity& customer, std::vector<WagonProductTemplate> products,
@@ -32,13 +32,13 @@ class WagonOrderEntity final : public Tracked {
   const float waitTime;
   WagonTimerComponent timer;
   Event<> orderCompleted;
-  Event<size_t> orderPartCompleted;  // which of the products
+  Event<size_t> orderPartCompleted;  // the index of the product
 
-  // Gives the customer a product. Returns the report for the server, still without its key; none when he
+  // Gives the customer a product. Returns the report for the server, still without its key; empty if he
   // doesn't want this product.
   std::optional<RKWagonGameDealCompleteCommand> TakeProduct(const WagonProductTemplate& product);
 
-  // The stage of the tips that it has reached, and the percent of the score that this pays.
+  // The stage of the tips that the order has reached, and the percentage of the score that it pays.
   int32_t GetKoefIndex() const;
   int32_t GetScoreKoef() const;
   float GetRelativeTimeLeft() const;

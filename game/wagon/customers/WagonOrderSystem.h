@@ -25,8 +25,8 @@ class WagonCustomerSystem;
 class WagonPlayer;
 struct WagonGameState;
 
-// Takes the orders and what the player brings for them, counts those that have ended, and tells the server of
-// both.
+// Handles the customers' orders and the products that the player brings for them, counts the orders that have
+// ended, and reports both to the server.
 class WagonOrderSystem final : public WagonSystem {
  public:
   void Create(const WagonGameSetup& setup) override;
@@ -35,7 +35,7 @@ class WagonOrderSystem final : public WagonSystem {
 
   void AddOrder(WagonCustomerEntity& customerEntity);
   void OnPlayerInteract(WagonPlayer& player, WagonCustomerPoint& point);
-  void SwitchOrderTimers(bool isActive);  // also of those to come
+  void SwitchOrderTimers(bool isActive);  // also for orders that are yet to come
 
  private:
   const WagonGameTemplate* _library = nullptr;

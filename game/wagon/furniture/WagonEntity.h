@@ -21,7 +21,7 @@ class WagonEntity : public Tracked {
   virtual ~WagonEntity() = default;
 };
 
-// What the player can be sent to, and uses when he is there.
+// A thing that the player can be sent to, and that he uses when he is there.
 class WagonInteractableEntity : public WagonEntity {
  public:
   const std::string& furnitureId() const { return _furnitureId; }

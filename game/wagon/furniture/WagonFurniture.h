@@ -29,7 +29,7 @@ class WagonDispenser final : public WagonInteractableEntity {
   const int32_t maxCharges;
   WagonTimerComponent timer;
   Event<> coolDownStarted, coolDownFinished;
-  Event<int32_t, int32_t> chargesChanged;  // how many of how many
+  Event<int32_t, int32_t> chargesChanged;  // the charges that are left, and the maximum
 
   int32_t charges() const { return _charges; }
   bool isChargable() const { return maxCharges > 0; }

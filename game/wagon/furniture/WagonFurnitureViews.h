@@ -47,7 +47,7 @@ class WagonInteractiveObjectView final : public Component {
   Delegate<> _clickDelegate;
 };
 
-// Hands the presses on the wagon's scene to what was pressed.
+// Passes presses in the wagon's scene on to the object that was pressed.
 class WagonInteractiveObjectClickService final : public Component {
   void Created() override;
   void OnClickDown(Vector2, const Ref<SceneObject>& pressed, RouterType);
@@ -61,10 +61,11 @@ struct AnimationTriggerInfo {
   FIELDS(animationType, triggerName)
 };
 
-// A piece of the kitchen. By itself it is only in the way.
+// A piece of the kitchen. Without a call of Bind it is only an obstacle.
 class WagonFurnitureView : public Component {
  public:
-  // For pieces that the player uses; the two components that this takes must lie on the same object.
+  // Makes this a piece that the player can use. Its object must have a WagonPlayerInteractionPoints and a
+  // WagonInteractiveObjectView.
   void Bind(Delegate<> interactDelegate);
   WagonPlayerInteractionPoints& points() const { return *_interactionPoints; }
 
@@ -87,7 +88,7 @@ class WagonFurnitureView : public Component {
 
 class WagonDispenserView final : public WagonFurnitureView {
  public:
-  // The first call says how many there can be.
+  // The first call sets the maximum.
   void ChangeCharges(int32_t charges);
 
   SETTING(std::string, dispenserRefillEndSound, "dispenser_refill_end");

@@ -44,7 +44,7 @@ class WagonPlayer final : public WagonEntity {
   // ---- carrying products
   const Ref<WagonProductView>& carryingProduct() const { return _carryingProduct; }
   void TakeProduct(const Ref<WagonProductView>& productView, std::string_view furnitureId);
-  // Returns what the player carried, which now belongs to the caller; none for empty hands.
+  // Returns the product that the player carried, which the caller then owns; empty if he carried none.
   Ref<WagonProductView> DropProduct(bool isDropToTable, std::string_view furnitureId = {});
   void OnPlayerPickupBlocked() const;
   void OnGiveWrongProduct() const;

@@ -11,7 +11,7 @@ namespace wagon {
 class WagonPlayer;
 class WagonPlayerView;
 
-// The player waits, walks to what was tapped, uses it, and turns to it unless he is sent on.
+// The player waits, walks to what was tapped, uses it, and then turns to it unless he is sent on.
 class WagonPlayerStateMachine final : public fsm::SceneObjectStateMachine {
  public:
   WagonPlayerStateMachine(WagonPlayer& player, WagonPlayerView& view);
@@ -21,7 +21,7 @@ class WagonPlayerStateMachine final : public fsm::SceneObjectStateMachine {
   void Log(const std::string& str) const;
 
   const Ref<WagonPlayer> player;
-  WagonPlayerView& view;  // it owns this
+  WagonPlayerView& view;  // owns this state machine
   fsm::EnteredWith<>*const idle, *const walk, *const interact, *const rotateState;
 };
 

@@ -58,7 +58,7 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
   }
 
   TavrekEventWrapper<> onEventStarted, onEventFinished, onSessionDataReady;
-  TavrekEventWrapper<> onStarsAwarded;  // for a finished round; nothing here listens
+  TavrekEventWrapper<> onStarsAwarded;  // for a finished round; unused
 
   // Each may be null.
   WagonGameData* wagonGameData() { return _wagonGameData ? &*_wagonGameData : nullptr; }
@@ -72,7 +72,7 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
   // waiting and leave before.
   void LeaveWhenStarsAreAwarded(Delegate<> buy);
   void FinishGame(int32_t starsCount);
-  void LoseStars();  // the event has ended meanwhile: the player is told, and leaves
+  void LoseStars();  // the event has ended during the round: tells the player, and lets him leave
   void Clear();
 
  private:
@@ -116,7 +116,7 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
   std::optional<WagonGameData> _wagonGameData;
   std::optional<WagonSessionConfig> _sessionConfig;
   double _asksUntil = 0;          // further taps on the wagon are ignored until then
-  std::shared_ptr<Visit> _visit;  // none while the player is at home
+  std::shared_ptr<Visit> _visit;  // null while the player is at home
   Delegate<> _buy;                // buys what the player has chosen for the stars, once they are awarded
 };
 

@@ -18,7 +18,7 @@ namespace wagon {
 
 class WagonGameMainModule;
 
-// When the event may begin it asks the server for that, at a moment when the player will see it come.
+// Asks the server to start the event once it may begin, and at a moment when the player can see its widget.
 class WagonGameStartEventModule final : public BaseRKCommandSubscriber {
  public:
   static constexpr double WagonEventDelay = 1;
@@ -41,7 +41,7 @@ class WagonGameStartEventModule final : public BaseRKCommandSubscriber {
   IRKCommandServer& _commandServer;
   ISchedulerService& _scheduler;
   bool _isEventStartAvailable = false, _isWidgetVisible = false;
-  bool _hasAsked = false;  // or is about to: not again until the widget was hidden or the event is new
+  bool _hasAsked = false;  // has asked, or is about to. Reset when the widget is hidden, and for a new event
 };
 
 }  // namespace wagon

@@ -22,7 +22,8 @@ namespace wagon {
 class WagonSceneSettings;
 class WagonSystems;
 
-// One round in the wagon. It stands still while there is no session, and goes on without its own server.
+// One round in the wagon. It pauses while the connection is lost, but not if only the wagon's own server is
+// away.
 class WagonGameLoop final : public Tracked, public std::enable_shared_from_this<WagonGameLoop> {
  public:
   WagonGameLoop();
@@ -41,7 +42,8 @@ class WagonGameLoop final : public Tracked, public std::enable_shared_from_this<
   void AddScore(int32_t scoreAmount);
   void CompleteCurrentLevel();
 
-  // Nothing is stepped after the first; all but clock and customers after the second; all after the third.
+  // PauseGame stops all systems. AddTime lets all but clock and customers go on; Continue lets those go on,
+  // too.
   void PauseGame();
   void AddTime(float time);
   void Continue();

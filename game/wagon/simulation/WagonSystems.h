@@ -22,7 +22,7 @@ namespace wagon {
 
 struct WagonDebugConfig;
 
-// The systems of a round, in the order in which they are set up, stepped and cleared.
+// The systems of a round, in the order in which they are set up, updated and cleared.
 class WagonSystems final : public QVGameSystems<WagonGameState, WagonSystem> {
  public:
   WagonSystems(WagonGameState& state, const WagonDebugConfig& debugConfig, const WagonGameTemplate& library,
