@@ -21,7 +21,7 @@ constexpr char LastSeen[] = "invite.", SeenGuilds[] = "invite.guilds";  // keys 
 
 }  // namespace
 
-// ---- what the server tells
+// ---- changes from the server
 
 void GuildInvites::Replace(const Stamps& stamps) {
   _stamps = stamps;
@@ -30,8 +30,8 @@ void GuildInvites::Replace(const Stamps& stamps) {
   onChanged.Raise();
 }
 
-// The invitation's stamp is later than all that the player has had or seen, and not earlier than the server's
-// own will be.
+// The client sets the invitation's time itself: later than all invitations that the player has or has seen,
+// and not before the server's present time.
 bool GuildInvites::Add(int64_t guildId) {
   const float latest = std::max(Latest(), ThePreferences().GetFloat(LastSeen));
   const float stamp = std::max(std::nextafter(latest, HUGE_VALF), float(_serverTime.GetTime()));
@@ -61,7 +61,7 @@ void GuildInvites::GetGuildInvites() {
   if (!request.guild_ids.empty()) _server.SendCommandToServer(std::move(request), BackName::Clan);
 }
 
-// ---- what the player does
+// ---- the player's actions
 
 float GuildInvites::Latest() const {
   float latest = 0;
@@ -77,8 +77,8 @@ void GuildInvites::InvitesListSee() {
   CheckBadge();
 }
 
-// The stamps aren't enough: while the server's clock is ahead, invitations get stamps that no later one
-// reaches once the clock is right again.
+// Comparing times isn't enough: if the server's clock was ahead for a while, invitations from then have later
+// times than new ones. So guilds that aren't among the seen ones count as new, too.
 bool GuildInvites::haveNewInvite() const {
   const float seen = ThePreferences().GetFloat(LastSeen);
   const auto guilds = ReadPreferred<std::vector<std::string>>(SeenGuilds);

@@ -22,7 +22,7 @@ using economy::CounterConstants;
 using economy::PriceFactories;
 
 constexpr char Founding[] = "guild", Joining[] = "guild/join",
-               Renaming[] = "guild/name";  // the keys of its purchases
+               Renaming[] = "guild/name";  // the keys of purchases
 
 IGuildManager::Guilds Wrap(const std::vector<GuildData>& records) {
   IGuildManager::Guilds guilds;
@@ -77,7 +77,7 @@ void GuildManager::Send(T command) {
   _server.SendCommandToServer(std::move(command), BackName::Clan);
 }
 
-// ---- coming and going
+// ---- joining and leaving
 
 int64_t GuildManager::userGuildId() const { return _userGuild ? _userGuild->data().id : 0; }
 std::string GuildManager::currentGeo() const { return _userGuild ? _userGuild->geo_code : _myGeo; }
@@ -149,7 +149,7 @@ void GuildManager::OnCreateGuild(const RKGuildNewCommand& command) {
 
 void GuildManager::JoinGuild(int64_t id) {
   using Request = RKGuildJoinCommand;
-  // A window explains the refusal.
+  // A window explains the refusal, so `true` leaves out the usual message.
   _purchases->Send(
       Joining, {}, Request{.guild_id = id},
       {.onRollback = {this, [this](const Request& request) { onJoinGuildFailed.Raise(request.guild_id); }},
@@ -173,7 +173,7 @@ void GuildManager::OnKickUser(const RKGuildGetKickCommand& command) {
 
 void GuildManager::OnLeaveGuild(const RKGuildLeaveCommand&) { ChangeGuild(std::nullopt); }
 
-// ---- its settings
+// ---- the guild's settings
 
 void GuildManager::ChangeGuildInfo(int32_t type, uint32_t minLvl) {
   if (!_userGuild) return;
@@ -223,7 +223,7 @@ void GuildManager::OnChangeGuildName(const RKGuildGetRenameCommand& command) {
   onGuildInfoUpdate.Raise();
 }
 
-// ---- its goal
+// ---- the guild's goal
 
 void GuildManager::ChooseGuildBuilding(const std::string& goal) {
   Send(RKGuildChooseGoalCommand{.goal = goal});
@@ -250,7 +250,7 @@ void GuildManager::OnGuildGoalUpdated(const RKGuildGoalUpdatedCommand& command) 
   HandOverTargetBuilding(command.data.target_building);
 }
 
-// ---- its members
+// ---- the guild's members
 
 void GuildManager::OnGetNewMember(const RKGuildGetNewMemberCommand& command) {
   if (!_userGuild) return;

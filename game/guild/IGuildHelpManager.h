@@ -33,7 +33,7 @@ class IGuildHelpManager {
   // The keys of those requests of guild mates that the player can help with for free.
   virtual std::vector<std::string> GetAllFreeHelps() const = 0;
 
-  // ---- asking for help. The player may have one open request of each kind, whatever it is for.
+  // ---- asking for help. The player may have only one open request of each type.
   virtual bool HasAsked(HelpRequestType type) const = 0;
   virtual void RequestMapItem(const std::string& ident) = 0;
   virtual void RequestExpand(const std::string& ident) = 0;

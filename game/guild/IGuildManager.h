@@ -66,7 +66,7 @@ class IGuildManager {
   virtual void JoinGuild(int64_t id) = 0;
   virtual GuildInvites& invites() = 0;  // the player's invitations
 
-  // ---- its members
+  // ---- the guild's members
   Event<int64_t> onGetNewMember, onLeaveMember;
   Event<int64_t, Rank> onChangeRank;
 
@@ -76,7 +76,7 @@ class IGuildManager {
   virtual bool HaveExistSendInvite(int64_t userId) const = 0;  // whether an invited player hasn't joined yet
   virtual void KickGuild(int64_t userId) = 0;                  // the member is gone at once
 
-  // ---- its goal
+  // ---- the guild's goal
   Event<const std::shared_ptr<Timer>&> onGoalBuildingCoolDownStarted;
   Event<> onGoalBuildingCoolDownEnded;
 

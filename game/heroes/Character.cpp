@@ -216,14 +216,14 @@ void Character::UpdateCharacterState(bool forceUpdateCall) const {
     _status.CallStateUpdate();
 }
 
-// That a character is in a dungeon isn't told here, but by the messages about dungeons.
+// Whether a character is in a dungeon isn't set here, but by the messages about dungeons.
 void Character::SyncCharacterState(const RKCharacter& data) {
   if (data.status == "rest")
     status().SetRestStatus(data.rest_started_at, data.rest_started_at + data.rest_duration);
   else if (data.status == "closed")
     status().state = CharacterState::Lock;
   else if (data.status == "available" && !(_status.state == CharacterState::InDungeon && _status.runId == 0))
-    status().SetReadyState();  // unless he has set out again, and that isn't answered yet
+    status().SetReadyState();  // unless he is on a new run that the server hasn't confirmed yet
   else if (data.status == "on_runner")
     status().SetInRunnerGameState();
 }

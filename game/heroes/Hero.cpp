@@ -29,12 +29,12 @@ int32_t Hero::tier() const {
 }
 
 void Hero::ReplaceItem(uint32_t slot, ItemPtr item) {
-  LockGear(slot, item && item->isLocked());  // a lock comes and goes with its piece
+  LockGear(slot, item && item->isLocked());  // the lock belongs to the item
   if (ItemPtr old = Wear(slot, item)) onInventoryItemRemoved.Raise(uid(), slot, old);
   if (item) onInventoryItemEquiped.Raise(uid(), slot, item);
 }
 
-// A piece that has broken for good takes its lock along, too.
+// The item is checked, too, because gear that breaks for good leaves its lock behind.
 bool Hero::IsGearLocked(uint32_t slot) const {
   return GetItemInSlot(slot) && std::ranges::count(_lockedGears, slot) > 0;
 }

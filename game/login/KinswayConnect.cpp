@@ -64,7 +64,7 @@ bool IsOfProvider(BrambleAuthorizeError error) {
   return error == LoginProviderCanceled || error == LoginProviderDisabled || error == LoginProviderFailed;
 }
 
-// None for a provider that the game doesn't offer.
+// Null for a provider that the game doesn't offer.
 social_sdk::InitAndLoginParamsPtr CreateLoginParameters(ProviderType provider) {
   if (provider == ProviderType::AppleID)
     return std::make_shared<social_sdk::AppleIDProviderInitAndLoginParams>(AppleLoginOptions::None);
@@ -276,7 +276,7 @@ void KinswayConnect::SendPushToken() {
                                                         social_sdk::PushTokenType::PUSH_TOKEN_FIREBASE);
 }
 
-// ---- two accounts become one
+// ---- merging accounts
 
 void KinswayConnect::ReLogin() {
   _userSettings.socialProvider.SetValue(int32_t(ProviderType::Google));

@@ -91,7 +91,7 @@ OffersShowCaseData OffersShowCaseManager::Build(const std::string& layoutType) {
   return data;
 }
 
-// An offer whose video can be watched has the place to itself.
+// If one of the offers is a video that can be watched now, it is the only one in its place.
 std::vector<OfferData::Product> OffersShowCaseManager::GetSlotSortedOffers(
     const std::vector<std::string>& idents) {
   std::vector<OfferData::Product> found;

@@ -34,12 +34,12 @@ class IOutpostsManager : public shop::IOutpostMaps {
   virtual OutpostState* currentOutpostState() const = 0;
   virtual void SetCurrentOutpost(Id outpostId) = 0;
 
-  // ---- its furniture
+  // ---- an outpost's furniture
   virtual void ChangePrestige(Id outpostId, int32_t prestigeCount) = 0;  // an unknown outpost is only logged
   virtual void SetCounterBlockedIfChanged(Id outpostId, bool newBlocked) = 0;
   virtual void OnUpdateCounter(Id outpostId, int32_t newLevel) = 0;
 
-  // ---- its income
+  // ---- an outpost's income
   double CalculateSpeed(int32_t prestige, const ResSpeedData& resParams) const {
     return resParams.SpeedAt(prestige);
   }

@@ -33,7 +33,7 @@ const MapItemLevel* LevelOf(const MapItem& item, IMapItemLibrary& furniture) {
   return template_ ? template_->GetByLevel(template_->LevelUpTo(item.level)) : nullptr;
 }
 
-// Adds the whole pieces, if there are any, and says how many.
+// Adds the whole units of the amount as a reward, if there are any. Returns their number.
 int32_t AddWhole(std::vector<Reward>& rewards, const std::string& resource, double amount) {
   const int32_t count = std::max(ToInt32(amount), 0);
   if (count > 0) rewards.push_back({.type = RewardType::resource, .item = resource, .count = count});
@@ -100,7 +100,7 @@ void OutpostsManager::SetCurrentOutpost(Id outpostId) {
   _currentOutpost = outpostId.empty() ? "" : Require(outpostId).name;
 }
 
-// ---- what the server says
+// ---- messages from the server
 
 void OutpostsManager::Sync(const RKOutpostsSync& command) {
   if (!command.outposts) return;
@@ -253,7 +253,7 @@ void OutpostsManager::ClaimReward(Id outpostId) {
 
 bool OutpostsManager::CanShowAdByServer(Id outpostId) const {
   const OutpostState& outpost = Require(outpostId);
-  // The server's clock may have been far ahead for a while.
+  // The server's clock may have been far ahead when the last ad was shown.
   return outpost.isOpened &&
          outpost.template_.throttling < std::abs(_time.GetTime() - outpost.lastAdvertisement);
 }

@@ -12,8 +12,8 @@ namespace {
 
 constexpr int32_t Nowhere = -1;
 
-// Looks along a line from behind `from`, a word at a time. Gives the first place that is `goal` or where the
-// way opens to a side, unless an obstacle comes first.
+// Scans a line from the cell after `from`, 64 cells at a time. Returns the first cell that is `goal` or where
+// a way opens to the side, or Nowhere if an obstacle comes first.
 template <bool upwards>
 int32_t Look(const WalkableGrid::BitLines& lines, int32_t line, int32_t from, int32_t goal) {
   const uint64_t *own = lines[line], *left = lines[line - 1], *right = lines[line + 1];
@@ -36,7 +36,7 @@ int32_t Look(const WalkableGrid::BitLines& lines, int32_t line, int32_t from, in
 
 Vector2Int DirectionOf(Vector2Int way) { return {(way.x > 0) - (way.x < 0), (way.y > 0) - (way.y < 0)}; }
 
-// Each thread keeps one, so that a search allocates nothing but its result.
+// Each thread has one object, so that a search allocates only its result.
 class Search {
  public:
   std::vector<Vector2Int> Run(const WalkableGrid& grid, Vector2Int start, Vector2Int goal) {
@@ -60,7 +60,7 @@ class Search {
 
  private:
   struct Node {
-    uint64_t run = 0;  // the rest counts only in this one
+    uint64_t run = 0;  // the other members are valid only in this run
     float cost = 0;
     bool closed = false;
     Vector2Int parent;
@@ -110,7 +110,7 @@ class Search {
           _nodes[from].cost + float(steps) * (diagonal ? std::numbers::sqrt2_v<float> : 1));
   }
 
-  // Both count the steps to the next jump point; 0: there is none.
+  // These two return the number of steps to the next jump point, or 0 if there is none.
   int32_t StepsStraight(Vector2Int from, Vector2Int way) const {
     const WalkableGrid::BitLines& lines = way.x ? _grid->rows() : _grid->columns();
     auto [line, at] = way.x ? std::pair(from.y, from.x) : std::pair(from.x, from.y);

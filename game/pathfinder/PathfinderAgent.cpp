@@ -65,7 +65,7 @@ void PathfinderAgent::OnWait(bool isWait) {
 }
 
 void PathfinderAgent::Frame() {
-  // A listener that hears that the path has finished may give the agent another one, move it or destroy it.
+  // IsComplete may call listeners, which may give the agent another path, move it or destroy it.
   PathPtr path = _path;
   Ref<PathfinderAgent> self = this;
   if (_isPaused || !path || path->IsComplete() || path->isStop()) return;

@@ -16,7 +16,7 @@ constexpr size_t CellsAhead = 3;
 
 }  // namespace
 
-// ---- who there is
+// ---- the list of walkers
 
 void PathfinderService::AddAgent(const Ref<IPathAgent>& agent) {
   if (Find(agent)) return;
@@ -188,7 +188,7 @@ bool PathfinderService::NeedToRecalculatePathForSelf(const IPathAgent& agent, co
 
 void PathfinderService::FindDetour(const Ref<IPathAgent>& agent) {
   int32_t priority = agent->path()->PathPriority;
-  // By the time of the answer he may have arrived, been sent elsewhere, or gone.
+  // By the time of the answer, the walker may have arrived, been sent elsewhere, or gone.
   auto pathStillWalked = [=, this]() -> PathPtr {
     PathPtr path = Find(agent) ? agent->path() : nullptr;
     return path && path->PathPriority == priority && !path->pathPoints.empty() ? path : nullptr;

@@ -22,7 +22,7 @@ bool Has(std::span<const Vector2Int> cells, Vector2Int cell) {
   return std::ranges::find(cells, cell) != cells.end();
 }
 
-// The entrance, and all of the floor that straight steps lead to from there.
+// The entrance, and all floor cells that can be reached from there without diagonal steps.
 WalkableGrid ReachableFrom(std::vector<Vector2Int> queue, const WalkableGrid& floor) {
   WalkableGrid reached(floor.width(), floor.height(), false);
   for (Vector2Int cell : queue) reached.SetWalkableAt(cell, true);
@@ -182,7 +182,7 @@ PathPtr PathfinderService::MakePath(const std::vector<Vector2Int>& turns, bool i
   for (size_t i = 0; i < turns.size(); ++i) {
     path->pathPoints.push_back(PathfinderHelpers::GetWorldPosition(turns[i], gridStartPosition()));
     if (i == 0) continue;
-    // A turn ends one line and begins the next: it is taken only once.
+    // The cell of a turn belongs to two lines, but is added only once.
     std::vector<Vector2Int> line = PathfinderHelpers::GetLineBetweenTwoPoints(turns[i - 1], turns[i]);
     path->allGridPoint.insert(path->allGridPoint.end(), line.begin() + (i > 1), line.end());
   }
@@ -239,7 +239,7 @@ ShopItemActivePoint PathfinderService::ChoosePoint(const shop::MapItemOnGrid& it
   } else {
     for (int32_t radius = 1; radius < reachable.width() && places.empty(); ++radius) {
       places = areas.GetActiveAreaPointsForSelectedRadius(item, radius);
-      if (places.empty()) break;  // it stands nowhere
+      if (places.empty()) break;  // the item isn't placed
       std::erase_if(places, isOutOfReach);
     }
   }

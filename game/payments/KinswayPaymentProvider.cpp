@@ -23,12 +23,12 @@ IBrambleTask<bool> KinswayPaymentProvider::Initialize() {
     if (_initTask == load) _initTask = {};
     throw;
   }
-  // Another caller that waited for it has done the rest already, or there was a reset meanwhile.
+  // Another caller has already handled this result, or Reset was called meanwhile.
   if (_initTask != load) co_return _initialized;
   _initTask = {};
   _initialized = load.Result().Success && load.Result().LocalCurrencyAppliedSuccessfully;
-  // Offers that are paid in the game don't wait for the store's prices. So the products are taken without
-  // them once, and again when they have come.
+  // Offers that are paid in the game don't need the store's prices. So the products are taken once without
+  // prices, and again when the prices have come.
   const bool hasProducts = _products && !_products->empty();
   if (!load.Result().Success)
     CustomLog::LogWarning("Unable to get products from kinsway data");

@@ -34,12 +34,12 @@ namespace {
 
 using enum economy::RewardHandleContext;
 
-constexpr double EarlyEnd = 2;  // seconds by which an offer goes before the server takes it back
+constexpr double EarlyEnd = 2;  // how many seconds before its end an offer is removed
 constexpr economy::RewardHandleContext Purchased = DontShowOnUnlock | OverLimitByDefault | Offer;
 
 // The device remembers what the store was asked for: the offer may run out before its purchase is confirmed.
 std::string AskedKey(const std::string& offer) { return "AskedOffer/" + offer; }
-// This also keeps purchases that were paid before the store's prices were known.
+// The device also keeps purchases that were paid before the store had sent its prices.
 constexpr std::string_view UnreportedKey = "UnreportedPurchases";
 
 bool IsSpecial(const RKOfferItem& offer) {
@@ -79,7 +79,7 @@ void PaymentManager::Init() {
   LoadProducts().Fail(this, [](const ErrorPtr& error) { CustomLog::LogException(error); });
 }
 
-// Nothing can be sold for money before the store has told its prices, however long that takes.
+// Nothing can be sold for money before the store has sent its prices, however long that takes.
 IBrambleTask<> PaymentManager::LoadProducts() {
   const int login = ++_logins;
   for (TimeSpan pause = 5s; !co_await _paymentProvider.Initialize() && login == _logins;
@@ -109,7 +109,7 @@ void PaymentManager::SendCurrency() {
   _server.SendCommandToServer(RKUpdateLocalUserCurrencyCommand{.currency = _currentCurrency});
 }
 
-// ---- offers come and go
+// ---- adding and removing offers
 
 void PaymentManager::OnSyncOffers(const RKSyncOffersCommand& command) {
   _expiredOffers.clear();
@@ -167,7 +167,7 @@ void PaymentManager::CreateTimer(const RKOfferItem& offer) {
       Format("Created timer for offer {0} that will expire in {1:F0}", offer.ident, timer->duration()));
 }
 
-// No offer goes while the player is paying: it might be the one that is paid for.
+// While the player is paying, no offer is removed: it might be the one that he pays for.
 void PaymentManager::RemoveOffer(std::string ident) {
   if (!_pending.empty()) return void(_expiredOffers.insert(std::move(ident)));
   bool isSpecial = IsSpecial(*_offers.At(ident));
@@ -192,7 +192,7 @@ void PaymentManager::MakeSpecialOfferSeen() {
   _seenOffers.Add(special);
 }
 
-// ---- what the windows ask
+// ---- queries
 
 OfferPtr PaymentManager::Find(const std::string& ident) const {
   const OfferPtr* offer = _offers.Find(ident);
@@ -258,7 +258,7 @@ void PaymentManager::BuyOffer(const std::string& offerIdent, Delegate<bool> call
   auto blocker = std::make_shared<DefaultCancellable>();
   _pending.Set(ident, {callBack, blocker});
   CustomLog::Log("Product " + ident + " set as pending");
-  // A player who stops waiting before the store has asked for money isn't asked for it later.
+  // If the player stops waiting before the store has asked for money, the purchase ends here.
   blocker->onCancel.Add(this, [this, ident] {
     if (const PendingProduct* purchase = _pending.Find(ident); purchase && !purchase->isAllowed)
       FinishProductPurchase(ident, false);
@@ -294,7 +294,7 @@ void PaymentManager::BuyInnerOffer(const RKOfferItem& offer, const Delegate<bool
   auto refund = economy::PayOrWarn(offer.price);
   if (!refund) return callBack(false);
   _pending.Set(offer.ident, {callBack});
-  // The buyer is told of the answer now; the offer stays until its confirmation, which may come later.
+  // `callback` is called now. The offer stays until the server's confirmation, which may come later.
   auto paid = [this, ident = offer.ident](auto&&) {
     if (_pending.Contains(ident)) std::exchange(_pending.At(ident).callback, {})(true);
   };
@@ -308,7 +308,7 @@ IBrambleTask<> PaymentManager::BuyOfferInternal(std::string ident) {
   if (!offer) co_return;  // a sync has taken it, and ended the purchase
   engine::ThePreferences().SetText(AskedKey(ident), ToJson(StoreItem{offer->product, offer->product_id}));
   engine::ThePreferences().Save();
-  // The store's own screens may take their time.
+  // The store's own screens pause the game. However long that takes, it must not lead to a new login.
   auto away = std::make_shared<IgnoreHoldRequest>();
   _applicationHoldService.WaitFor(away);
   bool isPaid = false;
@@ -357,11 +357,11 @@ void PaymentManager::FinishProductPurchase(const std::string& product, bool succ
     if (_offers.Contains(ident)) RemoveOffer(ident);
 }
 
-// ---- the server's last word
+// ---- the server's confirmation
 
 void PaymentManager::OnPurchased(const RKBuyConfirmOfferCommand& command) {
   CustomLog::Log("On offer purchased: " + command.ident);
-  OfferPtr offer = Find(command.ident);  // it may go with the end of its purchase
+  OfferPtr offer = Find(command.ident);  // ending the purchase may remove the offer
   _purchasedOffers.insert(command.ident);
   FinishProductPurchase(command.ident, true);
   if (!offer) {  // its time was over before the player had paid

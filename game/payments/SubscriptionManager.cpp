@@ -38,7 +38,7 @@ SubscriptionInfo SubscriptionManager::GetSubscription(SubscriptionType type) con
 }
 
 void SubscriptionManager::Sync(const RKSyncSubscriptionsCommand& command) {
-  // A timer that stayed would end what the server has just renewed.
+  // An old timer would end a subscription that the server has just renewed.
   for (const auto& [type, old] : std::exchange(_subscriptions, {}))
     _schedulerService.ForceKillTimer(TimerName(type));
   for (const auto& [type, item] : command.data) {

@@ -49,7 +49,7 @@ RKBattlePassClaimDayReward ClaimOf(const RKBattlePass& pass, const std::string& 
 RKBattlePassClaimMainReward ClaimOf(const RKBattlePass& pass, bool isPremium) {
   return {.ident = pass.id, .claim_type = TrackOf(isPremium)};
 }
-// For the record of a day and that of the final reward.
+// These two work for the record of a day and for that of the final reward.
 auto& ClaimFlag(auto& record, bool isPremium) {
   return isPremium ? record.is_premium_claim : record.is_free_claim;
 }
@@ -167,7 +167,7 @@ Routine BattlePassManager::AskForNewDay(Ref<BattlePassManager> manager, uint32_t
   }
 }
 
-// ---- what rewards bring
+// ---- rewards that change the pass
 
 void BattlePassManager::AddBattlePassCoins(int32_t delta) {
   BattlePassDay* today = Today();
@@ -238,7 +238,7 @@ void BattlePassManager::ClaimDay(Pass pass, const std::string& tag, bool isPremi
   HandOver(pass, std::move(rewards));
 }
 
-// For a pass that is over: what the player has paid for and earned is still theirs, if the server agrees.
+// Claims the premium rewards of a pass that is over. The server decides whether the player still gets them.
 void BattlePassManager::ClaimPremiumTrack(Pass pass) {
   bool isDone = true;
   for (const auto& [tag, day] : pass->days) {
@@ -254,13 +254,13 @@ void BattlePassManager::ClaimPremiumTrack(Pass pass) {
   }
   if (!isDone || pass->final_rewards.is_premium_claim) return;
   _server.SendCommandToServer(ClaimOf(*pass, true));
-  // Not at once: the season may have ended while the player was away, and the list of what they own may still
-  // be on its way.
+  // Later, because the season may have ended while the player was away: the list of what he owns may not have
+  // come yet.
   LazyInjection<IServerTimeModel>()->WhenHeard({this, [this, pass] { HandOverMainReward(pass, true); }});
 }
 
-// When a pass is over, the player can't choose when its rewards come, so they are given even without room for
-// them.
+// When a pass is over, the player can't choose when to take its rewards. So he gets them even if there is no
+// room for them.
 void BattlePassManager::HandOver(const Pass& pass, std::vector<Reward> rewards) {
   for (Reward& reward : rewards)
     reward.is_overlimit |= pass != _currentPass || reward.type == RewardType::reagent;
@@ -295,7 +295,7 @@ bool BattlePassManager::DayRewardsClaimed() const {
   return today && (areClaimed(*today) || areClaimed(_currentPass->final_rewards));
 }
 
-// ---- badges: the free one marks only today, the premium one every day that waits
+// ---- badges. The free track has one for today only, the premium track one for each unclaimed day.
 
 void BattlePassManager::RebuildBadges() {
   _notifications.RemoveByPattern(NotificationHelper::GetNameForBattlePassQuestRewardReadyPattern());
@@ -308,7 +308,7 @@ void BattlePassManager::RebuildBadges() {
   }
 }
 
-// The main quest calls this as it completes, a moment before its day does.
+// The main quest calls this when it completes, a moment before the day counts as complete.
 void BattlePassManager::TryFireCurrentDayRewardsNotifications() {
   const BattlePassDay* today = Today();
   if (!today) return;

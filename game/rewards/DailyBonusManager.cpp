@@ -23,15 +23,15 @@ bool DailyBonusManager::currentDayClaimed() const {
   return today && today->isClaimed();
 }
 
-// ---- what the server tells
+// ---- messages from the server
 
 void DailyBonusManager::BindHandlers(Handlers& on) {
   on(&DailyBonusManager::Sync);
   on(&DailyBonusManager::RecieveChunkDays);
 }
 
-// The next sync knows of all claims that have reached the server; a day whose claim is lost is open again.
-// Requests for pages that were open are never answered.
+// The next sync contains all claims that have reached the server; a day whose claim was lost can be claimed
+// again. Open requests for pages are never answered.
 void DailyBonusManager::OnReConnect() {
   _cachedPages.clear();
   _claimed.clear();
@@ -56,8 +56,8 @@ void DailyBonusManager::Sync(const RKDailyBonusSyncCommand& command) {
   onUpdateBonusStorage.Raise(stored);
 }
 
-// The days that have come are kept, unless it is another calendar: one with other pages, or one that has
-// begun anew.
+// Keeps the days that have come, unless this is another calendar: one with other pages, or one that has
+// started again.
 void DailyBonusManager::TakeCalendar(const DailyBonusData& data) {
   std::vector<Info> elite;
   for (const auto& [day, bonus] : data.elite_days)

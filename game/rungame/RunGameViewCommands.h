@@ -62,7 +62,7 @@ struct RKRunGameUpdateTimerCommand : Command<"view.run_game.update_timer"> {
   std::shared_ptr<RunGameTimerComponent> timer;
 };
 
-// ---- a battle, as it is fought
+// ---- a battle
 
 struct RKRunGameSetEncounterInBattleState : Command<"view.run_game.set_encounter_in_battle"> {
   bool inBattle = false;

@@ -19,7 +19,7 @@ namespace shell {
 
 namespace {
 
-// The keys of its purchases.
+// The keys of purchases.
 constexpr char Entry[] = "arcade", Retry[] = "arcade/retry", Prizes[] = "arcade/prizes";
 
 // Makes an event; `fill` sets its members.
@@ -67,7 +67,7 @@ void ShellGameManager::SyncGame(const RKSyncShellGameCommand& command) {
   _currentGameData = command.shell_game.cur_level < 1 ? std::nullopt : std::optional(command.shell_game);
 }
 
-// ---- its beginning
+// ---- starting a game
 
 // A game that is paid for already, perhaps in an earlier window, is not paid for again.
 void ShellGameManager::StartNewGame(DealType dealType) {
@@ -226,7 +226,7 @@ ShellGameEventPtr ShellGameManager::Loose(int32_t shellIndex) {
 
 void ShellGameManager::ShootFailedStart() { ShootEvents({std::make_shared<ShellGameStared>()}); }
 
-// All events are there before the first is told, because a listener may end the game.
+// All events are made before the first one is raised, because a listener may end the game.
 void ShellGameManager::ShootEvents(const Events& events) {
   for (const ShellGameEventPtr& event : events) {
     _gameEvents.push_back(event);
@@ -235,7 +235,7 @@ void ShellGameManager::ShootEvents(const Events& events) {
   }
 }
 
-// ---- what it costs
+// ---- prices
 
 std::optional<PriceContainer> ShellGameManager::GetGamePrice(DealType dealType) const {
   const ShellGameTemplate& prices = _library.template_();

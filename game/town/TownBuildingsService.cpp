@@ -65,7 +65,7 @@ void TownBuildingsService::OnReConnect() {
   _openInvestments = 0;
 }
 
-// ---- what there is
+// ---- queries
 
 TownBuildingsService::Building TownBuildingsService::Find(std::string_view ident) const {
   const Building* building = _townBuildings.Find(ident);
@@ -172,12 +172,12 @@ void TownBuildingsService::UpdateState(std::string ident) {
   buildingChangeState.Raise(ident);
 }
 
-// ---- what the player does
+// ---- the player's actions
 
 void TownBuildingsService::BuildingPurchase(const std::string& buildingIdent, DealType dealType) {
   Building building = Require(buildingIdent);
   if (!building) return;
-  const std::string& ident = building->template_().name;  // the caller's text may go with its window
+  const std::string& ident = building->template_().name;  // the caller's text may be destroyed
   if (building->purchased()) return CustomLog::LogError("building " + ident + " already purchased");
   if (building->FreePurchasePrice()) {
     CustomLog::LogError("can not purchase free building, changing status");

@@ -195,7 +195,7 @@ bool TownDefenceMetaManager::StartTownBattle() {
 
 void TownDefenceMetaManager::OnBattleAgreed(const RKStartTownBattle&) {
   if (!_siege) return;
-  _pendingFinishUid = 0;  // the town may have refused to fight it
+  _pendingFinishUid = 0;  // the server may have refused an automatic battle before
   SetStatus(DefenceStatus::battle);
   PaySupplies();
   _scenes.ChangeScene(SceneType::towerDefenceScene);
@@ -251,7 +251,7 @@ void TownDefenceMetaManager::LeaveField(const std::string&) {
     _scenes.ChangeScene(SceneType::shopScene);
 }
 
-// ---- its result
+// ---- the result of the battle
 
 void TownDefenceMetaManager::OnOwnBattleFinished() {
   _pendingFinishUid = 0;

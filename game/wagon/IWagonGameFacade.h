@@ -46,7 +46,7 @@ class IWagonGameFacade {
   virtual void PauseGame() = 0;
   virtual void CompleteCurrentLevel() = 0;
 
-  // ---- when its time is out
+  // ---- when the round's time is over
   virtual void BuyAdditionalTime() = 0;
   // Call them in this order. When the server has confirmed the stars, the lots are bought and the player
   // leaves.

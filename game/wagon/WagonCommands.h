@@ -38,7 +38,7 @@ struct WagonGamePreparedCommand : Command<"wagon.game.prepared"> {
   std::string difficultyStage;
 };
 
-// ---- while it is played
+// ---- during the round
 
 struct WagonCreateOrderCommand : Command<"wagon.bind.order"> {
   Ref<WagonOrderEntity> orderEntity;
@@ -55,7 +55,7 @@ struct WagonUpdateScoreCommand : Command<"wagon.update.score"> {
   int32_t score = 0;
 };
 
-// ---- at its end
+// ---- at the end of the round
 
 struct WagonGameTimoutCommand : Command<"wagon.update.game_timeout"> {
   int32_t score = 0;

@@ -63,7 +63,7 @@ void WagonStatFlow::CheckStarAquire() {
   if (std::exchange(_starsAquired, stars) < stars) StarAquire();
 }
 
-// ---- its customers
+// ---- customers
 
 BrambleStatEventWrapper WagonStatFlow::PrepareOrder(Ident reason, const WagonCustomerModel& model,
                                                     double timeRemain,

@@ -38,7 +38,7 @@ class WagonStatFlow final : public BaseStatFlow {
   void StarAquire() const { Send(Prepare("star_aquire")); }
   void CheckStarAquire();
 
-  // ---- its customers
+  // ---- customers
   void CustomerSpawn(uint32_t customerUID) const;
   void CustomerTimerStart(const WagonCustomerModel& model) const;
   void CustomerOrderProgress(const WagonCustomerModel& model, double timeRemain,

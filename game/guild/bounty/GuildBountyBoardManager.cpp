@@ -64,7 +64,8 @@ void GuildBountyBoardManager::OnReConnect() {
 
 // ---- the board
 
-// While the guilds' server is away, the board is asked for later: when the server is back, with the guild.
+// While the guild server is unreachable, the board is requested later, when the server has sent the guild
+// again.
 void GuildBountyBoardManager::RequestBountyBoard() {
   _isMissed = !_server.IsOpen(BackName::Clan);
   _askedAt = TheClock().realTime();
@@ -78,7 +79,7 @@ void GuildBountyBoardManager::OnGuildChanged() {
     RequestBountyBoard();
 }
 
-// The old guild's tasks and milestone leave with their badges.
+// Removes the old guild's tasks and milestone, and their badges.
 void GuildBountyBoardManager::CleanBountyBoard() {
   _tasks.clear();
   UpdateRefreshTime(0);
@@ -107,7 +108,7 @@ void GuildBountyBoardManager::UpdateRefreshTime(double refreshTime) {
                       {this, [this](const std::string&) { RequestBountyBoard(); }});
 }
 
-// ---- its tasks
+// ---- tasks
 
 BountyTaskPtr GuildBountyBoardManager::GetTask(uint32_t taskId) const {
   auto found = std::ranges::find(_tasks, taskId, &GuildBountyTask::id);

@@ -43,7 +43,7 @@ RKHeroGearChangeCommand GearChange(const Hero& hero, GearActionType type, const 
           .source = source};
 }
 
-constexpr char Hiring[] = "hero";  // the keys of purchases; one hero at a time, so that he finds room
+constexpr char Hiring[] = "hero";  // keys of purchases; only one hero at a time, so that there is room
 constexpr char Healing[] = "healing";
 std::string PerkOf(uint32_t heroId, int32_t slot) { return Format("perk/{0}/{1}", heroId, slot); }
 
@@ -173,7 +173,7 @@ void CharacterManager::ChangeHeroAppearance(uint32_t uid, Customisations customi
       {});
 }
 
-// For a hero whom the server has given as a reward: it leaves his name and looks to the client.
+// For a hero that was a reward: the server leaves his name and looks to the client.
 void CharacterManager::CustomiseAtRandom(Hero& hero, const RKHero& record) {
   RKHeroAppearenceChangeCommand command{.uid = hero.uid()};
   if (record.appearance.empty()) {
@@ -200,8 +200,8 @@ void CharacterManager::RankUpChampion(uint32_t uid) {
   if (int64_t(champion->rankExp()) < next->goal)
     return CustomLog::LogError(Format("Not enough rankExp for next rank {0}", rank));
 
-  // Set first, so that listeners of the new rank find the champion ready, and the server hears of the rank
-  // before anything that they send.
+  // Sent and set first: listeners of the new rank must find the champion ready, and the server must get the
+  // rank before any request of theirs.
   if (rank == 1) champion->status().state = CharacterState::Ready;
   _server.SendTransactionToServer(RKRankUpChampionCommand{.ident = uid},
                                   {.ifRefused = IfRefused::connectAnew});

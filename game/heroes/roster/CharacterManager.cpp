@@ -93,7 +93,7 @@ void CharacterManager::BindHandlers(Handlers& on) {
   if (IsDeveloperBuild) on(&CharacterManager::OnDebugHeroChangeState);
 }
 
-// ---- who there is
+// ---- finding characters
 
 HeroPtr CharacterManager::FindHero(int64_t uid) const {
   return First(heroes(), [&](const Hero& hero) { return hero.uid() == uid; });
@@ -245,7 +245,7 @@ void CharacterManager::OnHeroCreated(const RKHeroCreatedCommand& command) {
   _badges.TryRefreshBootCampCapNotification();
 }
 
-// For a hero that the client knows already, its own name, looks and gear count, not the record's.
+// A hero that the client already knows keeps his name, looks and gear, whatever the record says.
 HeroPtr CharacterManager::SyncHero(uint32_t uid, const RKHero& record) {
   HeroPtr hero = FindHero(uid);
   if (!hero) hero = AddHero(uid, record);
@@ -394,7 +394,7 @@ void CharacterManager::LevelUp(uint32_t uid, CharacterType type, int32_t level) 
   CharacterPtr character = GetCharacter(uid, type);
   if (!character) return LogNotFound(uid, type);
   const int32_t from = character->level();
-  // The character's level goal may add further levels on the way.
+  // The character's level goal may raise him by further levels meanwhile.
   for (int32_t step = from; step < level && character->level() < level; ++step) {
     if (!_levelProgressStrategy.TryLevelUp(*character)) {
       CustomLog::LogError(Format("character {0} cant upgrade to level {1}", uid, character->level() + 1));

@@ -29,7 +29,7 @@ void BoosterService::OnReConnect() {
     CatchAndLog("a loot box that stays shut", [&] { handle->SetResult(false); });
 }
 
-// ---- what the player has
+// ---- the player's boxes and keys
 
 IBoosterService::Stack BoosterService::GetItem(std::string_view ident) const {
   Stack stack = _miscItems.GetItemStack(ident);
@@ -94,7 +94,7 @@ void BoosterService::AddTestLootBoxesToPending() {
     _miscItems.AddItems(ident, 1, ItemSource::Reward);
 }
 
-// ---- opening
+// ---- opening a box
 
 std::shared_ptr<BoosterHandle> BoosterService::OpenBooster(std::string_view booster, DealType dealType) {
   const MiscItemTemplate* box = _library[booster];

@@ -19,7 +19,7 @@ namespace {
 
 using Target = ConsumptionTarget;
 
-// The target as a T; none when it is something else.
+// The target as a T; an empty T if the target has another type.
 template <class T>
 T As(const Target& target) {
   const T* value = std::get_if<T>(&target);
@@ -31,7 +31,7 @@ int32_t NumberIn(const Json& value) {
   return value.isText() ? ParseNumber<int32_t>(value.AsText()).value_or(0) : ToInt32(double(value.AsWhole()));
 }
 
-// ---- for characters: the server hears of it at once
+// ---- consumables for characters. The server is told at once.
 
 class CharacterAction : public ConsumptionAction {
  public:
@@ -123,7 +123,7 @@ class RepairGearConsumptionAction final : public ConsumptionAction {
   void OnCancel(const ConsumableWrapper&, const Target&) override {}
 };
 
-// ---- for runs and requests: the server hears of it with them
+// ---- consumables for runs and requests. The run or request tells the server.
 
 class RunConsumptionAction final : public ConsumptionAction {
   using ConsumptionAction::ConsumptionAction;
@@ -202,7 +202,7 @@ class PerkAction final : public ConsumptionAction {
 using GainPerkAction = PerkAction<RKHeroSetPerkCommand>;
 using GainPerkSlotAction = PerkAction<RKBuyHeroCommand>;
 
-// An action, and the kind and scope of what it takes; none is any.
+// Makes an action that takes the consumables of this type and scope. Without them, it takes any.
 template <class Action>
 std::unique_ptr<ConsumptionAction> Make(ConsumptionActionType actionType,
                                         ConsumptionAction::Consumables items,

@@ -116,8 +116,8 @@ void InventoryManager::RemoveItemFromInventory(const InventoryItemTemplate& temp
 }
 
 void InventoryManager::BreakInventoryItem(const InventoryItem& item, int32_t count) {
-  RKBreakInventoryItemCommand command{.item =
-                                          item.ToRKInventoryItem(count)};  // the item may go with its stack
+  // Made first, because `item` may be destroyed with its stack.
+  RKBreakInventoryItemCommand command{.item = item.ToRKInventoryItem(count)};
   RemoveItemFromInventory(item.template_(), count, ItemSource::HeroGear, item.rarity(), item.enchant(),
                           item.socket());
   _server.SendTransactionToServer(std::move(command), {.ifRefused = IfRefused::connectAnew});
@@ -126,9 +126,9 @@ void InventoryManager::BreakInventoryItem(const InventoryItem& item, int32_t cou
 void InventoryManager::SetLock(const InventoryItem& item, bool isLocked) {
   Stack stack = GetStackFor(item);
   if (!stack) return CustomLog::LogError("Lock supported only for items in inventory");
-  if (stack->item->isLocked() == isLocked) return;  // the server would flip it all the same
+  if (stack->item->isLocked() == isLocked) return;  // the server's command would switch the lock
   stack->item->SetLock(isLocked);
-  // Showcases are told before the server, which would not take a locked good out of them.
+  // Showcases are emptied first: the server wouldn't take a locked good out of them.
   if (isLocked) onStackLocked.Shoot(stack);
   _server.SendTransactionToServer(
       RKLockInventoryCommand{.item = stack->item->ToRKInventoryItem(stack->count)}, {});

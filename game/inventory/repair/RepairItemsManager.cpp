@@ -19,7 +19,7 @@ void RepairItemsManager::BindHandlers(Handlers& on) {
   on(&RepairItemsManager::OnItemFreeRepairAnswer, CreateInIoC<IRepairItemManager>);
 }
 
-// ---- what is broken
+// ---- broken gear
 
 bool RepairItemsManager::IsNeedRepair(uint32_t runId) const {
   std::shared_ptr<RKDungeonRun> run = _dungeons.GetStartedRun(runId);
@@ -69,7 +69,7 @@ void RepairItemsManager::Settle(RepairItem& item) {
     member->broken_gear.Remove(item.slot);
 }
 
-// ---- for free
+// ---- free repairs
 
 std::optional<int32_t> RepairItemsManager::repairAdLimits() const {
   const int32_t* limit = _run->ad_limits.Find("repair");
@@ -127,7 +127,7 @@ void RepairItemsManager::SettlePending(bool result) {
     pending->SetResult(result);
 }
 
-// ---- for hard currency
+// ---- repairs for hard currency
 
 bool RepairItemsManager::TryRepairItemByHard(int32_t selectedItemIndex) {
   const RepairItem* item = IsIdle() ? Unsettled(selectedItemIndex) : nullptr;

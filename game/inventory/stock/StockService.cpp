@@ -53,7 +53,7 @@ StockService::StockService(shop::IMapItemManager& mapItems, IRKCommandServer& se
   mapItems.onUpgradeMapItemComplete.Add(this, &StockService::OnUpgradeMapItem);
 }
 
-// ---- what others ask
+// ---- changes and queries by other code
 
 bool StockService::AddToStock(std::string_view stockId, Item inventoryItem, ItemSource source,
                               ItemStockContext context, int32_t slotId) {
@@ -255,7 +255,7 @@ bool StockService::HasSpare(const InventoryStack& stack) const {
 
 // ---- single pieces
 
-// A slot that is named takes the item whatever its filter says.
+// If the caller names a slot, the slot's filter is ignored.
 bool StockService::Put(StockContainer& stock, const Item& item, ItemSource source, int32_t slotId) {
   const SlotBinding* slot = stock.GetSlot(slotId);
   if (slot && !slot->isFree()) return Refuse("Slot is occupied");

@@ -29,7 +29,7 @@ void OutpostPathfinderService::ImitateWalls(pathfinder::WalkableGrid& grid) {
   if (!data || data->map->opened_sectors.empty()) return;
   const MapTemplate& ground = *data->mapTemplate;
   auto sector = size_t(ParseNumber<int32_t>(data->map->opened_sectors.front()).value_or(-1));
-  if (sector >= ground.shop_extension_area.size()) return;  // the layout has said so
+  if (sector >= ground.shop_extension_area.size()) return;  // the layout has already logged this
 
   auto corner = [&](size_t i) {
     return Vector2Int::Truncated(

@@ -40,7 +40,7 @@ void OutpostShopItemsManager::ChangePrestige(int32_t delta) {
   _outposts.ChangePrestige(outpost().name, delta);
 }
 
-// ---- its records
+// ---- the outpost's records
 
 // The record is changed in place, because the counter's record is known by its address.
 void OutpostShopItemsManager::Keep(const MapItem& record) {

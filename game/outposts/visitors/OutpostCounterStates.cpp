@@ -32,7 +32,7 @@ Cells FreeCellsAround(const customers::ShopFloor& floor, const shop::MapItemOnGr
 
 }  // namespace
 
-// ---- the check
+// ---- checking the way to the counter
 
 void OutpostCounterChecker::Start() {
   if (shop::MapItemOnGridPtr entrance = _floor.mapItems->GetShopEntrance()) {
@@ -51,7 +51,7 @@ void OutpostCounterChecker::TryNext() {
                              {this, &OutpostCounterChecker::TryNext}, true);
 }
 
-// ---- to the counter
+// ---- walking to the counter
 
 OutpostMoveToCounterState::OutpostMoveToCounterState(customers::CustomerView& view,
                                                      customers::ShopFloor floor,

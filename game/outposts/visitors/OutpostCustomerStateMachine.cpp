@@ -19,7 +19,7 @@ ShopFloor OutpostFloor() { return ShopFloor::Of(TheGame::outpostIoC()); }
 
 namespace {
 
-// ---- coming
+// ---- arriving
 
 class OutpostMoveToShopState final : public CustomerState<OutpostCustomerStateMachine> {
  public:
@@ -95,9 +95,9 @@ class OutpostInteractWithDecor final : public CustomerInteractionState {
   bool _isAtEntrance = false;
 };
 
-// ---- going
+// ---- leaving
 
-// The visitor tries until there is a way.
+// The visitor tries again until he finds a way.
 class OutpostLeaveShopState final : public CustomerState<OutpostCustomerStateMachine> {
  public:
   OutpostLeaveShopState(CustomerView& view, const ShopFloor& floor, Vector3 leavePoint)

@@ -14,8 +14,8 @@ void UserInfoService::BindHandlers(Handlers& on) {
 }
 
 int64_t UserInfoService::currentUserId() const {
-  // While the player logs in again, the login knows no user, and the game behind the splash screen still
-  // asks.
+  // While the player logs in again, the login has no user id, but the game behind the splash screen still
+  // needs it.
   if (_ownId == 0 || !_login.stringUserId().empty()) _ownId = _login.userId();
   return _ownId;
 }
@@ -27,8 +27,7 @@ const RKUserInfo* UserInfoService::GetUserByUID(int64_t userId) const {
 
 // ---- records
 
-// Users who can't be asked for now are added to the next request. The player is one of them when the server
-// is back.
+// While the server is unreachable, the ids are kept for the next request.
 void UserInfoService::UpdateCustomUsersInfo(std::span<const int64_t> userIds) {
   if (userIds.empty()) return;
   _wanted.insert(_wanted.end(), userIds.begin(), userIds.end());

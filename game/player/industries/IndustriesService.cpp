@@ -79,7 +79,7 @@ int32_t IndustriesService::GetRequirementBuildingLevel(std::string_view factoryI
   return factory ? RequiredBuildingLevel(*factory).value_or(0) : 0;
 }
 
-// ---- their buildings
+// ---- the factories' buildings
 
 std::string IndustriesService::GetFactoryBuilding(std::string_view factory) const {
   const std::string* building = _buildings.Find(factory);

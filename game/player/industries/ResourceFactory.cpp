@@ -75,13 +75,13 @@ void ResourceFactory::UpdateProgress(double currentTime) {
 
   double progress = _currentProgress, units = std::trunc(progress);
   CountFrom(currentTime, std::isfinite(progress) ? progress - units : 0);
-  _currentProgress = progress;  // its bar is full for this frame
+  _currentProgress = progress;  // the progress bar is full for this frame
   if (!_services.limits.IsResourceLimitReached(resourceType()))
     _services.resources.AddResourceLimited(resourceType(), ToInt64(units));
 }
 
-// Production starts anew when the room changes. Not during a first sync: its furniture was there all along,
-// and may only come after the factories.
+// Production starts again when the storage limit changes, but not during the first sync: that furniture isn't
+// new, and may arrive after the factories.
 void ResourceFactory::OnResourceLimitChange(ResourceType type, int64_t) {
   if (type == resourceType() && _services.dispatcher.syncComplete()) CountFrom(_services.time.GetTime());
 }

@@ -44,7 +44,7 @@ int64_t ResourceLimitService::GetMaxValueToReachLimit(ResourceType type) const {
   return std::max<int64_t>(SubtractSaturating(GetResourceLimit(type), _resources->GetResourceValue(type)), 0);
 }
 
-// ---- what the furniture holds
+// ---- the furniture's capacity
 
 void ResourceLimitService::FollowFurniture() {
   if (!_mapItems) return;
@@ -57,12 +57,12 @@ void ResourceLimitService::FollowFurniture() {
 void ResourceLimitService::OnInitMapItems(const std::vector<shop::MapItemWrapperPtr>& items) {
   auto old = std::exchange(_limits, {});
   InitLimits();
-  // A siege's supplies lie in no furniture.
+  // A siege's supplies aren't stored in furniture, so their limit is kept.
   if (const int64_t* supplies = old.Find(ResourceType::defence_supply))
     _limits.Set(ResourceType::defence_supply, *supplies);
   for (const shop::MapItemWrapperPtr& item : items)
     ChangeLimits(item->template_(), item->currentLvlTemplate(), +1);
-  // Factories begin anew with each change, so only real ones are told.
+  // Factories start their production again at each event, so it is only raised for limits that have changed.
   for (const auto& [type, limit] : OrderedMap(_limits))
     if (const int64_t delta = SubtractSaturating(limit, old[type])) OnResourceLimitChange.Raise(type, delta);
 }
@@ -72,7 +72,7 @@ void ResourceLimitService::OnAddMapItem(const shop::MapItemWrapperPtr& item) {
   ChangeCapacity(*item, +1);
 }
 
-// The old level's room goes without telling anybody, or the stock would shrink with it.
+// The old level's capacity is removed without an event. Otherwise the player would lose what no longer fits.
 void ResourceLimitService::OnUpgradeMapItemComplete(const shop::MapItemWrapperPtr& item) {
   InitLimits();
   if (const MapItemLevel* before = item->template_().GetByLevel(item->currentLvl() - 1))

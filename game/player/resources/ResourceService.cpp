@@ -91,7 +91,7 @@ void ResourceService::AddToShown(ResourceType type) {
   setting.Save();
 }
 
-// The stock loses what the storage has lost, but keeps all that still fits.
+// The player loses as much as the storage has lost, but keeps everything that still fits.
 void ResourceService::OnResourceLimitChange(ResourceType type, int64_t delta) {
   if (delta >= 0) return;
   Resource& resource = GetResource(type);
@@ -99,7 +99,7 @@ void ResourceService::OnResourceLimitChange(ResourceType type, int64_t delta) {
   if (resource.value() > limit) resource.Set(std::max(AddSaturating(resource.value(), delta), limit));
 }
 
-// ---- the server
+// ---- syncs
 
 void ResourceService::SyncResources(const RKGameSyncResourcesCommand& command) {
   if (!command.resources) throw FormatError("The message about the player's resources is empty");

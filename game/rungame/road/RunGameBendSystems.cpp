@@ -26,7 +26,7 @@ void RunGameWorldBendSystem::Create(RunGameState& state, RunGameCoreSystems& sys
   _segmentSystem = &systems.segmentSystem;
   _segmentSystem->onBiomChanged.Add(this, &RunGameWorldBendSystem::ResetBiom);
   ResetBiom(state);
-  // Nothing is kept of how the road was bent when the player left.
+  // The road begins straight, however it was bent when the player left.
   state.worldBending = {.camera = &scene::CameraManager::instance()->MainCamera()->transform()};
   _lastBend = _targetBend = _bendingTime = 0;
   Bend(state.worldBending, 0);

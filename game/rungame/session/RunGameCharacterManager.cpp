@@ -77,7 +77,7 @@ void RunGameCharacterManager::InitTeam() {
   onReadyToStart.Shoot();
 }
 
-// ---- who is in it
+// ---- the team's members
 
 HeroPtr RunGameCharacterManager::FindHero(uint32_t uid) const {
   const auto found = std::ranges::find(_characters.heroes(), uid, &heroes::Hero::uid);
@@ -125,7 +125,7 @@ void RunGameCharacterManager::AddHeroToRun(uint32_t uid, int32_t slotIndex) {
   Seat(hero, slotIndex);
   UpdateSavedSlots();
   SendOrDeferChange();
-  hero->status().SetInRunnerGameState();  // before the server says so
+  hero->status().SetInRunnerGameState();  // before the server confirms it
   onHeroAdded.Shoot(hero);
 }
 
@@ -149,13 +149,12 @@ void RunGameCharacterManager::ClearTeam() {
   SendOrDeferChange();
 }
 
-// The server will say that the hero is free, unless it never knew of him because he joined during this
-// battle.
+// The server reports that the hero is free. But if he joined during this battle, it doesn't know him yet.
 void RunGameCharacterManager::Release(heroes::Hero& hero) {
   if (!_facade.IsInParty(hero.uid())) hero.status().SetReadyState();
 }
 
-// Returns whether the server is told now.
+// Returns whether the change was sent now.
 bool RunGameCharacterManager::SendOrDeferChange() {
   _hasPendingChangeRequest = _facade.isInBattle();
   if (_hasPendingChangeRequest) return false;
@@ -171,7 +170,7 @@ void RunGameCharacterManager::CompleteEncounter(const CompleteEncounterResult& r
   if (_hasPendingChangeRequest && !SendOrDeferChange()) CustomLog::LogError("Unexpected team");
 }
 
-// ---- the device and the badges
+// ---- saved slots and badges
 
 void RunGameCharacterManager::UpdateSavedSlots() {
   if (_pendingTeamSlots.empty())

@@ -36,7 +36,7 @@ void RunGameFacadeManager::BindHandlers(Handlers& on) {
   on(&RunGameFacadeManager::OnPartyChangedError);
 }
 
-// ---- what lasts beyond the run
+// ---- the meta manager
 
 void RunGameFacadeManager::OnCreated(IIoC& ioc) {
   _meta = IoCUtility::InstantiateWithDependencies<RunGameMetaManger>(ioc);
@@ -151,7 +151,7 @@ void RunGameFacadeManager::OnPartyChanged(const RKRunGamePartyChangedCommand&) {
   CustomLog::Log("[RunGame] OnPartyChanged");
 }
 
-// The reconnect brings the server's party back.
+// The error leads to a reconnect, after which the server sends its party.
 void RunGameFacadeManager::OnPartyChangedError(const RKRunGamePartyChangedErrorCommand& command) {
   CustomLog::LogError("[RunGame] OnPartyChangedError");
   RKCommonErrorCommand error;

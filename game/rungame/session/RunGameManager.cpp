@@ -60,7 +60,7 @@ void RunGameManager::SetForcePause(bool isPause) {
   if (_gameLoop) _gameLoop->state().forcePause = isPause;
 }
 
-// ---- its scene
+// ---- the run's scene
 
 void RunGameManager::LoadScene() {
   if (std::exchange(_sceneWanted, true)) return;
@@ -97,8 +97,8 @@ void RunGameManager::ShowScreens() {
   if (_runGameRewardsPresenter) _runGameRewardsPresenter->TryShowOfflineRewardsWindow();
 }
 
-// Called when the player came before team and road, or when their server was away: everything that shows them
-// begins anew.
+// Called if the player opened the run before the data of team and road had come, or if the run's server was
+// away: everything that shows them is loaded again.
 void RunGameManager::ReloadScene() {
   Exit();
   DropLoop();
@@ -128,7 +128,7 @@ void RunGameManager::UnloadScene() {
   if (Ref<SimplePoolManager> pools = SimplePoolManager::instance()) pools->ReleaseTag(PoolTag::Runner);
 }
 
-// ---- what the player asks for
+// ---- the boss and abilities
 
 BossCall RunGameManager::bossCall() const {
   const RunGameState* run = _gameLoop ? &_gameLoop->state() : nullptr;

@@ -93,8 +93,8 @@ void RunGameMetaManger::OnRewardStash(const RKRunGameRewardsStash& command) {
   onStashChanged.Shoot(_stash);
 }
 
-// The server sent this before it heard of the claim, which takes everything: so the player also gets what
-// wasn't given yet.
+// The server sent this stash before it received the claim. The claim also covers the rewards that are new in
+// it, so the player gets them now.
 void RunGameMetaManger::ClaimLate(Rewards rewards) {
   const Rewards had = std::exchange(*_claimed, rewards);
   for (Reward& reward : rewards) reward.AddCount(-CountIn(had, reward));
@@ -103,7 +103,7 @@ void RunGameMetaManger::ClaimLate(Rewards rewards) {
 }
 
 void RunGameMetaManger::ClaimStash() {
-  // Everything is claimed already: what the server still reports is given as soon as it comes.
+  // A claim is still under way. New rewards that the server reports meanwhile are given at once.
   if (_claimed) return;
   _server.SendCommandToServer(RKRunGameClaimStashCommand());
   _time.WhenHeard({this, [this] { _claimed.reset(); }});

@@ -38,7 +38,7 @@ RunGameUnitStats StatsOf(const RunGameSettingsTemplate& settings, const RunGameU
           .attackEffectName = unit.attack_effect};
 }
 
-// Calls it for the enemies first. A listener that hears of one unit may end the battle.
+// Visits the enemies first. Loops by index, because a listener may end the battle meanwhile.
 template <class Visit>
 void ForEachUnit(const RunGameState& state, const Visit& visit) {
   for (size_t i = 0; i < state.enemies.size(); ++i) visit(*UnitPtr(state.enemies[i]));
@@ -223,7 +223,7 @@ void RunGameBattleSystem::Update(RunGameState& state) {
   std::erase_if(activations,
                 [](const auto& one) { return one->state() == AbilityActivation::State::Deactivated; });
 
-  // When the last of both sides fall together, the road is free.
+  // If the last units of both sides die together, the player has won.
   if (AllDead(state.enemies))
     state.battleResult = state.enemies.empty() ? BattleResult::Defeat : BattleResult::Victory;
   else if (AllDead(state.heroes))

@@ -55,8 +55,8 @@ void RunGameEncounterSystem::CountEncounter(RunGameState& state) {
     _segmentSystem->FinishEncounter(state);
 }
 
-// The encounter's place disappears with the old road. An encounter that has been engaged is fought out, or
-// counted, where it is.
+// The encounter's place disappears with the old road. If its battle has already begun, it goes on without
+// that.
 void RunGameEncounterSystem::ResetBiom(RunGameState& state) {
   if (!state.encounter) return;
   state.encounter->view = {};
@@ -64,7 +64,7 @@ void RunGameEncounterSystem::ResetBiom(RunGameState& state) {
     _savedEncounter = std::exchange(state.encounter, nullptr);
 }
 
-// ---- unseen
+// ---- while the run is hidden
 
 void RunGameEncounterSystem::UpdateLogicOnly(RunGameState& state) {
   RunGameEncounterEntity& encounter = *state.encounter;
@@ -83,7 +83,7 @@ void RunGameEncounterSystem::UpdateLogicOnly(RunGameState& state) {
   }
 }
 
-// ---- seen
+// ---- while the run is visible
 
 void RunGameEncounterSystem::UpdateVisualised(RunGameState& state) {
   const std::shared_ptr<RunGameEncounterEntity> encounter = state.encounter;
@@ -97,7 +97,7 @@ void RunGameEncounterSystem::UpdateVisualised(RunGameState& state) {
 
   switch (encounter->state) {
     case EncounterState::Spawned:
-      // Not before the boss, who would end fast travel at once.
+      // Fast travel doesn't begin before the boss, who would end it at once.
       if (state.fastTravelForced && !encounter->isBoss)
         LazyInjection<IRunGameManager>()->ActivateFastTravelByUser();
       if (distance >= _battlePrepareDistance || !_facade->hasActiveRun()) return;
@@ -131,7 +131,7 @@ void RunGameEncounterSystem::EndEncounter(RunGameState& state) {
   SetNextEncounter(state, false);
 }
 
-// With `shiftTiles` the road leaps, so that the encounter is exactly as far away as its time says.
+// With `shiftTiles` the road jumps forward, so that the encounter is exactly as far away as its time says.
 void RunGameEncounterSystem::SpawnEncounterView(RunGameState& state, float supposedTimeDelta,
                                                 float minStartDistance, bool shiftTiles) {
   RunGameEncounterEntity& encounter = *state.encounter;
@@ -160,7 +160,7 @@ void RunGameEncounterSystem::ReportDistance(RunGameState& state) {
   _segmentSystem->SendUpdateRunProgressState(whole > 0.01f ? (whole - encounter.currentDistance) / whole : 1);
 }
 
-// ---- from the unseen run to the seen one, and back
+// ---- showing and hiding the run
 
 void RunGameEncounterSystem::OnVisualModeChanged(RunGameState& state) {
   const std::shared_ptr<RunGameEncounterEntity> encounter = state.encounter;
@@ -169,7 +169,7 @@ void RunGameEncounterSystem::OnVisualModeChanged(RunGameState& state) {
     if (encounter->isApproached()) {
       if (const float distance = GetDistanceToEncounterView(state); encounter->view && distance > 0)
         encounter->timer = distance / state.baseSpeed;
-      encounter->state = EncounterState::Spawned;  // the server is told once more that it starts
+      encounter->state = EncounterState::Spawned;  // so the server is told once more that the battle starts
     } else if (encounter->state == EncounterState::WaitForEndBattle) {
       encounter->state = EncounterState::EndBattle;
     }

@@ -25,7 +25,7 @@ RunGameLoop::RunGameLoop()
 
 RunGameLoop::~RunGameLoop() = default;
 
-// ---- its life
+// ---- starting, updating, ending
 
 bool RunGameLoop::Prepare(GameVisualMode visualMode) {
   if (visualMode == GameVisualMode::Visible && !FindRoot()) return false;
@@ -42,7 +42,8 @@ void RunGameLoop::Start() { LazyInjection<IHomeThreadHelper>()->OnSessionTick.Ad
 
 void RunGameLoop::Tick() {
   const auto keptForThisTick = shared_from_this();
-  // The server wouldn't hear how a battle ends. When it is back, another run begins.
+  // Without its server the run stands still, because the result of a battle would be lost. When the server is
+  // back, another run begins.
   if (!LazyInjection<IRunGameFacadeManager>()->isInited()) {
     if (_gameState.isVisible()) LazyInjection<IRKCommandServer>()->TellIfClosed(BackName::Runner, 30);
     return;
@@ -59,7 +60,7 @@ void RunGameLoop::Clear() {
   _coreSystems->Clear();
 }
 
-// ---- seen and unseen
+// ---- showing and hiding the run
 
 bool RunGameLoop::FindRoot() {
   Ref<SceneObject> root = SceneObject::FindByTag("RunGameRoot");
@@ -112,7 +113,7 @@ void RunGameLoop::RestoreAbilityTimers() {
 }
 
 void RunGameLoop::UseAbility(uint32_t uid, IRunGameManager::OnAbilityUse onUse) {
-  // This is no fault: the buttons are open from a moment before the fight until a moment after it.
+  // This isn't an error: the buttons work from a moment before the fight until a moment after it.
   if (!_gameState.isFighting()) return CustomLog::LogWarning("not ready - not in battle");
   if (_gameState.heroes.empty()) return CustomLog::LogError("can not use ability - team empty");
   const auto found = std::ranges::find(_gameState.heroes, uid, &HeroRunGameUnitEntity::uid);

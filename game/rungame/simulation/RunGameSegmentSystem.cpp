@@ -108,7 +108,7 @@ void RunGameSegmentSystem::ResetSegmentProgress() {
   ReportProgressUpdate();
 }
 
-// ---- what the player is told
+// ---- reporting progress
 
 void RunGameSegmentSystem::SendUpdateRunProgressState(float progress) const {
   const Segment& segment = *_facade->currentSegment();

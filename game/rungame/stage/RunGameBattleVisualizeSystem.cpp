@@ -138,7 +138,7 @@ bool RunGameBattleVisualizeSystem::wait() const {
                              [](const HeroUnitPtr& hero) { return hero->stateMachine().isWalkingIn(); });
 }
 
-// ---- a unit. One without a template fights unseen.
+// ---- units. A unit without a template is invisible.
 
 void RunGameBattleVisualizeSystem::SpawnUnit(RunGameUnitEntity& unit, const Vector3& localPosition) {
   Ref<SceneObject> object =

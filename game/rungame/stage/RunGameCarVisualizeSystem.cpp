@@ -78,7 +78,7 @@ void RunGameCarVisualizeSystem::Seat(const HeroData& rider, RunGameCarView::Slot
   slot.occupant = rider.hero->uid();
 }
 
-// ---- their gear
+// ---- the heroes' gear
 
 void RunGameCarVisualizeSystem::StopListeningTo(heroes::Hero& hero) {
   hero.onInventoryItemEquiped.Remove(this, &RunGameCarVisualizeSystem::OnItemEquipped);
@@ -95,7 +95,7 @@ void RunGameCarVisualizeSystem::OnItemRemoved(uint32_t uid, uint32_t, const Item
     rider->view->RemoveInventoryItem(item->ident());
 }
 
-// ---- their experience
+// ---- the heroes' experience
 
 void RunGameCarVisualizeSystem::OnExperienceReceived(const heroes::CharacterPtr& character, int64_t amount) {
   if (character->characterType() != CharacterType::hero) return;

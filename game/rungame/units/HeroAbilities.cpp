@@ -1,4 +1,4 @@
-// The nine kinds of abilities, and the machine of the hero who has one.
+// The nine kinds of abilities, and the state machine of a hero, who has one of them.
 
 #include "game/rungame/simulation/RunGameState.h"
 #include "game/rungame/units/AbilityActivation.h"
@@ -55,7 +55,7 @@ class RunGameAbilityState : public fsm::State1Param<HeroRunGameUnitStateMachine,
         Format("[RunGame][{0} -> {1}] massive attack dmg {2}", hero().ident, target.battleId, damage));
     target.TakeDamage(damage, false, ability().hit_effect);
   }
-  // Stuns don't add up: the one that lasts longer holds.
+  // Stuns don't add up: the longer one counts.
   void Stun(Unit& target) {
     for (const auto& running : state().activatedAbilities) {
       const bool stuns = running->type() == AbilityType::stun || running->type() == AbilityType::stun_all;

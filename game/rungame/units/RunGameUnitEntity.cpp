@@ -103,7 +103,7 @@ void RunGameUnitEntity::SetBattlePosition(const Vector3& position) {
   UpdatePosition();
 }
 
-// ---- whom it fights
+// ---- targets
 
 void RunGameUnitEntity::TryUpdateTargets(const RunGameState& state, bool force) {
   _targetUpdateTimer -= state.deltaTime;
@@ -159,7 +159,7 @@ void RunGameUnitEntity::SetStun(bool isStunned) {
 
 // ---- the unit's view
 
-// The road is only drawn bent, so a unit is moved to where its spot is drawn.
+// The road is only bent when it is drawn. So the view is moved to where the unit's place appears.
 void RunGameUnitEntity::UpdatePosition() {
   if (!_view) return;
   const WorldBending& bending = _gameState->worldBending;

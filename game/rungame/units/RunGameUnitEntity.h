@@ -29,13 +29,13 @@ class RunGameUnitEntity : public Tracked, public std::enable_shared_from_this<Ru
 
   TavrekEventWrapper<float> onHpChanged, onCritChanceChanged;
 
-  // ---- who it is
+  // ---- identity
   const uint32_t battleId;  // its number within the run
   const std::string ident;  // a hero's uid, an enemy's kind
   const bool isPlayerTeam, isBoss;
   const float power;
 
-  // ---- how it fights: see RunGameUnitStats
+  // ---- fighting; see RunGameUnitStats
   float hp, maxHp, attackDamage, critChance;
   float resistance = 0;  // the share of all damage that it ignores
   const float moveSpeed, previewSpeed, attackTime, attackRange, attackExecutionTime;
@@ -45,7 +45,7 @@ class RunGameUnitEntity : public Tracked, public std::enable_shared_from_this<Ru
   Vector3 battlePosition;  // on the battle field
   Ref<RunGameUnitEntity> target;
 
-  // ---- how it looks
+  // ---- looks
   const std::string template_, hitEffectName, attackEffectName;
   const std::optional<ClientData> visibleWeapon;
   customisation::CustomisationItems customisationItems;
@@ -62,7 +62,7 @@ class RunGameUnitEntity : public Tracked, public std::enable_shared_from_this<Ru
   void Stop();
   void SetBattlePosition(const Vector3& position);
 
-  // ---- whom it fights
+  // ---- targets
   RunGameUnitEntity* livingTarget() const { return target && !target->dead() ? target.get() : nullptr; }
   float SquaredDistanceTo(const RunGameUnitEntity& other) const {
     return (other.battlePosition - battlePosition).squaredLength();

@@ -8,7 +8,7 @@
 
 namespace rungame {
 
-// The way to its place in the formation, which only a run that is seen has.
+// The unit walks to its place in the formation. Only used while the run is visible.
 class RunGameUnitPreviewState final : public RunGameUnitState {
  public:
   void SetTrajectory(std::deque<Vector3> points, const Vector3& finalForward) {
@@ -58,7 +58,7 @@ class RunGameUnitMoveToTargetState final : public RunGameUnitState {
   void OnExit() override { owner().entity.Stop(); }
 };
 
-// A hit lands every `attackTime`. Where it is seen, the last part of that time is the swing.
+// A hit lands every `attackTime`. While the run is visible, the last part of that time is the swing.
 class RunGameAttackState final : public RunGameUnitState {
   void OnEnter() override {
     if (!std::exchange(_firstEnter, false)) return;

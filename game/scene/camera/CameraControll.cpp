@@ -17,7 +17,7 @@ constexpr float MaxRaycastDistance = 3000;
 constexpr float MouseTurn = 180;  // degrees for a drag across the screen
 constexpr std::string_view RaycastFloorLayer = "Floor";
 
-// How far a finger has moved towards the middle between both. One that goes mostly sideways doesn't count.
+// How far a finger has moved towards the middle between the two fingers; 0 if it has moved mostly sideways.
 float Inwards(const PointerEvent& finger, Vector2 middle) {
   Vector2 outwards = (finger.position - middle).normalized();
   return std::abs(Dot(outwards, finger.delta.normalized())) > 0.6f ? -Dot(outwards, finger.delta) : 0;
@@ -40,7 +40,7 @@ float CameraControll::Angle(Vector2 pos1, Vector2 pos2) {
   return Repeat(std::atan2(direction.y, direction.x) * 180 / std::numbers::pi_v<float>, 360);
 }
 
-// ---- its limits
+// ---- the camera's limits
 
 float CameraControll::distancePercent() const {
   return !_zoom || _zoom->from == _zoom->to ? 1 : (_distance - _zoom->from) / (_zoom->to - _zoom->from);

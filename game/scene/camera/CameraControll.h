@@ -35,7 +35,7 @@ class CameraControll final : public Component {
   float distancePercent() const;
   void SetLocked(bool locked) { _locked = locked; }
 
-  // ---- its limits
+  // ---- the camera's limits
   // From the highest distance to the lowest.
   void SetZoom(const CameraInterval& zoom) { _zoom = zoom; }
   void SetStartDistance(float distance);

@@ -70,7 +70,7 @@ float CameraManager::distancePercent() const { return _cameraControl->distancePe
 
 bool CameraManager::isNeighbor() const { return _shopStateManager && _shopStateManager->isNeighbor(); }
 
-// ---- what the windows allow
+// ---- locks, and saving the position
 
 void CameraManager::ChangeCameraState(CameraStateFlag flag, bool state) {
   if (flag == CameraStateFlag::None) return CustomLog::LogError(Format("do not use {0} state", flag));
@@ -121,7 +121,7 @@ void CameraManager::MoveToLastSaveCamera(ShopScreenMode mode) {
 void CameraManager::AnimateFlowToBubble(const Ref<SceneObject>& bubble, bool forceNotSavingStartPosition) {
   Vector3 place = bubble->transform().position();
   bool wasFlying = state().HasFlag(CameraStateFlag::PlayingAnimation);
-  _returnFromBubble = {};  // the camera turns round: the end of this flight isn't that of a return
+  _returnFromBubble = {};  // if the camera was on its way back, the end of that flight no longer counts
   _cameraStateController.SetFlag(CameraStateFlag::PlayingAnimation);
   _cameraMover->MoveToCustomer(PresetOf(ShopScreenMode::Customer), place,
                                !forceNotSavingStartPosition && !wasFlying);
@@ -151,7 +151,7 @@ void CameraManager::SetTouchable(bool isTouchable) {
   _camera->object().Get<PhysicsRaycaster3D>()->SetEnabled(isTouchable);
 }
 
-// ---- stands
+// ---- positions, set without an animation
 
 void CameraManager::SetStartCamera(const Vector3& position, Vector2 rotation, float distance) {
   _cameraStateController.UnsetFlag(CameraStateFlag::PlayingAnimation);

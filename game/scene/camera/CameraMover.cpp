@@ -72,7 +72,7 @@ void CameraMover::SetCameraDistance(float distance) {
   ChangeCameraDistance(distance, 0, Ease::linear);
 }
 
-// ---- stands
+// ---- positions
 
 void CameraMover::MoveToScreenMode(const ScreenMode& preset) {
   ShopScreenMode before = std::exchange(_lastScreeMode, preset.mode);
@@ -137,7 +137,7 @@ SavedCameraSettings CameraMover::GetCameraSettings(const ScreenMode& preset) con
           _camPositions->localPosition().z};
 }
 
-// ---- over the floor
+// ---- moves over the floor
 
 void CameraMover::MoveToPoint(Vector2 point, float moveTime) {
   Vector3 goal(point.x, _camRootPositions->position().y, point.y);

@@ -36,7 +36,7 @@ class CameraMover final : public Component {
   bool SaveCurrentCamera(ScreenMode& preset) const;
   SavedCameraSettings GetCameraSettings(const ScreenMode& preset) const;
 
-  // ---- over the floor
+  // ---- moves over the floor
   void MoveToPoint(Vector2 point) { MoveToPoint(point, _simpleMoveDuration); }
   void MoveToPoint(Vector2 point, float moveTime);
   void TeleportToPoint(Vector2 point);

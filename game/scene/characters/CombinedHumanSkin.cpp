@@ -21,7 +21,7 @@ bool Holds(const Renderers& renderers, const Ref<Renderer>& renderer) {
 }  // namespace
 
 void CombinedHumanSkin::Created() {
-  if (!_combiner) Init(false);  // a figure that was dressed before it was switched on is ready
+  if (!_combiner) Init(false);  // a figure that was dressed while it was inactive has one
 }
 
 void CombinedHumanSkin::Init(bool inEditMode) {

@@ -24,7 +24,7 @@ bool IsColorVairant(CustomisationSlot slot) {
   return slot == CustomisationSlot::SkinColor || slot == CustomisationSlot::HairColor;
 }
 
-// Whether the others take their variants and colours from this item.
+// Whether other items choose their variants and colours by this one.
 bool IsBaseCustomisationSlot(const CustomisationItemTemplate& item) {
   return IsColorVairant(item.client.slot) || item.client.slot == CustomisationSlot::Gender;
 }
@@ -88,7 +88,7 @@ CustomisableHumanView::EquipMeta* CustomisableHumanView::Placed(const std::strin
   return found == _equipped.end() ? nullptr : &*found;
 }
 
-// ---- its looks
+// ---- the figure's looks
 
 void CustomisableHumanView::ResetCustomisations(const Items& items, const Filter& filter) {
   ResetCustomisationsInternal(items, filter);
@@ -141,7 +141,7 @@ void CustomisableHumanView::SetColor(CustomisationSlot slot,
   Recolor(*thing);
 }
 
-// ---- its gear
+// ---- the figure's gear
 
 void CustomisableHumanView::ResetInventory(const Gear& inventory, std::string inventoryColor) {
   _inventoryColor = std::move(inventoryColor);
@@ -182,7 +182,7 @@ void CustomisableHumanView::InternalEquip(EquipMeta thing) {
 SkinPart CustomisableHumanView::EquipSkinPart(const EquipMeta& thing) {
   CustomisationSetting setting = GetCustomisationSettings(thing.data);
   if (thing.isInventory && !TheTemplates().Find("Inventory/Templates/" + setting.templateName))
-    setting.templateName = Format("Worn/default_{0}", thing.data.slot);  // it looks like others for its slot
+    setting.templateName = Format("Worn/default_{0}", thing.data.slot);  // the usual look for its slot
   Ref<SceneObject> body = &_skin->object();
   Ref<SceneObject> instance =
       thing.isInventory
@@ -319,7 +319,7 @@ void CustomisableHumanView::SetRendersActiveByLogicSlot(CustomisationSlot slot, 
     if (renderer) renderer->SetEnabled(active);
 }
 
-// ---- its movements
+// ---- animations
 
 AnimationOverrideController& CustomisableHumanView::animation() {
   if (!_animationOverride)

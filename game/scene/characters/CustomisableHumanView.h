@@ -56,7 +56,7 @@ class CustomisableHumanView {
   EquipFlow equipFlow() const { return _equipFlow; }
   void Clear();
 
-  // ---- its looks
+  // ---- looks
   const std::vector<MetaPtr>& customisation() const { return _customisation; }
   // Adds these looks to what the figure has: call Clear first for a whole new look.
   void ResetCustomisations(const Items& items, const Filter& filter = {});
@@ -83,7 +83,7 @@ class CustomisableHumanView {
   // Rebuilds or recolours the items that depend on the slot of this new item; and hides hair below a hat.
   void RefreshVariants(const ClientData* newClientData = nullptr);
 
-  // ---- its movements
+  // ---- animations
   void SetAnimationKey(Animator::Name key, bool value) { animation().SetAnimationKey(key, value); }
   void SetAnimationTrigger(Animator::Name trigger) { animation().SetAnimationTrigger(trigger); }
   void ApplyAnimationOverride(const std::string& targetClip, const std::string& overrideClip) {

@@ -69,8 +69,8 @@ PhotoService::PhotoTask PhotoService::PlayerTask(int64_t playerId,
           _customisationManager.avatarItems()};
 }
 
-// Eight digits that tell whether a portrait still shows its hero as he is. Which of the player's things are
-// hidden doesn't count: no sync sends it.
+// A hash of the hero's looks, in eight digits. It shows whether his portrait is still up to date. Which of
+// the player's things are hidden isn't part of it, because no sync contains that.
 std::string PhotoService::LooksOf(const PhotoTask& task) {
   using Calculator = JenkinsOneAtTimeCalculator;
   uint32_t looks = Calculator::GetHashCode(task.looks.mainColor);
@@ -79,7 +79,7 @@ std::string PhotoService::LooksOf(const PhotoTask& task) {
       looks += Calculator::GetHashCode(Format("{0}{1}", item->ident(), item->color));
   else
     looks += uint32_t(GetCustomisationHash(task.looks.customisations));
-  // The parts are summed up, because gear that was put on again comes last.
+  // The hashes are added up, because the order of the gear may change.
   for (const inventory::InventoryItemInfo& item : task.looks.inventory)
     looks += Calculator::GetHashCode(item.template_->ident);
   return std::to_string(100000000 + looks % 100000000).substr(1);
@@ -147,7 +147,7 @@ void PhotoService::CleanOldPhotos() {
 void PhotoService::PerformShotTask(const PhotoTask& task) {
   if (Ref<Texture> kept = Read(task)) return Finish(task, kept, true);
   _sleepCounter = TicksBetweenTasks;
-  // A champion has a body of his own; all others are bones to be dressed.
+  // A champion has a body of his own; all others get a plain skeleton that is dressed.
   const std::string& skeleton = task.looks.skeleton;
   Ref<SceneObject> figure =
       _instantiateService.InstantiateCharacter(skeleton.empty() ? "EmptyCharacter" : skeleton, {});

@@ -216,7 +216,8 @@ void UIPreviewCamera::SetCameraToPosition(CameraPositions position) {
   if (!stand) stand = Find(_cameraPositions, position);
   if (!stand) return CustomLog::LogError(Format("Unknown position {0}", position));
   _camera->transform().SetPose(stand->point->position(), stand->point->rotation());
-  // As much shows from side to side on a narrow screen. On a wide one windows show only the middle.
+  // On a narrow screen the view is widened, so that the same part of the stage fits in from side to side. On
+  // a wide screen, windows show only the middle.
   float ratio = stage->adjustFovToScreenRatio ? std::min(_windowLooks->screenAdjustRatio(), 1.0f) : 1;
   _camera->SetFieldOfView(stand->fov / ratio);
 }

@@ -11,7 +11,7 @@ namespace {
 
 using Shader = ShaderProperies;
 
-constexpr Color GroundReflection{0.86f, 0.72f, 0.62f};  // what floors give back of it
+constexpr Color GroundReflection{0.86f, 0.72f, 0.62f};  // the share of the light that floors reflect
 
 }  // namespace
 

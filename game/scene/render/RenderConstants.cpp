@@ -17,7 +17,7 @@ struct Lighting {
   LazyInjection<IDynamicMaterialSettingsManager> dynamicMaterials;
 };
 
-// When a light is not applied: it is the current one, or one of its group is.
+// When a light isn't applied: if it is the current one, or if the current one is of the same group.
 struct Unless {
   bool sameGroup = false, sameName = false;
 };

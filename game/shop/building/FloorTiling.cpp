@@ -16,7 +16,8 @@ struct Span {
 };
 using Lines = OrderedMap<int32_t, Span>;  // from where to where each row, or each column, has floor
 
-// Cuts the lines into what all of them have in common, and then what some have before and behind that.
+// Returns the span that all lines have in common, and then the spans that some of them have before and after
+// it.
 std::vector<Span> SegmentsOf(const Lines& lines) {
   Span core{INT32_MIN, INT32_MAX};
   for (const auto& [number, line] : lines)

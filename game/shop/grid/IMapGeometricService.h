@@ -55,7 +55,7 @@ class IMapGeometricService {
   virtual void DestructionWalls() = 0;
   virtual void DestructionCorners() = 0;
 
-  // ---- what stands in it
+  // ---- things on the grid
   // The cells that the item would cover; empty if it may not stand there. The item is never in its own way.
   virtual std::optional<Footprint> GetPositionOnGrid(const MapItemOnGrid& item) const = 0;
   bool CanAddBusyCells(const MapItemOnGrid& item) const { return GetPositionOnGrid(item).has_value(); }

@@ -144,7 +144,7 @@ void MapGeometricService::DestructionCorners() {
   });
 }
 
-// ---- what stands in it
+// ---- things on the grid
 
 std::optional<Footprint> MapGeometricService::GetPositionOnGrid(const MapItemOnGrid& item) const {
   if (item.rotation < 0 || item.rotation > 3 || item.size.x < 1 || item.size.y < 1) return std::nullopt;

@@ -23,7 +23,7 @@ class IMapItemsInteractiveService {
   virtual void SetActive(bool active) = 0;
   virtual void ChangeScreenMode(ShopScreenMode mode) = 0;
 
-  // ---- the piece in the player's hand
+  // ---- the piece that the player holds
   virtual void SelectItem(Piece item) = 0;  // as if the player had taken it
   // Whether the piece isn't in the shop yet; then the player can't take another one.
   virtual bool trialObject() const = 0;
@@ -31,7 +31,7 @@ class IMapItemsInteractiveService {
   virtual void SetVerdictPositionOnSelected(bool isWrong) = 0;
   virtual void ClearMovedItem() = 0;
 
-  // ---- the one that is shown as selected
+  // ---- the piece that is shown as selected
   virtual void ChangeSelectedItem(Piece newMapItem) = 0;
   virtual void ClearSelectedItem() = 0;
 

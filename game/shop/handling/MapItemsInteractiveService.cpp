@@ -57,7 +57,7 @@ void MapItemsInteractiveService::ChangeScreenMode(ShopScreenMode mode) {
   if (!isDesignMode() && _selected) BodyOf(_selected).StopMoving();
 }
 
-// ---- the finger. A press may yet become a pinch: a piece is taken by dragging it, or by letting go of it.
+// ---- touches. A press may become a pinch, so a piece is only picked up when the finger moves or is lifted.
 
 void MapItemsInteractiveService::OnClickDown(Vector2 position, const Router& router, RouterType type) {
   if (type != RouterType::Object3d || !isPermissibleMode()) return;
@@ -94,7 +94,7 @@ void MapItemsInteractiveService::OnClickUp(Vector2, const Router& router, Router
 
 void MapItemsInteractiveService::OnMultiClickUp(RouterType) { Land(); }
 
-// The wheel stands for two fingers, whose press frees the camera.
+// The mouse wheel replaces a pinch, so it frees the camera, too.
 void MapItemsInteractiveService::OnScroll(Vector2) {
   if (isPermissibleMode()) LockCamera(false);
 }
@@ -118,7 +118,7 @@ void MapItemsInteractiveService::Tap(const Router& router) {
   LockCamera(true);
 }
 
-// ---- the piece in the player's hand
+// ---- the piece that the player holds
 
 void MapItemsInteractiveService::SelectItem(Piece item) {
   _held = item;
@@ -141,7 +141,7 @@ void MapItemsInteractiveService::ClearMovedItem() { _held = nullptr; }
 
 void MapItemsInteractiveService::AnimateFixed(const Piece& mapItem) { BodyOf(mapItem).AnimateFixed(); }
 
-// ---- shown as selected
+// ---- the piece that is shown as selected
 
 void MapItemsInteractiveService::ChangeSelectedItem(Piece current) {
   bool isNew = !current || current != _selected;

@@ -29,7 +29,7 @@ class IMapItemManager {
 
   virtual std::string mapId() const = 0;
 
-  // ---- what there is. "Active" is furniture that stands on this map, "hidden" what is stored.
+  // ---- queries. "Active" is furniture that stands on this map, "hidden" what is stored.
   virtual MapItemList GetAllMapItems() const = 0;
   virtual MapItemList GetMapItemByTag(const std::string& tag) const = 0;
   virtual MapItemList GetActiveMapItemByTag(const std::string& tag) const = 0;

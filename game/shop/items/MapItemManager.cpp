@@ -42,7 +42,7 @@ MapItemManager::MapItemManager(IRKCommandDispatcher& dispatcher, MapItemStorage&
 
 IMapGeometricService& MapItemManager::mapGeometricService() const { return *_mapGeometricService; }
 
-// ---- what there is
+// ---- queries
 
 MapItemList MapItemManager::GetAllMapItems() const { return _storage.GetItems(); }
 

@@ -48,7 +48,7 @@ MapItemWrapperPtr MapItemWrapper::TryCreate(const MapItemPtr& record, const MapI
   return std::make_shared<MapItemWrapper>(record, *template_, mapSize_x);
 }
 
-// ---- its place
+// ---- place
 
 bool MapItemWrapper::IsPlacementChange(int32_t anchor_tile, int32_t rotation) const {
   const std::optional<Placement>& placement = _map_item->placement;
@@ -83,7 +83,7 @@ void MapItemWrapper::CorrectGeometricByLvl() {
   RevertPositionOnStart();
 }
 
-// ---- its level
+// ---- level
 
 void MapItemWrapper::SetLevel(int32_t level) {
   const MapItemLevel* entry = _template.GetByLevel(level);

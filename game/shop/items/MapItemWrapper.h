@@ -44,7 +44,7 @@ class MapItemWrapper final : public buffs::IModifyAgent {
   // The goods on display in another player's shop.
   std::vector<MapItemInventoryItem>& item() { return _map_item->items; }
 
-  // ---- its place. While it is dragged these differ from the record.
+  // ---- place. While the piece is dragged, these differ from the record.
   Vector2 size;
   Vector2 anchor_position;
   MapPosition mapPosition;  // the centre of its footprint
@@ -62,7 +62,7 @@ class MapItemWrapper final : public buffs::IModifyAgent {
   void CalculatePosition();
   void CorrectGeometricByLvl();
 
-  // ---- its level
+  // ---- level
   int32_t currentLvl() const { return _lvl; }
   int32_t nextLvl() const { return _lvl + 1; }
   const MapItemLevel& currentLvlTemplate() const { return *_currentLvlTemplate; }
@@ -81,7 +81,7 @@ class MapItemWrapper final : public buffs::IModifyAgent {
   OrderedMap<int32_t, VisualStage> GetVisualTrioLvl() const;
   OrderedMap<int32_t, const MapItemLevel*> GetSlotsTrioLvl() const;
 
-  // ---- an upgrade is in progress, then complete, and at last applied
+  // ---- upgrades. An upgrade is first in progress, then complete, and then applied.
   bool upgInProgress() const { return HasUpgrade() && *_map_item->upgrade_duration != 0; }
   bool upgComplete() const { return HasUpgrade() && *_map_item->upgrade_duration == 0; }
   std::optional<double> upgStartTime() const { return _map_item->upgrade_start_time; }

@@ -194,7 +194,7 @@ void ShopItemsManager::AddNewMapItem(const MapItem& record) {
   MapItemWrapperPtr wrapper = Wrap(std::make_shared<MapItem>(record));
   if (!wrapper) return;
   if (!wrapper->isHidden()) {
-    bool isCounted = _mapItemManager.AnyMapItem(wrapper->id);  // new maps were quicker
+    bool isCounted = _mapItemManager.AnyMapItem(wrapper->id);  // a sync of the maps may have added it already
     if (_mapItemManager.AddMapItem(wrapper)) {
       if (!isCounted) CountIn(*wrapper, 1);
       return OnNewMapItem(record);
@@ -308,7 +308,7 @@ void ShopItemsManager::RunUpgradeTimer(const MapItemWrapperPtr& wrapper) {
   double start = *wrapper->upgStartTime(), end = start + wrapper->upgDuration();
   if (end <= _serverTime->GetTime()) return wrapper->UpgradeEnd();
   auto finish = [this, wrapper](const std::string&) {
-    if (!wrapper->upgInProgress()) return;  // it was paid off meanwhile
+    if (!wrapper->upgInProgress()) return;  // its time was skipped meanwhile
     wrapper->UpgradeEnd();
     _mapItemManager.FireEventUpgradeChange(wrapper, false);
   };

@@ -15,7 +15,7 @@
 namespace shop {
 namespace {
 
-// None unless an outpost is open.
+// Empty unless an outpost is open.
 template <class Service>
 Ref<Service> OfOutpost() {
   return TheGame::IsOutpostExists() ? TheGame::outpostIoC().TryGetClass<Service>() : nullptr;

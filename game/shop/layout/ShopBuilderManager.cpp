@@ -137,8 +137,9 @@ std::vector<ExtensionRegionPtr> ShopBuilderManager::FillExtensionGrid() {
   return regions;
 }
 
-// Each step of growth has its row; one that is under way keeps its own, and counts for the others. The limit
-// is that of the sectors that are open by then.
+// The data has a row of terms for each expansion: the first, the second, and so on. An expansion that is
+// under way keeps its row; all other sectors then get the next one. The limit is the one for one more open
+// sector.
 void ShopBuilderManager::SetTerms(ExtensionRegionData& region) {
   const MapExtensionSettings& terms = mapTemplate().shop_extension_settings;
   int64_t row = shopAreaItemsCount();
@@ -256,7 +257,7 @@ void ShopBuilderManager::ExpandMapComplete(ExtensionRegionPtr area, bool hardExp
 
 void ShopBuilderManager::UpdateExpandRegion(ExtensionRegionPtr area) {
   ExtensionRegionPtr known = RegionOf(area->index);
-  if (!known || known->currentRegion) return;  // a sync was quicker
+  if (!known || known->currentRegion) return;  // a sync has already opened it
   map().opened_sectors.push_back(std::to_string(area->index));
   FillShopAreas();
 
@@ -280,7 +281,7 @@ void ShopBuilderManager::UpdateExpandRegion(ExtensionRegionPtr area) {
   onUpdExtendedRegions.Raise();
 }
 
-// ---- its time
+// ---- the expansion's time
 
 ExtensionRegionPtr ShopBuilderManager::RunningRegion() {
   return request() && request()->expire_time > _serverTime->GetTime() ? currentExtensionInProgress()

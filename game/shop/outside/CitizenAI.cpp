@@ -17,7 +17,7 @@ void CitizenAI::Started() {
 
 void CitizenAI::Frame() {
   Vector3 toGo = _waypoints[_curWaypoint] - transform().localPosition();
-  // A long frame may have carried the citizen past it.
+  // A long frame may have carried the citizen past the waypoint.
   if (toGo.length() < 0.5f || Dot(toGo, transform().forward()) < 0) TurnToNextWaypoint();
   transform().SetPosition(transform().position() + transform().forward() * (speed * TheClock().deltaTime()));
 }

@@ -34,7 +34,7 @@ void ShopExternalItemsPresenter::UpdateItemList(const UpdateExternalItemsCommand
   ExternalItems wanted = command.otherUser ? command.externalItems : _manager.activeItems();
   wanted.RemoveIf([](const auto& entry) { return entry.value.visible != 1; });
 
-  // Takes what stands already off the list of what is wanted; the rest of the list is missing.
+  // Removes what is already there from `wanted`; what remains in it is missing.
   std::erase_if(_items, [&](const Ref<ShopStaticExternalItem>& item) {
     if (item && wanted.Remove(item->itemName())) return false;
     if (item) item->object().Destroy();
@@ -49,7 +49,7 @@ void ShopExternalItemsPresenter::UpdateItemList(const UpdateExternalItemsCommand
   _dispatcher.DispatchCommand(UpdateLinkedExternalItemsViewCommand{.items = _items});
 }
 
-// The scenery hears nothing while the player is elsewhere.
+// The scenery receives no commands while the player is elsewhere.
 void ShopExternalItemsPresenter::OnSceneChanged(SceneType scene) {
   if (scene == SceneType::shopScene && _shopExternalItemsView)
     _dispatcher.DispatchCommand(UpdateLinkedExternalItemsViewCommand{.items = _items});

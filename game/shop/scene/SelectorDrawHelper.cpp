@@ -9,7 +9,8 @@
 namespace shop {
 namespace {
 
-// A border along the sides where it grows, whose picture repeats with each tile, and a pale fill.
+// Adds a border along the sides where the furniture grows, whose texture repeats with each tile, and a pale
+// fill.
 void AddGrowth(std::vector<QuadData>& quads, Vector2 size, Vector2 growth) {
   float tile = MapArithmetic::tileMultiplicator(), line = tile / 6;
   auto [width, depth] = size * tile;

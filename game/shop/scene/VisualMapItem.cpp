@@ -177,7 +177,7 @@ void VisualMapItem::ToggleVideo(bool isVisible) {
   }
 }
 
-// ---- in the player's hand
+// ---- while the player moves the piece
 
 void VisualMapItem::RememberPlace() {
   _lastAnchorAndRotation = {_mapItemWrapper->anchor_position, _mapItemWrapper->mapPosition.rotation,

@@ -100,7 +100,7 @@ bool SurfaceKitsManager::CanBuySurfaceKit(const std::string& id) const {
   return kit && LazyInjection<economy::IPriceService>()->CanPay(kit->upgrade_price);
 }
 
-// ---- getting one, and putting it on
+// ---- buying and using kits
 
 void SurfaceKitsManager::AddSurfaceKit(const std::string& ident) {
   const SurfaceKitTemplate* kit = _library->GetEntryByName(ident);
@@ -140,7 +140,7 @@ bool SurfaceKitsManager::BuySurfaceKit(const SurfaceKitTemplate& kit) {
   if (const PriceContainer* price = FirstPrice(kit.upgrade_price))
     _dispatcher.DispatchCommand(ScreenConsumeAnimationCommand{
         .icon = price->item, .iconPath = ResourceIcons, .count = -price->count});
-  // The server puts a bought kit on as well, so it needs no second command.
+  // The server also applies a kit that was bought, so no second command is needed.
   _server.SendTransactionToServer(
       RKMapSurfaceKitBuyCommand{.name = kit.name, .map_id = _layout->mapTemplate().name},
       {.ifRefused = IfRefused::connectAnew});

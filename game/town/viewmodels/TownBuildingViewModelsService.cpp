@@ -68,7 +68,7 @@ InvestResult TownBuildingViewModelsService::Invest(std::string ident, int32_t co
   return InvestResult::Completed;
 }
 
-// ---- catching up
+// ---- updating the view models
 
 void TownBuildingViewModelsService::OnSyncReady() {
   _viewModels.Clear();
@@ -110,7 +110,7 @@ void TownBuildingViewModelsService::OnResultNodeChanged(const std::string& build
   if (const auto* viewModel = _viewModels.Find(buildingIdent)) (*viewModel)->Repair();
 }
 
-// ---- what the player hasn't seen
+// ---- new levels that the player hasn't seen
 
 void TownBuildingViewModelsService::OnRealLevelChanged(const std::string& ident, int32_t newLevel) {
   if (const auto* viewModel = _viewModels.Find(ident))

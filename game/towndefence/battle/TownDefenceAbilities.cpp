@@ -38,7 +38,7 @@ int32_t NeedClip(const Template& it, const std::string& key) {
   return scene::VertexAnimator::GetAnimationCode(Need(it.animations, key));
 }
 
-// ---- of defenders: they go by his strength at the start of the battle
+// ---- defenders' abilities. Their values depend on his strength at the start of the battle.
 
 // A tower that produces supplies produces more.
 class TownDefenceTowerProductionAbility final : public TownDefenceTowerAbility {
@@ -146,7 +146,7 @@ class TowerDefenderDamageToTargetTowerAbility final : public TownDefenceTowerAbi
   Ref<TowerView> _view;  // while it shows a mark
 };
 
-// ---- of hordes: they go by what is left of it
+// ---- hordes' abilities. Their values depend on the hit points that the horde has left.
 
 class RangedAbility : public TownDefenceHordeAbility {
  protected:
@@ -163,7 +163,7 @@ class RangedAbility : public TownDefenceHordeAbility {
   const std::string _effect;
 };
 
-// Shoots its magazine empty, which is full again a while after the last shot.
+// Shoots until its magazine is empty, and reloads it a while after the last shot.
 class TownDefenceShootAbility final : public RangedAbility {
  public:
   TownDefenceShootAbility(const Template& it, TownDefenceHorde& horde)
@@ -224,7 +224,7 @@ class TownDefenceKamikazeAbility final : public RangedAbility {
   const std::string _sound;
 };
 
-// Walks for a while, crouches, and leaps at a tower, once. It likes those best that produce supplies.
+// Walks for a while, crouches, and leaps at a tower, once. It prefers towers that produce supplies.
 class TownDefenceHordeJumpAbility final : public RangedAbility {
  public:
   TownDefenceHordeJumpAbility(const Template& it, TownDefenceHorde& horde)

@@ -128,7 +128,7 @@ void TownDefenceGame::EndGame() {
   SiegeStats().SendFinishBattle(_state);
 }
 
-// ---- what the player does
+// ---- the player's actions
 
 void TownDefenceGame::AddHero(std::shared_ptr<TowerHero> hero, TownDefenceTower& tower) {
   if (_heroManager.AddHero(*hero, tower)) SiegeStats().SendAddHeroToTower(*hero, _state, tower);

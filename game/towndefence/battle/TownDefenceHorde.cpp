@@ -50,7 +50,7 @@ bool TownDefenceHorde::IsCloserThen(const TownDefenceTower& one, const TownDefen
   return one.SquaredDistanceTo(positionCached) < another.SquaredDistanceTo(positionCached);
 }
 
-// ---- its tick
+// ---- each tick
 
 void TownDefenceHorde::Update(const GameState& state, bool isPerfomanceTick) {
   positionCached = view->transform().position();
@@ -102,7 +102,7 @@ bool TownDefenceHorde::Fight(const GameState& state) {
   return true;
 }
 
-// ---- what happens to it
+// ---- damage and other effects
 
 void TownDefenceHorde::TakeDamage(float damage) {
   hp = std::clamp(hp - incoming_damage_mul * damage, 0.0f, std::numeric_limits<float>::max());

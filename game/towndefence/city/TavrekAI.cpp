@@ -83,7 +83,7 @@ void TavrekAI::Become(State state, float speed) {
   if (Ref<Renderer> renderer = object().Get<Renderer>()) renderer->properties().SetFloat("_SpeedZ", speed);
 }
 
-// ---- its group
+// ---- a group
 
 void TavrekAICollection::Created() {
   if (LazyInjection<ITavrekViewService> service; service) service->AddTavrekView(*this);

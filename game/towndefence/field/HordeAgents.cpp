@@ -38,7 +38,7 @@ int HordeNavAgent::areaMask() const { return _navAgent->areaMask; }
 
 // ---- HordeJumpAgent
 
-// The ground doesn't know where a tower stands on it: the point is looked for at its edge.
+// The ground has no gaps where towers stand, so the point is looked for at the tower's edge.
 Vector3 HordeJumpAgent::FindJumpLandingPoint(const TowerView& tower) const {
   const Vector3 centre = tower.transform().position();
   const Vector3 edge = MoveTowards(centre, transform().position(), tower.size + jumpLandingSampleDistance);

@@ -21,8 +21,8 @@ namespace {
 
 using scene::VertexAnimator;
 
-constexpr int LayoutBudget = 10000;  // places that may be rejected
-constexpr float ClosingIn = 0.25f;   // the share of the way to what they attack
+constexpr int LayoutBudget = 10000;  // how many overlapping places may be rejected
+constexpr float ClosingIn = 0.25f;   // how far figures move up to their target, as a share of the distance
 constexpr float StepsPerSecond = 1.4f;
 
 Matrix MovedTo(Matrix pose, const Vector3& position) {
@@ -49,7 +49,7 @@ void HordeEntity::Init(const Config& config) {
   UpdateFormation(config.checkFormationIntersections);
 }
 
-// A count that was divided by the hit points may come back a hair too large.
+// Because of rounding, the product may be slightly too large.
 int32_t HordeEntity::GetTargetTavrekCount(float hp) const {
   return std::clamp(ToInt32(std::ceil(double(_tavrekPerHp) * hp * (1 - 1e-6))), 0, MaxCreatures);
 }
@@ -60,7 +60,7 @@ void HordeEntity::SetHp(float hp) {
   _drawCount = count;
 }
 
-// ---- where they stand
+// ---- the creatures' places
 
 void HordeEntity::UpdateFormation(bool checkFormationIntersections) {
   if (_formation.size() < 2) return;
@@ -108,8 +108,7 @@ bool HordeEntity::IsVisible(std::span<const Plane> planes) {
 void HordeEntity::UpdateWithoutDraw(float deltaTime) {
   if (!isBlending()) return;
   _lerpValue = Clamp01(_lerpValue + formationChangeSpeed * deltaTime);
-  _idleMode =
-      _lerpValue == 0 && formationChangeSpeed < 0;  // a frame without time mustn't call the attack off
+  _idleMode = _lerpValue == 0 && formationChangeSpeed < 0;  // a frame of length 0 mustn't end the attack
 }
 
 void HordeEntity::Draw(float deltaTime) {
@@ -127,7 +126,8 @@ void HordeEntity::Draw(float deltaTime) {
   DrawInstances(tavrekMesh, tavrekMaterial, std::span(_matrices).first(size_t(_drawCount)), _characterBlock);
 }
 
-// The picture plays no baked clips, so they lurch and lunge as a whole, in a few poses that are out of step.
+// The renderer can't play baked clips, so the creatures sway and lunge as rigid figures, in a few poses that
+// are out of step.
 void HordeEntity::MatrixUpdate() {
   const Vector3 centre = transform().position(), scale = Vector3::One() * _scale;
   const Quaternion heading = transform().rotation();

@@ -52,7 +52,7 @@ class HordeEntity final : public Component {
   void Draw(float deltaTime);
   void UpdateWithoutDraw(float deltaTime);
 
-  // ---- those who have fallen since the last frame
+  // ---- creatures that have fallen since the last frame
   void PrepareCorpses(HordeCorpsesSystem& corpses) const;
   void AddPendingCorpses(HordeCorpsesSystem& corpses);
   void ClearPendingCorpses() { _corpseToCollect = 0; }

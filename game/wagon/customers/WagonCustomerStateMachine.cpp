@@ -62,7 +62,7 @@ class WagonCustomerGoToDespawnState final : public CustomerState {
       view.Journal("Ready for despawn");
       return owner().customer->SetReadyForDespawn();
     }
-    // When leaving takes too long, the others give way.
+    // When leaving takes too long, the other customers give way.
     _normalTimeToDespawn -= TheClock().unscaledDeltaTime();
     if (_normalTimeToDespawn <= 0 && !std::exchange(_priorityReset, true))
       view.ChangeAgentPriority(-PRIORITY_INCREASE_VALUE);

@@ -47,7 +47,7 @@ void WagonMovableCharacter::SetupCustomisations(const customisation::Customisati
 
 void WagonMovableCharacter::SetTrigger(std::string_view trigger) { _animator->SetTrigger(trigger); }
 
-// ---- its way
+// ---- walking
 
 void WagonMovableCharacter::SetSpeed(float speed) {
   _navMeshAgent->speed = speed;

@@ -215,7 +215,8 @@ void WagonGameMainModule::StartGame() {
   gameLoop()->Start();
 }
 
-// The wagon's server must hear of the beginning. While it is away, the player goes home and may come again.
+// The wagon's server must be told that the round begins. While it is away, the player goes home and may come
+// again.
 void WagonGameMainModule::RunGame() {
   if (!gameLoop()) return CustomLog::LogWarning("Try to start game when _gameLoop is empty");
   if (!_commandServer.IsOpen(BackName::WagonGame)) {
@@ -229,7 +230,7 @@ void WagonGameMainModule::RunGame() {
   WagonStats().GameStart();
 }
 
-// ---- its end
+// ---- the end of a round
 
 void WagonGameMainModule::OnBuyAdditionalTime(const WagonBuyAdditionalTimeGameCommand& command) {
   if (!gameLoop()) return;
@@ -260,7 +261,7 @@ void WagonGameMainModule::FinishGame(int32_t starsCount) {
   _commandServer.SendCommandToServer(
       RKWagonGameFinishGameCommand{.key = _wagonGameData->instance_key, .stars = starsCount},
       BackName::WagonGame);
-  if (!_commandServer.IsOpen(BackName::WagonGame)) LeaveWithoutStars();  // they come when it is back
+  if (!_commandServer.IsOpen(BackName::WagonGame)) LeaveWithoutStars();  // the stars come when it is back
 }
 
 void WagonGameMainModule::OnFinishInstance(const RKWagonGameFinishInstanceCommand& finish) {

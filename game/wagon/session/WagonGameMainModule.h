@@ -101,7 +101,7 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
   void StartGame();
   void RunGame();
 
-  // ---- its end
+  // ---- the end of a round
   void OnBuyAdditionalTime(const WagonBuyAdditionalTimeGameCommand& command);
   void OnFinishInstance(const RKWagonGameFinishInstanceCommand& finish);
   void OnExitGame(const WagonExitGameCommand&);

@@ -82,7 +82,7 @@ void ImageEffects::Initialize(bool clearCache) {
 
 void ImageEffects::FitTextures() {
   FitToScreen(_mainCameraRT, 1, "Main Camera RT");
-  // Where the processor draws, the picture stays as it is: a glow would cost a quarter of each frame.
+  // Without a graphics card there is no bloom, which would take a quarter of each frame's time.
   if (TheFrameRenderer().isDrawnByProcessor())
     _drawnRT = _mainCameraRT;
   else
@@ -169,7 +169,7 @@ void ImageEffects::InstantBakeToBackTexture() {
   _blurrer.Blur(_blurSettings.blurFilter, small, temp, _downsampleRt);
   small->GiveBack();
   temp->GiveBack();
-  // While the world is shown sharp, this picture grows old, and the next window needs a new one.
+  // While the world is shown sharp, this picture becomes outdated, and the next window needs a new one.
   if (_lastMode == ImageEffectsMode::modeUI) _blurBakeState = Bake::Ready;
 }
 
@@ -199,8 +199,8 @@ void ImageEffects::SetEffectValues(const Camera& camera) {
   float size = _lastMode == ImageEffectsMode::modeUI ? _overrides.previewOutlineSize.Or(outline.previewSize)
                                                      : outline.normalSize;
   float ratio = TheScreen().size().x / TheScreen().size().y;
-  // The engine outlines things while it draws them. What is rare has its own colour there, and needs none of
-  // the other four.
+  // The engine draws outlines together with the objects. Rare things get the colour of their rarity there,
+  // and don't use the other four colours.
   TheShaderGlobals().SetFloat(Shader::OutlineSizeX, size / ratio / 1000);
   TheShaderGlobals().SetColor(Shader::OutlineColor, outline.color);
   effect.SetFloat(Shader::OutlineSizeY, size * ratio / 1000);

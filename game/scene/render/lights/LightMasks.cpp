@@ -10,7 +10,7 @@
 
 namespace scene {
 
-// ---- what a scene holds
+// ---- masks and flares
 
 void LightMask::Enabled() { LightMaskContainer::RegisterMask(*this); }
 void LightMask::Disabled() { LightMaskContainer::RemoveMask(*this); }

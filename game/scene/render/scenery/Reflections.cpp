@@ -41,7 +41,7 @@ void WetReflection::OnCamera(Camera& source) {
 
   Vector3 normal = transform().up(), point = transform().position() + normal * reflection.clipPlaneOffset;
   Matrix mirror = Plane::Through(point, normal).Reflection(), view = source.worldToCamera() * mirror;
-  // Nothing below the surface may show in it.
+  // Nothing below the surface may appear in the reflection.
   Plane clip = Plane::Through(view.Point(point), view.Direction(normal).normalized());
   _reflectionCamera->SetMatrices(
       view,
