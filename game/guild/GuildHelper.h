@@ -18,8 +18,8 @@ struct GuildHelper {
 
   static bool canInvite();
   static bool canChangeSettings();
-  // Whether the profile of a member with this rank shows the player a button to remove him. Officers can
-  // remove plain members there; the leader does it in the member's settings.
+  // Whether the player can remove a member of this rank in that member's profile. Officers can do that with
+  // plain members. The leader does it in the member's settings.
   static bool CanKickFromProfile(Rank rank);
   static bool IsMyGuild(int64_t id);
 

@@ -44,7 +44,7 @@ class Hero final : public Character {
   void ReplaceItem(uint32_t slot, ItemPtr item);
   void RemoveItem(uint32_t slot) { ReplaceItem(slot, nullptr); }
 
-  // The slots that "choose the best gear" leaves as they are.
+  // The slots that keep their gear when the best gear is chosen automatically.
   const std::vector<uint32_t>& lockedGears() const { return _lockedGears; }
   bool IsGearLocked(uint32_t slot) const;
   void LockGear(uint32_t slot, bool isLock);

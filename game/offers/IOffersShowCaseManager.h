@@ -42,7 +42,7 @@ class IOffersShowCaseManager {
  public:
   virtual ~IOffersShowCaseManager() = default;
 
-  Event<> offersChanged;  // also raised when the offers may be the same as before
+  Event<> offersChanged;  // may also be raised without a change
 
   // Never null; the same one until something changes.
   virtual std::shared_ptr<const OffersShowCaseData> GetOffersData(const std::string& layoutType) = 0;

@@ -62,7 +62,7 @@ class PathfinderService : public IPathfinderService, public BaseRKCommandSubscri
   void LogMap(Vector2Int start, Vector2Int destination) const;
 
  protected:
-  // Blocks cells in a place whose walls aren't on its grid.
+  // Override this for a place whose walls aren't on its grid.
   virtual void ImitateWalls(WalkableGrid&) {}
 
  private:

@@ -308,7 +308,7 @@ IBrambleTask<> PaymentManager::BuyOfferInternal(std::string ident) {
   if (!offer) co_return;  // a sync has taken it, and ended the purchase
   engine::ThePreferences().SetText(AskedKey(ident), ToJson(StoreItem{offer->product, offer->product_id}));
   engine::ThePreferences().Save();
-  // The store's own screens pause the game. However long that takes, it must not lead to a new login.
+  // The store's own screens pause the game. However long that takes, it must not cause a reconnect.
   auto away = std::make_shared<IgnoreHoldRequest>();
   _applicationHoldService.WaitFor(away);
   bool isPaid = false;

@@ -5,7 +5,7 @@
 
 namespace wagon {
 
-// The windows that the wagon game opens and closes by itself.
+// The windows that the wagon game opens and closes.
 class IWagonGameScreens {
  public:
   virtual ~IWagonGameScreens() = default;

@@ -14,7 +14,7 @@ struct BountyBoardUtils {
   // Both return finished texts, not keys.
   static std::string GetTitleLocale(const GuildBountyTask& task);
   static std::string GetObjectiveLocale(const GuildBountyTask& task);
-  // Makes the task as which the board shows a finished quest whose rewards aren't claimed yet.
+  // Makes a task for the board out of a finished quest whose rewards aren't claimed yet.
   static BountyTaskPtr CreateCompletedFromQuest(const goals::Quest& quest, int64_t userId);
 };
 

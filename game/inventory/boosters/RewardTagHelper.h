@@ -18,7 +18,7 @@ struct RewardTagHelper {
     return std::ranges::count(tags, ServiceTag) == 0;
   }
   static bool NeedToShow(const Reward& reward) { return NeedToShow(reward.client.tags); }
-  // Rewards are shown in rising order of this.
+  // Rewards are shown in rising order of their weight.
   static int32_t Weight(const Reward& reward) {
     return TagOf(reward) == Special ? 2 : TagOf(reward) == Premium ? 1 : 0;
   }

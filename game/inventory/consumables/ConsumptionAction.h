@@ -79,7 +79,7 @@ struct ActionArgs {
   std::optional<std::string> TargetName;  // a dungeon
 };
 
-// One way of using consumables, and the consumables that can be used so.
+// One way of using consumables, and the consumables for it.
 //
 //   auto handle = consumables.GetConsumptionActionContext(ConsumptionActionType::SingleHeal)->Use(item,
 //   hero);
@@ -92,11 +92,11 @@ class ConsumptionAction : public Tracked {
   virtual ~ConsumptionAction() = default;
 
   ConsumptionActionType actionType() const { return _actionType; }
-  // All of them, also those that the player doesn't have.
+  // All consumables for this action, also those that the player doesn't have.
   const Consumables& possibleItems() const { return _possibleItems; }
   virtual Consumables GetItemsFor(const ActionArgs&) const { return _possibleItems; }
 
-  // Uses up one of the player's. If it has no effect, returns null, and the player keeps it.
+  // Uses up one piece of the item. If that has no effect, returns null, and the player keeps it.
   std::shared_ptr<ConsumptionHandle> Use(const MiscItemTemplate& item, const ConsumptionTarget& target = {});
 
  protected:
@@ -110,7 +110,7 @@ class ConsumptionAction : public Tracked {
 };
 
 struct ConsumptionActionFactory {
-  // Makes the action with those of the consumables that can be used so. Null for an unknown type.
+  // Makes the action with those of the consumables that it can use. Null for an unknown type.
   static std::unique_ptr<ConsumptionAction> Create(ConsumptionActionType actionType,
                                                    ConsumptionAction::Consumables consumables);
 };

@@ -51,7 +51,7 @@ class IInventoryManager {
   virtual Stacks GetStacksFor(const Predicate& predicate) const = 0;
   virtual Stacks GetStacksFor(const InventoryFilter& filter) const = 0;
 
-  // Count pieces, not stacks.
+  // These count pieces, not stacks.
   virtual int32_t GetItemsCount(const Predicate& predicate = {}) const = 0;
   virtual int32_t GetItemsCount(std::string_view tag, const Predicate& predicate = {}) const = 0;
 

@@ -126,7 +126,7 @@ void InventoryManager::BreakInventoryItem(const InventoryItem& item, int32_t cou
 void InventoryManager::SetLock(const InventoryItem& item, bool isLocked) {
   Stack stack = GetStackFor(item);
   if (!stack) return CustomLog::LogError("Lock supported only for items in inventory");
-  if (stack->item->isLocked() == isLocked) return;  // the server's command would switch the lock
+  if (stack->item->isLocked() == isLocked) return;  // the command toggles the server's lock
   stack->item->SetLock(isLocked);
   // Showcases are emptied first: the server wouldn't take a locked good out of them.
   if (isLocked) onStackLocked.Shoot(stack);

@@ -8,7 +8,7 @@
 
 namespace outposts {
 
-// Measures seconds by the device's clock. When the clock is set back, the elapsed time stays as it was.
+// Measures seconds by the device's clock. When the clock is set back, the elapsed time doesn't shrink.
 class WallStopwatch {
  public:
   double Elapsed() {

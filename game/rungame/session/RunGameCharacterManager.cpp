@@ -149,7 +149,8 @@ void RunGameCharacterManager::ClearTeam() {
   SendOrDeferChange();
 }
 
-// The server reports that the hero is free. But if he joined during this battle, it doesn't know him yet.
+// The server reports that the hero is free. But if he joined during this battle, it doesn't know of that, so
+// he is set free here.
 void RunGameCharacterManager::Release(heroes::Hero& hero) {
   if (!_facade.IsInParty(hero.uid())) hero.status().SetReadyState();
 }

@@ -48,7 +48,7 @@ struct TowerDefender : SiegeCharacter {
   SourceType source = SourceType::Supply;
   float attack_damage = 0, damage_per_strength = 0;
   float attack_speed = 0;     // seconds between shots
-  float attack_cooldown = 0;  // he can shoot when it is below 0
+  float attack_cooldown = 0;  // ready to shoot when it is below 0
   float attack_radius = 0;    // from the tower's edge
   Ref<TownDefenceHorde> attack_target;
   std::string shotVisualEffect;

@@ -38,7 +38,7 @@ int32_t NeedClip(const Template& it, const std::string& key) {
   return scene::VertexAnimator::GetAnimationCode(Need(it.animations, key));
 }
 
-// ---- defenders' abilities. Their values depend on his strength at the start of the battle.
+// ---- defenders' abilities. They depend on the defender's strength at the start of the battle.
 
 // A tower that produces supplies produces more.
 class TownDefenceTowerProductionAbility final : public TownDefenceTowerAbility {
@@ -146,7 +146,7 @@ class TowerDefenderDamageToTargetTowerAbility final : public TownDefenceTowerAbi
   Ref<TowerView> _view;  // while it shows a mark
 };
 
-// ---- hordes' abilities. Their values depend on the hit points that the horde has left.
+// ---- hordes' abilities. They depend on the hit points that the horde has left.
 
 class RangedAbility : public TownDefenceHordeAbility {
  protected:

@@ -46,8 +46,8 @@ class HordeEntity final : public Component {
   int32_t animationOverride() const { return _overrideAnimationId; }
 
   // ---- each frame
-  // Checks whether the horde is between the camera's planes, and stores the result. Without planes it isn't
-  // visible.
+  // Checks whether the horde is inside the planes of the camera's view, and stores the result. Without planes
+  // it isn't visible.
   bool IsVisible(std::span<const Plane> planes);
   void Draw(float deltaTime);
   void UpdateWithoutDraw(float deltaTime);
