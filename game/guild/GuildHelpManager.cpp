@@ -99,7 +99,7 @@ void GuildHelpManager::OnDelete(const RKGuildHelpRequestDeleteCommand& command) 
   if (_requests.Remove(command.data.hkey)) TellOfChange();
 }
 
-// Tells the listeners now, and again when the next request ends.
+// Calls the listeners now, and again when the next request ends.
 void GuildHelpManager::TellOfChange() {
   constexpr char NextEnd[] = "guild_help_next_end";
   _scheduler.ForceKillTimer(NextEnd);
@@ -157,7 +157,7 @@ bool GuildHelpManager::CanApplyHelpRequest(const std::string& hkey, DealHelpType
 
 void GuildHelpManager::ApplyGuildRequest(const std::string& hkey, bool isFree, DealHelpType dealType,
                                          const PriceContainer* price, Delegate<> granted) {
-  // After a reconnect, the end of a video that was watched may arrive before the requests do.
+  // If the player watched a video during a reconnect, its end may be reported before the requests have come.
   const GuildHelpRequest* request = _requests.Find(hkey);
   if (!request && dealType != DealHelpType::deal_ad)
     return CustomLog::LogError("Can't find request with hkey " + hkey);

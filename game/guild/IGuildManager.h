@@ -51,7 +51,7 @@ class IGuildManager {
   bool IsInGuild() const { return userGuild() != nullptr; }
   virtual int64_t userGuildId() const = 0;     // 0 without a guild
   virtual std::string currentGeo() const = 0;  // the guild's region, or the player's
-  // How far above the player's own level the lowest level for new members may be set.
+  // The guild's minimum level may be at most this far above the player's own level.
   virtual int32_t createLvlMargin() const = 0;
   virtual PriceContainer createSoftPrice() const = 0;
   virtual PriceContainer createHardPrice() const = 0;

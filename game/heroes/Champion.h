@@ -4,7 +4,7 @@
 
 namespace heroes {
 
-// What a champion is made of, besides his template.
+// The data of one champion, besides his template.
 struct ChampionParameters {
   uint32_t uid = 0;
   int32_t level = 1, exp = 0, rank = 0;

@@ -5,7 +5,7 @@
 
 namespace heroes {
 
-// What a hero is made of, besides his class.
+// The data of one hero, besides his class.
 struct HeroParameters {
   uint32_t uid = 0;
   int32_t level = 1, exp = 0;

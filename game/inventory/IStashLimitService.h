@@ -20,7 +20,7 @@ class IStashLimitService {
 
   Event<int32_t> onLimitChanged;
 
-  // The same for all kinds.
+  // The limit, which is the same for all kinds.
   virtual int32_t overallLimit() const = 0;
   int32_t GetLimitsFor(const T&) const { return overallLimit(); }
   int32_t GetLimitsFor(std::string_view /*type*/, std::string_view /*subtype*/) const {

@@ -13,7 +13,7 @@ namespace mail {
 // A mail in the player's box.
 struct MailDataWrapper {
   uint32_t id = 0;
-  bool is_l10n = false;  // subject and text are keys
+  bool is_l10n = false;  // subject and text are keys of localised texts
   std::string subject, text;
   std::vector<std::string> l10n_injections;
   MailStatus status = MailStatus::Unread;
@@ -31,7 +31,7 @@ class IMailService {
   virtual ~IMailService() = default;
   virtual std::vector<MailPtr> GetMails() const = 0;  // the newest first
   virtual MailPtr GetMail(uint32_t id) const = 0;     // or null
-  // Marks the mail as read, and takes its rewards, once.
+  // Marks the mail as read, and claims its rewards. Does nothing the second time.
   virtual void ReadMail(uint32_t id) = 0;
 };
 

@@ -26,7 +26,7 @@ class IOffersShowCaseLayoutManager {
   virtual OffersShowCaseLayout GetLayout(const std::string& layoutType) = 0;
   // All layouts in the order of their tabs, without groups.
   virtual std::vector<OffersShowCaseLayout> GetAllLayouts() const = 0;
-  // Call it after the dictionary was read anew.
+  // Call it after the dictionary was loaded again.
   virtual void UpdateLayout(const std::string& layoutType) = 0;
 };
 

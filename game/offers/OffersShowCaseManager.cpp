@@ -66,7 +66,7 @@ std::shared_ptr<const OffersShowCaseData> OffersShowCaseManager::GetOffersData(
 OffersShowCaseData OffersShowCaseManager::Build(const std::string& layoutType) {
   OffersShowCaseLayout layout = _layoutManager.GetLayout(layoutType);
   OffersShowCaseData data{layoutType, &layout.clientData()};
-  // By CustomGroupType.
+  // Indexed by CustomGroupType.
   GroupData bottom[] = {{"bp_premium_bought", BottomGap, BottomGap},
                         {"activeSubscribtions", BottomGap, BottomGap}};
   for (const RKOffersShowCaseLayout::Group& group : layout.groups) {

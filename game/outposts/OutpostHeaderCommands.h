@@ -9,7 +9,7 @@ class SceneObject;
 
 namespace outposts {
 
-// Have the HUD show this widget as the header of the open outpost, and destroy that header.
+// The first makes the HUD show this widget as the header of the open outpost; the second destroys the header.
 struct AttachOutpostHeaderCommand : Command<"show.outpost_header_widget"> {
   Ref<SceneObject> outpostHeaderWidget;
 };

@@ -13,7 +13,7 @@ namespace outposts {
 struct ResourceInfo {
   ResourceType type = ResourceType::defaultValue;
   double amount = 0;    // made and not yet claimed
-  double speed = 0;     // in an hour
+  double speed = 0;     // per hour
   double limit = 150;   // replaced by that of the counter's level
   bool isFull = false;  // the player has been told that the limit is reached
 };

@@ -8,7 +8,7 @@ namespace pathfinder {
 // Tells where in a scene people go by the navigation mesh, and not by the grid.
 class NavmeshConditionBase : public Component {
  public:
-  // The position counts from the grid's start.
+  // The position is relative to the grid's start.
   virtual bool IsNavMeshZone(const Vector3& worldPosition) const = 0;
 };
 

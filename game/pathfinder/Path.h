@@ -20,7 +20,7 @@ class Path {
   std::vector<Vector2Int> allGridPoint;  // all cells of the route; empty once the path has finished
   Vector2Int destinationPoint;
   bool ignoreOtherAgents = false;
-  int32_t PathPriority = 0;  // lower is older, and has the right of way
+  int32_t PathPriority = 0;  // lower is older; older paths claim their cells first
   int32_t pointIndex = 0, lastGridPointIndex = 0;
   bool isCompleteSuccess = false;
   bool isNavmeshMoving = false;  // the navigation mesh moves the walker

@@ -30,7 +30,7 @@ class SearchQueue {
   struct Task {
     Action work;
     std::once_flag once;
-    void Finish() { std::call_once(once, work); }  // waits if the other thread is at it
+    void Finish() { std::call_once(once, work); }  // waits if the other thread is running it
   };
   struct Outcome {
     std::shared_ptr<Task> task;

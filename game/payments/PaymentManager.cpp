@@ -37,7 +37,8 @@ using enum economy::RewardHandleContext;
 constexpr double EarlyEnd = 2;  // how many seconds before its end an offer is removed
 constexpr economy::RewardHandleContext Purchased = DontShowOnUnlock | OverLimitByDefault | Offer;
 
-// The device remembers what the store was asked for: the offer may run out before its purchase is confirmed.
+// The device saves which product the store was asked for: the offer may expire before its purchase is
+// confirmed.
 std::string AskedKey(const std::string& offer) { return "AskedOffer/" + offer; }
 // The device also keeps purchases that were paid before the store had sent its prices.
 constexpr std::string_view UnreportedKey = "UnreportedPurchases";

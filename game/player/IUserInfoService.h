@@ -14,7 +14,7 @@ struct RKUserInfo;
 
 namespace player {
 
-// What players know of each other. Answers come by the events, and are remembered for the whole run.
+// What players may know of each other. Answers are reported by the events, and kept until the program ends.
 class IUserInfoService {
  public:
   virtual ~IUserInfoService() = default;
@@ -27,7 +27,8 @@ class IUserInfoService {
   Event<bool> RenameCallback;  // whether it worked; it may come twice
 
   virtual int64_t currentUserId() const = 0;
-  // Null until the server has told. A record stays where it is, and newer answers overwrite it.
+  // Null until the server has sent the user's data. The pointer stays valid; newer answers overwrite the
+  // record.
   virtual const RKUserInfo* GetUserByUID(int64_t userId) const = 0;
   const RKUserInfo* userInfo() const { return GetUserByUID(currentUserId()); }
 

@@ -6,7 +6,7 @@
 
 namespace player {
 
-// The player as the furniture of a neighbour's shop sees him: nothing that it does changes the real player.
+// Stands in for the player in a neighbour's shop, so that the furniture there doesn't change the real player.
 class PlayerManagerMock final : public IPlayerManager {
  public:
   PlayerModel& GetPlayer() override { throw NotImplementedError("A neighbour's shop has no player"); }

@@ -18,7 +18,7 @@ class PlayerModel final : public ILevelUpAbleEntity, public buffs::IModifyAgent,
  public:
   PlayerModel(IPlayerLevelsDict& levelsDict, IRKCommandDispatcher& dispatcher);
 
-  Event<> onLevelUp;                         // also with every sync
+  Event<> onLevelUp;                         // also raised by every sync
   Event<int32_t> onChangeExp;                // the difference
   Event<int32_t, int32_t> onChangePrestige;  // the new prestige, and the difference
 

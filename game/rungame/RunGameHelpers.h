@@ -24,10 +24,10 @@ struct RunGameHelpers {
   static float GetCharacterAttackPower(float mainStat);
   static float GetCharacterHp(float stamina);
   static float GetCharacterCritChance(float luck);
-  // Damage a second, with critical hits, times hit points.
+  // The damage per second, with critical hits, times the hit points.
   static float GetEntityPower(float attackDamage, float attackTime, float hp, float critChance);
   static uint32_t GetCharacterPower(const heroes::Character& hero);  // without the buffs of a battle
-  static uint32_t GetUnitPower(const RunGameUnitEntity& unit);       // with them
+  static uint32_t GetUnitPower(const RunGameUnitEntity& unit);       // with these buffs
 
   // ---- a hero's ability, and the name of the timer of its cooldown
   static const AbilityTemplate* GetAbility(uint32_t uid);

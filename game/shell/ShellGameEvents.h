@@ -11,7 +11,7 @@ namespace shell {
 ENUM(ShellGameEventType, int32_t, gameStarted = 0, LevelChanging, levelStarted, gameEnded, rollWin, rollLoose,
      noLevelsLeft, shellPositonOpenStarted, shellPositionOpenEnded)
 
-// Something that has happened in a game of shells. Its screen stages them one after the other.
+// Something that has happened in a game of shells. The screen shows the events one after the other.
 struct ShellGameEvent {
   virtual ~ShellGameEvent() = default;
   virtual ShellGameEventType type() const = 0;
@@ -31,7 +31,7 @@ struct ShellGameStared final : ShellGameEventOf<ShellGameEventType::gameStarted>
 
 struct ShellLevelChanging final : ShellGameEventOf<ShellGameEventType::LevelChanging> {
   int32_t toLevel = 0, maxLevel = 0;
-  bool startLevel = false;  // the game opens with it
+  bool startLevel = false;  // the game begins with this level
   RKShellGameLevel levelData;
   std::string Print() const override;
 };

@@ -20,8 +20,8 @@ class ITownBuildingsService {
  public:
   virtual ~ITownBuildingsService() = default;
 
-  // With the building's ident, and its new level.
-  Event<const std::string&> buildingChangeState;  // its state was checked, and may be the same
+  // Raised with the building's ident, and its new level.
+  Event<const std::string&> buildingChangeState;  // the state was checked, and may be the same
   Event<const std::string&, int32_t> buildingLevelUp, buildingLevelDown;
   Event<const std::string&> matesInvested;  // by guild mates; perhaps the building has a new level, too
 
@@ -31,7 +31,7 @@ class ITownBuildingsService {
   virtual Ref<ITownBuilding> TryGetBuilding(const std::string& ident) const = 0;
   virtual Ref<ITownBuilding> GetBuilding(const std::string& ident) const = 0;
 
-  // Each of these pays, changes the building and tells the server.
+  // Each of these pays, changes the building and informs the server.
   virtual InvestResult Invest(const std::string& ident, int32_t countToInvest, DealType dealType) = 0;
   InvestResult Invest(const ITownBuilding& building, int32_t countToInvest, DealType dealType) {
     return Invest(building.ident(), countToInvest, dealType);

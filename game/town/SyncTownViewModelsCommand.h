@@ -4,7 +4,7 @@
 
 namespace town {
 
-// The city is about to be shown: its views take the buildings as they are now.
+// Sent when the city is about to be shown: the view models take over the buildings' present levels.
 struct SyncTownViewModelsCommand : Command<"town.trigger.sync_view_models"> {
   bool registerNotifications = true;
 };

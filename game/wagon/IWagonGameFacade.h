@@ -15,7 +15,7 @@ namespace wagon {
 class WagonGameLoop;
 struct WagonGameData;
 
-// The wagon game, as its screens and the rest of the game see it.
+// The interface of the wagon game for its screens and the rest of the game.
 class IWagonGameFacade {
  public:
   virtual ~IWagonGameFacade() = default;

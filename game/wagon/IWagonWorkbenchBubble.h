@@ -5,7 +5,7 @@
 
 namespace wagon {
 
-// What a workbench tells the bubble over it.
+// The functions of a workbench's bubble that the workbench calls.
 class IWagonWorkbenchBubble {
  public:
   MEMBER_ENUM(State, int32_t, Free = 0, InProduction, Completed)

@@ -26,7 +26,7 @@ class QVGameSystem : public Tracked {
   // Whether Update is called in each frame. Asked once, when the system is registered.
   virtual bool updatable() const = 0;
   virtual void Update(State& gameState) = 0;
-  // Drops what the system has made, and its listeners.
+  // Removes what the system has made, and its listeners.
   virtual void Clear(State& gameState) = 0;
 
   bool active() const { return _active; }

@@ -5,8 +5,7 @@
 
 namespace wagon {
 
-// Counts seconds down, and no more: its owner advances it in each frame, and completes it when it has run
-// out.
+// A countdown in seconds. Its owner must update it in each frame, and complete it when the time is over.
 class WagonTimerComponent : public Tracked {
  public:
   float timeLeft = 0, startTime = 0, delayBeforeStart = 0;

@@ -87,7 +87,7 @@ void CharacterBadges::TryRefreshBootCampCapNotification() {
     _dispatcher.DispatchCommand(UpdateNotificationCommand{.pattern = pattern, .checkFunc = check});
 }
 
-// The building may have been built only now.
+// The boot camp may have been built only now, or its new level may have raised the cap.
 void CharacterBadges::OnBuildingChanged(const std::string& buildingId) {
   if (buildingId != ITownBuilding::BOOT_CAMP_NAME) return;
   for (const CharacterPtr& character : _roster.GetAllCharacters())

@@ -135,13 +135,13 @@ class CharacterManager final : public ICharacterManager, public BaseRKCommandSub
   void OnDebugHeroChangeState(const DebugChangeHeroStatusCommand& command);
   void OnCharacterLevelCap(ILevelUpAbleEntity& entity);
 
-  // Logs nothing when there is no such hero.
+  // Unlike GetHero, these log nothing if there is no such character.
   HeroPtr FindHero(int64_t uid) const;
   ChampionPtr FindChampion(int64_t uid) const;
   ChampionPtr FindChampionByClass(std::string_view id) const;
   std::vector<CharacterPtr> CharactersIn(CharacterState state) const;
 
-  // Null when the data lacks his class.
+  // Null if the data lacks the hero's class.
   HeroPtr SyncHero(uint32_t uid, const RKHero& record);
   HeroPtr AddHero(uint32_t uid, const RKHero& record);
   void SyncChampion(uint32_t uid, const RKChampion& record);

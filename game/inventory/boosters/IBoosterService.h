@@ -29,7 +29,7 @@ class IBoosterService {
 
   virtual std::vector<const MiscItemTemplate*> GetAllBoostersInGame() const = 0;
   // All kinds of boxes, and those that the player has. Boxes in stock come first, then those with a key, then
-  // the dearest.
+  // the most expensive.
   virtual std::vector<LootboxViewModel> GetAllBoosters() const = 0;
   virtual std::vector<LootboxViewModel> GetBoosters() const = 0;
 

@@ -13,8 +13,8 @@
 namespace inventory {
 
 // The player's goods, those on the showcases among them: a stack for each ident, rarity, enchantment and
-// socket. Adding and removing tell no server; the feature that causes them does. Functions that take an ident
-// return null, with an error in the log, when the data doesn't know it.
+// socket. Adding and removing goods doesn't inform the server; the feature that causes the change does.
+// Functions that take an ident return null, with an error in the log, when the data doesn't know it.
 class IInventoryManager {
  public:
   using Stack = std::shared_ptr<InventoryStack>;
@@ -67,7 +67,7 @@ class IInventoryManager {
                                        ItemSource source, Rarity rarity, const ItemExtra& enchant = {},
                                        const ItemExtra& socket = {}) = 0;
 
-  // These tell the server.
+  // These two inform the server.
   virtual void BreakInventoryItem(const InventoryItem& item, int32_t count) = 0;
   virtual void SetLock(const InventoryItem& item, bool isLocked) = 0;
 };

@@ -54,7 +54,7 @@ class InventoryItem final : public ICraftableProduct, public buffs::IModifyAgent
   // The data's numbers for this rarity, without buffs.
   const InventoryItemParameters& parameters() const { return *_parameters; }
 
-  // Locked goods stay off the showcases. IInventoryManager::SetLock tells the server too.
+  // Locked goods stay off the showcases. IInventoryManager::SetLock also informs the server.
   bool isLocked() const { return _isLocked; }
   void SetLock(bool isLocked);
 

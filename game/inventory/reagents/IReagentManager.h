@@ -20,7 +20,7 @@ class IReagentManager {
 
   virtual ~IReagentManager() = default;
 
-  Event<const std::string&, int32_t> OnChangeReagent;  // its ident, and the change
+  Event<const std::string&, int32_t> OnChangeReagent;  // the reagent's ident, and the change
 
   // Makes a reagent that isn't in the store.
   std::shared_ptr<ReagentItem> CreateReagentPreview(const ReagentTemplate& template_) const {
@@ -40,7 +40,7 @@ class IReagentManager {
   // A tag is an ident, a type or a subtype.
   virtual Stacks GetStacksFor(std::string_view tag, const Predicate& predicate = {}) const = 0;
 
-  // Without `logChangeTime` it doesn't count as collected, and moves no goal.
+  // Without `logChangeTime` the reagent doesn't count as collected, and no goal advances.
   virtual Stack AddReagent(const ReagentTemplate& template_, int32_t count, bool logChangeTime = true) = 0;
   virtual Stack AddReagent(std::string_view ident, int32_t count, bool logChangeTime = true) = 0;
   // What doesn't fit is lost.

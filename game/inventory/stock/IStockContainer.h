@@ -15,7 +15,7 @@ class IStockContainer {
  public:
   virtual ~IStockContainer() = default;
 
-  // With the slot's index.
+  // Raised with the slot's index.
   Event<const std::shared_ptr<InventoryItem>&, int32_t, ItemSource> onItemAdded;
   Event<const std::shared_ptr<InventoryItem>&, int32_t> onItemRemoved;
   Event<IStockContainer&> onUpgraded;

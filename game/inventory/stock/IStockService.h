@@ -22,7 +22,7 @@ class IStockService {
 
   // Raised for each piece, with the id of the showcase.
   TavrekEventWrapper<const std::string&, const Item&> onItemAddedToStock, onItemRemovedFromStock;
-  Event<> OnStockChange;  // after either
+  Event<> OnStockChange;  // after either of these
   // Raised when the furniture is gone, or is about to change its level.
   TavrekEventWrapper<const Container&> onStockRemoved;
 
@@ -34,13 +34,14 @@ class IStockService {
                                ItemStockContext context, int32_t slotId = AnySlot) = 0;
   virtual int32_t CountInStock(const InventoryItem& inventoryItem) const = 0;
 
-  virtual std::vector<Container> containers() const = 0;  // the dearest first
+  virtual std::vector<Container> containers() const = 0;  // the highest prices first
 
   // These are null when there is none.
   virtual Container GetStockContainer(std::string_view stockId) const = 0;
-  // The dearest showcase that has room for the item.
+  // Of the showcases that have room for the item, the one with the highest prices.
   virtual Container GetPossibleStockFor(const InventoryItem& inventoryItem) const = 0;
-  // The dearest showcase that shows the item. Its furniture is IMapItemManager::GetMapItem(stockId).
+  // Of the showcases that show the item, the one with the highest prices. Its furniture is
+  // IMapItemManager::GetMapItem(stockId).
   virtual Container GetBestStockWithItem(std::string_view ident, Rarity rarity) const = 0;
 
   // Call it after the syncs of the map and of the inventory.

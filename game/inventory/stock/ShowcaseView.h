@@ -34,7 +34,7 @@ struct ShowcaseSlotView {
   void PutOnDummy(const InventoryItemTemplate& template_, Rarity rarity);
 };
 
-// Shows on a piece of furniture what its stock holds.
+// Shows the goods of a stock on its piece of furniture.
 class ShowcaseView final : public Component {
  public:
   // The view follows one stock at a time.

@@ -5,7 +5,7 @@
 
 namespace inventory {
 
-// A place for one good in a showcase. What it shows stays counted in the inventory.
+// A place for one good in a showcase. The good that it shows still counts as part of the inventory.
 struct SlotBinding {
   int32_t id = 0;  // its index
   InventoryFilter filter;

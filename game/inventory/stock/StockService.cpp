@@ -156,7 +156,7 @@ void StockService::OnUpgradeMapItem(const shop::MapItemWrapperPtr& mapItem) {
 StockService::Stock StockService::CreateStock(const shop::MapItemWrapper& mapItem) {
   if (mapItem.template_().item_slots.empty()) return nullptr;
   Stock stock = Find(mapItem.id);
-  if (stock && _dispatcher.syncComplete()) {  // new maps in the middle of the game leave the goods there
+  if (stock && _dispatcher.syncComplete()) {  // a sync of the maps during the game leaves the goods there
     stock->SetNewMapItemLevel(mapItem.currentLvlTemplate());
     return stock;
   }
@@ -188,7 +188,7 @@ void StockService::OnStackChanged(const IInventoryManager::Stack& stack, ItemSou
   const Item item = stack->item;
   const std::vector<Stock> stocks = _stocks;
 
-  // Goods that the player no longer has leave the cheapest showcases first.
+  // Goods that the player no longer has are taken from the showcases with the lowest prices first.
   for (const Stock& stock : stocks | std::views::reverse)
     while (CountInStock(*item) > stack->count) {
       const SlotBinding* slot = stock->GetSlotWith(*item);
@@ -199,7 +199,7 @@ void StockService::OnStackChanged(const IInventoryManager::Stack& stack, ItemSou
       ReplaceItemInSlot(*stock, slotId, item);
     }
 
-  // New goods go to the dearest showcase first.
+  // New goods go to the showcase with the highest prices first.
   for (const Stock& stock : stocks)
     while (count > 0 && HasSpare(*stack) && PutAndSend(*stock, item, {source})) --count;
 }

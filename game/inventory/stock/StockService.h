@@ -74,7 +74,7 @@ class StockService : public IStockService, public Tracked {
   IRKCommandServer& _server;
   IRKCommandDispatcher& _dispatcher;
   IInventoryManager& _inventory;
-  std::vector<Stock> _stocks;  // the dearest first
+  std::vector<Stock> _stocks;  // the highest prices first
   // How many slots show each item. The pointers stay valid, because only items in a slot are counted.
   std::unordered_map<const InventoryItem*, int32_t> _stockItemsCount;
 };

@@ -29,7 +29,7 @@ class OutpostMapItemManager final : public shop::MapItemManager {
   shop::MapItemOnGridPtr GetCounter() const override;
 
  private:
-  std::string counterId() const;  // empty without one
+  std::string counterId() const;  // empty without a counter
   void OnUpgradeMapItemOverride(const shop::MapItemWrapperPtr& item) override;
 
   LazyInjection<IOutpostsManager> _outposts;

@@ -37,7 +37,7 @@ class EdgeNavmeshCondition final : public pathfinder::NavmeshConditionBase {
   bool IsNavMeshZone(const Vector3& position) const override;
 
  private:
-  SETTING(Vector3, _edge);  // from the grid's start
+  SETTING(Vector3, _edge);  // relative to the grid's start
   SETTING(CustomerEnterDirection, _customerEnterDirection, CustomerEnterDirection::Front);
 };
 

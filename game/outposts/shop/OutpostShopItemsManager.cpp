@@ -42,7 +42,7 @@ void OutpostShopItemsManager::ChangePrestige(int32_t delta) {
 
 // ---- the outpost's records
 
-// The record is changed in place, because the counter's record is known by its address.
+// Changes the record in place, because OutpostState also points to the counter's record.
 void OutpostShopItemsManager::Keep(const MapItem& record) {
   shop::MapItemPtr& kept = outpost().mapData.map_items[record.id];
   if (!kept) kept = std::make_shared<MapItem>();

@@ -23,7 +23,7 @@ struct OutpostCustomerModel {
   std::string class_;
 };
 
-// Sends visitors to the open outpost, and drives them. They buy nothing, and no server knows of them.
+// Sends visitors to the open outpost, and controls them. They buy nothing, and exist only in the client.
 class IOutpostCustomerService {
  public:
   virtual ~IOutpostCustomerService() = default;

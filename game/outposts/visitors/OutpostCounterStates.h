@@ -56,7 +56,7 @@ class OutpostStayAtCounter final : public customers::CustomerState<OutpostCustom
   WallStopwatch _stay;
 };
 
-// The counter is blocked: the visitor gets as near as he can, shows what he thinks of that, and leaves.
+// The counter is blocked: the visitor gets as near as he can, shows his anger, and leaves.
 class MoveCloserToResentState final : public OutpostWalkingState {
  public:
   static constexpr int32_t MaxResentRadius = 20;

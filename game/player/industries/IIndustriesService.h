@@ -9,7 +9,8 @@
 
 namespace player {
 
-// The town's factories. They come with the first sync that names them and stay for as long as the service.
+// The town's factories. A factory is created by the first sync that contains it, and lives as long as the
+// service.
 class IIndustriesService {
  public:
   virtual ~IIndustriesService() = default;

@@ -22,7 +22,7 @@ class IResourceFactory : public buffs::IModifyAgent, public Tracked {
   virtual double Progress() const = 0;
   // Milliseconds for one unit, with buffs.
   virtual double ProductionTime() const = 0;
-  // The server time at which it began the unit that is being made.
+  // The server time at which the factory began the present unit.
   virtual double spawnTime() const = 0;
 
   virtual bool IsProductionAvailable() const = 0;

@@ -46,7 +46,7 @@ class IndustriesService final : public IIndustriesService,
   IIndustryLibrary& _library;
   ResourceFactory::Services _services;
   OrderedMap<std::string, std::unique_ptr<ResourceFactory>> _factories;
-  OrderedMap<std::string, std::string> _buildings;  // by the names of templates
+  OrderedMap<std::string, std::string> _buildings;  // each factory's building
   double _lastTickTime = 0;
 };
 

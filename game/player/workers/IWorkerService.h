@@ -11,7 +11,8 @@ namespace player {
 
 class Worker;
 
-// The town's craftsmen. They come with the first sync that names them and stay for as long as the service.
+// The town's craftsmen. A worker is created by the first sync that contains him, and lives as long as the
+// service.
 class IWorkerService : public economy::IAbleToLevelUp {
  public:
   Event<const std::vector<Worker*>&> onWorkersUnlocked;  // after each sync, with all of them

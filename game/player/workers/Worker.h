@@ -17,7 +17,7 @@ class Worker final : public ILevelUpAbleEntity, public buffs::IModifyAgent, publ
  public:
   Worker(const WorkerTemplate& workerTemplate, IRequirementService& requirements);
 
-  Event<> OnLevelUp;  // also with every sync
+  Event<> OnLevelUp;  // also raised by every sync
 
   const std::string& ident() const { return _template.name; }
   std::string buildingIdent() const;  // empty if he has no building

@@ -89,7 +89,7 @@ void RunGameFacadeManager::OnSegmentReceived(const RKRunGameSegmentCommand& comm
   CustomLog::Log(Format("[RunGame] Segment received Current id::{0} region::{1} biom::{2} boss_req::{3}",
                         current.id, current.region, current.biom, current.boss_req));
   _orderSegments.assign(command.order.begin(), command.order.end());
-  // The server sent this before it heard of the team's last victory: the team is a segment further by now.
+  // The server sent this before it received the team's last victory: the team is already in the next segment.
   const bool isPassed =
       _segmentsReady && !_orderSegments.empty() && _orderSegments.front().id == _currentSegment->id;
   if (isPassed) return _orderSegments.pop_front();

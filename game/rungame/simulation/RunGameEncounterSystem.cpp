@@ -88,7 +88,7 @@ void RunGameEncounterSystem::UpdateLogicOnly(RunGameState& state) {
 void RunGameEncounterSystem::UpdateVisualised(RunGameState& state) {
   const std::shared_ptr<RunGameEncounterEntity> encounter = state.encounter;
   if (!encounter->view && encounter->state <= EncounterState::Prepare) {
-    // The road had no place for the encounter so far.
+    // Until now, the road had no place for the encounter.
     encounter->timer -= state.deltaTime * state.currentAcceleration;
     SpawnEncounterView(state, encounter->timer, _battlePrepareDistance, false);
   }

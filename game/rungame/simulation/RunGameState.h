@@ -77,7 +77,7 @@ struct RunGameState final : wagon::IQVGameState, Tracked {
   bool isVisible() const { return visualMode == GameVisualMode::Visible; }
   bool isFighting() const { return encounter && encounter->state == EncounterState::Battle; }
   bool isBossEncounter() const { return encounter && encounter->isBoss; }
-  // How far the car comes in this tick.
+  // How far the car drives in this tick.
   float travelled() const { return baseSpeed * currentAcceleration * deltaTime; }
 };
 

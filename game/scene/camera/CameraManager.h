@@ -77,14 +77,14 @@ class CameraManager final : public Component, public ISceneCamera {
   void TeleportToPoint(Vector2 point);
   void RotateToPoint(Vector2 point);  // y is the yaw
   void RotateToWindow();
-  // Remembers where the camera stands, and takes it back there.
+  // The first saves the camera's position, the second moves the camera back there.
   void SaveCurrentCamera();
   void MoveToLastSaveCamera(ShopScreenMode mode);
   // These two fly to a customer, and back to where the first such flight began. In between, fingers don't
   // move the camera.
   void AnimateFlowToBubble(const Ref<SceneObject>& bubble, bool forceNotSavingStartPosition = false);
   void AnimateFlowFromBubble();
-  // Lends the camera to the clip that presents a building, and takes it back.
+  // The first lets the clip that presents a building move the camera; the second ends that.
   void PlayAnimation(const Ref<SceneObject>& buildingView, const Clip& cameraAnimation);
   void StopAnimation();
   // While it is false, fingers neither move the camera nor touch the world.

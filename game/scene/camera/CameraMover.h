@@ -31,8 +31,7 @@ class CameraMover final : public Component {
   void RotateToWindow(const ScreenMode& preset);
 
   void SaveCurrentCamera();
-  // Saves where the camera stands into the preset, whose pitch stays. False when the camera is in another
-  // mode.
+  // Saves the camera's position into the preset, but not the pitch. False when the camera is in another mode.
   bool SaveCurrentCamera(ScreenMode& preset) const;
   SavedCameraSettings GetCameraSettings(const ScreenMode& preset) const;
 

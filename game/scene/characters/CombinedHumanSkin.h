@@ -29,7 +29,7 @@ class CombinedHumanSkin : public Component, public IRenderContainer {
   virtual void ClearPart(SkinPart part);
   void ClearAll();
 
-  bool HasPart(SkinPart part) const { return _skinParts.contains(part); }  // nothing here calls it
+  bool HasPart(SkinPart part) const { return _skinParts.contains(part); }  // unused
   Ref<SceneObject> GetSkinPart(SkinPart part) const;
   // Empty for a part that is bare.
   const Renderers& GetPartRenderers(SkinPart part) const;

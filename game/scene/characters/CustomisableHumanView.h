@@ -34,7 +34,7 @@ class CustomisableHumanView {
   using Gear = std::vector<inventory::InventoryItemInfo>;
   using Filter = std::function<bool(const CustomisationItemTemplate&)>;
 
-  // One of its looks, whether it shows or not.
+  // One of the figure's looks, whether it is visible or not.
   struct CustomisationMeta {
     std::string ident;
     ClientData data;
@@ -103,7 +103,7 @@ class CustomisableHumanView {
     Rarity rarity = Rarity::common;
     SkinPart part = SkinPart::Torso;
   };
-  // The template that goes with the figure's gender, and the column of its skin or hair.
+  // The template for the figure's gender, and the column of its skin or hair colour.
   struct CustomisationSetting {
     std::string templateName;
     std::optional<int32_t> colorShift;

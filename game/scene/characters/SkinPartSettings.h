@@ -11,7 +11,7 @@ namespace engine {
 class Renderer;
 }
 
-// What the templates of things to wear say about themselves.
+// Settings in the templates of things to wear.
 namespace scene {
 
 // On the root of each such template: where on the body it goes.

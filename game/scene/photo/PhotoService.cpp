@@ -109,7 +109,7 @@ PhotoLoadHandle PhotoService::GetPhotoHandle(PhotoTask task) {
       queued.upload = std::move(task.upload);
       return queued.handle.ForAnotherCaller();
     }
-  // A photo that is being shot will take the place of the one that is held.
+  // A photo that is being taken will replace the present one.
   const bool isBeingShot = _currentTask && !_currentTask->completed() && _currentTask->id() == id;
   if (Ref<Texture> held = isBeingShot ? nullptr : Held(task)) return task.handle.SetResult(held);
   return _silentPhotoTasks.emplace_back(std::move(task)).handle;

@@ -118,7 +118,7 @@ class PreviewIn3DScene : public Component {
   SETTING(bool, _dontLookAtCamera, false);
   SETTING(bool, _alwaysHasPreview, false);
 
-  // These are set from the first show on; the lists go by anchor.
+  // These are set from the first show on; the lists are indexed by anchor.
   size_t _ownAnchors = 0;
   std::vector<Model> _currentItems;
   std::vector<Quaternion> _sourceRotations;

@@ -26,7 +26,7 @@ struct UnregisterDynamicMaterialRenderSettingsCommand
   Ref<DynamicMaterialRenderingSettings> renderingSettings;
 };
 
-// Holds such materials from its creation to its end.
+// Holds such materials as long as it exists.
 class DynamicMaterialRenderingSettingsHolder final : public Component {
  protected:
   void Created() override;

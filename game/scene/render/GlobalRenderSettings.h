@@ -33,7 +33,7 @@ struct MaterialSettings {
   FIELDS(material, useOutline, useVolumeLight, usePixelRim)
 };
 
-// How materials are switched while the lights of one group shine.
+// The settings that materials have under the lights of one group.
 struct MaterialsSettings {
   RenderSettingsGroup group = RenderSettingsGroup::Scene;
   std::vector<MaterialSettings> settings;

@@ -12,7 +12,7 @@ namespace scene {
 
 using Renderers = std::vector<Ref<Renderer>>;
 
-// All that is drawn of one figure or thing, for those who light it or hide it.
+// The renderers of one figure or thing, for code that lights it or hides it.
 class IRenderContainer {
  public:
   virtual ~IRenderContainer() = default;

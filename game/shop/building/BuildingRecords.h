@@ -11,7 +11,7 @@
 // Records of how the scene shows the building.
 namespace shop {
 
-// Which part of a skin's picture something shows.
+// The part of a skin's picture that a surface shows.
 struct TextureCustomized {
   Vector2 offsetPercent, partSizePercent;  // in parts of the picture, 0 to 1
   Vector2 texturePosition;  // its left and top edge, in pixels from the atlas's lower left corner

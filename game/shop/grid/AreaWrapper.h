@@ -18,7 +18,7 @@ struct AreaSpecification {
 // A rectangle of the map.
 struct AreaWrapper {
   AreaWrapper() = default;
-  // From its first and last tile; with fewer it stays empty.
+  // Made from the first and the last tile; empty if there are fewer than two.
   AreaWrapper(std::span<const int32_t> tiles, int32_t size_x, AreaType type = AreaType::Shop,
               int32_t index = 0);
 
@@ -31,7 +31,7 @@ struct AreaWrapper {
   Vector2 positionIndex;  // the sector's row and column
 };
 
-// A sector that the shop may grow into, or has.
+// A sector that belongs to the shop, or that the shop may expand into.
 struct ExtensionRegionData : AreaWrapper {
   using AreaWrapper::AreaWrapper;
 

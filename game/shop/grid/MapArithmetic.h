@@ -8,9 +8,9 @@
 
 namespace shop {
 
-// Tiles, turns and places. Tiles are numbered row by row from 1, and tile (x, y) covers the grid from (x, y)
-// to (x + 1, y + 1). A visual position is a grid position times the size of a tile; its y is the world's z.
-// Rotations are quarter turns, 0 to 3.
+// Calculates with tiles, rotations and positions. Tiles are numbered row by row from 1, and tile (x, y)
+// covers the grid from (x, y) to (x + 1, y + 1). A visual position is a grid position times the size of a
+// tile; its y is the world's z. Rotations are quarter turns, 0 to 3.
 class MapArithmetic {
  public:
   // The size of a tile in the world, as the settings had it when it was first asked for.
@@ -20,7 +20,7 @@ class MapArithmetic {
   static int32_t mapSizeX();
 
   static Vector2 TileToVector(int32_t tile_id, int32_t size_x);
-  // Rounds to the nearest tile, and checks no range.
+  // Rounds to the nearest tile. Doesn't check whether that is on the map.
   static int32_t VectorToTile(Vector2 position, int32_t size_x);
 
   static Vector2 GetVisualCenter(Vector2 size) { return size * 0.5f; }

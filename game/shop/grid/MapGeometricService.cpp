@@ -337,7 +337,7 @@ bool MapGeometricService::GetNextWall(int32_t tileStep, MapItemOnGrid& item) con
     item.anchor_position = next;
     return CanAddBusyCells(item);
   }
-  // The wall ends here.
+  // The wall ends here: turn to the next one.
   constexpr int32_t forwards[] = {1, 0, 3, 0}, backwards[] = {3, 2, 1, 2};
   item.rotation = (tileStep >= 1 ? forwards : backwards)[item.rotation & 3];
   return false;

@@ -17,7 +17,8 @@ struct InternalShopItems {
   static constexpr char Wall[] = "wall";  // the id of every wall and corner
 };
 
-// Furniture, a wall or something on it, as the grid sees it. Each cell that it covers lists the same object.
+// Furniture, a wall or something on a wall, with the cells that it covers. Each cell that it covers lists the
+// same object.
 class MapItemOnGrid {
  public:
   // The layer of wall sections. Things of different layers may overlap, except with a wall section.

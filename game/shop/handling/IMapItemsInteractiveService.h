@@ -35,7 +35,7 @@ class IMapItemsInteractiveService {
   virtual void ChangeSelectedItem(Piece newMapItem) = 0;
   virtual void ClearSelectedItem() = 0;
 
-  // Lets the piece land.
+  // Plays the animation of putting the piece down.
   virtual void AnimateFixed(const Piece& mapItem) = 0;
 };
 

@@ -47,7 +47,7 @@ class IMapItemManager {
   virtual bool AnyMapItem(const std::string& id) const = 0;
   virtual bool AnyActiveMapItem(const std::string& id) const = 0;
   virtual bool AnyHiddenMapItem(const std::string& id) const = 0;
-  // How much of the shop's limit is taken.
+  // How much of the shop's limit for furniture is used.
   virtual int32_t GetLimitsShopItems() const = 0;
 
   // ---- changes. If the grid refuses one, nothing happens; a refused move is logged.

@@ -13,7 +13,7 @@ struct RKUpdateShopItemUpgradeTime;
 
 namespace shop {
 
-// What the player does with furniture: it takes the price, changes the registry and tells the server. The
+// What the player does with furniture: it takes the price, changes the registry and informs the server. The
 // caller checks that the place is free and the shop has room. A refused purchase is undone; after any other
 // refusal the player connects anew.
 class IShopItemsManager {

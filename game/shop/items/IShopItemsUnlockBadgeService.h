@@ -10,7 +10,7 @@ namespace shop {
 class IShopItemsUnlockBadgeService {
  public:
   virtual ~IShopItemsUnlockBadgeService() = default;
-  // With the name of the template.
+  // Raised with the name of the template.
   Event<const std::string&> onMapItemUnlocked, onWallItemUnlocked, onSurfaceItemUnlocked;
 };
 

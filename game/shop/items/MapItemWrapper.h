@@ -56,7 +56,7 @@ class MapItemWrapper final : public buffs::IModifyAgent {
   bool IsPlacementChange(int32_t anchor_tile, int32_t rotation) const;
   void ChangeMapItemPlacement(int32_t anchor_id, int32_t rotation, const std::string& mapId);
   void HideMapItem() { _map_item->placement.reset(); }
-  // Follows the finger to a visual position; the anchor goes by whole tiles.
+  // Moves the piece to a visual position; the anchor moves by whole tiles.
   void ChangePosition(Vector2 newPosition);
   void RevertPositionOnStart();
   void CalculatePosition();
@@ -86,7 +86,7 @@ class MapItemWrapper final : public buffs::IModifyAgent {
   bool upgComplete() const { return HasUpgrade() && *_map_item->upgrade_duration == 0; }
   std::optional<double> upgStartTime() const { return _map_item->upgrade_start_time; }
   double upgDuration() const { return _map_item->upgrade_duration.value_or(0); }
-  // By how much a complete upgrade will make it grow, if at all.
+  // By how much the piece will grow when its complete upgrade is applied; empty if it won't.
   std::optional<Vector2> GetSizeExtension() const;
   void UpgradeStart(double time, bool isInstant);
   void UpgradeEnd() { _map_item->upgrade_duration = 0; }

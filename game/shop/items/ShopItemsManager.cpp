@@ -87,7 +87,7 @@ void ShopItemsManager::FilledShopItemsStorage() {
     }
     wrappers.push_back(std::move(wrapper));
   }
-  if (!_dispatcher.syncComplete()) _prestige = _customers = 0;  // the player begins without any
+  if (!_dispatcher.syncComplete()) _prestige = _customers = 0;  // the player begins with 0
   ChangePrestigeOnFill(prestige - _prestige);
   ChangeStaticCustomerLimitModifier(customers - _customers);
   if (auto first = std::ranges::find_if(wrappers, &MapItemWrapper::upgInProgress); first != wrappers.end())

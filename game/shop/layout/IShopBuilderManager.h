@@ -38,9 +38,9 @@ class IShopBuilderManager {
   virtual ~IShopBuilderManager() = default;
 
   Event<> onChangeMapData;                               // after each sync
-  Event<const ExtensionRegionPtr&> onAddShopRegion;      // it has joined the shop
+  Event<const ExtensionRegionPtr&> onAddShopRegion;      // the region has joined the shop
   Event<> onUpdExtendedRegions;                          // an expansion began or ended
-  Event<const ExtensionRegionPtr&> onUpdExtendedRegion;  // its remaining time was bought off
+  Event<const ExtensionRegionPtr&> onUpdExtendedRegion;  // the player has paid to skip its remaining time
 
   virtual std::string GetMapName() const = 0;
   // Empty before the first sync.
@@ -60,7 +60,7 @@ class IShopBuilderManager {
   // Takes over an outpost's map; the surfaces stay as they were.
   virtual void SyncOutpost(MapData data) = 0;
   virtual void RecalculateLogicGrid() = 0;
-  // Lets the camera roam over what is built and being built.
+  // Limits the camera to the sectors that are open or being built.
   virtual void ChangeDynamicBounds() = 0;
 
   // ---- expansion

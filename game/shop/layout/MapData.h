@@ -7,14 +7,14 @@
 
 namespace shop {
 
-// One map's share of a sync. Copies share the records.
+// The part of a sync that belongs to one map. Copies share the records.
 struct MapData {
   OrderedMap<std::string, Map> maps;
   OrderedMap<std::string, MapItemPtr> map_items, wall_items;
   std::shared_ptr<const OrderedMap<std::string, SurfaceItem>> surfaces;
 
-  // By map. What is stored, or stands on a map that the message doesn't list, belongs to the player's shop;
-  // if that isn't listed either, its share has no map.
+  // Returns the parts by map. Stored things, and things on a map that the message doesn't list, belong to the
+  // player's shop. If the shop isn't listed either, its part has no map.
   static OrderedMap<std::string, MapData> Split(const RKMapCommand& command);
 };
 

@@ -298,7 +298,7 @@ void ShopBuilderManager::CheckExtensionRegionTimer() {
   if (!region || _scheduler.HasTimer(TimerName(region->index))) return;
   auto runOut = [this, region](const std::string&) {
     region->expandTimeComplete = true;
-    // The list of sectors may have been built anew since.
+    // The list of sectors may have been rebuilt since then.
     if (ExtensionRegionPtr now = RegionOf(region->index); now && now->expire_time != 0)
       now->expandTimeComplete = true;
   };
@@ -321,7 +321,7 @@ void ShopBuilderManager::ApplyExpireTime(ExtensionRegionData& region, double exp
   if (!timer) return;
   CustomLog::LogDebug(Format("New expand delta {0}", expire_time - region.expire_time));
   region.expire_time = map().extend_request->expire_time =
-      expire_time;  // the sectors are listed anew from it
+      expire_time;  // the list of sectors is rebuilt from this
   timer->UpdateStartTime(expire_time - timer->startDuration());
 }
 

@@ -15,7 +15,7 @@ class ShopStaticExternalItem;
 
 using ExternalItems = OrderedMap<std::string, DecorVisibility>;
 
-// Shows the player's own, or those of a shop that he visits.
+// Shows the decoration of the player's own shop, or of a shop that he visits.
 struct UpdateExternalItemsCommand : Command<"external_items.update"> {
   ExternalItems externalItems;
   bool otherUser = false;

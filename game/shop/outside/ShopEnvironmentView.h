@@ -17,7 +17,7 @@ struct EnviromentHide {
   void SetActive(bool active) const;
 };
 
-// Clears away what grows where the shop stands.
+// Hides the plants and scenery where the shop stands.
 class ShopEnvironmentView final : public Component {
  public:
   // Hides the scenery of the opened sectors; all others get theirs back.
@@ -29,7 +29,7 @@ class ShopEnvironmentView final : public Component {
   void AssignPlants();
 
   SETTING(std::vector<EnviromentHide>, _enviromentList);  // by sector
-  // Groups made without a map in mind: each thing in them belongs to the sector where it stands.
+  // Groups of scenery that aren't divided into sectors: each thing belongs to the sector in which it stands.
   SETTING(std::vector<Ref<SceneObject>>, _growth);
 };
 

@@ -35,7 +35,7 @@ class IShopBuilderScreenView {
   Event<const ExtensionRegionPtr&> onOpenInfoRegion, onOpenUpgradeRegion;
   Event<const MapItemWrapperPtr&> onOpenUpgradeMapItem;
   Event<ResourceType>
-      onCheckResource;  // furniture that stores it came or went; in the player's own shop only
+      onCheckResource;  // furniture that stores it was added or removed; only in the player's own shop
 
   virtual Vector2 position() const = 0;  // x and z in the world
   virtual SceneType ownerSceneType() const = 0;

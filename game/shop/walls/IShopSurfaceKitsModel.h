@@ -24,7 +24,7 @@ struct SurfaceItemData {
   SurfaceItemType type() const { return surfaceKitTemplate->type; }
 };
 
-// The looks of floor, walls and windows: which the player owns, and which the shop wears.
+// The looks of floor, walls and windows: which the player owns, and which his shop has.
 class IShopSurfaceKitsModel {
  public:
   virtual ~IShopSurfaceKitsModel() = default;
@@ -36,7 +36,7 @@ class IShopSurfaceKitsModel {
 
   virtual const SurfaceKitData& kits() const = 0;  // those that the player owns
   virtual ItemsListViewModel<SurfaceItemData>& surfaces() = 0;
-  // All kits of the catalogue, with their requirements checked anew.
+  // All kits of the catalogue, with their requirements checked again.
   virtual const std::vector<SurfaceItemData>& GetActualSurfacesList() = 0;
   virtual bool IsSurfaceBought(const std::string& id) const = 0;
   virtual bool CanBuySurfaceKit(const std::string& id) const = 0;

@@ -23,7 +23,7 @@ namespace {
 
 constexpr char ResourceIcons[] = "Content/MainResources/{0}";
 
-// The one value of the windows' settings that matters here.
+// The only value of the windows' settings that is needed here.
 struct PrestigeAnimation : SettingsAsset {
   struct Animations {
     float changePrestigeAnimationWidgetDelay = 0;

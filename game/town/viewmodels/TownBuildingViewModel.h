@@ -32,7 +32,7 @@ class TownBuildingViewModel final : public Tracked {
   int64_t InvestmentsPriceWithoutDiscount(int32_t countToInvest, bool isSoftPrice) const {
     return _townBuilding->InvestmentsPrice(countToInvest, isSoftPrice);
   }
-  bool hasInvestmentDiscount() const { return _permanentDiscountPercent > 0; }  // the guild's
+  bool hasInvestmentDiscount() const { return _permanentDiscountPercent > 0; }  // from the guild's goal
 
   bool HasDiscountPerTick(int32_t countToInvest) const {  // unused
     return _townBuilding->GetPerTickDiscountPercent(countToInvest) > 0;

@@ -13,7 +13,7 @@ namespace town {
 
 namespace {
 
-// These keys must not change: devices have their records under them.
+// These keys must not change, because devices have saved data under them.
 constexpr std::string_view SAVE_LEVELS_KEY = "OufhRwfekkktOdcbVennjbPkcrzna_BDOH_FHH_mnuf";
 constexpr std::string_view NotificationsKey = "PcksFmfyakyrOknqzeyilwrhbStuwjCvegqok_jkthntb_zdkdj292";
 

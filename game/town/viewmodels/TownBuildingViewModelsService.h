@@ -54,8 +54,7 @@ class TownBuildingViewModelsService final : public ITownBuildingViewModelsServic
   ITownBuildingsService& _buildings;
   IRKCommandDispatcher& _dispatcher;
   TownBuildingNotificationsLocalStorage _notifications;
-  OrderedMap<std::string, int32_t>
-      _buildingsSavedLevels;  // as they were when the player last left, or saw them
+  OrderedMap<std::string, int32_t> _buildingsSavedLevels;  // when the player last left, or saw them
   ViewModels _viewModels;
 };
 

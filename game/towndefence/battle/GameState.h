@@ -9,8 +9,8 @@
 
 namespace towndefence {
 
-// All that changes in a battle. The managers write it, and the screen reads it. Deadlines are real time;
-// what is counted down or produced goes by `deltaTime`.
+// The state of a battle. The managers write it, and the screen reads it. Deadlines are in real time;
+// countdowns and production use `deltaTime`.
 struct GameState : Tracked {
   MEMBER_ENUM(State, int32_t, Prepare = 0, InProgress, GameEnded)
 

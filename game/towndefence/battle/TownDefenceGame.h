@@ -30,7 +30,7 @@ class TownDefenceGame final : public ITownDefenceGameControls, public Tracked {
 
   const GameState& state() const { return _state; }
 
-  // Builds the towers and the reserve, and tells the screen.
+  // Builds the towers and the reserve, and informs the screen.
   void Prepare();
   void Start();
   void UpdateGameLoop();

@@ -11,7 +11,7 @@ class ITavrekViewService {
  public:
   virtual ~ITavrekViewService() = default;
 
-  virtual void AddTavrekView(TavrekAICollection& collection) = 0;  // in place of an older one of its name
+  virtual void AddTavrekView(TavrekAICollection& collection) = 0;  // replaces an older group of the same name
 };
 
 }  // namespace towndefence

@@ -42,7 +42,7 @@ void TavrekAI::Init(const TavrekAICollection& group) { _group = &group; }
 void TavrekAI::Frame() {
   if (!_group) return;
   float speed = _state == State::Walk ? _speed : _state == State::Die ? -SinkingSpeed : 0;
-  // The creature lies on its back: backwards is down.
+  // A dead creature lies on its back, so moving backwards lets it sink.
   transform().SetPosition(transform().position() + transform().forward() * (speed * TheClock().deltaTime()));
   if (_state == State::Walk) LookOut();
   if (TheClock().time() < _nextDecisionTime) return;

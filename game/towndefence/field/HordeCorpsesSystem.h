@@ -30,7 +30,7 @@ class HordeCorpsesSystem final : public Component {
   struct Corpse {
     Vector3 position;
     Quaternion standing, lying;
-    float scale, lerp;  // it lies at 1, and sinks from there
+    float scale, lerp;  // lerp: the corpse lies at 1, and then sinks
   };
   struct MeshCorpseSystem {
     Ref<Mesh> mesh;

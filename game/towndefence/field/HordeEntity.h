@@ -59,7 +59,7 @@ class HordeEntity final : public Component {
 
   SETTING(float, radius, 2);
   SETTING(float, formationChangeSpeed, 2);      // its sign says whether they close in
-  SETTING(float, formationPositionSize, 0.7f);  // between those who mustn't overlap
+  SETTING(float, formationPositionSize, 0.7f);  // distance between figures that mustn't overlap
   SETTING(Ref<Mesh>, tavrekMesh);
   SETTING(Ref<Mesh>, shadowMesh);
   SETTING(Ref<Material>, tavrekMaterial);

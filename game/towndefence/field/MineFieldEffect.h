@@ -16,7 +16,7 @@ class MineFieldEffect final : public Component {
   // Each sector is a direction in degrees, and the nearest and farthest distance. It has at least one mine.
   void Setup(const std::vector<Vector3>& sectors);
 
-  SETTING(bool, updateForced, false);  // lays them anew in the next frame
+  SETTING(bool, updateForced, false);  // lays the mines again in the next frame
 
  private:
   void UpdateMatrices();

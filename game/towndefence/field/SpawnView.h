@@ -6,7 +6,7 @@
 
 namespace towndefence {
 
-// Where hordes come from. Waves know it by the name of its object.
+// A place where hordes appear. Waves refer to it by the name of its object.
 class SpawnView final : public Component {
  public:
   AUTHORED(Transform, focusPoint);  // for its bubble and the camera

@@ -11,7 +11,7 @@ namespace wagon {
 
 class WagonCustomerPoint;
 
-// Who comes to the wagon, and what for.
+// A customer of the wagon, and what he orders.
 struct WagonCustomerModel {
   uint32_t uid = 0;
   std::string ident;

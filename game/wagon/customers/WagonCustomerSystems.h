@@ -27,7 +27,7 @@ class WagonCustomerPoint;
 class WagonOrderSystem;
 struct WagonGameState;
 
-// Keeps the places at the counter, and the customers who come to them and go.
+// Manages the places at the counter, and the customers who come and go.
 class WagonCustomerSystem final : public WagonSystem {
  public:
   static constexpr std::string_view RESOURCE_PATH = "WagonGame/Characters/WagonCustomer";

@@ -37,7 +37,7 @@ class WagonPlayerInteractionPoints final : public Component {
   bool _checkPassed = false;
 };
 
-// What a finger can press; it has a collider and a RayCastRouter.
+// An object that the player can press; it has a collider and a RayCastRouter.
 class WagonInteractiveObjectView final : public Component {
  public:
   void BindClick(Delegate<> clickDelegate) { _clickDelegate = std::move(clickDelegate); }

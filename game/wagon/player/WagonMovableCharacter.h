@@ -48,7 +48,7 @@ class WagonMovableCharacter : public customers::CustomerViewBase {
  protected:
   void Created() override;
   void Clear() override;
-  // Sets the name of the object, and so of its lines in the journal.
+  // Sets the name of the object, under which the pathfinder's journal lists it.
   void SetIdent(const std::string& ident);
 
  private:

@@ -48,7 +48,7 @@ class WagonGameLoop final : public Tracked, public std::enable_shared_from_this<
   void AddTime(float time);
   void Continue();
 
-  // May also be called from within the loop's own step.
+  // May also be called from within the loop's own tick.
   void Clear();
 
  private:

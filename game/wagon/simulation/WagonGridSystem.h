@@ -38,7 +38,7 @@ class WagonGridSystem final : public WagonSystem {
   Vector2Int GetCellByPosition(const Vector3& position) const;  // the nearest of the grid
   static Vector3 GetGridRotation(int32_t rotation);
 
-  // The cell of a [column, row, facing]; what is missing there is 0.
+  // Reads a position of the level, [column, row, facing]; missing numbers are 0.
   static Vector2Int CellOf(const std::vector<int32_t>& position);
   static Vector3 DirectionOf(const std::vector<int32_t>& position);
 

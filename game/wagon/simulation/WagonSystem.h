@@ -26,7 +26,7 @@ struct WagonGameSetup {
   const WagonSessionConfig& sessionConfig;
 };
 
-// One of the nine systems of a round.
+// One system of a round.
 class WagonSystem : public QVGameSystem<WagonGameState> {
  public:
   // Called once, when the systems before it are set up.

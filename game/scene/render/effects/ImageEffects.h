@@ -30,7 +30,7 @@ class ImageEffects final : public Component {
 
   static Ref<ImageEffects> instance();
 
-  // The textures stay the same objects while it works, and follow the screen's size.
+  // These textures are always the same objects; their size follows the screen's.
   const Ref<RenderTexture>& GetMainRT() const { return _mainCameraRT; }
   const Ref<RenderTexture>& GetDownsampleRT() const { return _downsampleRt; }
   // The effects are applied to the picture of this camera. Unused.

@@ -14,7 +14,7 @@ class CharacterShadow final : public Component {
   OPTIONAL(Transform, _shadowAnchor);
 };
 
-// Tells the shader of the particles beside it where they fly, every twelfth frame.
+// Passes the speed of the particles beside it on to their shader, every twelfth frame.
 class ParticleSystemVelocityPass final : public Component {
  protected:
   void Started() override;
