@@ -31,7 +31,7 @@ void MailService::OnSyncMails(const RKSyncMailCommand& command) {
 void MailService::OnNewMail(const RKNewMailCommand& command) {
   if (!command.data) return CustomLog::LogError("RKNewMailCommand parse error");
   uint32_t id = command.data->id;
-  if (_mails.Contains(id)) return CustomLog::LogError(Format("The mail {0} has come twice", id));
+  if (_mails.Contains(id)) return CustomLog::LogError(Format("Mail {0} was received twice", id));
   Store(id, *command.data);
 }
 

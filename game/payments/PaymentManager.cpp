@@ -353,7 +353,7 @@ void PaymentManager::FinishProductPurchase(const std::string& product, bool succ
   _pending.Remove(product);
   CustomLog::Log("Product " + product + " removed from pending");
   if (purchase.blocker && !purchase.blocker->canceled()) purchase.blocker->Cancel();
-  CatchAndLog("the end of a purchase", [&] { purchase.callback(success); });
+  CatchAndLog("the callback of a purchase", [&] { purchase.callback(success); });
   for (const std::string& ident : std::exchange(_expiredOffers, {}))
     if (_offers.Contains(ident)) RemoveOffer(ident);
 }

@@ -218,7 +218,7 @@ void BattlePassManager::ClaimDayReward(std::string_view day, bool isPremium) {
 
 void BattlePassManager::ClaimDay(Pass pass, const std::string& tag, bool isPremium, bool tellServer) {
   BattlePassDay* day = pass ? pass->days.Find(tag) : nullptr;
-  if (!day) return CustomLog::LogError(Format("There is no day {0} of a battle pass to claim", tag));
+  if (!day) return CustomLog::LogError(Format("The battle pass has no day {0} to claim", tag));
   if (std::exchange(ClaimFlag(*day, isPremium), true)) return;
   std::vector<Reward> rewards = RewardsOf(*day, isPremium);
 

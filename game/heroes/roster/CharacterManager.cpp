@@ -256,7 +256,7 @@ HeroPtr CharacterManager::SyncHero(uint32_t uid, const RKHero& record) {
     if (std::optional<int32_t> slot = ParseNumber<int32_t>(key))
       perks.push_back(PerkSlotOf(*slot, perk));
     else
-      CustomLog::LogError(Format("Perk slot {0} of hero {1} is no number", key, uid));
+      CustomLog::LogError(Format("Perk slot {0} of hero {1} is not a number", key, uid));
   }
   hero->SetPerks(std::move(perks));
   MarkPendingPerks(*hero);

@@ -26,7 +26,7 @@ void BoosterService::BindHandlers(Handlers& on) {
 void BoosterService::OnReConnect() {
   _newBoostersAndKeys.clear();
   for (const auto& handle : std::exchange(_pendingHandles, {}))
-    CatchAndLog("a loot box that stays shut", [&] { handle->SetResult(false); });
+    CatchAndLog("the callback of a loot box", [&] { handle->SetResult(false); });
 }
 
 // ---- the player's boxes and keys

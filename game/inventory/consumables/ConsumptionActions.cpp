@@ -111,7 +111,7 @@ class AddCharacterExperienceAction final : public CharacterAction {
     return true;
   }
   void OnCancel(const ConsumableWrapper&, const Target&) override {
-    CustomLog::LogError("Experience can't be taken back");
+    CustomLog::LogError("Gained experience can't be cancelled");
   }
 };
 
@@ -148,7 +148,7 @@ class RunConsumptionAction final : public ConsumptionAction {
     const SkillTemplate* skill = name ? _skills->GetEntryByName(name->AsText()) : nullptr;
     const SkillEffectArgs* args = skill && level ? skill->levels.Find(NumberIn(*level)) : nullptr;
     if (!args) {
-      CustomLog::LogError(Format("Consumable {0} names no level of a skill", item.ident()));
+      CustomLog::LogError(Format("Consumable {0} has no valid skill level", item.ident()));
       return nullptr;
     }
     return _effectCache[item.ident()] = std::make_shared<buffs::SkillEffect>(

@@ -40,7 +40,7 @@ void RepairItemsManager::InitRepairItems(uint32_t runId) {
       if (std::shared_ptr<InventoryItem> item = hero ? hero->GetItemInSlot(slot) : nullptr)
         _items.push_back({.slot = slot, .characterId = member.uid, .item = std::move(item)});
       else
-        CustomLog::LogError(Format("Hero {0} wears nothing in the broken slot {1}", member.uid, slot));
+        CustomLog::LogError(Format("Hero {0} has no item in the broken slot {1}", member.uid, slot));
     }
 }
 

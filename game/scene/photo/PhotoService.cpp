@@ -131,7 +131,7 @@ void PhotoService::OnTick() {
   _silentPhotoTasks.pop_front();
   if (Ref<Texture> held = Held(task)) return void(task.handle.SetResult(held));
   _currentTask = task.handle;
-  CatchAndLog("old portraits", [&] { CleanOldPhotos(); });
+  CatchAndLog("the deletion of old portraits", [&] { CleanOldPhotos(); });
   if (!CatchAndLog("a portrait", [&] { PerformShotTask(task); })) task.handle.SetResult({});
 }
 
@@ -218,7 +218,7 @@ Ref<Texture> PhotoService::Read(const PhotoTask& task) const {
   Ref<Texture> photo = PhotoCamera::CreatePhoto(task.looks.portraitColors);
   if (photo->SetRawData(std::move(bytes))) return photo;
   photo->Destroy();
-  CustomLog::LogError(Format("Can't read player portrait! Exception: {0} bytes are no portrait", size));
+  CustomLog::LogError(Format("Can't read player portrait! Exception: wrong size ({0} bytes)", size));
   return {};
 }
 

@@ -150,7 +150,7 @@ void MapItemManager::InitMapItems(const std::vector<MapItemWrapperPtr>& wrappers
     if (mapGeometricService().AddBusyCells(item))
       standing.push_back(wrapper);
     else
-      CustomLog::LogWarning("There is no room for " + wrapper->id + " where it is said to stand");
+      CustomLog::LogWarning("There is no room for " + wrapper->id + " at its saved position");
   }
   onInitMapItems.Raise(standing);
 }

@@ -39,8 +39,8 @@ void MapItemsRouter::Sync(const RKMapCommand& command) {
     _storage.Clear();
   } else {
     // Without a shop nobody can play, so the game doesn't even begin.
-    if (!_layout.currentMapData()) throw FormatError("The maps have come without the shop's own");
-    CustomLog::LogError("The maps have come without the shop's own, which stays as it was");
+    if (!_layout.currentMapData()) throw FormatError("The received maps lack the shop's map");
+    CustomLog::LogError("The received maps lack the shop's map; the current one is kept");
     for (const MapItemOnGridPtr& item : MapItemList(_storage.GetItems()))
       if (item->wrapper && !item->wrapper->isHidden() && !item->wrapper->IsPlacedOn(ShopMapID))
         _storage.RemoveItem(item);

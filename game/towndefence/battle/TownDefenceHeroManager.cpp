@@ -61,8 +61,7 @@ bool TownDefenceHeroManager::IsWorking(const std::string& building) const {
 
 void TownDefenceHeroManager::Enlist(const SiegeCharacter& character, float cooldown) {
   const DefenderTypeTemplate* type = _template.defender_types.Find(character.characterType);
-  if (!type)
-    return CustomLog::LogError(Format("A siege has no defenders of the type {0}", character.characterType));
+  if (!type) return CustomLog::LogError(Format("Unknown type of defender: {0}", character.characterType));
   double end =
       cooldown > 0 && _state->state != GameState::State::Prepare ? _state->currentTime + cooldown : 0;
   _state->heroes.push_back(std::make_shared<TowerHero>(TowerHero{character, type, cooldown, end}));

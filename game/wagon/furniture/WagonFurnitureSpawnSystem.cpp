@@ -26,7 +26,7 @@ template <class View>
 Ref<View> Place(const WagonGameSetup& setup, const WagonEntityConfig& config, const char* usual) {
   Ref<View> original = FindAsset<View>(WagonFurnitureSpawnSystem::RESOURCE_PATH + config.ident);
   if (!original) {
-    CustomLog::LogWarning(Format("The wagon has no template for {0}: {1} stands in", config.ident, usual));
+    CustomLog::LogWarning(Format("No wagon template for {0}; using {1} instead", config.ident, usual));
     original = FindAsset<View>(std::string(WagonFurnitureSpawnSystem::RESOURCE_PATH) + usual);
   }
   if (!original) return {};
@@ -47,7 +47,7 @@ const WagonProductTemplate* ProductOf(const Maker* maker, const WagonGameTemplat
 }
 
 void LeaveOut(const WagonEntityConfig& config) {
-  CustomLog::LogError(Format("The wagon lacks the data or a product of {0}", config.ident));
+  CustomLog::LogError(Format("No data or product found for the wagon's {0}", config.ident));
 }
 
 }  // namespace

@@ -60,7 +60,7 @@ class WagonPlayerInteractState final : public PlayerState {
     WagonPlayer& player = *owner().player;
     WagonInteractableEntity& piece = *player.currentUsingEntity();
     owner().Log("player used entity " + NameOfType(typeid(piece)));
-    CatchAndLog("a piece of the wagon", [&] { piece.Use(player); });  // nothing else leads out of this state
+    CatchAndLog("a wagon entity's use", [&] { piece.Use(player); });  // nothing else leads out of this state
     player.CancelUsingEntity();
     ChangeTo(owner().rotateState);
   }

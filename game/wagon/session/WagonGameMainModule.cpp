@@ -272,7 +272,7 @@ void WagonGameMainModule::OnFinishInstance(const RKWagonGameFinishInstanceComman
   _wagonGameData->instance_status = finish.instance_status;
   onStarsAwarded.Shoot();
   if (!_buy) return;
-  CatchAndLog("the wagon's lots", std::exchange(_buy, {}));
+  CatchAndLog("the purchase of the wagon's lots", std::exchange(_buy, {}));
   _commandServer.SendCommandToServer(RKWagonGameFinalizeInstanceCommand());
   LeaveWithoutStars();
 }

@@ -29,7 +29,7 @@ struct Layout : ShopGame {
 }  // namespace
 
 TEST_CASE_FIXTURE(Layout, "no game begins without a shop, and a later sync can't take it away") {
-  ExpectErrors expected("The maps have come without the shop's own");
+  ExpectErrors expected("The received maps lack the shop's map");
   Open({});
   CHECK_FALSE(dispatcher().syncComplete());
   Open(Maps({}));
