@@ -33,8 +33,8 @@ class QuorlithBrambleManager;
 //   - if that merge finds another account: that one, with the session that the merge has returned
 //   - from then on, also after a restart: the account of that provider
 //   - if the player has signed out of that provider: the guest again
-//   - if the server refuses that account: the guest, but only for now, because the server may be wrong. If the
-//     account was only just found, it is also unlinked. A lost connection doesn't count as a refusal
+//   - if the server refuses that account: the guest, but only for now, because the server may be wrong. If
+//     the account was only just found, it is also unlinked. A lost connection doesn't count as a refusal
 //   - while that provider can't be reached: the guest, if the player agrees, but only for now
 class KinswayConnect final : public IKinswayConnect {
  public:

@@ -43,7 +43,8 @@ class ITownBuildingsService {
   virtual bool CanInvestTo(const std::string& buildingIdent) const = 0;
   virtual int32_t CalculateBuildingLevelByInvestmentsCount(const std::string& ident,
                                                            int32_t newTotalInvestmentsCount) const = 0;
-  // Whether there are investments that counters and quests haven't heard of yet: they wait for the server.
+  // Whether some investments still wait for the server's confirmation. Counters and quests don't include
+  // them yet.
   virtual bool hasOpenInvestments() const { return false; }
 };
 

@@ -102,7 +102,7 @@ void GuildBountyBoardManager::UpdateRefreshTime(double refreshTime) {
   _scheduler.ForceKillTimer(BOUNTY_BOARD_REFRESH_TIMER);
   if (refreshTime <= 0) return;
   const double now = _serverTime.GetTime();
-  // A server that is late with the next board must not be asked again with each of its answers.
+  // While the server keeps sending the expired board, the requests are at least `ShortestPause` apart.
   if (refreshTime <= now) refreshTime = now + std::max(_askedAt + ShortestPause - TheClock().realTime(), 0.0);
   _scheduler.Register(BOUNTY_BOARD_REFRESH_TIMER, refreshTime, now,
                       {this, [this](const std::string&) { RequestBountyBoard(); }});
