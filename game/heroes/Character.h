@@ -123,7 +123,7 @@ class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevel
 
   // ---- the hero's state
 
-  // Ends a rest whose time is over, which may call listeners: loop over a copy of the roster.
+  // This ends a rest whose time is over, and so may call listeners: loop over a copy of the roster.
   CharacterStatus& status() const;
   double stateEndTime() const { return status().stateEndTime; }
   // With `forceUpdateCall`, listeners are called even if the rest or run goes on.

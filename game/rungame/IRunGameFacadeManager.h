@@ -67,7 +67,7 @@ class IRunGameFacadeManager {
   virtual void FinishFastTravel() = 0;
   virtual float fastTravelBuff() const = 0;  // 0.25: the heroes hit a quarter harder
   bool HasActiveFastTravel() const { return GetRemainingFastTravelEncounters() > 0; }
-  virtual int32_t GetRemainingFastTravelEncounters() const = 0;  // the number when it began
+  virtual int32_t GetRemainingFastTravelEncounters() const = 0;  // the number at the start, not counted down
   virtual int32_t GetFastTravelEncountersMax() const = 0;
 
   // ---- for developers. SwitchPauseDebug keeps the units from fighting, and is unused. The last three do

@@ -9,7 +9,7 @@ namespace inventory {
 struct SlotBinding {
   int32_t id = 0;  // its index
   InventoryFilter filter;
-  std::shared_ptr<InventoryItem> item;  // that of a stack of the inventory, or null
+  std::shared_ptr<InventoryItem> item;  // from a stack in the inventory, or null
   bool available = false;               // the furniture's level has opened it
 
   bool isFree() const { return !item; }

@@ -26,7 +26,7 @@ class CameraControll final : public Component {
 
   SETTING(float, zoomDelta, 0.5f);        // distance for each line of the mouse wheel
   SETTING(float, zoomDeltaTouch, 0.08f);  // distance for each pixel of a pinch
-  // Degrees in a frame that begin a turn, and that keep it going.
+  // The smallest angles per frame, in degrees, that start a turn and that continue it.
   SETTING(float, startRotationThreshold, 2.5f);
   SETTING(float, minRotationThreshold, 2.5f);
   SETTING(float, dragInertiaTrashHold, 10);  // pixels in a frame; slower drags don't glide

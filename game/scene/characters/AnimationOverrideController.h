@@ -21,8 +21,8 @@ class AnimationOverrideController {
   void SetAnimationTrigger(Animator::Name trigger);
 
   void UsePreset(const AnimationPack& pack);
-  // Gives the animator its own clips back for all that this pack replaces, even where another pack has
-  // replaced them since.
+  // Restores the animator's own clip wherever this pack has a replacement, even if a later pack has replaced
+  // the same clip.
   void ClearPreset(const AnimationPack& pack);
   void SingleOverride(const std::string& targetClip, const std::string& overrideClip);
 

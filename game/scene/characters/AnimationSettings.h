@@ -15,7 +15,7 @@ struct OverrideClip {
   FIELDS(targetClip, overrideClip)
 };
 
-// How someone moves who carries a certain thing.
+// The animations of a person who carries a certain thing.
 struct AnimationPack {
   std::string name;
   std::vector<OverrideClip> overrides;

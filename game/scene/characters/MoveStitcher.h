@@ -15,7 +15,7 @@ struct MoveStitcherProperties {
 // where the leader is then put as well. It goes by the wall clock, whatever happens to the game's time.
 class MoveStitcher {
  public:
-  // While it is set the movement stands still; the time that passes counts afterwards.
+  // While this is set, the camera stands still. Afterwards it jumps ahead by the time that has passed.
   bool IsPaused = false;
 
   // The anchor's local position is where the slave ends, seen from the leader.

@@ -26,7 +26,7 @@ class MeshGenerator {
   MeshGenerator(Ref<Mesh> mesh, const SettingsTemplate::SurfaceParameters& parameters);
 
   void AddPlane(MeshGeneratorParams plane) { _planes.push_back(std::move(plane)); }
-  // Unless `shift_center` is zero, the normals point along z, away from half of it.
+  // If `shift_center` is given, the normals point along the z axis, away from `shift_center.z / 2`.
   void MakeMesh(const Vector3& shift_center = {});
   void ChangeUV(Vector2 new_texture);
   void Clear();

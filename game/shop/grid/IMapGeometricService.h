@@ -66,8 +66,8 @@ class IMapGeometricService {
   virtual Vector2Int GetCentralPoint(const MapItemOnGrid& item) const = 0;
 
   // ---- finding free places
-  // The free anchor that is nearest to a visual position, and leaves customers a way to the counter if there
-  // is one; when the shop is full, that position's tile.
+  // The free anchor nearest to a visual position. Anchors that would block the way to the counter are only
+  // the last choice. When the shop is full, the position's own tile.
   virtual MapPosition GetFreeZone(const ShopItemData& itemData, Vector2 startPoint) const = 0;
   virtual std::optional<MapPosition> GetWallItemNearestPosition(Vector2 centerCell,
                                                                 const WallItemTemplate& template_) = 0;

@@ -19,7 +19,7 @@ class IMapItemsInteractiveService {
   Event<const Piece&> onClickShopItem;     // outside the build modes
   Event<const Piece&> onEndPrecessSelect;  // it has moved a step
 
-  // Whether it reacts to the player's touches. It does from the start.
+  // Whether the service reacts to the player's touches; true at first.
   virtual void SetActive(bool active) = 0;
   virtual void ChangeScreenMode(ShopScreenMode mode) = 0;
 

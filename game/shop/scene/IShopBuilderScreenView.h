@@ -79,7 +79,7 @@ class IShopBuilderScreenView {
   // Makes the piece if need be, and puts it in its place.
   virtual Ref<VisualMapItem> ChangeVisualMapItem(const MapItemWrapperPtr& wrapper) = 0;
   virtual Ref<MovingItem> ChangeMapItem(const MapItemWrapperPtr& wrapper) = 0;
-  // Like ChangeMapItem, and the piece comes down there.
+  // Like ChangeMapItem, but the piece is lowered into its place.
   virtual Ref<MovingItem> RevertMapItem(const MapItemWrapperPtr& wrapper) = 0;
   // Makes a piece that isn't in the player's shop yet; empty in a neighbour's shop.
   virtual Ref<VisualMapItem> CreateTrialMapItem(const MapItemWrapperPtr&) { return nullptr; }

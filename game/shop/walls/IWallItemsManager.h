@@ -18,7 +18,7 @@ class IWallItemsManager {
   // The item that a section kit puts on a wall; null for a plain wall.
   virtual const WallItemTemplate* GetWallItemTemplate(const std::string& kitName) const = 0;
 
-  // Stores the present item, and places the kit's: from storage, or a new one. The kit is already paid for.
+  // Puts the wall's present item into storage, and places the kit's item. The kit is already paid for.
   virtual void AddWallItemOnKit(const std::string& kitName, Vector2 anchor, int32_t rotation) = 0;
   virtual void BuyWallItem(const std::string& templateName, Vector2 anchor, int32_t rotation) = 0;
   virtual void AddWallItem(std::string id, Vector2 anchor, int32_t rotation) = 0;  // out of storage

@@ -27,7 +27,7 @@ class TowerView final : public Component {
   void SetStaticActiveView();
   void SetDynamicActiveView(const Ref<SceneObject>& dynamicActiveView);
 
-  SETTING(float, size, 0);                     // the tower's radius: ranges are measured from there
+  SETTING(float, size, 0);                     // the tower's radius; ranges are measured from its edge
   SETTING(std::vector<Vector3>, mineSectors);  // direction in degrees, nearest and farthest distance
 
  private:

@@ -42,8 +42,8 @@ class WagonGameLoop final : public Tracked, public std::enable_shared_from_this<
   void AddScore(int32_t scoreAmount);
   void CompleteCurrentLevel();
 
-  // PauseGame stops all systems. AddTime lets all but clock and customers go on; Continue lets those go on,
-  // too.
+  // PauseGame stops all systems. AddTime then resumes all except the clock and the customers, and Continue
+  // resumes those two.
   void PauseGame();
   void AddTime(float time);
   void Continue();
