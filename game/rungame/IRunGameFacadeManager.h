@@ -22,7 +22,7 @@ class IRunGameFacadeManager {
   // An ability that was cooling down when the session began.
   struct AbilityTimer {
     std::string ability;
-    double endTime = 0;  // the server's
+    double endTime = 0;  // in server time
   };
   virtual ~IRunGameFacadeManager() = default;
 

@@ -14,7 +14,7 @@ class Renderer;
 // Settings in the templates of things to wear.
 namespace scene {
 
-// On the root of each such template: where on the body it goes.
+// Part of the root of each such template. Says where on the body the thing is worn.
 class SkinPartSettings : public Component {
  public:
   // For developers who lay out a part.

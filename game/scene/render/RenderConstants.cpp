@@ -17,7 +17,7 @@ struct Lighting {
   LazyInjection<IDynamicMaterialSettingsManager> dynamicMaterials;
 };
 
-// When a light isn't applied: if it is the current one, or if the current one is of the same group.
+// Conditions under which a light isn't applied: the current light has the same group, or the same name.
 struct Unless {
   bool sameGroup = false, sameName = false;
 };

@@ -28,7 +28,7 @@ struct SurfaceItemOnGrid {
 // A wall from corner to corner.
 struct SurfaceWallItemOnGrid {
   Vector2 gridAnchorPosition;  // its first tile, which identifies the wall
-  MapPosition position;        // the corner of that tile where it begins
+  MapPosition position;        // where the wall begins: a corner of that tile
   float weight = 0;            // its length in the world
   const WallItemTemplate* customSection = nullptr;
 
