@@ -7,7 +7,7 @@ namespace ads {
 
 namespace {
 
-// None where the game has no video ads.
+// Empty in a game without video ads.
 Ref<IAdManager> Manager() { return LazyInjection<IAdManager>().instance(); }
 
 }  // namespace

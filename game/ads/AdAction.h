@@ -8,38 +8,40 @@ namespace ads {
 
 class VideoAdsFlow;
 
-// One offer to watch a video for something. The feature that shows the button makes it, and at a tap hands it
-// to the IAdManager, which cancels it when all is over. Its kinds stand in AdActions.h.
+// An offer to watch a video for a reward. The feature that shows the button creates the action, and gives it
+// to the IAdManager when the player taps. The manager cancels the action when the request has ended.
+// AdActions.h has all kinds.
 //
 //   _ad = std::make_shared<AdActionSkipRestTime>(uid, type, Callback(this, &HealPresenter::OnAdShown));
 //   if (_ad->IsAvailable()) _ad->SendSuggestAdEvent();
 //
-// A presenter that gives it a `StayingFor` callback does so at the tap, and lets go of the action.
+// With a `StayingFor` callback, the presenter must create the action at the tap and not keep it: each would
+// keep the other alive.
 class AdAction : public ICancellableRequest {
  public:
-  using Callback = Delegate<bool>;  // told once, whether the player got the reward
+  using Callback = Delegate<bool>;  // called once; true if the player got the reward
   static constexpr std::string_view PendingId = "pending_id";
 
-  std::string ident{PendingId};  // the server's, once it has answered
+  std::string ident{PendingId};  // replaced by the server's id when it answers
   std::string status;
   Callback callBacks;
 
   AdActionType adActionType() const { return _type; }
-  // What tells the server what to grant.
+  // Tells the server which reward to grant.
   virtual AnyRecord GetContext() const = 0;
   // Whether the server's request is the one that this action asked for.
   virtual bool SameRequest(const RKAdRequest& request) const = 0;
   RKAdRequest ToRequest() const { return {.id = ident, .action_type = _type, .context = GetContext()}; }
   void Update(const RKAdRequest& request);
-  // The manager calls it at the tap. An action may begin again once its outcome is known.
+  // Called by the manager at each tap: an action can be used again after its request has ended.
   void ResetForTap();
   bool canceled() const final { return _canceled; }
   void Cancel() final;
 
   bool IsAvailable() const;
-  // The statistics of one video at a time: all actions share them, and each new action starts them afresh.
+  // The statistics of the current video. All actions share this object, and each new action resets it.
   static VideoAdsFlow& statEventFlow();
-  // Call it when its button is shown.
+  // Call this when the button for the video is shown.
   void SendSuggestAdEvent();
 
  protected:
@@ -53,7 +55,7 @@ class AdAction : public ICancellableRequest {
 
   AdActionType _type;
   bool _canceled = false;
-  bool _isSuggested = false;  // until the action has ended
+  bool _isSuggested = false;  // whether the offer was reported; reset when the request ends
 };
 
 }  // namespace ads

@@ -2,19 +2,19 @@
 
 #include "game/ads/AdAction.h"
 
-// What the player can watch a video for. Each kind is made of its own values, or of a request that the server
-// still has open.
+// The rewards for which the player can watch a video. An action is created from its own values, or from a
+// request that is still open on the server.
 
 namespace ads {
 
-// Which of the server's open requests of its type an action accepts as its own.
+// Which of the server's requests of the same type belong to an action: those with the same context, or any.
 enum class AdMatch { sameContext, any };
 
-// An action with the record that its request carries.
+// An action whose request carries a record of type Context.
 template <AdActionType type, class Context, AdMatch match = AdMatch::sameContext>
 class AdActionOf : public AdAction {
  public:
-  // Without a context in the request its values are the defaults.
+  // If the request has no context, the action's context keeps its default values.
   AdActionOf(const RKAdRequest& request, Callback callback) : AdAction(type, request, std::move(callback)) {
     if (const Context* given = request.context.As<Context>()) _context = *given;
   }
@@ -35,7 +35,7 @@ class AdActionOf : public AdAction {
   Context _context;
 };
 
-// ---- not waiting
+// ---- shorter waits
 
 // Whether a video would shorten a wait now, and by how much.
 struct AdSkip {
@@ -43,10 +43,10 @@ struct AdSkip {
   double timeLeft = 0;
   AdPlacementInfo placement;
 
-  // A share of what is left, but at least the server's smallest skip; `lastSeconds` when less than that is
-  // left.
+  // How many seconds a video skips: a percentage of the time left, but at least the server's minimum. If less
+  // than the minimum is left, the result is `lastSeconds`.
   double Seconds(double lastSeconds) const;
-  double Seconds() const;  // the last seconds are rounded up
+  double Seconds() const;  // with the time left, rounded up, as `lastSeconds`
 };
 
 class AdActionSkipUpgradeMapItemTime final
@@ -106,14 +106,14 @@ class AdActionGuildHelpRequest final
   std::string _hkey;
 };
 
-// Code that creates one passes a request without an id.
+// Created from a request without an id.
 class AdActionSkipTimeOutpost final
     : public AdActionOf<AdActionType::outpost_skip, RKAdRequest::AdSkipOutpostContext, AdMatch::any> {
  public:
   using Rewards = std::vector<std::pair<std::string, int64_t>>;  // amounts of resources
   using AdActionOf::AdActionOf;
   const std::string& outpostId() const { return context().outpost_id; }
-  // The resources that the skipped time would make, for the action's window.
+  // The resources that would be produced in the skipped time, for the action's window.
   const Rewards& rewards() const { return _rewards; }
   void SetReward(Rewards rewards) { _rewards = std::move(rewards); }
 
@@ -121,7 +121,7 @@ class AdActionSkipTimeOutpost final
   Rewards _rewards;
 };
 
-// ---- getting more
+// ---- more rewards
 
 class AdActionUpgradeRarity final
     : public AdActionOf<AdActionType::rarity_up, RKAdRequest::AdCraftUpgradeContext> {
@@ -159,7 +159,7 @@ class AdActionIncreaseRunGameReward final
       : AdActionOf(RKAdRequest::AdIncreaseRunGameOfflineRewardContext{std::move(id)}, std::move(callback)) {}
 };
 
-// The store's offer that costs a video.
+// An offer in the store whose price is watching a video.
 class AdRewardAction final
     : public AdActionOf<AdActionType::home_screen, RKAdRequest::AdRewardContext, AdMatch::any> {
  public:
@@ -168,7 +168,7 @@ class AdRewardAction final
       : AdActionOf(RKAdRequest::AdRewardContext{std::move(offerIdent)}, std::move(callback)) {}
 };
 
-// Grants nothing; only a server starts one.
+// Grants nothing. Created only for a request that the server has started.
 using AdActionEmptyMock =
     AdActionOf<AdActionType::mock_empty_action, RKAdRequest::AdMockContext, AdMatch::any>;
 

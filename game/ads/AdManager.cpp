@@ -36,7 +36,7 @@ std::shared_ptr<AdAction> Restore(const RKAdRequest& request) {
   return std::make_shared<Kind>(request, AdAction::Callback());
 }
 
-// The action of a request that the server still has open. Null for kinds that can't be taken up again.
+// Creates the action for a request that is still open on the server. Null for kinds that can't be resumed.
 std::shared_ptr<AdAction> CreateAction(const RKAdRequest& request) {
   switch (request.action_type) {
     case AdActionType::rarity_up:
@@ -99,7 +99,7 @@ void AdManager::UpdateKinswayData() {
                    {"instance_id", std::to_string(_kinsway->instanceId())}};
 }
 
-// ---- what may be watched
+// ---- available videos
 
 bool AdManager::isPremium() const { return _subscriptions->IsActive(SubscriptionType::ads_premium); }
 
@@ -155,8 +155,8 @@ void AdManager::UpdateAdTimer(AdActionType type, const RKAdSettings& settings) {
                        }});
 }
 
-// Tells subscribers when the next video is available: they see no video, and might not notice that this was
-// the last.
+// Shows subscribers when the next reward is available. They get rewards without watching videos, so they
+// might not notice that this one was the last for now.
 void AdManager::ShowAvailabilityTimeWarning(const RKAdSettings& settings) {
   if (settings.available || settings.ready_at <= 0 || !isPremium()) return;
   _dispatcher.DispatchCommand(gui::ShowWarningTrigger{
@@ -194,8 +194,8 @@ void AdManager::Ask(const Action& action) {
        .result = RKAdRequestedCommand::COMMAND_NAME});
 }
 
-// The player has stopped waiting for the server: no video begins when it answers, and another may be asked
-// for. A video that was watched stays.
+// Called when the player stops waiting for the server's answer. No video starts when the answer arrives, and
+// the player may request another one. If he has already watched the video, the request stays.
 void AdManager::GiveUp() {
   const Action* asked = _pending.Find(PendingId);
   if (!asked || *asked == _watched) return;
@@ -208,7 +208,7 @@ void AdManager::AdRequested(const RKAdRequestedCommand& command) {
   const RKAdRequest& request = command.data;
   const Action* found = _pending.Find(PendingId);
   if (!found || !(*found)->SameRequest(request)) found = _pending.Find(request.id);
-  if (!found)  // the player may have given it up
+  if (!found)  // the player may have cancelled the request
     return CustomLog::LogWarning(Format("No ad found for ad {0} id {1}", request.action_type, request.id));
   const Action action = *found;
   _pending.Remove(action->ident);
@@ -232,7 +232,7 @@ void AdManager::ShowAd(const Action& action) {
   AdAction::statEventFlow().SendAdStart();
 }
 
-// The game is in the background meanwhile, which mustn't count as a long pause.
+// The game is in the background while the video plays, which mustn't count as a long pause.
 void AdManager::Watch(external::IRewardedVideo& video, const Action& action) {
   auto hold = std::make_shared<IgnoreHoldRequest>();
   _holdService.WaitFor(hold);
@@ -260,17 +260,17 @@ void AdManager::RestoreAudio() {
 
 void AdManager::SendShownRequest(const Action& action) {
   _watched = action;
-  if (!_gameController->inGame() || !_dispatcher.syncComplete()) return;  // it waits for the next connection
+  if (!_gameController->inGame() || !_dispatcher.syncComplete()) return;  // sent after the next connect
   if (!_pending.Contains(action->ident)) {
     if (action->ident != _toldIdent) return Ask(action);
-    // The server has completed what it has heard of, and its state includes the reward. Only the help for a
-    // guild mate is still to be sent.
+    // The server has completed this request, and its state includes the reward. Only the help for a guild
+    // mate must still be sent, which the callback does.
     RemoveFromPending(action);
     if (action->adActionType() == AdActionType::guild_help) action->callBacks(true);
     return;
   }
   _toldIdent = action->ident;
-  // Only for a refusal: if the connection is lost, the reward waits for the next one.
+  // Called only if the server refuses: after a lost connection the request is sent again.
   auto fail = [this, action](auto&&...) { Fail(action, "Server failed to confirm that ad showed"); };
   // Without an answer the request is sent again: the player has earned the reward.
   auto sayAgain = [this, action](auto&&...) {

@@ -37,9 +37,9 @@ struct Feature;
 
 namespace ads {
 
-// Leads each video from the tap to its reward: the server grants it, the SDK plays it, the server hears of
-// that and completes it. The screen is blocked meanwhile, unless the player stops waiting. The service exists
-// from the login on, before the game's data.
+// Handles each video from the tap to the reward: the server allows the video, the SDK plays it, the client
+// reports that, and the server gives the reward. The screen is blocked until then, unless the player stops
+// waiting. The service is created at the login, before the game's data is loaded.
 class AdManager final : public IAdManager, public BaseRKCommandSubscriber {
  public:
   AdManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server, external::IIronSourceBridge& sdk,
@@ -100,8 +100,8 @@ class AdManager final : public IAdManager, public BaseRKCommandSubscriber {
   LazyInjection<economy::PendingPurchases> _purchases;
 
   OrderedMap<std::string, Action> _pending;  // by their idents
-  Subscription _givingUp;                    // for the request that the server hasn't answered
-  Action _watched;                           // watched to the end, but the reward hasn't come yet
+  Subscription _givingUp;  // calls GiveUp if the player cancels the request
+  Action _watched;  // watched to the end, but the reward hasn't arrived yet
   std::string _toldIdent;                    // the last request that was reported as watched
   OrderedMap<std::string, std::string> _serverParams;
   OrderedMap<AdActionType, RKAdSettings> _adSettings;

@@ -9,7 +9,8 @@ class SubscriberList;
 
 namespace ads {
 
-// Videos for a reward, and the notifications that call the player back to the game.
+// Registers the services for videos with a reward, and for the notifications that remind the player of the
+// game.
 class AdServices final : public IServiceInitializer {
  public:
   void RegisterServices(IIoC& ioc) override;

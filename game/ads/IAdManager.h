@@ -18,13 +18,13 @@ namespace ads {
 
 class AdAction;
 
-// How things stand with the videos of one kind.
+// Whether a video of one kind can be shown, and what it gives.
 struct AdPlacementInfo {
   bool canShow = false;
-  // While it can be shown: what a video gives, and the server's settings until they next change.
+  // Set only if `canShow`: the reward, and the server's settings, which are valid until they next change.
   int32_t value = 0;
   const payloads::RKAdSettings* settings = nullptr;
-  // While it can't: how many videos the player may watch in all; 0 without a limit.
+  // Set only if not `canShow`: how many videos the player may watch in all; 0 means no limit.
   int32_t charge_limits = 0;
 };
 
@@ -42,14 +42,14 @@ class IAdManager {
   virtual std::optional<std::string> GetPlacementNameForAction(const AdAction& action) const = 0;
   // The outcome comes through the action's callback.
   virtual void ShowAdForAction(std::shared_ptr<AdAction> action) = 0;
-  // Call it when the player has another account.
+  // Call this when the player's account has changed.
   virtual void UpdateKinswayData() = 0;
 
-  // ---- offers that are paid by a video
+  // ---- store offers that are paid for by watching a video
   virtual std::vector<Offer> GetAdOffers() const = 0;
   virtual Offer GetAdOffer(std::string_view ident) const = 0;  // null when there is none
   virtual bool CanShowAdOffer() const = 0;
-  // The store calls it once it has given the offer's reward.
+  // Called by the store when it has given the offer's reward.
   virtual void HandleShowAdSucceed(std::string_view ident) = 0;
 };
 

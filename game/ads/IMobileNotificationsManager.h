@@ -6,7 +6,8 @@ namespace ads {
 
 ENUM(InGameGroup, int32_t, BackToGame = 0, Siege, BattlePass)
 
-// Plans the notes by which the device reminds the player of the game: anew, whenever he leaves it.
+// Schedules the notifications with which the device reminds the player of the game. They are scheduled anew
+// whenever he leaves it.
 class IMobileNotificationsManager {
  public:
   virtual ~IMobileNotificationsManager() = default;
@@ -15,7 +16,7 @@ class IMobileNotificationsManager {
   virtual void CancelAll() = 0;
   // Asks for permission, unless the player has answered before.
   virtual void TryRequestPushPermissions() = 0;
-  // Call it once the player's state is there, which the notes depend on.
+  // Call this when the player's state has been loaded: the notifications depend on it.
   virtual void Init() = 0;
 };
 

@@ -4,8 +4,8 @@
 
 namespace ads {
 
-// Reports videos to the statistics. All actions share one flow, which is about the action that was prepared
-// last.
+// Reports each step of a video to the statistics. All actions share one object, which follows only the action
+// that was created last.
 class VideoAdsFlow final : public BaseStatFlow {
  public:
   TavrekStatEvent statType() const override { return TavrekStatEvent::video_ad_flow; }

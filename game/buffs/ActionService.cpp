@@ -35,7 +35,7 @@ void ActionService::SpawnBuff(std::string_view sourceIdent, const Json& args) {
     return CustomLog::LogError(
         Format("Buff from source {0} for arctionType {1} is not preparsed or has no argsß", sourceIdent,
                ActionType::spawn_buff));
-  // A faulty buff in the data mustn't cost the player the level that brings it.
+  // A faulty buff in the data mustn't keep the player from getting the level that it belongs to.
   CatchAndLog("a buff of the data", [&] {
     auto buff = FromJson<SpawnBuffArgs>(args.ToText());
     _buffService.AddBuff(sourceIdent, buff.ident, buff.value);

@@ -12,12 +12,13 @@ struct BuffTemplate;
 
 namespace buffs {
 
-// One source's gift of one kind of buff. The same source giving the same kind again renews it.
+// A buff from one source, for example a talent. If the source adds the same kind of buff again, the buff is
+// renewed.
 struct Buff {
   std::string sourceIdent;
   const BuffTemplate* template_ = nullptr;  // never null
   std::vector<int32_t> value;
-  double startTime = 0, expireTime = 0;  // the server's time; an end of 0 is never
+  double startTime = 0, expireTime = 0;  // in the server's time; expireTime 0: the buff never ends
 
   std::string key() const;  // its source and its kind
   int32_t CreateUId() const;

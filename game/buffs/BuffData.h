@@ -8,21 +8,21 @@
 
 namespace buffs {
 
-// What one buff does to a number. All three parts are over the global delimiter.
+// How one buff changes a number. All three parts are multiplied by the global delimiter.
 struct BuffData {
   BuffData() = default;
-  // As the data lists them: flat, percentage, compound. What is missing is 0.
+  // Takes the parts in the order of the data: flat, percentage, compound. Missing ones are 0.
   explicit BuffData(std::span<const int32_t> values);
 
   int32_t flatMode = 0, percentageMod = 0, compoundInterestMod = 0;
 
-  // For the player: the parts that aren't 0, the last two in percent.
+  // The text for the player: all parts that aren't 0, the last two in percent.
   std::string ToBuffString() const;
   std::string ToServiceString() const;  // for the log
 };
 
-// What several buffs do together; LogicCalculator applies it. Flat parts and percentages add up, compound
-// parts multiply.
+// The sum of several buffs, which LogicCalculator applies to a number. Flat parts and percentages are added,
+// compound parts are multiplied.
 struct BuffDataSum {
   int32_t flatMode = 0, percentageMod = 0;
   double compoundInterestMod = 1;

@@ -8,7 +8,8 @@ class SubscriberList;
 
 namespace buffs {
 
-// Buffs, a strategy for each kind of their targets, and the data's actions that spawn them.
+// Registers the services for buffs: one for the buffs, one strategy for each kind of target, and one for the
+// actions in the data that add buffs.
 class BuffServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;

@@ -14,7 +14,7 @@ class IActionService {
   using SelfUpdates = OrderedMap<ModFunction, std::vector<UpdateSelfTemplate>>;
   virtual ~IActionService() = default;
 
-  // Buffs that are spawned come from `sourceIdent`, and go when that source is cleared.
+  // `sourceIdent` becomes the source of the buffs that the action adds: clearing that source removes them.
   virtual void HandleAction(std::string_view sourceIdent, ActionType actionType, const Json& args) = 0;
   virtual void HandleActions(std::string_view sourceIdent, const Actions& actions) = 0;
   virtual void HandleSelfUpdates(IModifyAgent& agent, const SelfUpdates& updates) = 0;

@@ -11,14 +11,14 @@ struct RKBuff;
 
 namespace buffs {
 
-// Puts buffs on goods, blueprints, heroes and all else that takes them, and ends them when their time is up.
-// It tells no server: that keeps its own list, and sends it after each connect.
+// Adds buffs to goods, blueprints, heroes and other targets, and removes them when they expire. Nothing is
+// sent to the server: it keeps its own list of buffs, and sends it after each connect.
 class IBuffService {
  public:
-  using Values = std::optional<std::vector<int32_t>>;  // none: as the buff's own data says
+  using Values = std::optional<std::vector<int32_t>>;  // nullopt: the values in the buff's data
   virtual ~IBuffService() = default;
 
-  // A name that the data lacks is an error in the log.
+  // If the data has no buff of this name, an error is logged.
   virtual void AddBuff(std::string_view sourceIdent, std::string_view buffName,
                        const Values& customValues = {}) = 0;
   virtual void AddBuff(const RKBuff& message) = 0;
@@ -26,7 +26,7 @@ class IBuffService {
   virtual void RemoveBuff(std::string_view sourceIdent, std::string_view buffName) = 0;
   virtual void ClearBuffsForSource(std::string_view sourceIdent) = 0;
 
-  // The buffs in force, the oldest first.
+  // The active buffs, the oldest first.
   virtual std::vector<Buff> GetBuffs() const = 0;
 };
 

@@ -8,21 +8,21 @@ namespace buffs {
 
 struct Buff;
 
-// Keeps the buffs of one kind of target, and tells the targets when theirs change.
+// Keeps the buffs for one kind of target, and notifies the targets when these buffs change.
 class IAnyBuffStrategy {
  public:
   virtual ~IAnyBuffStrategy() = default;
   virtual void AddBuff(const Buff& buff) = 0;
   virtual void RemoveBuff(const Buff& buff) = 0;
   virtual void ClearForSource(int32_t sourceIdentCode) = 0;
-  // Removes all buffs without telling the targets.
+  // Removes all buffs without notifying the targets.
   virtual void Clear() = 0;
 };
 
 template <class T>
 class IBuffStrategy : public IAnyBuffStrategy {
  public:
-  // Sums the buffs of that function which apply to the item, and hands the sum to its ModifyBuff.
+  // Adds up the buffs that have this function and apply to the item, and passes the sum to its ModifyBuff.
   virtual void UpdateModFunctionForItem(T& item, ModFunction buffFunction) = 0;
 };
 

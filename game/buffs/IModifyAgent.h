@@ -10,8 +10,8 @@ namespace buffs {
 
 struct BuffDataSum;
 
-// Something whose numbers buffs and levels change. It hears ModFunctionUpdated and marks that number dirty;
-// to work it out anew it asks the IBuffStrategy of its kind, which answers with ModifyBuff.
+// Something whose numbers are changed by buffs and levels. ModFunctionUpdated marks a number as out of date.
+// To calculate it again, the agent asks the IBuffStrategy of its kind, which calls ModifyBuff.
 class IModifyAgent {
  public:
   using Args = OrderedMap<std::string, std::string>;

@@ -7,8 +7,8 @@
 
 namespace buffs {
 
-// How a target has one of its numbers worked out anew: its ModifyBuff is called before this returns. Where no
-// strategy keeps buffs for its kind, it has none.
+// Makes a target calculate one of its numbers again, by calling its ModifyBuff with the sum of its buffs. If
+// there is no strategy for its kind, the sum is empty.
 //
 //   ModValue<double> _expBonus{[this] { RequestBuffs(*this, ModFunction::buff_exp_gain); }, 1};
 template <class T>

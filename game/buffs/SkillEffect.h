@@ -4,7 +4,7 @@
 
 namespace buffs {
 
-// Whose skill it is: a character's, or with uid 0 a team's or a run's.
+// The owner of a skill: a character or, if `uid` is 0, a team or a whole run.
 struct SkillSource {
   uint32_t uid = 0;
   SkillScope scope = SkillScope::Empty;
@@ -12,7 +12,7 @@ struct SkillSource {
   bool SameAs(const SkillSource& other) const { return uid == other.uid && scope == other.scope; }
 };
 
-// What a skill does at one level. It is shared, and known by this very object.
+// The effect of a skill at one level. Effects are shared, and compared by their address.
 struct SkillEffect {
   SkillSource source;
   SkillScope targetScope = SkillScope::Empty;

@@ -11,8 +11,8 @@ namespace chat {
 struct ChatHelper {
   static constexpr char ChatPath[] = "GUI/Chat/ChatViewItem", GuildLogPath[] = "GUI/Chat/GuildLogViewItem";
 
-  // Reads a line of the guild's log: "join|2001". None, with an error in the log, when its kind or one of the
-  // fields of that kind can't be read.
+  // Reads an entry of the guild's log, for example "join|2001". If its kind or a field can't be read, logs an
+  // error and returns nullopt.
   static std::optional<GuildLogData> ParseLog(std::string_view message);
   static Color GetLogDescColor(GuildLogType logType);
 };

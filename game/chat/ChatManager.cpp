@@ -23,7 +23,7 @@ namespace {
 constexpr char LAST_VIEWED_MESSAGE_KEY[] = "last_vieved_message_", RestartTimer[] = "chat_restart";
 constexpr double RestartPause = 3, Hour = 3600, Day = 24 * Hour;
 
-// Copies how the sender is shown. False when `to` showed the same already.
+// Copies the sender's name, guild, avatar and level. Returns false if `to` already had the same.
 bool CopySender(const RKChatMessage& from, RKChatMessage& to) {
   auto sender = [](auto& message) {
     return std::tie(message.nickname, message.guildname, message.avatar_code, message.level);
@@ -131,8 +131,8 @@ void ChatManager::ForgetClanMessages() {
                 [](const ChatMessagePtr& message) { return !message->channel_name.starts_with('g'); });
 }
 
-// A player who leaves a guild loses its messages, too. Those of a new guild may have to wait for the chat's
-// server.
+// The messages of the former guild are removed. Those of a new guild are loaded when the chat's server is
+// connected.
 void ChatManager::OnGuildChanged() {
   ForgetClanMessages();
   if (_guild.IsInGuild()) {
@@ -180,7 +180,7 @@ ChatMessagePtr ChatManager::Find(const std::string& id) const {
   return found == _messages.end() ? nullptr : *found;
 }
 
-// The player doesn't see the guild log's investments and absences, and sees help only for their own requests.
+// Investments and absences in the guild's log are hidden, and help is shown only if it was for the player.
 bool ChatManager::ValidateMesage(const RKChatMessage& message) const {
   if (KindOf(message.channel_name) != ChannelType::clanlog) return true;
   std::optional<GuildLogData> entry = ChatHelper::ParseLog(message.msg);
@@ -240,10 +240,10 @@ void ChatManager::SendMessage(const std::string& message, const std::string& cha
       BackName::Chat);
 }
 
-// ---- what the player has seen
+// ---- read messages
 
-// Whether the time comes from when the server's clock was far ahead. The player may have seen that message,
-// but later ones, whose times are earlier, are still new.
+// Whether a message's time is in the future, because the server's clock was wrong when it was sent. Such a
+// time mustn't count as the last read: newer messages with correct times would seem read, too.
 bool ChatManager::IsAhead(double time) const { return time > _serverTime.GetTime() + Day; }
 
 double& ChatManager::LastViewedTime(const std::string& channel) {
@@ -267,7 +267,7 @@ void ChatManager::SetMessageViewed(const std::string& messageId) {
   if (std::optional<ChannelType> kind = KindOf(seen->channel_name)) CheckBadge(*kind);
 }
 
-// The chat's own badge is only about the player's guild: in the world's chat there is always something new.
+// The badge of the whole chat ignores the global channel, which always has new messages.
 void ChatManager::CheckBadge(ChannelType kind) {
   auto check = [this](std::string pattern) {
     _dispatcher.DispatchCommand(UpdateNotificationCommand{.pattern = std::move(pattern),
@@ -277,14 +277,15 @@ void ChatManager::CheckBadge(ChannelType kind) {
   if (kind != ChannelType::global) check(NotificationHelper::GetNameForChat());
 }
 
-// ---- misbehaviour
+// ---- bans, muted players and reports
 
 void ChatManager::OnChannelBanned(const RKChatChannelBanCommand& command) {
   _info.bans.push_back({.end_time = command.end_time, .channel_name = command.channel});
   onChannelBanned.Raise(command.channel);
 }
 
-// The ban that ends last. A ban in the world's chat holds in all its languages.
+// Returns the ban that ends last. A ban in one global channel applies to the global channels of all
+// languages.
 const BanInfo* ChatManager::FindChannelBan(const std::string& channel) const {
   const ChannelType kind = GetChannelType(channel);
   const BanInfo* found = nullptr;

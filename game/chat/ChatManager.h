@@ -24,7 +24,7 @@ class IUserInfoService;
 
 namespace chat {
 
-// What it knows outlasts a reconnect, until the server has sent it anew.
+// Messages and channels are kept during a reconnect, until the server sends them again.
 class ChatManager final : public IChatManager, public BaseRKCommandSubscriber {
  public:
   ChatManager(IRKCommandDispatcher& dispatcher, IRKCommandServer& server, IServerTimeModel& serverTime,
@@ -59,10 +59,11 @@ class ChatManager final : public IChatManager, public BaseRKCommandSubscriber {
   void OnChannelsUpdate(const RKChannelsUpdateCommand&) {}
   void OnSpamCheck(const RKChatSpamCheckCommand&) {}
 
-  std::optional<ChannelType> KindOf(const std::string& channel) const;  // if it is one of the player's
+  // nullopt if the player isn't in this channel
+  std::optional<ChannelType> KindOf(const std::string& channel) const;
   ChatMessagePtr Find(const std::string& id) const;
   bool ValidateMesage(const RKChatMessage& message) const;
-  bool Accepts(const RKChatMessage& message) const;  // whether it is a new or a changed one
+  bool Accepts(const RKChatMessage& message) const;  // false for messages that the player mustn't see
   void RefreshSender(const RKChatMessage& latest);
   bool IsAhead(double time) const;
   double& LastViewedTime(const std::string& channel);
@@ -77,9 +78,9 @@ class ChatManager final : public IChatManager, public BaseRKCommandSubscriber {
   player::IUserInfoService& _users;
   IGameSettingsManager& _settings;
 
-  ChatData _info;  // with the bans and reports since
+  ChatData _info;  // bans and reports that happened since are added
   bool _hasInfo = false;
-  bool _hasAskedForClan = false;  // for its history, since the chat has started
+  bool _hasAskedForClan = false;  // whether the guild's history was requested since StartChat
   OrderedMap<ChannelType, std::string> _channels;
   std::vector<ChatMessagePtr> _messages;
   std::set<int64_t> _muted;

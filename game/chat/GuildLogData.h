@@ -11,14 +11,14 @@ namespace chat {
 ENUM(GuildLogType, int32_t, invest = 0, craft, building_levelup, join, rank, rename, goal, help_map_item,
      help_map_extend, milestone, guild_kick, guild_leave, help_outpost_map_item, player_inactivity)
 
-// Something that has happened in the guild. Each kind fills only what it tells of.
+// An event in the guild. Each type of event sets only the fields that it needs.
 struct GuildLogData {
   GuildLogType type = GuildLogType::invest;  // may be a number without a name
   std::string building_ident, invest_count, invest_sum;
   std::string item_ident;  // a good or a piece of furniture
   Rarity rarity = Rarity::common;
   std::string new_level;
-  int64_t user_id = 0;  // the member whom it is about
+  int64_t user_id = 0;  // the member whom the event concerns
   Rank rank = Rank::leader;
   std::string guild_name, milestone_id;
   std::string objective_nickname, objective_level, objective_rank;  // the member who was removed

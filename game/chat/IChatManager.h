@@ -15,38 +15,40 @@ struct RKChatMessage;
 
 namespace chat {
 
-// Shared with the windows, which only read it. Its texts are other players': nothing in them is checked.
+// The windows share the message and only read it. Its texts were written by other players and aren't checked.
 using ChatMessagePtr = std::shared_ptr<RKChatMessage>;
 
-// The world's chat, the guild's, and the guild's log. What it refuses is only noted in the log file.
+// The global chat, the guild's chat, and the guild's log. A refused call, for example to send an empty
+// message, only writes to the log file.
 class IChatManager {
  public:
   virtual ~IChatManager() = default;
 
   Event<> onChatInfoLoad;   // the channels are known
-  Event<> onUpdateHistory;  // many messages have come or gone
+  Event<> onUpdateHistory;  // many messages were added or removed
   Event<const ChatMessagePtr&> onPutNewMessage;
-  Event<const ChatMessagePtr&> onUpdateMessage;  // know it by its id: it may be another object
+  Event<const ChatMessagePtr&> onUpdateMessage;  // may be a new object with the same id
   Event<const std::string& /*id*/> onReportedMessage;
   Event<const std::string& /*channel*/> onChannelBanned;
   Event<> onMaxReportsLimitExceeded;  // a report was sent beyond the quota
 
-  // Tells the chat server that the player is there.
+  // Connects the player to the chat.
   virtual void StartChat() = 0;
   virtual void TryReStartChatIfInfoEmpty() = 0;
-  // Empty until the server has sent them; then all three, with an empty name for a channel that isn't open.
+  // Empty until the server has sent the channels. Then all three are in it; a channel that isn't open has an
+  // empty name.
   virtual const OrderedMap<ChannelType, std::string>& channels() const = 0;
   static ChannelType GetChannelType(std::string_view channel);  // by its first letter
 
   // The messages of all channels, in the order in which they came.
   virtual const std::vector<ChatMessagePtr>& messages() const = 0;
   virtual void LoadGlobalHistory() = 0;
-  virtual void LoadClanHistory() = 0;  // for the player's guild and its log, if there is a guild
+  virtual void LoadClanHistory() = 0;  // loads the guild's chat and log; does nothing without a guild
   // Marks this message as read, and all older ones of its channel.
   virtual void SetMessageViewed(const std::string& messageId) = 0;
 
-  // The message is listed once the server has sent it back. The window checks its length, and whether the
-  // player is banned.
+  // The message appears in `messages` when the server has sent it back. The caller must check its length, and
+  // whether the player is banned.
   virtual void SendMessage(const std::string& message, const std::string& channel) = 0;
   virtual int32_t GetMessageLengthLimit() const = 0;
   virtual bool CheckBan(const std::string& channel) const = 0;

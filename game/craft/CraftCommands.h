@@ -10,7 +10,7 @@ struct BlueprintVisualTemplate;
 namespace inventory {
 class InventoryItem;
 }
-// Commands that show the player what came of a craft. They go to the queue of reward windows.
+// Commands that show the player the results of crafting. They are handled by the queue of reward windows.
 
 namespace craft {
 
@@ -27,7 +27,7 @@ struct ShowLevelUpBlueprintRewardCommand : Command<"internal.show.rewards.level_
   const BlueprintVisualTemplate* levelUpRewardInfo = nullptr;
 };
 
-// A craft has turned out better than common. The product stays in its slot until the window claims it.
+// Shows a product that is better than common. It stays in its craft slot until the window claims it.
 struct ShowCraftedInventoryItemCommand : Command<"internal.show.reward.crafted_inventory_item"> {
   std::shared_ptr<inventory::InventoryItem> inventoryItem;
   int32_t count = 0, slotId = 0;

@@ -16,9 +16,10 @@ class IWorkbenchManager {
  public:
   virtual ~IWorkbenchManager() = default;
 
-  // False when it isn't ready, or there is nothing to shorten; in the second case the player is told.
+  // Returns false if the workbench isn't ready, or if no craft is running; in the second case the player sees
+  // a warning.
   virtual bool UseWorkbench(const std::string& mapItemId, const Ref<shop::VisualMapItem>& visualMapItem) = 0;
-  // A workbench that isn't in the shop is an error in the log.
+  // Logs an error if the workbench isn't in the shop.
   virtual bool IsWorkBenchReady(const std::string& mapItemId, shop::MapItemOnGridPtr& mapItem) const = 0;
 };
 

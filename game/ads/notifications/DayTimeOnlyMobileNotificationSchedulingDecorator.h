@@ -14,17 +14,17 @@ class IMobileNotificationsBridge;
 
 namespace ads {
 
-// Lets nothing wake the player: notifications come from 08:00 to 22:00 of his own clock.
+// Schedules notifications only between 08:00 and 22:00 local time, so that none wakes the player.
 class DayTimeOnlyMobileNotificationSchedulingDecorator {
  public:
-  // A notification for another time is dropped, or comes at 08:00 of the calendar's next day.
+  // Whether a notification for another time is dropped, or moved to 08:00 of the next calendar day.
   MEMBER_ENUM(OperatingMode, int32_t, Stripping = 0, RescheduleOnNextDay)
 
   DayTimeOnlyMobileNotificationSchedulingDecorator(external::IMobileNotificationsBridge& bridge,
                                                    INativeBindingsBridge& nativeBindings)
       : _bridge(bridge), _nativeBindings(nativeBindings) {}
 
-  // Returns the notification as it was scheduled; none when it was dropped.
+  // Returns the notification as it was scheduled, or nullopt if it was dropped.
   std::optional<LocalNotification> TryScheduleNotification(LocalNotification notification,
                                                            OperatingMode mode);
 

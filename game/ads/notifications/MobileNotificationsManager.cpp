@@ -20,14 +20,14 @@ namespace {
 using external::PermissionState;
 
 constexpr double Hour = 3600;
-constexpr double SiegeOffsets[] = {2 * Hour, 900};  // before the end of the preparation
+constexpr double SiegeOffsets[] = {2 * Hour, 900};  // before the siege's preparation ends
 
 struct BackToGameIntervals {
   std::vector<double> seconds{2 * Hour,  4 * Hour,  6 * Hour,  8 * Hour,
                               32 * Hour, 34 * Hour, 36 * Hour, 38 * Hour};
 };
 
-// The statistics read it back, and expect a JSON text inside the JSON text.
+// The statistics read this text later, and expect "stat_data" to be a string that contains JSON.
 std::string PushData(const std::string& localeKey) {
   const Json stat = Json::Object{{"push_init_by", "client"}, {"localization_key", localeKey}};
   return Json(Json::Object{{"SchemeVersion", "0"}, {"stat_data", stat.ToText()}}).ToText();
@@ -54,7 +54,7 @@ MobileNotificationsManager::MobileNotificationsManager(external::IMobileNotifica
       this, &MobileNotificationsManager::OnApplicationGoingToBackground);
 }
 
-// ---- planning
+// ---- scheduling
 
 void MobileNotificationsManager::OnApplicationGoingToBackground() {
   for (InGameGroup group : {InGameGroup::BackToGame, InGameGroup::Siege, InGameGroup::BattlePass})
@@ -101,7 +101,8 @@ void MobileNotificationsManager::ScheduleBattlePass() {
                                                                              : "push/battle_pass_new_day"});
 }
 
-// The texts take turns. A notification that is moved to the next morning delays those after it, too.
+// The notifications use the texts in turn. If one is moved to the next morning, those after it are delayed,
+// too.
 void MobileNotificationsManager::ScheduleNotification(InGameGroup group, const std::vector<double>& intervals,
                                                       const std::vector<std::string>& keys) {
   std::optional<double> last;

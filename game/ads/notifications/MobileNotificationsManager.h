@@ -32,13 +32,14 @@ class ITownDefenceMetaManager;
 namespace ads {
 
 struct MobileNotificationsSettings {
-  // When the player is called back, in seconds after he has left.
+  // When the player is reminded of the game, in seconds after he has left it.
   static std::vector<double>& backToGamePushDeliveryIntervals();
-  // For developers, who don't want to wait for hours.
+  // For the developer menu: shorter intervals.
   static void GenerateDebugBackToGamePushIntervals(double newDeliveryInterval, double newRepeatInterval);
 };
 
-// The service exists before the login; what depends on the player's state is planned only after Init.
+// The service is created before the login. Notifications that depend on the player's state are scheduled only
+// after Init.
 class MobileNotificationsManager final : public IMobileNotificationsManager, public Tracked {
  public:
   MobileNotificationsManager(external::IMobileNotificationsBridge& bridge,

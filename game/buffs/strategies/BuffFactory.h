@@ -9,7 +9,7 @@
 
 namespace buffs {
 
-// A buff as a strategy keeps it.
+// A buff in the form in which a strategy stores it.
 struct BuffInstance {
   virtual ~BuffInstance() = default;
 
@@ -20,21 +20,22 @@ struct BuffInstance {
 
   // Renews the buff; the targets that it applies to stay the same.
   void ReplaceBy(const BuffInstance& other);
-  void PrintBuff() const;  // to the log, when a developer looks for a fault; nothing here calls it
+  void PrintBuff() const;  // to the log, for debugging
 };
 
-// A buff with the targets that it applies to: those under its tags, or all, as far as they pass its test.
+// A buff with its filters. It applies to targets that have one of its tags (without tags: to all) and pass
+// its predicate.
 template <class T>
 struct FiltratedBuff final : BuffInstance {
   std::vector<std::string> tags;
-  std::function<bool(const T&)> secondaryFilterPredicate;  // none: all pass
+  std::function<bool(const T&)> secondaryFilterPredicate;  // empty: all targets pass
 
   bool Accepts(const T& target) const {
     return !secondaryFilterPredicate || secondaryFilterPredicate(target);
   }
 };
 
-// Reads a buff's filters as the kind of its targets understands them.
+// Creates buffs for the strategies. The format of a buff's filters depends on the kind of its targets.
 class BuffFactory {
  public:
   // Null when the buff is for another kind of target.

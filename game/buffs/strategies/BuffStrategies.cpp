@@ -17,8 +17,8 @@
 #include "game/player/workers/Worker.h"
 #include "game/shop/items/IMapItemManager.h"
 
-// A strategy is made when a target first asks for its sum, which may be while the targets' service is being
-// made. So each looks that service up only when it tells the targets; without the service there are none.
+// A strategy is created when a target first asks for its buffs, perhaps while the targets' own service is
+// still being created. So the strategy looks that service up only when it notifies the targets.
 
 namespace buffs {
 
@@ -44,7 +44,7 @@ class InventoryBuffStrategy final : public StorageBuffStrategy<InventoryItem> {
                     GetModSum({item.ident(), item.subtype(), item.type(), GLOBAL_BUFF_TAG}, item, function));
   }
 
-  // Goods are in stock, worn, or on the counter.
+  // Goods are in stock, worn by heroes, or on the counter.
   void TellTargets(ModFunction function) override {
     if (_inventory)
       for (const auto& stack : std::vector(_inventory->stacks())) stack->item->ModFunctionUpdated(function);
@@ -105,7 +105,7 @@ class MapItemBuffStrategy final : public StorageBuffStrategy<MapItemWrapper> {
   LazyInjection<shop::IMapItemManager> _mapItems;
 };
 
-// Factories and workers take only the buffs that name them.
+// Only buffs that name a factory or worker apply to it; there are no global ones.
 class FactoryBuffStrategy final : public StorageBuffStrategy<IResourceFactory> {
   void UpdateModFunctionForItem(IResourceFactory& factory, ModFunction function) override {
     factory.ModifyBuff(function, GetModSum({factory.Ident()}, factory, function));

@@ -6,7 +6,7 @@ class IIoC;
 
 namespace buffs {
 
-// An IBuffStrategy for each of the kinds in BuffTargets.h.
+// Registers an IBuffStrategy for each kind of target in BuffTargets.h.
 void RegisterBuffStrategies(core::IIoC& ioc);
 
 }  // namespace buffs

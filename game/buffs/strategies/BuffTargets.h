@@ -1,6 +1,6 @@
 #pragma once
 
-// All that takes buffs. Each has an IBuffStrategy of its own.
+// The classes to which buffs apply. There is an IBuffStrategy for each.
 
 namespace craft {
 class BlueprintItem;

@@ -8,7 +8,8 @@
 
 namespace buffs {
 
-// Files the buffs of one kind of target under their tags, so that a target's sum visits only its own.
+// Stores the buffs for one kind of target by their tags, so that only buffs with a target's tags are visited
+// when its sum is calculated.
 template <class T>
 class StorageBuffStrategy : public IBuffStrategy<T> {
  public:
@@ -41,10 +42,10 @@ class StorageBuffStrategy : public IBuffStrategy<T> {
   }
 
  protected:
-  // Tells all targets. Those that the buff doesn't concern get the same sum again.
+  // Notifies all targets, also those to which the changed buff doesn't apply.
   virtual void TellTargets(ModFunction function) = 0;
 
-  // A buff counts once for each of these tags that it is filed under.
+  // A buff that has several of these tags counts once for each of them.
   BuffDataSum GetModSum(std::initializer_list<std::string_view> tags, const T& item,
                         ModFunction function) const {
     BuffDataSum sum;

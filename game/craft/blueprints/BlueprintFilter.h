@@ -5,8 +5,8 @@
 
 namespace craft {
 
-// Selects blueprints for a buff, a customer's wish or an offer to craft. The secondary filter, the tier, is
-// what a look-up by `tags` doesn't cover.
+// Selects blueprints for a buff, a customer's wish or an offer to craft. A look-up by `tags` covers all
+// filters except the tier, which is the secondary filter.
 struct BlueprintFilter : inventory::KindFilter {
   using KindFilter::KindFilter;
 

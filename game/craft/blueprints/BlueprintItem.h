@@ -10,9 +10,9 @@
 
 namespace craft {
 
-// The player's copy of a blueprint: how far he has come with it, and what its levels and his buffs make of a
-// craft. IBlueprintManager makes it anew at every sync: code that waits for the server keeps the ident, not
-// the object.
+// The player's copy of a blueprint: its level, and how a craft is changed by levels and buffs.
+// IBlueprintManager creates new objects at every sync, so code that waits for the server should keep the
+// ident, not the object.
 class BlueprintItem final : public ILevelUpAbleEntity,
                             public buffs::IModifyAgent,
                             public Tracked,
@@ -25,12 +25,12 @@ class BlueprintItem final : public ILevelUpAbleEntity,
                 bool favorite, uint32_t craftsCount);
   BlueprintItem(const BlueprintItem&) = delete;
 
-  Event<> onUpdated;  // its status
+  Event<> onUpdated;  // the status has changed
 
   const BlueprintTemplate& template_() const { return _template; }
   const std::string& ident() const { return _template.ident; }
   int32_t tier() const { return _template.tier; }
-  // The type of its product; empty when the data lacks that.
+  // The type of its product; empty if the data doesn't have the product.
   const std::string& type() const;
   const std::string& subtype() const;
   const std::string& sprite() const;
@@ -44,31 +44,33 @@ class BlueprintItem final : public ILevelUpAbleEntity,
 
   bool Favorite() const { return _favorite; }
   void ChangeFavorite() { _favorite = !_favorite; }
-  // When the player last did something with it, in the server's time.
+  // When the player last used the blueprint, in the server's time.
   double TouchTime() const { return _touchTime; }
   void ChangeTouchTime(double time) { _touchTime = time; }
 
   uint32_t craftsCount() const { return _craftsCount; }
   void AddCraftAmountAndRefreshDuration(int32_t amount);
-  // The experience of all its levels: a point for each piece.
+  // The total experience from all levels: one point for each crafted piece.
   int32_t GetTotalProductionCount() const;
 
-  // ---- a craft
+  // ---- cost and results of a craft
 
   const std::vector<Requirement>& requirements() const { return _template.reqs; }
   const std::vector<PriceContainer>& price() const { return _price; }
   const economy::IModValue<double>& duration() const { return _duration; }
-  const economy::IModValue<double>& energySkipPrice() const { return _energySkipPrice; }  // for each second
+  // per second that is skipped
+  const economy::IModValue<double>& energySkipPrice() const { return _energySkipPrice; }
 
   const BlueprintTemplate::BlueprintProduct& product() const { return _template.product; }
   const RarityWeights& rarityWgt() const { return _rarityWgt; }
   int32_t baseCount() const { return _template.product.count; }
-  // The chance that a craft gives more, from 0 to 1, and how many it gives then.
+  // The probability that a craft gives several pieces, from 0 to 1, and how many it gives then.
   const economy::IModValue<double>& multicraftProbability() const { return _multicraftProbability; }
   int32_t multicraftCount() const { return _template.multicraft.count; }
   double productPriceMultiplyer() const { return _productPriceMultiplyer; }
 
-  const economy::IModValue<Workers>& workers() const { return _workers; }  // the experience that each gains
+  // the experience that each worker gains
+  const economy::IModValue<Workers>& workers() const { return _workers; }
   const economy::IModValue<int32_t>& supplyValue() const { return _supplyValue; }
   int32_t playerExp() const { return _template.player_exp; }
   int32_t energyValue() const { return _template.energy_value; }
@@ -106,10 +108,10 @@ class BlueprintItem final : public ILevelUpAbleEntity,
   economy::LazyModValue<Workers> _workers;
   RarityWeights _rarityWgt;
   double _productPriceMultiplyer = 1;
-  int32_t _durationIncrement = 0;  // what its levels have added
+  int32_t _durationIncrement = 0;  // the sum of what the levels have added
 };
 
-// Each rarity has a buff for its weight. Any other value is an error in the log, and gives 0.
+// Each rarity has its own buff for its weight. For any other value these functions log an error and return 0.
 struct RarityWgtBuffHelper {
   static ModFunction GetModFunctionForRarity(Rarity rarity);
   static Rarity GetRarityForModFunction(ModFunction modFunction);

@@ -186,10 +186,10 @@ void BlueprintManager::BlueprintPurchase(const BlueprintTemplate& template_, boo
   const PriceContainer price = blueprint->UnlockedPrice();
   auto refund = economy::PayOrWarn({&price, 1});
   if (!refund) return;
-  RaiseBadge(*blueprint);  // a card in sight takes the badge away again
+  RaiseBadge(*blueprint);  // if the blueprint's card is visible, it removes the badge again
   blueprint->ChangeStatus(BluePrintStatus::Purchased);
   auto onCommit = [this, autoPreview, onComplete](const RKOpenBlueprintCommand& command) {
-    Blueprint blueprint = Require(command.ident);  // a sync may have made it anew meanwhile
+    Blueprint blueprint = Require(command.ident);  // a sync may have replaced the object since the request
     if (!blueprint) return;
     _maxBpPurchasedTier = std::max(_maxBpPurchasedTier, blueprint->tier());
     if (blueprint->status() == BluePrintStatus::Unlocked) blueprint->ChangeStatus(BluePrintStatus::Purchased);

@@ -12,31 +12,32 @@
 
 namespace craft {
 
-// The player's blueprints. One is unlocked as a reward, bought with scrolls, gains levels by being crafted,
-// and may be upgraded into a better one, which hides it. "Unlocked" in the names here means any of these.
+// The player's blueprints. A blueprint is unlocked as a reward, then bought with scrolls, gains levels when
+// it is crafted, and may be upgraded to a better one, which then hides it. "Unlocked" in the names here
+// includes all of these states.
 class IBlueprintManager : public economy::IAbleToLevelUp, public IStatBlueprints {
  public:
   using Blueprint = std::shared_ptr<BlueprintItem>;
   using Blueprints = std::vector<Blueprint>;
   using Predicate = std::function<bool(const BlueprintItem&)>;
 
-  // A blueprint that the player doesn't have yet, and how to get it: `qoal` crafts of `reqBp` in all, or
-  // without `reqBp` a quest.
+  // A blueprint that the player doesn't have yet, and how to get it: by crafting `reqBp` `qoal` times in all
+  // or, if `reqBp` is null, by a quest.
   struct BlueprintPreview {
     Blueprint unlockedBp, reqBp;
     int32_t qoal = 0;
   };
 
-  TavrekEventWrapper<const Blueprints&> onBlueprintsUnlocked;  // at a sync: all of them
+  TavrekEventWrapper<const Blueprints&> onBlueprintsUnlocked;  // a sync passes all blueprints
   TavrekEventWrapper<const Blueprint&> onBlueprintLevelChanged;
   TavrekEventWrapper<const Blueprint&> onBlueprintDisabled;  // its upgrade has hidden it
 
-  // The highest tier that the player has ever had, and has ever bought.
+  // The highest tiers among all blueprints that the player has ever unlocked, and among those he has bought.
   virtual int32_t maxBpTier() const = 0;
   virtual int32_t maxBpPurchasedTier() const = 0;
 
-  // A blueprint that doesn't belong to the player, with all that the levels up to this one change. Null for
-  // an unknown ident.
+  // Creates a blueprint that doesn't belong to the player, with the changes of all levels up to `level`. Null
+  // for an unknown ident.
   virtual Blueprint CreateBlueprintPreview(const BlueprintTemplate& template_, int32_t level = 1,
                                            BluePrintStatus status = BluePrintStatus::Preview,
                                            double touchTime = 0, bool favorite = false,
@@ -45,17 +46,16 @@ class IBlueprintManager : public economy::IAbleToLevelUp, public IStatBlueprints
                                            BluePrintStatus status = BluePrintStatus::Preview,
                                            double touchTime = 0, bool favorite = false,
                                            uint32_t craftsCount = 0) = 0;
-  // What the player may unlock next, by subtype.
+  // The blueprints that the player can unlock next, by subtype.
   virtual const OrderedMap<std::string, std::vector<BlueprintPreview>>& previewUnlockedBp() = 0;
 
-  // Null when the player doesn't have it.
+  // Null if the player doesn't have the blueprint.
   virtual Blueprint GetUnlockedBlueprint(std::string_view ident) const = 0;
   Blueprint GetUnlockedBlueprint(const BlueprintTemplate& template_) const {
     return GetUnlockedBlueprint(template_.ident);
   }
   bool BlueprintIsUnlocked(std::string_view ident) const { return GetUnlockedBlueprint(ident) != nullptr; }
-  // Returns a blueprint that can be crafted. Null also for one that is still to be bought, or has been
-  // upgraded.
+  // Returns a blueprint that can be crafted. Null if it wasn't bought yet, or was upgraded to a better one.
   Blueprint GetPurchasedBlueprint(std::string_view ident) const {
     Blueprint blueprint = GetUnlockedBlueprint(ident);
     return blueprint && blueprint->status() == BluePrintStatus::Purchased ? blueprint : nullptr;
@@ -67,19 +67,19 @@ class IBlueprintManager : public economy::IAbleToLevelUp, public IStatBlueprints
   virtual Blueprints GetUnlockedBlueprints(std::string_view tag, const Predicate& predicate = {}) const = 0;
   virtual Blueprints GetUnlockedBlueprints(const BlueprintFilter& filter) const = 0;
 
-  // Gives the blueprint as a reward; one that costs nothing is bought at once. With `autoPreview` a window
-  // celebrates the purchase.
+  // Gives the player the blueprint as a reward. A free one is also bought at once; with
+  // `autoPreviewOnPurchase` a window then shows it.
   virtual void BlueprintUnlock(std::string_view ident, bool autoPreviewOnPurchase) = 0;
-  // The player has it at once, and loses it again if the server refuses; `onComplete` is called when it has
-  // agreed.
+  // The player has the blueprint at once, but loses it again if the server refuses. `onComplete` is called
+  // when the server has agreed.
   virtual void BlueprintPurchase(const BlueprintTemplate& template_, bool autoPreview,
                                  Delegate<> onComplete = {}) = 0;
 
   virtual bool IsBlueprintCanBeUpgraded(std::string_view ident) const = 0;
-  // The successor is there when this returns, and the handler is settled with it.
+  // The upgraded blueprint exists when this returns, and is the result of the handler.
   virtual std::shared_ptr<PendingActionHandler<Blueprint>> UpgradeBlueprint(std::string_view ident) = 0;
 
-  virtual void SetFavorite(std::string_view blueprintIdent) = 0;  // or no longer
+  virtual void SetFavorite(std::string_view blueprintIdent) = 0;  // switches between favourite and not
   virtual void ChangeTouchTime(std::string_view blueprintIdent) = 0;
 };
 

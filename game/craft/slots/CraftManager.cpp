@@ -151,7 +151,7 @@ ICraftManager::Slot CraftManager::AddNewCraftSlotWithIndex(int32_t slotIndex) {
 }
 
 void CraftManager::AddNewCraftSlots(int32_t count) {
-  constexpr int32_t MaxSlots = 100;  // a slip in the server's data must not hold up the game
+  constexpr int32_t MaxSlots = 100;  // a wrong number from the server must not freeze the game
   if (count > MaxSlots) return CustomLog::LogError(Format("{0} craft slots are too many at once", count));
   for (; count > 0; --count) {
     int32_t highest = 0;
@@ -181,7 +181,7 @@ CraftSlotModel::Product CraftManager::CreateProductPreview(const BlueprintItem& 
   return nullptr;
 }
 
-// ---- the start
+// ---- starting a craft
 
 IBrambleTask<bool> CraftManager::CraftRequest(std::shared_ptr<BlueprintItem> blueprint,
                                               Delegate<int32_t> slotRequested, Delegate<> onRefused) {
@@ -227,7 +227,7 @@ IBrambleTask<bool> CraftManager::Request(std::shared_ptr<BlueprintItem> blueprin
   const auto refund = co_await _itemPrices->TryPayWithAskingPermissionsAwaitable(blueprint->price(), onError);
   if (!refund) co_return false;
 
-  // While the player was asked, a sync may have brought other slots and blueprints.
+  // A sync may have replaced slots and blueprints while the player was being asked.
   Slot slot = FirstFreeSlot();
   if (!slot) {
     refund();
@@ -247,15 +247,15 @@ void CraftManager::Begin(CraftSlotModel& slot, std::shared_ptr<BlueprintItem> bl
   const int32_t slotId = command.slot_id = slot.slotId();
   slot.SetNewBlueprint(std::move(blueprint));
 
-  // Notes how late the server is, and returns the slot, unless the craft has left it by now.
+  // Stores the delay of the server's answer. Returns the slot, or null if it no longer holds this craft.
   auto onAnswer = [this, slotId, delay = slot.serverDelay(), begun = _time->GetTime()] {
     *delay = _time->GetTime() - begun;
     Slot slot = GetCraftSlot(slotId);
     return slot && slot->blueprint() && slot->serverDelay() == delay ? slot : nullptr;
   };
   auto onCommit = [=](const RKRegisterCraftCommand&) {
-    // The craft must last as long as on the server: a message about its end that comes too early would hold
-    // up all requests behind it.
+    // The craft must not end earlier than on the server: the server would answer the report late, and all
+    // requests after it would have to wait.
     if (Slot slot = onAnswer()) slot->FollowServer();
     slotRequested(slotId);
   };
@@ -270,7 +270,7 @@ void CraftManager::Begin(CraftSlotModel& slot, std::shared_ptr<BlueprintItem> bl
                    {.onCommit = {this, onCommit}, .onRollback = {this, onRollback}});
 }
 
-// ---- the wait
+// ---- skipping time
 
 bool CraftManager::CraftSpeedup(int32_t slotId, const PriceContainer& price) {
   Slot slot = RequireSlot(slotId);
@@ -331,7 +331,7 @@ void CraftManager::CompleteCraft(int32_t slotId) {
     blueprint->AddCraftAmountAndRefreshDuration(-amount);
     if (Slot slot = GetCraftSlot(slotId); slot && slot->craftedItem() == product) slot->TakeProductBack();
   };
-  // Sent first, because a listener that hears of the product may claim it at once.
+  // Sent before the slot changes, because a listener of the slot's event may claim the product at once.
   _server.SendTransactionToServer(RKCraftCompleteCommand{.serverDelta = *slot->serverDelay(),
                                                          .serverCalculatedTime = slot->serverEndCraftTime(),
                                                          .realCraftTime = _time->GetTime(),
@@ -342,7 +342,7 @@ void CraftManager::CompleteCraft(int32_t slotId) {
   slot->SetNewCraftedItem(std::move(product), rarity, amount);
 }
 
-// ---- the claim
+// ---- claiming the product
 
 void CraftManager::CraftClaimRequest(int32_t slotId) {
   Slot slot = RequireProduct(slotId);
@@ -373,7 +373,7 @@ void CraftManager::CraftClaim(int32_t slotId) {
   Slot slot = RequireProduct(slotId);
   if (!slot || !HasPlaceOrWarn(*slot->blueprint(), slot->craftAmount())) return;
 
-  // The product belongs to the player from here on: whatever fails, the slot must not give it a second time.
+  // The product belongs to the player now. Even if something below fails, the slot must not give it again.
   _server.SendTransactionToServer(RKClaimCraftCommand{.slot_id = slotId},
                                   {.ifRefused = IfRefused::connectAnew});
   CatchAndLog("a claim", [&] {

@@ -84,17 +84,17 @@ class CraftManager final : public ICraftManager, public BaseRKCommandSubscriber 
   void TellAvailability();
   CraftSlotModel::Product CreateProductPreview(const BlueprintItem& blueprint, Rarity rarity) const;
 
-  // ---- the start
+  // ---- starting a craft
   IBrambleTask<bool> Request(std::shared_ptr<BlueprintItem> blueprint, Delegate<int32_t> slotRequested,
                              Delegate<> onRefused);
   void Begin(CraftSlotModel& slot, std::shared_ptr<BlueprintItem> blueprint, Delegate<> refund,
              RKRegisterCraftCommand command, Delegate<int32_t> slotRequested, Delegate<> onRefused);
   void OnQuickCraftReceived(const RKQuickCraftCommand& command);
 
-  // The player's present copy of the slot's blueprint: a sync may have made it anew since the craft began.
+  // The current object for the slot's blueprint, which a sync may have replaced since the craft began.
   std::shared_ptr<BlueprintItem> BlueprintIn(const CraftSlotModel& slot) const;
 
-  // ---- the claim
+  // ---- claiming the product
   // Warns the player when there is no room for `count` products of the blueprint.
   bool HasPlaceOrWarn(const BlueprintItem& blueprint, int32_t count) const;
   void GrantExtras(const CraftSlotModel& slot);
@@ -119,7 +119,7 @@ class CraftManager final : public ICraftManager, public BaseRKCommandSubscriber 
   IInputSystemCustomUserActionsCache& _userActions;
 
   std::vector<Slot> _slots;
-  std::weak_ptr<void> _inRequest;  // lives as long as the request, however that ends
+  std::weak_ptr<void> _inRequest;  // expires when the request ends, also after an error
 };
 
 }  // namespace craft

@@ -6,16 +6,17 @@
 
 namespace craft {
 
-// What a craft turns out to be. The server works the same out from the same numbers, 0 to 100, so the
-// arithmetic is a contract. A number below 0 means that the pool had none: the product is plain.
+// Calculates the rarity and amount of a product from random numbers between 0 and 100. The server does the
+// same with the same numbers, so the results must match exactly. A negative number means that no random
+// number was available: the product is then common, and its amount normal.
 struct CraftRolls {
   struct ValueWeight {
     Rarity value;
     int32_t weight;
   };
 
-  // Each rarity covers its share of the numbers, the commonest the lowest ones. None when `random` falls to
-  // none of them.
+  // Each rarity covers a share of the range according to its weight; the most common one covers the lowest
+  // numbers. Returns nullopt if no rarity covers `random`.
   static std::optional<Rarity> TakeWeights(std::vector<ValueWeight> weights, int32_t random);
 
   static Rarity RollRarity(const BlueprintItem& blueprint, int32_t random);

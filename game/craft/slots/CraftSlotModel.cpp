@@ -82,7 +82,7 @@ void CraftSlotModel::FreeSlot() {
 
 void CraftSlotModel::SkipCraft() {
   _duration = 0;
-  // The report that the craft has ended must not wait for the answer.
+  // The end of the craft is reported at once, even if the server hasn't answered the start yet.
   if (*_serverDelay == Unanswered) *_serverDelay = 0;
   KillCurrentTimer();
 }
@@ -98,7 +98,7 @@ void CraftSlotModel::SkipTime(double timeToSkip) {
 }
 
 void CraftSlotModel::FollowServer() {
-  std::shared_ptr<Timer> timer = _timer;  // the slot lets go of it at its end
+  std::shared_ptr<Timer> timer = _timer;  // the slot drops the timer if it ends in this call
   if (timer) timer->UpdateStartTime(shownStart(), shownStart() + _duration);
 }
 

@@ -10,8 +10,9 @@
 
 namespace craft {
 
-// A place in the player's queue of crafts: empty, at work on a blueprint, or holding its product. It runs the
-// timer and decides nothing; only ICraftManager changes it. Times are the server's seconds.
+// A place in the player's queue of crafts: empty, crafting a blueprint, or holding the product. The slot only
+// keeps the state and the timer; ICraftManager has the rules and makes all changes. Times are in seconds of
+// the server's clock.
 class CraftSlotModel final : public Tracked {
  public:
   using Product = std::shared_ptr<inventory::ICraftableProduct>;
@@ -19,42 +20,43 @@ class CraftSlotModel final : public Tracked {
   CraftSlotModel(int32_t slotId, Ref<ISchedulerService> scheduler, Ref<IServerTimeModel> time);
 
   Event<CraftSlotModel&> onStatusUpdated;
-  Event<CraftSlotModel&, float> onTimerUpdate;  // with its progress
+  Event<CraftSlotModel&, float> onTimerUpdate;  // with the progress from 0 to 1
   Event<CraftSlotModel&> onTimerReady;
-  Event<CraftSlotModel&> onQuickCraft;  // a talent has shortened it
+  Event<CraftSlotModel&> onQuickCraft;  // a talent has shortened the craft
 
   int32_t slotId() const { return _slotId; }
   bool SlotIsEmpty() const { return !_blueprint && !_craftedItem; }
-  const std::shared_ptr<BlueprintItem>& blueprint() const { return _blueprint; }  // until the claim
+  // kept until the product is claimed
+  const std::shared_ptr<BlueprintItem>& blueprint() const { return _blueprint; }
 
   // ---- the product
 
   const Product& craftedItem() const { return _craftedItem; }
   int32_t craftAmount() const { return _craftAmount; }
   bool canUpgrade() const { return _canUpgrade; }
-  // Whether more than usual came out; and whether the player has seen it.
+  // Whether the craft gave more pieces than usual, and whether the player has already seen that.
   bool multicrafted() const { return _blueprint && _craftAmount > _blueprint->baseCount(); }
   bool multicraftState() const { return multicrafted() && _multicraftState; }
   void SetMulticraftState() { _multicraftState = true; }
 
   // ---- the time
 
-  double startTime() const { return _startTime; }  // every skip moves it back
+  double startTime() const { return _startTime; }  // every skip moves it to an earlier time
   double durartion() const { return _duration; }
-  const std::shared_ptr<Timer>& timer() const { return _timer; }  // null unless it is at work
+  const std::shared_ptr<Timer>& timer() const { return _timer; }  // null if no craft is running
   const std::string& timerId() const { return _timerIdent; }
   double timeLeft() const { return _timer ? _timer->duration() : -1; }
   float slotProgress() const { return _timer ? _timer->GetProgress() : SlotIsEmpty() ? 0 : 1; }
   bool isProgressCompleted() const { return !SlotIsEmpty() && slotProgress() == 1; }
-  // How much later than here the craft has begun on the server, and when it ends there. Each craft has a
-  // delay of its own, which is infinite until the server has answered: until then the craft stays in its last
-  // second, so that its end isn't reported too early.
+  // How many seconds later the craft began on the server than here, and when it ends there. The delay is
+  // infinite until the server has answered. Until then the craft can't end, so that its end isn't reported
+  // too early. Each craft has its own delay object.
   const std::shared_ptr<double>& serverDelay() const { return _serverDelay; }
   double serverEndCraftTime() const { return _startTime + *_serverDelay + _duration; }
 
-  // ---- for the manager
+  // ---- changes, only for ICraftManager
 
-  // A craft whose time is over is ready before this returns.
+  // If the craft's time is over, onTimerReady is raised before this returns.
   void Sync(CraftStatus craftStatus, bool canUpgrade, std::shared_ptr<BlueprintItem> blueprint,
             Product product, int32_t craftCount, double startTime, double duration);
   void SetNewBlueprint(std::shared_ptr<BlueprintItem> blueprint);
@@ -65,12 +67,12 @@ class CraftSlotModel final : public Tracked {
   void FreeSlot();
   void KillCurrentTimer();
 
-  // Ends the wait without telling anybody.
+  // Ends the craft's time without raising an event.
   void SkipCraft();
-  // These need a timer. A craft that reaches its end is ready before they return.
+  // These do nothing if no craft is running. If the craft ends, onTimerReady is raised before they return.
   void SkipTime(int32_t percents, int32_t minTime);
   void SkipTime(double timeToSkip);
-  // From now on the craft ends when it ends on the server, whose delay is known.
+  // Called when the server's delay is known: from now on the craft ends at the same time as on the server.
   void FollowServer();
   void ShootQuickCraft() { onQuickCraft.Raise(*this); }
 

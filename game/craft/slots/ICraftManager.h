@@ -12,21 +12,23 @@
 
 namespace craft {
 
-// The player's craft slots, and each step of a craft. A step counts at once. Should the server refuse the
-// first, the slot is free again and the price given back; after that the player connects anew.
+// The player's craft slots, and all steps of a craft. Each step takes effect at once. If the server refuses
+// the start, the slot is freed and the price given back; if it refuses a later step, the client reconnects.
 class ICraftManager {
  public:
   using Slot = std::shared_ptr<CraftSlotModel>;
 
-  // Under this name the tap that began a craft is remembered, for the effect of a quick craft.
+  // The name under which the position of the tap that began a craft is saved, for the effect of a quick
+  // craft.
   static constexpr std::string_view QUICK_CRAFT_MECHANIC = "speedup_craft";
 
   virtual ~ICraftManager() = default;
 
-  TavrekEventWrapper<> onSlotSynced;  // there are other slots, or all have other contents
+  TavrekEventWrapper<> onSlotSynced;  // a sync has replaced the slots or their contents
   TavrekEventWrapper<CraftSlotModel&> onSlotChanged;
   TavrekEventWrapper<> onSlotAvailabilityChanged;
-  // At each claim: the slot's id, and the supplies that it brought the town's defence, if any.
+  // Raised when a product is claimed, with the slot's id and the supplies for the town's defence, if there
+  // are any.
   TavrekEventWrapper<int32_t, const std::optional<Reward>&> onSlotRewardClamped;
 
   virtual const std::vector<Slot>& Slots() const = 0;
@@ -34,36 +36,39 @@ class ICraftManager {
   virtual int32_t GetFreeCraftSlotCount() const = 0;
   bool HasFreeCraftSlots() const { return GetFreeCraftSlotCount() > 0; }
 
-  // Adds slots that the player has bought or won.
+  // Add slots that the player has bought or won.
   virtual void AddNewCraftSlots(int32_t count) = 0;
   virtual Slot AddNewCraftSlotWithIndex(int32_t slotIndex) = 0;
 
-  // Pays, and begins in the first free slot: before it returns, unless the player must be asked about the
-  // goods that it takes. Answers whether the craft has begun. `slotRequested` gets the slot's id once the
-  // server has agreed; `onRefused` is called instead when the craft doesn't begin.
+  // Pays the price and starts the craft in the first free slot. The result says whether the craft has
+  // started; it is there at once, unless the player must first be asked whether his goods may be used up.
+  // `slotRequested` gets the slot's id when the server has agreed. If the craft doesn't start, `onRefused` is
+  // called instead.
   virtual IBrambleTask<bool> CraftRequest(std::shared_ptr<BlueprintItem> blueprint,
                                           Delegate<int32_t> slotRequested = {},
                                           Delegate<> onRefused = {}) = 0;
 
-  // Buys the rest of the time. False when the player can't pay, or no craft is at work there.
+  // Ends the craft at once for this price. False if the player can't pay, or no craft is running in the slot.
   virtual bool CraftSpeedup(int32_t slotId, const PriceContainer& price) = 0;
-  // Shortens all crafts by a part of their length, at least `minTime` seconds. The caller tells the server.
+  // Shortens each running craft by a percentage of its duration, but at least by `minTime` seconds. Sends
+  // nothing to the server: the caller must do that.
   virtual void CraftSkipTime(int32_t percents, int32_t minTime) = 0;
   virtual bool CanSkipTime() const = 0;
 
-  // Rolls the product. Called by the slot's timer.
+  // Ends the craft, and determines the product's rarity and amount. Called when the slot's timer ends.
   virtual void CompleteCraft(int32_t slotId) = 0;
-  // Called when the player taps the product: a rare one is shown first, and that window claims it.
+  // Called when the player taps the product. A common one is claimed at once; a rarer one is shown in a
+  // window, which claims it.
   virtual void CraftClaimRequest(int32_t slotId) = 0;
-  // Claims the product. Without room for it the player is warned, and it stays in the slot.
+  // Claims the product. If there is no room for it, it stays in the slot and the player sees a warning.
   virtual void CraftClaim(int32_t slotId) = 0;
-  // Raises the product by one rarity. Without `byHard` the player has watched an ad for it, which the server
-  // knows.
+  // Raises the product's rarity by one step. `byHard`: for hard currency; otherwise for an ad that the player
+  // has watched, of which the server already knows.
   virtual void CraftUpgrade(int32_t slotId, bool byHard, Delegate<> onUpgradeByHardCompleted = {}) = 0;
 };
 
 struct CraftHelpers {
-  // The slot with the highest progress, the last among equals; null for an empty list.
+  // The slot with the highest progress; the last of them if several are equal. Null for an empty list.
   static ICraftManager::Slot CraftSlotWithMinDuration(std::span<const ICraftManager::Slot> allSlotsByIdent);
   static std::vector<ICraftManager::Slot> CraftSlotByBlueprintIdent(const ICraftManager& manager,
                                                                     std::string_view ident);

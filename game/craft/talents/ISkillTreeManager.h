@@ -9,26 +9,28 @@
 
 namespace craft {
 
-// The player's talent trees. A sync replaces them.
+// The player's talent trees. A sync replaces the tree objects.
 class ISkillTreeManager {
  public:
   using Tree = std::shared_ptr<SkillTreeItem>;
 
   virtual ~ISkillTreeManager() = default;
 
-  TavrekEventWrapper<uint32_t> onNodeUpgraded;  // with its new level
+  TavrekEventWrapper<uint32_t> onNodeUpgraded;  // with the talent's new level
 
-  // A tree that the player hasn't begun is made. Null, and an error in the log, when the data has none.
+  // If the player hasn't begun the tree, a new one is created. If the data has no such tree, logs an error
+  // and returns null.
   virtual Tree GetTree(std::string_view name) = 0;
   virtual Tree GetTreeByBlueprintSubType(std::string_view subType) = 0;
 
-  // These two know only trees that were synced or asked for.
+  // GetNode and UpgradeNode find only trees that were synced, or requested with GetTree before.
   virtual std::optional<SkillTreeNodeItem> GetNode(std::string_view treeName,
                                                    std::string_view nodeName) const = 0;
-  // Buys the next level, for hard currency or talent coins, and answers with it; 0 when it can't.
+  // Buys the talent's next level for hard currency or talent coins. Returns the new level, or 0 if it can't
+  // be bought.
   virtual uint32_t UpgradeNode(std::string_view treeName, std::string_view nodeName, DealType dealType) = 0;
 
-  // The levels of one tree or, without a name, of all trees.
+  // The sum of all levels in one tree or, without a name, in all trees.
   virtual uint32_t GetSummaryTreeLevels(std::string_view treeName = {}) const = 0;
   virtual int32_t GetTotalTreeNodesCount(std::string_view treeName) = 0;
   virtual uint32_t GetMaxLevelOfTalent(std::string_view treeName) = 0;

@@ -10,9 +10,9 @@ namespace craft {
 struct SkillTreeNodeItem;
 
 struct SkillTreeHelper {
-  // Whether this many coins would buy the next level of some talent.
+  // Whether this number of coins is enough for the next level of any talent.
   static bool CanUnlockTalent(int64_t talent_coins);
-  // The number in the talent's description: that of its level, or of the first while it has none.
+  // The number for the talent's description: that of its current level, or of level 1 if it has none yet.
   static std::optional<std::string> GetDescInject(const SkillTreeNodeItem& node);
 };
 

@@ -18,18 +18,18 @@ class SkillTreeItem {
 
   const SkillTreeTemplate& template_() const { return _template; }
   const std::string& target() const { return _template.client.target; }
-  // The name under which the tree gives its buffs.
+  // The source of the buffs that this tree gives.
   std::string sourceIdents() const { return "skill_tree_" + _template.name; }
 
   const NodeLevels& nodeLevels() const { return _nodeLevels; }
   uint32_t GetNodeLevel(std::string_view node) const;
-  // All levels together.
+  // The sum of all talents' levels.
   const economy::IModValue<uint32_t>& level() const { return _level; }
   uint32_t GetSumValue() const;
 
-  // Whether the talent has such a level, and its parents allow it.
+  // Whether the talent has this level, and the player has learnt the parents that it needs.
   bool CanSetLevel(std::string_view node, uint32_t level) const;
-  // The level that the player may buy now, or null.
+  // The level that the player can buy next, or null.
   const SkillTreeNodeTemplate::Level* GetNextLevel(std::string_view node) const;
   bool UpgradeNode(std::string_view node, uint32_t level);
   void SetNodeLevelForced(std::string_view node, uint32_t level) { _nodeLevels[node] = level; }
@@ -40,13 +40,13 @@ class SkillTreeItem {
   economy::LazyModValue<uint32_t> _level;
 };
 
-// One talent as it was when somebody asked.
+// A talent's state at the time of the call that returned it. It isn't updated.
 struct SkillTreeNodeItem {
   const SkillTreeNodeTemplate* template_ = nullptr;
   std::string name;
   uint32_t level = 0;
 
-  // Null when it has no such level.
+  // Null if the talent has no such level.
   const SkillTreeNodeTemplate::Level* GetByLevel(uint32_t which) const {
     return template_->levels.Find(int32_t(which));
   }
