@@ -28,7 +28,7 @@ void CustomerManager::BindHandlers(Handlers& on) {
   on(&CustomerManager::SpawnCustomer);
 }
 
-// ---- who is there
+// ---- the customers in the shop
 
 void CustomerManager::SyncCustomers(const RKCustomerSyncCommand& command) {
   _customerModels.Clear();
@@ -75,7 +75,7 @@ bool CustomerManager::ValidateCustomer(const CustomerModel& model) const {
   return false;
 }
 
-// ---- what they do
+// ---- customers' actions
 
 void CustomerManager::ExecuteChooseItem(CustomerModel& customer, const std::optional<CustomerItem>& item,
                                         MapItem mapItem) {
@@ -115,7 +115,8 @@ void CustomerManager::Close(Visitor& visitor, Action action) {
   if (!ValidateCustomer(visitor)) return;
   std::optional<CustomerItem> item = visitor.chosenItem();
   if (!item) return CustomLog::LogError("error, customer: " + visitor.ident() + " with empty item");
-  // The goods have changed hands: an error in the customer's looks mustn't keep that from the server.
+  // The deal has been made: even if the customer's new gear causes an error, the server must be told of the
+  // sale.
   if (action == Action::sell_item)
     CatchAndLog("customer's new gear", [&] { visitor.ReplaceGear(item->ident, item->rarity); });
   ExecuteAction(visitor, action, item);
@@ -151,7 +152,7 @@ void CustomerManager::ExecuteLeave(CustomerModel& customer) {
   ExecuteAction(customer, Action::leave);
 }
 
-// ---- the server
+// ---- messages to the server
 
 void CustomerManager::ExecuteAction(CustomerModel& customer, Action action,
                                     const std::optional<CustomerItem>& item, MapItem mapItem,

@@ -8,7 +8,7 @@ namespace customers {
 
 class CustomerModel;
 
-// What keeps customers from getting where they want.
+// Reports to the statistics why customers couldn't reach what they wanted.
 class CustomerStatFlow final : public BaseStatFlow {
  public:
   TavrekStatEvent statType() const override { return TavrekStatEvent::customer_client_flow; }

@@ -21,9 +21,9 @@ namespace customers {
 class CustomerModel;
 class Visitor;
 
-// The customers in the player's shop, and the only way by which their actions reach the server. Each action
-// changes the model at once, and a refusal undoes nothing; after the refusal of a sale the client connects
-// anew. An action for a model that a sync has replaced is logged and dropped.
+// The customers in the player's shop. This service also sends their actions to the server. Each action
+// changes the model at once, and isn't undone if the server refuses; if it refuses a sale or purchase, the
+// client reconnects. An action for a model that a sync has replaced is ignored, with an error in the log.
 class ICustomerManager {
  public:
   using MapItem = const shop::MapItemOnGrid*;
@@ -41,10 +41,11 @@ class ICustomerManager {
 
   virtual std::vector<std::shared_ptr<CustomerModel>> GetCustomers() const = 0;
   virtual std::shared_ptr<CustomerModel> GetCustomer(std::string_view ident) const = 0;  // or null
-  // The customer's figure has left the scene. The customer is forgotten if the server is done with him, too.
+  // Called when the customer's figure has left the scene. Removes the customer if the server has finished
+  // with him, too.
   virtual void OnCustomerGone(const CustomerModel& customer) {}
 
-  // ---- what they do by themselves
+  // ---- actions of the customers themselves
   virtual void ExecuteChooseItem(CustomerModel& customer, const std::optional<CustomerItem>& item,
                                  MapItem mapItem) = 0;
   virtual void ExecuteSpendStamina(CustomerModel& customer, CustomerRollType rollType, MapItem mapItem) = 0;
@@ -52,7 +53,7 @@ class ICustomerManager {
   virtual void ExecuteGambling(CustomerModel& gambler, MapItem mapItem) = 0;
   virtual void ExecuteLeave(CustomerModel& customer) = 0;
 
-  // ---- at the counter
+  // ---- actions of the player at the counter
   virtual void MakeSurchargeForBuyer(Visitor& buyer) = 0;
   virtual void MakeDiscountForBuyer(Visitor& buyer) = 0;
   virtual void PayMoreForSellerItem(Visitor& seller) = 0;
@@ -63,10 +64,11 @@ class ICustomerManager {
   virtual void ExecuteSellItemToCustomer(Visitor& visitor) = 0;
   virtual void ExecuteBuyItemFromCustomer(Visitor& visitor) = 0;
   virtual void ExecuteCancel(CustomerModel& customer) = 0;
-  // Keeps what goals and levels will hear of a deal, until the server commits the next action of any
-  // customer. A refusal drops it; of a deal in an outpost they hear nothing.
+  // Keeps a command about a deal, for goals and levels, and dispatches it when the server has accepted the
+  // next action of any customer. If the server refuses an action, the command is dropped. An outpost's
+  // manager ignores these commands.
   virtual void SaveTransactionTrigger(std::shared_ptr<IRKCommand> trigger) = 0;
-  // Whether there are deals that goals and levels haven't heard of yet.
+  // Whether some of these commands haven't been dispatched yet.
   virtual bool hasOpenDeals() const { return false; }
 
  private:

@@ -18,13 +18,13 @@ namespace customers {
 
 class CustomerModel;
 
-// How the counter's window ends: it says so only once the deal is resolved.
+// Callbacks of the counter's window. They are called after the deal was made or cancelled.
 struct CounterAnswers {
   Delegate<> onConfirm, onCancel;
 };
 
-// What customers need of the screen: bubbles that follow an anchor in the scene, and the counter's window.
-// The caller that asks for a bubble deletes it.
+// Creates the UI for customers: bubbles that follow an anchor in the scene, and the counter's window. The
+// caller must delete the bubbles.
 class ICustomerScreens {
  public:
   using Anchor = Ref<SceneObject>;
@@ -32,7 +32,7 @@ class ICustomerScreens {
 
   virtual Ref<ITradeBubble> AddTradeBubble(const Anchor& anchor, std::shared_ptr<OfferTransaction> deal) = 0;
   virtual Ref<ITradeBubble> AddQuestDealBubble(const Anchor& anchor, const QuestDealWrapper& deal) = 0;
-  // `customer` may be null for somebody whom a script has brought in.
+  // `customer` is null for characters that a script has brought in.
   virtual Ref<ITappedBubble> AddDialogBubble(const Anchor& anchor, const CustomerModel* customer,
                                              QuestDataType questType = QuestDataType::unknown) = 0;
   virtual Ref<ITappedBubble> AddEmotionBubble(const Anchor& anchor, SceneType scene, BubbleEmotionState state,

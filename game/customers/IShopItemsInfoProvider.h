@@ -11,7 +11,7 @@ class MapItemOnGrid;
 
 namespace customers {
 
-// The cells around a piece of furniture from which it is used, ring by ring. A piece that stands nowhere has
+// The cells around a piece of furniture from which it can be used, in rings. A piece that isn't placed has
 // none.
 class IShopItemsInfoProvider {
  public:
@@ -20,10 +20,11 @@ class IShopItemsInfoProvider {
 
   virtual Points GetActiveAreaPointsForSelectedRadius(const shop::MapItemOnGrid& item,
                                                       int32_t radius = 1) const = 0;
-  // All rings up to this one, or to its template's `interaction_radius`.
+  // The cells of all rings up to `customRadius` or, without it, up to the `interaction_radius` of the piece's
+  // template.
   virtual Points GetAllActiveAreaPoints(const shop::MapItemOnGrid& item,
                                         std::optional<int32_t> customRadius = {}) const = 0;
-  // False for furniture that has a front: counters and arcades.
+  // False for furniture that is used from the front: counters and arcades.
   virtual bool IgnoreItemDirection(const shop::MapItemOnGrid* item) const = 0;
   // The order in which customers prefer the sides of a piece; lower is better.
   virtual int32_t DirectionOrder(ShopItemActivePoint::DirectionType direction) const = 0;

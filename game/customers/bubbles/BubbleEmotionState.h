@@ -8,7 +8,7 @@ namespace customers {
 ENUM(BubbleEmotionState, uint8_t, Decor = 0, NoItem, CounterOccupied, CounterNoPath, Dialog, Like, Heart,
      Happy, Sad, ArcadeNoPath, StandNoPath, DecorNoPath, OutpostTradeFinished)
 
-// What a customer may show, each by a chance of its own.
+// The emotions that a customer shows only sometimes, each with its own probability.
 ENUM(CustomerEmotionState, int32_t, Decor = 0, NoItem, CounterOccupied, Dialog, Like)
 
 }  // namespace customers

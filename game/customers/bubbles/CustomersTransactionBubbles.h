@@ -18,8 +18,8 @@ struct ClickedOnCustomerViewCommand : Command<"internal.customer.view.clicked"> 
   uint64_t bubbleId = 0;
 };
 
-// The open deals, by their bubbles, in the order they came: the counter's window steps through them. Their
-// owners make and delete the bubbles; every sync empties the lists.
+// The bubbles of all open deals, the oldest first. The counter's window steps through them. The bubbles are
+// created and deleted by other classes; every sync clears the lists.
 class CustomersTransactionBubbles final : public Tracked {
  public:
   using Bubble = Ref<ITradeBubble>;
@@ -31,19 +31,21 @@ class CustomersTransactionBubbles final : public Tracked {
   int32_t TransactionsCount() const { return int32_t(_bubbleWidgets.size()); }
   void AddBubble(const Bubble& bubble);
   void RemoveBubble(const Bubble& bubble);
-  // Shows or hides all trade bubbles, also those that come later.
+  // Shows or hides all trade bubbles, including those that are added later.
   void SetVisualState(bool state);
 
-  // The bubble whose deal the window shows. It reads as none once it is deleted, but its tag stays.
+  // The bubble whose deal the window shows. When the bubble is deleted, the reference becomes empty, but the
+  // tag stays.
   const Bubble& currentBubble() const { return _currentBubble; }
   const std::string& currentTag() const { return _currentTag; }
   void SetCurrent(const Bubble& bubble);
-  // The next and the previous bubble, in a circle: of all bubbles, or of those with one tag. None when there
-  // are none.
+  // The next or previous bubble; after the last one comes the first. With a tag, only bubbles that have it
+  // are considered. Empty if there is no bubble.
   Bubble TryGetNext(std::string_view tag = {}) const { return Neighbour(true, tag); }
   Bubble TryGetPrevious(std::string_view tag = {}) const { return Neighbour(false, tag); }
 
-  // The window doesn't step through quests' bubbles: they only take the taps on their customers.
+  // The counter's window doesn't step through these bubbles: they are listed so that a tap on their customer
+  // opens them.
   void AddQuestBubble(Ref<ITappedBubble> bubble) { _questBubbles.push_back(std::move(bubble)); }
   void RemoveQuestBubble(const Ref<ITappedBubble>& bubble) { std::erase(_questBubbles, bubble); }
 

@@ -6,8 +6,7 @@
 #include "game/customers/bubbles/BubbleEmotionState.h"
 #include "libs/base/Event.h"
 
-// The bubbles over customers and arcades, as the code that raises them sees them. ICustomerScreens makes
-// them.
+// Interfaces of the bubbles over customers and furniture. ICustomerScreens creates them.
 namespace customers {
 
 class OfferTransaction;
@@ -15,18 +14,19 @@ class OfferTransaction;
 class ICustomerBubble {
  public:
   virtual ~ICustomerBubble() = default;
-  virtual uint64_t bubbleId() const = 0;  // never used twice, never 0
+  virtual uint64_t bubbleId() const = 0;  // unique, never 0
   // Called when the player taps the figure below the bubble.
   virtual void FireClickIfVisible() = 0;
   virtual void Delete(bool immediately = false) = 0;
 };
 
-// Over somebody who waits at the counter with a deal.
+// A bubble over a customer who waits at the counter with a deal.
 class ITradeBubble : public ICustomerBubble {
  public:
   static constexpr const char *CustomerTag = "customer", *QuestTag = "quest";
 
-  // The argument is true when the player has come from another deal, and tapped nothing.
+  // The argument is true if the player came here from another deal in the counter's window, without tapping
+  // the bubble.
   Event<bool> onDealClick;
 
   virtual const std::string& tag() const = 0;
@@ -35,20 +35,20 @@ class ITradeBubble : public ICustomerBubble {
   virtual void SetVisible(bool visible) = 0;
 };
 
-// Over somebody who has something to say, or shows what he feels.
+// A bubble over a character who wants to talk, or shows an emotion.
 class ITappedBubble : public ICustomerBubble {
  public:
   Event<> onTap;
 };
 
-// Over an arcade that holds a reward.
+// A bubble over an arcade that holds a reward.
 class IArcadeBubble : public ITappedBubble {
  public:
   Event<> onShowAnimationFinished;
   virtual void ShowLimitVisualState(bool isInLimit) = 0;
 };
 
-// Over a workbench: it fills while the bench cools down.
+// A bubble over a workbench, which fills while the workbench cools down.
 class IWorkbenchBubble : public ITappedBubble {
  public:
   virtual void SetComplete(bool complete) = 0;

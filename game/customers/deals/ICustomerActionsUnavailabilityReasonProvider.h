@@ -9,18 +9,18 @@
 
 namespace customers {
 
-// Tells a button at the counter why it is locked.
+// Says why an action at the counter isn't available. The buttons of the counter's window show that.
 class ICustomerActionsUnavailabilityReasonProvider {
  public:
   using Action = CustomerActionType;
   virtual ~ICustomerActionsUnavailabilityReasonProvider() = default;
 
-  // None when it may be pressed.
+  // Returns nullopt if the action is available.
   virtual std::optional<UnavailabilityReason> GetUnavailabilityReason(Action action) = 0;
   bool IsActionAvailable(Action action) { return !GetUnavailabilityReason(action); }
-  // For each action that was done, the actions that it locked. Nothing here calls it.
+  // For each action that was done: the actions that it has locked.
   virtual const OrderedMap<Action, std::vector<Action>>& actionsLockHistory() const = 0;
-  // The action that has locked this one.
+  // The action that has locked `lockedAction`.
   virtual std::optional<Action> GetAlreadyDoneLockReasonAction(Action lockedAction) = 0;
 };
 

@@ -4,7 +4,7 @@
 
 namespace customers {
 
-// How many customers may deal at the counter at once; its level says so.
+// Limits how many customers can be at the counter at the same time. The limit depends on the counter's level.
 class ICustomerCounterLimitService {
  public:
   virtual ~ICustomerCounterLimitService() = default;

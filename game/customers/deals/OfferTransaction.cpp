@@ -80,7 +80,7 @@ OfferTransaction::OfferTransaction(std::shared_ptr<Visitor> customer, std::vecto
     if (visitor.ActionAlreadyDone(action)) UpdateAvailabilityOnActionCompleted(action);
 }
 
-// ---- what is on the table
+// ---- the item and its price
 
 int64_t OfferTransaction::price() const {
   return int64_t(_wanted.count) * ToInt32(_priceMod * item()->softPrice());
@@ -96,7 +96,7 @@ std::string OfferTransaction::itemDescription() const {
                 _wanted.count);
 }
 
-// ---- what can be done
+// ---- available actions
 
 bool OfferTransaction::IsActionAllowed(Action action) const { return Has(_allowed, action); }
 
@@ -205,7 +205,8 @@ void OfferTransaction::ChangeItem() {
   stateUpdated.Raise();
 }
 
-// A win fills a part of the energy that is missing; a loss takes a part of the whole and is never given back.
+// If the player wins, he gets a part of the energy that he is missing. If he loses, he pays a part of the
+// maximum, which he doesn't get back when the deal is cancelled.
 void OfferTransaction::SmallTalk() {
   if (_resolved) return;
   bool wins = _customer->ServerSmallTalkResult();
@@ -222,7 +223,7 @@ void OfferTransaction::SmallTalk() {
   stateUpdated.Raise();
 }
 
-// ---- its end
+// ---- the end of the deal
 
 bool OfferTransaction::TryCommit() {
   if (auto reason = _resolved ? UnavailabilityReason::AlreadyDone : CanCommit()) {

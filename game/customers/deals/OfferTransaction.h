@@ -29,21 +29,22 @@ namespace customers {
 class ICustomerManager;
 class Visitor;
 
-// One deal at the counter: the item on the table, its price, and the ways of haggling that are left. Every
-// action counts at once and goes to the server, which has drawn all random numbers in advance. A deal is made
-// anew from the customer's record after a reconnect.
+// A deal at the counter: the item, its price, and the ways of haggling that are still available. Every action
+// takes effect at once and is sent to the server, which has determined all random results in advance. After a
+// reconnect the deal is created again from the customer's record.
 class OfferTransaction : public ICustomerActionsUnavailabilityReasonProvider, public Tracked {
  public:
   using PriceState = customers::PriceState;
   using UnavailabilityReason = customers::UnavailabilityReason;
   using ItemPtr = std::shared_ptr<inventory::InventoryItem>;
 
-  // Makes the deal of the customer's kind. Null, and an error in the log, when he has no item or makes no
-  // deals.
+  // Creates the deal for this kind of customer. If he has no item or makes no deals, logs an error and
+  // returns null.
   static std::shared_ptr<OfferTransaction> For(const std::shared_ptr<Visitor>& customer);
 
   Event<> stateUpdated;  // after every change
-  // The actions for which a talent has struck; the window takes them out as it shows them.
+  // The actions in which a talent has changed the energy. The window shows each of them, and removes it from
+  // this list.
   std::deque<Action> nonIndicatedServerThrow;
 
   const std::shared_ptr<Visitor>& visitor() const { return _customer; }
@@ -51,24 +52,24 @@ class OfferTransaction : public ICustomerActionsUnavailabilityReasonProvider, pu
   int32_t itemCount() const { return _wanted.count; }
   int64_t price() const;  // the price of all pieces
   PriceState priceState() const { return _priceState; }
-  bool isVip() const { return _isVip; }  // it comes from a stand that raises prices
+  bool isVip() const { return _isVip; }  // the item comes from a stand that raises its price
   bool isDefenceAmount() const { return _isDefenceAmount; }
   std::optional<int32_t> smallTalkPrise() const { return _smallTalkPrise; }  // the energy won or lost
-  bool resolved() const { return _resolved; }                                // made, or called off
+  bool resolved() const { return _resolved; }  // the deal was made or cancelled
   std::string description() const;
-  std::string itemDescription() const;  // for logs; nothing here calls it
+  std::string itemDescription() const;  // for logs
 
-  // What this kind of deal offers at all, in the order of the enumeration.
+  // All actions that exist in this kind of deal, in the order of the enumeration.
   const std::vector<Action>& possibleActions() const { return _allowed; }
   bool IsActionAllowed(Action action) const;
   std::optional<UnavailabilityReason> GetUnavailabilityReason(Action action) override;
   const OrderedMap<Action, std::vector<Action>>& actionsLockHistory() const override { return _lockHistory; }
   std::optional<Action> GetAlreadyDoneLockReasonAction(Action lockedAction) override;
-  // What the action brings or, when negative, costs; without talents. Raises an error for one that has no
-  // place at the counter.
+  // The energy that the action gives or, if negative, costs, without the effects of talents. Throws for
+  // actions that don't exist at the counter.
   int32_t GetEnergyPrice(Action action) { return EnergyPrice(action, false).amount; }
 
-  // These don't check whether the action is available; but once the deal is resolved they do nothing.
+  // The caller must check that the action is available. After the end of the deal these do nothing.
   void ReducePrice();    // a discount, or paying less
   void IncreasePrice();  // a surcharge, or paying more
   void ChangeItem();
@@ -79,7 +80,7 @@ class OfferTransaction : public ICustomerActionsUnavailabilityReasonProvider, pu
  protected:
   struct Energy {
     int32_t amount = 0;
-    bool hasServerThrow = false;  // a talent has struck
+    bool hasServerThrow = false;  // a talent has changed the amount
   };
 
   OfferTransaction(std::shared_ptr<Visitor> customer, std::vector<Action> allowed);
@@ -89,19 +90,19 @@ class OfferTransaction : public ICustomerActionsUnavailabilityReasonProvider, pu
   virtual bool CanChangeItem() = 0;
   virtual void ChangeItemInternal() = 0;
   virtual Energy GetChangeItemEnergyPrice(bool enhanced) { return {}; }
-  // Why the deal can't be made now. It is committed only when there is no reason.
+  // Why the deal can't be made now; nullopt if it can.
   virtual std::optional<UnavailabilityReason> CanCommit() = 0;
   virtual void CommitInternal() = 0;
 
-  // Changes the price by this factor, locks the action and books its energy.
+  // Multiplies the price by this factor, locks the action, and adds or removes its energy.
   void Haggle(Action action, double priceFactor);
   void UpdateAvailabilityOnActionCompleted(Action action);
   void LockAll() { _available.clear(); }
   void UpdateEnergy(Action action, bool changeCancelAccamulator = true);
-  // The two halves of a sale to a buyer or a gambler.
+  // CanCommit and CommitInternal for sales to a buyer or a gambler.
   std::optional<UnavailabilityReason> CanSell() const;
   void Sell(bool fromVipStand);
-  // Lets coins rise from the counter.
+  // Plays the animation of coins that rise from the counter.
   void ShowPayment(int64_t count, bool fromVipStand = false) const;
   Vector3 counterPosition() const;
 
@@ -124,7 +125,8 @@ class OfferTransaction : public ICustomerActionsUnavailabilityReasonProvider, pu
   std::shared_ptr<shop::MapItemOnGrid> _counter;
   std::vector<Action> _allowed, _available;
   OrderedMap<Action, std::vector<Action>> _lockHistory;
-  int64_t _cancelActionEnergyPriceAccamulator = 0;  // what calling the deal off gives back, or takes back
+  // the energy for cancelling the deal; negative: the player pays
+  int64_t _cancelActionEnergyPriceAccamulator = 0;
   std::optional<int32_t> _smallTalkPrise;
   PriceState _priceState = PriceState::default_;
   bool _isDefenceAmount = false, _resolved = false;

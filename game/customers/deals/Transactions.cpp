@@ -48,7 +48,7 @@ std::shared_ptr<OfferTransaction> OfferTransaction::For(const std::shared_ptr<Vi
   return deal;
 }
 
-// ---- with a buyer
+// ---- deals with buyers
 
 BuyerTransaction::BuyerTransaction(std::shared_ptr<BuyerCustomerModel> customer)
     : OfferTransaction(customer, {sell_item, discount, surcharge, roll_energy, change_item, cancel}),
@@ -79,7 +79,8 @@ std::vector<OfferTransaction::ItemPtr> BuyerTransaction::GetRelevantItemsToChang
   return items;
 }
 
-// The dearest item that the player has the energy for, or else the one that takes the least energy.
+// Chooses the most expensive item for which the player has enough energy or, if there is none, the item that
+// costs the least energy.
 std::optional<BuyerTransaction::ChangeItemInformation> BuyerTransaction::ChooseDefaultItemForChange() const {
   if (priceState() != PriceState::default_) return {};
   std::vector<ItemPtr> items = GetRelevantItemsToChange(true);
@@ -119,7 +120,8 @@ OfferTransaction::Energy BuyerTransaction::GetChangeItemEnergyPrice(bool enhance
 }
 
 void BuyerTransaction::ChangeItemInternal() {
-  // Copied first: a listener that hears of the spent energy may ask for the offer, and so change it.
+  // The offer is copied first: spending energy notifies listeners, and one may call
+  // currentDefaultItemToChange, which replaces the offer.
   ChangeItemInformation offer = *_itemToChange;
   UpdateAvailabilityOnActionCompleted(change_item);
   UpdateEnergy(change_item, false);
@@ -137,7 +139,7 @@ void BuyerTransaction::ChangeItemInternal() {
   _itemToChange = ChooseDefaultItemForChange();
 }
 
-// ---- with a seller
+// ---- deals with sellers
 
 SellerTransaction::SellerTransaction(std::shared_ptr<SellerCustomerModel> customer)
     : OfferTransaction(std::move(customer), {buy_item, pay_less, pay_more, roll_energy, cancel}) {
@@ -178,7 +180,7 @@ void SellerTransaction::CommitInternal() {
                                  item()->rarity(), item()->enchant());
 }
 
-// ---- with a gambler
+// ---- deals with gamblers
 
 GamblerTransaction::GamblerTransaction(std::shared_ptr<GamblerCustomerModel> customer)
     : OfferTransaction(std::move(customer), {sell_item, cancel}) {}

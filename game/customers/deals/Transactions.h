@@ -13,24 +13,25 @@ class BuyerCustomerModel;
 class GamblerCustomerModel;
 class SellerCustomerModel;
 
-// The player sells. He may raise or lower the price, chat, or suggest something else.
+// The player sells an item. He can raise or lower the price, chat, or suggest another item.
 class BuyerTransaction final : public OfferTransaction {
  public:
   struct ChangeItemInformation {
     ItemPtr item;
-    std::shared_ptr<shop::MapItemOnGrid> mapItem;  // the stand that shows it, or null
-    double priceCoefficient = 1;                   // above 1 the stand raises the price
+    std::shared_ptr<shop::MapItemOnGrid> mapItem;  // the stand that holds the item, or null
+    double priceCoefficient = 1;  // above 1 if the stand raises the price
   };
 
   explicit BuyerTransaction(std::shared_ptr<BuyerCustomerModel> customer);
 
-  // What ChangeItem would suggest: the item that was chosen last or, if that is gone, a new choice.
+  // The item that ChangeItem would suggest: the one that was chosen last or, if it is no longer available, a
+  // new choice.
   const std::optional<ChangeItemInformation>& currentDefaultItemToChange();
-  // The item that was chosen last, even if it is gone; may be none. Nothing here calls it.
+  // The item that was chosen last, even if it is no longer available.
   const std::optional<ChangeItemInformation>& defaultItemToChange() const { return _itemToChange; }
   void ClearCurrentItemToChange() { _itemToChange.reset(); }
   void SetDefaultItemToChange(ItemPtr item);
-  // The items of the inventory that the customer would take instead, one for each stack.
+  // The items in the inventory that the customer would accept instead, one for each stack.
   std::vector<ItemPtr> GetRelevantItemsToChange(bool ignoreEnergy = false) const;
 
  private:
@@ -50,12 +51,12 @@ class BuyerTransaction final : public OfferTransaction {
   LazyInjection<inventory::IStockService> _stockService;
 };
 
-// The player buys. He may pay more or less, or chat.
+// The player buys an item. He can pay more or less, or chat.
 class SellerTransaction final : public OfferTransaction {
  public:
   explicit SellerTransaction(std::shared_ptr<SellerCustomerModel> customer);
 
-  // The price that the seller would ask if the player had no talents; none when they make no difference.
+  // The price that the player would pay without his talents; nullopt if talents don't change the price.
   std::optional<int64_t> TryGetPriceModFromTalents() const;
 
  private:
@@ -67,11 +68,11 @@ class SellerTransaction final : public OfferTransaction {
   void CommitInternal() override;
 };
 
-// The player sells, at the gambler's price or not at all.
+// The player sells an item to a gambler. The price can't be changed.
 class GamblerTransaction final : public OfferTransaction {
  public:
   explicit GamblerTransaction(std::shared_ptr<GamblerCustomerModel> customer);
-  double priceCoeff() const { return _priceMod; }  // nothing here calls it
+  double priceCoeff() const { return _priceMod; }
 
  private:
   void ReducePriceInternal() override { Unexpected(); }

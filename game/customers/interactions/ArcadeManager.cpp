@@ -54,7 +54,7 @@ void ArcadeManager::OnAddMapItem(const shop::MapItemWrapperPtr& item) {
   arcadeMachineStateChanged.Raise(item->id, true);
 }
 
-// The server is told that the arcade's prizes are taken while the arcade is still in the shop.
+// Takes the rewards now, so that the server gets this request while the arcade is still in the shop.
 void ArcadeManager::OnMoveToStock(const shop::MoveToStockTrigger& trigger) {
   const shop::MapItemWrapperPtr& item = trigger.mapItem;
   if (!IsArcade(*item)) return;
@@ -75,7 +75,7 @@ shop::MapItemWrapperPtr ArcadeManager::Find(const std::string& id) const {
   return item ? item->wrapper : nullptr;
 }
 
-// ---- gamblers
+// ---- use by gamblers
 
 bool ArcadeManager::IsFree(const std::string& id) const { return std::ranges::count(_freeArcades, id) > 0; }
 
@@ -98,7 +98,7 @@ void ArcadeManager::Interact(const std::string& id) {
   arcadeMachineStateChanged.Raise(id, true);
 }
 
-// ---- the player
+// ---- rewards for the player
 
 void ArcadeManager::DropReward(const Vector3& from, const std::string& id) {
   shop::MapItemWrapperPtr arcade = IsContainsReward(id) ? Find(id) : nullptr;

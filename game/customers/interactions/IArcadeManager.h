@@ -8,14 +8,15 @@
 
 namespace customers {
 
-// The arcades in the shop, by their ids. Gamblers play at them, and leave something there for the player.
+// The arcades in the shop. Gamblers play at them, which leaves rewards there for the player. Ids are those of
+// the furniture.
 class IArcadeManager {
  public:
   virtual ~IArcadeManager() = default;
   Event<const std::string&, bool /*holdsReward*/> arcadeMachineStateChanged;
 
   virtual bool HasArcadesOnMap() const = 0;
-  virtual shop::MapItemList GetArcadesOnMap() const = 0;  // nothing here calls it
+  virtual shop::MapItemList GetArcadesOnMap() const = 0;
   virtual shop::MapItemList GetFreeArcadesOnMap() const = 0;
 
   virtual bool IsFree(const std::string& id) const = 0;
@@ -24,9 +25,9 @@ class IArcadeManager {
 
   virtual bool IsContainsReward(const std::string& id) const = 0;
   virtual bool RewardReachedLimit(const std::string& id) const = 0;
-  // A gambler has played.
+  // Called when a gambler has played: adds a reward to the arcade.
   virtual void Interact(const std::string& id) = 0;
-  // Gives the player all that the arcade holds; the first reward is seen rising from `from`.
+  // Gives the player all rewards of the arcade. An animation shows the first one rising from `from`.
   virtual void DropReward(const Vector3& from, const std::string& id) = 0;
 };
 

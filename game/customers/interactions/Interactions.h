@@ -16,7 +16,8 @@ namespace shop {
 class VisualMapItem;
 }
 
-// The bubbles by which the player uses a piece of furniture. Each lasts as long as its piece is in the scene.
+// Bubbles with which the player uses a piece of furniture. Each object exists as long as its furniture is in
+// the scene.
 namespace customers {
 
 class IArcadeManager;
@@ -24,11 +25,11 @@ class IArcadeManager;
 class IInteraction : public Tracked {
  public:
   virtual ~IInteraction() = default;
-  virtual void OnPreSync() = 0;    // it hides
-  virtual void OnSyncReady() = 0;  // it looks at its piece anew
+  virtual void OnPreSync() = 0;  // hides the bubble
+  virtual void OnSyncReady() = 0;  // shows the bubble again if it is needed
 };
 
-// While the arcade holds a reward, a tap takes it.
+// Shows a bubble while the arcade holds a reward. A tap on it takes the reward.
 class ArcadeInteraction final : public IInteraction {
  public:
   explicit ArcadeInteraction(Ref<shop::VisualMapItem> item);
@@ -50,7 +51,7 @@ class ArcadeInteraction final : public IInteraction {
   LazyInjection<IArcadeManager> _arcades;
 };
 
-// A tap hurries the crafts; then the bubble fills until the bench is ready again.
+// A tap on the bubble shortens the running crafts. Then the bubble fills until the workbench is ready again.
 class WorkbenchInteraction final : public IInteraction {
  public:
   explicit WorkbenchInteraction(Ref<shop::VisualMapItem> item);

@@ -14,7 +14,7 @@ struct DestroyVisualItemTrigger;
 
 namespace customers {
 
-// Gives each arcade and workbench in the scene its interaction.
+// Creates the interaction for each arcade and workbench in the scene.
 class ShopCustomInteractionService final : public BaseRKCommandSubscriber {
  public:
   explicit ShopCustomInteractionService(IRKCommandDispatcher& dispatcher);
@@ -26,7 +26,7 @@ class ShopCustomInteractionService final : public BaseRKCommandSubscriber {
   void OnPreSync();
   void OnSyncReady();
 
-  OrderedMap<std::string, std::unique_ptr<IInteraction>> _items;  // by the piece's id
+  OrderedMap<std::string, std::unique_ptr<IInteraction>> _items;  // by the furniture's id
 };
 
 }  // namespace customers

@@ -16,7 +16,7 @@ void Forbid(Filters& filter, std::string_view key, const std::set<std::string>& 
     std::erase_if(*names, [&](const std::string& name) { return forbidden.contains(name); });
 }
 
-// A level that the class lacks counts as the highest below it.
+// If the class doesn't have this level, the result is the highest tier of its lower levels.
 int32_t TierAt(const HeroClassTemplate& heroClass, int32_t level) {
   if (heroClass.levels.empty()) return 0;
   if (level == IGearService::AnyLevel) return GetRandomElement(heroClass.levels).value.tier;

@@ -6,13 +6,13 @@
 
 namespace customers {
 
-// Whether a customer shows what he feels, and by which picture.
+// Decides whether a customer shows an emotion, and with which picture.
 class ICustomerEmotionHelper {
  public:
   virtual ~ICustomerEmotionHelper() = default;
   virtual bool CheckEmotionChance(CustomerEmotionState state) const = 0;
-  // For a chat, the picture of a random topic. Empty, and an error in the log, for a state without a picture
-  // of its own.
+  // For `Dialog` the picture of a random topic. For a state without a picture, logs an error and returns an
+  // empty text.
   virtual std::string GetEmotionSprite(BubbleEmotionState state) const = 0;
 };
 

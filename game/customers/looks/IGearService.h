@@ -8,7 +8,7 @@
 
 namespace customers {
 
-// What somebody mustn't wear. A type forbids its subtypes too.
+// Gear that a character mustn't wear. A forbidden type includes its subtypes.
 struct ForbiddenGearFilter {
   using Names = std::vector<std::string>;
   ForbiddenGearFilter() = default;
@@ -17,13 +17,13 @@ struct ForbiddenGearFilter {
   std::set<std::string> ForbiddenTypes, ForbiddenSubtypes, ForbiddenIdents;
 };
 
-// Dresses somebody of a hero's class with random goods: customers, visitors of outposts, fighters.
+// Chooses random gear for a character of a hero class, for example for customers or an outpost's visitors.
 class IGearService {
  public:
   static constexpr int32_t AnyLevel = -1;
   virtual ~IGearService() = default;
 
-  // Without a class any gear will do; a class that the data doesn't know gets none.
+  // If `class_` is empty, a random class is chosen. Empty for an unknown class.
   virtual std::vector<CustomerGear> CreateGear(std::string_view class_ = {}, int32_t level = AnyLevel,
                                                const ForbiddenGearFilter& forbidden = {}) const = 0;
 };

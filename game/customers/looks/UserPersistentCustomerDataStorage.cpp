@@ -27,8 +27,8 @@ void UserPersistentCustomerDataStorage::OnCustomersSynced() {
   SyncStorage();
 }
 
-// The looks are written with the next of the player's own settings, or when the game is left: they aren't
-// worth a wait for the disk.
+// Doesn't write to the disk at once, which would take too long. The looks are saved together with the next
+// change of the player's settings, or when he leaves the game.
 void UserPersistentCustomerDataStorage::SyncStorage() const { ThePreferences().SetText(Key, ToJson(_datas)); }
 
 }  // namespace customers

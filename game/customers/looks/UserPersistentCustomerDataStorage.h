@@ -9,14 +9,14 @@ namespace customers {
 
 class ICustomerManager;
 
-// Keeps on the device, whoever plays, how the present customers look and where they stood. Those whom the
-// server no longer has are forgotten.
+// Saves on the device how the current customers look and where they stood, for all accounts together.
+// Customers that the server no longer has are removed.
 class UserPersistentCustomerDataStorage final : public Tracked {
  public:
   static constexpr const char* Key = "AbygJkpfmfksiqWggcudyoGofeBopqhji_xphlgtf_7988";
   explicit UserPersistentCustomerDataStorage(ICustomerManager& customers);
 
-  // Null when there is none.
+  // Null if nothing is saved for this customer.
   const UserPersistentCustomerData* GetData(std::string_view ident) const { return _datas.Find(ident); }
   void SetData(std::string ident, UserPersistentCustomerData data);
 

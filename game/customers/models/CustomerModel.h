@@ -14,8 +14,8 @@ class MapItemOnGrid;
 
 namespace customers {
 
-// Somebody who has come to the shop: the server's record of him, which changes in place as he acts. Models
-// are always held by shared pointers.
+// A customer in the shop: the server's record, which is updated when he does something. Models must be held
+// by shared pointers.
 class CustomerModel : public std::enable_shared_from_this<CustomerModel> {
  public:
   using Action = CustomerActionType;
@@ -32,18 +32,18 @@ class CustomerModel : public std::enable_shared_from_this<CustomerModel> {
   int32_t level() const { return _record.meta.customer.level; }
   int32_t maxTier() const { return _record.meta.customer.max_tier; }
   float walkSpeed() const;  // a factor
-  // The template of the customer's type. Raises an error when the game's data has none.
+  // The template for this type of customer. Throws if the game's data has none.
   const CustomerTemplate& customerTemplate() const;
 
   bool ActionAlreadyDone(Action action) const;
-  // Whether the server has removed him: nothing may be done in his name any more.
+  // Whether the server has removed the customer: no further actions may be sent for him.
   virtual bool IsCustomerDestroyedOnServer() const { return IsTransactionCompleted(); }
   bool IsTransactionCompleted() const;
   virtual int32_t GetStamina() const { return 0; }
 
-  // These don't tell the server: that is the business of ICustomerManager.
+  // These don't send anything to the server: ICustomerManager does that.
   void ExecuteAction(Action action) { ++_record.actions[action]; }
-  // What he takes from a stand that raises prices costs more.
+  // `mapItemOnGrid` is the stand from which the customer took the item, or null. It may raise the price.
   void ChoseItem(const CustomerItem& item, const shop::MapItemOnGrid* mapItemOnGrid);
   void UseStamina();
 

@@ -12,13 +12,13 @@ class QuestDealWrapper;
 // The kinds of customers.
 namespace customers {
 
-// Wants a kind of good, and looks around for as long as his stamina lasts.
+// A customer who wants to buy certain kinds of goods, and looks around until his stamina is used up.
 class BuyerCustomerModel final : public Visitor {
  public:
-  // `ignoreTarget` is for those who stroll through outposts: they want nothing.
+  // `ignoreTarget` is for visitors of outposts, who don't want particular goods.
   explicit BuyerCustomerModel(RKCustomerData record, bool ignoreTarget = false);
 
-  // What he buys fits one of these.
+  // The customer buys only goods that match one of these filters.
   const std::vector<Filters>& targetFilters() const { return _targetFilters; }
   const OrderedMap<std::string, int32_t>& interactionWeightOverrides() const {
     return _record.meta.map_items_wgts;
@@ -36,7 +36,7 @@ class BuyerCustomerModel final : public Visitor {
   int32_t currentStamina() const { return _record.stamina.value_or(0); }
   int32_t GetStamina() const override { return currentStamina(); }
   const RKCustomerData::StaminaRetry& staminaRetryData() const { return _record.stamina_retry; }
-  // Does nothing when no charge is left.
+  // Uses a charge to restore stamina. Does nothing if no charge is left.
   void AddStaminaByCharge();
   void ClearItem() { _record.item.reset(); }
 
@@ -46,17 +46,17 @@ class BuyerCustomerModel final : public Visitor {
   std::vector<Filters> _targetFilters;
 };
 
-// Brings something that the player may buy.
+// A customer who offers the player an item.
 class SellerCustomerModel final : public Visitor {
  public:
   explicit SellerCustomerModel(RKCustomerData record) : Visitor(std::move(record)) {}
-  RKCraftProduct itemToSell() const {  // nothing here calls it
+  RKCraftProduct itemToSell() const {
     const auto* target = _record.target.As<RKCustomerData::SellerTarget>();
     return target ? target->item : RKCraftProduct();
   }
 };
 
-// Buys one thing and then tries his luck at an arcade.
+// A customer who buys one item and then plays at an arcade.
 class GamblerCustomerModel final : public Visitor {
  public:
   MEMBER_ENUM(WinResult, int32_t, unknown = 0, win, loose)
@@ -72,7 +72,7 @@ class GamblerCustomerModel final : public Visitor {
   void SetDialogShownFlag() { _looks.customData.gamblerData.dialogShown = true; }
 };
 
-// Comes with a quest's deal. The server doesn't know him.
+// A character who offers a quest's deal. He exists only on the client.
 class QuestGiverModel final : public CustomerModel {
  public:
   explicit QuestGiverModel(RKCustomerData record);
@@ -83,7 +83,7 @@ class QuestGiverModel final : public CustomerModel {
 };
 
 struct CustomerModelFactory {
-  // A type without a model raises an OutOfRangeError.
+  // Throws an OutOfRangeError for types without a model.
   static std::shared_ptr<CustomerModel> Create(RKCustomerData record);
 };
 

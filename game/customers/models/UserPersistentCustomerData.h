@@ -21,7 +21,7 @@ struct CustomerCustomisation {
   FIELDS(slot, name)
 };
 
-// What the device remembers of a customer, so that he looks and stands the same after a restart.
+// A customer's looks and position, saved on the device so that they are the same after a restart.
 struct UserPersistentCustomerData {
   struct Position {
     float x = 0, y = 0, z = 0;

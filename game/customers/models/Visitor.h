@@ -13,13 +13,13 @@
 
 namespace customers {
 
-// A customer who walks through the shop with looks of his own, and makes a deal at the counter.
+// A customer with random looks who walks through the shop and makes a deal at the counter.
 class Visitor : public CustomerModel, public inventory::IServerThrows {
  public:
   using ModSource = CustomerModSource;
 
-  // The visitor has bought something and wears it: what he wore there before, or empty; the new item; its
-  // rarity.
+  // Raised when the visitor wears an item that he has bought. Passes the item that he wore in this place
+  // before (or an empty text), the new item, and its rarity.
   Event<const std::string&, const std::string&, Rarity> itemChanged;
 
   // ---- the visitor's deal
@@ -27,18 +27,19 @@ class Visitor : public CustomerModel, public inventory::IServerThrows {
   bool itemAlreadyChosen() const { return _record.item.has_value(); }
 
   double totalServerItemPriceModifier() const;
-  double PriceModifierFrom(ModSource source) const;  // 1 without one
+  double PriceModifierFrom(ModSource source) const;  // 1 if there is none
   bool HasModifierFromSource(ModSource source) const { return PriceModifierFrom(source) != 1; }
   double GetTotalModifierFor(CustomerModType modType) const;
   double GetTotalEnergyModifier() const { return GetTotalModifierFor(CustomerModType::energy); }
   double GetTotalExpModifier() const { return GetTotalModifierFor(CustomerModType::exp); }
 
-  // The energy that calling the deal off moves, as the server has booked it: for one action, and in all.
+  // The energy that the player gets or pays if he cancels the deal, as stored by the server: for one action,
+  // and in total.
   int32_t GetEnergyCancelPrice(Action action) const;
   int64_t serverCancelActionEnergyPriceAccumulator() const;
   int32_t serverSmallTakPrice() const { return -GetEnergyCancelPrice(Action::roll_energy); }
 
-  // What the server has drawn in advance.
+  // Random results that the server has determined in advance.
   bool ServerSmallTalkResult() const { return Prepared(Action::roll_energy); }
   std::optional<float> TryGetServerThrow(CustomerThrowsType throwsType) const override;
 
@@ -50,14 +51,14 @@ class Visitor : public CustomerModel, public inventory::IServerThrows {
   double payLessPriceMod() const { return customerTemplate().pay_less_price_mod; }
   double sellPriceMod() const { return customerTemplate().sell_price_mod; }
 
-  // ---- the visitor's looks, which only this device knows
+  // ---- the visitor's looks, which are saved only on this device
   const std::vector<CustomerGear>& gear() const { return _looks.gear; }
   const std::vector<CustomerCustomisation>& customisation() const { return _looks.customisation; }
   const std::string& mainColor() const { return _looks.mainColor; }
-  // Where he stood when the game was left.
+  // The visitor's position when the player left the game.
   const std::optional<Vector3>& startPosition() const { return _startPosition; }
 
-  // Puts it into the first slot of his class that it fits.
+  // Puts the item into the first slot of the visitor's class that it fits.
   void ReplaceGear(const std::string& item, Rarity rarity);
   void SavePositionToPersistentStorage(const Vector3& position);
   void SyncStorage();

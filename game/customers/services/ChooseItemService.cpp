@@ -69,7 +69,8 @@ Items ChooseItemService::GetRelevantItemsFromInventory(const BuyerCustomerModel&
   return items;
 }
 
-// Only the two highest tiers of each kind are asked for. What is in stock drops out, even if it is locked.
+// Customers ask only for the two highest tiers of each kind. Goods in the inventory are excluded, even if
+// they are locked.
 std::optional<CustomerItem> ChooseItemService::FindRelevantItemFromBluePrintsButNotInInventory(
     const BuyerCustomerModel& customer) const {
   Names products;

@@ -51,7 +51,7 @@ Ref<CustomerView> CustomersDialogService::ViewOf(Id customerId) const {
   return {};
 }
 
-// ---- finding each other
+// ---- finding a partner
 
 void CustomersDialogService::SetAvailable(Id customerId, bool isAvailable) {
   if (StateOf(customerId) <= DialogState::Available)

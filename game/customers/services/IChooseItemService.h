@@ -19,26 +19,26 @@ namespace customers {
 class BuyerCustomerModel;
 class CustomerModel;
 
-// Turns the kind of thing that a buyer wants into one piece of goods. He takes nothing that is locked or
-// above his tier.
+// Chooses the item that a buyer wants to buy, according to his filters. Locked goods, and goods above his
+// tier, are excluded.
 class IChooseItemService {
  public:
   virtual ~IChooseItemService() = default;
 
-  // A random item, from a showcase or else from the inventory.
+  // A random item from the showcase `target` or, if that is null, from the whole inventory.
   virtual std::optional<CustomerItem> FindRelevantItem(const BuyerCustomerModel& customer,
                                                        const shop::MapItemOnGrid* target = nullptr) const = 0;
-  // Something that the player would have to craft first.
+  // A random item that isn't in the inventory, but that the player can craft.
   virtual std::optional<CustomerItem> FindRelevantItemFromBluePrintsButNotInInventory(
       const BuyerCustomerModel& customer) const = 0;
-  // Lists an item once for each of the buyer's filters that it fits.
+  // An item that matches several of the buyer's filters is in the list several times.
   virtual std::vector<std::shared_ptr<inventory::InventoryItem>> GetRelevantItemsFromInventory(
       const BuyerCustomerModel& customer) const = 0;
-  // A subtype that he looks for and that the showcase could show.
+  // A subtype that the buyer wants, and for which the showcase has a slot.
   virtual std::optional<std::string> TryFindRelevantSubFilter(const BuyerCustomerModel& customer,
                                                               const shop::MapItemOnGrid& target) const = 0;
 
-  // Tells the server.
+  // Stores the buyer's choice, and sends it to the server.
   virtual void ChooseItem(CustomerModel& model, const std::optional<CustomerItem>& item,
                           const shop::MapItemOnGrid* mapItem = nullptr) = 0;
 };

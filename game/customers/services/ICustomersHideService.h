@@ -8,14 +8,14 @@ class IPathAgent;
 
 namespace customers {
 
-// Customers go on unseen while the player looks at another shop.
+// Makes customers invisible, for example while the player visits another shop. They keep moving.
 class ICustomersHideService {
  public:
   virtual ~ICustomersHideService() = default;
 
   virtual bool isHidden() const = 0;
   virtual void Hide() = 0;
-  // Customers who now stand in furniture step out of it.
+  // Also moves customers who are inside furniture to the nearest free cell.
   virtual void Show() = 0;
   virtual void OnCustomerSpawn(const Ref<pathfinder::IPathAgent>& agent) = 0;
 };

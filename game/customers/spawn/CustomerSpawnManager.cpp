@@ -66,7 +66,7 @@ void CustomerSpawnManager::Created() {
   std::ranges::stable_sort(_customerSpawnPoints, {}, [&](const Ref<CustomerSpawnPoint>& point) {
     return Distance(point->transform().position(), _entrancePoint->position());
   });
-  if (!_customers) return;  // the template is only being previewed
+  if (!_customers) return;  // no services: the template is only shown as a preview
 
   _dialogs->InitializeCustomers({&_aliveCustomers, life()});
   _customers->onNeedToSpawn.Add(this, &CustomerSpawnManager::OnNeedToSpawn);
@@ -85,7 +85,7 @@ void CustomerSpawnManager::BakeDistances() {
 
 Vector3 CustomerSpawnManager::GetLeavePoint() const { return GetRandomElement(_leavePoints)->position(); }
 
-// ---- coming
+// ---- arriving customers
 
 void CustomerSpawnManager::Spawn(const Model& model, bool forceSpawn) {
   if (forceSpawn)
@@ -98,7 +98,7 @@ void CustomerSpawnManager::OnTick() {
   const bool wasShown = std::exchange(_isShown, object().isActiveInHierarchy());
   if (!_isShown) return;
   if (_isCrowdMissing) OnCustomersSynced();
-  if (!wasShown)  // customers who came meanwhile are on their way already
+  if (!wasShown)  // don't delay customers who arrived while the shop was hidden
     for (const Model& model : std::exchange(_customerSpawnQueue, {}))
       CatchAndLog("a customer's coming", [&] { TryInstantSpawn(model); });
   double now = TheClock().unscaledTime();
@@ -166,7 +166,8 @@ Ref<CustomerView> CustomerSpawnManager::Create(const Model& model, const Vector3
   }
 }
 
-// The player shouldn't wait longer only because he has zoomed out.
+// Customers appear outside the player's view: if he has zoomed out, they start farther away. They walk faster
+// then, so that he doesn't have to wait longer.
 void CustomerSpawnManager::IncreaseCustomerSpeedIfToFar(CustomerView& view,
                                                         const CustomerSpawnPoint& spawnPoint) const {
   double permitted = LazyInjection<ISettingsDict>()->template_().max_permitted_distance;
@@ -182,7 +183,7 @@ void CustomerSpawnManager::OnCustomerDebugSpeedMultiplierChanged() {
     if (view) view->SetDebugSpeedMultiplier(_customers->customerSpeedDebugMultiplier());
 }
 
-// ---- going
+// ---- leaving customers
 
 void CustomerSpawnManager::OnCustomerDestroyed(CustomerView& view) {
   if (!_aliveCustomers.Remove(view.customerId()))

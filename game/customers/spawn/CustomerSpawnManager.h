@@ -22,30 +22,30 @@ class ICustomerManager;
 // A place on the street where customers appear.
 class CustomerSpawnPoint final : public Component {
  public:
-  SETTING(double, pathLength, 0);  // the length of the way to the door
+  SETTING(double, pathLength, 0);  // the length of the path to the shop's door
 };
 
-// Gives the customers their figures: after a sync all at once, where they were left; and newcomers one by
-// one, out of the player's sight. Its spawn points lie below it.
+// Creates the figures of customers: after a sync all at once, at their former positions; new customers one by
+// one, outside the player's view. The spawn points are children of this object.
 class CustomerSpawnManager final : public Component {
  public:
   using Model = std::shared_ptr<CustomerModel>;
   static constexpr double MinSpawnRate = 3;  // seconds between two newcomers
   static constexpr double MaxSpeedMultiplier = 2.5;
 
-  static Ref<CustomerSpawnManager> instance();  // none without the shop's scene
+  static Ref<CustomerSpawnManager> instance();  // empty if the shop's scene isn't loaded
 
   const CustomerViews& aliveCustomers() const { return _aliveCustomers; }
   Vector3 GetLeavePoint() const;
-  // The customer waits for his turn. With `forceSpawn` he only waits when there is no room.
+  // Adds the customer to the queue. With `forceSpawn` he appears at once if there is a free place.
   void Spawn(const Model& model, bool forceSpawn = false);
-  // Measures the ways from the spawn points.
+  // Calculates the pathLength of all spawn points.
   void BakeDistances();
 
  private:
   struct Place {
     Vector3 position;
-    Ref<CustomerSpawnPoint> point;  // none for a customer who appears where he was left
+    Ref<CustomerSpawnPoint> point;  // empty if the customer appears at his former position
   };
 
   void Created() override;

@@ -28,8 +28,9 @@ void CustomerSpawnService::PlanSpawn(const RKPlanSpawnCustomerCommand& command) 
   _scheduler.Register(TimerName, next, now, {this, [this](const std::string&) { TryToSpawn(); }});
 }
 
-// A server that is late, or whose clock was set back, plans what is past here, and would be asked again with
-// each of its answers. The pause goes by the device's own clock: the server's may be set right meanwhile.
+// Called if the planned time is already over, for example because the server's clock was set back. The pause
+// keeps the client from sending a new request for every answer. It is measured with the device's clock,
+// because the server's time may be corrected during the pause.
 void CustomerSpawnService::TryAfterPause(double next) {
   if (TheClock().realTime() >= _askedAt + ShortestPause) return TryToSpawn();
   _scheduler.Register(TimerName, next, _serverTime.GetTime(),
@@ -39,7 +40,7 @@ void CustomerSpawnService::TryAfterPause(double next) {
 void CustomerSpawnService::TryToSpawn() {
   _askedAt = TheClock().realTime();
   _server.SendCommandToServer(RKTrySpawnCustomerCommand());
-  // Without an answer nobody would come any more until the next start.
+  // Ask again if the server doesn't answer: otherwise no customer would come until the next start.
   const double now = _serverTime.GetTime();
   _scheduler.Register(AnswerTimerName, now + Patience, now,
                       {this, [this](const std::string&) { TryToSpawn(); }});

@@ -15,7 +15,7 @@ struct RKPlanSpawnCustomerCommand;
 
 namespace customers {
 
-// Asks the server for the next customer when the server has said it should.
+// Requests the next customer from the server, at the time that the server has planned.
 class CustomerSpawnService final : public BaseRKCommandSubscriber {
  public:
   CustomerSpawnService(IRKCommandServer& server, ISchedulerService& scheduler, IServerTimeModel& serverTime)

@@ -10,9 +10,9 @@ class SceneObject;
 
 namespace customers {
 
-// Puts the figure of a quest's customer into the scene, as a root. An id with "champ" in it is the class of
-// one of the player's champions, who comes as he is dressed; an unknown one raises an error. Any other id is
-// the path of a template, and without that there is none.
+// Creates the figure of a quest's customer as a root of the scene. If the id contains "champ", it is the
+// class of one of the player's champions, and the figure wears his current gear; throws for an unknown class.
+// Any other id is the path of a template; returns an empty reference if there is no such template.
 Ref<SceneObject> GetCustomerInstance(const std::string& id);
 
 }  // namespace customers

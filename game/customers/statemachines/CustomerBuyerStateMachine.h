@@ -6,15 +6,15 @@ namespace customers {
 
 class BuyerCustomerModel;
 
-// A buyer's visit. Again and again he rolls whether to look at something, to ask at the counter or to go;
-// each look costs stamina. With something in hand he goes to the counter, and when that is full he may take
-// heart once more.
+// A buyer's visit. He decides at random, again and again, whether to look at furniture, ask for an item at
+// the counter, or leave. Each look costs stamina. With an item he goes to the counter; if it is full, he may
+// get new stamina and look around again.
 class CustomerBuyerStateMachine : public VisitorStateMachine {
  public:
   struct States {
     NextState* idleState = nullptr;
     NextState* rollBehaviour = nullptr;
-    NextStateWithItem* rollNewTarget = nullptr;  // with the piece that the buyer failed to reach, or null
+    NextStateWithItem* rollNewTarget = nullptr;  // takes the furniture that the buyer couldn't reach, or null
     NextState* moveToShopState = nullptr;
     NextStateWithItem *moveState = nullptr, *dialogState = nullptr, *interactionState = nullptr;
     NextState *moveToCounter = nullptr, *renewEnergyState = nullptr;
@@ -27,11 +27,11 @@ class CustomerBuyerStateMachine : public VisitorStateMachine {
   void Start() override;
 
  protected:
-  // For derived classes that make their own states.
+  // For derived classes that create their own states.
   explicit CustomerBuyerStateMachine(CustomerView& view) : VisitorStateMachine(view) {}
 };
 
-// The model of a buyer's figure. Raises an error when the customer is of another kind.
+// The model of a buyer's figure. Throws if the customer isn't a buyer.
 BuyerCustomerModel& BuyerOf(const CustomerView& view);
 
 }  // namespace customers

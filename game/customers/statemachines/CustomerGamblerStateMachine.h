@@ -6,8 +6,8 @@ namespace customers {
 
 class GamblerCustomerModel;
 
-// A gambler's visit: he talks at the counter, buys one thing, talks again, plays at an arcade and goes. After
-// a reconnect he carries on where his record says.
+// A gambler's visit: he talks at the counter, buys one item, talks again, plays at an arcade and leaves.
+// After a reconnect he continues at the step that his record says.
 class CustomerGamblerStateMachine final : public VisitorStateMachine {
  public:
   struct States {
@@ -25,7 +25,7 @@ class CustomerGamblerStateMachine final : public VisitorStateMachine {
   void Start() override;
   void OnDestroyRootSceneObject() override;
 
-  // Reserves the arcade: no other gambler goes to it meanwhile.
+  // Reserves the arcade, so that no other gambler goes there.
   void OccupyArcade(const std::string& id);
   void ReleaseArcade();
 

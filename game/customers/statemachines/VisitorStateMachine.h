@@ -4,7 +4,8 @@
 
 namespace customers {
 
-// The machine of a customer whose place the device remembers. His view has its model already.
+// The state machine of a customer whose position is saved on the device. The view must already have its
+// model.
 class VisitorStateMachine : public fsm::SceneObjectStateMachine {
  public:
   void OnSaveTempData() override;
@@ -16,7 +17,7 @@ class VisitorStateMachine : public fsm::SceneObjectStateMachine {
   CustomerView& _view;
 };
 
-// The seller comes to the counter, and leaves whatever the player decides.
+// A seller's visit: he comes to the counter, and leaves when the player has bought the item or cancelled.
 class CustomerSellerStateMachine final : public VisitorStateMachine {
  public:
   CustomerSellerStateMachine(CustomerView& view, const Vector3& leavePoint);

@@ -16,7 +16,7 @@
 namespace customers {
 namespace {
 
-// The stand that shows it at a higher price, if there is one.
+// The stand that holds this item and raises its price, or null.
 shop::MapItemOnGridPtr VipStockOf(const CustomerItem& item) {
   if (item.count > 1) return nullptr;
   auto stock = LazyInjection<inventory::IStockService>()->GetBestStockWithItem(item.ident, item.rarity);
@@ -26,7 +26,7 @@ shop::MapItemOnGridPtr VipStockOf(const CustomerItem& item) {
 
 }  // namespace
 
-// ---- what to do
+// ---- choosing an action
 
 RollBehaviourState::Weights RollBehaviourState::InitRollers() const {
   const BuyerCustomerModel& buyer = BuyerOf(_view);
@@ -79,13 +79,13 @@ void RollBehaviourState::DirectTradeBehaviour() {
   ChangeTo(owner().states.moveToCounter);
 }
 
-// ---- what to look at
+// ---- choosing furniture
 
 void CustomerRollNewTarget::OnEnter(shop::MapItemOnGridPtr unreachable) {
   _view.Journal("Enter state CustomerRollNewTarget");
   shop::MapItemList items = _interests->GetMapItems();
   if (items.empty()) return OnNothingToSee();
-  // The entrance of an outpost is no furniture, and not worth a complaint.
+  // An outpost's entrance has no wrapper: if it can't be reached, the customer doesn't complain.
   if (unreachable && unreachable->wrapper && !GetOver(*unreachable, items)) return;
 
   _currentTarget = _interests->RollTargetMapItem(items, BuyerOf(_view).interactionWeightOverrides());
@@ -114,8 +114,8 @@ void CustomerRollNewTarget::Complain(const shop::MapItemOnGrid& unreachable) {
   StatHelper::GetCustomFlow<CustomerStatFlow>().FirePathInterrupt(*_view.model(), kind.name);
 }
 
-// Gives up on a piece that can't be reached and chooses the next one. False when the buyer has had enough and
-// leaves.
+// Handles furniture that the buyer couldn't reach. Returns false if he leaves instead of choosing another
+// piece.
 bool CustomerRollNewTarget::GetOver(const shop::MapItemOnGrid& unreachable, const shop::MapItemList& items) {
   BuyerCustomerModel& buyer = BuyerOf(_view);
   Complain(unreachable);
@@ -133,7 +133,7 @@ void CustomerRollNewTarget::Leave(const std::string& why) {
   ChangeTo(owner().states.leaveShopState);
 }
 
-// ---- whether to try again
+// ---- a second try
 
 void CustomerTryToRenewEnergyState::OnEnter() {
   _view.Journal("CustomerTryToRenewEnergyState: Enter");

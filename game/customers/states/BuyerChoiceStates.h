@@ -5,11 +5,11 @@
 #include "game/customers/statemachines/CustomerBuyerStateMachine.h"
 #include "game/customers/walking/CustomerInterestPointHolder.h"
 
-// The states in which a buyer makes up his mind.
+// The states in which a buyer decides what to do next.
 namespace customers {
 
-// Decides whether to look around, to ask at the counter, or to go. Nobody goes before he has spent some
-// stamina.
+// Decides whether to look around, to ask for an item at the counter, or to leave. A buyer can leave only
+// after he has used some stamina.
 class RollBehaviourState : public CustomerState<CustomerBuyerStateMachine> {
  public:
   MEMBER_ENUM(BehaviourType, int32_t, InspectingStore = 0, DirectTrade, LeaveStore)
@@ -30,7 +30,8 @@ class RollBehaviourState : public CustomerState<CustomerBuyerStateMachine> {
   BehaviourType _behaviour = BehaviourType::InspectingStore;
 };
 
-// Decides what to look at next. A piece that the buyer has failed to reach costs stamina, too.
+// Decides which furniture to look at next. If the buyer couldn't reach the last piece, that costs stamina,
+// too.
 class CustomerRollNewTarget : public CustomerState<CustomerBuyerStateMachine, shop::MapItemOnGridPtr> {
  public:
   CustomerRollNewTarget(CustomerView& view, std::shared_ptr<CustomerInterestPointHolder> interestPointHolder,
@@ -54,7 +55,8 @@ class CustomerRollNewTarget : public CustomerState<CustomerBuyerStateMachine, sh
   int32_t _tryCount = 0;
 };
 
-// The counter is full or out of reach: he puts his item back and looks around again, if he has a charge left.
+// Entered if the counter is full or can't be reached. If the buyer has a stamina charge left, he puts his
+// item back and looks around again.
 class CustomerTryToRenewEnergyState final : public CustomerState<CustomerBuyerStateMachine> {
  public:
   CustomerTryToRenewEnergyState(CustomerView& view, NextState* onRenewEnergyFailedState)

@@ -19,7 +19,7 @@ namespace customers {
 namespace {
 
 constexpr double DialogCheckPause = 2, LikeCheckPause = 2, LikePatience = 6;
-constexpr float LikeRows = 3;  // in front of the door
+constexpr float LikeRows = 3;  // cells between the door and the customer
 
 bool Shows(CustomerEmotionState emotion) {
   return LazyInjection<ICustomerEmotionHelper>()->CheckEmotionChance(emotion);
@@ -66,7 +66,7 @@ void BuyerMoveToPointState::OnExit() {
   WalkingState::OnExit();
 }
 
-// ---- chatting
+// ---- the chat with another customer
 
 void CustomerDialogState::OnEnter(shop::MapItemOnGridPtr target) {
   _dialogService->animationReady.Add(this, &CustomerDialogState::OnDialogAnimationReady);
@@ -109,7 +109,7 @@ void CustomerDialogState::OnExit() {
   _currentTarget.reset();
 }
 
-// ---- looking
+// ---- looking at furniture
 
 void CustomerInteractionState::OnEnter(shop::MapItemOnGridPtr target) {
   _view.Journal("Enter state CustomerInteractionState");
@@ -178,7 +178,7 @@ void CustomerInteractionState::OnExit() {
   _target.reset();
 }
 
-// ---- going
+// ---- leaving the shop
 
 void BuyerLeaveShopState::OnEnter() {
   LeaveShopState::OnEnter();

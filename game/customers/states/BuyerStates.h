@@ -7,10 +7,10 @@
 #include "game/customers/states/MovementStates.h"
 #include "game/customers/walking/CustomerInterestPointHolder.h"
 
-// The states in which a buyer does something.
+// The states in which a buyer walks, chats, looks at furniture or leaves.
 namespace customers {
 
-// On his way to what he wants to see he may meet somebody to chat with.
+// The buyer walks to a piece of furniture. On the way he may stop to chat with another customer.
 class BuyerMoveToPointState final : public WalkingState<CustomerBuyerStateMachine, shop::MapItemOnGridPtr> {
  public:
   explicit BuyerMoveToPointState(CustomerView& view, const ShopFloor& floor = ShopFloor::OfShop())
@@ -27,7 +27,7 @@ class BuyerMoveToPointState final : public WalkingState<CustomerBuyerStateMachin
   Deadline _dialogCheck;
 };
 
-// Afterwards he goes on to where he was going.
+// The buyer chats with another customer. Afterwards he continues his walk.
 class CustomerDialogState final : public CustomerState<CustomerBuyerStateMachine, shop::MapItemOnGridPtr> {
  public:
   explicit CustomerDialogState(CustomerView& view, const ShopFloor& floor = ShopFloor::OfShop())
@@ -47,8 +47,8 @@ class CustomerDialogState final : public CustomerState<CustomerBuyerStateMachine
   bool _hasBegun = false;
 };
 
-// The customer looks at the piece. Decor gives the player energy; from a showcase the customer may take
-// something.
+// The customer looks at the furniture. Decor gives the player energy; from a showcase the customer may choose
+// an item.
 class CustomerInteractionState : public CustomerState<CustomerBuyerStateMachine, shop::MapItemOnGridPtr> {
  public:
   CustomerInteractionState(CustomerView& view,
@@ -72,7 +72,7 @@ class CustomerInteractionState : public CustomerState<CustomerBuyerStateMachine,
   bool _isInspecting = false;
 };
 
-// Out on the street he may stop once, to show that he liked it.
+// The buyer leaves. On the street he may stop once, to show that he liked the shop.
 class BuyerLeaveShopState final : public LeaveShopState {
  public:
   using LeaveShopState::LeaveShopState;

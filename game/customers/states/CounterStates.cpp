@@ -15,10 +15,10 @@
 
 namespace customers {
 
-// ---- the way there
+// ---- the way to the counter
 
 void CustomerMoveToCounterPointState::OnEnter() {
-  // A deal that a reconnect has cut short goes on, whatever the crowd.
+  // A deal that was interrupted by a reconnect continues even if the counter is full.
   auto* visitor = dynamic_cast<Visitor*>(_view.model().get());
   if (visitor && visitor->serverCancelActionEnergyPriceAccumulator() != 0) _ignoreRadius = true;
   shop::MapItemOnGridPtr counter = _floor.mapItems->GetCounter();
@@ -73,7 +73,8 @@ void InteractWithCounterState::ShowWindow(bool userNotDirectlyClickOnBubble) {
   LazyInjection<ICustomerScreens>()->ShowCounter(_bubble->transaction(),
                                                  {.onConfirm = {this, &InteractWithCounterState::OnConfirm},
                                                   .onCancel = {this, &InteractWithCounterState::OnCancel}});
-  // Hidden only now: without a window nothing would show the bubbles again.
+  // The bubbles are hidden after the window was opened: if that fails, they must stay visible, because only
+  // the window shows them again.
   _bubbles->SetVisualState(false);
   if (auto camera = scene::CameraManager::instance())
     camera->AnimateFlowToBubble(_view.bubleTransform(), userNotDirectlyClickOnBubble);

@@ -3,16 +3,17 @@
 #include "game/customers/bubbles/ICustomerBubbles.h"
 #include "game/customers/states/MovementStates.h"
 
-// How customers of all kinds get to the counter, and deal there.
+// The states in which customers walk to the counter and make a deal there.
 namespace customers {
 
 class CustomersTransactionBubbles;
 class ICustomerCounterLimitService;
 
-// The customer goes to the counter, and finds out only there whether there is room for him.
+// The customer walks to the counter. Only when he has arrived, the state checks whether there is a free
+// place.
 class CustomerMoveToCounterPointState final : public WalkingState<fsm::SceneObjectStateMachine> {
  public:
-  // With `ignoreRadius` he deals from wherever his walk ends, even if there is no room.
+  // With `ignoreRadius` the deal begins wherever the walk ends, even if the counter is full.
   CustomerMoveToCounterPointState(CustomerView& view, NextState* onSuccessState, NextState* onFailState,
                                   bool ignoreRadius = false, bool ignoreCounterLimits = false,
                                   const ShopFloor& floor = ShopFloor::OfShop())
@@ -30,8 +31,8 @@ class CustomerMoveToCounterPointState final : public WalkingState<fsm::SceneObje
   bool _ignoreRadius, _ignoreCounterLimits;
 };
 
-// The customer waits under a bubble until the player makes the deal or calls it off. When the counter is
-// moved the customer follows it, and keeps his deal and his place.
+// The customer waits with a bubble until the player makes or cancels the deal. If the counter is moved, the
+// customer follows it and keeps his deal and his place.
 class InteractWithCounterState final : public WalkingState<fsm::SceneObjectStateMachine> {
  public:
   InteractWithCounterState(CustomerView& view, NextState* onSuccess, NextState* onFail)
@@ -39,7 +40,7 @@ class InteractWithCounterState final : public WalkingState<fsm::SceneObjectState
   InteractWithCounterState(CustomerView& view, NextState* nextState)
       : InteractWithCounterState(view, nextState, nextState) {}
 
-  // For the counter's window, once the deal is resolved.
+  // Called by the counter's window after the end of the deal.
   void OnConfirm();
   void OnCancel();
 

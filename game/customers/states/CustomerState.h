@@ -11,7 +11,7 @@ using fsm::FsmEvent;
 using NextState = fsm::EnteredWith<>;
 using NextStateWithItem = fsm::EnteredWith<shop::MapItemOnGridPtr>;
 
-// A state of a customer's machine. His view owns that machine, and so outlives the state.
+// A state of a customer's state machine. The view owns the state machine, so it exists as long as the state.
 template <class Machine = fsm::SceneObjectStateMachine, class... Params>
 class CustomerState : public fsm::BaseState<Machine, Params...> {
  public:
@@ -20,7 +20,7 @@ class CustomerState : public fsm::BaseState<Machine, Params...> {
  protected:
   explicit CustomerState(CustomerView& view) : _view(view) {}
 
-  // For a next state that may or may not take a piece of furniture.
+  // Changes to `next`, and passes `item` if that state takes a piece of furniture.
   void ChangeWith(fsm::IState* next, shop::MapItemOnGridPtr item) {
     if (auto* plain = dynamic_cast<NextState*>(next)) return this->ChangeTo(plain);
     if (auto* taking = dynamic_cast<NextStateWithItem*>(next)) return this->ChangeTo(taking, std::move(item));
@@ -30,7 +30,7 @@ class CustomerState : public fsm::BaseState<Machine, Params...> {
   CustomerView& _view;
 };
 
-// A wait in game time that a state looks at in its updates, and that so ends with it.
+// A deadline in game time, which a state checks in its updates.
 class Deadline {
  public:
   void In(double seconds) { _time = TheClock().time() + seconds; }

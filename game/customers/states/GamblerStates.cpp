@@ -52,7 +52,7 @@ void GamblerDialogState::OnEnter() {
   _isShown = false;
 }
 
-// The dialog opens here and not on entry, when the counter's window is still closing.
+// Opens the dialog here and not in OnEnter, because the counter's window is still closing then.
 void GamblerDialogState::Update() {
   if (std::exchange(_isShown, true)) return;
   LazyInjection<goals::ICharacterDialogService> dialogs;
@@ -71,7 +71,7 @@ void GamblerDialogState::OnDialogComplete() {
 
 void GamblerDialogState::OnExit() { _view.Journal("Exit state GamblerDialogState todo some data"); }
 
-// ---- choosing
+// ---- choosing an arcade
 
 void ChooseSlotMachineState::OnEnter() {
   _view.Journal("Enter state ChooseSlotMachineState");

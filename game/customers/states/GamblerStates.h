@@ -4,7 +4,7 @@
 #include "game/customers/statemachines/CustomerGamblerStateMachine.h"
 #include "game/customers/walking/ShopFloor.h"
 
-// The states that only a gambler has.
+// The states of a gambler only.
 namespace customers {
 
 // The gambler waits at the counter until the player taps him.
@@ -22,7 +22,7 @@ class GamblerDialogBubbleState final : public CustomerState<CustomerGamblerState
   Ref<ITappedBubble> _bubble;
 };
 
-// The gambler says something, and the player reads it.
+// Shows a dialog with the gambler, until the player has read it.
 class GamblerDialogState final : public CustomerState<CustomerGamblerStateMachine> {
  public:
   GamblerDialogState(CustomerView& view, std::string dialogId, NextState* nextState)

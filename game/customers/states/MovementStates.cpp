@@ -11,7 +11,7 @@ void CustomerIdleState::Update() {
   if (_end.Passed()) ChangeTo(_onSuccessState);
 }
 
-// ---- coming
+// ---- entering the shop
 
 void CustomerMoveToShopState::OnEnter() {
   _view.Journal("Enter state CustomerMoveToShopState");
@@ -34,7 +34,7 @@ void CustomerMoveToShopState::Arrive() {
 
 void CustomerMoveToShopState::OnExit() { _view.Journal("Exit state CustomerMoveToShopState"); }
 
-// ---- going
+// ---- leaving the shop
 
 LeaveShopState::LeaveShopState(CustomerView& view, const Vector3& leavePoint, ShopFloor floor)
     : CustomerState(view),

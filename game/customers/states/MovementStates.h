@@ -4,7 +4,7 @@
 #include "game/customers/walking/CustomerMoveToPointBehavior.h"
 #include "game/customers/walking/LeaveShopStrategy.h"
 
-// How customers of all kinds wait, come and go.
+// The states in which customers wait, enter the shop, walk and leave.
 namespace customers {
 
 class CustomerIdleState final : public CustomerState<> {
@@ -37,7 +37,7 @@ class CustomerMoveToShopState final : public CustomerState<> {
   ShopFloor _floor;
 };
 
-// A state that is one walk to a piece of furniture.
+// A state in which the customer walks to a piece of furniture.
 template <class Machine, class... Params>
 class WalkingState : public CustomerState<Machine, Params...> {
  public:
@@ -66,7 +66,7 @@ class WalkingState : public CustomerState<Machine, Params...> {
   shop::MapItemOnGridPtr _mapItem;
 };
 
-// Next states that take a piece of furniture get this one.
+// The customer walks to a piece of furniture, which is then passed to the next state if that takes one.
 class CustomerMoveToNearestPointState final
     : public WalkingState<fsm::SceneObjectStateMachine, shop::MapItemOnGridPtr> {
  public:
@@ -83,7 +83,8 @@ class CustomerMoveToNearestPointState final
   fsm::IState *_onSuccessState, *_onFailState;
 };
 
-// The customer tells the server, walks to the end of the street and is gone; also when he finds no way there.
+// Reports to the server that the customer leaves. He walks to the end of the street and is removed; if he
+// finds no path there, he is removed where he stands.
 class LeaveShopState : public CustomerState<> {
  public:
   static constexpr int32_t PathTryCount = 15, IgnoreDecorTryCount = 3;

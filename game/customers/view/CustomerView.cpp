@@ -109,7 +109,7 @@ void CustomerView::Clear() {
 
 void CustomerView::SetupRegularCustomerSkin(const Visitor& visitor) {
   Journal("CustomerView setup skin");
-  // What the device has kept may be older than the game's data.
+  // The saved looks may contain items that the game's data no longer has.
   scene::CustomisableHumanView::Items looks;
   for (LazyInjection<ICustomisationItemsLibrary> library;
        const CustomerCustomisation& worn : visitor.customisation())
@@ -137,7 +137,8 @@ void CustomerView::SetVisibility(bool visible) {
   if (std::exchange(_visible, visible) != visible && _hasStarted) ApplyVisibility();
 }
 
-// Parts that were off before the customer was hidden stay off. While he is hidden, taps go through him.
+// Parts that were disabled before the customer was hidden stay disabled when he is shown again. A hidden
+// customer can't be tapped.
 void CustomerView::ApplyVisibility() {
   Journal(_visible ? "CustomerView enable visual" : "CustomerView disable visual");
   scene::SimpleRenderContainer figure(object().GetAllInChildren<Renderer>(Inactive::included));

@@ -23,18 +23,18 @@ class CustomerModel;
 class FsmEventsVisualizer;
 class Visitor;
 
-// A customer in the scene. The code that creates one gives it its model and its machine; from its first frame
-// on ICustomerViewSystem drives it. On the street the navigation mesh moves him, in the shop a path of the
-// grid.
+// A customer in the scene. The code that creates the view must set its model and state machine; from the
+// first frame on, ICustomerViewSystem updates it. The customer moves on the navigation mesh in the street,
+// and on a path of the grid in the shop.
 class CustomerView : public CustomerViewBase, public IPointerClickHandler {
  public:
   CustomerView();
   ~CustomerView() override;
 
   Event<CustomerView&> destroyCustomer;
-  Event<fsm::FsmEvent> animationReady;  // these two events come from the visualizer
+  Event<fsm::FsmEvent> animationReady;  // this and the next event are forwarded from the visualizer
   Event<> bubbleClicked;
-  Event<CustomerView&, bool> onNavMesh;  // by every SetNavmeshControl; nobody here listens
+  Event<CustomerView&, bool> onNavMesh;  // raised by SetNavmeshControl
 
   void SetModel(std::shared_ptr<CustomerModel> model);
   const std::shared_ptr<CustomerModel>& model() const { return _model; }
@@ -47,11 +47,11 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   void DestroySelfAndClear() override;
 
   // ---- walking
-  virtual Ref<pathfinder::PathfinderAgent> pathfinderAgent();  // none once he is destroyed
+  virtual Ref<pathfinder::PathfinderAgent> pathfinderAgent();  // empty after the end of the view
   pathfinder::PathPtr path();                                  // or null
   void MoveBy(pathfinder::PathPtr path);
   void FailPath();
-  void StopPath();  // without telling anybody
+  void StopPath();  // without raising an event
   NavMeshController& navMeshController() { return _navMeshController; }
   void SetNavmeshControl(bool isNavMesh);
   void RotateToCounter();
@@ -60,9 +60,10 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   void SetNavmeshSpeedMultiplier(float multiplier);
   void SetDebugSpeedMultiplier(float multiplier);
 
-  // ---- being seen and tapped
+  // ---- visibility and taps
   void SetVisibility(bool visible);
-  const Ref<SceneObject>& bubleTransform() const { return _bubleTransform; }  // where bubbles of deals hang
+  // the anchor for bubbles of deals
+  const Ref<SceneObject>& bubleTransform() const { return _bubleTransform; }
   void SetBubbleId(uint64_t id) { _bubbleId = id; }  // a tap on the customer opens that bubble
   void SetBubleTransform(Ref<SceneObject> anchor) { _bubleTransform = std::move(anchor); }
   void OnPointerClick(PointerEvent& event) override;
@@ -72,7 +73,7 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   void Started() override;
   void Clear() override;
   virtual void InitLight();
-  virtual void Announce();  // to the service that drives him
+  virtual void Announce();  // registers the view for updates
   virtual void SetupRegularCustomerSkin(const Visitor& visitor);
   void Dress(std::unique_ptr<scene::CustomisableHumanView> clothes);
   void WaitAnimation(bool isWait);
@@ -94,14 +95,14 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   Ref<pathfinder::PathfinderAgent> _agent;
   std::unique_ptr<FsmEventsVisualizer> _eventVisualizer;
   std::unique_ptr<scene::CustomisableHumanView> _customisable;
-  scene::Renderers _disabledParts;  // the parts that were off before he was hidden
+  scene::Renderers _disabledParts;  // disabled before the customer was hidden
   uint64_t _bubbleId = 0;
-  float _walkSpeed = 0;  // 0: as his agent has it
+  float _walkSpeed = 0;  // 0: the agent's default
   float _navMeshSpeedMultiplier = 1, _debugSpeedMultiplier = 1;
   bool _visible = true, _hasStarted = false;
 };
 
-// A customer has had his first frame. The third word begins with a Cyrillic letter.
+// A new customer view has had its first frame. The "c" of "customer_view" in this name is a Cyrillic letter.
 struct BindCustomerViewCommand : Command<"view.bind.\u0441ustomer_view"> {
   Ref<CustomerView> customer;
 };

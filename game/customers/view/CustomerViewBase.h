@@ -15,15 +15,15 @@ class IPathfinderJournal;
 
 namespace customers {
 
-// A figure in the scene that a machine drives.
+// A figure in the scene that is controlled by a state machine.
 class CustomerViewBase : public Component {
  public:
-  // Called once a tick, by the service that drives the figure.
+  // Called once per tick by the service that updates the figure.
   virtual void UpdateLogic() = 0;
   virtual void DestroySelfAndClear() = 0;
 
   fsm::SceneObjectStateMachine* fsm() const { return _fsm.get(); }  // or null
-  // Must not be called from within the machine that it replaces.
+  // Replaces the state machine. Must not be called from within the old one.
   void SetFSM(std::unique_ptr<fsm::SceneObjectStateMachine> machine);
 
   Vector3 position() const;
@@ -33,7 +33,7 @@ class CustomerViewBase : public Component {
 
  protected:
   void Destroyed() override { Clear(); }
-  // Called when the object ends. A class that overrides it calls it, too.
+  // Called when the object is destroyed. Overrides must call the base function.
   virtual void Clear() { _rotationTweener.Kill(); }
 
  private:

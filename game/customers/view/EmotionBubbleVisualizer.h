@@ -11,12 +11,12 @@ class SceneObject;
 
 namespace customers {
 
-// The bubble in which a customer shows what he feels. He has one at a time.
+// Shows a customer's emotions in a bubble, one at a time.
 class EmotionBubbleVisualizer : public Tracked {
  public:
   explicit EmotionBubbleVisualizer(Ref<SceneObject> root) : _root(std::move(root)) {}
 
-  // `param` is the subtype that he misses.
+  // `param` is the subtype of goods that the customer didn't find.
   void ShowBubble(BubbleEmotionState state, const std::string& param = {},
                   SceneType sceneType = SceneType::shopScene);
   void HideBubble();

@@ -28,7 +28,7 @@ std::optional<Vector3> PlaceOfCounter() {
   return counter ? std::optional(PlaceOf(*counter)) : std::nullopt;
 }
 
-// The motion with which a customer tries on what he has bought.
+// The animation of a customer who puts on an item that he has bought.
 const char* MotionOfPurchase(const std::string& ident) {
   static constexpr std::pair<const char*, const char*> motions[] = {
       {"torso", "buy_body"}, {"gloves", "buy_hands"}, {"helmet", "buy_head"}, {"shoes", "buy_feet"}};
@@ -160,7 +160,7 @@ void FsmEventsVisualizer::PlayTrade(const char* motion) {
       });
 }
 
-// Each speaks once and listens once.
+// Each of the two customers speaks once and listens once.
 void FsmEventsVisualizer::PlayDialog(const DialogInfo& info) {
   for (bool isFirstHalf : {true, false}) {
     bool speaks = info.isSpeaker == isFirstHalf;
@@ -188,7 +188,7 @@ void FsmEventsVisualizer::PlayDialog(const DialogInfo& info) {
 void FsmEventsVisualizer::PlayLike() {
   Stay();
   Then([this] {
-    Stay();  // a walk that was still queued may have begun
+    Stay();  // a walk that was still in the queue may have begun
     Set("like", true);
     _bubbleVisualizer.ShowBubble(Bubble::Like);
     _bubbleVisualizer.SetClickDelegate({this, &FsmEventsVisualizer::OnLikeClicked});
@@ -196,7 +196,7 @@ void FsmEventsVisualizer::PlayLike() {
 }
 
 void FsmEventsVisualizer::OnLikeClicked() {
-  if (_lastEvent == FsmEvent::LikeCanceled) return;  // the tap came a moment too late
+  if (_lastEvent == FsmEvent::LikeCanceled) return;  // the bubble is already being hidden
   bubbleClicked.Raise();
   WaitFor("like_clicked")
       .OnStartWait([this] {
@@ -237,7 +237,7 @@ void FsmEventsVisualizer::PlayLuck(const char* motion, Bubble bubble) {
       .OnFinishWait([this] { _bubbleVisualizer.HideBubble(); });
 }
 
-// ---- the figure
+// ---- the figure's animations
 
 scene::AnimatorWaiter& FsmEventsVisualizer::WaitFor(const char* motion) {
   return _animationQueue.Wait(Animator::Hash("_state", Animator::Hash(motion)));
@@ -272,7 +272,7 @@ void FsmEventsVisualizer::SetWalkSpeedMultiplier(float multiplier) {
 void FsmEventsVisualizer::CheckBuyState() { Set("buy", true); }
 
 void FsmEventsVisualizer::TickTack() {
-  // A figure in a hidden scene doesn't move, so nothing that is waited for would come.
+  // In a hidden scene the animator doesn't run, so the animations in the queue would never end.
   if (_animator && !_animator->isWorking()) return;
   _animationQueue.TickTack();
   if (!_awaitTradeTime || (*_awaitTradeTime += TheClock().deltaTime()) <= TradeMaxTime) return;

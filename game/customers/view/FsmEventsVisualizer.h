@@ -20,11 +20,11 @@ struct MapItemInfo {
   SceneType sceneType = SceneType::shopScene;
 };
 
-// Acts out what a customer's machine reports: motions, turns and bubbles, one after the other. The machine
-// doesn't wait for it, but the customer stands still meanwhile. An event that comes twice in a row is played
-// once.
+// Shows the events of a customer's state machine with animations, turns and bubbles, one after the other. The
+// state machine doesn't wait for them, but the customer stands still until they are over. An event that comes
+// twice in a row is played once.
 //
-// What comes with the events:
+// The arguments of the events:
 //   NoUsableItemFound                        std::string, the subtype that he misses
 //   TradeFinished                            std::string, what he has bought, or empty
 //   Inspect, …DecorInteraction, Outpost…     Vector3, where he looks
@@ -43,7 +43,7 @@ class FsmEventsVisualizer : public Tracked {
   Event<const Vector3&> onLookAt;
   Event<FsmEvent> animationReady;  // only for AwaitDialog, Dialog, Like and LikeCanceled
   Event<> bubbleClicked;           // the bubble of a customer who liked the shop
-  // An outpost's visitor is told whose he is.
+  // Must be set for an outpost's visitor: the scene of his bubbles.
   SceneType outpostSceneType = SceneType::outpost_1;
 
   void HandleEvent(FsmEvent event, const std::any& args = {});
@@ -51,11 +51,11 @@ class FsmEventsVisualizer : public Tracked {
   void SetWalkSpeedMultiplier(float multiplier);
   void CheckBuyState();
   scene::AnimatorWaiterQueue& animatorWaiterQueue() { return _animationQueue; }
-  // Stops everything for good.
+  // Stops all animations and bubbles. Nothing is played after that.
   void Clear();
 
  private:
-  // A motion for which he stops.
+  // An animation for which the customer stops walking.
   struct Reaction {
     const char* motion;
     std::optional<Vector3> lookAt;
@@ -72,8 +72,8 @@ class FsmEventsVisualizer : public Tracked {
   void PlayLuck(const char* motion, BubbleEmotionState bubble);
   void PlayAtArcade(const char* motion, const Vector2* cell, bool isOccupied);
 
-  // These add to the queue: a wait until the state of this motion has come and gone, or an action for when
-  // its turn comes.
+  // These add to the queue: WaitFor waits until the animation `motion` has begun and ended, Then runs an
+  // action.
   scene::AnimatorWaiter& WaitFor(const char* motion);
   template <class Action>
   void Then(Action action) {
@@ -90,7 +90,7 @@ class FsmEventsVisualizer : public Tracked {
   EmotionBubbleVisualizer _bubbleVisualizer;
   Journal _journal;
   FsmEvent _lastEvent = FsmEvent::SelectedUsableItem;
-  std::optional<float> _awaitTradeTime;  // since the motion of a trade began
+  std::optional<float> _awaitTradeTime;  // seconds since the trade's animation began
 };
 
 }  // namespace customers

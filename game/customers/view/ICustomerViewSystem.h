@@ -6,7 +6,8 @@ namespace customers {
 
 class CustomerView;
 
-// In every tick of a session it drives the pathfinder, and then all customers in the order they came.
+// Updates the pathfinder in every tick of a session, and then all customers in the order in which they were
+// registered.
 class ICustomerViewSystem {
  public:
   virtual ~ICustomerViewSystem() = default;

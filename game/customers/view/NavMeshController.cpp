@@ -18,7 +18,8 @@ void NavMeshController::SetActive(bool active) {
   _isActive = active;
   if (!_agent) return;
   _agent->SetEnabled(active);
-  if (!active) _agent->SetStopped(false);  // or he would still be stopped the next time
+  // otherwise the agent would still be stopped when it is enabled again
+  if (!active) _agent->SetStopped(false);
 }
 
 void NavMeshController::SetSpeed(float speed) {
@@ -54,7 +55,7 @@ void NavMeshController::CheckPriority() {
 
 void NavMeshController::Update() {
   if (!_isActive || !_agent || !_agent->isWorking() || _agent->isStopped()) return;
-  // The agent forgets its way whenever its scene is hidden.
+  // The agent loses its path whenever its scene is hidden.
   if (!_agent->hasPath() && !_agent->isPathPending()) RefreshDestination();
 
   const Clock& clock = TheClock();

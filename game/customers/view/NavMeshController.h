@@ -11,8 +11,8 @@ class NavigationAgent;
 
 namespace customers {
 
-// Walks a customer along the street, where there is no grid. One who is stuck in a crowd goes through it for
-// a while.
+// Moves a customer on the street, where there is no grid. If he gets stuck among other customers, he ignores
+// collisions for a moment.
 class NavMeshController {
  public:
   static constexpr int32_t PausePriority = 0, WalkPriority = 50;
@@ -26,7 +26,7 @@ class NavMeshController {
   void SetActive(bool active);
   void SetSpeed(float speed);
   void SetDestination(const Vector3& destination);
-  void SetPause(bool isPause);  // only while it is active
+  void SetPause(bool isPause);  // does nothing if the controller isn't active
   void IncPriority();
   void CheckPriority();
   void Update();

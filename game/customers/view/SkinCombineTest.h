@@ -9,7 +9,7 @@
 
 namespace customers {
 
-// For developers, on a figure: tries skinned clothes on it, and lets it act like a customer in them.
+// A developer tool: puts clothes on a figure, and plays a customer's animations to test them.
 class SkinCombineTest final : public Component {
  public:
   void CombineHead() { Combine(_headObject, _head); }

@@ -9,25 +9,25 @@
 
 namespace customers {
 
-// Chooses what one customer might look at next: never the same piece twice in a row, and none that he has
-// failed to reach since the last one.
+// Chooses the furniture that a customer could look at next. Excludes the piece that he looked at last, and
+// all pieces that he couldn't reach since then.
 class CustomerInterestPointHolder {
  public:
   explicit CustomerInterestPointHolder(ShopFloor floor = ShopFloor::OfShop()) : _floor(std::move(floor)) {}
 
   shop::MapItemList GetMapItems() const;  // showcases and decor
-  // The pieces that can be reached and have a free place.
+  // Keeps only furniture that can be reached and has a free place.
   shop::MapItemList FilterAvailableTargets(shop::MapItemList items) const;
   bool HasEmptyActivePoint(const shop::MapItemOnGrid& target) const;
 
-  // These are null when there is none. The overrides go by the names of templates.
+  // These return null if there is none. The keys of `targetWeightOverriders` are names of templates.
   static shop::MapItemOnGridPtr RollTargetMapItem(
       const shop::MapItemList& items, const OrderedMap<std::string, int32_t>& targetWeightOverriders);
   shop::MapItemOnGridPtr ChooseAvailableSlotMachine() const;
   shop::MapItemOnGridPtr GetOutpostCounter() const;
 
-  void MarkLock(const shop::MapItemOnGrid& item);  // he sets out for it
-  // Call it when he has seen the piece: the pieces that were passed over are open again.
+  void MarkLock(const shop::MapItemOnGrid& item);  // call it when the customer starts walking to the item
+  // Call it when the customer has reached the item. The others that were excluded can then be chosen again.
   void MarkVisited(const shop::MapItemOnGrid& item);
 
  private:

@@ -37,7 +37,7 @@ void CustomerMoveToPointBehavior::OnExit() {
   _strategy.reset();
 }
 
-// All paths that he has asked for lead to the item's old place.
+// Starts the walk again, because the current path leads to the item's old place.
 void CustomerMoveToPointBehavior::OnMoveItem(const shop::MapItemWrapperPtr& item) {
   if (!_walk || !_mapItem || item->id != _mapItem->id) return;
   _view.FailPath();
@@ -56,11 +56,11 @@ void CustomerMoveToPointBehavior::Update() {
   onCompleted.Raise(CanInteractWithItem());
 }
 
-// The whole way, from the first step to the last. What it waits for ends with it, so no late answer reaches
-// another walk.
+// The whole walk. Searches that are still running end with this routine, so their results can't affect the
+// next walk.
 Routine CustomerMoveToPointBehavior::Walk() {
   const bool hasFront = !_floor.itemsInfo->IgnoreItemDirection(_mapItem.get());
-  std::optional<ShopItemActivePoint> reached;  // he has arrived, and checks whether there is a better place
+  std::optional<ShopItemActivePoint> reached;  // set after arriving, to look for a better place
   for (int32_t failCount = 0; failCount < maxFailCount;) {
     if (!reached && CanInteractWithItem()) co_return;
 
@@ -83,7 +83,7 @@ Routine CustomerMoveToPointBehavior::Walk() {
 
     _strategy.emplace(place->result().point, _view, _floor);
     _strategy->onInitPath.Add(this, &CustomerMoveToPointBehavior::OnInitPath);
-    do {  // a customer who is stopped on the way sets out again
+    do {  // if the customer is stopped on the way, he starts again
       _strategy->TryPaveTheWay(ignoreAgents);
       co_yield *_strategy;
     } while (_strategy->state() == StrategyState::FailCompletePath);
@@ -106,7 +106,7 @@ void CustomerMoveToPointBehavior::OnInitPath(const pathfinder::PathPtr& path) {
   if (path->destinationPoint != cell()) onFireEvent.Raise(FsmEvent::Walk);
 }
 
-// ---- where to stand
+// ---- places at the furniture
 
 bool CustomerMoveToPointBehavior::CanInteractWithItem() const {
   return _mapItem && std::ranges::count(_floor.itemsInfo->GetActiveAreaPointsForSelectedRadius(*_mapItem, 1),

@@ -10,9 +10,9 @@
 
 namespace customers {
 
-// Brings a customer from wherever he is, the street too, to a place from which he can use a piece of
-// furniture; around others, and with many tries. A state owns one, and passes on its own entry, update and
-// exit.
+// Moves a customer, who may still be on the street, to a place from which he can use a piece of furniture. He
+// avoids other customers, and tries several times. The state that owns this object must forward its OnEnter,
+// Update and OnExit.
 class CustomerMoveToPointBehavior : public Tracked {
  public:
   static constexpr double recalculateInterval = 0.5;
@@ -21,14 +21,14 @@ class CustomerMoveToPointBehavior : public Tracked {
   explicit CustomerMoveToPointBehavior(CustomerView& view, ShopFloor floor = ShopFloor::OfShop());
 
   Event<fsm::FsmEvent> onFireEvent;  // Walk and Idle
-  Event<bool> onCompleted;           // once for a walk, from Update: whether he can use it from where he is
+  Event<bool> onCompleted;  // raised at the end of a walk, from Update: whether he can use the item
 
   void OnEnter(shop::MapItemOnGridPtr mapItem);
   void Update();
   void OnExit();
 
   const MoveToPointStrategy* strategy() const { return _strategy ? &*_strategy : nullptr; }  // or null
-  bool CanInteractWithItem() const;  // whether he stands right beside it
+  bool CanInteractWithItem() const;  // whether he stands right beside the furniture
 
  private:
   Routine Walk();
@@ -41,11 +41,11 @@ class CustomerMoveToPointBehavior : public Tracked {
   CustomerView& _view;
   ShopFloor _floor;
   shop::MapItemOnGridPtr _mapItem;
-  std::optional<Routine> _walk;                  // none between two walks
-  std::optional<MoveToPointStrategy> _strategy;  // his way across the grid
+  std::optional<Routine> _walk;  // nullopt between two walks
+  std::optional<MoveToPointStrategy> _strategy;  // the current path on the grid
 };
 
-// Sends him along the street to the shop's door.
+// Makes the customer walk along the street to the shop's door.
 void StartNavigationOnNavmesh(CustomerView& view, const ShopFloor& floor);
 
 }  // namespace customers

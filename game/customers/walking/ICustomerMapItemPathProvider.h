@@ -12,7 +12,8 @@ namespace customers {
 class ICustomerMapItemPathProvider {
  public:
   virtual ~ICustomerMapItemPathProvider() = default;
-  // Whether a customer could get to a place from which he uses this: within the radius, or its template's.
+  // Whether a customer can reach a place from which `target` can be used. Without `radius`, the template's
+  // radius is used.
   virtual bool HasPath(const shop::MapItemOnGrid& target, std::optional<int32_t> radius = {}) const = 0;
 };
 

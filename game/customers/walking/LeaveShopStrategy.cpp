@@ -52,14 +52,14 @@ void LeaveShopStrategy::Update() {
   movingCompleted.Raise(hasArrived);
 }
 
-// The whole way, from the first search to the last step.
+// The whole walk, from the first search for a path to the arrival.
 Routine LeaveShopStrategy::Leave() {
-  // The customer may still have been on the way in.
+  // The customer may have been walking into the shop.
   if (!isOnStreet() && _view->navMeshController().isActive()) _view->SetNavmeshControl(false);
 
-  int32_t failed = 0, failedThrough = 0;  // searches in a row: round the furniture, and right through it
+  int32_t failed = 0, failedThrough = 0;  // failed searches in a row: around the furniture, and through it
   while (!isOnStreet()) {
-    // A customer who walks through the furniture goes on looking for a way round it.
+    // While the customer walks through the furniture, the search for a path around it continues.
     const bool ignoreDecor = failed > _tryCount && !_isWalking;
     if (ignoreDecor && failedThrough > _ignoreDecorTryCount) co_return;
     std::shared_ptr<Future<PathPtr>> path = Search(ignoreDecor);

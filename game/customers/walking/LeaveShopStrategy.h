@@ -19,17 +19,17 @@ namespace customers {
 
 class CustomerView;
 
-// Brings somebody to a point, as a rule on the street. While he finds no way he tries again every second, in
-// the end right through the furniture, and at last gives up.
+// Moves a customer to a point, usually on the street. If there is no path, the search is repeated every
+// second. After several tries it ignores the furniture, and in the end it gives up.
 class LeaveShopStrategy : public Tracked {
  public:
-  // The customer searches one time more than each count says. With `useNavmesh` he leaves the grid at the
-  // street.
+  // Each count is the number of repeated searches after the first one. With `useNavmesh` the customer uses
+  // the navigation mesh on the street.
   LeaveShopStrategy(Ref<CustomerView> view, bool useNavmesh, int32_t tryCount, int32_t ignoreDecorTryCount,
                     Ref<pathfinder::IPathfinderService> pathfinder);
 
-  Event<bool> pathFounded;      // a search has ended: whether it found a path
-  Event<bool> movingCompleted;  // a walk has ended; after false he goes on trying unless `isCompleted`
+  Event<bool> pathFounded;  // raised after each search: whether a path was found
+  Event<bool> movingCompleted;  // a walk has ended; after false the next try follows unless `isCompleted`
 
   void SetDestination(const Vector3& destination) { _target = destination; }
   bool isCompleted() const { return !_way; }  // arrived, given up or stopped
@@ -53,7 +53,7 @@ class LeaveShopStrategy : public Tracked {
   Vector3 _target;
   std::optional<Routine> _way;
   bool _isWalking = false;
-  std::optional<bool> _arrival;  // how his walk has ended, until Update tells of it
+  std::optional<bool> _arrival;  // how the walk has ended, until Update reports it
   Subscription _completion;
 };
 

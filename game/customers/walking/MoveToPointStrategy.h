@@ -10,7 +10,7 @@ class CustomerView;
 
 ENUM(StrategyState, int32_t, NotInit = 0, FailFindPath, InProcess, FailCompletePath, SuccessCompletePath)
 
-// One walk to one cell of the shop. Once it is gone, answers to its search are dropped.
+// A walk to one cell of the shop. If the object is destroyed, the results of its searches are ignored.
 class MoveToPointStrategy : public Tracked {
  public:
   static constexpr double MaxTimeToFindPath = 2;
@@ -23,7 +23,7 @@ class MoveToPointStrategy : public Tracked {
 
   // Searches for the path. Call it again to try again.
   void TryPaveTheWay(bool ignoreAgents);
-  bool ready();  // whether the walk has ended, one way or the other: a routine may wait for that
+  bool ready();  // whether the walk has ended, successfully or not; a routine can wait for this object
 
  private:
   void OnFindPath(const pathfinder::PathPtr& path);

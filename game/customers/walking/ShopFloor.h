@@ -24,8 +24,8 @@ class ICustomerMapItemPathProvider;
 class ICustomersDialogService;
 class IShopItemsInfoProvider;
 
-// The services of the floor that a customer walks on. An outpost fills one with its own, and the same states
-// work there.
+// The services that customers' states use. An outpost has its own set of them, so that the same states work
+// there.
 struct ShopFloor {
   static ShopFloor Of(core::IIoC& ioc);
   static ShopFloor OfShop();
@@ -38,15 +38,15 @@ struct ShopFloor {
   Ref<ICustomersDialogService> dialogs;
   Ref<ICustomerManager> customers;
 
-  // The middle of a footprint, in cells; none for what stands nowhere.
+  // The middle of the furniture in cells; nullopt if it isn't placed.
   std::optional<Vector2> MiddleCellOf(const shop::MapItemOnGrid& item) const;
-  // In the world: that middle, and the cell nearest to it.
+  // In world coordinates: the same middle, and the cell nearest to it.
   Vector3 MiddleOf(const shop::MapItemOnGrid& item) const;
   Vector3 CentralCellOf(const shop::MapItemOnGrid& item) const;
   Vector3 AnyEntrance() const;
 };
 
-// Where the model of a piece of furniture stands.
+// The position of a piece of furniture's model.
 Vector3 PlaceOf(const shop::MapItemOnGrid& furniture);
 
 }  // namespace customers

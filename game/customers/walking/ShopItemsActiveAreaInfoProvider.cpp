@@ -17,7 +17,7 @@ IShopItemsInfoProvider::Points ShopItemsActiveAreaInfoProvider::GetAllActiveArea
 
 IShopItemsInfoProvider::Points ShopItemsActiveAreaInfoProvider::Rings(const shop::MapItemOnGrid& asked,
                                                                       int32_t first, int32_t last) const {
-  // The caller's item may be older than the last sync, or have been put away since.
+  // Look the item up again: it may have been replaced by a sync or put away since the caller got it.
   shop::MapItemOnGridPtr item = _mapItemManager.GetMapItem(asked.id);
   if (!item || (item->wrapper && item->wrapper->isHidden())) return {};
   std::optional<shop::Footprint> footprint = _geometry.GetPositionOnGrid(*item);
@@ -35,7 +35,7 @@ IShopItemsInfoProvider::Points ShopItemsActiveAreaInfoProvider::Rings(const shop
     auto add = [&](int32_t x, int32_t y, int32_t side) {
       points.push_back({Side(isTurned ? (side + item->rotation) % 4 : 0), {x, y}, radius});
     };
-    // Column by column, without the corners.
+    // The cells are added column by column, without the corners.
     for (int32_t y = from.y + 1; y < to.y; ++y) add(from.x, y, 3);
     for (int32_t x = from.x + 1; x < to.x; ++x) {
       add(x, from.y, 0);
