@@ -11,8 +11,8 @@ namespace customisation {
 namespace {
 
 struct CustomisationItemMeta {
-  std::string i;                 // its ident
-  std::optional<std::string> c;  // that of its colour
+  std::string i;  // the item's ident
+  std::optional<std::string> c;  // the ident of its colour
   int32_t hidden = 0;
   FIELDS(i, c, hidden)
 };
@@ -44,7 +44,7 @@ IBrambleTask<> AvatarUploader::Upload(Ref<Texture> texture2D, CustomisationItems
   for (const CustomisationItemPtr& item : customisations)
     metas.push_back({std::string(item->ident()),
                      item->color.empty() ? std::nullopt : std::optional(item->color), item->hidden});
-  // Read now, because by the time of the answer the texture may show the next look.
+  // Copy the picture now: when the server answers, the texture may already show another look.
   std::string png = SmallPng(*texture2D);
 
   std::optional<PhotoInfo> info = co_await SendMeta(ToJson(metas));

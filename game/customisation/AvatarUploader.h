@@ -13,7 +13,8 @@ class ISettings;
 
 namespace customisation {
 
-// Tells the service what the player wears, and sends the picture only if it has none of that look yet.
+// Sends the player's items to the web service, and the portrait only if the service doesn't have one of this
+// look yet.
 class AvatarUploader final : public IAvatarUploader, public Tracked {
  public:
   static constexpr int Side = 128;  // pixels
@@ -21,7 +22,7 @@ class AvatarUploader final : public IAvatarUploader, public Tracked {
   explicit AvatarUploader(ISettings& settings);
   IBrambleTask<> Upload(Ref<Texture> texture2D, CustomisationItems customisations, int32_t cache) override;
 
-  std::shared_ptr<http::IHttpManager> connection;  // its own
+  std::shared_ptr<http::IHttpManager> connection;  // a connection for these uploads only
 
  private:
   struct PhotoInfo {

@@ -16,26 +16,26 @@ struct RKSyncCustomisatonPartItem;
 namespace customisation {
 
 class CustomisationItem;
-// Items are shared: a colour that is set in one place shows in all.
+// Items are shared: setting an item's colour changes it everywhere.
 using CustomisationItemPtr = std::shared_ptr<CustomisationItem>;
 using CustomisationItems = std::vector<CustomisationItemPtr>;
 using Tags = std::set<std::string>;
 
-// A haircut, a garment or a colour, as somebody owns or wears it.
+// A haircut, a garment or a colour that a character owns or wears.
 class CustomisationItem {
  public:
   static constexpr std::string_view Empty = "Empty_Item";
 
-  // The template is a library's, or null.
+  // `template_` belongs to a library, or is null.
   explicit CustomisationItem(const CustomisationItemTemplate* template_, std::string color = {},
                              double lastUse = 0);
-  // A colour of a palette that has no template.
+  // Creates a palette's colour that has no template.
   CustomisationItem(std::string colorName, std::string paletteName);
-  // The choice to wear nothing in a slot.
+  // The item that stands for wearing nothing in a slot.
   static CustomisationItemPtr CreateEmptyItem();
 
   const CustomisationItemTemplate* template_() const { return _template; }
-  const ClientData& client() const;  // an empty one without a template
+  const ClientData& client() const;  // empty if there is no template
   std::string_view ident() const { return _template ? _template->name : Empty; }
   CustomisationSlot slot() const { return client().slot; }
   const std::string& icon() const { return client().icon; }
@@ -47,13 +47,13 @@ class CustomisationItem {
   RKSyncCustomisatonPartItem ToPart() const;
 
   void Sync(const CustomisationItem& other) { color = other.color; }
-  // Null takes the colour off.
+  // Null removes the colour.
   void SetColor(const CustomisationItemPtr& colorItem);
 
   std::string color;            // the ident of a colour item, or empty
-  Tags tags, conflicting_tags;  // the name of its slot is one of its tags
+  Tags tags, conflicting_tags;  // `tags` also contains the name of the slot
   double lastUse = 0;           // the server's time
-  bool hidden = false;          // by another item that doesn't go with it
+  bool hidden = false;  // because it conflicts with another item
 
  private:
   explicit CustomisationItem(std::shared_ptr<const CustomisationItemTemplate> own);

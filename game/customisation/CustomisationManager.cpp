@@ -37,7 +37,7 @@ CustomisationItemPtr CustomisationManager::NewItem(std::string_view ident) const
   return known ? std::make_shared<CustomisationItem>(known) : nullptr;
 }
 
-// ---- what the player owns
+// ---- the player's items
 
 void CustomisationManager::SyncCustomisation(const RKSyncCustomisation& command) {
   _colorCache.Clear();
@@ -57,7 +57,7 @@ void CustomisationManager::BuyCustomisationItems(const std::vector<std::string>&
   CustomisationItems wanted;
   std::vector<PriceContainer> prices;
   for (const std::string& ident : items) {
-    if (std::ranges::count(command.items, ident) > 0) continue;  // nothing is paid twice
+    if (std::ranges::count(command.items, ident) > 0) continue;  // don't pay twice for the same item
     command.items.push_back(ident);
     if (IsItemBought(ident)) {
       CustomLog::LogError("item " + ident + " already bought");
@@ -81,7 +81,7 @@ void CustomisationManager::AddCustomisationItemToAvailable(const std::string& it
       .pattern = item->badgeKey(), .checkFunc = GameNotificationCheckFunc::CustomizationItem});
 }
 
-// ---- what the avatar wears
+// ---- the avatar's clothes
 
 void CustomisationManager::SyncPlayerAvatar(const RKSyncPlayerAvatar& command) {
   for (const RKSyncCustomisatonPartItem& part : command.avatarItems)
@@ -123,7 +123,7 @@ void CustomisationManager::TakeOffOrRecolor(const CustomisationItems& wanted) {
       std::erase(_avatarItems, worn);
       onItemRemoved.Raise(worn);
     } else if (same->color != worn->color) {
-      // A palette may have colours that are no items of the game's data.
+      // Some colours of a palette have no item in the game's data.
       const CustomisationItemTemplate* known = _customisationItemsLibrary.TryGetValue(same->color);
       onItemColorChanged.Raise(worn,
                                known ? std::make_shared<CustomisationItem>(known) : GetColor(same->color));

@@ -59,7 +59,7 @@ class CustomisationManager final : public ICustomisationManager, public BaseRKCo
  private:
   void SyncCustomisation(const RKSyncCustomisation& command);
   void SyncPlayerAvatar(const RKSyncPlayerAvatar& command);
-  // Null, with an error in the log, when the game's data doesn't know it.
+  // Creates an item. If the game's data doesn't have it, logs an error and returns null.
   CustomisationItemPtr NewItem(std::string_view ident) const;
   const CustomisationTemplate* WardrobeOf(CustomizationObjectType objectType) const;
   void TakeOffOrRecolor(const CustomisationItems& wanted);

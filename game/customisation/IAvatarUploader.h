@@ -9,11 +9,11 @@ class Texture;
 
 namespace customisation {
 
-// Sends the player's portrait to where other players get it from.
+// Uploads the player's portrait to the web service from which other players load it.
 class IAvatarUploader {
  public:
   virtual ~IAvatarUploader() = default;
-  // `cache` stands for what the avatar wears: each look is sent once in a run.
+  // `cache` is a hash of what the avatar wears. Each look is uploaded only once until the game is restarted.
   virtual IBrambleTask<> Upload(Ref<Texture> texture2D, CustomisationItems customisations, int32_t cache) = 0;
 };
 

@@ -16,11 +16,11 @@ namespace customisation {
 class CustomisationItem;
 using CustomisationItemPtr = std::shared_ptr<CustomisationItem>;
 
-// Tells a figure in a preview what to put on, and what to take off.
+// Raises events when a figure in a preview should put an item on or take it off.
 class ICustomisationEventSource {
  public:
   Event<const CustomisationItemPtr&> onItemSelect, onItemUnselect;
-  Event<CustomisationSlot, const CustomisationItemPtr&> onCustomisationColorSelect;  // null is no colour
+  Event<CustomisationSlot, const CustomisationItemPtr&> onCustomisationColorSelect;  // null: no colour
 
  protected:
   ~ICustomisationEventSource() = default;

@@ -23,32 +23,33 @@ class CustomisationItem;
 using CustomisationItemPtr = std::shared_ptr<CustomisationItem>;
 using CustomisationItems = std::vector<CustomisationItemPtr>;
 
-// What the player's avatar owns and wears, and the random looks of everybody else.
+// The clothes that the player's avatar owns and wears, and random looks for other characters.
 class ICustomisationManager {
  public:
   virtual ~ICustomisationManager() = default;
 
   // ---- the avatar
-  // What SetCustomisationItems changes. A colour that is taken off is null.
+  // Raised by SetCustomisationItems. If a colour is removed, the second argument of onItemColorChanged is
+  // null.
   Event<CustomisationItemPtr> onItemRemoved, onItemAdd, onItemChanged;
   Event<CustomisationItemPtr, CustomisationItemPtr> onItemColorChanged;
-  TavrekEventWrapper<const CustomisationItems&> onAvatarChanged;  // the server has changed its clothes
+  TavrekEventWrapper<const CustomisationItems&> onAvatarChanged;  // the server has sent the avatar's clothes
 
-  // The living list: copy it before changing what is worn.
+  // This list changes with the avatar: copy it before you change what the avatar wears.
   virtual const CustomisationItems& avatarItems() const = 0;
   virtual CustomisationItems boughtItems() const = 0;
   virtual bool IsItemBought(std::string_view ident) const = 0;
-  // Buys all of them or, when the player can't pay, none. After a refusal the client connects anew.
+  // Buys all items, or none if the player can't pay for all. If the server refuses, the client reconnects.
   virtual void BuyCustomisationItems(const std::vector<std::string>& items) = 0;
   // Gives the item as a reward.
   virtual void AddCustomisationItemToAvailable(const std::string& itemIdent) = 0;
-  // The avatar wears these from now on; the server isn't told. It stops at the first item that the player
-  // doesn't own.
+  // Replaces what the avatar wears, without telling the server. Items after the first one that the player
+  // doesn't own are ignored.
   virtual void SetCustomisationItems(CustomisationItems items) = 0;
-  // Tells the server what the avatar wears. Where `meta` has an item, its last use and whether it is hidden
-  // count.
+  // Sends what the avatar wears to the server. If an item is in `meta`, its `lastUse` and `hidden` are taken
+  // from there.
   virtual void SendCustomisationItems(const OrderedMap<std::string, CustomisationItemPtr>& meta) = 0;
-  // In the order of their slots; unknown ones are left out.
+  // Returns the items sorted by slot. Unknown ones are left out.
   virtual CustomisationItems ConvertPartsToCustomisationItems(
       const std::vector<RKSyncCustomisatonPartItem>& parts) const = 0;
 
@@ -57,15 +58,15 @@ class ICustomisationManager {
   virtual const CustomisationItems& GetCustomizationFor(CustomizationObjectType objectType) = 0;
   virtual CustomisationItemPtr GetCustomizationFor(CustomizationObjectType objectType,
                                                    std::string_view ident) = 0;
-  // A whole look, of new items. `peferbGender` is the ident of a gender, or empty.
+  // Creates new items for a complete look. `peferbGender` is the ident of a gender, or empty.
   virtual CustomisationItems GetRandomCustomisationFor(CustomizationObjectType objectType,
                                                        std::string_view peferbGender = {}) = 0;
 
   // ---- colours, which are items too
-  // Empty when there is no such palette.
+  // Empty if there is no such palette.
   virtual CustomisationItems GetColorsForPalette(const std::string& paletteName) = 0;
   virtual CustomisationItemPtr GetColor(std::string_view ident) = 0;
-  // Null, which leaves things undyed, is as likely as each colour.
+  // A random colour, or null for no colour. All these choices are equally likely.
   virtual const scene::ReColorPaletteColor* GetRandomColorFor(CustomizationObjectType objectType) = 0;
 };
 

@@ -4,7 +4,8 @@
 
 namespace customisation {
 
-// The game's data can declare all portraits on the device out of date, by raising a number.
+// Versions of the portraits that are saved on the device. If the game's data has a higher version, all of
+// them are out of date.
 class IPhotoCacheVersionHandlerService {
  public:
   virtual ~IPhotoCacheVersionHandlerService() = default;

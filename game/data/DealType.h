@@ -4,7 +4,7 @@
 
 namespace data {
 
-// What the player pays a purchase with.
+// The ways to pay for a purchase.
 ENUM(DealType, int32_t, deal_soft = 0, deal_hard, deal_guildcoin, deal_consumable, deal_bp_talent_coin,
      deal_wagonstars)
 

@@ -4,7 +4,7 @@
 
 namespace data {
 
-// The parts of the game that open one by one.
+// The parts of the game that are unlocked one by one.
 ENUM(FeatureType, int32_t, unknown = 0, heroes, city, dungeons, decor, expand, windows, item_destroy,
      item_lock, adv_trade, surface, design, move_map_item, buy_craft_slots, buy_run_slots, buy_hero_slots,
      showcase, bucket, auto_select_party, main_tutorial_completed, guild, chat, buy_customisation, skip_craft,

@@ -2,16 +2,16 @@
 
 #include "game/data/PriceContainer.h"
 
-// Of most filters only the first text counts.
+// Most filters use only the first text of their list. These functions return it.
 namespace data {
 
-// Null when the filter is missing or has no text.
+// Null if the filter is missing or its list is empty.
 inline const std::string* FindFirstOf(const Filters& filters, std::string_view key) {
   const std::vector<std::string>* values = filters.Find(key);
   return values && !values->empty() ? &values->front() : nullptr;
 }
 
-// The same text, or an empty one.
+// Returns an empty text instead of null.
 inline std::string FirstOf(const Filters& filters, std::string_view key) {
   const std::string* first = FindFirstOf(filters, key);
   return first ? *first : "";

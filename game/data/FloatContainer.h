@@ -4,19 +4,19 @@
 
 namespace data {
 
-// A number with decimals as the data files write it, in whole numbers: 15, or {"value": 15, "delimiter": 10}
-// for 1.5.
+// A fixed-point number in the data files. 1.5 is written as {"value": 15, "delimiter": 10}, or just 15 if the
+// global delimiter is 10.
 //
 //   double price = template.hard_skip_price * seconds;
 struct FloatContainer {
   int32_t number = 0;
-  int32_t delimiter = 0;  // 0: the one that all data shares
+  int32_t delimiter = 0;  // 0: the global delimiter
   FIELDS(As("value", number), delimiter)
 
   double value() const;
   operator double() const { return value(); }
 
-  // The data's settings tell it when they are read.
+  // Called when the data's settings are read.
   static void SetGlobalDelimiter(int32_t delimiter);
 
   static const Codec codec;

@@ -9,8 +9,8 @@
 
 namespace data {
 
-// The items that a list view shows. Its owner sets it dirty when the source changes, and the next GetItems
-// fills it anew.
+// The items that a list view shows. Call SetDirty when their source has changed: the next GetItems then reads
+// them again.
 template <class T>
 class ItemsListViewModel {
  public:
@@ -27,7 +27,7 @@ class ItemsListViewModel {
     return _current;
   }
 
-  // These act on the items as they are, dirty or not.
+  // These use the current items, even if they are out of date.
   int32_t count() const { return int32_t(_current.size()); }
   const T& GetItem(int32_t index) const { return _current.at(size_t(index)); }
   void Replace(std::vector<T> items) { _current = std::move(items); }

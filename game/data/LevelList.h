@@ -6,8 +6,8 @@
 
 namespace data {
 
-// The levels of something by their numbers; null where the data has none. Levels that know more, a hero's or
-// a building's, are found by their template's GetByLevel.
+// A table of levels by their numbers; null for levels that the data doesn't have. It has only the common part
+// of a level: use the template's GetByLevel for the special fields of heroes' or buildings' levels.
 class LevelList {
  public:
   LevelList() = default;

@@ -35,7 +35,7 @@ std::string TitleIn(std::string_view name) {
   return entry ? entry->client.title : "";
 }
 
-// The good that a reward gives, or teaches to make.
+// The good that a reward gives, or whose blueprint it unlocks.
 const InventoryItemTemplate* GoodOf(const Reward& reward) {
   if (reward.type == RewardType::inv_item) return Find<IInventoryLibrary>(reward.item);
   const BlueprintTemplate* blueprint = Find<IBlueprintLibrary>(reward.item);
@@ -49,14 +49,14 @@ std::string Logged(std::string error) {
   return error;
 }
 
-// Reads a number that the data may write as a text.
+// Reads a number, which may be written as a text in the data.
 double NumberArgument(const ConsumableExtras& extras, std::string_view name) {
   const Json* value = extras.args.Find(name);
   if (!value) return 0;
   return value->isText() ? ParseNumber<double>(value->AsText()).value_or(0) : value->AsReal();
 }
 
-// The number that a consumable's description names; none when its skill is missing.
+// The number for a consumable's description; nullopt if the data doesn't have its skill.
 std::optional<double> ValueOf(const ConsumableExtras& extras) {
   if (extras.type != ConsumableType::spawn_skill) return NumberArgument(extras, "value");
   const Json* item = extras.args.Find("item");
@@ -142,7 +142,7 @@ std::string LocalizationUtils::GetRewardDescriptionKey(const Reward& reward) {
     case RewardType::champion_rank_exp:
       return "gui/offer/champion_rank_exp/description";
     case RewardType::customisation_item:
-      return GetRewardTypeKey(reward);  // nothing says more of them
+      return GetRewardTypeKey(reward);  // they have no description of their own
     case RewardType::inv_misc:
       return GetConsumableLocalizedDescription(reward.item);
     case RewardType::external_item:
@@ -172,7 +172,7 @@ std::string LocalizationUtils::GetMiscNameKey(std::string_view ident) {
   return TitleIn<IMiscItemsLibrary>(ident);
 }
 
-// ---- finished texts
+// ---- localised texts
 
 std::string LocalizationUtils::GetMaxLevelText() { return Localized("gui/general/max_level"); }
 

@@ -15,8 +15,7 @@ namespace data {
 struct Requirement;
 struct Reward;
 
-// The keys under which the dictionaries have the names and descriptions of the game's things, and a few
-// finished texts.
+// Returns the keys of localised names and descriptions, and a few localised texts.
 class LocalizationUtils {
  public:
   using Name = const TextArg&;  // an ident, or the value of an enumeration
@@ -63,23 +62,23 @@ class LocalizationUtils {
   // The key for the difficulty of a dungeon or of a bounty task.
   static std::string GetDifficultyKey(Name difficulty, bool capitalized = false);
   static std::string GetDifficultyDefenceKey(Difficulty difficulty);
-  // These two log a value that has no key, and answer with that line.
+  // For a value without a key, these two log an error and return its text instead.
   static std::string GetUpgradeToRarityKey(Rarity targetRarity);
   static std::string GetEmptyChatChannelKey(payloads::ChannelType channelType);
 
-  // ---- keys that the game's data names; empty for what it doesn't have
+  // ---- keys that are in the game's data; empty if the data doesn't have the item
   static std::string GetRewardNameKey(const Reward& reward);
-  // For a misc item it is the finished text.
+  // For a misc item this returns the localised text, not a key.
   static std::string GetRewardDescriptionKey(const Reward& reward);
   static std::string GetRewardTypeKey(const Reward& reward);
   static std::string GetMiscNameKey(std::string_view ident);
 
-  // ---- finished texts
+  // ---- localised texts
   static std::string GetMaxLevelText();
-  // Percents, in a colour that warns from 10 on.
+  // A percentage, in a warning colour from 10 on.
   static std::string GetBreakDownValueText(int32_t brokenValue);
   static std::string GetDungeonReagentRewardValue(Name current, Name max);
-  // The key of the text that says which level a building needs next.
+  // A text that says which level the building must have.
   static std::string GetNextBootCampReq() { return GetNextBuildingLevelReq("boot_camp"); }
   static std::string GetNextBuildingLevelReq(const std::string& buildingIdent);
   // Empty for a requirement that isn't about a level.

@@ -10,7 +10,7 @@
 
 namespace data {
 
-// Something that a level changes in the one who reaches it.
+// A change of the character or object that reaches a level.
 struct UpdateSelfTemplate {
   OrderedMap<std::string, std::string> args;
   int32_t value = 0;
@@ -20,7 +20,7 @@ struct UpdateSelfTemplate {
 // The arguments of ActionType::spawn_buff.
 struct SpawnBuffArgs {
   std::string ident;
-  std::optional<std::vector<int32_t>> value;  // none: as the buff's own data says
+  std::optional<std::vector<int32_t>> value;  // nullopt: the values in the buff's data
   FIELDS(ident, value)
 };
 
@@ -31,23 +31,24 @@ struct AmountModifierArgs {
   FIELDS(ident, types)
 };
 
-// What happens when a level, a talent or a victory is reached: the arguments of each action, by its kind.
+// The actions for reaching a level, a talent or a victory: for each type, a list with the arguments of each
+// action.
 using Actions = OrderedMap<ActionType, std::vector<Json>>;
 std::vector<SpawnBuffArgs> SpawnedBuffs(const Actions& actions);
 
-// One level of a player, worker, hero, blueprint or dungeon: what it takes to reach it, and what it brings.
+// A level of a player, worker, hero, blueprint or dungeon: its requirements, and what it changes and gives.
 struct MilestoneData {
-  int32_t goal = 0;                        // experience, counted from the level below
-  std::string milestone_info, level_info;  // how it is shown
+  int32_t goal = 0;  // the experience needed after the previous level
+  std::string milestone_info, level_info;  // names of records that say how the level is shown
   Actions actions;
   OrderedMap<ModFunction, std::vector<UpdateSelfTemplate>> update_self;
   std::vector<Reward> rewards;
   std::vector<Requirement> reqs;
   FIELDS(goal, milestone_info, level_info, actions, update_self, rewards, reqs)
 
-  int32_t levelNum = 0;  // the key under which the level stands
-  // Called once by the code that reads the data. Buffs that can't be read raise an error here, not at the
-  // level-up.
+  int32_t levelNum = 0;  // the level's key in its table
+  // Called once after reading the data. Throws if a buff can't be read, so that the error doesn't appear only
+  // when the level is reached.
   void Prepare(int32_t level);
 };
 

@@ -4,7 +4,7 @@
 
 namespace data {
 
-// What buffs and level-ups change.
+// The values that buffs and level-ups can change.
 ENUM(ModFunction, int32_t, none = 0, buff_blueprint_duration = 1000, buff_blueprint_worker_exp_gain,
      buff_blueprint_multicraft, buff_blueprint_craft_probability_common,
      buff_blueprint_craft_probability_uncommon, buff_blueprint_craft_probability_rare,

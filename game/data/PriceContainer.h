@@ -13,7 +13,7 @@
 
 namespace data {
 
-// What selects things: the texts that will do, by the name of what they are compared with.
+// Filters that select things: the accepted values for each property.
 using Filters = OrderedMap<std::string, std::vector<std::string>>;
 
 // An amount of one thing that the player pays.
@@ -23,10 +23,10 @@ struct PriceContainer {
   // Which inventory items are accepted: the first text of "ident", and of "min_rarity" if there is one.
   std::optional<Filters> filters;
   int64_t count = 0;
-  std::optional<AdActionType> adAction;  // only when it is paid by watching ads
+  std::optional<AdActionType> adAction;  // set only if the price is paid by watching ads
   FIELDS(type, item, filters, count, UnlessNull(adAction))
 
-  // The `item` of a price that is paid by ads: watched, or skipped by a subscriber.
+  // The `item` of a price that is paid by watching an ad, or skipped with a subscription.
   static constexpr std::string_view Video = "video", AutoSkip = "auto-skip";
 
   static PriceContainer FromResource(int64_t count, ResourceType resource);
@@ -35,21 +35,21 @@ struct PriceContainer {
   static PriceContainer FromFreeSoft() { return FromResource(0, ResourceType::soft); }
 
   bool IsFree() const { return count == 0; }
-  // Compares all but the filters.
+  // Ignores the filters.
   bool SameAs(const PriceContainer& other) const {
     return count == other.count && type == other.type && item == other.item;
   }
   bool isSoftPrice() const { return item == "soft"; }
   bool isHardPrice() const { return item == "hard"; }
-  // The lowest rarity that is accepted: 0, which is any, when the filter can't be read.
+  // The lowest accepted rarity; 0 (any rarity) if the filter can't be read.
   Rarity ExtractMinRarity() const;
   std::string Print() const;
 
-  // The sum of prices that are paid with the same thing. None for others, and for no prices.
+  // The sum of the prices. Returns nullopt if there are none, or if they aren't all paid with the same item.
   static std::optional<PriceContainer> Combine(std::span<const PriceContainer> prices);
 };
 
-// Null when there is none.
+// Null if the list is empty.
 inline const PriceContainer* FirstPrice(const std::vector<PriceContainer>& prices) {
   return prices.empty() ? nullptr : &prices.front();
 }

@@ -6,7 +6,7 @@
 
 namespace data {
 
-// What a requirement looks at.
+// The value that a requirement checks.
 ENUM(RequirementType, int32_t, unknown = 0, player_level, building_level, worker_level, dungeon_level,
      bp_status_open, bp_status_closed, bp_level, quest_status_complete, bp_opened_with_tier,
      bp_max_opened_tier, bp_opened_with_subtype, bp_opened_with_type_n_tier, has_hero_class,
@@ -14,11 +14,11 @@ ENUM(RequirementType, int32_t, unknown = 0, player_level, building_level, worker
      quest_status_not_active, in_guild, quest_status_active, resource_fullness, resource_limit, marker,
      segments, quest_tags)
 
-// How it compares with the goal.
+// How the value is compared with the goal.
 ENUM(RequirementActions, int32_t, None = -1, GreaterOrEqual = 1, Greater, LessOrEqual, Less, Equal, NotEqual)
 
-// Something that must be so before the player may have or do a thing: `item`, seen as `type`, compared with
-// `goal`.
+// A condition that must be met before the player can get or do something: a value of the type `type`, for
+// `item`, is compared with `goal`.
 struct Requirement {
   RequirementType type = RequirementType::unknown;
   int32_t goal = 0;
@@ -26,9 +26,9 @@ struct Requirement {
   std::string item;
   FIELDS(type, goal, action, item)
 
-  // `action` as a value; None when it is no comparison.
+  // `action` as an enumeration value; None if it is invalid.
   RequirementActions actionType() const;
-  // Whether `value` compares with the goal as the action says.
+  // Whether `value` meets the condition.
   bool Compare(int64_t value) const;
   std::string ToString() const;
 };

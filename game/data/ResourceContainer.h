@@ -7,7 +7,7 @@
 
 namespace data {
 
-// An amount of one thing, as some messages carry it. Nobody uses it yet.
+// An amount of one item in messages.
 struct ResourceContainer {
   RewardType type = RewardType::resource;
   std::string item;

@@ -11,9 +11,9 @@
 
 namespace data {
 
-// An amount of one thing that the player gets.
+// An amount of one item that the player gets.
 struct Reward {
-  // How it is shown.
+  // How the reward is shown.
   struct ClientData {
     std::vector<std::string> tags;
     std::string icon;
@@ -22,7 +22,7 @@ struct Reward {
   };
 
   bool is_overlimit = false;      // resources and reagents may exceed their limit
-  std::vector<Requirement> reqs;  // it is given only when all of them hold
+  std::vector<Requirement> reqs;  // the reward is given only if all are met
   RewardType type = RewardType::resource;
   std::string item;
   int32_t count = 0;
@@ -32,14 +32,13 @@ struct Reward {
 
   void AddCount(int32_t more);
 
-  // The rarity that the arguments name, else common. The second is none for anything but a good.
+  // The rarity in `args`, or common. itemRarity returns nullopt for rewards that aren't goods.
   Rarity rarity() const;
   std::optional<Rarity> itemRarity() const {
     return type == RewardType::inv_item ? std::optional(rarity()) : std::nullopt;
   }
 
-  // Keys under which rewards of one kind are found and summed: by type and item, with the rarity, with the
-  // count.
+  // Keys for grouping equal rewards: by type and item, also by rarity, or also by count.
   std::string GetTypeHash() const;
   std::string GetTypeAndRarityHashCode() const;
   std::string GetTypeCountHash() const;

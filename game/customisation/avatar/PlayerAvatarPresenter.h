@@ -12,7 +12,7 @@ namespace customisation {
 
 class PlayerAvatarView;
 
-// Dresses every figure of the player in what the avatar wears.
+// Dresses all figures of the player in the scene in the avatar's clothes.
 class PlayerAvatarPresenter final : public BaseRKCommandSubscriber {
  public:
   explicit PlayerAvatarPresenter(ICustomisationManager& customisationManager);

@@ -11,14 +11,14 @@ class IRKCommandDispatcher;
 
 namespace customisation {
 
-// Puts a shopkeeper where its object stands, before its first frame.
+// Creates a shopkeeper's figure at its object's position, before the first frame.
 class BasePlayerAvatarView : public Component {
  public:
   static constexpr const char* AVATAR_TEMPLATE_NAME = "Trader";
 
-  // Null until the figure is there.
+  // Null until the figure was created.
   scene::CustomisableHumanView* view() { return _view ? &*_view : nullptr; }
-  // Dresses the figure in these and nothing else.
+  // Replaces all that the figure wears by `items`.
   void SyncCustomisations(const CustomisationItems& items);
 
  protected:
@@ -34,9 +34,9 @@ class BasePlayerAvatarView : public Component {
 class PlayerAvatarView final : public BasePlayerAvatarView {
  public:
   void SetCustomisation(const CustomisationItem& item);
-  // Null takes the colour off.
+  // Null removes the colour.
   void ChangeColor(const CustomisationItem& item, const CustomisationItemPtr& color);
-  // Takes off whatever the figure wears in this slot.
+  // Removes everything that the figure wears in this slot.
   void RemoveCustomisation(CustomisationSlot slot);
   void RemoveCustomisation(const CustomisationItem& item) { RemoveCustomisation(item.slot()); }
 
@@ -47,7 +47,7 @@ class PlayerAvatarView final : public BasePlayerAvatarView {
   LazyInjection<IRKCommandDispatcher> _dispatcher;
 };
 
-// The owner of a shop that the player visits. The visit dresses him.
+// The owner of a visited shop. The code that opens the visit dresses him.
 class VisitingShopPlayerAvatarView final : public BasePlayerAvatarView {
  private:
   void SpawnAvatar() override;

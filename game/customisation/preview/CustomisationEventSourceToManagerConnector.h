@@ -6,7 +6,7 @@
 
 namespace customisation {
 
-// Lets a preview follow what the player's avatar really wears, for as long as this lives.
+// Updates a preview when the avatar's real clothes change, as long as this object exists.
 class CustomisationEventSourceToManagerConnector final : public ICustomisationEventSource {
  public:
   explicit CustomisationEventSourceToManagerConnector(ICustomisationManager& manager)

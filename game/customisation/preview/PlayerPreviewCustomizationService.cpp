@@ -38,7 +38,8 @@ void PlayerPreviewCustomizationService::InitItems() {
     _allItems[item->ident()] = CopyOf(*item);
   for (const Item& worn : CustomisationItems(_customisationManager.avatarItems())) {
     std::string_view ident = worn->ident();
-    _choosedItems[ident] = std::make_shared<CustomisationItem>(*worn);  // all alike: nothing has changed yet
+    // this and the next line copy the current state
+    _choosedItems[ident] = std::make_shared<CustomisationItem>(*worn);
     _choosedItemsColors[ident] = _initalChoosedItemsColors[ident] = ColorOf(*worn);
     if (Item* listed = _allItems.Find(ident)) {
       (*listed)->color = worn->color;
@@ -111,7 +112,7 @@ void PlayerPreviewCustomizationService::RemoveColorFromAllItems(const Customisat
   }
 }
 
-// ---- what to buy and put on
+// ---- results for buying and wearing
 
 CustomisationItems PlayerPreviewCustomizationService::GetShoppingList() const {
   CustomisationItems list;

@@ -12,8 +12,9 @@ namespace customisation {
 
 class ICustomisationManager;
 
-// The fitting room of the avatar's editor: what the player is trying on, in which colours, and what of that
-// he would have to buy. It works on copies, and notices what he really wears only at first and at CancelAll.
+// The state of the avatar's editor: the items and colours that the player is trying on, and which of them he
+// would have to buy. It works on copies of the avatar's items, which are made in the constructor and in
+// CancelAll.
 class PlayerPreviewCustomizationService final : public ICustomisationEventSource {
  public:
   using Item = CustomisationItemPtr;
@@ -23,20 +24,20 @@ class PlayerPreviewCustomizationService final : public ICustomisationEventSource
   CustomisationItems allItems() const;
   CustomisationItems choosedItems() const;
 
-  // ---- trying on. Another item of the same slot stays chosen until it is unset.
+  // ---- trying on. Choosing an item doesn't remove another one in the same slot: use UnSetPreviewItem.
   void SetPreviewItem(Item item, bool changeLastUse);
   void UnSetPreviewItem(Item item, bool removeColor);
   void CancelAll();
 
-  // ---- colours; null is none
+  // ---- colours; null means no colour
   void SetCustomisationColorForItem(const Item& item, Item color);
   void RecolorAllInSelectedCustomisationItemsAfterChangeGender();
   CustomisationItems GetPossibleColorsForItem(
-      const CustomisationItem& item) const;  // empty: it can't be dyed
-  // The items that were dyed with it get back the colours that they began with.
+      const CustomisationItem& item) const;  // empty if the item can't be dyed
+  // All items with this colour get their original colours back.
   void RemoveColorFromAllItems(const CustomisationItem& color);
 
-  // ---- what to buy and put on
+  // ---- results for buying and wearing
   CustomisationItems GetShoppingList() const;  // the items, then the colours
   CustomisationItems GetNewItemsNeedToEquip() const;
   bool HasItemsToUnset() const;

@@ -4,7 +4,7 @@
 
 namespace data {
 
-// The achievements that the client counts itself.
+// Achievements whose progress is counted by the client.
 ENUM(AchievementGoalType, int32_t, fill_showcase = 0, special_guild_log)
 
 }  // namespace data

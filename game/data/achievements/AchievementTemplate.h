@@ -9,7 +9,7 @@
 
 namespace data {
 
-// What the title of an achievement shows beside its goal.
+// Additional values for the title of an achievement.
 struct AchievementAdditionalData {
   std::string tags;
   int32_t tier = 0, count = 0;
@@ -32,7 +32,7 @@ struct AchievementTemplate : LibraryEntry {
     std::string group;
     int32_t priority = 0;  // within the group
     std::string title, description;
-    std::optional<int32_t> progress_chunk_size_percents;  // progress is announced in such steps
+    std::optional<int32_t> progress_chunk_size_percents;  // the player is notified after each such step
     bool show_progress_start = false;
     FIELDS(group, priority, title, description, progress_chunk_size_percents, show_progress_start)
   };

@@ -9,7 +9,7 @@
 
 namespace data {
 
-// How blueprints are divided into main tabs, and these into the subtypes of goods.
+// The tabs for blueprints: main tabs, and sub-tabs for the subtypes of goods.
 class BlueprintConstants {
  public:
   static constexpr const char *AllItems = "All", *WeaponType = "Weapon", *ArmorType = "Armor",
@@ -25,7 +25,7 @@ class BlueprintConstants {
                                     BlueprintItemPreviewPath = "Views/Grid/Cells/BlueprintItemPreview",
                                     BlueprintItemTalentPath = "Views/Grid/Cells/BlueprintItemTalent";
 
-  // The main tabs as they are shown, and ids for sub-tabs that have none yet.
+  // The main tabs in the order in which they are shown, and default ids for sub-tabs.
   static constexpr std::array<std::string_view, 4> SortType{AllItems, WeaponType, ArmorType, ToolType};
   static constexpr std::array<std::string_view, 10> DefaultTab{"1", "2", "3", "4", "5",
                                                                "6", "7", "8", "9", "0"};
@@ -33,7 +33,7 @@ class BlueprintConstants {
   // For each main tab: its sub-tabs, and its icon.
   static const OrderedMap<std::string, std::vector<std::string>>& Subtype();
   static const OrderedMap<std::string, std::string>& IconPath();
-  // The title's key for each tab that has one.
+  // The keys of the tabs' titles. Some tabs have none.
   static const OrderedMap<std::string, std::string>& LocalizationKey();
 
   static std::string TimeStringFormat(double seconds);  // "1m.5s."

@@ -7,7 +7,7 @@
 
 namespace data {
 
-// The badge that shows a talent at work.
+// The badge that shows the effect of a talent.
 struct BlueprintTalentIndicatorTemplate : LibraryEntry {
   std::string title, icon_mechanic, icon_effect, icon_effect_secondary;
   int32_t offset = 0;

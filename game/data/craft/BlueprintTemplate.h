@@ -16,7 +16,7 @@ struct InventoryItemTemplate;
 
 ENUM(ProductType, int32_t, inv_item = 0, reagent)
 
-// How one good is crafted, and how the player gets better at it.
+// How a good is crafted, and how that improves with the blueprint's levels.
 struct BlueprintTemplate : LibraryEntry {
   struct BlueprintProduct {
     int32_t count = 0;
@@ -26,7 +26,7 @@ struct BlueprintTemplate : LibraryEntry {
     FIELDS(count, type, item, rarity_wgt)
   };
 
-  // A craft that is lucky gives `count` pieces instead.
+  // With this probability a craft gives `count` pieces.
   struct BlueprintMulticraft {
     int32_t count = 0;
     FloatContainer probability;
@@ -49,7 +49,7 @@ struct BlueprintTemplate : LibraryEntry {
   };
 
   struct WorkerData {
-    int32_t exp = 0;  // for each craft
+    int32_t exp = 0;  // per craft
     FIELDS(exp)
   };
 
@@ -59,10 +59,10 @@ struct BlueprintTemplate : LibraryEntry {
   int32_t supply_value = 0, energy_value = 0;
   RawJson enhance;
   int32_t player_exp = 0;
-  FloatContainer energy_skip_price, hard_skip_price;  // for each second skipped
+  FloatContainer energy_skip_price, hard_skip_price;  // per skipped second
   OrderedMap<int32_t, MilestoneData> levels;
   BlueprintMulticraft multicraft;
-  std::vector<PriceContainer> reagents;      // all that one craft takes
+  std::vector<PriceContainer> reagents;  // the cost of one craft
   std::vector<PriceContainer> unlock_price;  // empty: free
   BlueprintProduct product;
   std::vector<Requirement> reqs;
@@ -74,8 +74,8 @@ struct BlueprintTemplate : LibraryEntry {
          hard_skip_price, levels, multicraft, reagents, unlock_price, product, reqs, upgrade,
          override_duration, tags, workers)
 
-  const CraftableProductTemplate* productTemplate = nullptr;  // null when the data lacks the product
-  // The product, unless it is a reagent.
+  const CraftableProductTemplate* productTemplate = nullptr;  // null if the data doesn't have the product
+  // The product; null if it is a reagent.
   const InventoryItemTemplate* productItem() const;
   bool isUpgradable() const;
   double GetDurationByGoal(uint32_t currentCraftsCount) const;

@@ -9,7 +9,7 @@
 
 namespace data {
 
-// Whether a talent needs none, any or all of its parents.
+// Whether a talent requires none, one (OR) or all (AND) of its parents.
 ENUM(NodeUnlockRule, int32_t, None = 0, OR, AND)
 
 // One talent.
@@ -26,7 +26,7 @@ struct SkillTreeNodeTemplate {
       FIELDS(node_tier_desc)
     };
 
-    int32_t hard_value = 0, bp_talent_coin_value = 0;  // its two prices
+    int32_t hard_value = 0, bp_talent_coin_value = 0;  // the price in either currency
     Actions actions;
     std::optional<LevelClientData> client;
     FIELDS(hard_value, bp_talent_coin_value, actions, client)

@@ -14,15 +14,15 @@ struct CustomisationItemTemplate : LibraryEntry {
   std::vector<PriceContainer> price;
   ClientData client;
   int32_t avatar_sort_order = 0;
-  std::string avatar_alias;  // those that share one are variants of one choice for the player's avatar
+  std::string avatar_alias;  // items with the same alias are variants of one choice
   FIELDS(price, client, avatar_sort_order, avatar_alias)
 };
 
-// The wardrobe of one kind of people.
+// The wardrobe for one kind of character.
 struct CustomisationTemplate : LibraryEntry {
   using Variants = OrderedMap<CustomisationSlot, std::vector<const CustomisationItemTemplate*>>;
 
-  std::vector<std::vector<std::string>> presets;  // whole looks, each a list of items
+  std::vector<std::vector<std::string>> presets;  // complete looks, each a list of items
   std::vector<std::string> items;
   OrderedMap<std::string, std::vector<std::string>> names;  // "male" and "female": keys of texts
   std::string color_palette;

@@ -7,13 +7,13 @@
 
 namespace data {
 
-// How the reward of a dungeon's level is shown; the level's `level_info` names it.
+// How the reward of a dungeon's level is shown. The level refers to this record by `level_info`.
 struct DungeonLevelInfoTemplate : LibraryEntry {
   MEMBER_ENUM(Scope, int32_t, unknown = 0, dungeon, group, room)
   MEMBER_ENUM(Type, int32_t, unknown = 0, bonus, unlock_room, unlock_dungeon, unlock_difficulty)
 
   std::string icon, sub_icon, l10n;
-  std::string count_override;  // if there is one, it is shown instead of the reward's count
+  std::string count_override;  // if not empty, shown instead of the reward's count
   Scope scope = Scope::unknown;
   Type type = Type::unknown;
   std::string description;

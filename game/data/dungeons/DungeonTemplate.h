@@ -11,7 +11,7 @@
 
 namespace data {
 
-// Something that a run may bring home.
+// Possible loot of a run.
 struct ReagenDropTemplateContainer {
   RewardType type = RewardType::resource;
   std::string item;
@@ -23,14 +23,14 @@ struct ReagenDropTemplateContainer {
 
 struct RoomClientData {
   std::vector<ReagenDropTemplateContainer> base_reagent_drop;
-  std::string group;  // the difficulties of one place form a group
+  std::string group;  // the rooms for one place at different difficulties
   std::string icon;
   Difficulty difficulty = Difficulty::easy;
   std::string map_name;
   FIELDS(base_reagent_drop, group, icon, difficulty, map_name)
 };
 
-// One place of a dungeon at one difficulty: where a run goes.
+// A room of a dungeon, to which heroes are sent on a run: one place at one difficulty.
 struct DungeonRoomTemplate {
   RoomClientData client;
   int32_t rest_duration = 0;
@@ -38,17 +38,17 @@ struct DungeonRoomTemplate {
   std::optional<int32_t> cooldown;
   int32_t dungeon_exp = 0;
   int32_t min_char_level = 0;
-  LockStatus status = LockStatus::open;  // at the start
+  LockStatus status = LockStatus::open;  // the initial status
   std::vector<Reward> supply_rewards;
   RoomType type = RoomType::simple;
   FIELDS(client, rest_duration, character_exp, cooldown, dungeon_exp, min_char_level, status, supply_rewards,
          type)
 
   std::string roomName, dungeonName;
-  int32_t openRoomDungeonLevel = 0;  // 0: no level opens it
+  int32_t openRoomDungeonLevel = 0;  // 0: no level of the dungeon unlocks the room
 };
 
-// A trial on the way.
+// A test of a stat during a run.
 struct DungeonCheckTemplate {
   int32_t difficulty = 0;
   Stats stat = Stats::none;
@@ -58,7 +58,7 @@ struct DungeonCheckTemplate {
 // A ruin to which heroes are sent for loot.
 struct DungeonTemplate : LibraryEntry {
   struct Metadata {
-    OrderedMap<std::string, int32_t> dungeonsToUnlock;  // each with the level of this dungeon that unlocks it
+    OrderedMap<std::string, int32_t> dungeonsToUnlock;  // name → level of this dungeon that unlocks it
   };
 
   float tier = 0;
@@ -69,7 +69,7 @@ struct DungeonTemplate : LibraryEntry {
   FIELDS(tier, levels, reqs, rooms, reagent_modifiers)
 
   Metadata metadata;
-  // Null when there is no such level.
+  // Null if there is no such level.
   const MilestoneData* GetByLevel(int32_t level) const { return levels.Find(level); }
   void AfterRead();
 };

@@ -9,7 +9,7 @@
 
 namespace data {
 
-// An obstacle of a run, unless somebody has the perk for it.
+// An obstacle in a run. It has no effect if a member of the team has the right perk.
 struct HazardTemplate : LibraryEntry {
   MEMBER_ENUM(ActiveState, int32_t, enable = 0, disable)
   struct Client {

@@ -12,9 +12,9 @@ namespace data {
 ENUM(AbilityType, int32_t, increase_self_damage = 0, taunt, massive_attack, stun, heal, buff_crit_chancne,
      debuff_target_resist, onetime_super_attack, stun_all)
 
-// An ability that a class uses in battle every now and then.
+// An ability that a class of heroes uses in battle after each cooldown.
 struct AbilityTemplate {
-  // Each type of ability reads what it needs: a stun has no power, a healing no duration.
+  // Each type of ability uses only some of these: a stun has no power, healing has no duration.
   struct AbilityData {
     float duration = 0;
     int32_t power = 0;
@@ -54,7 +54,7 @@ struct RunGameEnemyTemplate : RunGameUnitTemplate {
 
 // The rules of the run game, in which a party fights its way along a road.
 struct RunGameSettingsTemplate {
-  // These numbers turn a hero's stats into damage, hit points and the chance of a critical hit.
+  // Coefficients for calculating damage, hit points and the probability of critical hits from a hero's stats.
   struct HeroCoefficients {
     float dmg_mux = 0, dmg_pwr = 0, dmg_base = 0;
     float hp_mux = 0, hp_pwr = 0, hp_base = 0;

@@ -29,7 +29,7 @@ struct Segment {
   std::string biom;
   uint32_t encounters_passed = 0, current_encounter_pos = 0;
   uint32_t difficulty = 0;
-  uint32_t boss_req = 0;  // encounters to pass before the boss
+  uint32_t boss_req = 0;  // how many encounters come before the boss
   uint32_t boss_down = 0;
   FIELDS(id, region, time_between_encounters, time_first_battle, encounters, boss, biom, encounters_passed,
          current_encounter_pos, difficulty, boss_req, boss_down)

@@ -7,7 +7,7 @@
 
 namespace data {
 
-// A dispenser hands out one ingredient. Once all its charges are used they come back together, after
+// A dispenser provides one ingredient. When all charges are used up, they are restored together after
 // `cooldown` seconds.
 struct WagonDispenserTemplate {
   std::string ident, product;
@@ -18,19 +18,19 @@ struct WagonDispenserTemplate {
 
 struct WagonWorkbenchTemplate {
   std::string ident, product;
-  std::vector<std::string> ingredients;  // unused: the product has its own
+  std::vector<std::string> ingredients;  // unused: the product's own list is used
   FIELDS(ident, product, ingredients)
 };
 
 struct WagonProductTemplate {
   std::string ident, icon;
   float craft_time = 0;
-  int32_t score = 0;  // for serving it
+  int32_t score = 0;  // for serving the product
   std::vector<std::string> ingredients;
   FIELDS(ident, icon, craft_time, score, ingredients)
 };
 
-// As the file has it.
+// The format of the file.
 struct WagonGameRawTemplate {
   std::vector<WagonDispenserTemplate> dispensers;
   std::vector<WagonWorkbenchTemplate> workbenches;
@@ -38,7 +38,7 @@ struct WagonGameRawTemplate {
   FIELDS(dispensers, workbenches, products)
 };
 
-// What the food wagon cooks with, by ident. Of two with one ident the first counts.
+// The food wagon's equipment and products by ident. If an ident appears twice, the first record is used.
 struct WagonGameTemplate {
   WagonGameTemplate() = default;
   explicit WagonGameTemplate(const WagonGameRawTemplate& raw);

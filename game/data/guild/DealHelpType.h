@@ -4,7 +4,7 @@
 
 namespace data {
 
-// What a member gives for helping another.
+// How a member pays for helping another one.
 ENUM(DealHelpType, int32_t, deal_free = 0, deal_hard, deal_ad)
 
 }  // namespace data

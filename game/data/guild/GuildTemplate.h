@@ -11,7 +11,7 @@ namespace data {
 
 // The rules of guilds.
 struct GuildTemplate {
-  // The change is free unless all of `reqs` hold.
+  // The prices apply only if all of `reqs` are met. Otherwise the change is free.
   struct GuildChangeSettings {
     std::vector<Requirement> reqs;
     int32_t hard_price = 0, soft_price = 0;

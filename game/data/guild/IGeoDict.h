@@ -9,7 +9,7 @@
 
 namespace data {
 
-// The regions that a guild can be at home in.
+// The regions from which a guild can choose its home.
 struct GeoTemplate {
   std::vector<std::string> code_array;  // "name:code"
   FIELDS(code_array)

@@ -9,15 +9,15 @@
 
 namespace data {
 
-// A change of one value of all things that its filters select.
+// A change of one value, for everything that the filters select.
 struct BuffTemplate : LibraryEntry {
   ModFunction func_name = ModFunction::none;
   Filters filters;
-  std::vector<int32_t> value;  // flat, percentage and compound part, over the global delimiter
+  std::vector<int32_t> value;  // flat, percentage and compound part, times the global delimiter
   int32_t duration = 0;
   FIELDS(func_name, filters, value, duration)
 
-  ModTargetType target = ModTargetType::inv_item;  // the filter "target" as a value
+  ModTargetType target = ModTargetType::inv_item;  // from the filter "target"
   void AfterRead();
 };
 

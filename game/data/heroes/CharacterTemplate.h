@@ -19,13 +19,13 @@ struct CharacterLevel : MilestoneData {
   FIELDS(goal, stats, tier, reqs, perks_count)
 };
 
-// What hero classes and champions have in common.
+// The common data of hero classes and champions.
 struct CharacterTemplate : LibraryEntry {
   struct ClientData {
     std::string description, icon, class_icon, title;
     int32_t is_hidden = 0;
     PatternName portrait_colors = PatternName::green;
-    std::vector<std::string> preview_items;  // worn while on offer
+    std::vector<std::string> preview_items;  // worn in the preview of an offer
     std::string preview_animation_key;
     OrderedMap<std::string, int32_t> stars;  // by the name of a stat
     FIELDS(description, icon, class_icon, title, is_hidden, portrait_colors, preview_items,
@@ -34,29 +34,29 @@ struct CharacterTemplate : LibraryEntry {
 
   std::string ident, type, class_;
   OrderedMap<int32_t, CharacterLevel> levels;
-  std::vector<std::vector<PriceContainer>> price;  // for the first, second, … hero hired
+  std::vector<std::vector<PriceContainer>> price;  // for hiring the first hero, the second, …
   std::vector<PriceContainer> hard_price;
   Stats main_stat = Stats::none;
   ClientData client;
   FIELDS(ident, type, class_, levels, price, hard_price, main_stat, client)
 
-  // Null when there is no such level or price.
+  // These return null if there is no such level or price.
   const CharacterLevel* GetByLevel(int32_t level) const { return levels.Find(level); }
   const PriceContainer* firstPrice() const { return GetPriceContainer(0); }
   const PriceContainer* firstHardPrice() const { return FirstPrice(hard_price); }
-  // An index outside the list counts as the nearest one inside.
+  // An index outside the list is replaced by the nearest valid one.
   const PriceContainer* GetPriceContainer(int32_t index) const;
 
   void AfterRead() { PrepareLevels(levels); }
 };
 
-// One of a hero's places for gear.
+// A hero's slot for gear.
 struct GearContianer {
   Filters filter;
   FIELDS(filter)
 };
 
-// A kind of hero, of which the player may hire several.
+// A class of heroes. The player can hire several of the same class.
 struct HeroClassTemplate : CharacterTemplate {
   std::string archtype;
   std::vector<GearContianer> gear;
@@ -66,7 +66,7 @@ struct HeroClassTemplate : CharacterTemplate {
   bool isHidden() const { return client.is_hidden != 0; }
 };
 
-// A character who exists once, wears no gear and rises in rank.
+// A unique character, who wears no gear and rises in rank.
 struct ChampionTemplate : CharacterTemplate {
   OrderedMap<int32_t, MilestoneData> ranks;
   std::string default_skin, skeleton;

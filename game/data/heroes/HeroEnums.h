@@ -4,7 +4,7 @@
 
 namespace data {
 
-// Whom a skill or a consumable acts on.
+// The targets of a skill or a consumable.
 FLAG_ENUM(SkillScope, int32_t, Empty = 0, Character = 1, Team = 2, Run = 4, Hazard = 8, all_characters = 16)
 
 // What a skill does.

@@ -9,7 +9,7 @@
 
 namespace data {
 
-// What lets a hero deal with hazards.
+// A perk, with which a hero overcomes certain hazards.
 struct PerkTemplate : LibraryEntry {
   struct Args {
     std::vector<std::string> hazards;

@@ -28,7 +28,7 @@ struct SkillClient {
   FIELDS(title, description, effect)
 };
 
-// A skill at one level.
+// The effect of a skill at one level.
 struct SkillEffectArgs {
   std::vector<Stats> stat;
   int32_t value = 0;
@@ -36,11 +36,11 @@ struct SkillEffectArgs {
   FIELDS(stat, value, client)
 };
 
-// What a character or a consumable does for a team on its run.
+// A skill: the effect of a character or a consumable on a team during a run.
 struct SkillTemplate : LibraryEntry {
   SkillFunc fn = SkillFunc::modify_stat;
   SkillScope scope = SkillScope::Empty;
-  std::optional<SkillCondition> cond;  // none: always
+  std::optional<SkillCondition> cond;  // nullopt: the skill always has an effect
   OrderedMap<int32_t, SkillEffectArgs> levels;
   FIELDS(fn, scope, cond, levels)
 };

@@ -8,20 +8,20 @@
 
 namespace data {
 
-// How a good, a worker, a garment or a weapon looks. Records that show something else have a ClientData of
-// their own inside them.
+// The appearance of a good, a worker, a garment or a weapon. Other records have their own nested ClientData.
 struct ClientData {
   std::string description, icon, sound, title;
-  std::string preview_template, equipped_template, slot_template;  // its model alone, worn, and on display
+  // templates for the preview, for wearing it, and for display in a slot
+  std::string preview_template, equipped_template, slot_template;
   int32_t hidden = 0;
   int32_t color_column = 0;
   float preview_scale_factor = 1;
   std::string color_palette;  // empty: it can't be dyed
   std::string animation_pack;
   CustomisationSlot slot = CustomisationSlot::None;
-  std::vector<CustomisationSlot> variantSlots;  // further slots whose variants depend on it
+  std::vector<CustomisationSlot> variantSlots;  // other slots whose variants depend on this item
   int32_t sort_weight = 0;
-  std::vector<std::string> tags, conflicting_tags;  // it isn't worn together with what has a conflicting tag
+  std::vector<std::string> tags, conflicting_tags;  // items with a conflicting tag can't be worn together
   FIELDS(description, icon, sound, title, Also("preview_prefab", preview_template),
          Also("equipped_prefab", equipped_template), Also("slot_prefab", slot_template), hidden, color_column,
          preview_scale_factor, color_palette, animation_pack, slot, variantSlots, sort_weight, tags,

@@ -10,14 +10,14 @@ namespace data {
 
 struct BlueprintTemplate;
 
-// What goods and reagents have in common: a blueprint may make them.
+// The common data of goods and reagents, which can be the products of blueprints.
 struct CraftableProductTemplate : LibraryEntry {
   std::string type, subtype, ident;
   FIELDS(type, subtype, ident)
 
   CraftableTypes craftableType = CraftableTypes::Item;
-  std::string sprite;  // the name of its picture
-  // Null when none makes it. The library of blueprints sets it, so ask for that one first.
+  std::string sprite;  // the name of the product's picture
+  // The blueprint for this product, or null. It is set by IBlueprintLibrary, which must be created before.
   mutable const BlueprintTemplate* blueprint = nullptr;
 };
 

@@ -11,13 +11,13 @@
 
 namespace data {
 
-// The energy that each way of haggling costs or brings.
+// The energy that each way of haggling costs or gives.
 struct EnergyStats {
   int32_t discount = 0, speedup = 0, suggest = 0, surcharge = 0, pay_less = 0, pay_more = 0, sell = 0;
   FIELDS(discount, speedup, suggest, surcharge, pay_less, pay_more, sell)
 };
 
-// A good at one rarity.
+// The values of a good at one rarity.
 struct InventoryItemParameters {
   int32_t breakdown_chance = 0;
   int32_t enchants = 0;
@@ -33,10 +33,10 @@ struct InventoryItemParameters {
          hard_repair_price, sell_supply, stats)
 };
 
-// Each counts only while the player has the talent for it.
+// Probabilities of lucky results in trade. Each needs a talent.
 struct ExtraChances {
-  FloatContainer free_surcharge, free_suggest;    // it takes no energy
-  FloatContainer bonus_discount, bonus_pay_more;  // it counts double
+  FloatContainer free_surcharge, free_suggest;  // the action costs no energy
+  FloatContainer bonus_discount, bonus_pay_more;  // the action gives double energy
   FloatContainer discount_sell_price;
   FIELDS(free_surcharge, free_suggest, bonus_discount, bonus_pay_more, discount_sell_price)
 };
@@ -47,7 +47,7 @@ struct InventoryItemTemplate : CraftableProductTemplate {
   ExtraChances extra_chances;
   int32_t tier = 0;
   OrderedMap<Rarity, InventoryItemParameters> rarity;
-  std::string restrict_to_event;  // if there is one, it is of use only while that event is active
+  std::string restrict_to_event;  // if not empty, the good can be used only during that event
   std::string template_;
   FIELDS_AFTER(CraftableProductTemplate, client, extra_chances, tier, rarity, restrict_to_event,
                Also("prefab", template_))
@@ -57,8 +57,7 @@ struct InventoryItemTemplate : CraftableProductTemplate {
 };
 
 namespace InventorySortHelper {
-// The good's place in sorted lists. Weapons weigh most, then armour, then tools; an unknown name weighs
-// nothing.
+// The weight of a good in sorted lists: highest for weapons, then armour, then tools; 0 for unknown names.
 int32_t GetStaticSortValue(std::string_view type, std::string_view subtype);
 }  // namespace InventorySortHelper
 

@@ -9,7 +9,7 @@ ENUM(CraftableTypes, int32_t, Item = 0, Reagent)
 // A booster is a loot box.
 ENUM(MiscType, int32_t, consumable = 0, booster, booster_key)
 
-// What using a consumable does.
+// The effects of consumables.
 ENUM(ConsumableType, int32_t, none = 0, free_skip_run, repair_gear, spawn_skill, gain_exp, heal_character,
      gain_perk, gain_perk_slot, deactivate_hazzards)
 

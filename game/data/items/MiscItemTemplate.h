@@ -11,7 +11,7 @@
 
 namespace data {
 
-// How a loot box is opened: with one of its keys, or for its price.
+// The ways to open a loot box: with one of `keys`, or for `hard_price`.
 struct BoosterExtras {
   std::vector<std::string> keys;
   std::vector<PriceContainer> hard_price;
@@ -39,7 +39,7 @@ struct MiscItemTemplate : LibraryEntry {
   bool hidden = false;
   FIELDS(type, client, ident, extra, hidden)
 
-  // `extra`, as the item's type reads it. A key has neither.
+  // The parsed `extra`: one of these is set, depending on the type. Both are empty for a key.
   std::optional<ConsumableExtras> consumableExtra;
   std::optional<BoosterExtras> boosterExtra;
   void AfterRead();

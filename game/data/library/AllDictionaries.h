@@ -49,7 +49,7 @@ namespace data {
 
 template <class... Interfaces>
 struct DictionaryList {
-  // Calls `visit`, a lambda `[]<class Interface>() { … }`, for each.
+  // Calls `visit`, a lambda `[]<class Interface>() { … }`, for each interface.
   static void ForEach(auto visit) { (visit.template operator()<Interfaces>(), ...); }
 };
 

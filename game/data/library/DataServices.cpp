@@ -11,7 +11,7 @@ namespace data {
 
 namespace {
 
-// Links blueprints with their products, and an upgraded blueprint with the one it came from.
+// Links blueprints with their products, and upgraded blueprints with their predecessors.
 class BlueprintLibrary final : public SimpleLibrary<IBlueprintLibrary> {
  public:
   BlueprintLibrary(IIoC& ioc, IInventoryLibrary& items, IReagentLibrary& reagents)
@@ -21,7 +21,7 @@ class BlueprintLibrary final : public SimpleLibrary<IBlueprintLibrary> {
 
  private:
   void Link() override {
-    // A renewed file may have dropped a blueprint whose product stayed.
+    // An updated file may no longer have the blueprint for a product.
     for (const InventoryItemTemplate* item : _items.entries()) item->blueprint = nullptr;
     for (const ReagentTemplate* reagent : _reagents.entries()) reagent->blueprint = nullptr;
     for (auto& [name, blueprint] : records()) {

@@ -4,7 +4,7 @@
 
 namespace data {
 
-// All dictionaries of the game's static data. Each reads its file when somebody first asks for it.
+// Registers all dictionaries of the game's static data. Each one reads its file when it is first requested.
 class DataServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;

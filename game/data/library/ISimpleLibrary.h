@@ -7,18 +7,18 @@
 
 namespace data {
 
-// The records of one data file, by their names. A record never changes and stays valid for as long as the
-// library lives, so you may keep pointers to it; but when the file is renewed the library returns new ones.
-// Without a readable file it is empty.
+// The records of one data file, by their names. A record never changes and stays valid as long as the library
+// exists, so you can keep pointers to it. After an update of the file the library returns new records. It is
+// empty if the file can't be read.
 template <class T>
 class ISimpleLibrary {
  public:
   using Entry = T;
   virtual ~ISimpleLibrary() = default;
 
-  // In the order of the file.
+  // All records in the order of the file.
   virtual const std::vector<const T*>& entries() const = 0;
-  // Null, and an error in the log, when there is none. Case matters.
+  // Finds a record by its exact name. If there is none, logs an error and returns null.
   virtual const T* GetEntryByName(std::string_view name) const = 0;
   const T* operator[](std::string_view name) const { return GetEntryByName(name); }
   // The same without an error in the log.

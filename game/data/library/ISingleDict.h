@@ -4,9 +4,9 @@
 
 namespace data {
 
-// A data file that is one record. The record never changes and stays valid for as long as the dictionary
-// lives; when the file is renewed the dictionary returns a new one. Without a readable file the record has
-// its defaults.
+// A data file with a single record. The record never changes and stays valid as long as the dictionary
+// exists. After an update of the file the dictionary returns a new record. If the file can't be read, the
+// record has its default values.
 template <class T>
 class ISingleDict {
  public:

@@ -6,10 +6,10 @@
 
 namespace data {
 
-// A record of a library. A record that computes something from what was read has a member `void AfterRead()`,
-// which the library calls once the record has its name; an error that it raises leaves the record out.
+// A record of a library. If it has a member `void AfterRead()`, the library calls that after reading the
+// record and setting its name. If AfterRead throws, the record is left out.
 struct LibraryEntry {
-  std::string name;  // under which it stands in its file
+  std::string name;  // the record's key in the file
 };
 
 }  // namespace data

@@ -13,7 +13,8 @@ namespace data {
 
 SimpleDict::SimpleDict(IIoC& ioc, std::string_view dictName)
     : _ioc(ioc), _dictName(dictName), _filePath(Format("dict/{0}.json", dictName)) {
-  // The settings say what the fixed-point numbers of all other files mean.
+  // The settings must be read first: they contain the global delimiter for the fixed-point numbers of all
+  // files.
   if (dictName != ISettingsDict::dictName) ioc.TryGetClass<ISettingsDict>();
   if (Ref<IDictSyncSystem> sync = ioc.TryGetClass<IDictSyncSystem>())
     sync->RegisterForReSync(_dictName, {this, &SimpleDict::ReadFile});
@@ -35,7 +36,7 @@ void SimpleDict::ReadFile() {
                _filePath, error.what()));
     CatchAndLog("a damaged dictionary", [&] { storage.removeFile(_filePath); });
     Ref<IDictSyncSystem> sync = _ioc.TryGetClass<IDictSyncSystem>();
-    // If the host itself lacks the file, or has it in this form, asking again doesn't help.
+    // Download a broken file only once more: if the host's own copy is broken, another try doesn't help.
     if (sync && text && std::exchange(_isWorthAsking, false)) sync->onUnreadable.Raise();
   }
 }
@@ -46,7 +47,8 @@ void SimpleDict::ReadRecords(JsonReader& in, const std::function<void(const std:
   for (in.BeginObject(); in.NextKey(key);) {
     std::string name(key);
     JsonReader rest = in;
-    // Only this record, so that the place of an error isn't searched for in the whole file each time.
+    // Use a reader for this record only: otherwise each error would search the whole file for its line
+    // number.
     in = JsonReader(rest.ReadRaw(), JsonReader::relaxed);
     try {
       if (in.Peek() != JsonKind::object) in.Fail("expected an object");
@@ -72,7 +74,7 @@ void SimpleDict::ReadRecord(JsonReader& in, const Codec& form,
   } catch (const Error&) {
     in = start;
   }
-  Json file = Json::Read(in);  // raises an error in its turn when the text itself is broken
+  Json file = Json::Read(in);  // throws if the file isn't valid JSON
   in.ExpectEnd();
   auto readText = [&](const Json& piece) {
     std::string text = piece.ToText();

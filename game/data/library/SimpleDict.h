@@ -10,11 +10,11 @@
 
 namespace data {
 
-// What all dictionaries do: read their file when they are made and whenever the file sync has renewed it. A
-// file that is missing or broken is named in the log, and removed, so that the next file sync brings it
-// again. What was read before stays. If nothing was read before, a broken file is downloaded once more before
-// the game begins. If the host lacks the file, or has it only in the same broken form, the game begins
-// without it.
+// The base of all dictionaries. It reads the file when the dictionary is created, and again after each update
+// by the file sync. If the file is missing or broken, that is logged, the data that was read before stays,
+// and the file is removed, so that the next file sync downloads it again. If nothing was read before, a
+// broken file is downloaded once more before the game starts. If that doesn't help, the game starts without
+// it.
 class SimpleDict : public Tracked {
  public:
   virtual ~SimpleDict() = default;
@@ -22,19 +22,20 @@ class SimpleDict : public Tracked {
  protected:
   SimpleDict(IIoC& ioc, std::string_view dictName);
 
-  // The derived class that can parse calls it at the end of its constructor.
+  // Must be called at the end of the constructor of the class that overrides Parse.
   void ReadFile();
-  // Parses the whole file before it keeps anything; raises an error when it can't be read.
+  // Must not change anything before the whole file was parsed. Throws if the file can't be read.
   virtual void Parse(JsonReader& in) = 0;
-  // For a file that is an object of named records. `read` returns once it has kept one; a record for which it
-  // raises an error is named in the log and left out. When that happens to all, the file is no dictionary.
+  // Reads a file that is an object of named records. `read` is called for each record and must store it. If
+  // `read` throws, the record is left out, with an error in the log. If no record can be read, this function
+  // throws.
   void ReadRecords(JsonReader& in, const std::function<void(const std::string& name)>& read) const;
-  // For a file that is a single record of this form. What this client doesn't understand is named in the log
-  // and left out: an entry of a list or map, or else a member. `read` gets the rest.
+  // Reads a file that is a single record of the form `form`. Entries of lists and maps that can't be read are
+  // left out, with an error in the log; elsewhere the whole member is left out. `read` gets the rest.
   void ReadRecord(JsonReader& in, const Codec& form, const std::function<void(JsonReader&)>& read) const;
 
-  // For dictionaries whose records point at other libraries' records: Link is called now, and again after
-  // every file sync that has renewed something.
+  // For dictionaries whose records point to records of other libraries: calls Link now, and again after each
+  // file sync that has updated a file.
   void StayLinked();
   virtual void Link() {}
 

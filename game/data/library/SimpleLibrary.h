@@ -12,7 +12,7 @@
 
 namespace data {
 
-// The library behind an interface that derives from ISimpleLibrary and has a `dictName`.
+// Implements an interface that derives from ISimpleLibrary and has a `dictName`.
 template <class Interface>
 class SimpleLibrary : public Interface, public SimpleDict {
   using T = typename Interface::Entry;
@@ -32,7 +32,7 @@ class SimpleLibrary : public Interface, public SimpleDict {
   }
 
  protected:
-  // The records while they are being linked.
+  // The records in changeable form, for Link.
   OrderedMap<std::string, std::unique_ptr<T>>& records() { return _generations.front().byName; }
 
  private:
@@ -54,13 +54,13 @@ class SimpleLibrary : public Interface, public SimpleDict {
     _generations.push_front(std::move(read));
   }
 
-  // The newest first. Older ones are kept, because models still point at their records; files are seldom
-  // renewed.
+  // All versions of the records, the newest first. Old ones are kept, because models still point to their
+  // records.
   std::forward_list<Generation> _generations = std::forward_list<Generation>(1);
 };
 
-// The dictionary behind an interface that derives from ISingleDict and has a `dictName`. Its template is made
-// from the record that the file holds.
+// Implements an interface that derives from ISingleDict and has a `dictName`. The template is created from
+// the record in the file, which may have another type, `InFile`.
 template <class Interface, class InFile = typename Interface::Template>
 class SingleDict final : public Interface, public SimpleDict {
   using T = typename Interface::Template;

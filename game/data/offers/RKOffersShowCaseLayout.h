@@ -16,11 +16,11 @@ struct BlockHeaderTypeMeta {
 };
 
 struct OfferSlotTypeMeta {
-  std::vector<std::string> offer_idents;  // the offers that it can show
+  std::vector<std::string> offer_idents;  // the offers that the slot can show
   FIELDS(offer_idents)
 };
 
-// One tab of the bank: its headers and places for offers, and the groups that arrange them.
+// The layout of one tab of the bank: headers and slots for offers, which are arranged in groups.
 struct RKOffersShowCaseLayout : LibraryEntry {
   struct ClientData {
     struct Tab {
@@ -31,14 +31,14 @@ struct RKOffersShowCaseLayout : LibraryEntry {
 
     std::vector<Requirement> reqs;
     Tab tab;
-    std::string ident;  // in the library, always the layout's name
+    std::string ident;  // the layout's name, if it comes from the library
     FIELDS(reqs, tab, ident)
   };
 
   struct Element {
     MEMBER_ENUM(Type, int32_t, block_header = 0, debug, offer_slot)
 
-    int32_t ident = 0;  // its number
+    int32_t ident = 0;  // the element's number
     Type type = Type::block_header;
     Json meta;
     std::string template_;
@@ -46,7 +46,7 @@ struct RKOffersShowCaseLayout : LibraryEntry {
     std::string line;
     FIELDS(ident, type, meta, Also("prefab", template_), group, line)
 
-    // `meta`, as the type reads it.
+    // The parsed `meta`: one of these is set, depending on the type.
     std::optional<BlockHeaderTypeMeta> blockHeaderMeta;
     std::optional<OfferSlotTypeMeta> offerSlotMeta;
   };
@@ -55,8 +55,8 @@ struct RKOffersShowCaseLayout : LibraryEntry {
     int32_t spacing = 0, padding = 0;
     FIELDS(spacing, padding)
 
-    std::string ident;              // its name
-    std::vector<int32_t> elements;  // the numbers of those that name it
+    std::string ident;  // the group's name
+    std::vector<int32_t> elements;  // the numbers of the elements in this group
   };
 
   ClientData client;
@@ -64,8 +64,8 @@ struct RKOffersShowCaseLayout : LibraryEntry {
   OrderedMap<std::string, Group> groups;
   FIELDS(client, elements, groups)
 
-  // Fills in the idents, the groups' elements and the typed metas. A layout from elsewhere than the library
-  // needs it too.
+  // Sets the idents, the elements of the groups and the parsed metas. Must also be called for layouts that
+  // don't come from the library.
   void PrepareLayout();
   void AfterRead();
 };

@@ -8,9 +8,9 @@
 
 namespace data {
 
-// When a feature opens. The record's name is that of the feature.
+// The conditions for unlocking a feature. The record has the feature's name.
 struct FeatureUnlockTemplate : LibraryEntry {
-  std::vector<std::vector<Requirement>> reqs;  // it opens once all requirements of any one list hold
+  std::vector<std::vector<Requirement>> reqs;  // all requirements of at least one list must be met
   FIELDS(reqs)
 
   FeatureType type = FeatureType::unknown;

@@ -19,7 +19,7 @@ class IPlayerLevelsDict : public ISingleDict<PlayerLevelsTemplate> {
   static constexpr std::string_view dictName = "player";
 
   const OrderedMap<int32_t, MilestoneData>& levels() const { return template_().levels; }
-  // Null when there is no such level.
+  // Null if there is no such level.
   const MilestoneData* GetMileStone(int32_t level) const { return levels().Find(level); }
 };
 

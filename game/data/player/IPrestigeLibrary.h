@@ -9,10 +9,10 @@
 
 namespace data {
 
-// A degree of the shop's fame.
+// A level of the shop's prestige.
 struct PrestigeLevel {
   int32_t customers_count = 0;  // added to the shop's limit
-  int32_t goal = 0;             // the prestige at which it begins
+  int32_t goal = 0;  // the prestige that is needed for this level
   FIELDS(customers_count, goal)
 };
 
@@ -28,9 +28,9 @@ class IPrestigeLibrary : public ISingleDict<PrestigeDictTemplate> {
  public:
   static constexpr std::string_view dictName = "prestige";
 
-  // The highest level reached, or else the first. Null only when there are no levels.
+  // The highest level that was reached, or the first one if none was. Null only if there are no levels.
   const PrestigeLevel* GetLevelForPrestige(int32_t currentPrestige) const;
-  // Null at the top.
+  // Null if the highest level was reached.
   const PrestigeLevel* GetNextLevelForPrestige(int32_t currentPrestige) const;
 };
 

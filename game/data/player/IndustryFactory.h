@@ -9,12 +9,12 @@
 
 namespace data {
 
-// A source of one resource.
+// A factory that produces one resource.
 struct IndustryFactory : LibraryEntry {
   std::vector<Requirement> reqs;
   int64_t base_speed = 0;  // milliseconds for one unit
   ResourceType resource = ResourceType::defaultValue;
-  std::vector<std::string> buildings;  // the first one hosts it
+  std::vector<std::string> buildings;  // the factory is in the first one
   FIELDS(reqs, base_speed, resource, buildings)
 };
 

@@ -7,8 +7,8 @@
 
 namespace data {
 
-// What it costs to buy a missing resource: this price for every `size` or part of it. The record's name is
-// that of the resource.
+// The price for buying a missing resource: it is paid for each `size` units, rounded up. The record has the
+// resource's name.
 struct ResourcePackTemplate : LibraryEntry {
   int32_t guildcoin_min_price = 0;  // the lowest price of a whole purchase
   int32_t guildcoin_price = 0, hard_price = 0;

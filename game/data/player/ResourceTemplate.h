@@ -9,7 +9,7 @@
 
 namespace data {
 
-// The settings of one resource. The entry's name is that of a ResourceType.
+// The settings of one resource. The record's name must be the name of a ResourceType.
 struct ResourceTemplate : LibraryEntry {
   bool limited = false;                   // furniture decides how much of it the player can store
   std::string source_type, source_ident;  // "building", "dungeon" or "battle_pass", and which one
@@ -19,7 +19,7 @@ struct ResourceTemplate : LibraryEntry {
   void AfterRead();
 };
 
-// The resource of exactly this name; any other text raises an ArgumentError.
+// Finds a resource by its exact name. Throws an ArgumentError for other texts.
 ResourceType ResourceTypeNamed(std::string_view name);
 
 }  // namespace data

@@ -9,7 +9,7 @@
 
 namespace data {
 
-// A craftsman of the town, who learns with every craft that needs him.
+// A worker of the town, who gains experience with every craft that needs him.
 struct WorkerTemplate : LibraryEntry {
   int32_t default_level_cap = 0;
   std::string ident;

@@ -9,7 +9,7 @@
 namespace data {
 
 struct CurrencySettingsTemplate {
-  OrderedMap<std::string, std::string> currency_symbols_map;  // by the store's name of the currency
+  OrderedMap<std::string, std::string> currency_symbols_map;  // by the name of the currency in the store
   FIELDS(currency_symbols_map)
 };
 

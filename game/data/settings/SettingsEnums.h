@@ -4,7 +4,7 @@
 
 namespace data {
 
-// What a customer shows in a bubble.
+// The emotions that a customer can show in a bubble.
 ENUM(EmotionType, int32_t, decor = 0, dialog, counter_occupied, item_not_found, like)
 
 // What customers chat about.

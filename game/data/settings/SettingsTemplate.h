@@ -12,7 +12,7 @@
 
 namespace data {
 
-// The constants of the whole game. Times are seconds.
+// Global constants of the game. Times are in seconds.
 struct SettingsTemplate {
   using EmotionType = data::EmotionType;
   using DialogType = data::DialogType;
@@ -20,35 +20,37 @@ struct SettingsTemplate {
   using FrameSkinType = data::FrameSkinType;
 
   struct Characters {
-    // How large previews show champions and heroes.
+    // The sizes of champions and heroes in previews.
     struct PowerScale {
       FloatContainer champion, hero;
       FIELDS(champion, hero)
     };
 
     PowerScale power_scale_mods;
-    FloatContainer rest_price_mod_a, rest_price_mod_b, rest_price_mod_c;  // skipping a rest: a × t^b + c
-    std::vector<int32_t> perk_price;  // by the rerolls made so far; the last one from then on
+    // price for skipping t seconds of rest: a × t^b + c
+    FloatContainer rest_price_mod_a, rest_price_mod_b, rest_price_mod_c;
+    std::vector<int32_t> perk_price;  // for each reroll; the last price applies to all further ones
     FIELDS(power_scale_mods, rest_price_mod_a, rest_price_mod_b, rest_price_mod_c, perk_price)
   };
 
   struct InvItemsRepairPrices {
-    std::vector<int32_t> repair_hard_discount;  // over the global delimiter, for 1, 2, … items at once
+    std::vector<int32_t> repair_hard_discount;  // times the global delimiter, for 1, 2, … items at once
     FIELDS(repair_hard_discount)
   };
 
   struct DecorSettings {
-    std::vector<FloatContainer> soft_price_mod;  // by the pieces owned so far; the last one from then on
+    // by the number of pieces owned; the last one applies to all higher numbers
+    std::vector<FloatContainer> soft_price_mod;
     FIELDS(soft_price_mod)
   };
 
-  // When the player may be asked to rate the game.
+  // The conditions for asking the player to rate the game.
   struct RateSettings {
     int32_t is_on = 0;
     int32_t max_buy_to_rate = 1;
-    int32_t spam_off = 0;       // since the last time
-    int32_t reg_off = 0;        // since the registration
-    int32_t gambler_sells = 1;  // in a row
+    int32_t spam_off = 0;  // minimum time since he was last asked
+    int32_t reg_off = 0;  // minimum time since the registration
+    int32_t gambler_sells = 1;  // successful deals with gamblers in a row
     FIELDS(is_on, max_buy_to_rate, spam_off, reg_off, gambler_sells)
   };
 
@@ -57,7 +59,7 @@ struct SettingsTemplate {
     FIELDS(supply_click_count)
   };
 
-  // Between full-screen popups of the same offer, and of any two.
+  // The minimum time between full-screen popups of the same offer, and between those of any offers.
   struct Offers {
     float popup_time_between_single_offers = 10800;
     float min_shared_popup_time_between_offers = 10;
@@ -67,19 +69,19 @@ struct SettingsTemplate {
   // Rewards that are shown as a model.
   struct RewardPreviewSettings {
     RewardType type = RewardType::resource;
-    std::optional<std::vector<std::string>> items;  // none: all
-    std::optional<std::vector<Rarity>> rarities;    // none: all
+    std::optional<std::vector<std::string>> items;  // nullopt: all
+    std::optional<std::vector<Rarity>> rarities;    // nullopt: all
     FIELDS(type, items, rarities)
   };
 
   struct SurfaceParameters {
-    std::string default_;  // a surface kit
+    std::string default_;  // the name of a surface kit
     std::vector<float> segment;
     std::vector<int32_t> texture_segment;
     int32_t max_atlas_column = 0;
     FIELDS(default_, segment, texture_segment, max_atlas_column)
 
-    // Zero, and an error in the log, when the data has too few numbers.
+    // If the data has too few numbers, logs an error and returns zero.
     Vector2 textureSegment() const;
   };
 
@@ -95,7 +97,7 @@ struct SettingsTemplate {
     FIELDS(name, skin_params)
   };
 
-  // The points by which a team is chosen for the player.
+  // Points for choosing a team automatically.
   struct AutoSelect {
     int32_t add_points_champ = 0;
     std::vector<int32_t> difficulty_points;  // for a hard, a normal and an easy check
@@ -104,7 +106,8 @@ struct SettingsTemplate {
   };
 
   struct DungeonRunSettings {
-    FloatContainer run_skip_price_mod_a, run_skip_price_mod_b, run_skip_price_mod_c;  // a × t^b + c
+    // price for skipping t seconds: a × t^b + c
+    FloatContainer run_skip_price_mod_a, run_skip_price_mod_b, run_skip_price_mod_c;
     AutoSelect auto_select;
     FIELDS(run_skip_price_mod_a, run_skip_price_mod_b, run_skip_price_mod_c, auto_select)
   };
@@ -117,15 +120,15 @@ struct SettingsTemplate {
   Characters characters;
   InvItemsRepairPrices inv_items;
   DecorSettings decor_settings;
-  OrderedMap<EmotionType, float> emotion_chance;  // 0 to 1
+  OrderedMap<EmotionType, float> emotion_chance;  // probabilities from 0 to 1
   OrderedMap<DialogType, float> dialog_weight;
   OrderedMap<SocialType, std::string> social, deeplinks;  // links to the web, and into apps
   RateSettings rate_condition;
   TownDefence town_denence;
   std::optional<Offers> offers;
   int32_t pulse_period = 0;
-  double max_permitted_distance = 0;  // a new customer with a longer way walks faster
-  int32_t global_delimiter = 0;       // what stands for 1 in the data's fixed-point numbers
+  double max_permitted_distance = 0;  // new customers with a longer path walk faster
+  int32_t global_delimiter = 0;  // represents 1 in the data's fixed-point numbers
   float tile_size = 0.65f;
   std::vector<std::string> active_events;
   int32_t photo_cache_version = 0;
@@ -139,7 +142,7 @@ struct SettingsTemplate {
          tile_size, active_events, photo_cache_version, reward_preview, floor_params, walls_params,
          window_params, frame_skins_params, dungeon_run, achievements)
 
-  // Zero, and an error in the log, when the data has too few numbers.
+  // If the data has too few numbers, logs an error and returns zero.
   Vector2 floorSegment() const;
   Vector3 wallSegment() const;
 

@@ -9,8 +9,8 @@ namespace data {
 
 // How one kind of customer behaves and haggles.
 struct CustomerTemplate : LibraryEntry {
-  // What a customer who goes straight to the counter asks for: a good that the player could craft, or one in
-  // stock.
+  // Weights for what a customer asks for if he goes straight to the counter: a good that must be crafted
+  // first, or one from the inventory.
   struct ItemPickWeights {
     int32_t bp_item_not_in_inv = 0, inv_item = 0;
     FIELDS(bp_item_not_in_inv, inv_item)
@@ -24,7 +24,7 @@ struct CustomerTemplate : LibraryEntry {
     FIELDS(direct_trade_wgt, inspect_wgt, leave_wgt, stamina, item_choose_chance, item_pick_wtg)
   };
 
-  // The keys of what a gambler says, and of what he says the first time.
+  // Keys of a gambler's dialogs, and of those at his first visit.
   struct ClientData {
     std::string dialog_start, dialog_success, dialog_fail;
     std::string dialog_start_first, dialog_success_first, dialog_fail_first;
@@ -36,7 +36,7 @@ struct CustomerTemplate : LibraryEntry {
   ClientData client;
   FloatContainer small_talk_lose_mode, small_talk_success_prob, small_talk_win_mode;
   FloatContainer discount_price_mod, surcharge_price_mod, pay_more_price_mod, pay_less_price_mod;
-  FloatContainer sell_price_mod;  // for what the customer sells
+  FloatContainer sell_price_mod;  // for goods that the customer sells
   FIELDS(behaviour_config, client, small_talk_lose_mode, small_talk_success_prob, small_talk_win_mode,
          discount_price_mod, surcharge_price_mod, pay_more_price_mod, pay_less_price_mod, sell_price_mod)
 };

@@ -9,37 +9,38 @@
 
 namespace data {
 
-// Where a piece of furniture or a wall item stands.
+// The place of a piece of furniture or a wall item.
 struct Placement {
-  std::string map_id;     // "default" is the player's shop, any other an outpost
-  int32_t anchor_id = 0;  // the tile under its anchor
+  std::string map_id;  // "default": the player's shop; otherwise an outpost
+  int32_t anchor_id = 0;  // the tile under the item's anchor
   int32_t rotation = 0;   // 0 to 3
   int32_t layer = 0;
   FIELDS(map_id, anchor_id, rotation, layer)
 };
 
-// What waits on an arcade for the player to take it.
+// The rewards in an arcade that the player hasn't taken yet.
 struct RewardStash {
   std::vector<Reward> rewards;
   int32_t count = 0;
   FIELDS(rewards, count)
 };
 
-// A good on display.
+// A good that is displayed on a piece of furniture.
 struct MapItemInventoryItem {
   std::string ident;
   Rarity rarity = Rarity::common;
   FIELDS(ident, rarity)
 };
 
-// A piece of furniture or a wall item that somebody owns.
+// A piece of furniture or a wall item that belongs to a player.
 struct MapItem {
   std::string id;
   std::string name;                    // the name of its template
-  std::optional<Placement> placement;  // none: it is in storage
+  std::optional<Placement> placement;  // nullopt: the item is in storage
   int32_t level = 1;
-  std::optional<double> upgrade_start_time;  // none or 0: no upgrade is running
-  std::optional<double> upgrade_duration;    // 0 with a start time: it has run out and waits to be completed
+  std::optional<double> upgrade_start_time;  // nullopt or 0: no upgrade is running
+  // 0 with a start time: the time is over, but the upgrade isn't completed yet
+  std::optional<double> upgrade_duration;
   double player_interaction_time = 0, player_interaction_cooldown = 0;
   RewardStash reward_stash;
   std::vector<MapItemInventoryItem> items;

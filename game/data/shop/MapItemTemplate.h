@@ -14,32 +14,32 @@ namespace data {
 
 struct MapItemClient {
   std::string title, description;
-  // Either number keeps the piece out of the shop's list, unless the player has one in storage or may add one
-  // now. So does the lack of a title.
+  // If either number isn't 0, or the title is empty, the piece isn't in the shop's list, unless the player
+  // has one in storage or can add one now.
   int32_t req_hidden = 0, only_storage = 0;
   int32_t sort_weight = 0;
   std::string short_description;
-  int32_t unique_type = 0;  // 1: its card has the special header
+  int32_t unique_type = 0;  // 1: the card has a special header
   std::string common_icon, tooltip_desc;
   int32_t placed_shop = 0;
   FIELDS(title, description, req_hidden, only_storage, sort_weight, short_description, unique_type,
          common_icon, tooltip_desc, placed_shop)
 };
 
-// How many pieces a shop may hold.
+// How many of these pieces a shop can have.
 struct MapItemLimit {
   int32_t min = 0;
-  int32_t max = 0;  // 0: any number
+  int32_t max = 0;  // 0: no limit
   FIELDS(min, max)
 };
 
-// A place for one good in a showcase.
+// A slot for one good in a showcase.
 struct StockSlotTemplate {
   Filters filters;
   FIELDS(filters)
 };
 
-// What a tap on a workbench or an arcade brings.
+// The effect of a tap on a workbench or an arcade.
 struct MapItemPlayerInteraction {
   // How much of a craft's remaining time a workbench skips.
   struct WorkbenchData {
@@ -47,30 +47,30 @@ struct MapItemPlayerInteraction {
     FIELDS(skip_min_time, skip_percent_time)
   };
   struct ArcadeMachineData {
-    std::vector<Reward> rewards;  // what one use yields
+    std::vector<Reward> rewards;  // the rewards for one game
     FIELDS(rewards)
   };
 
   int32_t cooldown = 0;
   Json args;
-  int32_t limit = 0;  // the room of an arcade's stash
+  int32_t limit = 0;  // how many rewards an arcade can hold
   FIELDS(cooldown, args, limit)
 
-  // `args`, as the piece's kind of interaction reads them.
+  // The parsed `args`: one of these is set, depending on the kind of interaction.
   std::optional<WorkbenchData> workbenchData;
   std::optional<ArcadeMachineData> arcadeData;
 };
 
-// A piece of furniture at one level. Prices, time and requirements are those of reaching it.
+// A piece of furniture at one level. Prices, time and requirements are for reaching this level.
 struct MapItemLevel {
   int32_t resource_capacity = 0, energy_capacity = 0;
   int32_t w = 0, h = 0;  // tiles
-  float z = 0;           // how high the model stands
+  float z = 0;  // the height at which the model is placed
   int32_t energy_per_use = 0;
   FloatContainer energy_mod_per_customer_level;
   int32_t energy_per_sale = 0;
   std::string icon_name, template_name;
-  std::optional<int32_t> interacting_visitors_limit;  // customers at a counter at once
+  std::optional<int32_t> interacting_visitors_limit;  // how many customers can be at a counter at once
   std::vector<Requirement> reqs;
   std::vector<PriceContainer> instant_upgrade_price, upgrade_price;
   double upgrade_time = 0;
@@ -95,31 +95,32 @@ struct MapItemTemplate : LibraryEntry {
   MapItemClient client;
   int32_t is_outside = 0;
   int32_t layer = 0;
-  int32_t map_item_limit_amount = 0;  // what one piece takes of the shop's limit
-  int32_t interaction_radius = 0;     // from how many tiles away customers look at it
-  int32_t interaction_weight = 0;     // customers choose it by this weight
+  int32_t map_item_limit_amount = 0;  // how much one piece counts towards the shop's limit
+  int32_t interaction_radius = 0;  // the distance in tiles from which customers use it
+  int32_t interaction_weight = 0;  // the weight with which customers choose it
   OrderedMap<int32_t, MapItemLevel> levels;
-  std::string resource_name;  // what it stores, if anything
+  std::string resource_name;  // the resource that it stores, or empty
   ShopItemType type = ShopItemType::counter;
   CustomInteractionType custom_interaction = CustomInteractionType::none;
   std::vector<StockSlotTemplate> item_slots;
   MapItemLimit limits;
-  std::vector<std::vector<PriceContainer>> price;  // by the pieces owned so far; the last one from then on
+  // by the number owned; the last one applies to all higher numbers
+  std::vector<std::vector<PriceContainer>> price;
   std::optional<bool> is_can_move;
-  std::vector<std::string> map_types;  // where it may stand, "outpost" for one; empty: anywhere
+  std::vector<std::string> map_types;  // where it can be placed, for example "outpost"; empty: anywhere
   FIELDS(client, is_outside, layer, map_item_limit_amount, interaction_radius, interaction_weight, levels,
          resource_name, type, custom_interaction, item_slots, limits, price, is_can_move, map_types)
 
   ResourceType resourceType = ResourceType::defaultValue;  // `resource_name` as a value
 
-  // Null when there is no such level.
+  // Null if there is no such level.
   const MapItemLevel* GetByLevel(int32_t level) const { return levels.Find(level); }
-  // The highest level in the data that isn't above this one: a kept piece may have a higher level than the
-  // data has now.
+  // The highest level in the data up to `level`. A player's piece may have a higher level than the current
+  // data.
   int32_t LevelUpTo(int32_t level) const;
-  // The first higher level that takes more room than this one, or null.
+  // The first higher level at which the piece is larger, or null.
   const MapItemLevel* GetNextLevel(int32_t level) const;
-  // The model that the level names. Without one, the piece looks like others of its type.
+  // The level's model. If there is none, the default model for this type of furniture.
   std::string ModelAt(const MapItemLevel& level) const;
   bool IsMovable() const { return is_can_move.value_or(true); }
   ShopItemType GetUiType() const;

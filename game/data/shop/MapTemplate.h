@@ -13,18 +13,18 @@ struct SectorSize {
   FIELDS(w, h)
 };
 
-// Sectors across and down.
+// The number of sectors in each direction.
 struct MapExtenstionGridSettings {
   int32_t count_x = 0, count_y = 0;
   FIELDS(count_x, count_y)
 };
 
-// Each list has an entry for every step of expansion.
+// Each list has one entry per step of expansion.
 struct MapExtensionSettings {
   std::vector<int32_t> shop_map_item_limit;
   std::vector<int32_t> upgrade_time;
   std::vector<std::vector<PriceContainer>> prices, instant_prices;
-  std::vector<Requirement> reqs;  // begins with step 2
+  std::vector<Requirement> reqs;  // the first entry is for step 2
   FIELDS(shop_map_item_limit, upgrade_time, prices, instant_prices, reqs)
 };
 

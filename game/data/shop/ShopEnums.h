@@ -8,7 +8,7 @@ namespace data {
 ENUM(ShopItemType, int32_t, counter = 0, showcase, chest, bucket, decor, exterior, carpet, interactive,
      outpost_counter)
 
-// What a tap on a piece of furniture does.
+// The special effect of a tap on a piece of furniture.
 ENUM(CustomInteractionType, int32_t, none = 0, arcade, workbench)
 
 // What a surface kit covers.

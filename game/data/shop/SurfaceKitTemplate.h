@@ -10,24 +10,25 @@
 
 namespace data {
 
-// The templates of a kit's plain pieces.
+// The templates of a surface kit's basic pieces.
 struct SurfaceFrame {
   std::string floor_clean, wall_clean, entrancewall_clean;
-  std::string frame_skin;  // one of the settings' `frame_skins_params`
+  std::string frame_skin;  // a key of `frame_skins_params` in the settings
   FIELDS(floor_clean, wall_clean, entrancewall_clean, frame_skin)
 };
 
-// As in MapItemClient.
+// These fields have the same meaning as in MapItemClient.
 struct SurfaceClient {
   std::string title;
   int32_t only_storage = 0, unique_type = 0, sort_weight = 0;
   FIELDS(title, only_storage, unique_type, sort_weight)
 };
 
-// A look for all floors, walls or windows of the shop.
+// A design for all floors, walls or windows of the shop.
 struct SurfaceKitTemplate : LibraryEntry {
   SurfaceItemType type = SurfaceItemType::Floor;
-  int32_t texture_position_x = 0, texture_position_y = 0;  // its left and top edge in the atlas, in pixels
+  // its left and top edge in the texture atlas, in pixels
+  int32_t texture_position_x = 0, texture_position_y = 0;
   std::vector<PriceContainer> upgrade_price;
   std::vector<Requirement> reqs;
   SurfaceClient client;

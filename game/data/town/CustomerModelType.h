@@ -4,7 +4,7 @@
 
 namespace data {
 
-// Where the look of a figure comes from.
+// The source of a figure's looks.
 ENUM(CustomerModelType, int32_t, Preset = 0, Champion, Hero)
 
 }  // namespace data

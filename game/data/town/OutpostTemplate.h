@@ -7,7 +7,7 @@
 
 namespace data {
 
-// How fast an outpost makes one resource.
+// How fast an outpost produces one resource.
 struct ResSpeedData {
   double start_value = 0, outpost_growth = 0, global_const = 0, outpost_coefficient = 0;
   FIELDS(start_value, outpost_growth, global_const, outpost_coefficient)
@@ -16,19 +16,19 @@ struct ResSpeedData {
 };
 
 struct OutpostClient {
-  // By resource: the speed is multiplied by this when it is shown.
+  // For each resource, the factor by which the speed is multiplied when it is shown.
   OrderedMap<std::string, double> income_view;
   std::string outpost_name;
   FIELDS(income_view, outpost_name)
 };
 
-// A small shop far from the town, which earns by itself.
+// A small shop outside the town, which produces resources by itself.
 struct OutpostTemplate : LibraryEntry {
   OrderedMap<std::string, ResSpeedData> resources;
   OrderedMap<std::string, MapItem> wall_items;
   OutpostClient client;
-  double reward_hours = 0;  // hours of income, for skipping time
-  double throttling = 0;    // seconds from one ad to the next
+  double reward_hours = 0;  // the hours of income that the player gets for skipping time
+  double throttling = 0;  // minimum seconds between two ads
   FIELDS(resources, wall_items, client, reward_hours, throttling)
 };
 

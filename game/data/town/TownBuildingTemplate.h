@@ -14,10 +14,10 @@ namespace data {
 // A building of the town, which the player unlocks and invests in.
 struct TownBuildingTemplate : LibraryEntry {
   MEMBER_ENUM(Type, int32_t, unknown = 0, factory, worker, special, clan)
-  // Whether the bonuses of levels are shown whole, or as what each adds.
+  // Whether the bonuses of levels are shown as totals, or as the difference to the previous level.
   MEMBER_ENUM(LevelPreviewFormat, int32_t, abs_values = 0, delta_values)
 
-  // A level of a building. Its `goal` counts all investments so far.
+  // A level of a building. Its `goal` is the total number of investments, including those for lower levels.
   struct BuildingMilestoneData : MilestoneData {
     int32_t soft_price = 0, hard_price = 0;  // the price of one investment
     std::vector<PriceContainer> level_up_price;
@@ -63,7 +63,7 @@ struct TownBuildingTemplate : LibraryEntry {
   };
 
   std::string ident;
-  int32_t first_level = 0;  // from this level on the city shows it
+  int32_t first_level = 0;  // the level from which on the city shows the building
   Type type = Type::unknown;
   ClientData client;
   std::vector<Requirement> reqs;
@@ -73,7 +73,7 @@ struct TownBuildingTemplate : LibraryEntry {
   OrderedMap<int32_t, BuildingMilestoneData> levels;
   FIELDS(ident, first_level, type, client, reqs, investments, unlock_price, unlock_rewards, levels)
 
-  // Null when there is no such level.
+  // Null if there is no such level.
   const BuildingMilestoneData* GetByLevel(int32_t level) const { return levels.Find(level); }
   void AfterRead() { PrepareLevels(levels); }
 };

@@ -19,11 +19,11 @@ struct WaveTemplate {
 struct TownDefencePresetData {
   bool autostart = false;
   std::vector<WaveTemplate> waves;
-  std::string name;  // in the library, always the preset's
+  std::string name;  // the preset's name, if it comes from the library
   FIELDS(autostart, waves, name)
 };
 
-// A siege whose waves are written beforehand.
+// A siege with predefined waves.
 struct TownDefencePresetTemplate : LibraryEntry {
   std::vector<Requirement> reqs;
   TownDefencePresetData data;

@@ -19,12 +19,12 @@ struct TowerTemplate {
   FIELDS(position, building_name, hp, production_speed, max_supplies, hero_limit)
 };
 
-// Somebody who joins every siege.
+// A character who defends the town in every siege.
 struct TownDefender {
   std::string ident;
   TownDefenderCharacterType type = TownDefenderCharacterType::hero;
   float base_power = 0, power_per_level = 0;
-  int32_t ignore_building_state = 0;  // 1: the defender comes even while his building is locked
+  int32_t ignore_building_state = 0;  // 1: the defender takes part even if his building is locked
   FIELDS(ident, type, base_power, power_per_level, ignore_building_state)
 };
 
@@ -46,7 +46,7 @@ struct DefenderTypeTemplate {
 
 // A kind of horde.
 struct EnemyTemplate {
-  // How many figures are shown for a horde.
+  // The number of figures that are shown for a horde.
   struct TavrekCount {
     MEMBER_ENUM(CountType, int32_t, per_hp = 0, constant)
 
@@ -75,14 +75,14 @@ struct InvestSupplyRewardsTemplate {
   std::vector<Reward> rewards;
   FIELDS(rewards)
 };
-// The supplies that each craft and each investment brings.
+// The supplies for each craft and each investment.
 struct SupplyRewardsTemplate {
   CraftSupplyRewardsTemplate by_craft;
   InvestSupplyRewardsTemplate by_town_invest;
   FIELDS(by_craft, by_town_invest)
 };
 
-// When sieges come, and what they cost.
+// Conditions, times and prices of sieges.
 struct MetaTemplate {
   std::vector<Requirement> reqs;
   float min_supply_to_start = 0;
@@ -100,7 +100,7 @@ struct DifficultySettings {
   FIELDS(horde_hp_coef, tower_supply_limit_coef, supply_cap_coef)
 };
 
-// What follows when every tower held.
+// Actions if no tower was lost.
 struct AllWinnSettings {
   Actions actions;
   FIELDS(actions)
