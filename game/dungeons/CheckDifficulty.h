@@ -5,7 +5,7 @@
 
 namespace dungeons {
 
-// How hard a trial on the way is for the team that meets it.
+// How hard a check in a run is for a character.
 ENUM(CheckDifficulty, int32_t, easy = 0, normal, hard)
 
 }  // namespace dungeons

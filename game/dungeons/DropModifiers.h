@@ -7,7 +7,8 @@
 
 namespace dungeons {
 
-// The factors for one dungeon's finds. A reagent without a modifier keeps its amount.
+// The factors for the amounts of all reagents that are found in one dungeon. Without a modifier the amount
+// isn't changed.
 class DropModifiers final {
  public:
   // `modifiers` are the data's fixed-point numbers.

@@ -12,8 +12,8 @@ namespace dungeons {
 
 class DropModifiers;
 
-// A place that heroes are sent to. It gains levels with their runs, and those open its rooms and improve
-// them. IDungeonManager makes and changes it; a reconnect replaces it.
+// A place to which heroes are sent. Their runs raise the dungeon's level, which unlocks and improves its
+// rooms. IDungeonManager creates and changes dungeons; a reconnect replaces the objects.
 class Dungeon final : public buffs::IModifyAgent, public ILevelUpAbleEntity, public Tracked {
  public:
   using Rooms = OrderedMap<std::string, std::shared_ptr<DungeonRoom>>;
@@ -30,7 +30,7 @@ class Dungeon final : public buffs::IModifyAgent, public ILevelUpAbleEntity, pub
   LockStatus status() const { return _status; }
   void Unlock() { _status = LockStatus::open; }
 
-  // ---- rooms. An unknown one is null, and setting it changes nothing.
+  // ---- rooms. For an unknown room FindRoom returns null, and the setters do nothing.
 
   const Rooms& rooms() const { return _rooms; }
   std::shared_ptr<DungeonRoom> FindRoom(std::string_view roomName) const;
@@ -52,7 +52,7 @@ class Dungeon final : public buffs::IModifyAgent, public ILevelUpAbleEntity, pub
   void SetExp(int32_t exp) override { _exp = exp; }
   void SetLevel(int32_t level, bool) override { _level = level; }
 
-  // Buffs reach it only through its rooms and drop modifiers.
+  // Buffs don't apply to the dungeon itself, only to its rooms and drop modifiers.
   ModTargetType modTargetType() const override { return ModTargetType::dungeon; }
   void ModifySelf(ModFunction function, int32_t value, const Args& args) override;
   void ModifyBuff(ModFunction function, const buffs::BuffDataSum& sum) override;

@@ -10,7 +10,7 @@ struct DungeonBonusTooltipRowViewModel {
   std::string bonus, text;
 };
 
-// One kind of bonus that the levels of a dungeon have brought, summed up. Its texts are finished ones.
+// The total of one kind of bonus from the levels of a dungeon. The texts are localised.
 struct DungeonBonusViewModel {
   int32_t orderIndex = 0;
   std::string groupName;

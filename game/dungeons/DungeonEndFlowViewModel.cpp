@@ -24,7 +24,7 @@ std::optional<Model::CharacterLevelUpProgressData> ProgressOf(const RKTeamHero& 
   const int32_t* atStart = member.stats.Find(Stats::stamina);
   const int32_t stamina = atStart ? *atStart : character->GetStat(Stats::stamina);
   const Stats main = character->mainStat();
-  const int32_t present = character->GetStat(main);  // without what his leader gave him for the run
+  const int32_t present = character->GetStat(main);  // without the bonus that the leader gave him for the run
   const int32_t growth =
       character->GetRawStat(main, last.currentLevel) - character->GetRawStat(main, first.currentLevel);
   return Model::CharacterLevelUpProgressData{.character = character,

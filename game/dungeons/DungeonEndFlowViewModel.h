@@ -11,13 +11,14 @@ class Character;
 
 namespace dungeons {
 
-// What collecting a run will bring. It is worked out beforehand, from the present levels.
+// The results of a finished run for the window that shows them. They are calculated from the current levels,
+// before the run is collected.
 struct DungeonEndFlowViewModel {
-  // The part of one level that some experience fills.
+  // The progress within one level when experience is gained.
   struct LevelupProgressData {
     int32_t currentLevel = 0, fromExp = 0, toExp = 0, maxExp = 0;
-    bool isNewLevel = false;     // it ends with the next level
-    bool isLevelCapped = false;  // it stops a point short of that
+    bool isNewLevel = false;  // the next level is reached
+    bool isLevelCapped = false;  // the next level isn't allowed yet: progress stops one point below it
     bool atMaxLevel = false;
     bool operator==(const LevelupProgressData&) const = default;
 
@@ -27,7 +28,7 @@ struct DungeonEndFlowViewModel {
     std::shared_ptr<heroes::Character> character;
     int32_t fromLevel = 0, toLevel = 0;
     bool isCapped = false;
-    float fromLevelValue = 0, toLevelValue = 0;  // how full these two levels are
+    float fromLevelValue = 0, toLevelValue = 0;  // the progress in these two levels, from 0 to 1
     int32_t statFrom = 0, statTo = 0;            // the character's main stat
     int32_t staminaFrom = 0, staminaTo = 0;
     int32_t restTime = 0;
@@ -46,9 +47,10 @@ struct DungeonEndFlowViewModel {
 struct DungeonEndFlowModelHelper {
   using Segments = std::vector<DungeonEndFlowViewModel::LevelupProgressData>;
 
-  // A member whom the roster lacks, or whose level the data lacks, is left out.
+  // Members that aren't in the roster, or whose level isn't in the data, are left out.
   static DungeonEndFlowViewModel CreateViewModel(RunPtr run, DungeonPtr endedDungeon, RoomPtr endedRoom);
-  // A segment for each level that the experience touches; none when the entity's level is beyond its table.
+  // Returns a segment for each level in which experience is gained; empty if the entity's level is beyond its
+  // table.
   static Segments GrabLevelUpData(const ILevelUpAbleEntity& entity, int32_t deltaExp, bool zeroMaxLevelExp,
                                   std::optional<int32_t> maxLevelCapped = {});
 };

@@ -19,7 +19,7 @@ struct DungeonRoomFilter {
   bool FitsSecondaryFilters(const DungeonRoom& candidate) const;
 };
 
-// Selects drop modifiers by the filters "dungeon" and "ident", a reagent's.
+// Selects drop modifiers by the filters "dungeon" and "ident" (the reagent).
 struct DropModifierFilter {
   DropModifierFilter() = default;
   explicit DropModifierFilter(const Filters& rawFilter);

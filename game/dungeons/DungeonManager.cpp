@@ -41,7 +41,7 @@ std::vector<Value> ValuesOf(const OrderedMap<std::string, Value>& map) {
   return values;
 }
 
-// The key of its purchases.
+// The key of a run in PendingPurchases.
 std::string KeyOf(uint32_t runId) { return Format("run/{0}", runId); }
 
 std::vector<RoomPtr> OpenRoomsOf(const Dungeon& dungeon) {
@@ -69,7 +69,8 @@ DungeonManager::DungeonManager(IDungeonLibrary& library, economy::IRewardService
       _server(server),
       _dispatcher(dispatcher) {
   BuildDungeons();
-  // The server may send these characters again, and all of them would count as at home.
+  // When the server sends the characters again, they all have the state "ready". This marks those who are on
+  // a run.
   auto sendOut = [this](auto&&) {
     for (const RunPtr& run : std::vector(_runs))
       _dispatcher.DispatchCommand(CharacterRunStartedCommand::From(*run));
@@ -189,7 +190,7 @@ void DungeonManager::LevelupDungeon(const DungeonPtr& dungeon, int32_t toLevel) 
         Format("dungeon {0} cant upgrade since status: {1}", dungeon->ident(), dungeon->status()));
   const int32_t from = dungeon->level();
   const std::vector<RoomPtr> openBefore = OpenRoomsOf(*dungeon);
-  // The dungeon's level goal may add further levels on the way.
+  // Listeners may raise the level further during this loop.
   for (int32_t step = from; step < toLevel && dungeon->level() < toLevel; ++step) {
     if (_levelProgressStrategy.TryLevelUp(*dungeon))
       onDungeonLevelChanged.Shoot(dungeon);
@@ -200,7 +201,7 @@ void DungeonManager::LevelupDungeon(const DungeonPtr& dungeon, int32_t toLevel) 
   if (dungeon->level() > from) AnnounceRooms(*dungeon, openBefore);
 }
 
-// ---- what the server tells of runs
+// ---- runs from the server
 
 void DungeonManager::SyncDungeonRuns(const RKSyncDungeonRunCommand& command) {
   _waitingRuns = 0;
@@ -210,7 +211,7 @@ void DungeonManager::SyncDungeonRuns(const RKSyncDungeonRunCommand& command) {
 }
 
 void DungeonManager::OnDungeonRunStarted(const RKDungeonRunStartedCommand& command) {
-  // A sync in between has forgotten the request.
+  // The count may be 0 already: a sync resets it.
   _waitingRuns = std::max(_waitingRuns - 1, 0);
   HandleRun(command.data);
 }
@@ -247,7 +248,7 @@ void DungeonManager::OnDungeonRunSkipTime(const RKDungeonRunSkipTimeCommand& com
   _dispatcher.DispatchCommand(CharacterRunTimeUpdatedCommand::From(*run));
 }
 
-// ---- starting
+// ---- starting a run
 
 std::vector<RunPtr> DungeonManager::possibleRuns() const {
   std::vector<RunPtr> runs;
@@ -287,7 +288,7 @@ bool DungeonManager::StartRun(Team charactersAndChecks, std::string consumable, 
   UseFreeSkip(command, run->dungeon);
   auto undo = [this, room, run](const RKStartDungeonRunCommand& refused) {
     _waitingRuns = std::max(_waitingRuns - 1, 0);
-    if (!room->GetCurrentRunData()) room->SetOffer(run);  // else a newer offer has come
+    if (!room->GetCurrentRunData()) room->SetOffer(run);  // otherwise there is a newer offer
     for (const std::string& item : refused.consumable.value_or(std::vector<std::string>()))
       LazyInjection<inventory::IMiscItemsManager>()->AddItems(item, 1, inventory::ItemSource::Used);
     for (const auto& member : refused.team)
@@ -295,7 +296,7 @@ bool DungeonManager::StartRun(Team charactersAndChecks, std::string consumable, 
         character->status().SetReadyState();
         _characters.onCharacterChanged.Shoot(character);
       }
-    onRunRequested.Shoot(nullptr);  // there is a free slot again
+    onRunRequested.Shoot(nullptr);  // a slot is free again
   };
   _purchases->Send(KeyOf(runId), {}, std::move(command),
                    {.onRollback = {this, undo}, .result = RKDungeonRunStartedCommand::COMMAND_NAME});
@@ -313,7 +314,7 @@ void DungeonManager::UseFreeSkip(RKStartDungeonRunCommand& command, const std::s
       return void(skip->Use(*item.template_, &command));
 }
 
-// ---- waiting
+// ---- running time
 
 RunPtr DungeonManager::GetStartedRun(uint32_t runId) const {
   auto run = std::ranges::find(_runs, runId, &RKDungeonRun::ident);
@@ -335,7 +336,7 @@ void DungeonManager::StopTimer(uint32_t runId) {
   if (_runTimers.Remove(runId)) _scheduler.ForceKillTimer(SchedulerConstants::GetRunTimerName(runId));
 }
 
-// A run is over by its timer or by a skip, whichever comes first.
+// Called when the timer ends or the player skips the rest of the time.
 void DungeonManager::OnRunOver(uint32_t runId) {
   StopTimer(runId);
   if (RunPtr run = GetStartedRun(runId); run && run->status != DungeonRunStatus::finished) ReportReady(run);
@@ -363,7 +364,7 @@ bool DungeonManager::SkipRunTimeByPrice(uint32_t runId) {
   return true;
 }
 
-// ---- collecting
+// ---- collecting a run
 
 std::vector<Reward> DungeonManager::RewardsOf(const RKDungeonRun& run) const {
   std::vector<Reward> rewards = run.rewards;
@@ -400,7 +401,7 @@ void DungeonManager::FinishDungeonRun(uint32_t runId) {
     _dispatcher.DispatchCommand(
         CharacterExpTrigger{.uid = member.uid, .characterType = member.type, .expCount = member.exp});
     _characters.AwaitSync(member.uid);
-    // The server may leave out who has a new level.
+    // The server doesn't always send an update for characters with a new level.
     const auto* before = trigger.characterLevelUpProgressDatas.Find(member.uid);
     heroes::CharacterPtr character = _characters.GetCharacter(member.uid, member.type);
     if (before && character && character->level() > before->fromLevel) character->status().SetReadyState();

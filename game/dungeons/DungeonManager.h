@@ -31,7 +31,8 @@ class ITownDefenceMetaManager;
 
 namespace dungeons {
 
-// A refused start or skip is undone; any other refusal is an error, after which the client syncs anew.
+// If the server refuses to start a run or to skip its time, the change is undone. If it refuses to finish a
+// run, the client reconnects.
 class DungeonManager final : public IDungeonManager, public BaseRKCommandSubscriber {
  public:
   DungeonManager(IDungeonLibrary& library, economy::IRewardService& rewards, player::IPlayerManager& player,
@@ -71,7 +72,7 @@ class DungeonManager final : public IDungeonManager, public BaseRKCommandSubscri
   void BuildDungeons();
   std::vector<RoomPtr> AllRooms() const;
   void LevelupDungeon(const DungeonPtr& dungeon, int32_t toLevel);
-  // Badges for its open rooms and their groups, except for those that were open before.
+  // Shows badges for the dungeon's open rooms and their groups, except for those in `openBefore`.
   void AnnounceRooms(const Dungeon& dungeon, const std::vector<RoomPtr>& openBefore = {});
 
   void HandleRun(const RKDungeonRun& record);
@@ -99,7 +100,7 @@ class DungeonManager final : public IDungeonManager, public BaseRKCommandSubscri
 
   std::vector<RunPtr> _runs;
   OrderedMap<uint32_t, std::shared_ptr<Timer>> _runTimers;
-  int32_t _waitingRuns = 0;  // asked for, and not yet confirmed
+  int32_t _waitingRuns = 0;  // runs that were requested, but not yet confirmed by the server
   FinishDungeonRunTriggerProduceService _finishDungeonRunTriggerProduceService;
 };
 

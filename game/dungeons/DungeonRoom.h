@@ -15,7 +15,7 @@ namespace dungeons {
 
 class DropModifiers;
 
-// The part of a dungeon that one run goes through. Rooms of different dungeons may share their ident.
+// The part of a dungeon in which a run takes place. Rooms of different dungeons may have the same ident.
 class DungeonRoom final : public buffs::IModifyAgent {
  public:
   DungeonRoom(std::string dungeon, const DungeonRoomTemplate& template_,
@@ -27,7 +27,7 @@ class DungeonRoom final : public buffs::IModifyAgent {
   const std::string& dungeon() const { return _dungeon; }
   const std::string& group() const { return _template.client.group; }
   const std::string& icon() const { return _template.client.icon; }
-  // Whether this reagent is known to be found here.
+  // Whether this reagent is in the list of the room's possible loot.
   bool ContainItem(std::string_view item) const;
 
   LockStatus status() const { return _status; }
@@ -36,16 +36,17 @@ class DungeonRoom final : public buffs::IModifyAgent {
   void SetFavoriteStatus(bool favorite) { _favorite = favorite; }
   void ToggleFavorite() { _favorite = !_favorite; }
 
-  // What each member of a team needs after a run: the rest, in seconds, and the experience that he gains.
+  // The rest that each member needs after a run, in seconds, and the experience that he gains.
   const economy::IModValue<double>& restDuration() const { return _restDuration; }
   const economy::IModValue<int32_t>& characterExp() const { return _characterExp; }
 
-  // ---- the run that the server offers here. Without one: null, 0 and an empty range.
+  // ---- the run that the server offers in this room. Without an offer these return null, 0 and an empty
+  // range.
 
   const std::shared_ptr<RKDungeonRun>& GetCurrentRunData() const { return _offer; }
   void SetOffer(std::shared_ptr<RKDungeonRun> run) { _offer = std::move(run); }
   double GetDuration() const;
-  // How much of its first reagent a check can yield, with the dungeon's multiplier.
+  // The minimum and maximum amount of the check's first reagent, with the dungeon's modifier.
   ReagenDropContainer GetPossibleDropForStatCheck(int32_t index) const;
 
   ModTargetType modTargetType() const override { return ModTargetType::dungeon_room; }

@@ -11,7 +11,7 @@ class ComponentList;
 
 namespace dungeons {
 
-// The dungeons, their runs, and the team for the next one.
+// Registers the services for dungeons, runs, and choosing a team.
 class DungeonServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;

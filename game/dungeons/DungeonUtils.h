@@ -16,7 +16,7 @@ namespace dungeons {
 struct DungeonUtils : CheckMaths {
   static CheckDifficulty CalculateCheckDifficultyFor(const heroes::Character& character,
                                                      const RKDungeonRunCheck& checkSlot);
-  // Easy, and an error in the log, without such a run or check.
+  // If there is no such run or check, logs an error and returns `easy`.
   static CheckDifficulty CalculateCheckDifficultyFor(const heroes::Character& character, int32_t statIndex,
                                                      const RKDungeonRun* run);
 };

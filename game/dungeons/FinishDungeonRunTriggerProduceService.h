@@ -14,8 +14,8 @@ namespace dungeons {
 
 class IDungeonManager;
 
-// Notes the levels of a team and of its dungeon before a run is collected, and after. Unknown ones are left
-// out.
+// Stores the levels of the team's members and of the dungeon in the trigger, before and after a run is
+// collected. Unknown characters and dungeons are left out.
 class FinishDungeonRunTriggerProduceService {
  public:
   void ConstructPreFinishRunData(const RKDungeonRun& run, FinishDungeonRunTrigger& trigger) const;

@@ -13,19 +13,20 @@ namespace dungeons {
 
 using DungeonPtr = std::shared_ptr<Dungeon>;
 using RoomPtr = std::shared_ptr<DungeonRoom>;
-using RunPtr = std::shared_ptr<RKDungeonRun>;  // the manager's own record: it changes in place
+using RunPtr = std::shared_ptr<RKDungeonRun>;  // shared with the manager, which updates it
 
-// The dungeons and the runs into them. The server offers one run for each room; a run that was started holds
-// one of the player's slots until it is collected.
+// The dungeons and their runs. The server offers one run for each room. A started run uses one of the
+// player's slots until it is collected.
 class IDungeonManager : public economy::IAbleToLevelUp {
  public:
   using Team = std::vector<RKStartDungeonRunCommand::Character>;
 
-  // Raised after a sync with all dungeons that are open, and later with each that opens.
+  // Raised after a sync with all unlocked dungeons, and later with each newly unlocked one.
   TavrekEventWrapper<const std::vector<DungeonPtr>&> onDungeonUnlocked;
   TavrekEventWrapper<const DungeonPtr&> onDungeonLevelChanged;
-  // The steps of a run: it is requested, and perhaps refused (both with null); it takes a slot (also by a
-  // sync); it is over; it is collected. A run that is over when it arrives is ready before it has started.
+  // The steps of a run. onRunRequested: requested or refused by the server (always with null). onRunStarted:
+  // uses a slot, also after a sync. onRunReadyToClaim: the time is over. onRunFinished: collected. For a run
+  // that is already over when the server sends it, onRunReadyToClaim comes before onRunStarted.
   TavrekEventWrapper<const RunPtr&> onRunRequested, onRunStarted, onRunReadyToClaim, onRunFinished;
 
   // ---- dungeons
@@ -39,24 +40,23 @@ class IDungeonManager : public economy::IAbleToLevelUp {
 
   // ---- offers
 
-  // The runs on offer, one for each room, which has it too. A room whose run has started has none until the
-  // next offer has come.
+  // The offered runs, at most one per room (see DungeonRoom::GetCurrentRunData). When a run starts, its room
+  // has no offer until the server sends the next one.
   virtual std::vector<RunPtr> possibleRuns() const = 0;
-  // `consumable` was taken from the player already, or is empty. False: nothing was sent, and the log says
-  // why.
+  // `consumable` must already have been removed from the player's items; it may be empty. Returns false if
+  // the run can't be started, with an error in the log.
   virtual bool StartRun(Team charactersAndChecks, std::string consumable, uint32_t runId,
                         std::optional<ClientPayload> clientPayload = {}) = 0;
 
-  // ---- the slots
+  // ---- started runs
 
   virtual const std::vector<RunPtr>& runs() const = 0;
   virtual RunPtr GetStartedRun(uint32_t runId) const = 0;  // or null
   // How many more runs could start now.
   virtual int32_t GetFreeRunSlotCount() const = 0;
-  // Returns whether the price was paid. The run is ready when the server has agreed.
+  // Returns whether the price was paid. The run ends when the server has agreed.
   virtual bool SkipRunTimeByPrice(uint32_t runId) = 0;
-  // What collecting the run would give now: its own rewards, and supplies while a siege is being prepared
-  // for.
+  // The rewards for collecting the run now. They include supplies while a siege is being prepared.
   virtual std::vector<Reward> RewardsOf(const RKDungeonRun& run) const = 0;
   virtual void FinishDungeonRun(uint32_t runId) = 0;
 };

@@ -7,7 +7,7 @@
 
 namespace dungeons {
 
-// How much of a reagent a check may yield.
+// The range of a reagent's amount that a check can give.
 struct ReagenDropContainer {
   RewardType type = RewardType::reagent;
   std::string item;

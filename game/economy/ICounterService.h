@@ -8,17 +8,17 @@
 
 namespace economy {
 
-// How often the player has done what the game counts, since the beginning. Requirements and quest goals ask
-// for it.
+// Counts how often the player has done certain things since he began to play, for requirements and quest
+// goals.
 class ICounterService {
  public:
   virtual ~ICounterService() = default;
-  Event<> UpdateCounters;  // the server has sent them all anew
+  Event<> UpdateCounters;  // the server has sent all counters again
 
   virtual const OrderedMap<std::string, int64_t>& counters() const = 0;
-  // 0 for a name that was never counted.
+  // 0 for an unknown name.
   virtual int64_t GetCounter(std::string_view name) const = 0;
-  // Adds the value without its sign. The server counts for itself, and its numbers win.
+  // Adds the absolute value. The server counts on its own, and its numbers replace these at each sync.
   virtual void AddCounter(std::string_view name, int64_t value) = 0;
 };
 

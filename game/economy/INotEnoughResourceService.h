@@ -12,7 +12,8 @@ struct PriceContainer;
 
 namespace economy {
 
-// Called when the player taps something that is locked or too expensive, so that features can offer help.
+// Must be called when the player taps something that is locked or too expensive. Features can listen to the
+// events and offer help.
 class INotEnoughResourceService {
  public:
   virtual ~INotEnoughResourceService() = default;
@@ -22,11 +23,11 @@ class INotEnoughResourceService {
   Event<> onPlayerLevelRequirement;
 
   virtual void NotEnoughResource(ResourceType type, bool showWarning) = 0;
-  // Does nothing for a price that isn't paid with a resource.
+  // Does nothing for prices that aren't paid with a resource.
   virtual void NotEnoughResource(const PriceContainer& price, bool showWarning) = 0;
   virtual void FurnitureLimitReached(bool showWarning) = 0;
   virtual void ShopItemsLimitReached(bool showWarning) = 0;
-  // The context of an unmet requirement is that Requirement.
+  // If the reason is an unmet requirement, `context` is that Requirement.
   virtual void LockedButtonClick(gui::ButtonLockReasons reason, const std::any& context) = 0;
 };
 

@@ -10,7 +10,7 @@
 namespace economy {
 
 namespace {
-// The resources for which some feature can offer help.
+// The resources for which onResourceNotEnough is raised.
 constexpr ResourceType Watched[] = {
     ResourceType::energy,         ResourceType::soft,          ResourceType::guildcoin, ResourceType::scroll,
     ResourceType::bp_talent_coin, ResourceType::golden_scroll, ResourceType::vipcoin};

@@ -8,8 +8,8 @@
 
 namespace fsm {
 
-// Drives one actor through its states. Only the current state may change it, so whatever a state that has
-// been left still asks for, from a timer or a late answer, does no harm.
+// A state machine for one actor. Only the current state can change to another one. If an earlier state tries
+// that later, for example from a timer, it is ignored.
 //
 //   class Cook : public BaseStateMachine {
 //    public:
@@ -24,17 +24,17 @@ class BaseStateMachine : public Tracked {
   BaseStateMachine(const BaseStateMachine&) = delete;
   virtual ~BaseStateMachine() = default;
 
-  Event<FsmEvent, const std::any&> fsmEventFired;  // what its current state fires
+  Event<FsmEvent, const std::any&> fsmEventFired;  // the events of the current state
 
-  // Picks the first state.
+  // Must enter the first state.
   virtual void Start() = 0;
   void Update() {
     if (_currentState) _currentState->Update();
   }
   IState* currentState() const { return _currentState; }
 
-  // Leaves `oldState`, which must be the current one, and enters the new one, even if it is the same. A
-  // change to null leaves the machine without a state.
+  // Exits `oldState`, which must be the current state, and enters `newState`, which may be the same one.
+  // After a change to null there is no current state.
   template <class... Params>
   void ChangeState(IState* oldState, EnteredWith<Params...>* newState,
                    std::type_identity_t<Params>... params) {
@@ -45,7 +45,7 @@ class BaseStateMachine : public Tracked {
   }
   void ChangeState(IState* oldState, std::nullptr_t) { ChangeStateBase(oldState, nullptr); }
 
-  // Makes a state that lives as long as this machine.
+  // Creates a state, which exists as long as this state machine.
   template <class S, class... Args>
   S* Make(Args&&... args) {
     auto state = std::make_unique<S>(std::forward<Args>(args)...);
@@ -58,9 +58,9 @@ class BaseStateMachine : public Tracked {
 
  protected:
   void StartIn(EnteredWith<>* initialState) { ChangeState(nullptr, initialState); }
-  // Exits the current state for good: the machine takes no further change.
+  // Exits the current state and ends the state machine: it ignores all further changes.
   void End();
-  // Called when the current state has failed to begin: nothing will ever lead on from it.
+  // Called if an error occurred while entering a state, because no further state may follow then.
   virtual void OnStuck() {}
 
  private:

@@ -4,7 +4,8 @@
 
 namespace fsm {
 
-// What a state reports to the listeners of its machine. FsmEventsVisualizer says what comes with each.
+// The events that states report to the listeners of their state machine. FsmEventsVisualizer.h lists the
+// arguments of each.
 ENUM(FsmEvent, int32_t, SelectedUsableItem = 0, NoUsableItemFound, TradeFinished, TradeCanceled,
      DecorInteraction, Inspect, TradeStarted, Leave, Walk, Idle, AwaitDialog, Dialog, CounterOccupied, Like,
      LikeCanceled, GamblerPlay, GamblerWin, GamblerLose, GamblerArcadeOccupied, PathNotFound,

@@ -11,19 +11,19 @@ class SceneObject;
 
 namespace fsm {
 
-// The machine of an actor in the scene. Its host owns it, listens to it and starts it in its first tick,
-// updates it in that and every later one, and tells it of the actor's end.
+// The state machine of an actor in the scene. Its owner must call Start in the first tick, Update in every
+// tick, and OnDestroyRootSceneObject when the actor is destroyed.
 class SceneObjectStateMachine : public BaseStateMachine {
  public:
   SceneObjectStateMachine(Ref<SceneObject> root, std::string name);
 
   const Ref<SceneObject>& root() const { return _root; }
   bool isStarted() const { return _isStarted; }
-  // A class that overrides it calls it, too.
+  // Overrides must call the base function.
   void Start() override { _isStarted = true; }
-  // Called when the application is put away: it may never come back.
+  // Called when the application goes to the background, because it may be closed there.
   virtual void OnSaveTempData() = 0;
-  // Exits the current state. A class that overrides it calls it, too.
+  // Exits the current state. Overrides must call the base function.
   virtual void OnDestroyRootSceneObject();
 
  private:

@@ -12,11 +12,11 @@ namespace fsm {
 
 class BaseStateMachine;
 
-// A state as its machine holds it.
+// The base of all states, which the state machine uses.
 class IState : public Tracked {
  public:
   virtual ~IState() = default;
-  // Reaches the machine's listeners only while this state is current.
+  // Forwarded to the state machine's listeners only while this is the current state.
   Event<FsmEvent, const std::any&> fsmEventFired;
 
   virtual void Update() = 0;
@@ -24,7 +24,7 @@ class IState : public Tracked {
     OnExit();
     fsmEventFired.Clear();
   }
-  // A machine of the wrong class raises an error.
+  // Throws if the state machine has the wrong class.
   virtual void SetOwner(BaseStateMachine& stateMachine) = 0;
   virtual std::string ToString() const;  // the name of its class
 
@@ -35,18 +35,19 @@ class IState : public Tracked {
   }
 };
 
-// A state of any machine that is entered with these values: what a state knows of those that follow it.
+// The base of states that take these parameters when they are entered. Other states need only this type to
+// change to them.
 template <class... Params>
 class EnteredWith : public IState {
  public:
   void Enter(Params... params) { OnEnter(std::move(params)...); }
 
  protected:
-  // Called when the state has become the current one. It may change the machine again.
+  // Called when this has become the current state. It may change to another state immediately.
   virtual void OnEnter(Params...) {}
 };
 
-// A state of machines of class T.
+// A state of a state machine of class T.
 template <class T, class... Params>
 class BaseState : public EnteredWith<Params...> {
  public:
@@ -54,7 +55,7 @@ class BaseState : public EnteredWith<Params...> {
     _owner = dynamic_cast<T*>(&stateMachine);
     if (!_owner) throw InvalidOperationError(this->ToString() + " is no state of this machine");
   }
-  // The machine that this state belongs to.
+  // The state machine that this state belongs to.
   T& owner() const {
     if (!_owner) ThrowGone(NameOfType<T>());
     return *_owner;
@@ -62,7 +63,7 @@ class BaseState : public EnteredWith<Params...> {
 
  protected:
   bool isCurrent() const { return _owner && _owner->currentState() == this; }
-  // Changes to the next state. Refused with a warning when this state has been left.
+  // Changes to the next state. If this is no longer the current state, only logs a warning.
   template <class Next, class... Values>
   void ChangeTo(Next* next, Values&&... values) {
     owner().ChangeState(this, next, std::forward<Values>(values)...);

@@ -74,7 +74,8 @@ bool DungeonListItemData::AreOfOneGroup(const Rooms& rooms) const {
   return true;
 }
 
-// The level that opens the room: one of its own dungeon, or else of the last dungeon that opens that one.
+// The dungeon level that unlocks these rooms. If they are open from the start, the level of another dungeon
+// that unlocks this dungeon.
 std::optional<Requirement> DungeonListItemData::LevelRequirement() const {
   if (_groupMinOpenLevel != 0) return AtLevel(_dungeon->ident(), _groupMinOpenLevel);
   std::optional<Requirement> requirement;
@@ -97,7 +98,7 @@ bool DungeonListItemData::opened() const {
          std::ranges::count(_rooms, LockStatus::open, &DungeonRoom::status) > 0;
 }
 
-// The first requirement that the player doesn't meet; the first of all when he meets them.
+// The first requirement that the player doesn't meet or, if he meets all, the first one.
 std::optional<Requirement> DungeonListItemData::FirstActiveRequirement() const {
   if (_reqs.empty()) return std::nullopt;
   return LazyInjection<player::IRequirementService>()->FirstFailing(_reqs).value_or(_reqs.front());

@@ -9,8 +9,8 @@
 
 namespace dungeons {
 
-// One row of a list of dungeons: the rooms of one place, one for each difficulty. It points at these rooms,
-// so make a new row after a reconnect.
+// A row in a list of dungeons: the rooms of one place, one for each difficulty. Create new rows after a
+// reconnect, because the rooms are replaced then.
 class DungeonListItemData {
  public:
   using Rooms = std::vector<std::shared_ptr<DungeonRoom>>;
@@ -18,8 +18,8 @@ class DungeonListItemData {
     int32_t current = 0, goal = 0;
   };
 
-  // The rooms must belong to one group of one known dungeon. Otherwise the log says what is wrong, and the
-  // row has no dungeon.
+  // All rooms must belong to the same group of the same dungeon. Otherwise an error is logged, and the row
+  // has no dungeon.
   explicit DungeonListItemData(Rooms dungeonRooms);
 
   const std::string& group() const { return _group; }
@@ -30,17 +30,17 @@ class DungeonListItemData {
   const std::string& groupLocalizedName() const { return _groupLocalizedName; }
   bool favorite() const;
 
-  // ---- the room that it stands for: at first the first that it was given
+  // ---- the selected room; at first the first one that was passed
 
   const std::shared_ptr<DungeonRoom>& defaultRoomData() const { return _room; }
   std::string dungeonIdent() const { return _room ? _room->template_().dungeonName : ""; }
   RoomType type() const { return _room ? _room->template_().type : RoomType::simple; }
   bool TryChangeRoom(std::string_view roomIdent);
 
-  // ---- whether the player may go there, and the first thing that he lacks for it
+  // ---- whether the rooms are unlocked, and the first requirement that isn't met
 
   bool opened() const;
-  int32_t groupMinOpenLevel() const { return _groupMinOpenLevel; }  // 0: it opens with its dungeon
+  int32_t groupMinOpenLevel() const { return _groupMinOpenLevel; }  // 0: unlocked together with the dungeon
   std::string localizedRequirement() const;
   Progress reqProgress() const;
 

@@ -11,7 +11,7 @@ namespace {
 
 constexpr double SameTier = 0.0001;
 
-// Nearly equal tiers count as equal, so this is no strict order, and std::sort must not be given it.
+// Don't use this with std::sort: nearly equal tiers count as equal, so it isn't a strict weak ordering.
 bool ComesBefore(const DungeonListItemData& x, const DungeonListItemData& y) {
   if (x.opened() != y.opened()) return x.opened();
   if (x.type() != y.type()) return x.type() == RoomType::boss;

@@ -6,8 +6,8 @@ namespace dungeons {
 
 class IDungeonManager;
 
-// The rows of the lists of dungeons, new at each call: what is open first, then by tier, then by the level
-// that opens it.
+// Creates the rows for lists of dungeons. Unlocked rows come first, then the others; both are sorted by tier,
+// then by the level that unlocks them.
 class DungeonsRoomGroupService {
  public:
   using Rows = std::vector<DungeonListItemData>;
@@ -16,8 +16,8 @@ class DungeonsRoomGroupService {
   Rows ConstructRoomsGroupList() const { return Construct(RoomType::simple); }
   Rows ConstructBoosRoomsGroupList() const { return Construct(RoomType::boss); }
   std::vector<std::shared_ptr<Dungeon>> GetOpenedDungeons() const;
-  // Of the rows that aren't open it keeps only the first of each open dungeon, and the first of the next
-  // dungeon to open.
+  // Removes most of the locked rows. Only the first one of each unlocked dungeon and of the next locked
+  // dungeon stay.
   Rows& StripSortedRoomsGroups(Rows& rows) const;
 
  private:

@@ -20,8 +20,8 @@ bool IsChampion(const CharacterPtr& character) {
   return character->characterType() == CharacterType::champion;
 }
 
-// The characters who may take the remaining checks, heroes first. Champions come last: the one who was
-// picked, or else any.
+// The characters who can be used again for the remaining checks. Heroes come first, then the champion who was
+// picked; if none was, all available champions.
 std::vector<CharacterPtr> ToReuse(const DungeonCharactersSelection& selection,
                                   const std::vector<CharacterPtr>& available) {
   std::vector<CharacterPtr> picked;
@@ -53,7 +53,7 @@ int32_t DungeonCharacterSelectionPointProvider::GetPointForChampion() const {
   return _settings.template_().dungeon_run.auto_select.add_points_champ;
 }
 
-// ---- the choice
+// ---- choosing the team
 
 DungeonCharactersSelection DungeonCharacterSelectionManager::GetAutoSelectedCharacters(
     const DungeonRoom& roomData, const RKDungeonRun& run) const {
@@ -80,11 +80,11 @@ void DungeonCharacterSelectionManager::TrySelectCharactersForRun(DungeonCharacte
                                                                  const Characters& characters,
                                                                  bool reuse) const {
   Characters left = characters;
-  std::vector<std::string> closedHazards;  // by the picks of this pass
+  std::vector<std::string> closedHazards;  // by the characters chosen in this call
   for (size_t check = 0; check < run.checks.size(); ++check) {
     std::optional<CharacterSelectionInfo>& pick = selection.charactersSelection[check];
     if (pick) continue;
-    // Among equals the first is chosen.
+    // If several are equally good, the first one is chosen.
     for (const CharacterPtr& character : left) {
       CharacterSelectionInfo candidate = Rate(character, run.checks[check], run);
       candidate.TryRemoveClosedHazards(closedHazards);

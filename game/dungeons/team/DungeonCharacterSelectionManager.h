@@ -42,7 +42,8 @@ class DungeonCharacterSelectionManager final : public IDungeonCharacterSelection
   using Characters = std::vector<std::shared_ptr<heroes::Character>>;
 
   Characters AvailableCharacters(int32_t minLevel) const;
-  // Fills the empty entries. With `reuse`, one character may be picked for several.
+  // Chooses characters for the checks that have none. With `reuse`, the same character can be chosen several
+  // times.
   void TrySelectCharactersForRun(DungeonCharactersSelection& selection, const RKDungeonRun& run,
                                  const Characters& characters, bool reuse) const;
   CharacterSelectionInfo Rate(std::shared_ptr<heroes::Character> character, const RKDungeonRunCheck& check,

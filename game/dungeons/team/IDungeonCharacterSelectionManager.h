@@ -20,17 +20,17 @@ namespace dungeons {
 
 class DungeonRoom;
 
-// A candidate for one check, and how good he is for it.
+// A candidate for one check, with the points that rate him.
 struct CharacterSelectionInfo {
   std::shared_ptr<heroes::Character> character;
-  int32_t pointsByCheck = 0;               // with a champion's bonus
-  std::vector<std::string> closedHazards;  // a hazard that two of his perks close stands twice
+  int32_t pointsByCheck = 0;  // includes the bonus for champions
+  std::vector<std::string> closedHazards;  // if two of his perks counter a hazard, it is in the list twice
   int32_t pointsPerClosedHazard = 0;
   bool isChampion = false;
 
   int32_t pointsByClosedHazards() const { return int32_t(closedHazards.size()) * pointsPerClosedHazard; }
   int32_t totalPoints() const { return pointsByCheck + pointsByClosedHazards(); }
-  // Removes one entry for each of these hazards, because other characters close them.
+  // Removes one entry for each of `hazards`, which other characters already counter.
   void TryRemoveClosedHazards(std::span<const std::string> hazards) {
     for (const std::string& hazard : hazards)
       if (auto own = std::ranges::find(closedHazards, hazard); own != closedHazards.end())
@@ -39,10 +39,10 @@ struct CharacterSelectionInfo {
 };
 
 struct DungeonCharactersSelection {
-  std::vector<std::optional<CharacterSelectionInfo>> charactersSelection;  // by check
+  std::vector<std::optional<CharacterSelectionInfo>> charactersSelection;  // one entry for each check
 };
 
-// Rates the candidates for a team.
+// The points for rating candidates.
 class IDungeonCharacterSelectionPointProvider {
  public:
   virtual ~IDungeonCharacterSelectionPointProvider() = default;
@@ -51,12 +51,12 @@ class IDungeonCharacterSelectionPointProvider {
   virtual int32_t GetPointForChampion() const = 0;
 };
 
-// Chooses a team for the player: for each check the best of those who are free, and at most one champion.
-// When there are too few, those who were chosen take the other checks, too.
+// Chooses a team automatically: for each check the best available character, with at most one champion. If
+// there are too few characters, some are used for several checks.
 class IDungeonCharacterSelectionManager {
  public:
   virtual ~IDungeonCharacterSelectionManager() = default;
-  // The selection is empty when nobody is free.
+  // All entries are empty if no character is available.
   virtual DungeonCharactersSelection GetAutoSelectedCharacters(const DungeonRoom& roomData,
                                                                const RKDungeonRun& run) const = 0;
 };

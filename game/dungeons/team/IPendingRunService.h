@@ -4,31 +4,32 @@
 
 namespace dungeons {
 
-// The team that the player puts together for the next run: a slot for each check. One character may stand in
-// several. Clear it before each preparation, and after it.
+// The team that the player chooses for the next run, with a slot for each check. The same character can be in
+// several slots. Call ClearPendingTeam before and after the player chooses a team.
 class IPendingRunService {
  public:
   using Member = PendingRun::Member;
   virtual ~IPendingRunService() = default;
 
-  // None before the first change. Clearing replaces it with a new one.
+  // Empty before the first change. ClearPendingTeam replaces the run with a new one.
   virtual Ref<PendingRun> pending() const = 0;
   virtual const OrderedMap<int32_t, Member>& charactersInSlots() const = 0;
   virtual int32_t CalculateInSlotsCount(const heroes::Character& character) const = 0;
 
-  // Both refuse while there is a draft member. The first also refuses when the slot is taken or the character
-  // isn't ready.
+  // These return false while there is a draft member. AddToPendingTeam also returns false if the slot is
+  // taken or the character isn't ready.
   virtual bool AddToPendingTeam(Member character, int32_t slotIndex) = 0;
   virtual bool RemoveFromPendingTeam(int32_t slotIndex) = 0;
-  // The draft member must be cleared first.
+  // Call ClearDraftTeamMember first.
   virtual void ClearPendingTeam() = 0;
-  // Returns the hazards that the data knows.
+  // Adds hazards to the run. Returns those that are in the game's data.
   virtual std::vector<const HazardTemplate*> AddHazards(std::span<const std::string> hazards) = 0;
 
-  // Tries a character in a slot: the pending run is as if he stood there, and the slots stay as they are.
+  // Previews a character in a slot: the pending run is changed as if he were in the slot, but the slots
+  // aren't.
   virtual bool AddDraftMemberToPendingTeam(Member character, int32_t slotIndex) = 0;
   virtual void ClearDraftTeamMember() = 0;
-  // 0 without a team.
+  // 0 if there is no pending run.
   virtual int32_t CalculateClosedHazardsCountIncludingDraftCharacter() const = 0;
 };
 

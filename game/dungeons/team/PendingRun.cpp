@@ -15,7 +15,8 @@ using heroes::SkillEffectPtr;
 
 namespace {
 
-// The effects that a character brings to a team. Only right while he has none of the other members' effects.
+// The effects that a character gives to the team and the run. If he currently holds effects of other members,
+// the result contains those, too.
 std::vector<SkillEffectPtr> SharedEffectsOf(const Character& character) {
   return character.skills().GrabEffectsForScope(SkillScope::Team | SkillScope::Run);
 }
@@ -85,8 +86,7 @@ bool PendingRun::CheckHasDebuffFor(SkillFunc func) const {
   return _skillContainer.HasNegativeFuncFor(func) || _runModifiers.container.HasNegativeFuncFor(func);
 }
 
-// Gives a member the team's effects. His own he has anyway, and effects that he holds already aren't given
-// twice.
+// Gives a member the effects of the other members. Effects that he already has aren't added again.
 void PendingRun::PassOnTeamEffects(Character& member) const {
   for (const SkillEffectPtr& effect : _skillContainer.effects())
     if (!member.skills().IsFromTheSameSource(effect->source)) member.skills().AddEffect(effect);
@@ -132,7 +132,7 @@ void PendingRun::AddHazards(std::span<const HazardTemplate* const> templates) {
 
 std::vector<PendingRun::Hazard> PendingRun::hazards() const {
   std::vector<Hazard> hazards;
-  // These counter the first hazards that nothing else does.
+  // How many further hazards are countered: the first ones that nothing else counters.
   int64_t spare = _runModifiers.additionalDeactivateHazards();
   for (const HazardTemplate* hazard : _hazards) {
     const bool isCountered =

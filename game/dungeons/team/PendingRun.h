@@ -15,8 +15,9 @@ struct PerkSlot;
 
 namespace dungeons {
 
-// A run that the player is preparing: its team, its consumable, and what the two make of the room's hazards.
-// While they are members, characters have the team's skills in their stats. No server knows of it.
+// A run that the player is preparing: its team, its consumable, and which of the room's hazards they counter.
+// The team's skills change the members' stats as long as they are in the team. Nothing of this is sent to the
+// server.
 class PendingRun final : public inventory::IConsumableRun, public heroes::ISkillTarget, public Tracked {
  public:
   using Member = std::shared_ptr<heroes::Character>;
@@ -27,10 +28,10 @@ class PendingRun final : public inventory::IConsumableRun, public heroes::ISkill
 
   PendingRun() = default;
   PendingRun(const PendingRun&) = delete;
-  // Takes the team's skills off its members.
+  // Removes all members, and the team's skills from their stats.
   void ClearRun();
 
-  // ---- the team; one is known by his uid
+  // ---- the team; members are compared by uid
 
   const std::vector<Member>& members() const { return _members; }
   bool HasMember(uint32_t uid) const;
@@ -41,28 +42,28 @@ class PendingRun final : public inventory::IConsumableRun, public heroes::ISkill
 
   const heroes::SkillContainer& skillContainer() const { return _skillContainer; }
   const IRunModifiers& runModifiers() const { return _runModifiers; }
-  // Only those for the team and for the run count, each once.
+  // Effects that aren't for the team or the run are ignored. The same effect is added only once.
   void AddExternalEffect(const heroes::SkillEffectPtr& effect);
   void RemoveExternalEffect(const heroes::SkillEffectPtr& effect);
-  // Whether an effect of this kind has a factor below 1.
+  // Whether one of the effects makes this value worse.
   bool CheckHasDebuffFor(SkillFunc func) const;
 
   const std::optional<inventory::ConsumableWrapper>& consumable() const { return _consumable; }
-  // False when the run has a consumable already, or this one would do nothing.
+  // Returns false if the run already has a consumable, or this one would have no effect.
   bool SetConsumable(const inventory::ConsumableWrapper& consumable, const Effect& effect = {}) override;
   void RemoveConsumable(const inventory::ConsumableWrapper& consumable, const Effect& effect = {}) override;
   bool consumableCountersHazards() const;
 
-  // ---- hazards; one is known by its name
+  // ---- hazards; they are compared by name
 
   void AddHazards(std::span<const HazardTemplate* const> templates);
-  // Whether each hazard is blocked is worked out from the present perks, consumable and effects.
+  // All hazards. `active` depends on the current perks, consumable and effects.
   std::vector<Hazard> hazards() const;
   bool IsHazardActive(const HazardTemplate& hazard) const;
-  // Whether the perk counters a hazard of the dungeon, active or not.
+  // Whether the perk counters any of the hazards, active or not.
   bool CanBlockSomeDungeonHazard(const heroes::PerkSlot& perkSlot) const;
 
-  // The run's skill container calls these: every member gets the effects that it holds.
+  // Called by the skill containers. Each effect for the team is given to every member.
   bool CheckSkillCondition(const SkillCondition&) const override { return true; }
   void ExecuteSkillEffect(const heroes::SkillEffect& skillEffect) override;
   void RemoveSkillEffect(const heroes::SkillEffect& skillEffect) override;

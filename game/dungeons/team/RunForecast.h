@@ -12,19 +12,19 @@ namespace dungeons {
 class DungeonRoom;
 class IPendingRunService;
 
-// Whether skills and boosters have made a number better or worse.
+// Whether skills and boosters have improved or worsened a value.
 ENUM(BuffValueVisualState, int32_t, buffed = 0, debuffed, normal)
 
-// What the checks of a run will yield with the pending team, and how long it will take.
+// The expected loot and duration of a run with the pending team.
 struct RunForecast {
-  int32_t reward = 0, maxReward = 0;  // with this team, and with one for which all is easy
+  int32_t reward = 0, maxReward = 0;  // with this team, and if all checks were easy
   BuffValueVisualState rewardState = BuffValueVisualState::normal;
   double duration = 0;
   BuffValueVisualState durationState = BuffValueVisualState::normal;
 
   bool operator==(const RunForecast&) const = default;
 
-  // `run` is the one on offer for the room.
+  // `run` is the offered run of the room.
   static RunForecast Of(const DungeonRoom& room, const RKDungeonRun& run, const IPendingRunService& team);
 };
 

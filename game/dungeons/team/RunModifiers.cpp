@@ -11,7 +11,7 @@ double RunModifiers::ProductOf(SkillFunc func) const {
   return product;
 }
 
-// The effects don't add up: the latest counts.
+// The effects aren't added up: only the last one is used.
 int32_t RunModifiers::additionalDeactivateHazards() const {
   int32_t count = 0;
   for (const heroes::SkillEffectPtr& effect : effects())

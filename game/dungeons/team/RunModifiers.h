@@ -4,7 +4,7 @@
 
 namespace dungeons {
 
-// The factors that a team's skills and its consumable have for a run's numbers.
+// The factors by which a team's skills and consumable change the values of a run.
 class IRunModifiers {
  public:
   virtual const std::vector<heroes::SkillEffectPtr>& effects() const = 0;
@@ -12,14 +12,14 @@ class IRunModifiers {
   virtual double runDurationModifier() const = 0;
   virtual double checkDropModifier() const = 0;
   virtual double finalDropModifier() const = 0;
-  // How many hazards are countered besides those for which there is a perk.
+  // How many hazards are countered in addition to those for which there is a perk.
   virtual int32_t additionalDeactivateHazards() const = 0;
 
  protected:
   ~IRunModifiers() = default;
 };
 
-// Each number is computed from the effects that are held now, so a removed effect leaves no trace.
+// Calculates each value from the current effects whenever it is requested.
 class RunModifiers final : public IRunModifiers {
  public:
   heroes::SkillContainer container{{.scope = SkillScope::Run}};

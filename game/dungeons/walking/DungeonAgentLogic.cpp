@@ -134,7 +134,7 @@ void DungeonAgentLogic::CommitMove(const AgentMovementData& data) {
   if (move.squaredLength() > 0.00001f) _view->SetDirection(move);
 }
 
-// ---- a check
+// ---- performing a check
 
 void DungeonAgentLogic::StartCheck() {
   if (!_currentCheck || !_currentCheck->checkData) return void(_state = Invalid);

@@ -6,24 +6,24 @@
 
 namespace dungeons {
 
-// An object that a figure acts on during a check.
+// An object that a figure uses during a check.
 class DungeonCheckTargetView : public Component {
  public:
-  // Sets a flag of the first animator at or below it, if there is one.
+  // Sets a flag of the first animator in this object or its children, if there is one.
   virtual void SetBoolFlag(const std::string& flag, bool value);
 };
 
-// The figure itself.
+// The figure of a character on a room's map.
 class DungeonCharacterView final : public DungeonCheckTargetView {
  public:
   void SetBoolFlag(const std::string& flag, bool value) override;
   Vector3 position() const { return transform().position(); }
   void SetPosition(const Vector3& position) { transform().SetPosition(position); }
   Vector3 direction() const { return transform().forward(); }
-  void SetDirection(const Vector3& direction);  // it stays upright
+  void SetDirection(const Vector3& direction);  // ignores the vertical part
 };
 
-// A check, and how the run's log says that it ends.
+// A check and its result, which is known from the run's log.
 struct DungeonCheckInformation {
   Stats checkStat = Stats::none;
   bool success = false;
@@ -33,12 +33,13 @@ struct PerformingCheck {
   PerformingCheck(const Ref<PathPoint>& point, const DungeonCheckInformation& information);
 
   Ref<PathPoint> point;
-  std::optional<StatCheckPoint> checkData;  // none when the point offers no such check
+  std::optional<StatCheckPoint> checkData;  // nullopt if the point has no check for this stat
   bool success;
 };
 
-// A hero's figure on a room's map: it walks to the checks that it is given, acts them out, and leaves. In
-// each frame its owner calls UpdateLogic and FillMoveData, lets all avoid each other, and calls CommitMove.
+// Controls a hero's figure on a room's map: it walks to its checks, performs them, and leaves. In each frame
+// the owner must call UpdateLogic and FillMoveData, then DungeonAvoidanceModule::Avoid for all figures, then
+// CommitMove.
 class DungeonAgentLogic final : public Tracked {
  public:
   MEMBER_ENUM(AgentState, int32_t, MoveToCheck = 0, PreformCheck, Invalid, Evacuate, Finish, Idle)
@@ -46,7 +47,8 @@ class DungeonAgentLogic final : public Tracked {
 
   explicit DungeonAgentLogic(SceneObject& view);
 
-  // Raised in each tick in which the figure has no state: give it a check, or let it wait or evacuate.
+  // Raised in each tick while the figure has nothing to do. The listener should call SetCheck, Wait or
+  // Evacuate.
   Event<DungeonAgentLogic&> onIdle;
   Event<DungeonAgentLogic&, const PerformingCheck&> onStartCheck, onEndCheck;
 
@@ -57,12 +59,12 @@ class DungeonAgentLogic final : public Tracked {
 
   // ---- orders
   void SetCheck(const DungeonCheckInformation& check, const Ref<PathPoint>& point);
-  void Evacuate(const Ref<PathPoint>& evacPoint);  // when it has nothing else to do
+  void Evacuate(const Ref<PathPoint>& evacPoint);  // begins when the figure has nothing else to do
   void Wait();
   void PushFinaleIdleFlags(Flags flags) { _finalIdleFlags = std::move(flags); }
   void ShootIdle() { onIdle.Raise(*this); }
 
-  // ---- a frame
+  // ---- called in each frame
   void UpdateLogic(float deltaTime);
   void FillMoveData(AgentMovementData& data, float deltaTime);
   void CommitMove(const AgentMovementData& data);
@@ -78,7 +80,7 @@ class DungeonAgentLogic final : public Tracked {
   void FinishCheck();
   bool isMoving() const { return _state == AgentState::MoveToCheck || _state == AgentState::Evacuate; }
 
-  // `view` may be none.
+  // `view` may be empty.
   void HandleAnimationFlags(const Flags& flags, const Ref<DungeonCheckTargetView>& view);
   bool CheckCondition(AnimatorFlags::Condition condition) const;
 

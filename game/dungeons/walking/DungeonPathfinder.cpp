@@ -10,10 +10,10 @@ const DungeonPath& PathFindingRequest::GetResult() const {
   return result;
 }
 
-// ---- the ways
+// ---- the map's paths
 
 void DungeonPathfinder::Prepare(std::span<const Ref<PathLine>> pathLines) {
-  // A search that is under way knows only the old ways, so it begins again.
+  // A running search uses the old paths, so it must be repeated.
   if (_currentRequest) _queue.push_front(std::move(_currentRequest));
   _points.clear();
   _checks.clear();
@@ -90,7 +90,7 @@ void DungeonPathfinder::Answer() {
 
 void DungeonPathfinder::Dispose() {
   if (std::exchange(_disposed, true)) return;
-  _job = {};  // waits for the search to end
+  _job = {};  // waits for the end of the search
   _currentRequest = nullptr;
   _graph = nullptr;
   CustomLog::Log("Pathfinder Dispose");

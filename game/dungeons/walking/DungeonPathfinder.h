@@ -11,43 +11,44 @@
 namespace dungeons {
 
 struct DungeonPath {
-  std::vector<Ref<PathPoint>> nodes;  // without the start
-  bool failed = false;                // also from a point to itself
+  std::vector<Ref<PathPoint>> nodes;  // without the starting point
+  bool failed = false;  // also true for a path from a point to itself
 };
 
 struct PathFindingRequest {
   Ref<PathPoint> from, to;
-  Delegate<const DungeonPath&> onDone;  // may be none
+  Delegate<const DungeonPath&> onDone;  // may be empty
   bool done = false;
   DungeonPath result;
 
-  // Empty, and an error in the log, until the request is done.
+  // If the request isn't done yet, logs an error and returns an empty path.
   const DungeonPath& GetResult() const;
 };
 
-// Knows the ways of a map, and searches them on another thread, for one request after the other.
+// Finds paths on a map. The search runs on another thread, one request after the other.
 class DungeonPathfinder final : public Component {
  public:
-  static constexpr int MaxFrames = 4;  // after that many frames the game waits for the search
+  static constexpr int MaxFrames = 4;  // after this many frames the main thread waits for the search
   struct Connection {
     Ref<PathLine> path;
-    Ref<PathPoint> point;  // at its other end
+    Ref<PathPoint> point;  // at the path's other end
   };
   using Points = std::map<int32_t, std::vector<Connection>>;  // by id
 
-  // Reads the map's ways; requests wait until this was called. If the ids don't count from 0, it logs an
-  // error and keeps no ways.
+  // Sets the map's paths. Requests wait until this was called. The points' ids must be 0, 1, 2, …; otherwise
+  // an error is logged and no path can be found.
   void Prepare(std::span<const Ref<PathLine>> pathLines);
   const Points& points() const { return _points; }
   const std::vector<Ref<PathPoint>>& spawns() const { return _spawns; }
   const std::vector<Ref<PathPoint>>& evacs() const { return _evacs; }
-  // A random point with such a check. Each point is returned as often as it has ways; after that, none.
+  // A random point with a check for this stat. A point is returned at most once for each path that ends
+  // there; after that the result is empty.
   Ref<PathPoint> GetCheckFor(Stats stats);
 
   void QueueJob(std::shared_ptr<PathFindingRequest> request) { _queue.push_back(std::move(request)); }
-  // Answers the request that is being searched, and begins the next.
+  // Waits for the current search, passes its result on, and starts the next request.
   void CalculatePathImmediate() { Process(true); }
-  // From now on no request is answered.
+  // Stops the pathfinder: no more requests are answered.
   void Dispose();
 
  private:

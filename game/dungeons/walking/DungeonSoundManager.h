@@ -7,13 +7,13 @@
 
 namespace dungeons {
 
-// Plays the sounds that the points of a map list for their checks.
+// Plays the sounds of the checks on a map.
 class DungeonSoundManager {
  public:
-  // `success`: how the check will end, which is known from the start.
+  // `success` is the result of the check, which is known from the start.
   void OnStartCheck(const PathPoint& point, const StatCheckPoint& checkData, bool success);
   void OnEndCheck(const PathPoint& point, const StatCheckPoint& checkData, bool success);
-  // Stops all sounds that would have stopped with their checks.
+  // Stops all sounds that would otherwise stop at the end of their checks.
   void Clear();
 
  private:

@@ -9,7 +9,7 @@ namespace {
 
 float SquaredDistance(const Vector3& a, const Vector3& b) { return (a - b).squaredLength(); }
 
-// What `a` does about `b`, who is in his way.
+// Makes `a` wait or step aside, because `b` is in the way.
 void GiveWay(AgentMovementData& a, const AgentMovementData& b) {
   bool waits = false;
   if (a.pathId != b.pathId) {
@@ -53,7 +53,7 @@ void PathAgent::TakeNextLine() {
   _line->BakeDistance();
 }
 
-// Moves along the curve in pieces of about a tenth of a unit, so that the pace stays the same.
+// Moves along the curve in steps of about 0.1 units, so that the speed is constant.
 Vector3 PathAgent::GetNextPosition(float deltaTime, const Vector3& currentPosition) {
   if (!_currentPoint) return currentPosition;
   if (!_line && !_path.empty()) TakeNextLine();

@@ -5,11 +5,11 @@
 
 namespace dungeons {
 
-// Follows a path along its lines. The next step is only proposed, and counts when it is committed.
+// Moves along a path. GetNextPosition only calculates the next step; CommitMove applies it.
 class PathAgent {
  public:
-  float maxSpeed = 1;                      // units a second
-  Event<const PathPoint&> onPointReached;  // raised for each point, the last too
+  float maxSpeed = 1;  // units per second
+  Event<const PathPoint&> onPointReached;  // raised for each point, including the last one
   Event<const PathPoint&> onDestReached;
 
   void SetGraph(const Ref<DungeonPathfinder>& graph) { _graph = graph; }
@@ -19,14 +19,14 @@ class PathAgent {
   Vector3 GetNextPosition(float deltaTime, const Vector3& currentPosition);
   void CommitMove();
 
-  const std::deque<Ref<PathPoint>>& path() const { return _path; }  // after the next point
+  const std::deque<Ref<PathPoint>>& path() const { return _path; }  // the points after the next one
   const Ref<PathPoint>& currentPoint() const { return _currentPoint; }
   const Ref<PathPoint>& nextPoint() const { return _nextPoint; }
   bool atPath() const { return bool(_nextPoint); }
   Vector3 GetNextPathPointPosition(const Vector3& currentPosition) const {
     return _nextPoint ? _nextPoint->position() : currentPosition;
   }
-  // The id of the next point; -1 for none.
+  // The id of the next point or, if there is none, of the current one; -1 if there is neither.
   int32_t GetNextWaypointId() const {
     return _nextPoint ? _nextPoint->id : _currentPoint ? _currentPoint->id : -1;
   }
@@ -42,16 +42,16 @@ class PathAgent {
   float _traversed = 0, _possibleTraversed = 0;
 };
 
-// The step that a figure means to take in this frame.
+// The step that a figure is going to make in this frame.
 struct AgentMovementData {
   bool avoiding = false, stop = false;
-  Vector3 sourcePos, position;  // where it stands, and will
+  Vector3 sourcePos, position;  // the positions before and after the step
   Vector3 distPosition;         // the position of its next point
   int32_t pathId = -1, targetId = -1;
-  float maxSpeed = 0;  // the length of a step
+  float maxSpeed = 0;  // the maximum length of the step
 };
 
-// Keeps figures from walking through each other: they wait, or step aside.
+// Changes the figures' steps so that they don't walk through each other: one waits or steps aside.
 class DungeonAvoidanceModule {
  public:
   explicit DungeonAvoidanceModule(float agentRadius) : _squaredDiameter(4 * agentRadius * agentRadius) {}

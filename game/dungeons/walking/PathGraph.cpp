@@ -30,7 +30,8 @@ std::vector<int32_t> PathGraph::FindPath(int32_t startId, int32_t endId) const {
     return Distance(nodes[a].nodePosition, nodes[b].nodePosition);
   };
 
-  // A node to which a cheaper way is found is queued again; its dearer entry then finds it closed.
+  // If a shorter path to a node is found, the node is added to the queue again. Its old entry is ignored
+  // later, because the node is closed by then.
   std::priority_queue<NodeCost, std::vector<NodeCost>, std::greater<>> open;
   std::vector<Visit> visits(nodes.size());
   visits[start].gCost = 0;

@@ -7,7 +7,7 @@
 
 namespace dungeons {
 
-// The points of a map as plain numbers, which any thread may search.
+// A map's points as plain data, so that any thread can search for paths.
 struct PathGraph {
   static constexpr int MaxExpansions = 1001;
   struct Node {
@@ -16,10 +16,10 @@ struct PathGraph {
   };
 
   std::vector<Node> nodes;           // by id
-  std::vector<int32_t> coonections;  // the ids of all neighbours, node after node
+  std::vector<int32_t> coonections;  // the ids of the neighbours of node 0, then of node 1, …
 
-  // The shortest way as the crow flies from point to point, without its start. Empty when there is none, or
-  // when the search gives up.
+  // The shortest path, measured in straight lines between its points. The result doesn't contain the start.
+  // Empty if there is no path, or if the search exceeds MaxExpansions.
   std::vector<int32_t> FindPath(int32_t startId, int32_t endId) const;
 };
 

@@ -4,17 +4,17 @@
 #include "game/data/Stats.h"
 #include "libs/base/Namespaces.h"
 
-// The ways on a room's map, as its template lays them out for figures.
+// Components for the paths on a room's map, on which figures walk. They are set in the map's template.
 namespace dungeons {
 
 // A flag that is set on an animator, and how long the figure then waits.
 struct AnimatorFlags {
   MEMBER_ENUM(Condition, int32_t, None = 0, HasMoreChecks, LastCheckFailed, LastCheckSuccess)
   Condition condition = Condition::None;
-  std::string name;  // empty: it only waits
+  std::string name;  // empty: only wait
   bool value = false;
   float waitFromValue = 0;
-  std::string waitFromClip;  // a motion, whose length is added
+  std::string waitFromClip;  // an animation whose length is added to the wait
   FIELDS(condition, name, value, waitFromValue, waitFromClip)
 };
 
@@ -33,28 +33,28 @@ class SoundContainer final : public Component {
   SETTING(std::vector<CheckSound>, sounds);
 };
 
-// How a figure acts out a check.
+// How a figure performs a check.
 struct StatCheckPoint {
   Stats stat = Stats::none;
-  Ref<SceneObject> target;  // what it acts on
+  Ref<SceneObject> target;  // the object that the figure uses
   float time = 0;
   std::vector<AnimatorFlags> onEnterFlags, onExitFlags, onEnterTargetFlags, onExitTargetFlags;
-  std::vector<AnimatorFlags> hasNoMoreChecks;  // how the figure stands about afterwards
+  std::vector<AnimatorFlags> hasNoMoreChecks;  // the idle animation after the last check
   Ref<SoundContainer> sounds;
   FIELDS(stat, target, time, onEnterFlags, onExitFlags, onEnterTargetFlags, onExitTargetFlags,
          hasNoMoreChecks, sounds)
 };
 
-// Where ways meet, begin or end.
+// A point where paths meet, begin or end.
 class PathPoint final : public Component {
  public:
-  SETTING(int32_t, id, 0);  // those of a map count from 0, without a gap
+  SETTING(int32_t, id, 0);  // the ids on a map must be 0, 1, 2, … without gaps
   SETTING(std::vector<StatCheckPoint>, checks);
   SETTING(bool, spawnPoint, false);
   SETTING(bool, evacPoint, false);
   SETTING(std::vector<AnimatorFlags>, onEnterFlags);
   SETTING(std::vector<AnimatorFlags>, onMoveOutFlags);
-  SETTING(float, speed, 0);  // for a figure that passes the point; 0 leaves its speed unchanged
+  SETTING(float, speed, 0);  // the speed of figures from this point on; 0: unchanged
 
   Vector3 position() const { return transform().position(); }
 };
@@ -67,7 +67,8 @@ struct Bezier {
   Vector3 GetFirstDerivative(float t) const;
 };
 
-// The way between two points. Its `t` is 0 at p0 and 1 at p1, or, with `to`, 1 there.
+// A path between two points. The position `t` goes from 0 at p0 to 1 at p1. In functions with `to`, it is 1
+// at that point.
 class PathLine final : public Component {
  public:
   MEMBER_ENUM(PathType, int32_t, Line = 0, Curve)
@@ -76,7 +77,7 @@ class PathLine final : public Component {
   SETTING(PathType, pathType, PathType::Line);
   OPTIONAL(PathPoint, p0);
   OPTIONAL(PathPoint, p1);
-  SETTING(Vector3, h0);  // a curve's handles, in the world
+  SETTING(Vector3, h0);  // h0 and h1 are a curve's handles, in world coordinates
   SETTING(Vector3, h1);
   SETTING(float, distance, 0);
 
@@ -91,7 +92,7 @@ class PathLine final : public Component {
   Vector3 GetDirection(float t) const { return GetVelocity(t).normalized(); }
 
   void ShiftHandles(const Vector3& shift);
-  // Measures `distance`, and returns whether it has changed.
+  // Calculates `distance`, and returns whether it has changed.
   bool BakeDistance();
 
  private:

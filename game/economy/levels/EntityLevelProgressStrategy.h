@@ -16,12 +16,13 @@ namespace economy {
 
 class IRewardTaskService;
 
-// The usual rules of levelling up. A service whose entities gain levels has one as a member:
+// The normal rules for gaining levels. Services whose entities have levels use it as a member:
 //
 //   DefaultEntityLevelProgressStrategy _progress{true};
 class DefaultEntityLevelProgressStrategy : public IEntityLevelProgressStrategy {
  public:
-  // `useConsume`: a level costs its goal. `getMaxLevelFunc` tells the highest level that may be reached now.
+  // `useConsume`: the goal is subtracted from the experience when a level is reached. `getMaxLevelFunc`
+  // returns the highest level that is allowed now.
   explicit DefaultEntityLevelProgressStrategy(bool useConsume, std::function<int32_t()> getMaxLevelFunc = {})
       : _useConsume(useConsume), _getMaxLevelFunc(std::move(getMaxLevelFunc)) {}
 
@@ -49,7 +50,7 @@ class BuildingEntityLevelProgressStrategy final : public DefaultEntityLevelProgr
  public:
   using DefaultEntityLevelProgressStrategy::DefaultEntityLevelProgressStrategy;
 
-  // Also runs the actions of the levels above `from`; without it, none.
+  // Also runs the actions of the levels above `from`. Without `from`, no actions are run.
   void ForceLevelUpToWithoutExpConsumeWithAddingActions(ILevelUpAbleEntity& entity, int32_t toLevel,
                                                         std::optional<int32_t> from = std::nullopt);
 };

@@ -7,7 +7,8 @@
 
 namespace economy {
 
-// A service whose entities gain levels. Only their level goals call it: all other code dispatches a trigger.
+// A service whose entities gain levels. These functions are for the level goals: other code dispatches a
+// trigger instead.
 class IAbleToLevelUp {
  public:
   virtual ~IAbleToLevelUp() = default;

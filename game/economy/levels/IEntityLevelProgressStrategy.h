@@ -7,21 +7,23 @@
 
 namespace economy {
 
-// Moves an entity along its table of levels.
+// Changes the experience and level of entities according to their tables of levels.
 class IEntityLevelProgressStrategy {
  public:
   virtual ~IEntityLevelProgressStrategy() = default;
 
-  // The entity has the experience for a level that it may not reach yet.
+  // Raised if an entity has enough experience for a level that isn't allowed yet.
   Event<ILevelUpAbleEntity&> onEntityLevelCap;
 
-  // Changes no level. The experience stops one short of a level whose requirements fail, and at the goal of
-  // `maxLevel` or the last one.
+  // Doesn't change the level. If the next level can't be reached yet, the experience stops one point below
+  // its goal. If the next level is `maxLevel` or the last one, it stops at the goal.
   virtual void AddExperience(ILevelUpAbleEntity& entity, int32_t exp,
                              std::optional<int32_t> maxLevel = std::nullopt) = 0;
-  // One level up, with its actions, self-updates and rewards. The caller checks that the experience suffices.
+  // Raises the level by one, with the new level's actions, self-updates and rewards. The caller must check
+  // that there is enough experience.
   virtual bool TryLevelUp(ILevelUpAbleEntity& entity) = 0;
-  // The server has set the level: only the self-updates of the levels above `from`, or above the present one.
+  // Sets a level that the server has sent. Applies only the self-updates of the levels above `from` or,
+  // without it, above the current level.
   virtual void ForceLevelUpToWithoutExpConsume(ILevelUpAbleEntity& entity, int32_t toLevel,
                                                std::optional<int32_t> from = std::nullopt) = 0;
 };

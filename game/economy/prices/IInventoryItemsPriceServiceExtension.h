@@ -7,20 +7,20 @@
 
 namespace economy {
 
-// Pays prices that may take goods. If those are locked or rarer than necessary, the player is asked first.
-// One payment at a time.
+// Pays prices that may include goods. If the goods are locked or rarer than necessary, the player is asked
+// first. Only one payment can run at a time.
 class IInventoryItemsPriceServiceExtension {
  public:
-  // The error that `onError` gets when the player keeps the rare goods.
+  // The error that `onError` gets if the player refuses to give the rare goods.
   static constexpr std::string_view DeniedByUser = "denied Rarity Permission by user";
 
   using Refund = IPriceService::Refund;
   virtual ~IInventoryItemsPriceServiceExtension() = default;
 
-  // The task is settled before this returns, unless the player has to be asked.
+  // The task is completed before this returns, unless the player must be asked.
   virtual IBrambleTask<Refund> TryPayWithAskingPermissionsAwaitable(std::vector<PriceContainer> prices,
                                                                     IPriceService::OnError onError) = 0;
-  // Shows the player what is missing. For models, which know no windows.
+  // Shows a window with what the player is missing.
   virtual void ShowNotEnoughResources(IPriceService::Prices prices) = 0;
 };
 

@@ -4,11 +4,11 @@
 
 namespace economy {
 
-// What an amount of a resource costs; it is sold in whole packs.
+// Calculates the price of an amount of a resource. Only whole packs are sold.
 class IResourceExchangeManager {
  public:
   virtual ~IResourceExchangeManager() = default;
-  // A resource that isn't sold has prices of 0, and is an error in the log.
+  // For a resource that isn't sold, the price functions log an error and return 0.
   virtual bool IsSold(ResourceType type) const = 0;
   virtual int32_t CalculateResourceHardPrice(ResourceType type, int64_t amount) const = 0;
   virtual int32_t CalculateResourceGuildCoinPrice(ResourceType type, int64_t amount) const = 0;

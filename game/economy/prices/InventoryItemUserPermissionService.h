@@ -12,13 +12,13 @@ namespace economy {
 
 enum class FlowIndicator { Interrupt, RemoveFromPossibleItemsAndContinue, Continue };
 
-// Asks the player before a payment takes goods that he has locked, or rarer ones than it needs. His answers
-// are kept in the payment's context.
+// Asks the player before a payment takes goods that he has locked, or that are rarer than necessary. His
+// answers are stored in the payment's context.
 class InventoryItemUserPermissionService {
  public:
   explicit InventoryItemUserPermissionService(IRKCommandDispatcher& dispatcher) : _dispatcher(dispatcher) {}
 
-  // Returns `Interrupt` when it has just asked the player.
+  // Returns `Interrupt` if the player is being asked.
   FlowIndicator AskUserUseItemPermissionIfNeed(const std::shared_ptr<inventory::InventoryItem>& item,
                                                Rarity minRarity,
                                                const std::shared_ptr<PaymentContext>& context) const;

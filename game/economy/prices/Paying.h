@@ -2,10 +2,11 @@
 
 #include "game/economy/prices/IPriceService.h"
 
-// Both return what IPriceService returns, and tell the player if he can't pay.
+// Pay with IPriceService, and show a message if the player can't pay. The result is that of
+// IPriceService::TryPay.
 namespace economy {
 
-// Warns that the player lacks what the first price is paid in. An empty list costs nothing.
+// Shows a warning that names the resource of the first price. An empty list is free.
 IPriceService::Refund PayOrWarn(IPriceService::Prices prices);
 // Shows the error window instead of a warning.
 IPriceService::Refund PayOrShowError(const PriceContainer& price);

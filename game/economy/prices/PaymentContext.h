@@ -14,23 +14,23 @@ class InventoryItem;
 
 namespace economy {
 
-// One payment with goods, over all its tries: each question to the player ends a try, and his answer begins
-// the next.
+// The state of one payment with goods. Whenever the player is asked a question, the payment is interrupted,
+// and started again after his answer.
 struct PaymentContext {
   enum class State { started, ended };
 
   std::vector<PriceContainer> prices;
   Delegate<const std::string&> errorCallback;
-  // Goods that the player agreed to give although commoner ones would do; and locked goods that he wants to
-  // keep.
+  // Goods that the player agreed to give although they are rarer than necessary, and locked goods that he
+  // wants to keep.
   std::vector<std::shared_ptr<inventory::InventoryItem>> acceptedItemsRarities, itemsBlockedByUser;
   State state = State::started;
-  Delegate<> refund;  // none until it is paid
+  Delegate<> refund;  // empty until the price is paid
   std::string error;
-  bool retryToken = false;  // a question is open
+  bool retryToken = false;  // waiting for the player's answer
 };
 
-// The commands that ask the two questions.
+// Commands that open the windows with these two questions.
 struct AskUserRarityPermissionCommand : Command<"game.internal.ask_user_rarity_permission_command"> {
   std::shared_ptr<inventory::InventoryItem> item;
   std::shared_ptr<PaymentContext> context;

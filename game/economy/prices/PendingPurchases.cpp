@@ -23,10 +23,11 @@ PendingPurchases::Purchase PendingPurchases::Begin(std::string key, IPriceServic
 void PendingPurchases::End(const Purchase& purchase, bool isGranted, bool isExplained) {
   std::erase_if(_underWay, [&](const auto& other) { return other.lock() == purchase; });
   if (!isGranted) purchase->refund();
+  // A claim has no refund.
   if (!isGranted && !isExplained)
     _dispatcher.DispatchCommand(gui::ShowWarningTrigger{
         .code = localisation::Localized(purchase->refund ? "error/purchase_error/description"
-                                                         : "error/message/default")});  // for a claim
+                                                         : "error/message/default")});
   onEnded.Raise(purchase->key);
 }
 

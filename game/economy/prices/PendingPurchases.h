@@ -11,8 +11,8 @@ class IRKCommandDispatcher;
 
 namespace economy {
 
-// Purchases and claims that the server hasn't answered yet. Each thing has a key, and can't be bought again
-// until then, whatever window it is tapped in.
+// Purchases and claims that the server hasn't answered yet. Each has a key. Check isUnderWay first, so that
+// nothing is bought twice, even from different windows.
 //
 //   if (_purchases->isUnderWay("furniture")) return;
 //   if (IPriceService::Refund refund = _prices.TryPay(price))
@@ -24,10 +24,11 @@ class PendingPurchases final : public Tracked {
 
   bool isUnderWay(std::string_view key) const;
   bool isAnyUnderWay() const { return std::ranges::any_of(_underWay, IsOpen); }
-  Event<const std::string&> onEnded;  // its key; not raised when the answer is lost with the connection
+  Event<const std::string&> onEnded;  // with the key; not raised if the connection is lost
 
-  // `refund` is what the payment returned; none for a claim. When the server refuses, the price is given back
-  // and the player told, before `handlers` are called. `isExplained`: they tell the player themselves.
+  // `refund` is the result of the payment; empty for a claim. If the server refuses, the price is given back
+  // and a warning is shown, before `handlers` are called. With `isExplained` no warning is shown, because the
+  // handlers do that.
   template <CommandClass T>
   void Send(std::string key, IPriceService::Refund refund, T command, TransactionHandlers<T> handlers = {},
             BackName back = BackName::Game, bool isExplained = false) {
@@ -48,7 +49,7 @@ class PendingPurchases final : public Tracked {
     std::string key;
     IPriceService::Refund refund;
   };
-  // Only the request's handlers hold it, so it ends with them when the connection does.
+  // Owned only by the request's handlers, so it is destroyed with them when the connection is lost.
   using Purchase = std::shared_ptr<const Paid>;
 
   static bool IsOpen(const std::weak_ptr<const Paid>& purchase) { return !purchase.expired(); }

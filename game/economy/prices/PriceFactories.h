@@ -26,12 +26,12 @@ struct RKDungeonRun;
 
 namespace economy {
 
-// The prices that no data file lists, because they depend on the moment. In hard currency unless the name
-// says otherwise; times are seconds.
+// Calculates prices that depend on the current state of the game. They are in hard currency unless the name
+// says otherwise; times are in seconds.
 struct PriceFactories {
   static PriceContainer FromPerkReRoll(int32_t rerolledCount);
 
-  // ---- not waiting; what is over already is free
+  // ---- skipping time; free if the time is already over
   static PriceContainer FromCharacterRestTime(double timeLeft);
   static PriceContainer FromSkipRestTime(const heroes::Character& character, double serverTime);
   static PriceContainer FromSkipRest(const heroes::Character& character);
@@ -49,17 +49,17 @@ struct PriceFactories {
   // Several repairs at once are cheaper.
   struct Repair {
     PriceContainer price;
-    int32_t withoutDiscount = 0, usedDiscount = 0;  // the latter in percent
+    int32_t withoutDiscount = 0, usedDiscount = 0;  // usedDiscount is in percent
   };
   static Repair FromRepair(std::span<const std::shared_ptr<inventory::InventoryItem>> items);
   static PriceContainer FromUpgradeRarityByHard(const inventory::InventoryItem& item, int32_t count);
 
-  // The price of founding or renaming a guild. None for a deal that is neither soft nor hard.
+  // The price of founding or renaming a guild. Returns nullopt if `dealType` is neither soft nor hard.
   static std::optional<PriceContainer> FromGuildChangeSettings(
       const std::optional<GuildTemplate::GuildChangeSettings>& settings, DealType dealType);
 };
 
-// Prices that are paid by watching an ad, which a subscriber skips.
+// Prices that are paid by watching an ad. Subscribers can skip the ad.
 struct AdsPriceContainer {
   static PriceContainer FromUpgradeRarityByAds();
   static PriceContainer FromSkipTimeByAds(double skipTime, AdActionType adAction);

@@ -18,7 +18,7 @@ using inventory::ItemSource;
 
 namespace {
 
-// The name of what is paid with. For goods this is the value of the filter "ident".
+// The name of the item with which the price is paid. For goods this is the value of the filter "ident".
 std::string NameOfThing(const PriceContainer& price) {
   if (price.type != inv_item) return price.item;
   return price.filters ? FirstOf(*price.filters, "ident") : "";
@@ -88,7 +88,7 @@ int64_t PriceService::CountByPlayer(const PriceContainer& price) const {
   return share ? Owned(*share) : 0;
 }
 
-// ---- what the player has
+// ---- the player's resources and items
 
 std::optional<PriceService::Share> PriceService::ShareOf(const PriceContainer& price) {
   if (price.type != resource) return Share{.type = price.type, .ident = price.item};
@@ -98,7 +98,7 @@ std::optional<PriceService::Share> PriceService::ShareOf(const PriceContainer& p
   return Share{.resource = type};
 }
 
-// The goods that the price accepts, the commonest first.
+// The goods that the price accepts, the most common first.
 std::vector<PriceService::Stack> PriceService::GoodsThatPay(const PriceContainer& price) const {
   if (!_inventory) return {};
   Rarity minRarity = price.ExtractMinRarity();
@@ -123,7 +123,7 @@ int64_t PriceService::Left(const Share& share, const Bill& bill) const {
   return left;
 }
 
-// ---- the bill
+// ---- the list of what is to be paid
 
 const PriceContainer* PriceService::WriteBill(Prices prices, const Context& context, Bill& bill) const {
   for (const PriceContainer& price : prices)
@@ -173,7 +173,7 @@ bool PriceService::AddGoodsToBill(const PriceContainer& price, const Context& co
 
 // ---- paying
 
-// A listener that hears of one line may spend what a later line needs. Then all are given back.
+// A listener of one payment may spend what a later one needs. Then everything is given back.
 bool PriceService::Settle(const Bill& bill) {
   for (auto line = bill.begin(); line != bill.end(); ++line) {
     if (Owned(line->share) < line->count) {

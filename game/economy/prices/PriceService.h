@@ -18,7 +18,8 @@ class IResourceService;
 
 namespace economy {
 
-// A payment is first written down as a bill, on which no thing is counted twice, and then taken as written.
+// For each payment, this first makes a list (the bill) of what is to be paid, so that nothing is counted for
+// two prices. Then it takes everything on the list.
 class PriceService final : public IPriceService, public Tracked {
  public:
   PriceService(player::IResourceService& resources, IRKCommandDispatcher& dispatcher,
@@ -36,7 +37,7 @@ class PriceService final : public IPriceService, public Tracked {
   using Context = std::shared_ptr<PaymentContext>;
   using Stack = std::shared_ptr<inventory::InventoryStack>;
 
-  // One thing on a bill: a resource, a reagent or a misc item by its name, or a stack of goods.
+  // An item on a bill: a resource, a reagent or a misc item by its name, or a stack of goods.
   struct Share {
     RewardType type = RewardType::resource;
     ResourceType resource = ResourceType::defaultValue;
@@ -50,7 +51,7 @@ class PriceService final : public IPriceService, public Tracked {
   };
   using Bill = std::vector<Line>;
 
-  // Returns the first price that can't be paid on top of the others, or null.
+  // Returns the first price that can't be paid together with those before it, or null.
   const PriceContainer* WriteBill(Prices prices, const Context& context, Bill& bill) const;
   bool AddToBill(const PriceContainer& price, const Context& context, Bill& bill) const;
   bool AddGoodsToBill(const PriceContainer& price, const Context& context, Bill& bill) const;

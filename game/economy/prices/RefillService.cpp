@@ -43,7 +43,7 @@ std::optional<int64_t> RefillService::RoomFor(ResourceType type) const {
   return std::nullopt;
 }
 
-// ---- for guild coins
+// ---- refills for guild coins
 
 int32_t RefillService::RefillGuildCoinPrice(ResourceType type) const {
   std::optional<int64_t> room = RoomFor(type);
@@ -73,7 +73,7 @@ void RefillService::Refill(ResourceType type, DealType dealType, const PriceCont
   _purchases.Send(key, refund, RefillCommand(type, dealType, price), {.onRollback = {this, takeAway}});
 }
 
-// ---- for hard currency
+// ---- refills for hard currency
 
 int32_t RefillService::RefillHardPrice(ResourceType type) const {
   std::optional<int64_t> room = RoomFor(type);

@@ -33,7 +33,7 @@ class RefillService final : public IRefillService, public Tracked {
   void RefillByHard(ResourceType type) override;
 
  private:
-  // Null, and an error in the log, for a resource without a limit.
+  // How much is missing to the limit. For a resource without a limit, logs an error and returns nullopt.
   std::optional<int64_t> RoomFor(ResourceType type) const;
   RefillErrorReason WhyNotByHard(ResourceType type, std::optional<int64_t> target) const;
   void Refill(ResourceType type, DealType dealType, const PriceContainer& price);

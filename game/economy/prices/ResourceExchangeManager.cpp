@@ -11,7 +11,7 @@
 namespace economy {
 
 namespace {
-// In single precision, as the server counts.
+// Uses single precision, like the server.
 double PacksFor(const ResourcePackTemplate& pack, int64_t amount) {
   return std::ceil(float(amount) / float(pack.size));
 }

@@ -7,8 +7,8 @@
 
 namespace economy {
 
-// Gives the player what the server has already granted, at once and without a window. A reward whose
-// requirements fail is skipped.
+// Gives the player rewards that the server has already granted, at once and without a window. Rewards whose
+// requirements aren't met are skipped.
 class IRewardService {
  public:
   virtual ~IRewardService() = default;
@@ -16,7 +16,7 @@ class IRewardService {
                             RewardHandleContext context = RewardHandleContext::None) = 0;
   void HandleReward(std::span<const Reward> rewards,
                     RewardHandleContext context = RewardHandleContext::None) {
-    // Giving a reward may destroy the owner of the list.
+    // The list is copied, because giving a reward may destroy its owner.
     for (const Reward& reward : std::vector(rewards.begin(), rewards.end())) HandleReward(reward, context);
   }
 };

@@ -7,27 +7,28 @@
 
 namespace economy {
 
-// Shows a reward first and gives it when its window has closed, so the player sees it before the counters
-// move. Those that still wait are given at a reconnect, and when the application is put away.
+// Shows each reward in a window, and gives it to the player when the window has closed, so that the numbers
+// on the screen change only then. At a reconnect, and when the application goes to the background, all
+// waiting rewards are given at once.
 class IRewardTaskService {
  public:
   using Context = RewardTaskContext;
   virtual ~IRewardTaskService() = default;
 
-  // Raised when a reward was given, and when none is left. For one that needs no window that is a frame
-  // later, or after a siege; for one whose requirements fail, never.
+  // Raised when a reward was given, and when no more are waiting. A reward without a window is given a frame
+  // later, or after a siege. Nothing is raised for rewards whose requirements aren't met.
   Event<const SharedReward&, const Context&> onRewardHandled;
   Event<> onAllRewardsHandled;
   virtual bool hasPendingRewards() const = 0;
 
-  // While a reward waits, the same object is refused.
+  // Ignores an object that is already waiting, with an error in the log.
   virtual void HandleReward(SharedReward reward, const Context& context = {}) = 0;
-  // These copy the reward, so each call gives it again.
+  // These copy the reward, so it is given once for each call.
   void HandleReward(const Reward& reward, const Context& context = {}) {
     HandleReward(std::make_shared<const Reward>(reward), context);
   }
   void HandleReward(std::span<const Reward> rewards, const Context& context = {}) {
-    // Giving a reward may destroy the owner of the list.
+    // The list is copied, because giving a reward may destroy its owner.
     for (const Reward& reward : std::vector(rewards.begin(), rewards.end())) HandleReward(reward, context);
   }
 };

@@ -4,12 +4,12 @@
 
 namespace economy {
 
-// Keeps what the server grants outside any feature, and shows it at a calm moment.
+// Keeps special rewards that don't belong to any feature, and shows them when the player isn't busy.
 class ISpecialRewardsManager {
  public:
   virtual ~ISpecialRewardsManager() = default;
   virtual bool HasRewardType(SpecialRewardType type) const = 0;
-  // Gives the rewards of this type, and tells the server.
+  // Gives the rewards of this type to the player, and reports that to the server.
   virtual void CollectRewardType(SpecialRewardType type) = 0;
 };
 

@@ -9,20 +9,22 @@
 
 namespace economy {
 
-// A reward on its way through the windows. It is known by this very object: an equal one is another reward.
+// A reward that is being shown. It is identified by its address: two objects with equal values are different
+// rewards.
 using SharedReward = std::shared_ptr<const Reward>;
 
 // Data that travels with a reward, and comes back to the code that gave it.
 struct RewardTaskContext {
   using Type = RewardTaskType;
   Type type = Type::None;
-  std::any data;  // set by the giver for the windows: a quest's ident as a std::string
+  std::any data;  // additional data for the windows, for example a quest's ident as a std::string
   RewardHandleContext handleContext = RewardHandleContext::None;
   bool handleRewardsByMyself = false;  // the windows only show the reward
 };
 
-// Sent to the queue of reward windows, which answers each exactly once with the same reward and context: when
-// its window has closed, or a frame later if it needs none.
+// Sent to the queue of reward windows. The queue answers each one exactly once with a
+// CommonRewardHandledCommand, which has the same reward and context: when the window has closed, or a frame
+// later if the reward needs no window.
 struct ShowCommonRewardCommand : Command<"internal.show.reward.common"> {
   SharedReward reward;
   RewardTaskContext context;

@@ -4,14 +4,15 @@
 
 namespace economy {
 
-// How a reward is given. The last is for the order of windows; `ForceShow` opens one for any reward.
+// Options for giving a reward. `ForceShow` opens a window for any reward; the last one affects only the order
+// of windows.
 FLAG_ENUM(RewardHandleContext, int32_t, None = 0, DontShowOnUnlock = 1, OverLimitByDefault = 2, ForceShow = 4,
           Offer = 8, BattlePassRewardsFromBank = 16)
 
 // Where a reward comes from: RewardTaskContext::Type.
 ENUM(RewardTaskType, int32_t, None = 0, Quest, DailyBonus)
 
-// Rewards that belong to no feature: those for a player who has come back.
+// Rewards that don't belong to any feature. Retargeting: for a player who has come back to the game.
 ENUM(SpecialRewardType, int32_t, Retargeting = 0)
 
 }  // namespace economy

@@ -8,7 +8,8 @@ class IIoC;
 
 namespace economy {
 
-// Reaches nearly every model, and looks each one up only when a reward is for it.
+// Passes each reward on to the service that handles its type. Services are looked up only when they are
+// needed.
 class RewardService final : public IRewardService {
  public:
   explicit RewardService(IIoC& ioc) : _ioc(ioc) {}
@@ -19,7 +20,7 @@ class RewardService final : public IRewardService {
  private:
   void AddResource(const Reward& reward, bool isOverLimit);
   void AddSubscription(const Reward& reward);
-  // Calls the model, or says in the log that there is none.
+  // Calls the service, or logs an error if it doesn't exist.
   template <class Model, class Call>
   void Give(const Reward& reward, Call call);
 

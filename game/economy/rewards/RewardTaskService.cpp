@@ -33,7 +33,8 @@ void RewardTaskService::HandleReward(SharedReward reward, const Context& context
 
 void RewardTaskService::OnRewardHandled(const CommonRewardHandledCommand& command) {
   const SharedReward& reward = command.handledReward;
-  if (!_pendingVisualRewards.erase(reward)) return;  // a window that was reported as failed may still open
+  // already handled: a window that was reported as failed may open later after all
+  if (!_pendingVisualRewards.erase(reward)) return;
   if (std::erase_if(_pendingRewards, [&](const Pending& pending) { return pending.reward == reward; }) > 0)
     HandleInternal(*reward, command.context);
   onRewardHandled.Raise(reward, command.context);
@@ -44,7 +45,7 @@ void RewardTaskService::HandleInternal(const Reward& reward, const Context& cont
   if (!context.handleRewardsByMyself) _rewards.HandleReward(reward, context.handleContext);
 }
 
-// A reward may bring others, as experience does with a level; those are given too.
+// A reward may add others, for example experience that leads to a new level. Those are given, too.
 void RewardTaskService::ForceHandleAllPendingRewards() {
   while (hasPendingRewards())
     for (const Pending& pending : std::exchange(_pendingRewards, {}))

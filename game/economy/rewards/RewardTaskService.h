@@ -43,7 +43,7 @@ class RewardTaskService final : public IRewardTaskService, public BaseRKCommandS
   player::IRequirementService& _requirements;
   IRKCommandDispatcher& _dispatcher;
   std::vector<Pending> _pendingRewards;          // not yet given
-  std::set<SharedReward> _pendingVisualRewards;  // their windows haven't closed
+  std::set<SharedReward> _pendingVisualRewards;  // rewards whose windows haven't closed yet
 };
 
 }  // namespace economy

@@ -7,15 +7,15 @@
 
 namespace economy {
 
-// Lists of rewards as windows show them.
+// Sorts and combines rewards for windows.
 struct RewardsCommonUtils {
   using Grouped = OrderedMap<RewardType, std::vector<Reward>>;
 
-  // Sorted by type, with rewards that look alike summed up; consumables come before boosters, and those
-  // before keys.
+  // Groups the rewards by type, and combines those that look the same. Consumables come before boosters, and
+  // boosters before keys.
   static Grouped StackRewardsByVisual(std::span<const Reward> rewards);
   static std::vector<Reward> ToStackedRewards(std::span<const Reward> group);
-  // Whether they look alike: the same thing, and of goods the same arguments.
+  // Whether the rewards look the same: the same item and, for goods, the same arguments.
   static bool VisualCompare(const Reward& reward1, const Reward& reward2);
   // Whether the misc item `a` comes first.
   static bool SortMisc(const Reward& a, const Reward& b);

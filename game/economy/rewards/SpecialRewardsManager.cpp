@@ -46,7 +46,7 @@ void SpecialRewardsManager::OnReConnect() {
   CancelRetargeting();
 }
 
-// ---- the window of a player who has come back
+// ---- rewards for a player who has come back to the game
 
 void SpecialRewardsManager::ScheduleRetargeting() {
   if (_retargetingRewards.empty() || std::exchange(_isRetargetingScheduled, true)) return;

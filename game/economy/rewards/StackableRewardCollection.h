@@ -7,7 +7,7 @@
 
 namespace economy {
 
-// A running total of rewards by type and item; rarities aren't told apart.
+// The totals of rewards by type and item. Different rarities are added together.
 class StackableRewardCollection {
  public:
   Event<const Reward&> onRewardChanged;  // with the new total

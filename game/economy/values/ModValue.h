@@ -11,12 +11,13 @@ class IAnyModValue {
  public:
   virtual ~IAnyModValue() = default;
   virtual void SetDirty() = 0;
-  // Calls the value's listeners, and then those of its parent.
+  // Notifies the value's listeners, and then those of its parent.
   virtual void ShootChangedEvent() = 0;
 };
 
-// A number from the data (the source value) and what buffs and levels have made of it. The object that has
-// this member computes the result: `updateValueRequest` asks for it, and SetValue is the answer.
+// A number from the data (the source value) and its current value after buffs and levels. The owner of this
+// object calculates the current value: `updateValueRequest` is called when it is needed, and must call
+// SetValue.
 //
 //   ModValue<double> _expBonus{[this] { RequestBuffs(*this, ModFunction::buff_exp_gain); }, 1};
 //   _expBonus.SetValue(LogicCalculator::CalculateValue(_expBonus.sourceValue(), sum));
@@ -25,7 +26,7 @@ class IModValue : public IAnyModValue {
  public:
   IModValue(std::function<void()> updateValueRequest, T sourceValue)
       : IModValue(std::move(updateValueRequest), nullptr, std::move(sourceValue)) {}
-  // The parent must outlive it.
+  // `parent` must exist as long as this object.
   IModValue(std::function<void()> updateValueRequest, IAnyModValue* parent, T sourceValue)
       : _checkValueRequest(std::move(updateValueRequest)),
         _sourceValue(std::move(sourceValue)),
@@ -38,10 +39,11 @@ class IModValue : public IAnyModValue {
     return _value;
   }
   const T& sourceValue() const { return _sourceValue; }
-  // The value as it was last computed, even if it is dirty.
+  // The last calculated value, even if it is out of date.
   const T& GetDirtyValue() const { return _value; }
 
-  // Setting the same number again calls no listener, unless forced; lists and records always call them.
+  // If a number hasn't changed, the listeners aren't notified, unless `forceChanged`. For other types they
+  // always are.
   void SetValue(T value, bool forceChanged = false) {
     bool changed = true;
     if constexpr (std::is_scalar_v<T>) changed = forceChanged || value != _value;
@@ -72,7 +74,7 @@ class IModValue : public IAnyModValue {
   IAnyModValue* _parent;
 };
 
-// Computed when it is first read, and again as soon as it is dirty.
+// Calculated when it is first read, and again immediately at each SetDirty.
 template <class T>
 class ModValue final : public IModValue<T> {
  public:
@@ -80,7 +82,7 @@ class ModValue final : public IModValue<T> {
   void SetDirty() override { this->Request(); }
 };
 
-// The same, but when dirty it is only computed again at the next reading.
+// Like ModValue, but after SetDirty it is calculated again only when it is read.
 template <class T>
 class LazyModValue final : public IModValue<T> {
  public:
@@ -89,7 +91,7 @@ class LazyModValue final : public IModValue<T> {
   void SetClean() override { this->_isDirty = false; }
 };
 
-// A plain record of the same kind.
+// The same data as a plain record.
 template <class T>
 struct ModStat {
   T sourceValue{}, cachedValue{};

@@ -10,12 +10,12 @@
 
 namespace economy {
 
-// A table of stats to which the tables of its children add. Only the stats that it was made with count.
-// Nobody uses it yet.
+// A table of stats, to which the stats of its children are added. It has only the stats that were passed to
+// the constructor.
 class StatsContianer {
  public:
   StatsContianer() = default;
-  // The children must outlive it.
+  // The children must exist as long as this object.
   explicit StatsContianer(OrderedMap<Stats, ModStat<int32_t>> stats,
                           std::vector<const StatsContianer*> childStats = {})
       : _stats(std::move(stats)), _childStats(std::move(childStats)) {}

@@ -6,7 +6,7 @@
 
 namespace economy {
 
-// The stats that panels show of a hero, in their order.
+// The hero stats that are shown in panels, in this order.
 struct StatsHelper {
   static std::vector<Stats> GetMainStats() { return {Stats::combat, Stats::perception, Stats::wits}; }
   static std::vector<Stats> GetAdditionalStats() { return {Stats::luck, Stats::stamina}; }

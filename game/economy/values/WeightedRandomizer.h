@@ -7,18 +7,17 @@
 
 namespace economy {
 
-// Draws a random key of a table, each as often as its weight says. For choices that the server doesn't make,
-// too.
+// Chooses a random key of a table, with a probability according to its weight.
 //
 //   Behaviour next = WeightedRandomizer(weights).TakeOne();
 template <class T>
 class WeightedRandomizer {
  public:
-  // The table isn't copied, and must outlive it.
+  // The table isn't copied: it must exist as long as this object.
   explicit WeightedRandomizer(const OrderedMap<T, int32_t>& weights [[clang::lifetimebound]])
       : _weights(weights) {}
 
-  // Returns the last key when no key has any weight. An empty table raises an error.
+  // Returns the last key if all weights are 0. Throws if the table is empty.
   T TakeOne() const {
     if (_weights.empty()) throw InvalidOperationError("There is nothing to draw from");
     int64_t total = 0;
