@@ -11,7 +11,7 @@ class Transform;
 
 namespace goals {
 
-// A window whose controls the tutorial points at by their names.
+// A window with controls to which the tutorial can point. GetElements returns them by name.
 class ITutorialElementsWrapper {
  public:
   using Elements = OrderedMap<std::string, Ref<Transform>>;

@@ -8,7 +8,7 @@
 
 namespace goals {
 
-// The tutorial's pointers, which lead the player from one control to the next.
+// Shows the tutorial's markers, which point to the controls that the player should tap.
 class ITutorialMarkerService {
  public:
   virtual ~ITutorialMarkerService() = default;
@@ -16,7 +16,7 @@ class ITutorialMarkerService {
   virtual bool hasActiveMarkers() const = 0;
   Event<> OnCompleteMarkers;
 
-  // Shows the markers one after the other.
+  // Shows these markers one after the other.
   virtual void PlayMarkers(const std::vector<std::string>& markersId) = 0;
   // Removes the markers without reporting them as complete.
   virtual void Clear() = 0;

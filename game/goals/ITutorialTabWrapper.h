@@ -4,7 +4,7 @@
 
 namespace goals {
 
-// A window whose tabs the tutorial points at by their places: "0", "1", …
+// A window with tabs to which the tutorial can point. Their names are their positions: "0", "1", …
 class ITutorialTabWrapper {
  public:
   virtual ITutorialElementsWrapper::Elements GetTabs() const = 0;

@@ -12,25 +12,26 @@ namespace engine {
 class SceneObject;
 }
 
-// Objects that the tutorial's scripts look for in the city, in a dungeon and in a siege. A component that
-// derives from one of these is found; nothing has to be registered.
+// Interfaces of objects that the tutorial's scripts use in the city, in a dungeon and in a siege. The scripts
+// find all components that derive from them, without registration.
 namespace goals {
 
-// A UIBubble that scripts know by an ident.
+// A bubble that scripts find by its ident.
 class ITutorialBubble {
  public:
-  // When two bubbles have the same ident, a marker takes that of the later kind.
+  // If two bubbles have the same ident, a marker uses the one whose kind comes later in this list.
   MEMBER_ENUM(Kind, int32_t, addTeam = 0, cityBuilding, tower, startGame)
 
   virtual Kind tutorialKind() const = 0;
-  virtual std::string tutorialIdent() const = 0;  // "addTeamBubble", or that of its building, tower or wave
+  // Returns "addTeamBubble", or the ident of the building, tower or wave.
+  virtual std::string tutorialIdent() const = 0;
   virtual Ref<SceneObject> tutorialButton() const = 0;
 
  protected:
   ~ITutorialBubble() = default;
 };
 
-// The manager of a siege. Scripts know its places by the names of their objects.
+// The places in a siege. Scripts find them by the names of their objects.
 class ISiegeLandmarks {
  public:
   virtual std::vector<Ref<SceneObject>> spawnObjects() const = 0;
@@ -40,10 +41,10 @@ class ISiegeLandmarks {
   ~ISiegeLandmarks() = default;
 };
 
-// The button from which a bar of supplies is dragged.
+// A button from which the player drags supplies.
 class IDragButtonWithBar {
  public:
-  Event<int32_t> onAddPreview, onAdd;  // the count while it is dragged, and when it is dropped
+  Event<int32_t> onAddPreview, onAdd;  // the amount while dragging, and when dropped
   virtual void SetHandleClicks(bool handleClicks) = 0;
 
  protected:

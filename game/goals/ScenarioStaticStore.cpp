@@ -29,7 +29,7 @@ void ScenarioStaticStore::DeleteKey(const std::string& key) { ResettableSingleto
 
 Ref<customers::CustomerView> ScenarioStaticStore::GetSavedCustomer(std::string_view key) {
   auto customer = ValueOf<Ref<customers::CustomerView>>(key);
-  // A customer who was sent away is switched off, but exists until the end of the frame.
+  // A customer who was removed is inactive, but his object exists until the end of the frame.
   return customer && customer->object().isActive() ? customer : nullptr;
 }
 

@@ -12,8 +12,8 @@ class CustomerView;
 
 namespace goals {
 
-// What the steps of scenarios leave for each other and for the shop, for the whole run. White space in a key
-// doesn't count, except for DeleteKey.
+// Values that steps of scenarios store for other steps and for the shop, until the game is closed. White
+// space in keys is ignored, except in DeleteKey.
 class ScenarioStaticStore {
  public:
   static constexpr char scenarioTileIdKey[] = "scenarioTileId";
@@ -21,9 +21,9 @@ class ScenarioStaticStore {
   static void SetValue(std::string_view key, std::any value);
   static void DeleteKey(const std::string& key);
 
-  // None unless a Ref<CustomerView> stands under the key.
+  // Empty if there is no Ref<CustomerView> with this key.
   static Ref<customers::CustomerView> GetSavedCustomer(std::string_view key);
-  // An int32_t: where the next piece of furniture has to go; 0: anywhere.
+  // The tile on which the player must place the next piece of furniture; 0: anywhere.
   static int32_t scenarioTileId();
   static void RemoveScenarioTileId() { DeleteKey(scenarioTileIdKey); }
 };

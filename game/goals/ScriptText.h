@@ -12,21 +12,22 @@ namespace core {
 class IStorage;
 }
 
-// What the scripts of scenarios and of dialogs have in common.
+// Functions for reading the scripts of scenarios and dialogs.
 namespace goals {
 
 struct ScriptFile {
   std::string path, text;
 };
 
-// Reads NAME.txt from the first folder that has it. A file that can't be read is logged as `unreadable`, with
-// its path for {0}. Names come from the server: one that leads out of the folder finds nothing.
+// Reads the file `name`.txt from the first folder that has it. If the file can't be read, `unreadable` is
+// logged with the path for {0}. Names come from the server: a name that leads out of the folder is ignored.
 std::optional<ScriptFile> FindScript(const IStorage& storage, std::array<std::string_view, 2> folders,
                                      const std::string& name, std::string_view unreadable);
 
 std::string WithoutWhiteSpace(std::string_view text);
 
-// Reads the name of a value. Capitals count, and a number is no name.
+// Reads the exact name of an enumeration value. Unlike ParseEnum, it accepts no numbers and no other
+// capitalisation.
 template <NamedEnum E>
 std::optional<E> ParseExactName(std::string_view text) {
   for (const EnumTable::Entry& entry : EnumTableFor<E>().entries())

@@ -8,10 +8,10 @@
 #include "game/data/achievements/AchievementTemplate.h"
 #include "game/goals/framework/Goal.h"
 
-// The achievements that no server can count. They are registered under GoalType::Achievements.
+// The goals of achievements that the client counts. They are registered with GoalType::Achievements.
 namespace goals {
 
-// An achievement's objective with its arguments read, and the progress that the server knows.
+// An achievement's parsed objective, and the progress that the server has stored.
 template <class Args>
 struct AchievementGoalRequirements : GoalRequirements {
   AchievementGoalRequirements(AchievementGoalType type, const AchievementGoalData& data,
@@ -58,7 +58,7 @@ struct FillShowcaseGoalArgs {
   FIELDS(ident)
 };
 
-// Counts the kinds of furniture of which a showcase is full right now.
+// Counts the kinds of furniture of which at least one showcase is currently full.
 class FillShowcaseGaol final : public AchievementGoal<FillShowcaseActionTrigger, FillShowcaseGoalArgs> {
  public:
   using AchievementGoal::AchievementGoal;
@@ -74,7 +74,7 @@ struct SpecialGuildLogGoalArgs {
   FIELDS(time)
 };
 
-// How much the player has said and done in his guild within that time.
+// Counts the player's messages in the guild's chat and log within that time.
 class SpecialGuildLogGoal final : public AchievementGoal<SpecialGuildLogTrigger, SpecialGuildLogGoalArgs> {
  public:
   using AchievementGoal::AchievementGoal;

@@ -63,7 +63,7 @@ bool AchievementManager::IsUnlocked() const {
   return feature && feature->status;
 }
 
-// ---- what the server tells
+// ---- messages from the server
 
 void AchievementManager::BindHandlers(Handlers& on) {
   on(&AchievementManager::OnSyncCommand);
@@ -102,7 +102,7 @@ void AchievementManager::OnUpdateAchievement(const RKUpdateAchievementProgressBy
   int32_t before = std::exchange(achievement->progress, command.progress);
   achievement->status = command.status;
 
-  // An achievement that still says "ready" was sent before the server heard of the claim.
+  // If the status is still "ready", the server sent this before it received the claim.
   if (command.status == AchievementStatus::Ready)
     _dispatcher.DispatchCommand(
         UpdateNotificationCommand{.pattern = BadgeOf(*achievement), .checkFunc = BadgeCheck});
@@ -129,7 +129,7 @@ void AchievementManager::UpdateSomeAchievementClientTest(int32_t progressDelta) 
                        .status = progress >= first.goal ? AchievementStatus::Ready : first.status});
 }
 
-// ---- what the client counts
+// ---- achievements that the client counts
 
 void AchievementManager::RegisterClientGoal(const AchievementWrapper& achievement) {
   const std::string& typeName = achievement.template_.objective.type;
@@ -163,7 +163,7 @@ void AchievementManager::OnClientGoalUpdated(IGoal& goal) {
   if (goal.achieved()) UnregisterClientGoal(goal);
 }
 
-// ---- what it asks
+// ---- requests to the server
 
 void AchievementManager::RequestAchievementsUpdate() {
   double now = _serverTime.GetTime();

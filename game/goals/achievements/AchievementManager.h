@@ -41,8 +41,7 @@ class AchievementManager final : public IAchievementManager, public BaseRKComman
   void CollectAchievement(std::string_view ident) override;
   void UpdateAchievementsStats() override;
 
-  // Acts as if the server had counted this much more for the first achievement. For developers; nothing here
-  // calls it.
+  // For tests by developers: raises the progress of the first achievement, as if the server had sent it.
   void UpdateSomeAchievementClientTest(int32_t progressDelta);
 
  private:
@@ -70,7 +69,7 @@ class AchievementManager final : public IAchievementManager, public BaseRKComman
 
   Achievements _achievements;
   std::vector<std::shared_ptr<IGoal>> _localAchievements;
-  // These two outlast a sync.
+  // These two are kept during a sync.
   OrderedMap<std::string, std::optional<float>> _achievementsStats;
   double _lastAchievementsRequestTime = 0;
 };

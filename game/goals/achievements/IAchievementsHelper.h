@@ -20,8 +20,8 @@ struct AchievementGroupItemViewModel {
   int32_t completedAchievementsCount = 0;  // claimed or not
 };
 
-// Sorts achievements into the groups by which they are shown. One without a group in the data is logged, and
-// returns none.
+// Finds the groups in which achievements are shown. If the data doesn't have the group, logs an error and
+// returns nullopt.
 class IAchievementsHelper {
  public:
   using Group = std::optional<AchievementGroupItemViewModel>;
@@ -30,20 +30,20 @@ class IAchievementsHelper {
   virtual Group CreateAchievementGroupItemViewModel(const AchievementWrapper& wrapper) const = 0;
   virtual Group CreateAchievementGroupItemViewModel(
       const std::string& groupId, const std::vector<AchievementPtr>& achievements) const = 0;
-  // Works also for a group in which the player has no achievement.
+  // The player needn't have an achievement in this group.
   virtual Group CreateAchievementGroupItemViewModel(const std::string& groupId) const = 0;
-  // The address of the icon of the achievement's group, or empty.
+  // The path of the icon of the achievement's group, or an empty text.
   virtual std::string GetAchievementIcon(const AchievementTemplate* template_) const = 0;
 };
 
 struct AchievementTools {
   static constexpr std::string_view SubHeaderLocKey = "gui/window/achievements/group_sub_tittle",
                                     CounterWithColor = "<#{0}>{1}</color>", UpgradableTag = "upgradable";
-  // The objectives whose descriptions show their `additionalData`.
+  // The types of objectives whose descriptions contain their `additionalData`.
   static constexpr std::string_view OpenBlueprintGoalType = "open_blueprint",
                                     FinishSingleDungeonHazardsType = "finish_single_dungeon_hazards";
 
-  // How many achievements of the group are done, and how many there are; in green once all are done.
+  // A text with the number of completed and of all achievements in the group; green if all are completed.
   static std::string GetAchievementGroupSubHeader(const AchievementGroupItemViewModel& viewModel,
                                                   const localisation::ILocalization& localization);
 };

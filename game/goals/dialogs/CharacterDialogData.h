@@ -12,7 +12,8 @@ namespace goals {
 ENUM(DialogFunc, int32_t, SetModel = 0, SetTitle, SetText, SetAnimKey)
 ENUM(QuestDialogPosition, int32_t, Left = 0, Right)
 
-// Says who speaks from now on: a template of a character, a champion, or the first hero in a state.
+// Sets the character who speaks in the following steps: from a template, a champion, or the first hero in a
+// certain state.
 struct SetModelStep {
   CustomerModelType modelType = CustomerModelType::Preset;
   std::string ident;
@@ -21,7 +22,7 @@ struct SetModelStep {
 struct SetTitleStep {
   std::string localKey;
 };
-// The only step that waits for a tap.
+// Shows a text and waits for a tap. The other steps don't wait.
 struct SetTextStep {
   std::string localKey;
 };
@@ -33,7 +34,7 @@ using CharacterDialogStep = std::variant<SetModelStep, SetTitleStep, SetTextStep
 struct CharacterDialogData {
   std::string name;
   std::vector<CharacterDialogStep> steps;
-  QuestType questType = QuestType::common;  // chooses the look of its window
+  QuestType questType = QuestType::common;  // determines the design of the dialog's window
 };
 
 }  // namespace goals

@@ -11,7 +11,7 @@ namespace {
 
 using Parts = std::vector<std::string>;
 
-// The parts between these separators, without the empty ones.
+// Splits the text at any of the separators. Empty parts are left out.
 Parts Cut(std::string_view text, std::string_view separators) {
   std::string uniform(text);
   for (char separator : separators) std::ranges::replace(uniform, separator, separators[0]);
@@ -20,7 +20,7 @@ Parts Cut(std::string_view text, std::string_view separators) {
   return parts;
 }
 
-// Reads a value by its name, in any case, or by its number.
+// Reads an enumeration value from its name (in upper or lower case) or its number.
 template <NamedEnum E>
 std::optional<E> ValueOf(std::string_view text) {
   std::optional<E> value = ParseEnum<E>(text);

@@ -10,7 +10,7 @@ class IStorage;
 
 namespace goals {
 
-// Reads the scripts of dialogs. A step that makes no sense is logged and left out.
+// Reads the scripts of dialogs. An invalid step is left out, with an error in the log.
 //
 //   SetModel(Left, Story/aunt, story); SetTitle(story/aunt)
 //   SetAnimKey(wave); SetText(story/welcome/1)
@@ -18,7 +18,7 @@ class CharacterDialogParser {
  public:
   explicit CharacterDialogParser(const IStorage& storage) : _storage(storage) {}
 
-  // Both return nothing for a script without any text.
+  // LoadDialog and Parse return nullopt if the script contains no text.
   std::optional<CharacterDialogData> LoadDialog(const std::string& name) const;
   static std::optional<CharacterDialogData> Parse(std::string_view source);
   static QuestType TryParseQuestType(std::string_view text);

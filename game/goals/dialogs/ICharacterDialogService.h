@@ -7,11 +7,12 @@
 
 namespace goals {
 
-// Tells when a dialog has ended.
+// Reports the end of a dialog.
 class CharacterDialogHandler {
  public:
   bool done() const { return _done; }
-  // Replaces an earlier action. Called at once when the dialog has ended already.
+  // Sets the action to call at the end, and replaces an earlier one. If the dialog has already ended, the
+  // action is called at once.
   void OnComplete(Delegate<> action) {
     if (_done) return action();
     _action = std::move(action);
@@ -25,12 +26,12 @@ class CharacterDialogHandler {
   bool _done = false;
 };
 
-// Lets characters speak to the player, by the scripts in the game's files.
+// Shows dialogs in which characters speak to the player. They are read from script files.
 class ICharacterDialogService {
  public:
   virtual ~ICharacterDialogService() = default;
   virtual std::shared_ptr<CharacterDialogHandler> ShowDialog(const std::string& name) = 0;
-  virtual void HardReset() = 0;  // closes the open one at once; nothing here calls it
+  virtual void HardReset() = 0;  // closes the open dialog at once
 };
 
 }  // namespace goals

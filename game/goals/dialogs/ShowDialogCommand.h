@@ -6,7 +6,7 @@
 
 namespace goals {
 
-// Opens a dialog that nobody waits for.
+// Opens a dialog, for callers that needn't know when it ends.
 struct ShowDialogCommand : Command<"client.dialog.show"> {
   std::string name;
 };

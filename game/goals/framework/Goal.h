@@ -9,8 +9,8 @@
 
 namespace goals {
 
-// The part of a goal that doesn't depend on its trigger. Goals are made by std::make_shared; a listener may
-// drop the goal that calls it.
+// The part of a goal that doesn't depend on the type of its trigger. Create goals with std::make_shared: then
+// listeners may drop the goal that is calling them.
 class GoalBase : public IGoal, public std::enable_shared_from_this<GoalBase> {
  public:
   int32_t goal() const override { return _goal; }
@@ -19,10 +19,10 @@ class GoalBase : public IGoal, public std::enable_shared_from_this<GoalBase> {
   bool achieved() const override { return CheckAchievedInternal(_currentProgress); }
   GoalStrategy strategy() const override { return _strategy; }
 
-  // Sets a new target, and the progress towards it.
+  // Sets a new target and the current progress.
   void UpdateRequirements(const GoalRequirements& requirements);
 
-  // The IGoalManager calls these. The trigger is of the class that the goal waits for.
+  // Called only by the IGoalManager. `trigger` has the type that GetGoalClassGenericTypeForTrigger returns.
   virtual std::type_index GetGoalClassGenericTypeForTrigger() const = 0;
   void Update(const IGoalTrigger& trigger);
   void UpdateState() { FireEventsIfAchieved(); }
@@ -32,7 +32,7 @@ class GoalBase : public IGoal, public std::enable_shared_from_this<GoalBase> {
  protected:
   GoalBase(const GoalRequirements& requirements, GoalStrategy strategy);
 
-  // Both keep the progress within the range of its type.
+  // These limit the progress to the range of int32_t.
   void SetProgress(int64_t progress);
   void AddProgress(int64_t amount);
 
@@ -41,14 +41,14 @@ class GoalBase : public IGoal, public std::enable_shared_from_this<GoalBase> {
   virtual void OnAchieved() {}
 
  private:
-  // Counts the trigger. False when it doesn't concern this goal.
+  // Updates the progress. Returns false if the trigger isn't relevant for this goal.
   virtual bool Hear(const IGoalTrigger& trigger) = 0;
 
   int32_t _goal, _currentProgress, _startProgress = 0;
   GoalStrategy _strategy;
 };
 
-// A goal that waits for one class of triggers.
+// A goal that is updated by one class of triggers.
 template <std::derived_from<IGoalTrigger> Trigger>
 class Goal : public GoalBase {
  public:

@@ -8,7 +8,7 @@
 
 namespace goals {
 
-// Receives all triggers.
+// Handles the commands of all triggers, and passes them on to the registered goals.
 class GoalManager final : public IGoalManager, public BaseRKCommandSubscriber {
  public:
   GoalManager(IRKCommandDispatcher& dispatcher, IIoC& ioc);

@@ -11,13 +11,14 @@ namespace goals {
 
 class GoalBase;
 
-// The registered goals of one GoalType, by the class of trigger that they wait for.
+// The registered goals of one GoalType, by the class of their triggers.
 class GoalTriggerHandler {
  public:
   void RegisterGoal(const std::shared_ptr<GoalBase>& goal);
-  // False when the goal wasn't registered.
+  // Returns false if the goal wasn't registered.
   bool UnregisterGoal(const GoalBase& goal);
-  // A goal that is registered during the call gets this trigger, too; one that is unregistered doesn't.
+  // Updates all goals for this class of triggers. Goals that are registered during the call are included;
+  // goals that are unregistered are not.
   void TryToUpdateGoalsBy(std::type_index triggerType, const IGoalTrigger& trigger);
 
  private:
@@ -25,7 +26,7 @@ class GoalTriggerHandler {
   void CloseGaps(Goals& goals) const;
 
   std::unordered_map<std::type_index, Goals> _registeredGoals;
-  int _walks = 0;  // the running calls: goals dispatch triggers themselves
+  int _walks = 0;  // the number of nested calls, because goals can dispatch triggers, too
 };
 
 }  // namespace goals

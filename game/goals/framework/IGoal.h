@@ -5,19 +5,19 @@
 
 namespace goals {
 
-// Counts something that the player does, towards a target.
+// Counts something that the player does, up to a target.
 class IGoal : public Tracked {
  public:
   virtual ~IGoal() = default;
 
-  // Raised again for every trigger that an achieved goal accepts.
+  // Raised when the goal is achieved, and again for each relevant trigger after that.
   Event<IGoal&> onGoalAchieved;
-  // The progress has changed, or there is a new target.
+  // Raised when the progress or the target has changed.
   Event<IGoal&> onUpdated;
 
   virtual int32_t goal() const = 0;
   virtual int32_t currentProgress() const = 0;
-  // The progress at which the goal got its latest target; 0 for the first.
+  // The progress when the current target was set; 0 for the first target.
   virtual int32_t startProgress() const = 0;
   virtual bool achieved() const = 0;
   virtual GoalStrategy strategy() const = 0;

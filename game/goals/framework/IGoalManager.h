@@ -9,16 +9,17 @@ namespace goals {
 class GoalBase;
 class IGoal;
 
-// Brings each trigger to the goals that wait for it, in the order they came. A goal belongs to the code that
-// registered it: when that drops it, it is gone from here, too. A reconnect ends no goal.
+// Passes each trigger on to the goals that wait for it, in the order in which they were registered. The
+// caller owns the goal: keep the result of RegisterGoal, because the manager doesn't keep goals alive. Goals
+// stay registered after a reconnect.
 //
 //   _goal = _goals.RegisterGoal(GoalType::Default, std::make_shared<HireHeroGoal>(requirements));
 class IGoalManager {
  public:
   virtual ~IGoalManager() = default;
 
-  // Returns the goal. A goal that is achieved already calls its listeners before this returns. It only
-  // progresses when `goalType` is the type of its trigger.
+  // Returns the same goal. If it is already achieved, its listeners are called before this returns.
+  // `goalType` must match the type of the trigger, otherwise the goal is never updated.
   virtual std::shared_ptr<IGoal> RegisterGoal(GoalType goalType, std::shared_ptr<GoalBase> goal) = 0;
   virtual void UnregisterGoal(GoalType goalType, IGoal& goal) = 0;
 };

@@ -7,11 +7,11 @@ namespace goals {
 
 class IGoal;
 
-// Keeps, for each entity of one kind, the goal of its next level: what a bar of experience shows.
+// Keeps a goal for the next level of each entity of one kind. Experience bars show its progress.
 class ILevelGoalManager {
  public:
   virtual ~ILevelGoalManager() = default;
-  // Null when there is none. Each sync brings new ones.
+  // Null if there is none. A sync replaces the goals.
   virtual std::shared_ptr<IGoal> GetLevelGoal(std::string_view ident) const = 0;
 };
 

@@ -22,7 +22,7 @@ void LevelGoalManager::Keep(const std::string& ident, Ref<ILevelUpAbleEntity> en
   if (const Kept* kept = _levelGoals.Find(ident); kept && kept->entity == entity)
     return kept->goal->UpdateRequirements(CreateGoalRequirment(*entity));
   DropGoal(ident);
-  // Kept before it is registered, because registering may already bring a level.
+  // The goal must be in the table before it is registered, because registering may already raise the level.
   std::shared_ptr<GoalBase> goal = create();
   _levelGoals.Set(ident, {entity, goal});
   _goalManager.RegisterGoal(_goalType, goal);

@@ -20,19 +20,21 @@ namespace goals {
 class GoalBase;
 class IGoalManager;
 
-// One registered goal for each entity of a kind. All end before each first sync.
+// Registers one goal for each entity of a kind. All goals are removed at each connect, before the player's
+// state is updated.
 class LevelGoalManager : public ILevelGoalManager, public Tracked {
  public:
   LevelGoalManager(GoalType goalType, IGoalManager& goalManager, IRKCommandDispatcher& dispatcher);
 
   std::shared_ptr<IGoal> GetLevelGoal(std::string_view ident) const override;
 
-  // An entity that has its goal already keeps it; a new one of the same ident replaces the old.
+  // If the entity already has a goal, that is updated. If another entity had this ident before, its goal is
+  // replaced.
   template <class GoalClass, class Entity, class Service>
   void CreateGoal(const std::string& ident, Entity& entity, Service& service) {
     Keep(ident, &entity, [&] { return std::make_shared<GoalClass>(&entity, service); });
   }
-  // Call it when the level has changed. At the last level the goal stays as it is.
+  // Must be called when the level has changed. At the last level the goal isn't changed.
   void UpdateGoal(std::string_view ident);
   void DropGoal(std::string_view ident);
 

@@ -61,7 +61,7 @@ BlueprintGoalManager::BlueprintGoalManager(craft::IBlueprintManager& blueprints,
 }
 
 void BlueprintGoalManager::OnBlueprintsUnlocked(const std::vector<Blueprint>& blueprints) {
-  // Copied, because a level that comes at once may unlock more blueprints.
+  // The list is copied, because creating a goal may raise a level and so unlock further blueprints.
   for (const Blueprint& blueprint : std::vector(blueprints))
     CreateGoal<BlueprintLevelGoal>(blueprint->ident(), *blueprint, _blueprints);
 }
@@ -126,7 +126,7 @@ void CharactersLevelGoalManager::OnLevelChanged(const std::shared_ptr<Kind>& cha
   GoalsOf(*character).UpdateGoal(std::to_string(character->uid()));
 }
 
-// ---- all five
+// ---- all managers
 
 void CreateLevelGoalManagers(IIoC& ioc) {
   ioc.TryGetClass<BlueprintGoalManager>();

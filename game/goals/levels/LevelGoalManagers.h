@@ -28,7 +28,7 @@ class PlayerModel;
 class Worker;
 }  // namespace player
 
-// The five services that follow the five kinds of entities. Each is registered under its own class.
+// One service for each kind of entity that has levels. Each is registered in the container by its own class.
 namespace goals {
 
 class PlayerLevelGoalManager final : public LevelGoalManager {
@@ -36,7 +36,7 @@ class PlayerLevelGoalManager final : public LevelGoalManager {
   PlayerLevelGoalManager(player::IPlayerManager& player, IGoalManager& goalManager,
                          IRKCommandDispatcher& dispatcher);
 
-  Event<> onReady;  // after each sync; the goal may be a new one
+  Event<> onReady;  // raised after each sync, because the goal may have been replaced
   std::shared_ptr<IGoal> GetGoal() const;
 
  private:
@@ -83,13 +83,12 @@ class DungeonGoalManager final : public LevelGoalManager {
   dungeons::IDungeonManager& _dungeons;
 };
 
-// A hero and a champion may have the same uid.
+// Heroes and champions have separate goals, because a hero and a champion can have the same uid.
 class CharactersLevelGoalManager final : public Tracked {
  public:
   CharactersLevelGoalManager(heroes::ICharacterManager& characters, IGoalManager& goalManager,
                              IRKCommandDispatcher& dispatcher);
 
-  // Nothing here calls these two.
   auto GetHeroGoal(uint32_t uid) const { return _heroLevelGoals.GetLevelGoal(std::to_string(uid)); }
   auto GetChampionGoal(uint32_t uid) const { return _championLevelGoals.GetLevelGoal(std::to_string(uid)); }
 
@@ -107,7 +106,7 @@ class CharactersLevelGoalManager final : public Tracked {
   LevelGoalManager _championLevelGoals, _heroLevelGoals;
 };
 
-// Called at the start: the managers must exist before a sync brings their entities.
+// Called before each sync: the managers must exist before the services receive their entities.
 void CreateLevelGoalManagers(IIoC& ioc);
 
 }  // namespace goals

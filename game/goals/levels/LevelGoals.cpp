@@ -13,8 +13,8 @@ GoalRequirements CreateGoalRequirment(const ILevelUpAbleEntity& entity) {
   return {.goalCount = level ? level->goal : 0, .currentProgress = entity.experience()};
 }
 
-// Asks the entity and not its goal, whose target may lag behind: the rewards of a level come before the goal
-// hears of that level.
+// Checks the entity instead of its goal: the goal's target may be out of date, because the rewards of a level
+// are given before the goal is updated.
 bool HasEarnedNextLevel(const ILevelUpAbleEntity& entity) {
   const MilestoneData* next = entity.levels().TryGetLevelAfter(entity.level());
   return next && entity.experience() >= next->goal;

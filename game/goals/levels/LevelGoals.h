@@ -10,12 +10,12 @@ class Character;
 class ICharacterManager;
 }  // namespace heroes
 
-// All experience flows through these goals: each passes what a trigger brings to the service of its entity,
-// and asks that service for the next level when there is enough.
+// Goals for reaching the next level. Each one passes the experience from triggers on to the entity's service,
+// and calls the service's LevelUp when there is enough experience.
 namespace goals {
 
-// The target is the experience for the next level, or at the top that for the last one; the progress is what
-// the entity has.
+// The target is the experience for the next level or, at the highest level, for that level. The progress is
+// the entity's experience.
 GoalRequirements CreateGoalRequirment(const ILevelUpAbleEntity& entity);
 bool HasEarnedNextLevel(const ILevelUpAbleEntity& entity);
 
@@ -51,7 +51,7 @@ class PlayerLevelGoal final : public LevelGoal<PlayerAddExpTrigger> {
   int32_t CalculateExpToAddFrom(const PlayerAddExpTrigger& trigger) const override { return trigger.exp; }
 };
 
-// Gains a point for each crafted piece.
+// A blueprint gains one point for each crafted piece.
 class BlueprintLevelGoal final : public LevelGoal<FreeSlotTrigger> {
  public:
   using LevelGoal::LevelGoal;
@@ -61,7 +61,7 @@ class BlueprintLevelGoal final : public LevelGoal<FreeSlotTrigger> {
   int32_t CalculateExpToAddFrom(const FreeSlotTrigger& trigger) const override { return trigger.amount; }
 };
 
-// Gains what the blueprint gives the worker for each piece.
+// A worker gains the experience that the blueprint gives him for each crafted piece.
 class WorkerLevelGoal final : public LevelGoal<FreeSlotTrigger> {
  public:
   using LevelGoal::LevelGoal;
@@ -80,7 +80,7 @@ class DungeonLevelGoal final : public LevelGoal<DungeonExpTrigger> {
   int32_t CalculateExpToAddFrom(const DungeonExpTrigger& trigger) const override { return trigger.expCount; }
 };
 
-// Characters are known by type and number, not by an ident.
+// Not a LevelGoal, because characters are identified by type and uid instead of an ident.
 class CharacterLevelGoal final : public Goal<CharacterExpTrigger> {
  public:
   CharacterLevelGoal(Ref<heroes::Character> character, heroes::ICharacterManager& manager);

@@ -3,10 +3,10 @@
 #include "core/commands/payloads/goals/GoalTriggers.h"
 #include "game/goals/objectives/ObjectiveGoal.h"
 
-// Objectives about the shop's furniture and the town's buildings. The objective's `item` says which.
+// Goals of objectives about the shop's furniture and the town's buildings.
 namespace goals {
 
-// Counts the pieces that the objective's filters select.
+// Counts the pieces of furniture that the objective's filters select.
 class QuestPlaceMapItemGoal final : public ObjectiveGoal<PlacedMapItemsChangedTrigger> {
  public:
   using ObjectiveGoal::ObjectiveGoal;
@@ -19,7 +19,7 @@ class QuestPlaceMapItemGoal final : public ObjectiveGoal<PlacedMapItemsChangedTr
   }
 };
 
-// The highest level among the pieces of one kind.
+// The progress is the highest level among the pieces of one kind.
 class QuestMapItemMinLevelGoal final : public ObjectiveGoal<MapItemLevelChangedTrigger> {
  public:
   using ObjectiveGoal::ObjectiveGoal;
@@ -33,7 +33,7 @@ class QuestMapItemMinLevelGoal final : public ObjectiveGoal<MapItemLevelChangedT
   }
 };
 
-// Counts however the building is unlocked, also by a sync.
+// Achieved as soon as the building is unlocked, even if that is only known from a sync.
 class BuildingUnlockGoal final : public TickingGoal<BuildingUnlockTrigger> {
  public:
   using TickingGoal::TickingGoal;

@@ -3,7 +3,7 @@
 #include "core/commands/payloads/goals/GoalTriggers.h"
 #include "game/goals/framework/Goal.h"
 
-// Objectives of quests for which every trigger of one class counts.
+// Goals of objectives that count all triggers of one class.
 namespace goals {
 
 template <class Trigger>

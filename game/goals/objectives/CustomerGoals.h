@@ -4,7 +4,8 @@
 #include "game/goals/objectives/ObjectiveGoal.h"
 #include "game/inventory/goods/InventoryFilter.h"
 
-// Objectives about what the player does at the counter. The objective's type says which deeds count.
+// Goals of objectives about the player's actions at the counter. The type of the objective determines which
+// actions count.
 namespace goals {
 
 class CustomerActionGaol final : public ObjectiveGoal<CustomerActionTrigger> {
@@ -16,7 +17,7 @@ class CustomerActionGaol final : public ObjectiveGoal<CustomerActionTrigger> {
   void UpdateCurrentProgress(const CustomerActionTrigger&) override { AddProgress(1); }
 };
 
-// Surcharges or discounts on certain goods.
+// Counts surcharges or discounts on certain goods.
 class CustomerChangePriceActionForItemWithTierGaol final : public ObjectiveGoal<CustomerActionTrigger> {
  public:
   using ObjectiveGoal::ObjectiveGoal;
@@ -43,7 +44,7 @@ class SellOrBuyItemGaol final : public Goal<CustomerTransactionCompleteTrigger> 
   bool _successTransactionsOnly = true;
 };
 
-// The deal with the giver of one quest about one of its objectives.
+// Achieved by the deal with a quest's customer for one of its objectives.
 class QuestDealGoal final : public Goal<QuestDealTransactionCompleteTrigger> {
  public:
   QuestDealGoal(std::string questIdent, const QuestObjectiveGaolRequirements& requirements)

@@ -4,10 +4,10 @@
 #include "game/goals/objectives/ObjectiveGoal.h"
 #include "game/inventory/goods/InventoryFilter.h"
 
-// Objectives about crafts, talents and the inventory.
+// Goals of objectives about crafts, talents and the inventory.
 namespace goals {
 
-// Counts crafts of goods that pass the filter; reagents never count.
+// Counts crafts of goods that match the filter, but not of reagents.
 class CraftItemGoalBase : public Goal<FreeSlotTrigger> {
  public:
   explicit CraftItemGoalBase(const CraftItemGoalRequirements& requirements)
@@ -35,7 +35,7 @@ class CraftItemSoftPriceGaol final : public CraftItemGoalBase {
   void UpdateCurrentProgress(const FreeSlotTrigger& trigger) override;
 };
 
-// Counts levels of talents in one tree; without a name, in any.
+// Counts the levels of talents in one tree or, if `treeIdent` is empty, in all trees.
 class SkillTreeLevelGoal final : public Goal<SkillTreeChangedLevelTrigger> {
  public:
   SkillTreeLevelGoal(std::string treeIdent, const GoalRequirements& requirements)
@@ -64,10 +64,10 @@ class InvItemsCountGoal final : public Goal<InvItemsCountTrigger> {
  private:
   void UpdateCurrentProgress(const InvItemsCountTrigger& trigger) override;
 
-  int64_t _lastFrame = -1;  // the last frame in which it counted: a sync sends a trigger for each stack
+  int64_t _lastFrame = -1;  // counts only once per frame, because a sync sends a trigger for each stack
 };
 
-// Counts the pieces that the objective's filters select, for the strategies `less` and `more`.
+// Counts the pieces that the objective's filters select. Used with the strategies `less` and `more`.
 class InvItemsWithSelectedRarityCountGoal final : public TickingGoal<InvItemsCountTrigger> {
  public:
   InvItemsWithSelectedRarityCountGoal(const QuestObjectiveGaolRequirements& requirements,

@@ -4,10 +4,10 @@
 #include "core/commands/payloads/goals/GoalTriggers.h"
 #include "game/goals/objectives/ObjectiveGoal.h"
 
-// Objectives about heroes and their runs.
+// Goals of objectives about heroes and their runs.
 namespace goals {
 
-// Counts the heroes of at least a given level.
+// Counts the heroes who have at least a given level.
 class QuestHeroesMinLevelCount final : public Goal<HeroLevelChangedTrigger> {
  public:
   QuestHeroesMinLevelCount(const GoalRequirements& requirements, int32_t level)
@@ -19,7 +19,7 @@ class QuestHeroesMinLevelCount final : public Goal<HeroLevelChangedTrigger> {
   int32_t _level;
 };
 
-// Counts runs into the dungeons that the filter "ident" names; without any, into all.
+// Counts runs in the dungeons that are named by the filter "ident" or, without it, in all dungeons.
 class QuestDungeonRunReturnGoal : public ObjectiveGoal<FinishDungeonRunTrigger> {
  public:
   using ObjectiveGoal::ObjectiveGoal;
@@ -36,7 +36,7 @@ class QuestDungeonRunWinGoal final : public QuestDungeonRunReturnGoal {
   void UpdateCurrentProgress(const FinishDungeonRunTrigger&) override { AddProgress(1); }
 };
 
-// Counts each hero who comes back.
+// Counts each character who comes back from a run.
 class QuestDungeonRunCollectCharacterGoal final : public QuestDungeonRunReturnGoal {
  public:
   using QuestDungeonRunReturnGoal::QuestDungeonRunReturnGoal;
@@ -47,7 +47,7 @@ class QuestDungeonRunCollectCharacterGoal final : public QuestDungeonRunReturnGo
   }
 };
 
-// This goal never shows more than its target.
+// The progress is never higher than the target.
 class DungeonsCheckPassGoal final : public Goal<DungeonsCheckPassTrigger> {
  public:
   using Goal::Goal;

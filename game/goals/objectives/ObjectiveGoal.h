@@ -7,12 +7,12 @@
 
 namespace goals {
 
-// The first text of an objective's filter "ident"; empty without one.
+// The first text of an objective's filter "ident", or an empty text.
 inline std::string FirstIdentOf(const QuestObjective& objective) {
   return FirstOf(objective.filters, "ident");
 }
 
-// A goal that reads the objective of a quest.
+// A goal that uses the data of a quest's objective.
 template <class Trigger>
 class ObjectiveGoal : public Goal<Trigger> {
  public:

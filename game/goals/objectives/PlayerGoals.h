@@ -4,8 +4,8 @@
 #include "game/goals/objectives/ObjectiveGoal.h"
 #include "game/player/industries/ResourceFactoryFilter.h"
 
-// Objectives about what the player collects. A local objective counts what is gained, any other follows what
-// the player has.
+// Goals of objectives about things that the player collects. Local objectives count what he gains after they
+// began; the others use the total that he has.
 namespace goals {
 
 class CollectResourceGoal final : public ObjectiveGoal<ResourceValueChanged> {
@@ -30,7 +30,7 @@ class CollectReagentGoal final : public ObjectiveGoal<ReagentValueChanged> {
   std::string _reagentIdent = FirstIdentOf(objective());
 };
 
-// Counts all experience that the player gains; what a level consumes isn't taken off.
+// Counts all experience that the player gains. It isn't reduced when he reaches a new level.
 class PlayerExpProgressGaol final : public Goal<PlayerChangedExpTrigger> {
  public:
   using Goal::Goal;
@@ -50,12 +50,13 @@ class CollectBattlePassDaysGoal final : public Goal<BattlePassDayFinishedTrigger
   void UpdateCurrentProgress(const BattlePassDayFinishedTrigger& trigger) override;
 };
 
-// The objective's `item` is the track: "free", "premium" or "any".
+// The objective's `item` is the track of the battle pass: "free", "premium" or "any".
 class BattlePassDayRewardClaimGoal final : public ObjectiveGoal<BattlePassDayRewardClaimTrigger> {
  public:
   using ObjectiveGoal::ObjectiveGoal;
 
-  // Also sets `objectiveType` to the track that counts: "free" when none or an unknown one is given.
+  // Also sets `objectiveType` to the track that is counted: "free" if the objective has none or an unknown
+  // one.
   static int32_t CalculateCurrentProgress(const QuestObjective& objective, std::string& objectiveType);
 
  private:

@@ -10,13 +10,13 @@ namespace goals {
 
 class Quest;
 
-// The milestones of a quest's script. Their count lies in the quest's stash, the places of its customers on
-// the device.
+// The milestones of a quest's script. Their number is saved in the quest's stash, and the positions of its
+// customers on the device.
 class MilestoneController final : public IMilestoneController {
  public:
   explicit MilestoneController(const Quest& quest);
 
-  Event<const std::string&, int32_t> SetQuestStash;  // the quest's ident, and its new count
+  Event<const std::string&, int32_t> SetQuestStash;  // the quest's ident and the new number of milestones
 
   void AddMilestone(const std::string& milestone) override;
   void RemoveAllMileStones() override { _positions.RemoveAll(); }

@@ -35,7 +35,7 @@ void Quest::Dispose() {
   if (hasTimer()) _schedulerService.ForceKillTimer(timerName());
 }
 
-// ---- what it is
+// ---- the quest's properties
 
 QuestType Quest::questType() const {
   if (type() == QuestData::Type::bounty_board) return QuestType::bountyBoard;
@@ -86,7 +86,7 @@ std::string Quest::ToString() const {
                 GetProgress());
 }
 
-// ---- its goals
+// ---- the quest's goals
 
 void Quest::RegisterGaols() {
   for (QuestObjective& objective : _data.objectives) {
@@ -181,7 +181,7 @@ void Quest::NotificationFire() {
     LazyInjection<rewards::IBattlePassManager>()->TryFireCurrentDayRewardsNotifications();
 }
 
-// ---- its time
+// ---- the quest's end time
 
 void Quest::StartTimerIfExist() {
   if (!hasTimer()) return;

@@ -20,9 +20,9 @@ class Quest;
 class QuestsObjectivesGoalManager;
 using QuestPtr = std::shared_ptr<Quest>;
 
-// A task that the server has given the player. It follows each objective with a goal, and is complete while
-// all of them are met. Made by std::make_shared; a quest that the IQuestService has dropped has no goals and
-// objectives any more.
+// A task that the server has given the player. Each objective has a goal; the quest is complete while all
+// goals are achieved. Create quests with std::make_shared. When the IQuestService has removed a quest, its
+// goals and objectives are cleared.
 class Quest final : public Tracked, public std::enable_shared_from_this<Quest> {
  public:
   Quest(QuestData data, QuestsObjectivesGoalManager& goalManager, ISchedulerService& scheduler,
@@ -30,7 +30,7 @@ class Quest final : public Tracked, public std::enable_shared_from_this<Quest> {
 
   Event<const QuestPtr&> onCancel, onComplete, onProgressChanged, onTimeOut;
 
-  // ---- its record
+  // ---- data from the server
   const QuestData& data() const { return _data; }
   const std::string& ident() const { return _data.ident; }
   QuestData::Type type() const { return _data.type; }
@@ -45,19 +45,20 @@ class Quest final : public Tracked, public std::enable_shared_from_this<Quest> {
   bool showToPlayer() const;
   const OrderedMap<std::string, int64_t>& stash() const { return _data.stash; }
 
-  // ---- its times, on the server's clock
+  // ---- times, in the server's time
   double activationTime() const { return _data.activate_time; }
-  double lastUpdateTime() const;  // the latest change of any of its goals
+  double lastUpdateTime() const;  // when one of the quest's goals last changed
   double end_time() const { return _data.end_time; }
   bool hasTimer() const { return end_time() > 0; }
   std::string timerName() const { return "quest_" + ident(); }
   bool expired() const { return _expired; }
 
-  // ---- its progress. Both maps have the idents of those objectives that have a goal.
+  // ---- progress. The keys of both maps are the idents of the objectives. Objectives without a goal aren't
+  // in them.
   bool completed() const { return _completed; }
   const OrderedMap<std::string, QuestObjective>& objectives() const { return _questsObjectives; }
   const OrderedMap<std::string, std::shared_ptr<IGoal>>& objectiveProgress() const { return _questsGoals; }
-  // These three are null when there is none.
+  // These three return null if there is none.
   const QuestObjective* firstObjective() const;
   const QuestObjective* FindObjective(QuestObjective::Type type) const;
   IGoal* firstGoal() const;
@@ -71,13 +72,13 @@ class Quest final : public Tracked, public std::enable_shared_from_this<Quest> {
   bool isCustomerBuyItem() const { return FindObjective(QuestObjective::Type::customer_buy_item); }
   bool isCustomerSellItem() const { return FindObjective(QuestObjective::Type::customer_sell_item); }
   const std::shared_ptr<customers::QuestGiverModel>& customerModel() const { return _customerModel; }
-  // Whether the quest is claimed without a window.
+  // Whether the quest is claimed automatically when it is complete.
   bool claimsItself() const { return autoComplete() || isCustomerBuyItem() || isCustomerSellItem(); }
 
-  // ---- for the IQuestService
+  // ---- only for the IQuestService
   void RegisterGaols();
   void StartTimerIfExist();
-  void Dispose();  // its goals and its timer end
+  void Dispose();  // ends the quest's goals and timer
   void SetQuestCustomer(std::shared_ptr<customers::QuestGiverModel> model) {
     _customerModel = std::move(model);
   }

@@ -17,17 +17,18 @@ ENUM(CompletionErrorType, int32_t, QuestObjectivesNotCompleted = 0, NotEnoughCap
 // Why a quest can't be claimed.
 struct QuestCompletionErrorContext {
   CompletionErrorType errorType = CompletionErrorType::QuestObjectivesNotCompleted;
-  int32_t freePlaces = 0, rewardCount = 0;  // about the reward that doesn't fit
+  int32_t freePlaces = 0, rewardCount = 0;  // set if there is no room for a reward
 };
 using QuestCompletionError = std::optional<QuestCompletionErrorContext>;
 
-// Checks what stands between a complete quest and its rewards.
+// Checks whether a quest can be claimed.
 struct QuestCompletionHandlerHelper {
-  // Whether an objective may become unmet again, so that the server must check the quest now.
+  // Whether the quest has objectives that may later no longer be met, so that the server must check it as
+  // soon as it is complete.
   static bool NeedToSendCompletionFlag(const Quest& quest);
 
   static bool CanHandleQuestCompletion(const Quest& quest, QuestCompletionError& errorContext);
-  // Each reward is checked by itself, as if it had all free places.
+  // Checks only this reward, as if all free places were available for it.
   static bool CanHandleQuestReward(const Reward& reward, QuestCompletionError& errorContext);
   static void ShowWarning(const QuestCompletionError& errorContext);
 };

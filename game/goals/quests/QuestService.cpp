@@ -23,7 +23,8 @@
 namespace goals {
 namespace {
 
-constexpr double SendDelay = 0.1;  // seconds, in which the deed that completed a quest reaches the server
+// Seconds to wait, so that the action that completed the quest reaches the server first.
+constexpr double SendDelay = 0.1;
 
 Routine Delayed(Delegate<> work) {
   co_yield WaitSeconds(SendDelay);
@@ -93,7 +94,7 @@ bool QuestService::HasQuestWithTag(std::string_view tag) const {
       _quests, [&](const auto& entry) { return std::ranges::count(entry.value.quest->tags(), tag) > 0; });
 }
 
-// ---- the server
+// ---- messages from the server
 
 void QuestService::BindHandlers(Handlers& on) {
   on(&QuestService::SyncQuest);
@@ -143,7 +144,7 @@ void QuestService::OnUpdateObjectivePassDayCheck(const RKGameQuestUpdateObjectiv
   _dispatcher.DispatchCommand(BattlePassCoinCollectedTrigger{.diffValue = command.count});
 }
 
-// ---- coming
+// ---- new quests
 
 QuestPtr QuestService::AddQuest(const QuestData& data) {
   auto quest = std::make_shared<Quest>(data, _goalManager, _schedulerService, _serverTimeModel);
@@ -257,7 +258,7 @@ bool QuestService::TryAutoComplete(const QuestPtr& quest) {
   return false;
 }
 
-// A reward may complete another quest, which then waits for the next frame.
+// If a reward completes another quest, that is claimed in the next frame.
 void QuestService::OnTick() {
   std::erase_if(_questsWithoutRoom, [this](const QuestPtr& quest) {
     QuestCompletionError error;
@@ -273,8 +274,9 @@ void QuestService::Claim(const QuestPtr& quest) {
   const std::string& ident = quest->ident();
   _server.SendCommandToServer(RKGameQuestClaimRewards{.quest_id = ident});
 
-  // Starts at one, which is taken off when all are handed over: a reward whose requirements fail is never
-  // reported back, and whether they hold may depend on the reward before.
+  // Counts the rewards that weren't given yet. Rewards whose requirements aren't met are never reported, so
+  // they aren't counted; each one is checked only now, because an earlier reward may matter for it. The
+  // additional 1 keeps the quest from ending before the loop does.
   _quests.At(ident).pendingRewards = 1;
   for (const Reward& reward : quest->rewards()) {
     if (!LazyInjection<player::IRequirementService>()->InstantCheckRequirements(reward.reqs)) continue;
@@ -297,7 +299,7 @@ void QuestService::CountDownRewards(const std::string& ident) {
   if (--pending == 0) SendCompleteQuest(quest);
 }
 
-// ---- going
+// ---- the end of quests
 
 void QuestService::SendCompleteQuest(const QuestPtr& quest) {
   auto finish = [this, quest] {
@@ -311,8 +313,8 @@ void QuestService::SendCompleteQuest(const QuestPtr& quest) {
     finish();
 }
 
-// A quest with a deal that the player has paid for isn't cancelled: the deal may still count, and its answer
-// calls this again.
+// If the player has paid for the quest's deal, the quest isn't cancelled yet, because the server may still
+// accept the deal. This function is called again when the server has answered.
 void QuestService::OnTimeOut(const QuestPtr& quest) {
   if (!quest->completed() && !_purchases->isUnderWay("quest/" + quest->ident())) CancelQuest(quest->ident());
 }

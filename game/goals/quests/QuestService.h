@@ -51,18 +51,18 @@ class QuestService final : public IQuestService, public BaseRKCommandSubscriber 
                            int64_t value) override;
 
  private:
-  // What the segments of a quest's script share.
+  // Data that all segments of a quest's script share.
   struct Story {
     std::shared_ptr<ScenarioContext> context;
     std::shared_ptr<MilestoneController> milestones;
   };
   struct Entry {
     QuestPtr quest;
-    Story story;                 // empty unless its script plays
-    int32_t pendingRewards = 0;  // claimed, and not yet handled
+    Story story;  // empty if the quest has no running script
+    int32_t pendingRewards = 0;  // rewards that were claimed, but not given yet
   };
 
-  // ---- the server
+  // ---- messages from the server
   void SyncQuest(const RKGameSyncQuestCommand& command);
   void SyncCompletedQuest(const RKGameSyncCompletedQuestCommand& command);
   void ActivateQuest(const RKGameActivateQuest& command);
@@ -70,7 +70,7 @@ class QuestService final : public IQuestService, public BaseRKCommandSubscriber 
   void RemoveQuests(const RKGameRemoveQuests& command);
   void OnUpdateObjectivePassDayCheck(const RKGameQuestUpdateObjectivePassDayCheck& command);
 
-  // ---- coming and going
+  // ---- adding, updating and removing quests
   QuestPtr AddQuest(const QuestData& data);
   void Follow(const QuestPtr& quest);
   void CreateQuestCustomerModel(Quest& quest, const QuestObjective& objective);
@@ -111,8 +111,8 @@ class QuestService final : public IQuestService, public BaseRKCommandSubscriber 
 
   OrderedMap<std::string, Entry> _quests;
   std::set<std::string, std::less<>> _completedQuests;
-  std::vector<QuestPtr> _questsAwaitingCompletion;  // their claims leave with the next frame
-  std::vector<QuestPtr> _questsWithoutRoom;         // they claim themselves, once their goods fit
+  std::vector<QuestPtr> _questsAwaitingCompletion;  // claimed in the next frame
+  std::vector<QuestPtr> _questsWithoutRoom;  // claimed automatically when there is room for their goods
 };
 
 }  // namespace goals

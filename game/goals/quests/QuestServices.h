@@ -8,7 +8,7 @@ class SubscriberList;
 
 namespace goals {
 
-// Quests and achievements. Unlike the goals that they stand on, they need nearly all other models.
+// Registers the services for quests and achievements.
 class QuestServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;

@@ -19,8 +19,8 @@ struct RKGameSyncQuestsOnCooldown;
 
 namespace goals {
 
-// Some groups of quests rest for a while. This reminds the server when such a rest is over; the player sees
-// nothing of it.
+// After the cooldown of a group of quests, this service asks the server to check for new ones. The player
+// doesn't see cooldowns.
 class QuestsCoolDownService final : public BaseRKCommandSubscriber {
  public:
   QuestsCoolDownService(IServerTimeModel& serverTime, ISchedulerService& scheduler, IRKCommandServer& server)

@@ -33,7 +33,7 @@ namespace {
 using economy::CounterConstants;
 using Type = QuestObjective::Type;
 
-// For an objective that the server counts as met: it never moves.
+// For an objective that the server has already completed. Its progress never changes.
 class QuestObjectiveAlreadyCompletedGoal final : public Goal<QuestObjectiveAlreadyCompletedEmptyTrigger> {
  public:
   explicit QuestObjectiveAlreadyCompletedGoal(int32_t goal) : Goal({goal, goal}) {}
@@ -43,7 +43,7 @@ class QuestObjectiveAlreadyCompletedGoal final : public Goal<QuestObjectiveAlrea
   void UpdateCurrentProgress(const QuestObjectiveAlreadyCompletedEmptyTrigger&) override {}
 };
 
-// Objectives about deeds that nobody counts over the player's whole life: they are always local.
+// Objectives that must be local, because there is no total count of these actions.
 constexpr Type LocalOnly[] = {Type::craft_item,      Type::craft_item_soft_price,
                               Type::sell_item,       Type::buy_item,
                               Type::sell_item_deal,  Type::discount,
@@ -51,7 +51,7 @@ constexpr Type LocalOnly[] = {Type::craft_item,      Type::craft_item_soft_price
                               Type::surcharge_tier,  Type::change_item,
                               Type::small_talk_win,  Type::guild_join,
                               Type::dungeon_run_win, Type::dungeon_collect_character};
-// Objectives about a state, which isn't a sum of deeds: they are never local.
+// Objectives that can't be local, because they are about the current state instead of a number of actions.
 constexpr Type GlobalOnly[] = {Type::reach_level,
                                Type::placed_map_items,
                                Type::map_item_min_level,
@@ -248,7 +248,7 @@ std::shared_ptr<GoalBase> QuestsObjectivesGoalManager::CreateGoal(const std::str
   return nullptr;
 }
 
-// The target and the progress both count from the level at which the quest began.
+// The target and the progress are the experience since the level at which the quest began.
 GoalRequirements QuestsObjectivesGoalManager::ExperienceToLevel(const QuestObjective& objective) {
   LazyInjection<IPlayerLevelsDict> levels;
   auto upTo = [&](int32_t last) -> std::optional<int64_t> {

@@ -24,8 +24,8 @@ class GoalBase;
 class IGoal;
 class IGoalManager;
 
-// Finds the goal for an objective of a quest, and where it starts: a local objective at its own counter, any
-// other at what the player has done and owns.
+// Creates the goals for the objectives of quests, with their current progress. For a local objective that is
+// its own counter, for others the total that the player has done or owns.
 class QuestsObjectivesGoalManager final {
  public:
   QuestsObjectivesGoalManager(IGoalManager& goalManager, economy::ICounterService& counterService,
@@ -33,8 +33,9 @@ class QuestsObjectivesGoalManager final {
                               shop::IShopBuilderManager& shopBuilderManager,
                               heroes::ICharacterManager& characterManager);
 
-  // The goal is the caller's. Null for the end of a scenario, and, with an error in the log, for an objective
-  // that makes no sense. For an objective about claimed days, `item` is set to the track that counts.
+  // The caller owns the goal. Returns null for the objective "scenario_ended", which needs no goal, and for
+  // invalid objectives, with an error in the log. For objectives about claimed days of the battle pass,
+  // `item` is set to the track that is counted.
   std::shared_ptr<IGoal> RegisterGaol(const std::string& questIdent, QuestObjective& questObjective);
   void UnRegisterGaol(IGoal& goal);
 

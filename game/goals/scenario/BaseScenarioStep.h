@@ -12,8 +12,9 @@ namespace goals {
 class IMilestoneController;
 class Scenario;
 
-// What one line of a script does. It gets Execute, or Skip while its play hurries to a milestone; then
-// UpdateStep once a frame until it is complete; then Finalize. An error in any of them drops the line.
+// A step of a script, which is one line. First Execute is called, or Skip if the script is skipping to a
+// milestone; then UpdateStep once per frame until the step is complete; then Finalize. If one of them throws,
+// the step is dropped.
 class IScenarioStep {
  public:
   virtual ~IScenarioStep() = default;
@@ -23,34 +24,34 @@ class IScenarioStep {
   virtual void Execute() = 0;
   virtual void Finalize() = 0;
   virtual void UpdateStep() = 0;
-  // Called when the play goes on or ends without this step: removes whatever it has put in the player's way.
+  // Called if the step is dropped before it is complete. Must remove everything that blocks the player.
   virtual void Release() = 0;
 
-  virtual const std::string& kind() const = 0;  // its name in the script
+  virtual const std::string& kind() const = 0;  // the step's name in the script
 };
 
-// What a step knows of its line and its play.
+// The data of a script's line that its step needs.
 struct StepLine {
   static constexpr const char *MilestonesKey = "@milestones", *ScenarioKey = "@scenario";
 
   ScenarioContext& context;
-  std::string outputKey;  // empty: the result goes nowhere
+  std::string outputKey;  // the variable for the result; empty: it isn't stored
   std::string kind;
 
-  // Both raise an error outside a play.
+  // These throw if no script is running with this context.
   IMilestoneController& milestones() const;
   Scenario& scenario() const;
 
   void Store(std::any result) const;
-  // An empty Ref is stored without its type, so that it can be passed on as any kind.
+  // An empty Ref is stored without its type, so that it can be passed on as a Ref of any type.
   template <class T>
   void Store(const Ref<T>& result) const {
     Store(result ? std::any(result) : std::any());
   }
 };
 
-// Unless a step says otherwise it is complete when it is skipped, and does nothing else. Its listeners and
-// callbacks end with it.
+// The base of all steps. By default, Skip completes the step, and the other functions do nothing. Listeners
+// and callbacks of a step end with it.
 class BaseScenarioStep : public IScenarioStep, public Tracked {
  public:
   explicit BaseScenarioStep(StepLine line) : _line(std::move(line)) {}

@@ -7,20 +7,20 @@
 
 namespace goals {
 
-// Remembers how far a script has come, so that one that was interrupted can hurry to that place.
+// Saves the milestones that a script has passed, so that an interrupted script can skip to the last one.
 class IMilestoneController {
  public:
   virtual ~IMilestoneController() = default;
 
   virtual void AddMilestone(const std::string& milestone) = 0;
   virtual void RemoveAllMileStones() = 0;
-  // Whether the script is still before the last milestone that it passed earlier.
+  // Whether steps must be skipped, because the last saved milestone wasn't reached yet.
   virtual bool Skip() const = 0;
 
-  // This play, and every later one with this controller, ends at its next update.
+  // If set, all scripts with this controller end at their next update.
   bool isForceComplete = false;
 
-  // Where a customer of the script stands; (0, 0) when nothing was saved.
+  // The saved position of a script's customer; (0, 0) if nothing was saved.
   virtual Vector2Int GetSavedPosition(const std::string& key) const = 0;
   virtual void SavePosition(Vector2Int position, const std::string& key) = 0;
 };

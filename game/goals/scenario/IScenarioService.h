@@ -15,28 +15,28 @@ namespace goals {
 
 class IMilestoneController;
 
-// One play of one segment, as its caller sees it.
+// A running segment of a script.
 class IScenario {
  public:
   virtual ~IScenario() = default;
 
-  Event<> OnCompletedFlag;  // the script says that its story is told; it may go on
+  Event<> OnCompletedFlag;  // raised by the step ScenarioCompletedStep; the script may continue
   Event<ScenarioContext&> OnComplete;
 };
 
-// Plays the scripts that lead the story.
+// Runs the scripts of the story.
 class IScenarioService {
  public:
   virtual ~IScenarioService() = default;
 
-  // Adds somebody whom a script has brought in; he leaves at a reconnect.
+  // Adds a customer whom a script has created. He is removed at a reconnect.
   virtual void AddScenarioCustomer(Ref<customers::CustomerView> view) = 0;
-  // Null when there is no such script. Nothing runs before the next frame.
+  // Starts a segment of a script in the next frame. Null if there is no such script.
   virtual std::shared_ptr<IScenario> PlayScenario(
       ScenarioSegmentType segmentType, const std::string& scenarioId,
       std::shared_ptr<ScenarioContext> context,
       std::shared_ptr<IMilestoneController> milestoneController) = 0;
-  // For developers: a line for each play, with the step that it stands at.
+  // For developers: a line for each running script, with its current step.
   virtual std::string ToString() const = 0;
 };
 

@@ -10,11 +10,12 @@ namespace goals {
 
 class IScenarioStep;
 
-// Makes the step of a line: `@guest = SpawnCustomerStep(guest_01, @door)`.
+// Creates the step for a line like `@guest = SpawnCustomerStep(guest_01, @door)`.
 class IStepParser {
  public:
   virtual ~IStepParser() = default;
-  // Never null: a line that is no step raises a FormatError. The context must outlive the step.
+  // Never null: throws a FormatError if the line isn't a valid step. The context must exist as long as the
+  // step.
   virtual std::shared_ptr<IScenarioStep> GetScenarioStep(std::string_view stepLine,
                                                          ScenarioContext& bucketParameters) const = 0;
 };

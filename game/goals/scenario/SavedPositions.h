@@ -8,12 +8,12 @@
 
 namespace goals {
 
-// The cells of a script's customers, on the device.
+// The cells of a script's customers, which are saved on the device.
 class SavedPositions {
  public:
-  static Vector2Int Get(const std::string& key);  // (0, 0) when there is none
+  static Vector2Int Get(const std::string& key);  // (0, 0) if nothing was saved
   void Save(const std::string& key, Vector2Int position);
-  void RemoveAll();  // that this has saved
+  void RemoveAll();  // removes only the positions that were saved by this object
 
  private:
   std::vector<std::string> _writtenKeys;

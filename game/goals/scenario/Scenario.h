@@ -6,16 +6,17 @@
 
 namespace goals {
 
-// One play of a segment: a step at a time, and as many in a frame as complete at once. A line that fails is
-// logged with its place and left out, so that the later ones still bring the story to its end.
+// A running segment of a script. It runs one step after the other, several in one frame if they complete at
+// once. If a step fails, an error is logged with its line number, and the script continues with the next
+// step.
 class Scenario final : public IScenario, public Tracked {
  public:
-  // `path` is that of the script, for the log.
+  // `path` is the script's path, for error messages.
   Scenario(ScenarioParser parser, std::shared_ptr<IMilestoneController> milestoneController,
            std::string scenarioId, std::string path);
 
-  // A line was left out, or the play is cut short. What an earlier step has put in the player's way must go
-  // now, because the line that should remove it may never run.
+  // Raised if a step was dropped, or the script is ended early. Everything with which earlier steps block the
+  // player must be removed now, because the step that should do so may never run.
   Event<> onDisturbed;
 
   void PlayScenarioSegment(ScenarioSegmentType segment);
@@ -23,13 +24,13 @@ class Scenario final : public IScenario, public Tracked {
   bool IsComplete() const { return _isComplete; }
   void SetCompletedFlag() { OnCompletedFlag.Raise(); }
   void Complete();
-  // Ends the play without reporting it as complete.
+  // Ends the script without raising OnComplete.
   void Drop();
 
   std::string ToString() const;
 
  private:
-  // Returns the current step, and starts the next one if need be; null at the end.
+  // Returns the current step. If that is complete, starts the next one. Null at the end of the segment.
   std::shared_ptr<IScenarioStep> GetCurrentStep();
   void ReleaseStep();
   void ForceComplete();
@@ -39,7 +40,7 @@ class Scenario final : public IScenario, public Tracked {
   std::string _scenarioId, _path, _questName = "null";
   std::shared_ptr<IScenarioStep> _currentStep;
   ScenarioSegmentType _activeScenarioSegment = ScenarioSegmentType::unknown;
-  size_t _currentScenarioStep = 0;  // the next to start
+  size_t _currentScenarioStep = 0;  // the next step to start
   bool _isComplete = false;
 };
 

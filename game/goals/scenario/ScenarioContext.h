@@ -7,8 +7,8 @@
 
 namespace goals {
 
-// The variables of a script, which all segments of one quest share. The quest itself stands under
-// QuestConstants::QuestIdent, as a std::shared_ptr<Quest>.
+// The variables of a script. All segments of a quest's script share them. The quest itself is stored with the
+// key QuestConstants::QuestIdent, as a std::shared_ptr<Quest>.
 using ScenarioContext = OrderedMap<std::string, std::any>;
 
 }  // namespace goals

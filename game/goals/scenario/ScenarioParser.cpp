@@ -17,7 +17,7 @@ std::shared_ptr<IScenarioStep> StepParser::GetScenarioStep(std::string_view step
   const StepCatalogue::Factory* factory = _catalogue.Find(name);
   if (!factory) throw FormatError("Type " + name + " not found");
 
-  std::string_view arguments = body.substr(body.rfind('(') + 1);  // without a bracket: all of it
+  std::string_view arguments = body.substr(body.rfind('(') + 1);  // without a bracket: the whole body
   return (*factory)({bucketParameters, hasOutput ? WithoutWhiteSpace(parts[0]) : "", name},
                     StepArguments(arguments.substr(0, arguments.find(')')), bucketParameters));
 }

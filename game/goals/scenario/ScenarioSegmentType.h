@@ -4,7 +4,7 @@
 
 namespace goals {
 
-// The parts of a script: while its quest is under way, when it is complete, and when it is called off.
+// The segments of a script: while its quest is active, when the quest is complete, and when it is cancelled.
 ENUM(ScenarioSegmentType, int32_t, unknown = 0, main, success, fail)
 
 }  // namespace goals

@@ -17,7 +17,7 @@ ScenarioService::ScenarioService(IWritableStorage& storage, IStepParser& stepPar
                                  LazyInjection<customers::ICustomerViewSystem> customerViewSystem)
     : _storage(storage), _stepParser(stepParser), _scenes(scenes), _customerViewSystem(customerViewSystem) {
   ticks.Register(this);
-  // Otherwise the windows that a reconnect closes would count as read.
+  // End the scripts before a reconnect closes all windows: otherwise they would treat closed dialogs as read.
   dispatcher.onPreLogin.Add(this, &ScenarioService::DropPlays);
   scenes.onSceneChanged.Add(this, &ScenarioService::ShowPeople);
 }
@@ -28,14 +28,14 @@ void ScenarioService::AddScenarioCustomer(Ref<customers::CustomerView> view) {
   if (_scenes.ActiveScene() != SceneType::shopScene) _views.back()->SetVisibility(false);
 }
 
-// Shows the scripts' customers while the scene is the shop's: the town lies in the same place. They aren't
-// hidden with the shop itself, because their scripts go on meanwhile.
+// Shows the scripts' customers only in the shop's scene, because the town's scene is at the same coordinates.
+// The objects stay active, because their scripts continue.
 void ScenarioService::ShowPeople(SceneType scene) {
   for (const Ref<customers::CustomerView>& view : _views)
     if (view) view->SetVisibility(scene == SceneType::shopScene);
 }
 
-// The file is read each time, because a reconnect may have brought another one.
+// The file is read each time, because it may have been updated at a reconnect.
 std::optional<ScriptFile> ScenarioService::LoadScenario(const std::string& id) {
   auto file =
       FindScript(_storage, {"tutorial/scenario", "scenario"}, id, "Can't parse scenario with at <{0}>");
@@ -51,7 +51,7 @@ std::shared_ptr<IScenario> ScenarioService::PlayScenario(
   context->Set(StepLine::MilestonesKey, milestoneController);
   auto scenario = std::make_shared<Scenario>(ScenarioParser(script->text, context, _stepParser),
                                              std::move(milestoneController), scenarioId, script->path);
-  context->Set(StepLine::ScenarioKey, Ref(scenario.get()));  // it owns the context, not the other way round
+  context->Set(StepLine::ScenarioKey, Ref(scenario.get()));  // not owned: the scenario owns the context
   scenario->PlayScenarioSegment(segmentType);
   return _allActiveScenario.emplace_back(scenario);
 }
@@ -70,7 +70,7 @@ void ScenarioService::OnReConnect() {
   DropPlays();
   for (const Ref<customers::CustomerView>& view : std::exchange(_views, {})) {
     if (!view) continue;
-    view->object().SetActive(false);  // the scripts may begin again before the customer is gone
+    view->object().SetActive(false);  // the scripts may start again before the customer is destroyed
     _customerViewSystem->UnregisterCustomerAndDestroy(*view);
   }
 }

@@ -10,12 +10,12 @@
 
 namespace goals {
 
-// All the arguments from here to the end of the line, without quotes and white space.
+// A parameter that takes all remaining arguments of the line, without quotes and white space.
 using TextList = std::vector<std::string>;
 
-// What stands between the brackets of a line, read as the kinds that its step wants: a text, a number, a
-// list, an enumeration, or what an earlier step has stored: a cell or a Ref. What doesn't fit raises a
-// FormatError.
+// The arguments between the brackets of a line. They can be read as a text, a number, a list, an enumeration,
+// or as a cell or Ref that an earlier step has stored. Throws a FormatError if an argument doesn't have the
+// requested type.
 class StepArguments {
  public:
   StepArguments(std::string_view text, const ScenarioContext& context);

@@ -9,7 +9,8 @@
 
 namespace goals {
 
-// The steps that scripts may name. The parameters of each are those of its line; most are just a function.
+// The steps that scripts can use. Their parameters are read from the arguments of the line. Most steps are
+// just a function.
 class StepCatalogue {
  public:
   using Step = std::shared_ptr<IScenarioStep>;
@@ -25,7 +26,7 @@ class StepCatalogue {
       return std::make_shared<Class>(std::move(line), std::move(values)...);
     });
   }
-  // Adds a step that is done at once.
+  // Adds a step that completes at once.
   template <class... Parameters>
   void AddAction(std::string_view name, void (*action)(const StepLine&, Parameters...),
                  WhenSkipped whenSkipped = WhenSkipped::same) {
@@ -52,7 +53,7 @@ class StepCatalogue {
   void Put(std::string_view name, Make make) {
     _factories[std::string(name)] = [make](StepLine line, [[maybe_unused]] const StepArguments& arguments) {
       [[maybe_unused]] size_t index = 0;
-      // Braces make sure that the arguments are read in their order.
+      // The braces guarantee that the arguments are read from left to right.
       return Step(std::apply(
           make, std::tuple<StepLine, Parameters...>{std::move(line), arguments.Get<Parameters>(index++)...}));
     };
@@ -62,7 +63,7 @@ class StepCatalogue {
   std::map<std::string, Factory, std::less<>> _factories;
 };
 
-// These are defined in steps/. Those that need windows are listed with the windows.
+// Defined in steps/. Steps that need windows are registered in gui/goals.
 void RegisterFlowSteps(StepCatalogue& steps);
 void RegisterCustomerSteps(StepCatalogue& steps);
 void RegisterProgressSteps(StepCatalogue& steps);

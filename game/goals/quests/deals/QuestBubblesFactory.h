@@ -13,7 +13,7 @@ class ICustomerScreens;
 
 namespace goals {
 
-// The bubbles by which the people of a script speak to the player.
+// Creates the bubbles over the characters of a script.
 class QuestBubblesFactory final {
  public:
   static constexpr std::string_view QuestBubbleType = "quest", DialogBubbleType = "dialog";
@@ -21,17 +21,18 @@ class QuestBubblesFactory final {
   QuestBubblesFactory(customers::ICustomerScreens& screens, customers::CustomersTransactionBubbles& bubbles)
       : _screens(screens), _bubbles(bubbles) {}
 
-  // Creates one of the next two bubbles, by the script's word for it; another word raises an OutOfRangeError.
+  // Creates a bubble of the given type: QuestBubbleType or DialogBubbleType. Throws an OutOfRangeError for
+  // other types.
   Ref<customers::ICustomerBubble> CreateQuestBubble(customers::CustomerView& customer,
                                                     std::string_view questBubbleType,
                                                     ScenarioContext* context);
 
-  // The bubble opens the deal of the context's quest, for as long as the context lives. It goes when the deal
-  // is refused, or when the server has agreed to it. None when the deal is made already; a context without a
-  // quest raises an error.
+  // A tap on the bubble opens the deal of the context's quest, as long as the context exists. The bubble is
+  // deleted when the player has refused the deal, or the server has accepted it. Returns an empty reference
+  // if the deal was already made. Throws if the context has no quest with a deal.
   Ref<customers::ITradeBubble> CreateQuestDealBubble(customers::CustomerView& customer,
                                                      ScenarioContext* context);
-  // The caller listens for its tap, and deletes it.
+  // The caller must handle onTap, and delete the bubble.
   Ref<customers::ITappedBubble> CreateDialogBubble(customers::CustomerView& customer,
                                                    const ScenarioContext* context);
 

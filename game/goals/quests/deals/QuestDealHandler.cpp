@@ -17,7 +17,7 @@ void QuestDealHandler::Init(Ref<SceneObject> bubbleTransform, QuestPtr quest,
   _quest = std::move(quest);
   _bubble = std::move(bubble);
   _bubble->onDealClick.Add(this, &QuestDealHandler::ShowWindow);
-  // A quest that runs out or is taken back leaves no deal to pay for.
+  // When the quest is cancelled, the bubble is removed, so that the player can't pay for the deal any more.
   _quest->onCancel.Add(this, [this](const QuestPtr&) { OnBuy(); });
 }
 
@@ -32,10 +32,11 @@ void QuestDealHandler::ShowWindow(bool userNotDirectlyClickOnBubble) {
     camera->AnimateFlowToBubble(_bubbleTransform, userNotDirectlyClickOnBubble);
 }
 
-// Until the server has answered, the counter's arrows don't lead to this customer.
+// The bubble is removed from the list until the server has answered, so that the counter's arrow buttons skip
+// this customer.
 void QuestDealHandler::OnConfirm() {
   _bubbles.RemoveBubble(_bubble);
-  if (_bubble) _bubble->SetVisible(false);  // the quest may have ended meanwhile
+  if (_bubble) _bubble->SetVisible(false);  // the quest may have ended in the call before
   _questService.SendQuestDeal(_quest->ident(), *_quest->customerModel()->wrapper(),
                               {this, [this](bool isGranted) {
                                  if (isGranted)
@@ -45,7 +46,7 @@ void QuestDealHandler::OnConfirm() {
                                }});
 }
 
-// The bubble goes first, because this handler may end with its quest.
+// The bubble is removed first, because cancelling the quest may destroy this handler.
 void QuestDealHandler::OnCancel() {
   OnBuy();
   _questService.CancelQuest(QuestPtr(_quest)->ident());

@@ -17,8 +17,8 @@ namespace goals {
 class IQuestService;
 class Quest;
 
-// Leads from the bubble over a quest's customer to the counter's window, and from the player's answer there
-// to the quest. If the player gives none, the bubble stays for another time.
+// Opens the counter's window when the player taps the bubble over a quest's customer, and passes his answer
+// on to the quest. If he closes the window without an answer, the bubble stays.
 class QuestDealHandler final : public Tracked {
  public:
   QuestDealHandler(customers::CustomersTransactionBubbles& bubbles, customers::ICustomerScreens& screens,

@@ -10,7 +10,7 @@ namespace goals {
 
 class Quest;
 
-// What a small view shows of a quest, as it was at one moment.
+// A copy of a quest's data for small views. It isn't updated.
 struct QuestInfo {
   QuestInfo() = default;
   explicit QuestInfo(const Quest& quest);
@@ -19,9 +19,9 @@ struct QuestInfo {
   QuestType questType = QuestType::common;
   std::string title;
   bool isComplete = false;
-  int32_t currentProgress = 0, maxProgress = 0;  // a quest of several tasks counts those
+  int32_t currentProgress = 0, maxProgress = 0;  // for a quest with several tasks: the number of tasks
   std::optional<Rarity> rarity;
-  std::optional<QuestObjective> objective;  // the first
+  std::optional<QuestObjective> objective;  // the first objective
   QuestData::ClientData clientData;
 };
 

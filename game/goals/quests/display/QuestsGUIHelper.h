@@ -19,15 +19,15 @@ namespace goals {
 class IGoal;
 class Quest;
 
-// The words, bars and frames with which every view shows a quest.
+// Texts, progress values and rarities with which quests are shown.
 struct QuestsGUIHelper {
   static constexpr std::string_view MultitaskTitle = "quest/quest/{0}/title",
                                     QuestObjectiveDescription = "quest/objective/{0}/title",
                                     QuestObjectiveDescriptionWithGoal = "quest/objective/{0}/many/title";
 
   static std::string GetLocalizedTitle(const Quest& quest);
-  // The objective's text, by its own key or that of its type, with the goal for {0} and the next two for {1}
-  // and {2}.
+  // The objective's localised text, from its own key or the key for its type. It contains the goal as {0},
+  // and the results of the next two functions as {1} and {2}.
   static std::string GetLocalizedDescription(const QuestObjective& questObjective,
                                              bool forceNotUseGoalValue = false,
                                              std::string_view customObjectiveDescriptionKey = {});
@@ -37,8 +37,8 @@ struct QuestsGUIHelper {
     return GetLocalizedDescription(questObjective, true);
   }
 
-  // The two numbers of a progress bar like "3/5". When the goal is to fall below a number or rise above it,
-  // they count the steps until that is reached.
+  // The current and maximum value for a progress bar like "3/5". For the strategies `less` and `more`, these
+  // are the steps that were made and that are needed.
   static std::pair<int32_t, int32_t> ConvertToProgressBarProgress(const IGoal& goal);
 
   static std::optional<Rarity> TryGetQuestRewardRarity(const Reward& reward);

@@ -19,18 +19,17 @@ struct MapItemsFilter;
 
 namespace goals {
 
-// What an objective is about, for its texts and its icon.
+// Finds the item, building or dungeon of an objective, for its texts and icon.
 struct QuestGUIInternalHelpers {
   static std::optional<ResourceType> GetResourceType(const QuestObjective& questObjective);
   static std::optional<std::string> GetDungeonIdent(const Filters& rawFilter);
-  // The piece of furniture that the filter names. Null, with an error in the log, when it names none that
-  // exists.
+  // The piece of furniture that the filter names. If there is none, logs an error and returns null.
   static const MapItemTemplate* GetMapItem(const shop::MapItemsFilter& filter);
-  // A filter that can't be read is logged, and selects everything.
+  // If the filter can't be read, logs an error and returns a filter that selects everything.
   static inventory::InventoryFilter GetInventoryFilter(const QuestObjective& questObjective);
 };
 
-// The name of what an objective is about, in the player's language; empty when nothing fits.
+// The localised name of the item, building or dungeon of an objective, or an empty text.
 struct QuestsTextGuiHelpers {
   static std::string GetResourceTitle(const QuestObjective& questObjective);
   static std::string GetReagentTitle(const QuestObjective& questObjective);

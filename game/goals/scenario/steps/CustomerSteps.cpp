@@ -1,4 +1,4 @@
-// The steps that bring the people of a story into the shop, move them and let them speak.
+// Steps that create the characters of a story in the shop, move them and let them speak.
 #include <algorithm>
 
 #include "core/container/IoCUtility.h"
@@ -42,7 +42,7 @@ using Pathfinder = LazyInjection<pathfinder::IPathfinderService>;
 
 constexpr int32_t TilesInRow = 40, StreetRow = 3;
 
-// The key under which the device keeps the cell of a kind of step.
+// The key with which the target cell of this kind of step is saved on the device.
 std::string PositionKey(const StepLine& line) {
   return "ProjectAssets.Scripts.Game.ScenarioService." + line.kind;
 }
@@ -51,7 +51,7 @@ void Place(CustomerView& customer, Vector2Int cell, const Vector3& start = {}) {
   customer.transform().SetPosition(PathfinderHelpers::GetWorldPosition(cell, start));
 }
 
-// ---- coming and going
+// ---- creating and removing customers
 
 Customer MakeCustomerOf(SceneObject& figure) {
   Customer view = figure.Add<CustomerView>();
@@ -151,7 +151,7 @@ void SetScenarioTileIdStep(const StepLine&, int32_t tileId) {
 
 // ---- walking
 
-// Takes somebody to a cell.
+// The base of steps that move a customer to a cell.
 class MovingStep : public BaseScenarioStep {
  public:
   MovingStep(StepLine line, Customer customer, Vector2Int target)
@@ -187,7 +187,7 @@ class MovingStep : public BaseScenarioStep {
   Pathfinder _pathfinder;
 };
 
-// While the customer finds no way, he tries another cell nearby every second.
+// The customer walks to a cell. If there is no path, he tries another cell nearby every second.
 class MoveToPositionStep final : public MovingStep {
  public:
   using MovingStep::MovingStep;
@@ -241,14 +241,15 @@ class MoveToPositionStep final : public MovingStep {
   }
 };
 
-// The customer gets there in any case: through the furniture, or else he is put there.
+// The customer walks to a cell. If there is no path, he walks through the furniture; if that fails, too, he
+// is placed there.
 class MoveIgnoreDecorStep final : public MovingStep {
  public:
   static constexpr int32_t TryLeaveCount = 10, TryLeaveIgnoreDecorCount = 3;
   using MovingStep::MovingStep;
 
   void Execute() override {
-    // The pathfinder finds no way to a cell where somebody stands, even if it is this customer.
+    // The pathfinder finds no path to an occupied cell, even if this customer is in it.
     if (_pathfinder->GetRoundGridPosition(_customer->position()) == _target) return Complete();
     _strategy.SetDestination(PathfinderHelpers::GetWorldPosition(_target, {}));
     _strategy.pathFounded.Add(this, &MoveIgnoreDecorStep::OnPath);
@@ -300,7 +301,8 @@ class TeleportCustomer final : public MovingStep {
 
 // ---- bubbles
 
-// Shows a bubble over a customer. One for a deal stays; one for a dialog waits for a tap, and then goes.
+// Shows a bubble over a customer. For a deal the step completes at once, and the bubble stays. For a dialog
+// the step waits for a tap, and then deletes the bubble.
 class ShowBubble final : public BaseScenarioStep {
  public:
   ShowBubble(StepLine line, Customer customer, std::string type)

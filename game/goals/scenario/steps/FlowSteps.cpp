@@ -1,4 +1,4 @@
-// The steps that steer the play itself.
+// Steps that control the script itself.
 #include "game/goals/scenario/Scenario.h"
 #include "game/goals/scenario/StepCatalogue.h"
 #include "libs/logging/CustomLog.h"

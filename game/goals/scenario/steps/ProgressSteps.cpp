@@ -1,4 +1,4 @@
-// The steps that let the player act, and wait for what comes of it.
+// Steps that wait until the player has done something.
 #include <algorithm>
 
 #include "core/container/LazyInjection.h"
@@ -28,7 +28,8 @@ class WaitCompleteCraftStep final : public BaseScenarioStep {
   WaitCompleteCraftStep(StepLine line, std::string itemId)
       : BaseScenarioStep(std::move(line)), _itemId(std::move(itemId)) {}
 
-  // A craft that is hurried is claimed at once, and its timer never ends: it is simply gone.
+  // If the player skips a craft's time, the product is claimed at once. Then the slot is empty without having
+  // been complete.
   void UpdateStep() override {
     auto slots = craft::CraftHelpers::CraftSlotsByProduct(*_crafts, _itemId);
     bool isOneGone = slots.size() < std::exchange(_seen, slots.size());
