@@ -11,7 +11,7 @@ namespace customisation {
 namespace {
 
 struct CustomisationItemMeta {
-  std::string i;  // the item's ident
+  std::string i;                 // the item's ident
   std::optional<std::string> c;  // the ident of its colour
   int32_t hidden = 0;
   FIELDS(i, c, hidden)

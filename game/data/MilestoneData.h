@@ -38,7 +38,7 @@ std::vector<SpawnBuffArgs> SpawnedBuffs(const Actions& actions);
 
 // A level of a player, worker, hero, blueprint or dungeon: its requirements, and what it changes and gives.
 struct MilestoneData {
-  int32_t goal = 0;  // the experience needed after the previous level
+  int32_t goal = 0;                        // the experience needed after the previous level
   std::string milestone_info, level_info;  // names of records that say how the level is shown
   Actions actions;
   OrderedMap<ModFunction, std::vector<UpdateSelfTemplate>> update_self;

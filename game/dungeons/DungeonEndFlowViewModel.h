@@ -17,7 +17,7 @@ struct DungeonEndFlowViewModel {
   // The progress within one level when experience is gained.
   struct LevelupProgressData {
     int32_t currentLevel = 0, fromExp = 0, toExp = 0, maxExp = 0;
-    bool isNewLevel = false;  // the next level is reached
+    bool isNewLevel = false;     // the next level is reached
     bool isLevelCapped = false;  // the next level isn't allowed yet: progress stops one point below it
     bool atMaxLevel = false;
     bool operator==(const LevelupProgressData&) const = default;

@@ -55,7 +55,7 @@ class OfferTransaction : public ICustomerActionsUnavailabilityReasonProvider, pu
   bool isVip() const { return _isVip; }  // the item comes from a stand that raises its price
   bool isDefenceAmount() const { return _isDefenceAmount; }
   std::optional<int32_t> smallTalkPrise() const { return _smallTalkPrise; }  // the energy won or lost
-  bool resolved() const { return _resolved; }  // the deal was made or cancelled
+  bool resolved() const { return _resolved; }                                // the deal was made or cancelled
   std::string description() const;
   std::string itemDescription() const;  // for logs
 

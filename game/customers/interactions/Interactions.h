@@ -25,7 +25,7 @@ class IArcadeManager;
 class IInteraction : public Tracked {
  public:
   virtual ~IInteraction() = default;
-  virtual void OnPreSync() = 0;  // hides the bubble
+  virtual void OnPreSync() = 0;    // hides the bubble
   virtual void OnSyncReady() = 0;  // shows the bubble again if it is needed
 };
 

@@ -21,7 +21,7 @@ class CustomerMoveToPointBehavior : public Tracked {
   explicit CustomerMoveToPointBehavior(CustomerView& view, ShopFloor floor = ShopFloor::OfShop());
 
   Event<fsm::FsmEvent> onFireEvent;  // Walk and Idle
-  Event<bool> onCompleted;  // raised at the end of a walk, from Update: whether he can use the item
+  Event<bool> onCompleted;           // raised at the end of a walk, from Update: whether he can use the item
 
   void OnEnter(shop::MapItemOnGridPtr mapItem);
   void Update();
@@ -41,7 +41,7 @@ class CustomerMoveToPointBehavior : public Tracked {
   CustomerView& _view;
   ShopFloor _floor;
   shop::MapItemOnGridPtr _mapItem;
-  std::optional<Routine> _walk;  // nullopt between two walks
+  std::optional<Routine> _walk;                  // nullopt between two walks
   std::optional<MoveToPointStrategy> _strategy;  // the current path on the grid
 };
 

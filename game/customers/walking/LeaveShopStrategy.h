@@ -28,7 +28,7 @@ class LeaveShopStrategy : public Tracked {
   LeaveShopStrategy(Ref<CustomerView> view, bool useNavmesh, int32_t tryCount, int32_t ignoreDecorTryCount,
                     Ref<pathfinder::IPathfinderService> pathfinder);
 
-  Event<bool> pathFounded;  // raised after each search: whether a path was found
+  Event<bool> pathFounded;      // raised after each search: whether a path was found
   Event<bool> movingCompleted;  // a walk has ended; after false the next try follows unless `isCompleted`
 
   void SetDestination(const Vector3& destination) { _target = destination; }

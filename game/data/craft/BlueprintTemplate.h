@@ -62,7 +62,7 @@ struct BlueprintTemplate : LibraryEntry {
   FloatContainer energy_skip_price, hard_skip_price;  // per skipped second
   OrderedMap<int32_t, MilestoneData> levels;
   BlueprintMulticraft multicraft;
-  std::vector<PriceContainer> reagents;  // the cost of one craft
+  std::vector<PriceContainer> reagents;      // the cost of one craft
   std::vector<PriceContainer> unlock_price;  // empty: free
   BlueprintProduct product;
   std::vector<Requirement> reqs;

@@ -35,7 +35,7 @@ struct InventoryItemParameters {
 
 // Probabilities of lucky results in trade. Each needs a talent.
 struct ExtraChances {
-  FloatContainer free_surcharge, free_suggest;  // the action costs no energy
+  FloatContainer free_surcharge, free_suggest;    // the action costs no energy
   FloatContainer bonus_discount, bonus_pay_more;  // the action gives double energy
   FloatContainer discount_sell_price;
   FIELDS(free_surcharge, free_suggest, bonus_discount, bonus_pay_more, discount_sell_price)

@@ -55,7 +55,7 @@ struct RKOffersShowCaseLayout : LibraryEntry {
     int32_t spacing = 0, padding = 0;
     FIELDS(spacing, padding)
 
-    std::string ident;  // the group's name
+    std::string ident;              // the group's name
     std::vector<int32_t> elements;  // the numbers of the elements in this group
   };
 

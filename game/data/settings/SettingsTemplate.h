@@ -48,8 +48,8 @@ struct SettingsTemplate {
   struct RateSettings {
     int32_t is_on = 0;
     int32_t max_buy_to_rate = 1;
-    int32_t spam_off = 0;  // minimum time since he was last asked
-    int32_t reg_off = 0;  // minimum time since the registration
+    int32_t spam_off = 0;       // minimum time since he was last asked
+    int32_t reg_off = 0;        // minimum time since the registration
     int32_t gambler_sells = 1;  // successful deals with gamblers in a row
     FIELDS(is_on, max_buy_to_rate, spam_off, reg_off, gambler_sells)
   };
@@ -128,7 +128,7 @@ struct SettingsTemplate {
   std::optional<Offers> offers;
   int32_t pulse_period = 0;
   double max_permitted_distance = 0;  // new customers with a longer path walk faster
-  int32_t global_delimiter = 0;  // represents 1 in the data's fixed-point numbers
+  int32_t global_delimiter = 0;       // represents 1 in the data's fixed-point numbers
   float tile_size = 0.65f;
   std::vector<std::string> active_events;
   int32_t photo_cache_version = 0;

@@ -11,7 +11,7 @@ namespace data {
 
 // The place of a piece of furniture or a wall item.
 struct Placement {
-  std::string map_id;  // "default": the player's shop; otherwise an outpost
+  std::string map_id;     // "default": the player's shop; otherwise an outpost
   int32_t anchor_id = 0;  // the tile under the item's anchor
   int32_t rotation = 0;   // 0 to 3
   int32_t layer = 0;

@@ -65,7 +65,7 @@ struct MapItemPlayerInteraction {
 struct MapItemLevel {
   int32_t resource_capacity = 0, energy_capacity = 0;
   int32_t w = 0, h = 0;  // tiles
-  float z = 0;  // the height at which the model is placed
+  float z = 0;           // the height at which the model is placed
   int32_t energy_per_use = 0;
   FloatContainer energy_mod_per_customer_level;
   int32_t energy_per_sale = 0;
@@ -96,8 +96,8 @@ struct MapItemTemplate : LibraryEntry {
   int32_t is_outside = 0;
   int32_t layer = 0;
   int32_t map_item_limit_amount = 0;  // how much one piece counts towards the shop's limit
-  int32_t interaction_radius = 0;  // the distance in tiles from which customers use it
-  int32_t interaction_weight = 0;  // the weight with which customers choose it
+  int32_t interaction_radius = 0;     // the distance in tiles from which customers use it
+  int32_t interaction_weight = 0;     // the weight with which customers choose it
   OrderedMap<int32_t, MapItemLevel> levels;
   std::string resource_name;  // the resource that it stores, or empty
   ShopItemType type = ShopItemType::counter;

@@ -28,7 +28,7 @@ struct OutpostTemplate : LibraryEntry {
   OrderedMap<std::string, MapItem> wall_items;
   OutpostClient client;
   double reward_hours = 0;  // the hours of income that the player gets for skipping time
-  double throttling = 0;  // minimum seconds between two ads
+  double throttling = 0;    // minimum seconds between two ads
   FIELDS(resources, wall_items, client, reward_hours, throttling)
 };
 

@@ -23,7 +23,7 @@ class DungeonRoom;
 // A candidate for one check, with the points that rate him.
 struct CharacterSelectionInfo {
   std::shared_ptr<heroes::Character> character;
-  int32_t pointsByCheck = 0;  // includes the bonus for champions
+  int32_t pointsByCheck = 0;               // includes the bonus for champions
   std::vector<std::string> closedHazards;  // if two of his perks counter a hazard, it is in the list twice
   int32_t pointsPerClosedHazard = 0;
   bool isChampion = false;

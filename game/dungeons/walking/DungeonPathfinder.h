@@ -12,7 +12,7 @@ namespace dungeons {
 
 struct DungeonPath {
   std::vector<Ref<PathPoint>> nodes;  // without the starting point
-  bool failed = false;  // also true for a path from a point to itself
+  bool failed = false;                // also true for a path from a point to itself
 };
 
 struct PathFindingRequest {

@@ -8,7 +8,7 @@ namespace dungeons {
 // Moves along a path. GetNextPosition only calculates the next step; CommitMove applies it.
 class PathAgent {
  public:
-  float maxSpeed = 1;  // units per second
+  float maxSpeed = 1;                      // units per second
   Event<const PathPoint&> onPointReached;  // raised for each point, including the last one
   Event<const PathPoint&> onDestReached;
 

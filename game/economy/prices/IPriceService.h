@@ -18,7 +18,7 @@ class IPriceService {
  public:
   using Prices = std::span<const PriceContainer>;
   using OnError = Delegate<const std::string&>;  // gets a text like "Not enough soft"
-  using Refund = Delegate<>;  // gives back what was paid; empty if the payment failed
+  using Refund = Delegate<>;                     // gives back what was paid; empty if the payment failed
   virtual ~IPriceService() = default;
 
   // Pays all prices or nothing. Prices in goods need a `context`, because the player may have to agree: use

@@ -15,7 +15,7 @@ struct AchievementWrapper {
   const AchievementTemplate& template_;
   int32_t goal = 0, progress = 0;
   AchievementStatus status = AchievementStatus::Active;
-  std::optional<float> stat;  // the share of all players who have this achievement
+  std::optional<float> stat;    // the share of all players who have this achievement
   bool isBeingClaimed = false;  // the rewards were given, but the server hasn't answered yet
 
   const std::string& ident() const { return template_.name; }

@@ -19,9 +19,9 @@ class IQuestService {
  public:
   virtual ~IQuestService() = default;
 
-  Event<const QuestPtr&> onQuestActivated;  // not raised for quests that are sent at a connect
+  Event<const QuestPtr&> onQuestActivated;        // not raised for quests that are sent at a connect
   Event<const QuestPtr&> onQuestProgressChanged;  // raised while the quest isn't complete
-  Event<const QuestPtr&> onQuestStatusChanged;  // the quest has become complete
+  Event<const QuestPtr&> onQuestStatusChanged;    // the quest has become complete
   // The quest was cancelled by the player, by the server or because its time was over. It is already removed.
   Event<const QuestPtr&> onQuestCanceled;
   Event<const std::string&> onQuestCompleted;  // the server has completed the quest
