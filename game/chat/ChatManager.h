@@ -59,7 +59,7 @@ class ChatManager final : public IChatManager, public BaseRKCommandSubscriber {
   void OnChannelsUpdate(const RKChannelsUpdateCommand&) {}
   void OnSpamCheck(const RKChatSpamCheckCommand&) {}
 
-  // nullopt if the player isn't in this channel
+  // Returns nullopt if the player isn't in this channel.
   std::optional<ChannelType> KindOf(const std::string& channel) const;
   ChatMessagePtr Find(const std::string& id) const;
   bool ValidateMesage(const RKChatMessage& message) const;

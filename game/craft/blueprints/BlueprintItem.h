@@ -58,7 +58,7 @@ class BlueprintItem final : public ILevelUpAbleEntity,
   const std::vector<Requirement>& requirements() const { return _template.reqs; }
   const std::vector<PriceContainer>& price() const { return _price; }
   const economy::IModValue<double>& duration() const { return _duration; }
-  // per second that is skipped
+  // The price in energy for each skipped second.
   const economy::IModValue<double>& energySkipPrice() const { return _energySkipPrice; }
 
   const BlueprintTemplate::BlueprintProduct& product() const { return _template.product; }
@@ -69,7 +69,7 @@ class BlueprintItem final : public ILevelUpAbleEntity,
   int32_t multicraftCount() const { return _template.multicraft.count; }
   double productPriceMultiplyer() const { return _productPriceMultiplyer; }
 
-  // the experience that each worker gains
+  // The workers, and the experience that each one gains per craft.
   const economy::IModValue<Workers>& workers() const { return _workers; }
   const economy::IModValue<int32_t>& supplyValue() const { return _supplyValue; }
   int32_t playerExp() const { return _template.player_exp; }

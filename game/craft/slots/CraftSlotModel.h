@@ -26,7 +26,7 @@ class CraftSlotModel final : public Tracked {
 
   int32_t slotId() const { return _slotId; }
   bool SlotIsEmpty() const { return !_blueprint && !_craftedItem; }
-  // kept until the product is claimed
+  // The blueprint is kept until the product is claimed.
   const std::shared_ptr<BlueprintItem>& blueprint() const { return _blueprint; }
 
   // ---- the product

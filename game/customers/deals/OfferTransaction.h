@@ -125,7 +125,7 @@ class OfferTransaction : public ICustomerActionsUnavailabilityReasonProvider, pu
   std::shared_ptr<shop::MapItemOnGrid> _counter;
   std::vector<Action> _allowed, _available;
   OrderedMap<Action, std::vector<Action>> _lockHistory;
-  // the energy for cancelling the deal; negative: the player pays
+  // The energy that the player gets for cancelling the deal. If negative, he must pay it.
   int64_t _cancelActionEnergyPriceAccamulator = 0;
   std::optional<int32_t> _smallTalkPrise;
   PriceState _priceState = PriceState::default_;

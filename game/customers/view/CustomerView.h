@@ -62,7 +62,7 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
 
   // ---- visibility and taps
   void SetVisibility(bool visible);
-  // the anchor for bubbles of deals
+  // The anchor for bubbles of deals.
   const Ref<SceneObject>& bubleTransform() const { return _bubleTransform; }
   void SetBubbleId(uint64_t id) { _bubbleId = id; }  // a tap on the customer opens that bubble
   void SetBubleTransform(Ref<SceneObject> anchor) { _bubleTransform = std::move(anchor); }

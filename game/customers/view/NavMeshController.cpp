@@ -18,7 +18,7 @@ void NavMeshController::SetActive(bool active) {
   _isActive = active;
   if (!_agent) return;
   _agent->SetEnabled(active);
-  // otherwise the agent would still be stopped when it is enabled again
+  // Otherwise the agent would still be stopped when it is enabled again.
   if (!active) _agent->SetStopped(false);
 }
 

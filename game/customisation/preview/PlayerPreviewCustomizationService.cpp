@@ -38,7 +38,6 @@ void PlayerPreviewCustomizationService::InitItems() {
     _allItems[item->ident()] = CopyOf(*item);
   for (const Item& worn : CustomisationItems(_customisationManager.avatarItems())) {
     std::string_view ident = worn->ident();
-    // this and the next line copy the current state
     _choosedItems[ident] = std::make_shared<CustomisationItem>(*worn);
     _choosedItemsColors[ident] = _initalChoosedItemsColors[ident] = ColorOf(*worn);
     if (Item* listed = _allItems.Find(ident)) {

@@ -11,7 +11,7 @@ namespace data {
 // The appearance of a good, a worker, a garment or a weapon. Other records have their own nested ClientData.
 struct ClientData {
   std::string description, icon, sound, title;
-  // templates for the preview, for wearing it, and for display in a slot
+  // Templates for the preview, for wearing the item, and for displaying it in a slot.
   std::string preview_template, equipped_template, slot_template;
   int32_t hidden = 0;
   int32_t color_column = 0;

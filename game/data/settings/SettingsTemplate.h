@@ -27,7 +27,7 @@ struct SettingsTemplate {
     };
 
     PowerScale power_scale_mods;
-    // price for skipping t seconds of rest: a × t^b + c
+    // The price for skipping t seconds of rest is a × t^b + c.
     FloatContainer rest_price_mod_a, rest_price_mod_b, rest_price_mod_c;
     std::vector<int32_t> perk_price;  // for each reroll; the last price applies to all further ones
     FIELDS(power_scale_mods, rest_price_mod_a, rest_price_mod_b, rest_price_mod_c, perk_price)
@@ -39,7 +39,7 @@ struct SettingsTemplate {
   };
 
   struct DecorSettings {
-    // by the number of pieces owned; the last one applies to all higher numbers
+    // One factor for each number of pieces that the player owns; the last one applies to all higher numbers.
     std::vector<FloatContainer> soft_price_mod;
     FIELDS(soft_price_mod)
   };
@@ -106,7 +106,7 @@ struct SettingsTemplate {
   };
 
   struct DungeonRunSettings {
-    // price for skipping t seconds: a × t^b + c
+    // The price for skipping t seconds of a run is a × t^b + c.
     FloatContainer run_skip_price_mod_a, run_skip_price_mod_b, run_skip_price_mod_c;
     AutoSelect auto_select;
     FIELDS(run_skip_price_mod_a, run_skip_price_mod_b, run_skip_price_mod_c, auto_select)

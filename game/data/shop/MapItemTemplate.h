@@ -104,7 +104,7 @@ struct MapItemTemplate : LibraryEntry {
   CustomInteractionType custom_interaction = CustomInteractionType::none;
   std::vector<StockSlotTemplate> item_slots;
   MapItemLimit limits;
-  // by the number owned; the last one applies to all higher numbers
+  // One entry for each number of pieces that the player owns; the last one applies to all higher numbers.
   std::vector<std::vector<PriceContainer>> price;
   std::optional<bool> is_can_move;
   std::vector<std::string> map_types;  // where it can be placed, for example "outpost"; empty: anywhere

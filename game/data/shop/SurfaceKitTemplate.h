@@ -27,7 +27,7 @@ struct SurfaceClient {
 // A design for all floors, walls or windows of the shop.
 struct SurfaceKitTemplate : LibraryEntry {
   SurfaceItemType type = SurfaceItemType::Floor;
-  // its left and top edge in the texture atlas, in pixels
+  // The left and top edge of the design in the texture atlas, in pixels.
   int32_t texture_position_x = 0, texture_position_y = 0;
   std::vector<PriceContainer> upgrade_price;
   std::vector<Requirement> reqs;

@@ -33,7 +33,8 @@ void RewardTaskService::HandleReward(SharedReward reward, const Context& context
 
 void RewardTaskService::OnRewardHandled(const CommonRewardHandledCommand& command) {
   const SharedReward& reward = command.handledReward;
-  // already handled: a window that was reported as failed may open later after all
+  // If false, the reward was already handled: its window was reported as failed, but has opened later after
+  // all.
   if (!_pendingVisualRewards.erase(reward)) return;
   if (std::erase_if(_pendingRewards, [&](const Pending& pending) { return pending.reward == reward; }) > 0)
     HandleInternal(*reward, command.context);
