@@ -13,7 +13,7 @@ struct DungeonRoomFilter {
   explicit DungeonRoomFilter(const Filters& rawFilter);
 
   std::vector<std::string> tags;
-  std::optional<std::vector<std::string>> dungeon, room;  // none: all fit
+  std::optional<std::vector<std::string>> dungeon, room;  // nullopt: all match
 
   bool HasSecondaryFilters() const { return dungeon.has_value(); }
   bool FitsSecondaryFilters(const DungeonRoom& candidate) const;
@@ -25,7 +25,7 @@ struct DropModifierFilter {
   explicit DropModifierFilter(const Filters& rawFilter);
 
   std::vector<std::string> tags;
-  std::optional<std::vector<std::string>> reagent, dungeon;  // none: all fit
+  std::optional<std::vector<std::string>> reagent, dungeon;  // nullopt: all match
 
   bool HasSecondaryFilters() const { return reagent && dungeon; }
   bool FitsSecondaryFilters(const DropModifier& modifier) const;
