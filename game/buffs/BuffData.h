@@ -8,7 +8,7 @@
 
 namespace buffs {
 
-// How one buff changes a number. All three parts are multiplied by the global delimiter.
+// How one buff changes a number. All three parts are fixed-point numbers with the global delimiter.
 struct BuffData {
   BuffData() = default;
   // Takes the parts in the order of the data: flat, percentage, compound. Missing ones are 0.

@@ -65,8 +65,7 @@ class ICustomerManager {
   virtual void ExecuteBuyItemFromCustomer(Visitor& visitor) = 0;
   virtual void ExecuteCancel(CustomerModel& customer) = 0;
   // Keeps a command about a deal, for goals and levels, and dispatches it when the server has accepted the
-  // next action of any customer. If the server refuses an action, the command is dropped. An outpost's
-  // manager ignores these commands.
+  // next action of any customer. If the server refuses an action, the command is dropped.
   virtual void SaveTransactionTrigger(std::shared_ptr<IRKCommand> trigger) = 0;
   // Whether some of these commands haven't been dispatched yet.
   virtual bool hasOpenDeals() const { return false; }

@@ -43,8 +43,8 @@ class ICustomisationManager {
   virtual void BuyCustomisationItems(const std::vector<std::string>& items) = 0;
   // Gives the item as a reward.
   virtual void AddCustomisationItemToAvailable(const std::string& itemIdent) = 0;
-  // Replaces what the avatar wears, without telling the server. Items after the first one that the player
-  // doesn't own are ignored.
+  // Replaces what the avatar wears, without telling the server. Stops at the first item that the player
+  // doesn't own.
   virtual void SetCustomisationItems(CustomisationItems items) = 0;
   // Sends what the avatar wears to the server. If an item is in `meta`, its `lastUse` and `hidden` are taken
   // from there.

@@ -14,7 +14,7 @@ class ILevelUpAbleEntity {
 
   // The source of the buffs that its levels add.
   virtual std::string sourceIdent() const = 0;
-  // The experience since the current level was reached.
+  // The experience towards the next level.
   virtual int32_t experience() const = 0;
   virtual int32_t level() const = 0;
   virtual std::string id() const = 0;

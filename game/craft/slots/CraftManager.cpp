@@ -254,8 +254,8 @@ void CraftManager::Begin(CraftSlotModel& slot, std::shared_ptr<BlueprintItem> bl
     return slot && slot->blueprint() && slot->serverDelay() == delay ? slot : nullptr;
   };
   auto onCommit = [=](const RKRegisterCraftCommand&) {
-    // The craft must not end earlier than on the server: the server would answer the report late, and all
-    // requests after it would have to wait.
+    // The craft must not end earlier than on the server: a report that comes too early would delay all
+    // requests after it.
     if (Slot slot = onAnswer()) slot->FollowServer();
     slotRequested(slotId);
   };

@@ -47,7 +47,7 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   void DestroySelfAndClear() override;
 
   // ---- walking
-  virtual Ref<pathfinder::PathfinderAgent> pathfinderAgent();  // empty after the end of the view
+  virtual Ref<pathfinder::PathfinderAgent> pathfinderAgent();  // empty when the view is destroyed
   pathfinder::PathPtr path();                                  // or null
   void MoveBy(pathfinder::PathPtr path);
   void FailPath();

@@ -43,7 +43,7 @@ class FsmEventsVisualizer : public Tracked {
   Event<const Vector3&> onLookAt;
   Event<FsmEvent> animationReady;  // only for AwaitDialog, Dialog, Like and LikeCanceled
   Event<> bubbleClicked;           // the bubble of a customer who liked the shop
-  // Must be set for an outpost's visitor: the scene of his bubbles.
+  // The scene for the bubbles of an outpost's visitor.
   SceneType outpostSceneType = SceneType::outpost_1;
 
   void HandleEvent(FsmEvent event, const std::any& args = {});

@@ -23,7 +23,7 @@ struct ReagenDropTemplateContainer {
 
 struct RoomClientData {
   std::vector<ReagenDropTemplateContainer> base_reagent_drop;
-  std::string group;  // the rooms for one place at different difficulties
+  std::string group;  // the same for all difficulties of one place
   std::string icon;
   Difficulty difficulty = Difficulty::easy;
   std::string map_name;

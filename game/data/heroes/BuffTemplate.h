@@ -13,7 +13,7 @@ namespace data {
 struct BuffTemplate : LibraryEntry {
   ModFunction func_name = ModFunction::none;
   Filters filters;
-  std::vector<int32_t> value;  // flat, percentage and compound part, times the global delimiter
+  std::vector<int32_t> value;  // flat, percentage and compound part, as fixed-point numbers
   int32_t duration = 0;
   FIELDS(func_name, filters, value, duration)
 

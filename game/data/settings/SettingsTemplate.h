@@ -34,7 +34,7 @@ struct SettingsTemplate {
   };
 
   struct InvItemsRepairPrices {
-    std::vector<int32_t> repair_hard_discount;  // times the global delimiter, for 1, 2, … items at once
+    std::vector<int32_t> repair_hard_discount;  // fixed-point numbers, for 1, 2, … items at once
     FIELDS(repair_hard_discount)
   };
 

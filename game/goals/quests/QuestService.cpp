@@ -274,9 +274,8 @@ void QuestService::Claim(const QuestPtr& quest) {
   const std::string& ident = quest->ident();
   _server.SendCommandToServer(RKGameQuestClaimRewards{.quest_id = ident});
 
-  // Counts the rewards that weren't given yet. Rewards whose requirements aren't met are never reported, so
-  // they aren't counted; each one is checked only now, because an earlier reward may matter for it. The
-  // additional 1 keeps the quest from ending before the loop does.
+  // Begins with 1 so that the quest can't end during the loop. Rewards whose requirements aren't met are
+  // never reported, so they aren't counted. An earlier reward may change whether they are met.
   _quests.At(ident).pendingRewards = 1;
   for (const Reward& reward : quest->rewards()) {
     if (!LazyInjection<player::IRequirementService>()->InstantCheckRequirements(reward.reqs)) continue;

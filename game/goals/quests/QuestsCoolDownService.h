@@ -19,8 +19,8 @@ struct RKGameSyncQuestsOnCooldown;
 
 namespace goals {
 
-// After the cooldown of a group of quests, this service asks the server to check for new ones. The player
-// doesn't see cooldowns.
+// Asks the server to check the cooldown of a group of quests when its time is over. The player doesn't see
+// cooldowns.
 class QuestsCoolDownService final : public BaseRKCommandSubscriber {
  public:
   QuestsCoolDownService(IServerTimeModel& serverTime, ISchedulerService& scheduler, IRKCommandServer& server)
