@@ -25,7 +25,7 @@ struct MapItemInfo {
 // twice in a row is played once.
 //
 // The arguments of the events:
-//   NoUsableItemFound                        std::string, the subtype that he misses
+//   NoUsableItemFound                        std::string, the subtype that the customer didn't find
 //   TradeFinished                            std::string, what he has bought, or empty
 //   Inspect, …DecorInteraction, Outpost…     Vector3, where he looks
 //   AwaitDialog, Dialog                      DialogInfo

@@ -41,7 +41,7 @@ struct StockSlotTemplate {
 
 // The effect of a tap on a workbench or an arcade.
 struct MapItemPlayerInteraction {
-  // How much of a craft's remaining time a workbench skips.
+  // How much of each craft's duration a workbench skips.
   struct WorkbenchData {
     int32_t skip_min_time = 0, skip_percent_time = 0;
     FIELDS(skip_min_time, skip_percent_time)
