@@ -36,7 +36,7 @@ void ActionService::SpawnBuff(std::string_view sourceIdent, const Json& args) {
         Format("Buff from source {0} for arctionType {1} is not preparsed or has no argsß", sourceIdent,
                ActionType::spawn_buff));
   // A faulty buff in the data mustn't keep the player from getting the level that it belongs to.
-  CatchAndLog("a buff of the data", [&] {
+  CatchAndLog("adding a buff from the data", [&] {
     auto buff = FromJson<SpawnBuffArgs>(args.ToText());
     _buffService.AddBuff(sourceIdent, buff.ident, buff.value);
   });
@@ -45,7 +45,8 @@ void ActionService::SpawnBuff(std::string_view sourceIdent, const Json& args) {
 void ActionService::HandleSelfUpdates(IModifyAgent& agent, const SelfUpdates& updates) {
   for (const auto& [function, list] : updates)
     for (const UpdateSelfTemplate& update : list)
-      CatchAndLog("an update of the data", [&] { agent.ModifySelf(function, update.value, update.args); });
+      CatchAndLog("changing a value at a new level",
+                  [&] { agent.ModifySelf(function, update.value, update.args); });
 }
 
 }  // namespace buffs

@@ -39,7 +39,7 @@ class BaseStateMachine : public Tracked {
   void ChangeState(IState* oldState, EnteredWith<Params...>* newState,
                    std::type_identity_t<Params>... params) {
     if (ChangeStateBase(oldState, newState) &&
-        !CatchAndLog("a state begins", [&] { newState->Enter(std::move(params)...); }) &&
+        !CatchAndLog("entering a state", [&] { newState->Enter(std::move(params)...); }) &&
         _currentState == newState)
       OnStuck();
   }

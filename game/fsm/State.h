@@ -53,7 +53,7 @@ class BaseState : public EnteredWith<Params...> {
  public:
   void SetOwner(BaseStateMachine& stateMachine) final {
     _owner = dynamic_cast<T*>(&stateMachine);
-    if (!_owner) throw InvalidOperationError(this->ToString() + " is no state of this machine");
+    if (!_owner) throw InvalidOperationError(this->ToString() + " isn't a state of this state machine");
   }
   // The state machine that this state belongs to.
   T& owner() const {

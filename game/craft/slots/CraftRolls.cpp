@@ -26,7 +26,8 @@ Rarity CraftRolls::RollRarity(const BlueprintItem& blueprint, int32_t random) {
   for (const auto& [rarity, weight] : blueprint.rarityWgt()) weights.push_back({rarity, weight->value()});
   std::optional<Rarity> rolled = TakeWeights(std::move(weights), random);
   if (!rolled)
-    CustomLog::LogError(Format("Blueprint {0} has no rarity for the number {1}", blueprint.ident(), random));
+    CustomLog::LogError(
+        Format("Blueprint {0} has no rarity for the random number {1}", blueprint.ident(), random));
 
   Rarity rarity = rolled.value_or(Rarity::common);
   CustomLog::Log(Format("CRAFT RARITY: {0}, rnd {1}", NameOf(rarity), random));

@@ -61,7 +61,7 @@ OfferTransaction::OfferTransaction(std::shared_ptr<Visitor> customer, std::vecto
   if (!visitor.itemAlreadyChosen()) throw InvalidOperationError("chosenItem is empty");
   _wanted = *visitor.chosenItem();
   _currentTransactionItem = _inventory->CreateItemPreview(_wanted.ident, _wanted.rarity);
-  if (!_currentTransactionItem) throw KeyNotFoundError("There is no good " + _wanted.ident);
+  if (!_currentTransactionItem) throw KeyNotFoundError("The data has no good " + _wanted.ident);
   _counter = LazyInjection<shop::IMapItemManager>()->GetCounter();
 
   _priceMod = visitor.totalServerItemPriceModifier();

@@ -100,7 +100,7 @@ void CustomerSpawnManager::OnTick() {
   if (_isCrowdMissing) OnCustomersSynced();
   if (!wasShown)  // don't delay customers who arrived while the shop was hidden
     for (const Model& model : std::exchange(_customerSpawnQueue, {}))
-      CatchAndLog("a customer's coming", [&] { TryInstantSpawn(model); });
+      CatchAndLog("creating a new customer's figure", [&] { TryInstantSpawn(model); });
   double now = TheClock().unscaledTime();
   if (_customerSpawnQueue.empty() || now < _nextSpawn) return;
   _nextSpawn = now + MinSpawnRate;
@@ -114,7 +114,7 @@ void CustomerSpawnManager::OnCustomersSynced() {
   _isCrowdMissing = !object().isActiveInHierarchy();
   if (_isCrowdMissing) return;
   for (const Model& model : _customers->GetCustomers())
-    CatchAndLog("a customer's return", [&] { TryInstantSpawn(model, true); });
+    CatchAndLog("creating a customer's figure after a sync", [&] { TryInstantSpawn(model, true); });
   _syncReservedSpawnPoint.clear();
 }
 
@@ -196,7 +196,7 @@ void CustomerSpawnManager::OnCustomerDestroyed(CustomerView& view) {
 void CustomerSpawnManager::SendAway() {
   for (const auto& [ident, view] : CustomerViews(_aliveCustomers)) {
     if (!view) continue;
-    CatchAndLog("a customer's place", [&] { view->OnSaveTempData(); });
+    CatchAndLog("saving a customer's position", [&] { view->OnSaveTempData(); });
     view->object().DestroyNow();
   }
   _aliveCustomers.Clear();

@@ -9,7 +9,7 @@ namespace customers {
 
 BuyerCustomerModel& BuyerOf(const CustomerView& view) {
   auto* buyer = dynamic_cast<BuyerCustomerModel*>(view.model().get());
-  if (!buyer) throw InvalidOperationError(view.customerId() + " is no buyer");
+  if (!buyer) throw InvalidOperationError(view.customerId() + " isn't a buyer");
   return *buyer;
 }
 

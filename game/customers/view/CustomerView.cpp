@@ -99,7 +99,7 @@ void CustomerView::DestroySelfAndClear() { object().Destroy(); }
 void CustomerView::Clear() {
   CustomerViewBase::Clear();
   if (_eventVisualizer) _eventVisualizer->Clear();
-  CatchAndLog("the end of a customer's machine", [&] {
+  CatchAndLog("ending a customer's state machine", [&] {
     if (fsm()) fsm()->OnDestroyRootSceneObject();
   });
   destroyCustomer.Raise(*this);

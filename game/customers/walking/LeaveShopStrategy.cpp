@@ -71,7 +71,8 @@ Routine LeaveShopStrategy::Leave() {
       if (!ignoreDecor) failed = 0;
       SetOut(path->result());
     }
-    _view->Journal(Format("Way out{0}: {1}", ignoreDecor ? " through the furniture" : "", !path->error()));
+    _view->Journal(Format("Path out of the shop{0} found: {1}", ignoreDecor ? " through the furniture" : "",
+                          !path->error()));
     pathFounded.Raise(!path->error());
 
     const double nextSearch = TheClock().time() + RetryPause;

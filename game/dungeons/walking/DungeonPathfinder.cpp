@@ -31,7 +31,8 @@ void DungeonPathfinder::Prepare(std::span<const Ref<PathLine>> pathLines) {
     }
   std::ranges::sort(ends, {}, [](const Ref<PathPoint>& point) { return point->id; });
   for (int32_t id = 0; const Ref<PathPoint>& point : ends)
-    if (point->id != id++) return CustomLog::LogError("The ids of a map's path points must count from 0");
+    if (point->id != id++)
+      return CustomLog::LogError("The ids of a map's path points must be 0, 1, 2, ... without gaps");
 
   _pointIds = std::move(ends);
   for (const Ref<PathLine>& line : lines) {

@@ -50,7 +50,7 @@ void RewardTaskService::HandleInternal(const Reward& reward, const Context& cont
 void RewardTaskService::ForceHandleAllPendingRewards() {
   while (hasPendingRewards())
     for (const Pending& pending : std::exchange(_pendingRewards, {}))
-      CatchAndLog("a waiting reward", [&] { HandleInternal(*pending.reward, pending.context); });
+      CatchAndLog("giving a waiting reward", [&] { HandleInternal(*pending.reward, pending.context); });
 }
 
 void RewardTaskService::OnReConnect() {

@@ -19,7 +19,7 @@ class WeightedRandomizer {
 
   // Returns the last key if all weights are 0. Throws if the table is empty.
   T TakeOne() const {
-    if (_weights.empty()) throw InvalidOperationError("There is nothing to draw from");
+    if (_weights.empty()) throw InvalidOperationError("The table of weights is empty");
     int64_t total = 0;
     for (const auto& [key, weight] : _weights) total += std::max(weight, 0);
     auto roll = int64_t(Chance().Unit() * double(total));
