@@ -62,7 +62,8 @@ class CraftSlotModel final : public Tracked {
   void SetNewBlueprint(std::shared_ptr<BlueprintItem> blueprint);
   void SetNewCraftedItem(Product item, Rarity rarity, int32_t craftCount);
   void UpgradeCraftedItem(Rarity rarity);
-  // The server hasn't ended the craft: it goes back to its last second, and stays there until the next sync.
+  // Called if the server refuses to end the craft: removes the product, and keeps the craft in its last
+  // second until the next sync.
   void TakeProductBack();
   void FreeSlot();
   void KillCurrentTimer();

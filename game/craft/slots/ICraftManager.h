@@ -13,7 +13,8 @@
 namespace craft {
 
 // The player's craft slots, and all steps of a craft. Each step takes effect at once. If the server refuses
-// the start, the slot is freed and the price given back; if it refuses a later step, the client reconnects.
+// the start, the slot is freed and the price given back; if it refuses a later step, the client usually
+// reconnects.
 class ICraftManager {
  public:
   using Slot = std::shared_ptr<CraftSlotModel>;
