@@ -21,11 +21,11 @@ class AdAction;
 // Whether a video of one kind can be shown, and what it gives.
 struct AdPlacementInfo {
   bool canShow = false;
-  // Set only if `canShow`: the reward, and the server's settings, which are valid until they next change.
-  int32_t value = 0;
-  const payloads::RKAdSettings* settings = nullptr;
-  // Set only if not `canShow`: how many videos the player may watch in all; 0 means no limit.
-  int32_t charge_limits = 0;
+  // ---- set only if `canShow`
+  int32_t value = 0;                                 // the size of the reward
+  const payloads::RKAdSettings* settings = nullptr;  // valid until the server changes the settings
+  // ---- set only if not `canShow`
+  int32_t charge_limits = 0;  // how many videos the player may watch in all; 0: no limit
 };
 
 // Videos that the player watches for a reward, which the server confirms.

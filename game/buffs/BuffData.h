@@ -16,7 +16,7 @@ struct BuffData {
 
   int32_t flatMode = 0, percentageMod = 0, compoundInterestMod = 0;
 
-  // The text for the player: all parts that aren't 0, the last two in percent.
+  // The text for the player: all parts that aren't 0. All but flatMode are in percent.
   std::string ToBuffString() const;
   std::string ToServiceString() const;  // for the log
 };

@@ -78,7 +78,7 @@ class ChatManager final : public IChatManager, public BaseRKCommandSubscriber {
   player::IUserInfoService& _users;
   IGameSettingsManager& _settings;
 
-  ChatData _info;  // bans and reports that happened since are added
+  ChatData _info;  // from the server; later bans and reports are added
   bool _hasInfo = false;
   bool _hasAskedForClan = false;  // whether the guild's history was requested since StartChat
   OrderedMap<ChannelType, std::string> _channels;

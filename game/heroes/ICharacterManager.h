@@ -115,7 +115,7 @@ class ICharacterManager {
 
   // ---- perks. A function that returns false has neither paid nor sent anything.
 
-  // The first asks the server for perks to choose from, the second for others instead.
+  // CreateReRollHeroPerkRequest asks the server for perks to choose from, RefreshHeroPerk for other ones.
   // onHeroRolledPerksChanged is raised when they come, and onHeroPerkSlotChanged after FinishPerkSelection,
   // unless the server refuses.
   virtual bool CreateReRollHeroPerkRequest(int32_t slot, const Hero& hero) = 0;

@@ -9,10 +9,11 @@ class SceneObject;
 
 namespace outposts {
 
-// The first makes the HUD show this widget as the header of the open outpost; the second destroys the header.
+// Makes the HUD show this widget as the header of the open outpost.
 struct AttachOutpostHeaderCommand : Command<"show.outpost_header_widget"> {
   Ref<SceneObject> outpostHeaderWidget;
 };
+// Makes the HUD destroy the header.
 struct ClearOutpostHeaderCommand : Command<"clear.outpost_header_widget"> {};
 
 }  // namespace outposts

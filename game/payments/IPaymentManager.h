@@ -49,12 +49,12 @@ class IPaymentManager {
   // The offers for the side bar, and those that pop up; the highest weight first.
   virtual Offers GetHudOffers() const = 0;
   virtual Offers GetFullScreenOffers() const = 0;
-  // The first offer for the side bar, or null. This and the next function are unused.
+  // The first offer for the side bar, or null. Unused.
   std::shared_ptr<const RKOfferItem> GetHudOffer() const {
     const Offers all = GetHudOffers();
     return all.empty() ? nullptr : all.front();
   }
-  bool HasSeveralHudOffers() const { return GetHudOffers().size() > 1; }
+  bool HasSeveralHudOffers() const { return GetHudOffers().size() > 1; }  // unused
   // Removes the badges of all special offers, for good.
   virtual void MakeSpecialOfferSeen() = 0;
 

@@ -15,7 +15,7 @@ class IPlatformPaymentProvider {
 
   Event<const std::string& /* the player's currency, or empty */> onProductsReceived;
 
-  // Loads the products. After a success it does nothing until the next Reset. False if that has failed.
+  // Loads the products, unless they are loaded already. Returns false if loading has failed.
   virtual IBrambleTask<bool> Initialize() = 0;
   virtual void Reset() = 0;
   // Whether the products are loaded, and the store has sent its prices.

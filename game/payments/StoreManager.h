@@ -16,7 +16,7 @@ class StoreManager final : public IStoreManager {
   explicit StoreManager(ISettings& settings) : _settings(settings) {}
   void OpenSelfStorePage() override;
 
-  // The game's page in this phone's store, in that of the other kind of phone, and on the web.
+  // The game's pages in the two stores and on the web.
   std::string androidLink() const;
   std::string iosLink() const;
   std::string webLink() const;

@@ -9,7 +9,7 @@ namespace rungame {
 struct CompleteEncounterResult {
   bool isVictory = false;
   std::vector<uint32_t> killedEnemies;  // their positions in the encounter's list
-  bool inFastTravelMode = false;        // it was settled without a fight
+  bool inFastTravelMode = false;        // the encounter was settled without a fight
   uint32_t diedHeroes = 0;
 };
 

@@ -38,8 +38,9 @@ class IRunGameManager {
   virtual Ref<RunGameTimerComponent> GetAbilityCoolDownTimer(uint32_t uid) const = 0;  // empty unless it runs
   virtual void RequestUpdateTimer(const RKRunGameUpdateTimerCommand& cmd) = 0;
 
-  // ---- fast travel. If the player can't pay, RKRunGameSetFastTravelState reports that it is off.
+  // ---- fast travel
   virtual bool inFastTRavelMode() const = 0;
+  // If the player can't pay, RKRunGameSetFastTravelState reports that fast travel is off.
   virtual void ActivateFastTravelByUser() = 0;
   // Starts fast travel once the next enemies are known, unless the player leaves or calls the boss before.
   virtual void RequestFastTravel() = 0;

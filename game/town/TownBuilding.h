@@ -44,7 +44,7 @@ class TownBuilding final : public ITownBuilding, public ILevelUpAbleEntity {
   const std::vector<DiscountInterval>& discountIntervals() const override { return _discountIntervals; }
   int32_t GetPerTickDiscountPercent(int32_t countToInvest) const override;
 
-  // The number of investments that it takes to reach a level, counted from the first.
+  // How many investments the building needs in all to reach this level.
   int32_t LevelAbsoluteGoal(int32_t lvl) const;
   int32_t InvestPrice(int32_t level, bool isSoft) const;
   bool FreePurchasePrice() const { return !_template.unlock_price; }

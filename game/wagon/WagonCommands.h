@@ -63,7 +63,7 @@ struct WagonGameTimoutCommand : Command<"wagon.update.game_timeout"> {
   int32_t stars = 0;
   float time = 0;  // the length of the round
   ExtraTimeData extraTime;
-  bool endGameShown = false;  // the player has seen an end in this event before
+  bool endGameShown = false;  // the player has seen the end of a round in this event
 };
 struct WagonBuyAdditionalTimeGameCommand : Command<"wagon.buy_additional_time"> {
   float time = 0;

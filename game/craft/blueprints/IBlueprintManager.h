@@ -30,7 +30,7 @@ class IBlueprintManager : public economy::IAbleToLevelUp, public IStatBlueprints
 
   TavrekEventWrapper<const Blueprints&> onBlueprintsUnlocked;  // a sync passes all blueprints
   TavrekEventWrapper<const Blueprint&> onBlueprintLevelChanged;
-  TavrekEventWrapper<const Blueprint&> onBlueprintDisabled;  // its upgrade has hidden it
+  TavrekEventWrapper<const Blueprint&> onBlueprintDisabled;  // replaced by its upgrade
 
   // The highest tiers among all blueprints that the player has ever unlocked, and among those he has bought.
   virtual int32_t maxBpTier() const = 0;

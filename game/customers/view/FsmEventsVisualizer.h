@@ -29,7 +29,7 @@ struct MapItemInfo {
 //   TradeFinished                            std::string, what he has bought, or empty
 //   Inspect, …DecorInteraction, Outpost…     Vector3, where he looks
 //   AwaitDialog, Dialog                      DialogInfo
-//   GamblerPlay, GamblerArcadeOccupied       Vector2, a cell; the second may come without
+//   GamblerPlay, GamblerArcadeOccupied       Vector2, the arcade's cell, or nothing
 //   PathNotFound                             MapItemInfo, or nothing
 class FsmEventsVisualizer : public Tracked {
  public:

@@ -28,7 +28,7 @@ class PendingRun final : public inventory::IConsumableRun, public heroes::ISkill
 
   PendingRun() = default;
   PendingRun(const PendingRun&) = delete;
-  // Removes all members, and the team's skills from their stats.
+  // Removes the members, all effects, the consumable and the hazards.
   void ClearRun();
 
   // ---- the team; members are compared by uid

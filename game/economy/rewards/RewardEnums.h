@@ -4,8 +4,8 @@
 
 namespace economy {
 
-// Options for giving a reward. `ForceShow` opens a window for any reward; the last one affects only the order
-// of windows.
+// Options for giving a reward. `ForceShow` opens a window for any reward. `BattlePassRewardsFromBank` affects
+// only the order of windows.
 FLAG_ENUM(RewardHandleContext, int32_t, None = 0, DontShowOnUnlock = 1, OverLimitByDefault = 2, ForceShow = 4,
           Offer = 8, BattlePassRewardsFromBank = 16)
 

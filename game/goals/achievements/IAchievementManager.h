@@ -29,10 +29,9 @@ class IAchievementManager {
   using Achievements = OrderedMap<std::string, AchievementPtr>;
   virtual ~IAchievementManager() = default;
 
-  // Raised when the server reports new progress (with the ident, the new and the old value), or that an
-  // achievement was claimed.
+  // Raised by reports from the server: with the ident, the new and the old progress.
   TavrekEventWrapper<const std::string&, int32_t, int32_t> onAchievementProgressChanged;
-  TavrekEventWrapper<const std::string&> onAchievementCollected;
+  TavrekEventWrapper<const std::string&> onAchievementCollected;  // the server has confirmed a claim
 
   virtual const Achievements& achievements() const = 0;
   // Asks the server to check the progress of all achievements. If the last request was sent shortly before,

@@ -31,9 +31,9 @@ class IQuestService {
   virtual QuestPtr GetQuest(std::string_view ident) const = 0;
   // The first bounty quest that can be claimed, or null.
   virtual QuestPtr GetCompletedBountyQuest() const = 0;
-  // IsQuestCompleted is true if all objectives are met, also after the quest was claimed. The second function
-  // is true only after the quest was claimed and removed.
+  // Whether all objectives are met. Stays true after the claim.
   virtual bool IsQuestCompleted(std::string_view ident) const = 0;
+  // Whether the quest was claimed and removed.
   virtual bool IsQuestAlreadyHasBeenCompletedAndClaimed(std::string_view ident) const = 0;
   virtual bool HasQuestWithTag(std::string_view tag) const = 0;
 

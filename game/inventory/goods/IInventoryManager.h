@@ -43,8 +43,8 @@ class IInventoryManager {
     return GetStackFor(item.ident(), item.rarity(), item.enchant(), item.socket());
   }
 
-  // A tag is an ident, a type or a subtype. The first two are the inventory's own lists: copy them before a
-  // loop that changes it.
+  // A tag is an ident, a type or a subtype. Copy a list that comes by reference before a loop that changes
+  // the inventory.
   virtual const Stacks& stacks() const = 0;
   virtual const Stacks& GetStacksFor(std::string_view tag) const = 0;
   virtual Stacks GetStacksFor(std::string_view tag, const Predicate& predicate) const = 0;

@@ -77,7 +77,7 @@ class InventoryItem final : public ICraftableProduct, public buffs::IModifyAgent
   const Value& payLess() const { return _payLess; }
   const Value& payMore() const { return _payMore; }
 
-  // If `enhanced`, a talent may make the first two free, and double the others.
+  // If `enhanced`, a talent may make a surcharge or suggestion free, or double the other two values.
   Haggle GetEnergySurcharge(const IServerThrows& customer, bool enhanced) const;  // below 0
   Haggle GetSuggestValueFor(const IServerThrows& customer, bool enhanced) const;
   Haggle EnergyPricePayMore(const IServerThrows& customer, bool enhanced) const;

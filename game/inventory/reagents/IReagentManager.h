@@ -28,7 +28,7 @@ class IReagentManager {
   }
   virtual std::shared_ptr<ReagentItem> CreateReagentPreview(std::string_view ident) const = 0;
 
-  // Null if the player has none; but a stack may also be empty.
+  // Null or an empty stack if the player has none.
   virtual Stack GetStackFor(std::string_view ident) const = 0;
   Stack GetStackFor(const ReagentTemplate& template_) const { return GetStackFor(template_.ident); }
   int32_t GetCount(std::string_view ident) const {

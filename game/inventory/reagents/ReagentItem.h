@@ -5,7 +5,7 @@
 
 namespace inventory {
 
-// A rare ingredient of crafts; in the player's store it stands for all of its kind.
+// A rare ingredient of crafts. All pieces of a kind that the player has share one object.
 class ReagentItem final : public ICraftableProduct {
  public:
   explicit ReagentItem(const ReagentTemplate& template_) : _template(template_) {}

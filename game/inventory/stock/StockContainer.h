@@ -18,8 +18,9 @@ class StockContainer final : public IStockContainer {
   bool HasPlaceFor(const InventoryItem& item) const override { return GetPossibleSlotFor(item) != nullptr; }
   bool HasItem(std::string_view ident, Rarity rarity) const override;
 
-  // The first slot that would take the item, and the first that shows this very item; or null.
+  // The first slot that would take the item, or null.
   const SlotBinding* GetPossibleSlotFor(const InventoryItem& item) const;
+  // The first slot that shows this very object, or null.
   const SlotBinding* GetSlotWith(const InventoryItem& item) const;
   // Null for an unknown id.
   const SlotBinding* GetSlot(int32_t slotId) const;

@@ -15,19 +15,19 @@ class IIndustriesService {
  public:
   virtual ~IIndustriesService() = default;
 
-  // Null if there is none. The second returns the first factory that makes the resource.
+  // Null if there is none.
   virtual IResourceFactory* GetFactory(std::string_view factoryId) const = 0;
-  virtual IResourceFactory* GetFactory(ResourceType resource) const = 0;
+  virtual IResourceFactory* GetFactory(ResourceType resource) const = 0;  // the first that makes it
   // Without a predicate: all.
   virtual std::vector<IResourceFactory*> GetFactories(
       const std::function<bool(const IResourceFactory&)>& predicate = {}) const = 0;
 
   // Empty if the factory has no building.
   virtual std::string GetFactoryBuilding(std::string_view factory) const = 0;
-  // All factories that the data puts into a building, in the order of the levels that they need; those of
-  // them that work now; and the resources that the working ones make.
+  // The factories that the data puts into a building, in the order of the levels that they need.
   virtual std::vector<std::string> GetBuildingFactories(std::string_view building) const = 0;
   virtual std::vector<std::string> GetBuildingWorkingFactories(std::string_view building) const = 0;
+  // What the working factories of the building make.
   virtual std::vector<ResourceType> GetBuildingResources(std::string_view building) const = 0;
   // 0 if the factory needs no building level.
   virtual int32_t GetRequirementBuildingLevel(std::string_view factoryId) const = 0;

@@ -93,8 +93,8 @@ void RunGameMetaManger::OnRewardStash(const RKRunGameRewardsStash& command) {
   onStashChanged.Shoot(_stash);
 }
 
-// The server sent this stash before it received the claim. The claim also covers the rewards that are new in
-// it, so the player gets them now.
+// The server sent this stash before it received the player's claim. The claim covers the whole stash, so the
+// player gets the new rewards now.
 void RunGameMetaManger::ClaimLate(Rewards rewards) {
   const Rewards had = std::exchange(*_claimed, rewards);
   for (Reward& reward : rewards) reward.AddCount(-CountIn(had, reward));

@@ -25,9 +25,10 @@ struct RunGameEncounterEntity {
   bool isBoss = false;
   EncounterState state = EncounterState::NotStarted;
 
-  float timer = 0;                 // while hidden: seconds of travel at the base speed until it is met
-  Ref<RunGameEncounterView> view;  // while visible: where it stands on the road
-  float currentDistance = 0, maxDistance = 0;  // on the road, until the battle is prepared: now, and at first
+  float timer = 0;                 // in a hidden run: seconds until the team arrives, at the base speed
+  Ref<RunGameEncounterView> view;  // in a visible run: the enemies' place on the road
+  // In a visible run: how far the car must drive until the battle is prepared, now and at first.
+  float currentDistance = 0, maxDistance = 0;
 
   bool isApproached() const {
     return state >= EncounterState::Spawned && state <= EncounterState::WaitForPreview;

@@ -104,7 +104,7 @@ class CameraControll final : public Component {
   DragSpeed<Vector2> _dragSpeed;
   double _lastInertiaInputTime = 0;
   float _dragGravity = 0, _zoomGravity = 0;
-  // The speed of a glide per frame; and how much of it each second takes away.
+  // The speed of a glide per frame, and by how much it falls per second.
   Vector3 _dragVelocity, _dragGravityValue;
   float _zoomVelocity = 0, _zoomGravityValue = 0;
 

@@ -29,8 +29,8 @@ class PhotoCamera;
 class UIPreviewCamera;
 struct CameraModeSettings;
 
-// Owns the cameras of the 3D world; code that moves or holds the player's camera does it
-// through this class. There is one manager, in the scene that stays for the whole run:
+// Owns the cameras of the 3D world. Other code moves and locks the player's camera through this class. There
+// is one manager, in the scene that stays for the whole run:
 //
 //   CameraManager::instance()->MoveToPoint({shelf.x, shelf.z});
 //
@@ -77,14 +77,12 @@ class CameraManager final : public Component, public ISceneCamera {
   void TeleportToPoint(Vector2 point);
   void RotateToPoint(Vector2 point);  // y is the yaw
   void RotateToWindow();
-  // The first saves the camera's position, the second moves the camera back there.
   void SaveCurrentCamera();
-  void MoveToLastSaveCamera(ShopScreenMode mode);
-  // These two fly to a customer, and back to where the first such flight began. In between, fingers don't
-  // move the camera.
+  void MoveToLastSaveCamera(ShopScreenMode mode);  // where SaveCurrentCamera was called
+  // Flies to a customer. Fingers don't move the camera until AnimateFlowFromBubble has brought it back.
   void AnimateFlowToBubble(const Ref<SceneObject>& bubble, bool forceNotSavingStartPosition = false);
-  void AnimateFlowFromBubble();
-  // The first lets the clip that presents a building move the camera; the second ends that.
+  void AnimateFlowFromBubble();  // back to where the first such flight began
+  // The clip that presents a building moves the camera until StopAnimation.
   void PlayAnimation(const Ref<SceneObject>& buildingView, const Clip& cameraAnimation);
   void StopAnimation();
   // While it is false, fingers neither move the camera nor touch the world.

@@ -40,8 +40,8 @@ class CustomisableHumanView {
     ClientData data;
     std::string color;
     customisation::Tags selfTags, conflictingTags;
-    double lastUse = 0;   // if two looks conflict, the later one shows
-    bool hidden = false;  // it lost a conflict
+    double lastUse = 0;   // if two looks conflict, only the later one shows
+    bool hidden = false;  // a conflicting look shows instead
 
     static std::shared_ptr<CustomisationMeta> From(const customisation::CustomisationItem& item);
   };
@@ -80,7 +80,7 @@ class CustomisableHumanView {
   // ---- looks and gear
   // Takes the item off. Looks that gear had covered show again.
   void Unequip(const std::string& ident);
-  // Rebuilds or recolours the items that depend on the slot of this new item; and hides hair below a hat.
+  // Rebuilds or recolours the items that depend on the slot of this new item. Hides hair below a hat.
   void RefreshVariants(const ClientData* newClientData = nullptr);
 
   // ---- animations

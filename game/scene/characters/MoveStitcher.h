@@ -11,8 +11,8 @@ struct MoveStitcherProperties {
   FIELDS(transitionRatio, startTime)
 };
 
-// Joins two movements of a camera: it follows a leading object, and towards the end glides onto an anchor,
-// where the leader is then put as well. It goes by the wall clock, whatever happens to the game's time.
+// Makes a camera follow a leading object, and glide onto an anchor at the end. Then the leader is put there,
+// too. The time is the device's, not the game's.
 class MoveStitcher {
  public:
   // While this is set, the camera stands still. Afterwards it jumps ahead by the time that has passed.

@@ -28,7 +28,7 @@ class SkinPartSettings : public Component {
   SETTING(Vector3, equipScale, 1, 1, 1);
 };
 
-// Shifts the first renderer at or below it to another column of its colour texture.
+// Gives its object's first renderer another column of the colour texture.
 class SkinUVRecolor : public Component {
  public:
   SETTING(float, shift, 0.3f);

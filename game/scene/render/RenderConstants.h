@@ -29,7 +29,7 @@ struct RenderConstants {
   static void RestoreGrid();  // the grid on the floor, while the player furnishes
 
   // ---- rarity
-  static Color rimColor(Rarity rarity);  // transparent if it has none
+  static Color rimColor(Rarity rarity);  // transparent if the rarity has no rim
   static float rarityValue(Rarity rarity);
   static void SetRenderListRarity(const Renderers& renderers, Rarity rarity);
 };

@@ -24,10 +24,10 @@ class MapArithmetic {
   static int32_t VectorToTile(Vector2 position, int32_t size_x);
 
   static Vector2 GetVisualCenter(Vector2 size) { return size * 0.5f; }
-  // From a footprint's anchor to its centre, before it is turned.
+  // The way from a footprint's anchor to its centre. The caller must still turn it by `rotation`.
   static Vector2 GetGridCenter(Vector2 size, int32_t rotation);
-  // For an invalid rotation, the first raises an ArgumentError and the second returns (0, 0).
-  static Vector2 RotateVector(Vector2 vector, int32_t rotation);
+  static Vector2 RotateVector(Vector2 vector, int32_t rotation);  // throws for an invalid rotation
+  // Returns (0, 0) for an invalid rotation.
   static Vector2 ShiftPositionByRotation(int32_t rotation, Vector2 position, Vector2 delta);
   static Vector2 ShiftAnchorFromPosition(int32_t rotation, Vector2 position, Vector2 size);
   // Degrees at which one looks inwards from a wall.

@@ -58,7 +58,7 @@ class MapItemOnGrid {
 struct GridCell {
   bool isShopInternal = false;  // in an opened sector, whose walls count as inside
   bool isExternal = false;
-  MapItemList busyItems;  // in the order they came
+  MapItemList busyItems;  // all that covers the cell, the oldest first
 };
 
 }  // namespace shop

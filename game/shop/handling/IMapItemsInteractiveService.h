@@ -17,7 +17,7 @@ class IMapItemsInteractiveService {
 
   Event<const Piece&> onSelectedShopItem;  // picked up; empty if the floor was tapped
   Event<const Piece&> onClickShopItem;     // outside the build modes
-  Event<const Piece&> onEndPrecessSelect;  // it has moved a step
+  Event<const Piece&> onEndPrecessSelect;  // the player drags the piece
 
   // Whether the service reacts to the player's touches; true at first.
   virtual void SetActive(bool active) = 0;

@@ -14,8 +14,7 @@ struct MapItemsFilter;
 // The registry of a shop's furniture, placed or stored, and of its wall items. It updates the grid and raises
 // events for all changes. IShopItemsManager handles payments and requests to the server.
 //
-// A tag is an id, a template's name, or the name of a MapItemType or ShopItemType. Lists are the caller's
-// own.
+// A tag is an id, a template's name, or the name of a MapItemType or ShopItemType.
 class IMapItemManager {
  public:
   using ItemEvent = Event<const MapItemWrapperPtr&>;
@@ -24,7 +23,7 @@ class IMapItemManager {
   Event<const std::vector<MapItemWrapperPtr>&> onInitMapItems;      // with those that stand on the grid
   ItemEvent onAddMapItem, onMoveMapItem, onDeleteMapItem;           // placed; moved or turned; stored
   ItemEvent onUpgradeMapItemComplete, onUpgradeMapItemVisualStart;  // in this order
-  Event<const MapItemWrapperPtr&, bool /*isInstantUpdate*/> onUpdateMapItem;  // its upgrade began or ran out
+  Event<const MapItemWrapperPtr&, bool /*isInstantUpdate*/> onUpdateMapItem;  // an upgrade began or ran out
   Event<> onClear;  // the registry is empty and may be filled anew
 
   virtual std::string mapId() const = 0;

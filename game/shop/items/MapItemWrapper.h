@@ -56,7 +56,7 @@ class MapItemWrapper final : public buffs::IModifyAgent {
   bool IsPlacementChange(int32_t anchor_tile, int32_t rotation) const;
   void ChangeMapItemPlacement(int32_t anchor_id, int32_t rotation, const std::string& mapId);
   void HideMapItem() { _map_item->placement.reset(); }
-  // Moves the piece to a visual position; the anchor moves by whole tiles.
+  // `newPosition` is a visual position. The anchor moves by whole tiles.
   void ChangePosition(Vector2 newPosition);
   void RevertPositionOnStart();
   void CalculatePosition();

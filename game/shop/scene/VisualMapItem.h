@@ -32,7 +32,7 @@ class VisualMapItem final : public Component {
     FIELDS(animation, type)
   };
 
-  Event<const MapItemWrapperPtr&> onOpenUpgrade;  // its timer was tapped
+  Event<const MapItemWrapperPtr&> onOpenUpgrade;  // the upgrade's timer was tapped
   Event<> onUpgradeBubbleChanged;
 
   // Called each time the piece is shown or has changed. Only the player's own furniture gets bubbles.

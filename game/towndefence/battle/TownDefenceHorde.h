@@ -26,7 +26,7 @@ class TownDefenceHorde final : public Tracked {
   const Ref<HordeEntity> view;
   const Ref<HordeNavAgent> navAgent;
   const std::string enemyType;
-  Ref<TownDefenceTower> target, currentAttackTarget;  // it walks to the first, and fights the second
+  Ref<TownDefenceTower> target, currentAttackTarget;  // the tower it walks to, and the one it fights
   float incoming_damage_mul = 1;                      // marks raise it
   Vector3 positionCached;                             // at the start of its tick
 

@@ -19,7 +19,7 @@ class WagonPlayer;
 class WagonCustomerPointView final : public WagonFurnitureView {
  public:
   SETTING(int32_t, index, 0);
-  AUTHORED(Transform, standPosition);  // it looks away from the counter
+  AUTHORED(Transform, standPosition);  // the customer stands here, and looks along -z
   AUTHORED(Transform, spawnPosition);
 };
 

@@ -42,7 +42,7 @@ class ImageEffects final : public Component {
   void Initialize(bool clearCache);
   void LoadSceneSettings(const SceneImageEffectSettings& settings);
   void LoadSceneSettingDefault() { LoadSceneSettings({}); }  // unused
-  // Makes the present content of the main texture the blurred background.
+  // Blurs the main texture's picture for the background.
   void InstantBakeToBackTexture();
 
  protected:
