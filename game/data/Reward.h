@@ -38,10 +38,10 @@ struct Reward {
     return type == RewardType::inv_item ? std::optional(rarity()) : std::nullopt;
   }
 
-  // Keys for grouping equal rewards: by type and item, also by rarity, or also by count.
-  std::string GetTypeHash() const;
-  std::string GetTypeAndRarityHashCode() const;
-  std::string GetTypeCountHash() const;
+  // ---- keys for grouping equal rewards
+  std::string GetTypeHash() const;               // by type and item
+  std::string GetTypeAndRarityHashCode() const;  // by type, item and rarity
+  std::string GetTypeCountHash() const;          // by type, item and count
   std::string Print() const;
 };
 

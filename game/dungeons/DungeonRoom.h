@@ -36,8 +36,9 @@ class DungeonRoom final : public buffs::IModifyAgent {
   void SetFavoriteStatus(bool favorite) { _favorite = favorite; }
   void ToggleFavorite() { _favorite = !_favorite; }
 
-  // The rest that each member needs after a run, in seconds, and the experience that he gains.
+  // How many seconds each member must rest after a run.
   const economy::IModValue<double>& restDuration() const { return _restDuration; }
+  // The experience that each member gains in a run.
   const economy::IModValue<int32_t>& characterExp() const { return _characterExp; }
 
   // ---- the run that the server offers in this room. Without an offer these return null, 0 and an empty

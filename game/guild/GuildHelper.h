@@ -33,10 +33,10 @@ struct GuildHelper {
   static std::string GetGeoCode(std::string_view geo);
 
   static int32_t GetBuildingInvestCount(const GuildDataWrapper& guild, const std::string& building);
-  // How the player's town would change if this member left, or the player went to another guild. The highest
-  // buildings come first.
+  // How the player's town would change if this member left. The highest buildings come first.
   static std::vector<BuildingDiffModel> GetBuildingsDiffWithoutPlayer(const GuildDataWrapper& guildData,
                                                                       int64_t userId);
+  // The same if the player went to another guild.
   static std::vector<BuildingDiffModel> GetBuildingsDiffChangeGuild(const GuildDataWrapper* newGuild);
 };
 

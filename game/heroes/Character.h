@@ -89,9 +89,8 @@ class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevel
   bool isMaxLevel() const { return !_levels.TryGetLevelAfter(_level); }
   int32_t expToNextLevel() const;  // INT32_MAX at the last level
   double expBonus() const { return _expBonus.value(); }
-  // isCappedLevel: the next level isn't open to the player's heroes yet. ExpIsFull: at most one point is
-  // missing to the next level. cantTakeExp: both are true.
-  bool isCappedLevel() const;
+  bool isCappedLevel() const;  // the next level isn't open to the player's heroes yet
+  // Whether at most one point is missing to the next level.
   bool ExpIsFull() const { return !isMaxLevel() && int64_t(expToNextLevel()) - _exp < 2; }
   bool cantTakeExp() const { return ExpIsFull() && isCappedLevel(); }
   // The character has earned the next level, but the server hasn't given it yet. Experience that he gets

@@ -59,9 +59,9 @@ class ICharacterManager {
 
   virtual std::vector<CharacterPtr> GetAllRestingCharacters() const = 0;  // champions first
   virtual int32_t CountCharactersReadyForDungeon() const = 0;
-  // GetCharacterCountWithLevel counts the heroes of at least this level; GetPossibleHeroCountToAffectHazard
-  // counts those who have the perk for the hazard and aren't on a run. Neither counts champions.
+  // Counts the heroes of at least this level, without champions.
   virtual int32_t GetCharacterCountWithLevel(int32_t level) const = 0;
+  // Counts the heroes who have the perk for the hazard and aren't on a run.
   virtual int32_t GetPossibleHeroCountToAffectHazard(const HazardTemplate& hazard) const = 0;
 
   bool IsCharacterAtCap(const Character& character) const { return character.cantTakeExp(); }

@@ -46,9 +46,9 @@ class IPaymentManager {
   virtual const std::vector<std::string>& GetOffersIdsDev() const = 0;
   // Null if the player has no such offer, or if the store doesn't sell its product.
   virtual std::shared_ptr<ProductWrapper> GetOffer(const std::string& offer) = 0;
-  // The offers for the side bar, and those that pop up; the highest weight first.
-  virtual Offers GetHudOffers() const = 0;
-  virtual Offers GetFullScreenOffers() const = 0;
+  // The offers with the highest weight come first.
+  virtual Offers GetHudOffers() const = 0;         // for the side bar
+  virtual Offers GetFullScreenOffers() const = 0;  // those that pop up
   // The first offer for the side bar, or null. Unused.
   std::shared_ptr<const RKOfferItem> GetHudOffer() const {
     const Offers all = GetHudOffers();

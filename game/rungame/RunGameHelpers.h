@@ -27,7 +27,7 @@ struct RunGameHelpers {
   // The damage per second, with critical hits, times the hit points.
   static float GetEntityPower(float attackDamage, float attackTime, float hp, float critChance);
   static uint32_t GetCharacterPower(const heroes::Character& hero);  // without the buffs of a battle
-  static uint32_t GetUnitPower(const RunGameUnitEntity& unit);       // with these buffs
+  static uint32_t GetUnitPower(const RunGameUnitEntity& unit);       // with the buffs of a battle
 
   // ---- a hero's ability, and the name of the timer of its cooldown
   static const AbilityTemplate* GetAbility(uint32_t uid);

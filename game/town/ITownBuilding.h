@@ -41,9 +41,8 @@ class ITownBuilding : public Tracked {
   // The price of the next level: the server's, if it has sent one. Empty if the level isn't for sale.
   virtual const std::vector<PriceContainer>& levelUpPrice() const = 0;
 
-  // The investments made within this level, and those needed.
-  virtual int32_t currentInvestmentsProgress() const = 0;
-  virtual int32_t maxInvestments() const = 0;
+  virtual int32_t currentInvestmentsProgress() const = 0;  // the investments within this level
+  virtual int32_t maxInvestments() const = 0;              // how many this level needs
   virtual int32_t myInvestmentsCount() const = 0;
   virtual int32_t totalInvestsCount() const = 0;
   virtual int64_t totalInvestsSoftValue() const = 0;

@@ -64,9 +64,9 @@ class BlueprintItem final : public ILevelUpAbleEntity,
   const BlueprintTemplate::BlueprintProduct& product() const { return _template.product; }
   const RarityWeights& rarityWgt() const { return _rarityWgt; }
   int32_t baseCount() const { return _template.product.count; }
-  // The probability that a craft gives several pieces, from 0 to 1, and how many it gives then.
+  // The probability that a craft gives several pieces, from 0 to 1.
   const economy::IModValue<double>& multicraftProbability() const { return _multicraftProbability; }
-  int32_t multicraftCount() const { return _template.multicraft.count; }
+  int32_t multicraftCount() const { return _template.multicraft.count; }  // how many pieces it gives then
   double productPriceMultiplyer() const { return _productPriceMultiplyer; }
 
   // The workers, and the experience that each one gains per craft.

@@ -32,9 +32,8 @@ class IBlueprintManager : public economy::IAbleToLevelUp, public IStatBlueprints
   TavrekEventWrapper<const Blueprint&> onBlueprintLevelChanged;
   TavrekEventWrapper<const Blueprint&> onBlueprintDisabled;  // replaced by its upgrade
 
-  // The highest tiers among all blueprints that the player has ever unlocked, and among those he has bought.
-  virtual int32_t maxBpTier() const = 0;
-  virtual int32_t maxBpPurchasedTier() const = 0;
+  virtual int32_t maxBpTier() const = 0;           // the highest tier that the player has ever unlocked
+  virtual int32_t maxBpPurchasedTier() const = 0;  // the highest tier that he has bought
 
   // Creates a blueprint that doesn't belong to the player, with the changes of all levels up to `level`. Null
   // for an unknown ident.

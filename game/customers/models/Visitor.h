@@ -33,9 +33,9 @@ class Visitor : public CustomerModel, public inventory::IServerThrows {
   double GetTotalEnergyModifier() const { return GetTotalModifierFor(CustomerModType::energy); }
   double GetTotalExpModifier() const { return GetTotalModifierFor(CustomerModType::exp); }
 
-  // The energy that the player gets or pays if he cancels the deal, as stored by the server: for one action,
-  // and in total.
+  // The energy that the player gets or pays for this action if he cancels the deal, as stored by the server.
   int32_t GetEnergyCancelPrice(Action action) const;
+  // The sum for all actions except `change_item`.
   int64_t serverCancelActionEnergyPriceAccumulator() const;
   int32_t serverSmallTakPrice() const { return -GetEnergyCancelPrice(Action::roll_energy); }
 

@@ -32,8 +32,8 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   ~CustomerView() override;
 
   Event<CustomerView&> destroyCustomer;
-  Event<fsm::FsmEvent> animationReady;  // this and the next event are forwarded from the visualizer
-  Event<> bubbleClicked;
+  Event<fsm::FsmEvent> animationReady;   // from the visualizer
+  Event<> bubbleClicked;                 // from the visualizer
   Event<CustomerView&, bool> onNavMesh;  // raised by SetNavmeshControl
 
   void SetModel(std::shared_ptr<CustomerModel> model);

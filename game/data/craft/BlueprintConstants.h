@@ -25,14 +25,14 @@ class BlueprintConstants {
                                     BlueprintItemPreviewPath = "Views/Grid/Cells/BlueprintItemPreview",
                                     BlueprintItemTalentPath = "Views/Grid/Cells/BlueprintItemTalent";
 
-  // The main tabs in the order in which they are shown, and default ids for sub-tabs.
+  // The main tabs in the order in which they are shown.
   static constexpr std::array<std::string_view, 4> SortType{AllItems, WeaponType, ArmorType, ToolType};
+  // Default ids for sub-tabs.
   static constexpr std::array<std::string_view, 10> DefaultTab{"1", "2", "3", "4", "5",
                                                                "6", "7", "8", "9", "0"};
 
-  // For each main tab: its sub-tabs, and its icon.
-  static const OrderedMap<std::string, std::vector<std::string>>& Subtype();
-  static const OrderedMap<std::string, std::string>& IconPath();
+  static const OrderedMap<std::string, std::vector<std::string>>& Subtype();  // each main tab's sub-tabs
+  static const OrderedMap<std::string, std::string>& IconPath();              // each main tab's icon
   // The keys of the tabs' titles. Some tabs have none.
   static const OrderedMap<std::string, std::string>& LocalizationKey();
 

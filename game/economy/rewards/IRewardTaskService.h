@@ -15,10 +15,10 @@ class IRewardTaskService {
   using Context = RewardTaskContext;
   virtual ~IRewardTaskService() = default;
 
-  // Raised when a reward was given, and when no more are waiting. A reward without a window is given a frame
-  // later, or after a siege. Nothing is raised for rewards whose requirements aren't met.
+  // Raised when a reward was given. A reward without a window is given a frame later, or after a siege.
+  // Nothing is raised for rewards whose requirements aren't met.
   Event<const SharedReward&, const Context&> onRewardHandled;
-  Event<> onAllRewardsHandled;
+  Event<> onAllRewardsHandled;  // no more rewards are waiting
   virtual bool hasPendingRewards() const = 0;
 
   // Ignores an object that is already waiting, with an error in the log.

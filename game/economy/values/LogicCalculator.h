@@ -19,9 +19,10 @@ class LogicCalculator {
   static double CalculateValue(double value, const buffs::BuffDataSum& sum);
   static int32_t CalculateValue(int32_t value, const buffs::BuffDataSum& sum);
   static int32_t CalculateValue(int32_t value, const buffs::BuffData& data);
-  // The factor by which a buff changes a value, and the percentage by which it lowers the value.
+  // The factor by which a buff changes a value.
   static double CalculateModValue(const buffs::BuffData& data);
   static double CalculateModValue(std::span<const int32_t> values);
+  // By how many percent a buff lowers a value.
   static double CalculateBuffPercent(std::span<const int32_t> values);
 
   // The price in hard currency for skipping `timeLeft` seconds of a dungeon run or of a rest. `timeLeft` must

@@ -23,15 +23,14 @@ class IBoosterService {
   // Null unless the player has it, and it is a box or a key.
   virtual Stack GetItem(std::string_view ident) const = 0;
 
-  // The keys that the player has for the box, in the order in which they would be used, and their number.
+  // The kinds of keys that the player has for the box, in the order in which they would be used.
   virtual std::vector<std::string> GetPossibleKeysForBooster(std::string_view booster) const = 0;
-  virtual int32_t GetPossibleKeyCount(std::string_view booster) const = 0;
+  virtual int32_t GetPossibleKeyCount(std::string_view booster) const = 0;  // all keys for the box
 
   virtual std::vector<const MiscItemTemplate*> GetAllBoostersInGame() const = 0;
-  // All kinds of boxes, and those that the player has. Boxes in stock come first, then those with a key, then
-  // the most expensive.
+  // All kinds of boxes. Boxes in stock come first, then those with a key, then the most expensive.
   virtual std::vector<LootboxViewModel> GetAllBoosters() const = 0;
-  virtual std::vector<LootboxViewModel> GetBoosters() const = 0;
+  virtual std::vector<LootboxViewModel> GetBoosters() const = 0;  // only boxes in stock
 
   // Opens a box: for hard currency with `deal_hard`, otherwise with a key. When the handle reports the
   // rewards, the player already has them. Opening fails if the player can't pay, if the server refuses, and

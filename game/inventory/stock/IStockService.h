@@ -22,7 +22,7 @@ class IStockService {
 
   // Raised for each piece, with the id of the showcase.
   TavrekEventWrapper<const std::string&, const Item&> onItemAddedToStock, onItemRemovedFromStock;
-  Event<> OnStockChange;  // after either of these
+  Event<> OnStockChange;  // after each of these two events
   // Raised when the furniture is gone, or is about to change its level.
   TavrekEventWrapper<const Container&> onStockRemoved;
 

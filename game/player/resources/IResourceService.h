@@ -23,9 +23,8 @@ class IResourceService {
   virtual void RemoveResource(ResourceType type, int64_t amount) = 0;
   // Gives back a payment for something that the player didn't get. It doesn't count as earned.
   virtual void GiveBack(ResourceType type, int64_t amount) = 0;
-  // The first drops what exceeds the limit; the second takes no more than the player has.
-  virtual void AddResourceLimited(ResourceType type, int64_t amount) = 0;
-  virtual void RemoveResourceLimited(ResourceType type, int64_t amount) = 0;
+  virtual void AddResourceLimited(ResourceType type, int64_t amount) = 0;     // drops what exceeds the limit
+  virtual void RemoveResourceLimited(ResourceType type, int64_t amount) = 0;  // takes at most what is there
 
   // Shows the change rising from a place in the world. Shows nothing if `diff` is 0.
   virtual void ChangeResourceAnimation(ResourceType type, int64_t diff, Vector3 triggerPosition) = 0;

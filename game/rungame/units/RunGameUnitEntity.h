@@ -115,14 +115,14 @@ class HeroRunGameUnitEntity final : public RunGameUnitEntity {
 
   const uint32_t uid;
   const AbilityTemplate& ability;
-  float abilityExecutionTimer = 0;  // seconds until it takes effect
+  float abilityExecutionTimer = 0;  // seconds until the ability takes effect
 
   // The hero uses his ability as soon as he walks or attacks; `onUse` is called then. A later request
   // replaces this one.
   void RequestUseAbility(Delegate<> onUse);
   bool pendingAbilityRequest() const { return _pendingAbilityRequest; }
   void ConsumeUseAbilityRequest();
-  bool canUseAbility() const { return _canUseAbility; }  // it is of a kind that the game knows
+  bool canUseAbility() const { return _canUseAbility; }  // the game knows the ability's kind
 
   void PlayAbilityAnimation();
   void PlayAbilitySound();

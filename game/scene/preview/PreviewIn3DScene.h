@@ -80,7 +80,7 @@ class PreviewIn3DScene : public Component {
   void Hide(const Model& item);
   void Hide(int32_t anchorIndex);
   void SetDecor(const Model& decor, const Vector3& localOffset);
-  void RotateAnchor(float angle);  // all of them
+  void RotateAnchor(float angle);  // turns all anchors
 
   // ---- anchors and models
   const AnchorSettings* GetAnchorSettings(int32_t anchorId) const;

@@ -62,8 +62,9 @@ class UIPreviewCamera final : public Component {
   const Ref<Camera>& camera() const { return _camera; }
   void SetCameraToPosition(CameraPositions position);
   void ResetCamera() { SetCameraToPosition(CameraPositions::Default); }
-  // The point of the 3D scene behind a point of a window: as far away as the stages, or as `sPos`. Unused.
+  // The point of the 3D scene behind a point of a window, as far away as the stages. Unused.
   Vector3 ConvertUICoordsToScenePos(const Vector3& wUIPos) const;
+  // The same, as far away as `sPos`. Unused.
   Vector3 ConvertUICoordsToCameraPos(const Vector3& wUIPos, const Vector3& sPos) const;
   void Click(Vector2 screenPos);
 

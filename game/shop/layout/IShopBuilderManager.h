@@ -68,13 +68,12 @@ class IShopBuilderManager {
   virtual ExtensionRegionPtr currentExtensionInProgress() = 0;          // or null
   virtual bool isCurrentExtensionInComplete() = 0;
 
-  // The steps of an expansion: order it, or buy it at once; pay to skip its time (false: not paid); complete
-  // it with the server; open the sector.
-  virtual void ExpandMapSoft(ExtensionRegionPtr area) = 0;
-  virtual bool ExpandMapHard(ExtensionRegionPtr area) = 0;
-  virtual bool ExpandMapSkip(ExtensionRegionPtr area, const PriceContainer& price) = 0;
-  virtual void ExpandMapComplete(ExtensionRegionPtr area, bool hardExpand) = 0;
-  virtual void UpdateExpandRegion(ExtensionRegionPtr area) = 0;
+  // The steps of an expansion, in this order.
+  virtual void ExpandMapSoft(ExtensionRegionPtr area) = 0;  // pays and begins the work
+  virtual bool ExpandMapHard(ExtensionRegionPtr area) = 0;  // or buys the expansion at once
+  virtual bool ExpandMapSkip(ExtensionRegionPtr area, const PriceContainer& price) = 0;  // false: not paid
+  virtual void ExpandMapComplete(ExtensionRegionPtr area, bool hardExpand) = 0;          // tells the server
+  virtual void UpdateExpandRegion(ExtensionRegionPtr area) = 0;                          // opens the sector
 
   virtual void UpdateExpandTime(const RKUpdateExpandUpgradeTimeCommand& command) = 0;
   virtual void UpdateExpandTime(const RKUpdateExpandRequestTimeCommand& command) = 0;

@@ -10,8 +10,8 @@ namespace shop {
 
 // The scenery of one sector.
 struct EnviromentHide {
-  std::vector<Ref<SceneObject>> area;            // until the shop grows there
-  std::vector<Ref<SceneObject>> visibleObjects;  // from then on
+  std::vector<Ref<SceneObject>> area;            // shown until the shop grows there
+  std::vector<Ref<SceneObject>> visibleObjects;  // shown from then on
   FIELDS(area, visibleObjects)
 
   void SetActive(bool active) const;

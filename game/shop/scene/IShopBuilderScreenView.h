@@ -30,10 +30,9 @@ class IShopBuilderScreenView {
  public:
   virtual ~IShopBuilderScreenView() = default;
 
-  // Raised when a bubble was tapped: one that offers a sector, one with a sector's remaining time, one with
-  // the remaining time of an upgrade.
+  // The player has tapped the bubble that offers a sector, or the one with the sector's remaining time.
   Event<const ExtensionRegionPtr&> onOpenInfoRegion, onOpenUpgradeRegion;
-  Event<const MapItemWrapperPtr&> onOpenUpgradeMapItem;
+  Event<const MapItemWrapperPtr&> onOpenUpgradeMapItem;  // he has tapped the remaining time of an upgrade
   Event<ResourceType>
       onCheckResource;  // furniture that stores it was added or removed; only in the player's own shop
 
@@ -57,9 +56,9 @@ class IShopBuilderScreenView {
   virtual void AddEntrance(const WallItemWrapper& wrapper) = 0;
   virtual void AddWallItem(const WallItemWrapper& wrapper) = 0;
 
-  // Hides what stands between the camera and the shop: now, or at the end of the frame.
+  // Hides what stands between the camera and the shop.
   virtual void ImmediatelyHideBuildingObjects() = 0;
-  virtual void HideBuildingObjects() = 0;
+  virtual void HideBuildingObjects() = 0;  // does the same at the end of the frame
 
   // ---- the scenery, which is cut away by sector
   virtual void SetHiddenAreas(std::vector<int32_t> indexes) = 0;

@@ -17,11 +17,12 @@ class TownBuildingViewModel final : public Tracked {
 
   const Copy& townBuilding() const { return _townBuilding; }
 
-  // The progress within the level: in investments, and in their price. The price is unused.
+  // The progress within the level, in investments.
   int32_t currentInvestmentsProgress() const {
     return _townBuilding->currentInvestmentsProgress() + _myInvestmentsCount;
   }
   int32_t maxInvestments() const { return _townBuilding->maxInvestments(); }
+  // The same in soft currency. Unused.
   int64_t currenInvProgressSoft() const {
     return InvestmentsPriceWithoutDiscount(currentInvestmentsProgress(), true);
   }

@@ -46,10 +46,10 @@ class TavrekAICollection final : public Component {
   void Kill(TavrekAI& target);
   void Enable();
 
-  // Seconds between two decisions, and degrees of a turn: whole numbers, below the maximum.
-  SETTING(int32_t, update_range_min, 5);
+  // Random whole numbers, always below the maximum.
+  SETTING(int32_t, update_range_min, 5);  // seconds between two decisions
   SETTING(int32_t, update_range_max, 15);
-  SETTING(int32_t, update_angle_min, -180);
+  SETTING(int32_t, update_angle_min, -180);  // degrees of a turn
   SETTING(int32_t, update_angle_max, 180);
   SETTING(float, speedMin, 0.4f);
   SETTING(float, speedMax, 2.4f);

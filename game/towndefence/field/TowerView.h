@@ -23,8 +23,9 @@ class TowerView final : public Component {
   void SpawnMineField(const std::string& effectTemplate);
   void DeSpawnMineField();
 
-  // What is shown until the tower falls: the tower's own objects, and a building's model.
+  // Shows the tower's own objects until it falls.
   void SetStaticActiveView();
+  // Also shows a building's model until then.
   void SetDynamicActiveView(const Ref<SceneObject>& dynamicActiveView);
 
   SETTING(float, size, 0);                     // the tower's radius; ranges are measured from its edge

@@ -18,7 +18,7 @@ struct WagonCustomerModel {
   float waitTime = 0, orderDelay = 0;
   std::vector<std::string> products;
   bool inHurry = false;
-  int32_t score = 0;  // all his products, with his bonus
+  int32_t score = 0;  // for all his products, with his bonus
   float walkSpeed = 0;
 
   // The client chooses the following, not the server.

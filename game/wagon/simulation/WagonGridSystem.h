@@ -35,7 +35,7 @@ class WagonGridSystem final : public WagonSystem {
   Vector2Int gridSize() const { return _gridView->gridSize; }
   float scale() const { return _scale; }  // below 1 in a level that is larger than the floor
   Vector3 GetGridPosition(Vector2Int cell) const;
-  Vector2Int GetCellByPosition(const Vector3& position) const;  // the nearest of the grid
+  Vector2Int GetCellByPosition(const Vector3& position) const;  // the nearest cell of the grid
   static Vector3 GetGridRotation(int32_t rotation);
 
   // Reads a position of the level, [column, row, facing]; missing numbers are 0.
