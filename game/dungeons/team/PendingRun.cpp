@@ -86,7 +86,7 @@ bool PendingRun::CheckHasDebuffFor(SkillFunc func) const {
   return _skillContainer.HasNegativeFuncFor(func) || _runModifiers.container.HasNegativeFuncFor(func);
 }
 
-// Gives a member the effects of the other members. Effects that he already has aren't added again.
+// Gives a member the team's effects, except his own. Effects that he already has aren't added again.
 void PendingRun::PassOnTeamEffects(Character& member) const {
   for (const SkillEffectPtr& effect : _skillContainer.effects())
     if (!member.skills().IsFromTheSameSource(effect->source)) member.skills().AddEffect(effect);

@@ -32,7 +32,7 @@ class MapItemOnGrid {
   static MapItemOnGridPtr CreateWallItem(const WallItemWrapperPtr& wrapper);
   static MapItemOnGridPtr CreateWallSegment(const WallItemWrapperPtr& wrapper);
 
-  // Only for furniture. Both change its wrapper; the caller updates the cells.
+  // These change the wrapper, so they are only for furniture. The caller updates the cells.
   void ChangePlacement(int32_t new_anchor_id, int32_t new_rotation, const std::string& map_id);
   void ChangeLevel(bool isUp);
 

@@ -12,7 +12,7 @@ void CharacterShadow::Frame() {
   transform().SetLocalPosition({anchor.x, 0, anchor.z});
 }
 
-// Each starts at another count, so that not all of them work in the same frame.
+// The count starts at random, so that not all components work in the same frame.
 void ParticleSystemVelocityPass::Started() { _frame = Chance().Range(0, 10); }
 
 void ParticleSystemVelocityPass::Frame() {
