@@ -118,8 +118,8 @@ bool WagonEditorModel::IsTaken(Vector2Int cell) const {
   });
 }
 
-// An ident for a new item. Idents with a number are places, which each level fills with a dispenser or a
-// workbench of its own.
+// An ident for a new item. Idents with "@" are places, which each level fills with a dispenser or a workbench
+// of its own.
 std::string WagonEditorModel::CreateIdent(GeometryItemType itemType) const {
   using enum GeometryItemType;
   if (itemType == player) return "player";

@@ -85,8 +85,8 @@ class GUIConstants {
   static const std::vector<LibAnimationEntry>& animationPacks();
 
   static Color GetReagentIntervalColor(double percents);
-  static Color GetDifficultyColor(Difficulty difficulty);                      // red if there is none
-  static Color GetCheckDifficultyColor(dungeons::CheckDifficulty difficulty);  // white if there is none
+  static Color GetDifficultyColor(Difficulty difficulty);                      // red if it has no colour
+  static Color GetCheckDifficultyColor(dungeons::CheckDifficulty difficulty);  // white if it has no colour
   static const FitComponentsLayoutTable* GetLayoutForFitComponentsTable(std::string_view layoutName);
 
   static constexpr std::string_view PoolPath = "Settings", PoolSettings = "PoolObjectSettings";

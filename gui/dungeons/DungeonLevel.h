@@ -7,7 +7,7 @@ namespace dungeons_gui {
 // The level of a dungeon, and its progress.
 struct DungeonLevel {
   int32_t level = 0;
-  float progress = 0;  // towards the next
+  float progress = 0;  // towards the next level
   bool atMaxLevel = false;
 
   static DungeonLevel Of(const Dungeon& dungeon);

@@ -14,7 +14,7 @@ class SceneObject;
 // empty.
 namespace goals_gui {
 
-// The name of this template (of a window, popup or bubble) on this kind of screen.
+// Returns the name of the template's variant for the present screen or, without one, `id`.
 std::string TemplateName(std::string_view id);
 bool IsCurrentWindow(std::string_view id);
 

@@ -41,9 +41,10 @@ class ShopBuilderPresenter final : public Tracked {
   void ExpandShop();
   void OpenInfoRegionWindow(const ExtensionRegionPtr& area);
   void OpenUpgradeRegionWindow(const ExtensionRegionPtr& area);
-  // If the player can pay, these functions open the window that presents the new room.
+  // If the payment succeeds, TryUpdateHard and TrySkip end with CompleteExpandFinish.
   void TryUpdateHard(ExtensionRegionPtr area);
   void TrySkip(ExtensionRegionPtr area, const PriceContainer& price);
+  // Opens the window that presents the new room.
   void CompleteExpandFinish(ExtensionRegionPtr area, bool isHardExtend);
 
  private:

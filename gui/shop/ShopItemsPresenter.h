@@ -129,9 +129,9 @@ class ShopItemsPresenter : public Tracked {
   void SelectShopItem(const Piece& piece);
   void OpenBuilder(const Piece& piece);
   bool Fits(const MapItemWrapperPtr& item, bool withExtension = false) const;
-  // Checks whether the piece can be placed where it is, and updates the window. The second function also
-  // marks the piece itself.
+  // Checks whether the piece can be placed where it is, and updates the window.
   bool CheckPosition(const Piece& piece);
+  // Does the same, and also marks the piece itself.
   void CheckPositionWithVerdict(const Piece& piece);
   void Rotate();
   bool TryPlaceInNearestCorrectPlace(const Piece& piece);

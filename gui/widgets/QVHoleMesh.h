@@ -15,7 +15,7 @@ class QVHoleMesh final : public Image {
 
   bool fillCenter() const { return _fillCenter; }
   void SetFillCenter(bool fillCenter);
-  // If it is below 1, only those points can be touched where the sprite is at least this opaque.
+  // If this is below 1, only points where the sprite is at least this opaque can be touched.
   void SetEventAlphaThreshold(float threshold) { _eventAlphaThreshold = threshold; }
 
   bool IsRaycastLocationValid(Vector2 screenPoint, const Ref<Camera>& eventCamera) override;

@@ -17,7 +17,7 @@ class INotificationManager {
   virtual ~INotificationManager() = default;
 
   Event<> onSyncReady;  // all badges were checked
-  // The argument is the badge's key. The first event is raised again if an active badge is raised again.
+  // The argument is the badge's key. onNotificationRaw is also raised for a badge that is already active.
   Event<const std::string&> onNotificationRaw, onNotificationRawRemoved;
 
   virtual const Notifications& activeNotifications() const = 0;

@@ -208,7 +208,7 @@ Routine SplashScreenPresenter::OfferToGiveUp(std::shared_ptr<ICancellableRequest
   });
   while (isOpen()) co_yield NextFrame;
   click.End();
-  if (button.onClick.empty()) button.SetVisible(false);  // no other request offers the button yet
+  if (button.onClick.empty()) button.SetVisible(false);  // unless another request offers it
 }
 
 void SplashScreenPresenter::ShowSplashScreenBlockerOpaque(

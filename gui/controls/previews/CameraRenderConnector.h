@@ -16,7 +16,7 @@ class CameraRenderConnector final : public Component {
   void Started() override;
 
   OPTIONAL(GradientRawImage, _targetImageBottom);
-  OPTIONAL(GradientRawImage, _targetImageTop);  // this one extends beyond the safe area
+  OPTIONAL(GradientRawImage, _targetImageTop);  // the image that extends beyond the safe area
 };
 
 }  // namespace gui

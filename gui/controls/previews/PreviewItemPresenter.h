@@ -44,8 +44,8 @@ class PreviewItemPresenter {
   void HideSelf();
   void Clear() { previewTransform = nullptr; }  // the model stays on the stage
 
-  // ---- the model's anchor, or -1
-  int32_t anchorId() const { return _anchorId; }
+  // ---- the model's anchor
+  int32_t anchorId() const { return _anchorId; }  // -1: none
   void ChangeAnchor(int32_t toAnchorId);
   void SetAnchorIndex(int32_t anchorIndex);  // places the model again, in its original scale
   const scene::AnchorSettings* GetAnchorSettings() const;

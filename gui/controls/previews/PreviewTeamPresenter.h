@@ -28,10 +28,9 @@ class PreviewTeamPresenter final : public Tracked {
   void SubscribeToEventSource(ITeamEventSource& source);  // replaces an earlier source
   void Hide();
 
-  // The result is empty, or -1, if there is no such character or no free place.
-  Ref<SceneObject> GetNextCharacterPosition() const;
-  int32_t GetCharacterSlotIndex(const Ref<SceneObject>& figure) const;
-  Ref<SceneObject> GetCharacterTransform(uint32_t characterId) const;
+  Ref<SceneObject> GetNextCharacterPosition() const;                    // null if no place is free
+  int32_t GetCharacterSlotIndex(const Ref<SceneObject>& figure) const;  // -1 if the figure isn't there
+  Ref<SceneObject> GetCharacterTransform(uint32_t characterId) const;   // null if he isn't in the team
 
  private:
   void AddMember(const Model& model);

@@ -37,9 +37,9 @@ class SelectedTab : public UIElement, public ILockHandleStrategy, public IStatIn
   UIStatInfo& statInfo() final { return _uiStatInfo; }
   const std::string& itemName() const final;
 
-  // The widths of an unselected tab's borders. The second is for sub-tabs, at the end of the row and next to
-  // the selected tab; 0 means the default.
+  // The width of an unselected tab's borders, except at the end of the row and next to the selected tab.
   SETTING(float, unselectedBordeW, 0);
+  // The width in these two places, for sub-tabs. 0 means the default.
   SETTING(float, CustomBorderUnActiveSubTabW, 0);
 
  protected:

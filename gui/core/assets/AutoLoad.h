@@ -40,7 +40,7 @@ class AutoLoadMaterialTextureComponent final : public Component {
   SETTING(std::string, _textureReference);
 };
 
-// Loads the picture only for the Renderer on the same object: a flat picture in the scene.
+// Loads the picture for the Renderer on the same object, but not for others with the same material.
 class AutoLoadSpriteRendererComponent final : public Component {
   void Created() override;
 

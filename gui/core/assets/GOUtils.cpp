@@ -80,7 +80,7 @@ void Offer(const std::string& address, const Ref<Picture>& picture, const Handle
     cache->AddAddressablesTexture(address, picture, handle, type);
 }
 
-// The picture is dropped if the owner of `show` has ended meanwhile.
+// The picture is dropped if `wish` was released meanwhile, or if the owner of `show` has ended.
 template <class Picture>
 void Load(const std::string& address, std::weak_ptr<PictureRequest> wish, PictureOptions<Picture> options,
           Delegate<Ref<Picture>> show, const std::function<void()>& showPlaceholder) {

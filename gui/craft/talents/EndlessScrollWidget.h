@@ -16,8 +16,8 @@ class ButtonProxy;
 namespace craft_gui {
 
 struct SubtypesScrollHelper {
-  // All subtypes of items in the order of the tabs, rotated so that this one is the first. For an unknown
-  // subtype the order is unchanged.
+  // All subtypes of items in the order of the tabs, rotated so that `selectedType` is the first. If that is
+  // unknown, the order is unchanged.
   static std::vector<std::string> GetData(const std::string& selectedType);
 };
 

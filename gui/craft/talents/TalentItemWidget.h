@@ -28,7 +28,7 @@ class TalentWidgetLink final : public PoolObject {
   SETTING(Ref<Sprite>, _lockedSprite);
 };
 
-// A talent's level, as a ring around it and a number. Hidden until the talent is learnt.
+// A talent's level: a ring around the talent, and a number. Hidden until the talent is learnt.
 class TalentItemLevelWidget final : public UIElement {
  public:
   void Init(int32_t currentLevel, int32_t maxLevel, bool opened);

@@ -54,7 +54,7 @@ class DungeonHazardWidget final : public UIElement {
 // The hazards of a room in a row, and a text that says how many of them are blocked.
 class DungeonHazardsRow final : public UIElement {
  public:
-  Event<> onClick;  // on any of them
+  Event<> onClick;  // a tap on any of the hazards
 
   // `isAnimated` may be empty.
   void Show(std::span<const HazardTemplate* const> hazards, const HazardTest& isActive,

@@ -21,7 +21,7 @@ class DungeonHeaderWidget final : public UIElement {
                                    int32_t dungeonLevel);
   void InitDescription(const std::string& dungeonIdent, int32_t dungeonLevel);
 
-  // ---- the booster. The function returns how many the player has.
+  // ---- the booster. `getConsumableCountFunc` returns how many the player has.
   void InitSelectableBuff(std::function<int()> getConsumableCountFunc);
   void SelectConsumableItem(const MiscItemTemplate& miscItem);
   void UnSelectConsumableItem() { ShowBooster(false); }

@@ -47,7 +47,7 @@ class DungeonLevelUpWindow final : public GUIDialog {
   OPTIONAL(DungeonLevelUpWindowShowAnimation, _animationHelper);
   SETTING(std::vector<Ref<Image>>, _fakeIcons);  // for the dungeon's other places
 
-  // ---- the plain card
+  // ---- the simpler card
   AUTHORED(Image, _dungeonIcon);
   AUTHORED(Image, _dungeonSubIcon);
   AUTHORED(SceneObject, _dungeonSubIconRoot);

@@ -33,7 +33,7 @@ class DungeonRewardWidget final : public UIElement {
 class DungeonBottomLineWidget final : public UIElement {
  public:
   void InitAsStockProgress(int32_t currentValue, int32_t maxValue);
-  void InitAsReqProgress();  // a locked place has no bar
+  void InitAsReqProgress();  // hides the bar, because the place is locked
 
  private:
   AUTHORED(SimpleProgressBarWithText, _stockProgress);

@@ -11,7 +11,7 @@ class DungeonItemView;
 // The card of a dungeon: its name and level above the cards of its places, of which the last is its boss's.
 class DungeonRoomsGroupContainerItemView final : public BaseScrollElement {
  public:
-  static constexpr size_t BossPosition = 3;  // at least: the boss comes last
+  static constexpr size_t BossPosition = 3;  // the lowest index of the boss, who comes last
   static constexpr float HeightOpen = 1075, HeightClosed = 1118, ProgressPos = 956, ProgressPosLocked = 1008;
 
   Event<> onInfoClick;

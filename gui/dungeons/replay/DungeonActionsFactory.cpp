@@ -134,7 +134,7 @@ class DungeonAction : public IDungeonActionPlayer, public std::enable_shared_fro
     }
   }
 
-  // Only the first action that uses the consumable shows how that breaks.
+  // Only the first action that uses the consumable shows how it breaks.
   void UseConsumable(std::function<void()> then) {
     if (std::exchange(_context->dungeonLogicData().isConsumableAnimationStarted, true)) return then();
     const Ref<Image> icon = window().GetConsumableIcon();

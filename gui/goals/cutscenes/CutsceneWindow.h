@@ -18,8 +18,9 @@ class CutsceneWindow final : public GUIDialog {
 
   UIMode uiMode() const override { return UIMode::Shop; }
 
-  // Both call `onFaded` while the screen is black. Fade calls it at once.
+  // Makes the screen black, calls `onFaded`, and then fades in.
   void Fade(Delegate<> onFaded);
+  // Fades to black, calls `onFaded`, fades in again, and closes.
   void AnimateAndClose(Delegate<> onFaded);
 
  private:

@@ -68,7 +68,7 @@ class WaitOpenWindowStep final : public BaseScenarioStep {
  private:
   std::string _windowId;
   Windows _windows;
-  std::shared_ptr<BlockRequest> _blockRequest;  // while it waits
+  std::shared_ptr<BlockRequest> _blockRequest;  // while the step waits
   double _startWaitTime = 0;
 };
 

@@ -18,7 +18,7 @@ class ITutorialInteractiveElement;
 // One thing that a marker points at.
 struct MarkerTargetData {
   Ref<SceneObject> targetButton;
-  Ref<SceneObject> targetButtonRootContainer;  // its window or bubble
+  Ref<SceneObject> targetButtonRootContainer;  // the button's window or bubble
   Ref<SceneObject> customMarkerVisualAnchor;
   Ref<RectTransform> customMarkerVisualFadingRoot;
   std::shared_ptr<ITutorialInteractiveElement> targetInteractiveElement;

@@ -44,7 +44,7 @@ class TutorialCanvasPresenter final : public ITicktackable, public Tracked {
   Ref<TutorialCanvasView> _view;
   MarkerConfig _config;
   Interrupt _interrupt;
-  MarkerTargets _targets;  // empty while it waits
+  MarkerTargets _targets;  // empty until they are found
   double _startTime = 0, _nextSearch = 0, _missingSince = 0;
   bool _isSearching = false;
 };

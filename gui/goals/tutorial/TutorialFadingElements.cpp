@@ -37,7 +37,7 @@ void TutorialFadingElements::ApplyNewCanvas() {
   Lend<CanvasSortingOrderProxyDynamic>()->SetOrder(_sorting);
 }
 
-// Adds a new canvas if the first one has been destroyed, which Refresh may have found just before that.
+// Refresh may have found a canvas that was about to be destroyed. Then this adds a new one.
 void TutorialFadingElements::Frame() {
   if (_checksCanvas && _target) ApplyNewCanvas();
 }

@@ -56,7 +56,7 @@ class HelpBoardPresenter final : public Presenter {
   std::map<std::string, std::shared_ptr<ads::AdActionGuildHelpRequest>>
       _adActions;  // the offered ads, by request
   std::set<int64_t> _askedUsers;
-  std::set<std::string> _suggested;  // requests whose video was reported as offered: once each
+  std::set<std::string> _suggested;  // requests whose video was already reported as offered
 };
 
 // Asks the player before a help that costs gems. The window closes when the request ends.

@@ -12,8 +12,8 @@ namespace guild_gui {
 
 // The texts and the icon of each rating.
 struct GuildLadderHelper {
-  static std::string GetCategoryName(GuildRatingType type);  // these two return text keys
-  static std::string GetCategoryDescription(GuildRatingType type);
+  static std::string GetCategoryName(GuildRatingType type);         // a text key
+  static std::string GetCategoryDescription(GuildRatingType type);  // a text key
   static void LoadLadderRatingTopIcon(const Ref<Image>& image, GuildRatingType type);
 };
 

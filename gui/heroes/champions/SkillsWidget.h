@@ -61,7 +61,7 @@ using SkillsWidgetPresenter = CharacterSkillsGroupPresenter;
 
 // The skill that an `action_add_skill` of a rank names.
 struct GrantedSkill {
-  explicit GrantedSkill(const UpdateSelfTemplate& update);  // raises an error when it names none
+  explicit GrantedSkill(const UpdateSelfTemplate& update);  // raises an error if `update` names no skill
   std::string name;
   int32_t level = 0;
 };

@@ -7,13 +7,14 @@
 
 namespace heroes_gui {
 
-// Finds the characters on whom a consumable can be used. Champions come first.
+// Finds the characters on whom a consumable can be used. Champions come before heroes, and each of the two
+// groups is sorted as the function says.
 struct ConsumablePresenterHelper {
   using Characters = std::vector<CharacterPtr>;
 
   // For a type that isn't used on characters, an error is logged and the result is empty.
   static Characters GetCharacterListForUseConsumable(ConsumableType type);
-  // Characters who can gain experience come first, and among them the one who is nearest to his next level.
+  // Those who can gain experience come first, and among them whoever is nearest to his next level.
   static Characters GetCharactersForGainExp();
   // The character with the longest rest comes first.
   static Characters GetCharactersForHeal();

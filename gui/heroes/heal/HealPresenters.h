@@ -49,7 +49,7 @@ class HealAllCharactersWindowPresenter final : public Presenter {
   HealAllCharactersWindowPresenter(ICharacterManager& service,
                                    inventory::IConsumableService& consumableService);
 
-  Event<> onUse;  // raised when the consumable was used, but not for gems
+  Event<> onUse;  // the consumable was used; never raised for gems
   bool wasHealed() const { return _wasHealed; }
 
   // If nobody rests, no window is shown, and `onClosing` is called at once.

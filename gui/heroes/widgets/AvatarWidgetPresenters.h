@@ -31,7 +31,7 @@ class IAvatarWidgetPresenter : public ICharacterWidgetPresenter {
   scene::PhotoLoadHandle _photo;
 };
 
-// Also opens the window for the hero's name and looks, and carries out the player's decision.
+// Shows a hero, opens the window for his name and looks, and carries out the player's decision.
 class HeroAvatarWidgetPresenter final : public IAvatarWidgetPresenter {
  public:
   HeroAvatarWidgetPresenter(scene::IPhotoService& photoService, ICharacterManager& characterManager,

@@ -12,8 +12,8 @@ struct PerkData {
   int32_t slot = 0;
   PerkSlotState state = PerkSlotState::Locked;
   bool inDungeon = false, isHeroPreview = false;
-  std::string icon;     // only for an active one
-  std::string reqText;  // only for a locked one
+  std::string icon;     // only for an active slot
+  std::string reqText;  // only for a locked slot
 };
 
 // One of a hero's perk slots.

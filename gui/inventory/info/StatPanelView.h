@@ -14,7 +14,7 @@ class ResourcePanel;
 
 namespace inventory_gui {
 
-// The order in which stats are shown: that of their enum values, but the primary stat comes last.
+// Sorts stats by their enum values, with the primary stat last. They are shown in the reverse order.
 struct VisualStatsComparer {
   static int Compare(Stats x, Stats y);
 };

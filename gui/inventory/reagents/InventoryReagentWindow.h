@@ -45,7 +45,7 @@ class InventoryReagentWindow final : public GUIDialog {
                    int32_t maxQuantity);
   void InitBattlePassReagent(const ReagentItem& item, int32_t quantity, int32_t maxQuantity,
                              bool battlePassActive);
-  // Locks the button until the next of these three calls, because the building's level is too low.
+  // Locks the button until the window is filled again, because the building's level is too low.
   void SetResourceFactoryLock(const std::string& building, int32_t level);
   void SetArrows(bool active);
 

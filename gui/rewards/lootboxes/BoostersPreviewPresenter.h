@@ -20,7 +20,7 @@ class BoostersPreviewPresenter final : public Tracked {
   void HideScene();
   void SetBooster(const std::string& ident);  // an empty ident removes the box
 
-  // Returns false if the opening can't be shown; then `onOpen` isn't called.
+  // If the opening can't be shown, these two return false and don't call the listener.
   bool Open(const std::string& ident, Delegate<> onOpen);
   bool OpenWithMegaReward(const std::string& ident, Delegate<> onGrandOpened);
   void StopCameraControl();

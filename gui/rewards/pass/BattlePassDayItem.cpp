@@ -50,7 +50,7 @@ void BattlePassDayStatusWidget::SetBadge(const Badge& badge) {
 
 void BattlePassDayStatusWidget::ShakeAnimation() { AnimationHelper::ShakeToLock(&_badgeIcon->object()); }
 
-// ---- the rows
+// ---- the rows in the list of days
 
 void BattlePassDayItemBase::Init(const BattleBassDayViewModel& day) {
   _dayStatusWidget->RefreshState(day);

@@ -24,7 +24,7 @@ class BattlePassDayListDecor final : public UIElement {
   AUTHORED(SceneObject, _decor);  // the template for the copies
 };
 
-// A light that goes round a reward: each frame lights up when the arrow points at it.
+// An arrow that goes round a reward. The frames appear or fade as it comes near.
 class BattlePassDayRewardAnimationController final : public Component {
  public:
   struct FrameSettings {
@@ -49,7 +49,7 @@ class BattlePassDayRewardAnimationController final : public Component {
   SETTING(bool, _forward, true);
   SETTING(Ease, _flashEase, Ease::inOutFlash);
   SETTING(Curve, _particlesEase, CurveKey{0, 0, 0, 0}, CurveKey{1, 1, 0, 0});
-  // If set, a frame is opaque while the arrow points at it; otherwise it is transparent then.
+  // With ReverseAlpha, a frame is opaque while the arrow points at it. Without, it is transparent then.
   SETTING(bool, _backGradientReverseAlpha, false);
   SETTING(std::vector<FrameSettings>, _backGradient);
   SETTING(bool, _mainGradientReverseAlpha, false);

@@ -19,8 +19,8 @@ class RetargetingRewardWindow final : public GUIDialog {
  public:
   Event<> onCollect;
   UIMode uiMode() const override { return GUIDialog::uiMode() | UIMode::HideTutorialCanvas; }
-  // `rewards` describes how each of the rewards in `rawRewards` looks. The last two arguments are the keys of
-  // the champion's name and class, empty without a champion.
+  // `rewards` describes how each of the rewards in `rawRewards` looks. `mainRewardName` and `mainRewardType`
+  // are the keys of the champion's name and class, empty without a champion.
   void Init(const std::vector<SpecialOfferMetaType::RewardSlot>& rewards, std::vector<Reward> rawRewards,
             const std::string& mainRewardName, const std::string& mainRewardType);
 

@@ -29,8 +29,7 @@ class CustomerTalentsIndicatorsHelper final : public Tracked {
                                   IBlueprintTalentIndicatorLibrary& library);
 
   void ShowForAction(CustomerActionType action, const Vector3& from);
-  // For a seller who asks a lower price because of a talent. The hint is shown once per seller and
-  // connection.
+  // Shows the hint for a talent that lowers a seller's price, once per seller and connection.
   void ShowDiscountSellPriceEffectIfExist(const customers::OfferTransaction& deal, const Vector3& from);
 
  private:

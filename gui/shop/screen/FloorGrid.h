@@ -19,7 +19,8 @@ class FloorGrid final : public Component {
   void LateFrame() override;
 
   AUTHORED(MeshRenderer, _lines);
-  SETTING(SceneType, _ownerSceneType, SceneType::Default);  // for a floor that comes with its scene and lines
+  // Set in a scene whose floor already has its lines, so that nothing calls Init.
+  SETTING(SceneType, _ownerSceneType, SceneType::Default);
   SETTING(Color, _color, 0, 0, 0, 0.3f);
   Ref<Material> _floorMaterial;
 };

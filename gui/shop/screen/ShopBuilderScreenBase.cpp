@@ -114,7 +114,7 @@ Ref<BuildingObject> ShopBuilderScreenBase::Stand(const Ref<SceneObject>& made, V
 }
 
 std::string ShopBuilderScreenBase::FramePartTemplate(FrameSkinType type) const {
-  std::string name;  // the first one that fits
+  std::string name;  // of the first piece that fits
   for (const auto& frame : _settingsDict->template_().frame_skins_params)
     for (const auto& piece : frame.skin_params)
       if (name.empty() && frame.name == _wallKit->frame.frame_skin && piece.frame_type == type)

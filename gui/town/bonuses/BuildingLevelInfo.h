@@ -36,9 +36,10 @@ inline bool Differ(const LevelInfo& a, const LevelInfo& b) {
   return (a ? a->level : 0) != (b ? b->level : 0);
 }
 
-// ---- factories: milliseconds per unit with only the building's buff; units per minute, rounded
+// ---- factories
+// Returns the milliseconds for one unit, with no buff except the building's.
 double ProductionTimeAt(const ITownBuilding& building, int32_t level, const IndustryFactory& factory);
-double PerMinute(double productionTime);
+double PerMinute(double productionTime);  // rounded to one decimal
 
 // ---- numbers: the guild's size, the heroes' highest level
 // Returns the number without any buff. The buffs' function tells which number it is: that of `first` or,

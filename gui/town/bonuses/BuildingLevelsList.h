@@ -11,7 +11,7 @@ class Sprite;
 
 namespace town_gui {
 
-// ---- rows for what a level gives; DeltaValueBonusHistoryWidget is another one
+// ---- rows for what a level gives, besides DeltaValueBonusHistoryWidget
 
 class BaseBonusHistoryWidget : public UIElement {
  protected:

@@ -91,8 +91,8 @@ void CityGuiWindow::UpdateLootLook() {
 
 Routine CityGuiWindow::UpdateCounterRoutine(inventory::IBoosterService* boosterService) {
   const Ref<SceneObject> parent = _lootButton->object().parent();
-  // Meanwhile the list may change, and another window may open. If that ends this routine, the remaining
-  // items drop when the player returns.
+  // While an item drops, the list may change, and another window may open. If that window ends this routine,
+  // the other items drop when the player returns.
   while (true) {
     do co_yield EndOfFrame;  // a reward may be queued only later in the same frame
     while (_rewardTaskService->hasPendingRewards() || _guiManager->topDialog().get() != this);

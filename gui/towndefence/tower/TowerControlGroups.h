@@ -64,7 +64,7 @@ class TowerControlSelectGroup final : public UIElement {
   using Type = TownDefenderCharacterType;
 
   Event<uint32_t, Type> onAddHero, onRemoveHero;
-  Event<std::optional<Type>, float> onPreviewHero;  // with the defender's range; none ends the preview
+  Event<std::optional<Type>, float> onPreviewHero;  // type and range; no type ends the preview
   Event<> onClose;
 
   void InitHeroes(Ref<const GameState> state) { _state = std::move(state); }

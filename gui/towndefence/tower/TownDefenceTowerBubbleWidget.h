@@ -32,8 +32,8 @@ class TownDefenceDefenderBar final : public UIElement {
   float _maxValue = 0;
 };
 
-// The bubble over a tower. It shows the supplies or, if there are none, the health of the walls; and a bar
-// for each character in the tower. All bars have the same scale, within the template's limits.
+// The bubble over a tower. It shows the supplies or, if there are none, the health of the walls. Each
+// character in the tower has a bar. All bars have the same scale, within the template's limits.
 class TownDefenceTowerBubbleWidget final : public UIBubble,
                                            public town_gui::ITowerBubble,
                                            public goals::ITutorialBubble {

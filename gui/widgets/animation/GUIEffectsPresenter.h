@@ -37,8 +37,8 @@ struct GUIEffectInfo {
   float alpha = 0;  // the current strength of the effect
 };
 
-// Makes all buttons flash in step, and all perks. It animates the material that they share, as long as any of
-// them is visible.
+// Makes all graphics with a ButtonFleshEffect flash in step, and so all with a PerkFleshEffect. Each kind
+// shares a material, which is animated while any of its graphics is visible.
 class GUIEffectsPresenter final : public BaseRKCommandSubscriber {
  public:
   GUIEffectsPresenter();

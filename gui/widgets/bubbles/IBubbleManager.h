@@ -24,8 +24,9 @@ class IBubbleManager {
   virtual void DeleteBubble(const Ref<UIBubble>& bubble, bool immidiately = false) = 0;
   virtual void ClearAllBubbles() = 0;
 
-  // The first function changes only these tags. The second one shows these tags and hides all others.
+  // Shows or hides the bubbles with these tags.
   virtual void EnableBubbleWithTag(bool enable, BubbleTag tagsFlags) = 0;
+  // Shows the bubbles with these tags, and hides all others.
   virtual void SetVisibleBubbleTags(BubbleTag tagsFlags) = 0;
 
  protected:

@@ -38,7 +38,7 @@ class UIBubble : public DebugModeSupportedBehaviour {
   void Show();
   // Hides the bubble and then destroys it.
   void Hide(bool immediately = false);
-  // The bubble is visible while it is enabled and one of its scenes is active.
+  // An enabled bubble is still hidden while none of its scenes is active.
   virtual void Enabled(bool enable);
   BubbleState state() const { return _state; }
 
@@ -60,7 +60,7 @@ class UIBubble : public DebugModeSupportedBehaviour {
   Vector2 ClampToScreen(Vector2 target) const;
   Vector2 ClampToScreenWithSize(Vector2 target, float angle) const;
 
-  // ---- order of drawing: a lower multiplier is further in front, then a nearer bubble
+  // ---- order of drawing. The lowest multiplier is in front, and among equals the nearest bubble.
   int32_t sortMultiplier() const { return _sortMultiplier; }
   float sqrDistanceToCamera() const { return _sqrDistanceToCamera; }
   void SetSorting(size_t index) { object().SetSiblingIndex(index); }
@@ -89,8 +89,8 @@ class UIBubble : public DebugModeSupportedBehaviour {
   OPTIONAL(GUIAnimationSetter, _showAnimation);
   OPTIONAL(GUIAnimationSetter, _hideAnimation);
   SETTING(BubbleScalingParametrs, _scaling);
-  // This part appears as the camera comes nearer: it begins at the first of these values and is fully visible
-  // at the second one. 1 is the nearest position.
+  // This part appears as the camera comes nearer. It begins at `_zoomedInfoBorders.x`, and is fully visible
+  // at `y`. 1 is the nearest position.
   OPTIONAL(CanvasGroup, _zoomedInfoWidget);
   SETTING(Vector2, _zoomedInfoBorders, 0, 1);
   OPTIONAL(CanvasGroup, _offscreenBubbleGroup);

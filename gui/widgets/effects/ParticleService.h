@@ -45,7 +45,7 @@ class ParticleService final : public IParticleService, public Tracked {
 
   // ---- flying across the screen; the effects are destroyed when they arrive
   void AddGUIEffectAsync(MovingParticleData movingParticleParams);  // from Content/GUIEffects
-  // Shows the icon of the resource whose name is in `id`.
+  // Shows the icon of the resource that the parameters' `id` names.
   void AddGUIResourceChangeEffect(MovingParticleData movingParticleParams,
                                   const Ref<GUIEffectCustomAnimation>& template_);
 

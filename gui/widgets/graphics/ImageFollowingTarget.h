@@ -6,8 +6,8 @@
 
 namespace gui {
 
-// Shows the blurred world, as it was in the first frame, in the filled image of its object. The image stays
-// on `_target`, and is filled up to where `_clippingTarget` begins.
+// Shows a blurred picture of the world, taken in the first frame. It covers `_target` up to where
+// `_clippingTarget` begins.
 class ImageFollowingTarget final : public UIElement {
   void Frame() override;
   void Destroyed() override;

@@ -10,7 +10,7 @@ namespace gui {
 class ManualDrawnImage final : public Image {
  public:
   const std::vector<Vector2>& vertices() const { return _vertices; }
-  // If it is below 1, only those points can be touched where the sprite is at least this opaque.
+  // If this is below 1, only points where the sprite is at least this opaque can be touched.
   float eventAlphaThreshold() const { return _eventAlphaThreshold; }
   void SetEventAlphaThreshold(float threshold) { _eventAlphaThreshold = threshold; }
 

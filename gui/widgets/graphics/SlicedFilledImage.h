@@ -19,7 +19,7 @@ class BaseSlicedFilledImage : public Image {
   void SetPixelsPerUnitMultiplier(float multiplier);
   float pixelsPerUnit() const { return Image::pixelsPerUnit() * _pixelsPerUnitMultiplier; }
   bool hasBorder() const;
-  // If it is above 0, only the filled part can be touched, where the sprite is at least this opaque.
+  // If this is above 0, only points in the filled part that are at least this opaque can be touched.
   float alphaHitTestMinimumThreshold() const { return _alphaHitTestMinimumThreshold; }
   void SetAlphaHitTestMinimumThreshold(float threshold) { _alphaHitTestMinimumThreshold = threshold; }
 

@@ -13,8 +13,8 @@ class Sprite;
 // Functions for graphics that build their own mesh for a sprite.
 namespace gui {
 
-// The four corners of the lines that divide a rectangle into nine parts, from the lower left to the upper
-// right.
+// A rectangle that is divided into nine cells: the lower left corners of the rectangle and of its middle
+// cell, then the upper right corners of the middle cell and of the rectangle.
 using Slices = std::array<Vector2, 4>;
 
 Slices SlicesAround(const Rect& outer, const Rect& inner);

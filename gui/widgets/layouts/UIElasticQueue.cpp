@@ -119,7 +119,7 @@ int UIElasticQueue::PlaceItems(int over) {
   return front.value_or(0);
 }
 
-// Fades each element according to its distance from its neighbour on the side of the front element.
+// The nearer an element is to its neighbour towards the front element, the more transparent it gets.
 void UIElasticQueue::FadeItems(int front) {
   auto x = [this](int index) { return _items[size_t(index)]->transform().localPosition().x; };
   Ref<Button> frontButton = _items[size_t(front)]->object().GetInChildren<Button>();

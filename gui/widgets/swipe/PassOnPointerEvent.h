@@ -17,9 +17,9 @@ class PassOnPointerEvent final : public Component,
                                  public IDragHandler,
                                  public IEndDragHandler {
  public:
-  // Both functions return whether the drag is passed on to the objects below. After one has returned false or
-  // isn't set, no drag is passed on until `onEndDrag` returns true. The owner must outlive this object;
-  // usually it is the window.
+  // Both functions return whether the drag is passed on to the objects below. If one returns false or isn't
+  // set, later drags aren't passed on either, until `onEndDrag` returns true. The owner must outlive this
+  // object; usually it is the window.
   std::function<bool(PointerEvent&)> onBeginDrag, onEndDrag;
   Event<PointerEvent&> onDrag;
 

@@ -39,8 +39,9 @@ class SimpleGridElementFactory final : public IScrollElementFactory {
   Ref<IScrollElement> CreateElement(int index) override;
   void DisposeElement(const Ref<IScrollElement>& element) override;
 
-  // The cells that have an item, by line and column; and all visible lines.
+  // The cells that have an item, by line and column.
   const VisibleViews& visibleViews() const { return _visibleViews; }
+  // All visible lines.
   const std::vector<Ref<BaseScrollElement>>& visibleViewsList() const { return _visibleViewsList; }
 
  private:
