@@ -87,8 +87,8 @@ void ChatPresenter::BeginAnew() {
 
 bool ChatPresenter::isOpen() const { return _chatWindow && !_chatWindow->isClosing(); }
 
-// Built by hand and not as a Carousel, because the list must stand still when a message comes while the
-// player reads older ones.
+// The list isn't a Carousel, because it must stand still when a message comes while the player reads older
+// ones.
 void ChatPresenter::CreateList() {
   const Ref<ScrollRectCarouselView>& view = _chatWindow->carouselView;
   _dataSource = std::make_shared<ListDataSource<ChatMessagePtr>>(
@@ -273,8 +273,9 @@ void ChatPresenter::FollowScrolling() {
   if (_carouselShowed) Highlight();
 }
 
-// Fades the highlight of the oldest highlighted message in sight, and stops a newer one that had begun.
-// Doesn't ask for isViewed, because viewing one message also marks others of the same moment.
+// Fades the highlight of the oldest highlighted message in sight. If a newer message was already fading, it
+// stops. This checks the highlight instead of isViewed, because viewing one message also marks others of the
+// same moment.
 void ChatPresenter::Highlight() {
   for (const auto& [index, row] : _carouselPresenter->visibleViews() | std::views::reverse) {
     Ref<BaseChatViewItem> item = row.As<BaseChatViewItem>();

@@ -28,7 +28,8 @@ class ChatSenderPresenter;
 class ChatWindow;
 
 // Shows the chat. The newest message has index 0 in the list and is drawn at the bottom. Unread messages are
-// highlighted; those in sight fade one after the other, from the oldest on, and then count as viewed.
+// highlighted. The highlights in sight fade one after the other, beginning with the oldest message. A message
+// then counts as viewed.
 class ChatPresenter final : public Presenter {
  public:
   ChatPresenter(IChatManager& chat, guild::IGuildManager& guild, player::IUserInfoService& users,
@@ -75,8 +76,8 @@ class ChatPresenter final : public Presenter {
   std::unique_ptr<ListCarouselPresenter> _carouselPresenter;
   std::optional<ChannelType> _kind;
   std::string _selectedChannel;  // empty when the player has no channel of this kind
-  bool _isBanned = false;        // from the selected channel, at the last check
-  bool _carouselShowed = false;  // the list has scrolled to where the player stopped reading
+  bool _isBanned = false;        // whether the player was banned from the channel at the last check
+  bool _carouselShowed = false;  // whether the list has scrolled to where the player stopped reading
   Ref<BaseChatViewItem> _highlighted;
   Tween _scrolling;
 };

@@ -58,7 +58,7 @@ class ChatWindow final : public GUIDialog {
   AUTHORED(ArchetypeWidget, _tabs);
   AUTHORED(Text, _title);
   AUTHORED(Text, _emptyText);
-  AUTHORED(SceneObject, _lockOverlay);  // over the list while the player writes
+  AUTHORED(SceneObject, _lockOverlay);  // covers the list while the player writes
   AUTHORED(SceneObject, _uiBlock);
   AUTHORED(ChatShadowWidget, _topShadow);
   AUTHORED(ChatShadowWidget, _bottomShadow);

@@ -30,7 +30,7 @@ ENUM(AnimationClickType, int32_t, None = 0, Simple, Custom)
 // be locked for several reasons: then it looks locked, and a click only shows a warning with the reason.
 //
 //   _cancel->AddClickListener(this, &RenameWindow::Close);
-//   _confirm->AddClickListener(this, onConfirm);  // raises this event of its owner
+//   _confirm->AddClickListener(this, onConfirm);  // a click raises the event onConfirm
 //   _confirm->SetLock(ButtonLockReasons::no_changes, name == _oldName);
 class ButtonProxy : public UIElement, public IStatInfo, public ILockableObject {
  public:

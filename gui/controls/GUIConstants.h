@@ -34,7 +34,7 @@ struct GUIScreenModeSettings;
 struct GUISettings;
 struct HighPriorityGuiCatalogue;
 
-// The settings in this file. If there is no such file, the defaults of the record.
+// Returns the settings from the file at `path`, or the defaults of T if there is no such file.
 template <class T>
 const T& SettingsAt(std::string_view path) {
   Ref<T> found = FindAsset<T>(path);
@@ -74,7 +74,7 @@ class GUIConstants {
   using Sorting = gui::Sorting;
   using Path = std::string_view;
 
-  // settings; their records are in GUISettings.h and beside their users
+  // The settings. Their types are declared in GUISettings.h, or next to the code that uses them.
   static const GUISettings& settings();
   static const GUICityDefenceSettings& cityDefenceSettings();
   static const GUIScreenModeSettings& screenModeSetting();

@@ -101,7 +101,8 @@ struct FitComponentsLayoutTable {
   const Row* GetRow(int32_t condition) const;
 };
 
-// While a button is held, its number changes ever faster. This is one of the speeds, which follow each other.
+// While a button is held, its number changes ever faster. This is one of the speeds. After
+// `secondsForNextSpeed` the next one follows.
 struct InvestSpeedSettings {
   int32_t ticksInSecond = 1, investCountPerTick = 1;
   float secondsForNextSpeed = 5;
@@ -274,7 +275,7 @@ struct DefenderTypeSettings {
   FIELDS(type, barSprite, color)
 };
 
-// GUIConstants::cityDefenceSettings()
+// The settings that GUIConstants::cityDefenceSettings() returns.
 struct GUICityDefenceSettings : SettingsAsset {
   std::vector<DefenderTypeSettings> defenderTypes;
   FIELDS(defenderTypes)

@@ -21,7 +21,7 @@ class PreviewConnector final : public Component {
 
   void Init();
   void ReInit();
-  // Whether taps reach the models. It must be enabled before Init.
+  // Whether taps reach the models. Call this before Init to enable them.
   void SetClickEnabled(bool isEnabled) { _readClicks = isEnabled; }
 
   // The position in the window at which this point of the stage appears.

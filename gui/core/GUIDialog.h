@@ -82,7 +82,7 @@ class GUIDialog : public GUIView, public IGUIDialog, public IStatInfo {
   // Called once, right before onClosing.
   virtual void CloseImpl() {}
 
-  // For windows that fit the safe area. The indent is 0 or less.
+  // These two fit the window to the safe area. The indent is 0 or less.
   virtual void RefreshSafeZone(int indentSize);
   virtual void ApplySafeAreaAnchors(Vector2 anchorMin, Vector2 anchorMax) {}
 

@@ -17,10 +17,11 @@ class GUIView : public UIElement, public virtual IGUIView {
   bool isActive() const final { return isAlive() && object().isActive(); }
   bool isAlive() const final { return !_isDestroyed; }
 
-  // The view is kept and used again: hiding leaves it active but invisible, and closing only hides it.
+  // Whether the view is kept and used again. Hiding then leaves it active but invisible, and closing only
+  // hides it.
   bool isHighPriority() const final { return _isHighPriority; }
   void SetHighPriority(bool isHighPriority) { _isHighPriority = isHighPriority; }
-  // The view belongs to a pool: closing does nothing.
+  // Whether the view belongs to a pool. Closing it then does nothing.
   bool isPoolObject() const { return _isPoolObject; }
   void SetPoolObject(bool isPoolObject) { _isPoolObject = isPoolObject; }
 

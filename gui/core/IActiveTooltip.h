@@ -4,8 +4,8 @@
 
 namespace gui {
 
-// The tooltip that is shown, for the window manager. The back key closes it before any window; a reconnect
-// closes it, too.
+// Lets the window manager close the tooltip that is shown. The back key closes the tooltip before any window.
+// A reconnect closes it, too.
 class IActiveTooltip {
  public:
   virtual ~IActiveTooltip() = default;

@@ -32,10 +32,10 @@ class IGUIDialog : public virtual IGUIView {
   virtual BubbleTag visibleBubbles() const = 0;
   virtual WarningMode warningMode() const = 0;
   virtual bool hidePrevious() const = 0;
-  virtual bool isCleanup() const = 0;  // after it has closed, unused assets are unloaded
+  virtual bool isCleanup() const = 0;  // whether unused assets are unloaded after it has closed
 
-  virtual bool isModal() const = 0;      // the window can't be hidden
-  virtual bool isHardClose() const = 0;  // the window stays when all windows are closed
+  virtual bool isModal() const = 0;      // whether the window can't be hidden
+  virtual bool isHardClose() const = 0;  // whether it may stay when CloseWindowsInStack closes the others
   virtual bool isClosing() const = 0;
   virtual MessagePriority messagePriority() const = 0;
   // The layer for markers on the window's controls.

@@ -79,8 +79,8 @@ class IGUIManager {
   // While this is set, closing a window doesn't show the one below again.
   virtual bool blockWindowQueue() const = 0;
   virtual void SetBlockWindowQueue(bool block) = 0;
-  // Closes all windows, as when the player leaves a place. Those with `isHardClose` stay, if there are no
-  // others below them.
+  // Closes all windows of the stack, as when the player leaves a place. A window with `isHardClose` stays if
+  // all windows below it have `isHardClose`, too.
   virtual void CloseWindowsInStack() = 0;
   // Also closes the popups, and resets all other state.
   virtual void Reset() = 0;

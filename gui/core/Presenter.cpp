@@ -7,7 +7,7 @@
 
 namespace gui {
 
-// Owns the presenters. It drops them right after the frame's destroyed objects are gone, when none of their
+// Owns the presenters. In each frame it destroys those that have ended, at a moment when none of their
 // functions is running.
 class LivingPresenters final : public Tracked {
  public:
@@ -17,7 +17,7 @@ class LivingPresenters final : public Tracked {
 
  private:
   void Sweep() {
-    // Destroyed outside the list, because they may make new presenters.
+    // The presenters are destroyed outside the list, because they may make new ones.
     std::vector<std::shared_ptr<Presenter>> ended;
     for (std::shared_ptr<Presenter>& presenter : _all) {
       std::erase_if(presenter->_holders, [](const AliveFlag& holder) { return !holder.alive(); });

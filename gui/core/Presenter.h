@@ -14,12 +14,12 @@ namespace gui {
 //
 //   NewPresenter<HealPresenter>()->Show(hero);
 //
-// A presenter lives until all windows that it has loaded are destroyed; without a window it ends with the
+// A presenter lives until all windows that it has loaded are destroyed. Without a window it ends with the
 // frame. Its listeners, ticks, tasks and callbacks end with it, so it needn't remove them.
 class Presenter : public Tracked, public ICreationListener, public std::enable_shared_from_this<Presenter> {
  protected:
-  // The same as the functions of IGUIManager, but the presenter then lives as long as the window. They may be
-  // called in a constructor.
+  // These functions do the same as those of IGUIManager, but the presenter then lives as long as the window.
+  // They may be called in a constructor.
   template <class T>
   Ref<T> LoadWindow(std::string_view customUIName = {}) {
     return Presenting(guiManager().LoadWindow<T>(customUIName));
@@ -42,10 +42,10 @@ class Presenter : public Tracked, public ICreationListener, public std::enable_s
     std::erase(_holders, thing.life());
   }
 
-  // For an answer that must reach the presenter even after its window has closed: the presenter lives as long
-  // as the callback or the token is kept. Pass one of them to the code that answers, and check there whether
-  // the window still exists. Don't keep it in a member, because the presenter would never end; for this
-  // reason a token can't be assigned.
+  // Stay and StayingFor are for an answer that must reach the presenter even after its window has closed. The
+  // presenter lives as long as the token or the callback is kept. When the answer comes, check whether the
+  // window still exists. Don't keep a token or callback in a member, because the presenter would never end.
+  // For this reason a token can't be assigned.
   //
   //   _ads.Show(placement, StayingFor(&HealPresenter::OnAdShown));
   //   auto stay = Stay();  // in a coroutine, before its first co_await
@@ -77,8 +77,8 @@ class Presenter : public Tracked, public ICreationListener, public std::enable_s
   bool _isKept = false;
 };
 
-// Makes a presenter. Its constructor gets the services that it names, followed by `others`. The result
-// becomes empty when the presenter ends.
+// Makes a presenter. The parameters of its constructor are the services that it needs, followed by `others`.
+// The result becomes empty when the presenter ends.
 template <std::derived_from<Presenter> T, class... Others>
 Ref<T> NewPresenterIn(IIoC& ioc, Others&&... others) {
   return IoCUtility::InstantiateWithDependencies<T>(ioc, others...).get();

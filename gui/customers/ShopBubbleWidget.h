@@ -20,7 +20,7 @@ namespace customers_gui {
 // sellers.
 class ShopBubbleWidget final : public CustomerBubble<ITradeBubble> {
  public:
-  void Init(std::shared_ptr<OfferTransaction> transaction);  // updates itself when the deal changes
+  void Init(std::shared_ptr<OfferTransaction> transaction);  // the bubble then follows changes of the deal
   void Init(const QuestDealWrapper& wrapper);
 
   const std::string& tag() const override { return _tag; }

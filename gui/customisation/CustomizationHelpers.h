@@ -14,7 +14,7 @@ namespace customisation_gui {
 struct CustomizationIconHelper {
   static void SetPlayerCustomizationFilter(CustomisationSlot slot, const Ref<Image>& iconImage);
   static void SetCustomisationItemIcon(const CustomisationItem& item, const Ref<Image>& iconImage);
-  static Color GetColor(const CustomisationItem& item);  // white, and an error, if the item is no colour
+  static Color GetColor(const CustomisationItem& item);  // logs an error and returns white if it is no colour
 };
 
 struct CustomizationItemLocalizationHelper {

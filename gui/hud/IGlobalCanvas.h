@@ -6,7 +6,7 @@
 namespace gui {
 
 // Gives access to the parts of the HUD that other code points at or fills. To change what the HUD shows, send
-// the commands of GUITriggers.h; a window overrides `uiTopBarMode`.
+// the commands of GUITriggers.h. A window overrides `uiTopBarMode` instead.
 class IGlobalCanvas {
  public:
   virtual ~IGlobalCanvas() = default;

@@ -14,7 +14,7 @@ struct GameNotification {
   GameNotificationCheckFunc checkFunc = GameNotificationCheckFunc::None;
   std::string pattern;
 
-  // The key's last segment, by which most checks find their subject.
+  // The key's last segment. Most checks use it as the id of the object that they check.
   std::string_view name() const { return std::string_view(pattern).substr(pattern.rfind('.') + 1); }
 };
 

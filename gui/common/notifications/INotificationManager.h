@@ -10,7 +10,7 @@
 namespace gui {
 
 // Keeps the active badges, also over a restart, and checks them again after each sync. Features usually send
-// it the commands of NotificationCommands.h; NotificationHelper makes the keys.
+// it the commands of NotificationCommands.h. NotificationHelper makes the keys.
 class INotificationManager {
  public:
   using Notifications = std::map<std::string, GameNotificationCheckFunc, std::less<>>;

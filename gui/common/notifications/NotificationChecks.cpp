@@ -250,7 +250,7 @@ bool NotificationChecks::IsActual(const GameNotification& notification) const {
              champion->status().state != heroes::CharacterState::InDungeon;
     }
 
-    // These badges show only when forced, and until the next sync.
+    // These badges are raised only with `forceAddingToActive`, and last until the next sync.
     case Test1:
     case WorkerBuildingCap:
     case DontLocalSave:

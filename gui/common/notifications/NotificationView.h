@@ -19,7 +19,8 @@ namespace gui {
 class ButtonProxy;
 class NotificationPresenter;
 
-// What removes a badge's notification. The buttons are those on its own object.
+// What removes a badge's notification. ButtonProxy and EngineButton mean a click on the button of the badge's
+// own object.
 ENUM(AutoClaimSource, int32_t, None = 0, ButtonProxy, EngineButton, OnPatternSet, OnViewDestroyed)
 
 // A badge: the red mark that shows while its key is active, or any key of its group ("menu.mail.*"). In

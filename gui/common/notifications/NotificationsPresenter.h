@@ -18,7 +18,7 @@ struct TestNotificationCommand : Command<"test.send.notofication"> {
   std::string pattern;
 };
 
-// The state of one key or group, shared by all its badges. It ends with the last of them.
+// The state of one key or group, shared by all its badges. It is destroyed with the last of them.
 class NotificationPresenter final : public std::enable_shared_from_this<NotificationPresenter> {
  public:
   NotificationPresenter(std::string pattern, Ref<INotificationManager> manager);

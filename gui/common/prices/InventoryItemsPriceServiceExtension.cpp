@@ -39,7 +39,8 @@ void InventoryItemsPriceServiceExtension::StartInternalFlow(const Context& conte
   std::string error;
   context->retryToken = false;
   Refund refund = _prices.TryPay(context->prices, [&error](const std::string& why) { error = why; }, context);
-  // If the question can't be shown, it is answered before TryPay returns.
+  // The payment may have ended already, because a question that can't be shown is answered before TryPay
+  // returns.
   if (context->state == economy::PaymentContext::State::ended) return;
   context->refund = refund;
   context->error = refund ? "" : error;

@@ -5,7 +5,7 @@
 
 namespace gui {
 
-// Asks for the popup below, at a moment when it doesn't disturb the player.
+// Asks the service to show its popup, at a moment when it doesn't disturb the player.
 struct ShowPushPermissionTrigger : Command<"gui.trigger.push_permission"> {};
 
 // Asks the player to allow notifications: only once, and only if they aren't allowed yet.

@@ -17,7 +17,7 @@ class SettingsSliderWidget;
 
 struct SettingsWindowViewModel {
   std::string fullVersion, userId;
-  bool isLoggedIn = false;  // with Google
+  bool isLoggedIn = false;  // whether the player is logged in with Google
 };
 
 class SettingsWindow final : public GUIDialog {
@@ -38,7 +38,7 @@ class SettingsWindow final : public GUIDialog {
   void OnFakeClick() { onFaceButtonClick.Raise(); }
 
   AUTHORED(SettingsSliderWidget, _pushSlider);
-  AUTHORED(ButtonProxy, _pushSelector);  // lies over the switch: only the device can change the permission
+  AUTHORED(ButtonProxy, _pushSelector);  // covers the slider, as only the device can change the permission
   AUTHORED(ChooseLanguageButton, _chooseLanguageButton);
   AUTHORED(ButtonProxy, _googleButton);
   AUTHORED(ButtonProxy, _loggedInButton);

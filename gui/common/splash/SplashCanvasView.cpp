@@ -53,7 +53,7 @@ void SplashCanvasView::OnCompleteAnimation() {
   _loading->SetAlpha(_isShowing ? 1 : 0);
   if (_isShowing) return;
   _loading->object().SetActive(false);
-  screenBlockerOpaque->Hide(false);  // a black screen that was shown during the fade ends with the picture
+  screenBlockerOpaque->Hide(false);  // a black screen may have been shown while the picture faded
   if (IsAnyThere(errorWindow)) CustomLog::LogWarning("Cancel hiding splashscreen due to active error");
   LeaveWhenEmpty();
 }

@@ -66,7 +66,7 @@ class Avatar : public Tracked {
   }
 
   void Unload() {
-    constexpr int Own = 2;  // the texture itself, and this object
+    constexpr int Own = 2;  // references that the texture itself and this object hold
     if (!_texture || _texture.life().holders() > Own) return;
     std::exchange(_texture, nullptr)->Destroy();
     _lastDownloadTryTime.reset();  // otherwise this would look like a failed download

@@ -14,7 +14,8 @@ namespace gui {
 // Shows a window's rewards in 3D, one after the other, if they have models.
 class PreviewRewardPresenter {
  public:
-  // Returns false if the reward has no model. Then show its icon; the previous preview stays.
+  // Returns false if the reward has no model. The previous preview then stays, and the caller should show the
+  // reward's icon.
   bool TryInit(const Reward& reward);
   void Show();
   void Hide();

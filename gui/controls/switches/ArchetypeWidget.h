@@ -19,7 +19,7 @@ class SelectedTab;
 // A tab that is identified by a number.
 class SelectableButton : public UIElement {
  public:
-  Event<int> OnSelectButton;  // with its id
+  Event<int> OnSelectButton;  // raised with the button's Id
   int Id = 0;
 
   void Init(int id) { Id = id; }

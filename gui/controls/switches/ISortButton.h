@@ -14,7 +14,7 @@ namespace gui {
 // One of the buttons that sort or filter a list.
 class ISortButton {
  public:
-  Event<const std::string&> onClickSortButton;  // with its id
+  Event<const std::string&> onClickSortButton;  // raised with the button's id
 
   virtual const std::string& SortItemId() const = 0;
   virtual void Init(const std::string& sortItemId, const std::string& localizedText,

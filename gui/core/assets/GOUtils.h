@@ -25,7 +25,7 @@ ENUM(LoaderSpriteType, int32_t, None = 0, Simple, Circle)
 
 template <class Picture>
 struct PictureOptions {
-  Delegate<Ref<Picture>> onComplete;  // called when it is shown; at once if it was cached
+  Delegate<Ref<Picture>> onComplete;  // called when the picture is shown; at once if it was cached
   Delegate<> onError;                 // called if the address is empty or unknown
   // The picture is for a row of a list: it is released when the row is recycled. Without `onError`, a missing
   // icon is replaced by the "defaultIcon" of its folder.

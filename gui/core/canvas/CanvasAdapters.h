@@ -22,7 +22,7 @@ class CanvasScalerChanger final : public Component {
   void Created() override;
   void Fit();
 
-  OPTIONAL(CanvasScaler, _targetCanvasScaler);  // by default that of its object
+  OPTIONAL(CanvasScaler, _targetCanvasScaler);  // by default the one on the same object
   float _configuredMatch = 0;
 };
 
@@ -30,7 +30,7 @@ class CanvasScalerChanger final : public Component {
 class CanvasSortingOrderProxy final : public Component {
   void Created() override;
 
-  OPTIONAL(Canvas, _targetCanvas);  // by default that of its object
+  OPTIONAL(Canvas, _targetCanvas);  // by default the one on the same object
   SETTING(Sorting, _sortingOrder, Sorting::Default);
 };
 

@@ -16,8 +16,8 @@ class BlueprintMilestoneView;
 class BlueprintResourceContainer;
 class BlueprintUpgradeProgressPresenter;
 
-// The card of a blueprint that the player can craft, or buy with scrolls. It updates itself when his items,
-// his scrolls or the running crafts change, and when he buys the blueprint.
+// The card of a blueprint that the player can craft, or buy with scrolls. It updates itself when his items or
+// scrolls change, when a craft makes progress, and when he buys the blueprint.
 class CraftableBlueprintView : public BlueprintItemBaseView {
  public:
   static constexpr float NotPurchasedIconAlpha = 0.5f, PurchasedIconAlpha = 1;
@@ -35,7 +35,7 @@ class CraftableBlueprintView : public BlueprintItemBaseView {
   virtual bool isCountCovered() const { return false; }
   void UpdateInventoryCount();
   bool isPurchased() const;
-  bool isAtTopLevel() const;  // at the highest level, and bought
+  bool isAtTopLevel() const;  // whether the blueprint is bought and at its highest level
 
   AUTHORED(Image, _background);
   AUTHORED(Toggle, _favoriteToggle);

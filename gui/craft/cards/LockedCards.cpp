@@ -37,7 +37,7 @@ void BlueprintItemPreview::CustomInit(const BlueprintItemData& data) {
   IBlueprintManager::BlueprintPreview way;
   if (auto* previews = LazyInjection<IBlueprintManager>()->previewUnlockedBp().Find(data.product.subtype))
     for (const auto& preview : *previews)
-      if (preview.unlockedBp == blueprint() ||  // each way to unlock a blueprint has its own card
+      if (preview.unlockedBp == blueprint() ||  // each way to unlock a blueprint has its own BlueprintItem
           (!way.unlockedBp && preview.unlockedBp->ident() == blueprint()->ident()))
         way = preview;
   bool takesCrafts = way.reqBp != nullptr;

@@ -12,7 +12,7 @@ namespace craft_gui {
 template <class Widget>
 class ReusedWidgets {
  public:
-  // Shows one for each item, filled by `fill(widget, item)`, and switches the rest off.
+  // Shows one widget for each item, filled by `fill(widget, item)`, and hides the other widgets.
   template <class Items, class Fill>
   void Show(const std::string& templatePath, SceneObject& parent, const Items& items, Fill fill) {
     size_t used = 0;

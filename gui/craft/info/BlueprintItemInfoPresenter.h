@@ -30,8 +30,8 @@ class BlueprintItemInfoPresenter final : public Presenter {
                              inventory::IInventoryManager& inventoryManager)
       : _manager(manager), _craftManager(craftManager), _inventoryManager(inventoryManager) {}
 
-  Event<BlueprintItemInfoPresenter&> blueprintListChanged;  // after an upgrade
-  Event<bool> blueprintCrafted;                             // whether a slot is still free
+  Event<BlueprintItemInfoPresenter&> blueprintListChanged;  // raised after an upgrade
+  Event<bool> blueprintCrafted;                             // the argument: whether a slot is still free
 
   // If `closeOnCraft` is false, the window stays open after a craft, unless no slot is free any more.
   void ShowWindow(Blueprint blueprint, const std::vector<Blueprint>& list = {}, bool closeOnCraft = false);

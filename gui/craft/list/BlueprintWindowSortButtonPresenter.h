@@ -36,7 +36,8 @@ class BlueprintWindowSortButtonPresenter final : public Tracked {
   void SelectElement(const std::string& selectItemId);
 
   ILocalUserSettings& _settings;
-  // The open tab. Not read from the settings, because a tutorial may change them for the next time.
+  // The open tab. It isn't read from the settings, because a tutorial may change the saved tab for the next
+  // time.
   std::string _tab;
   std::vector<Ref<ISortButton>> _sortButtonList, _subTypeButtonList;
 };

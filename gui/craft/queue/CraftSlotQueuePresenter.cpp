@@ -59,7 +59,7 @@ CraftSlotPresenter* CraftSlotQueuePresenter::PresenterOf(int32_t slotId) const {
 
 void CraftSlotQueuePresenter::OnClaimRequest(int32_t slotId) {
   _craftManager.CraftClaimRequest(slotId);
-  // If the next product moves to the place of the tap, a quick second tap may take it.
+  // If another product now moves to the place of the tap, a quick second tap must not be ignored.
   CraftSlotPresenter* taken = PresenterOf(slotId);
   if (!taken || taken->slot()->craftedItem()) return;
   if (std::ranges::any_of(_slots, [taken](const std::unique_ptr<CraftSlotPresenter>& next) {

@@ -61,11 +61,12 @@ class EndlessScrollRect final : public ScrollView {
 // an arrow, it stops with one subtype in the middle, which is then selected.
 class EndlessScrollWidget final : public UIElement {
  public:
-  static constexpr int additionalItems = 3;  // beyond those in sight
+  static constexpr int additionalItems = 3;  // icons beyond those in sight
 
   Event<> onScrollStarted;
-  Event<> onScrollingProcess;  // every frame until it stops
-  // Whether the strip has moved towards earlier subtypes, and whether by MoveSilence.
+  Event<> onScrollingProcess;  // raised in every frame until the strip stops
+  // The arguments: whether the strip has moved towards earlier subtypes, and whether MoveSilence has moved
+  // it.
   Event<bool, bool> onScrollFinished;
 
   // The first subtype of the ring is selected. Speeds are units a second.

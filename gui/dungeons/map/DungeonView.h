@@ -35,7 +35,7 @@ class DungeonCheckPosition final : public Component {
 class DungeonView final : public UIElement {
  public:
   const std::map<int32_t, Ref<DungeonCheckPosition>>& checks() const { return _checks; }
-  void MakePlaces(int32_t count);  // adds missing places between the map's own
+  void MakePlaces(int32_t count);  // adds the places that the map lacks for so many checks
 
   // The part of the map's picture around a check.
   const Ref<Texture>& mapTexture() const;

@@ -99,7 +99,7 @@ class DungeonSettingsPresenter final : public Presenter {
 
   std::optional<DungeonListItemData> _dungeonData;
   std::shared_ptr<RKDungeonRun> _run;    // the run that the room offers
-  std::optional<RunForecast> _forecast;  // as it is shown now
+  std::optional<RunForecast> _forecast;  // the forecast that is shown now
   const MiscItemTemplate* _booster = nullptr;
   std::shared_ptr<inventory::ConsumptionHandle> _consumptionHandle;
   bool _needRunAutoSelectAfterChangeRoom = false;

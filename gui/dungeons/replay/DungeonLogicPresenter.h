@@ -23,7 +23,7 @@ class DungeonLogsPlayer final : public LogsPlayer<RKDungeonLog, IDungeonLogicCon
 // listeners.
 class DungeonLogicPresenter final : public IDungeonLogicContextProvider {
  public:
-  // The map must outlive it, and the window must be there until Dispose.
+  // The map must outlive this object, and the window must exist until Dispose.
   DungeonLogicPresenter(std::shared_ptr<const RKDungeonRun> run, DungeonMapPresenter& map,
                         IDungeonRunWindowAdaptor& window)
       : _run(std::move(run)), _map(map), _window(window) {}

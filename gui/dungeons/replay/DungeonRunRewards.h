@@ -49,7 +49,7 @@ class DungeonRunDroppedRewardSlot final : public UIElement {
   void TakeRewardFromWidget(DungeonRunCheckRewardAnimation& rewardWidget);
   void SetNewPosition(Vector2 anchorPos) { rectTransform().SetAnchoredPosition(anchorPos); }
   void SetHideScale() { transform().SetLocalScale({}); }
-  // Ends its effects.
+  // Ends the slot's effects.
   void Clear();
 
  private:
@@ -77,7 +77,7 @@ class DynamicHorizontalRewardLine final : public UIElement {
  public:
   const Ref<SceneObject>& rewardRoot() const { return _rewardRoot; }
   void TakeRewardFromWidget(DungeonRunCheckRewardAnimation& widget);
-  // Ends its effects.
+  // Ends the effects of all slots.
   void Clear();
 
  private:

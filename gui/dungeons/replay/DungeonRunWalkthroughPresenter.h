@@ -42,7 +42,7 @@ class DungeonRunWalkthroughPresenter final : public Presenter {
 
   std::shared_ptr<RKDungeonRun> _run;
   std::string _group;
-  Ref<DungeonRunWalkthroughWindow> _window;  // until it closes
+  Ref<DungeonRunWalkthroughWindow> _window;  // empty as soon as the window begins to close
   DungeonMapPresenter _dungeonMapPresenter;
   std::optional<DungeonLogicPresenter> _dungeonLogic;
   Tween _fastForwardTween;

@@ -19,7 +19,7 @@ namespace dungeons_gui {
 struct SkipRunData {
   std::vector<CharacterPtr> characters;  // null for a character who no longer exists
   OrderedMap<uint32_t, int32_t> characterExp;
-  std::function<PriceContainer()> price;  // the price falls with each second
+  std::function<PriceContainer()> price;  // returns the present price, which falls with each second
   double startRun = 0, endRun = 0;
   std::optional<ClientPayload> clientPayload;
 };

@@ -30,7 +30,7 @@ class CutsceneDirector final : public Component {
 
  private:
   struct CameraStand {
-    Vector3 position;  // relative to its rig
+    Vector3 position;  // relative to the camera's parent
     Quaternion rotation;
     float fieldOfView = 0, nearClip = 0, farClip = 0;
   };

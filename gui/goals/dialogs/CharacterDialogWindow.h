@@ -28,7 +28,7 @@ class CharacterDialogWindow final : public GUIDialog {
   void EndTyping();
 
   AUTHORED(ButtonProxy, _nextButton);
-  AUTHORED_LIST(Text, _titles, 2);  // one in each group
+  AUTHORED_LIST(Text, _titles, 2);  // one in each of the two title groups
   AUTHORED_LIST(SceneObject, _storyBadges, 2);
   AUTHORED(SceneObject, _leftFrame);
   AUTHORED(SceneObject, _rightFrame);

@@ -22,9 +22,9 @@ struct MarkerConfig {
   std::string conditionsId;
   // The kind of target that the marker points at.
   TargetType targetType = TargetType::button;
-  std::string context;  // the only furniture that the player may be placing
+  std::string context;  // the only furniture that the player may place meanwhile; empty allows any
   std::string targetId;
-  bool uiLock = false;  // nothing else can be touched meanwhile
+  bool uiLock = false;  // whether the player can touch nothing else meanwhile
   bool overrideCanvasSortingOrder = false;
   // The condition under which the player needn't tap the target any more.
   InterruptType interruptType = InterruptType::none;

@@ -17,13 +17,13 @@ class TutorialUiBlockerWithHole;
 class TutorialCanvasView final : public UIElement {
  public:
   using Blocker = Ref<TutorialUiBlockerWithHole>;
-  // Makes a new one, on top of the global canvas.
+  // Makes a new layer, on top of the global canvas.
   static Ref<TutorialCanvasView> Create();
 
   Event<const MarkerTargetData&> onClickMarker;
 
   void InitMarkers(MarkerTargets markerTargetDatas, MarkerConfig config);
-  // Shows the same markers again; does nothing after a reset.
+  // Shows the same markers again. Does nothing after a reset.
   void ReinitMarkers();
   void ResetUi();
   void ClearFader();

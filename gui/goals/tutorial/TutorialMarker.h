@@ -19,10 +19,10 @@ namespace goals_gui {
 // A pointer, and an area that exactly covers its target and takes the tap. Both follow the target.
 class TutorialMarker final : public Component {
  public:
-  Event<const Ref<SceneObject>&> onMarkerClick;  // with its target
+  Event<const Ref<SceneObject>&> onMarkerClick;  // raised with the marker's target
 
   void Init(const Ref<SceneObject>& targetButton, const MarkerConfig& config);
-  // Draws the pointer at this object instead.
+  // Draws the pointer at this object instead of the target.
   void SetCustomVisualAnchor(const Ref<SceneObject>& customAnchor);
   void SetSortingOrderBehaviour(bool overrideCanvasSortingOrder);
 

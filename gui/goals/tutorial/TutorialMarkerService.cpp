@@ -48,7 +48,8 @@ void TutorialMarkerService::PlayMarkers(const std::vector<std::string>& markersI
   for (const std::string& id : markersId) {
     const MarkerConfig* config = configs.Find(id);
     if (!config) throw KeyNotFoundError("Can't found config with id <" + id + "> in dict");
-    // Checked here, where the script can still go on; later it would fail in every frame.
+    // The types are checked here, where the script can go on after an error. Later the error would be raised
+    // in every frame.
     if (!IsKnown(config->conditionsType) || !IsKnown(config->targetType) || !IsKnown(config->interruptType))
       throw OutOfRangeError("Marker " + id + " has an unknown type");
     playing.push_back(*config);

@@ -27,7 +27,7 @@ void BountyBoardMilestonePresenter::ShowWindow() {
   window->Show();
 }
 
-// Also called for answers that other code has asked for.
+// Also called for answers to the requests of other code.
 void BountyBoardMilestonePresenter::OnUsers(const OrderedMap<int64_t, RKUserInfo>& answer) {
   std::vector<ParticipantViewModel> rows = _rows.items();
   for (const auto& [userId, user] : answer) {

@@ -147,7 +147,8 @@ void GuildPresenter::CloseGuildInfo() {
   if (_info) _info->CloseGuildInfo();
 }
 
-// Called after this presenter has added its own listeners: it must hear of a new guild before the management.
+// Called after this presenter has added its own listeners, so that it is notified of a new guild before the
+// GuildManagementPresenter.
 void GuildPresenter::StartManagement() {
   _management = IoCUtility::InstantiateWithDependencies<GuildManagementPresenter>(TheGame::ioc());
   _management->onShowGuildInfo.Add(this, &GuildPresenter::ShowGuildInfo);

@@ -49,7 +49,7 @@ class HelpDataView final : public BaseScrollElement {
   OPTIONAL(BuyButton, _buyButton);
 
   std::optional<GuildHelpRequest> _request;
-  double _secondsLeft = 0;  // as it is shown
+  double _secondsLeft = 0;  // the remaining time that is shown
   int32_t _hardPrice = 0;
   Vector3 _clickPosition;
 };

@@ -37,7 +37,7 @@ class GuildSearchPresenter final : public Presenter {
     bool hasAnswer = false, hasMore = false;
 
     void Collect(const std::vector<Item>& page);
-    std::vector<Item> rows() const;  // an empty row at the end asks for more results
+    std::vector<Item> rows() const;  // an empty row at the end becomes the button for more results
   };
 
   Query& query();

@@ -20,7 +20,7 @@ ENUM(SearchTab, int32_t, Recommendation = 0, GuildSearch, UserSearch)
 class GuildSearchWindow final : public GuildDialog {
  public:
   Event<> onSelectTab, onCreateClanClick, onInviteListClick;
-  Event<const std::string&, bool /*isGeo*/> onSearch;  // for guilds or players, as the tab says
+  Event<const std::string&, bool /*isGeo*/> onSearch;  // searches guilds or players, depending on the tab
 
   SearchTab tab() const { return _tabs.selected(); }
   // Shows the tab's list, or a text that says why there is none.

@@ -20,7 +20,7 @@ class StatsWidgetView;
 // The card of one hero or champion. It only lays out its widgets, each of which has a presenter.
 class CharacterInfoWindow final : public GUIDialog, public goals::ITutorialElementsWrapper {
  public:
-  Event<bool> onScroll;  // whether forwards
+  Event<bool> onScroll;  // true: to the next character
 
   void ShowArrows(bool active);
   void SetHeroMode() { SetMode(true, _heroHeight); }

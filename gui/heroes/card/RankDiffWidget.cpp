@@ -66,7 +66,7 @@ void RankDiffWidgetPresenter::Show(const CharacterPtr& character) {
 }
 
 void RankDiffWidgetPresenter::Upgrade() {
-  // Must come first, because it starts from the old rank.
+  // The window is opened first, because it needs the champion's old rank.
   NewPresenter<ChampionRankUpWindowPresenter>()->Show(_champion, true);
   _characterManager.RankUpChampion(_champion->uid());
   onChampionUpgrade.Raise();

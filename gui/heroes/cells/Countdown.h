@@ -47,10 +47,9 @@ class Countdown final : public Tracked {
 // The colour of a character's countdown. It differs for injuries and normal rests.
 Color CountdownColor(const Character& character);
 bool IsRestingInjured(const Character& character);
-// Whether a countdown is needed. Start one only if this is true: otherwise it would end and begin again every
-// second. It may still be true when a countdown has just ended, because a rest lasts until the end of its
-// last second. Then start another one. It is false until the server has confirmed that the character was sent
-// out.
+// Whether the character's rest or run has time left. Start a countdown only if this is true: otherwise it
+// would end and begin again every second. Ask again when a countdown ends, because a rest lasts until the end
+// of its last second. The result is false until the server has confirmed that the character was sent out.
 bool HasTimeLeft(const Character& character);
 
 // The state of the run that a character was sent on. `sentOut`: the server hasn't answered yet, so the

@@ -34,7 +34,7 @@ class ChampionWindowPresenter : public Presenter {
  protected:
   // Shows the champion on the window's stage until the window closes.
   PreviewCharacterPresenter& ShowOnStage(GUIDialog& window);
-  // Creates the reward's champion at this rank. Returns false if the data doesn't know him; then the reward
+  // Creates the reward's champion at this rank. Returns false if the data doesn't know him. The reward then
   // counts as shown.
   bool TakeReward(economy::SharedReward reward, economy::RewardTaskContext context, int32_t rank);
   // Puts the champion on the stage when the queued window is shown. When the window closes, the reward is
@@ -66,7 +66,8 @@ class ChampionHireWindowPresenter final : public ChampionWindowPresenter {
   Ref<ChampionHireWindow> _window;
 };
 
-// In a reward, `item` is the champion, and `count` the rank that he reaches.
+// Introduces a champion who has just joined. In a reward, `item` is the champion, and `count` the rank that
+// he reaches.
 class ChampionUnlockedWindowPresenter final : public ChampionWindowPresenter {
  public:
   using ChampionWindowPresenter::ChampionWindowPresenter;
@@ -78,7 +79,7 @@ class ChampionUnlockedWindowPresenter final : public ChampionWindowPresenter {
 class ChampionRankUpWindowPresenter final : public ChampionWindowPresenter {
  public:
   using ChampionWindowPresenter::ChampionWindowPresenter;
-  // Call this while he still has the old rank.
+  // Call this while the champion still has the old rank.
   void Show(std::shared_ptr<Champion> character, bool init3dView);
   void EnqueToShowAsReward(economy::SharedReward reward, economy::RewardTaskContext context,
                            MessagePriority priority);

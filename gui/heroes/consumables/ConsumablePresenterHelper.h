@@ -8,7 +8,7 @@
 namespace heroes_gui {
 
 // Finds the characters on whom a consumable can be used. Champions come before heroes, and each of the two
-// groups is sorted as the function says.
+// groups is sorted as described at the function.
 struct ConsumablePresenterHelper {
   using Characters = std::vector<CharacterPtr>;
 

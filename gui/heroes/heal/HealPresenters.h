@@ -17,7 +17,7 @@ namespace heroes_gui {
 class HealAllCharactersWindow;
 class HealSingleCharacterWindow;
 
-// The ident of the consumable that the windows offer for this purpose; empty if the data has none.
+// The ident of the consumable that the windows offer for `action`; empty if the data has none.
 std::string FirstItemOf(const inventory::ConsumptionAction& action);
 
 //   NewPresenter<HealSingleCharacterPresenter>()->Show(hero);

@@ -64,8 +64,8 @@ void HeroReRollPerkPresenter::TryWait() {
     _waiting = _purchases.onEnded.Add(StayingFor(&HeroReRollPerkPresenter::OnPurchaseEnded));
 }
 
-// Called for every purchase, also for other slots. The perks arrive before the server has agreed. If the
-// player has opened this slot again since then, the choice opens now.
+// Called when any purchase ends, also one for another slot. The perks arrive before the purchase ends. If the
+// player has opened this slot again in between, this window has missed them, so it opens the choice now.
 void HeroReRollPerkPresenter::OnPurchaseEnded(const std::string&) {
   if (_characterManager.IsPerkUnderWay(_hero->uid(), _slotId)) return;
   StopWaiting();

@@ -44,7 +44,7 @@ class CharacterWindowPresenter final : public Presenter {
 
   Event<const std::shared_ptr<Hero>&> onHeroPick;
 
-  // With `testMode` a tap on a hero only picks that hero, and closes the window; other cells do nothing.
+  // With `testMode` a tap on a hero only picks that hero, and closes the window. Other cells then do nothing.
   void ShowWindow(bool testMode = false);
 
  private:
@@ -84,7 +84,7 @@ class CharacterWindowPresenter final : public Presenter {
   Ref<CharacterWindow> _window;
   Carousel<Cell, CharacterUniversalCarouselView> _cells;
   CharacterWindow::Tab _currentSelectedTab = CharacterWindow::Tab::Character;
-  std::set<uint32_t> _newHeroes;  // who have joined while the window is open
+  std::set<uint32_t> _newHeroes;  // the heroes who have joined since the window opened
 };
 
 }  // namespace heroes_gui

@@ -14,7 +14,7 @@ struct HeroCustomisationDelta;
 
 class IAvatarWidgetPresenter : public ICharacterWidgetPresenter {
  public:
-  void AllowEdit(bool allow) { _view->AllowEdit(allow); }  // until the next Show
+  void AllowEdit(bool allow) { _view->AllowEdit(allow); }  // applies until the next Show
 
  protected:
   IAvatarWidgetPresenter(scene::IPhotoService& photoService, Ref<AvatarWidgetView> view)

@@ -45,7 +45,7 @@ void SleepWidget::Created() {
 
 void SleepWidget::Init(CharacterPtr character) {
   using enum CharacterState;
-  // Reads the state first, because this may call the function again.
+  // The state is read first, because reading it may end a rest, which calls this function again.
   const CharacterState state = character->status().state;
   _character = std::move(character);
   _countdown.Stop();

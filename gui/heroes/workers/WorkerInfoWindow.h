@@ -22,7 +22,7 @@ class WorkerInfoWindow final : public GUIDialog {
  public:
   static constexpr std::string_view Invest = "gui/window/worker_info/button/invest_to";
 
-  Event<bool> arrowList;  // forward
+  Event<bool> arrowList;  // true: to the next worker
   Event<> onOpenBuilding;
   AUTHORED(ScrollRectCarouselView, carouselView);
 

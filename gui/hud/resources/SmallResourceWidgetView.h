@@ -19,7 +19,7 @@ class SmallResourceWidgetView final : public UIElement {
  public:
   static constexpr std::string_view TemplatePath = "GlobalCanvas/SmallResourceWidgetView";
 
-  int32_t priceIndex = 0;  // nothing here uses it
+  int32_t priceIndex = 0;  // unused
 
   void SetValue(int64_t value);
   void SetValueColor(const Color& color);

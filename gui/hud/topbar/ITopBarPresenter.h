@@ -16,7 +16,7 @@ class ITopBarPresenter : public Tracked {
 
   virtual RectTransform& animationRoot() const = 0;
   virtual void SetActive(bool active) = 0;
-  // Whether it has anything to show now.
+  // Whether the widget has anything to show now.
   virtual bool CanActivate() const { return true; }
   // The widget takes taps only while it isn't moving.
   virtual void SetInteractable(bool interactable) {}

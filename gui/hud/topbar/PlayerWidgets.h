@@ -64,7 +64,7 @@ class PrestigeWidgetView final : public GlobalCanvasWidgetView {
   AUTHORED(GUIAnimationSetter, _changedAnimation);
 };
 
-// The shop's prestige. It pulses at each change; the numbers are in its tooltip.
+// The shop's prestige. It pulses at each change. The numbers are in its tooltip.
 class PrestigeWidgetPresenter final : public GlobalCanvasWidgetPresenter {
  public:
   explicit PrestigeWidgetPresenter(const Ref<PrestigeWidgetView>& view);

@@ -28,13 +28,13 @@ class ShowcaseTypesGridLineWidget;
 // show an item.
 class InventoryItemSmall : public UIElement {
  public:
-  Event<int32_t> onClick, onLockClick;  // with the slot's id
+  Event<int32_t> onClick, onLockClick;  // raised with the slot's id
 
   void Init(int32_t currentSlotId, bool isAvailable);
   void SetItem(const InventoryItem& item, double stockContainerPriceCoefficient);
 
   bool HasAppearAnimation() const { return _fadeRoot && _isNotEmpty; }
-  // An animation in which the item drops into its place. The item is invisible until it begins.
+  // An animation in which the item drops into its place. The item is invisible until the animation begins.
   Sequence GetAppearAnimation(const GUIAnimationShowCaseSlotsSettings& settings);
 
  private:

@@ -12,7 +12,7 @@ class InventoryConsumableWindow;
 // Pages through the player's consumables and special resources.
 class InventoryConsumablePresenter final : public Presenter {
  public:
-  Event<> refreshView;  // raised because items may have been used up
+  Event<> refreshView;  // raised when items may have been used up
 
   void ShowWindow(std::vector<ConsumableItemViewModel> list, int currentIndex);
 

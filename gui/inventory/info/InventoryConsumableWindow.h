@@ -20,7 +20,7 @@ class InventoryConsumableWindow final : public GUIDialog {
                                     QuantityTooltipLocKey = "tooltip/Inventory/consumable/quantity";
 
   Event<> onUse;              // raised when the window is already closing
-  Event<bool> onScrollClick;  // forward
+  Event<bool> onScrollClick;  // true: to the next consumable
 
   void Init(const player::Resource& resource);
   // Consumables that heal or give experience get a button. All others get a text that explains their use.

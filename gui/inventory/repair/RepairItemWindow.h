@@ -38,7 +38,7 @@ class RepairItemWindow final : public GUIDialog {
   void CloseFromTopBar() override { onCancelRepairClick.Raise(); }
 
   void SetItems(const std::vector<RepairItem>& items, int32_t freeRepairCount);
-  // Without a price for all items, this is the last one, and the arrows are hidden.
+  // If `allRepairPrice` is empty, this is the last broken item, and the arrows are hidden.
   void SetCurrent(int32_t itemIndex, const InventoryItem& item, const AllPrice& allRepairPrice);
   void EnableControls();
   void DisableControls();

@@ -40,7 +40,7 @@ void RepairItemWindowPresenter::SetItem(int32_t index) {
 
 void RepairItemWindowPresenter::Scroll(bool forward) {
   if (!_window || _repairItemManager.HasPendingRequest())
-    return;  // the answer will be about the item on the bench
+    return;  // the item must stay on the bench until the server has answered
   _nextStep.Kill();
   if (_repairItemManager.itemCountLeftToRepair() == 0) return FinishWithDelay();
   int32_t index = _selectedItemIndex;

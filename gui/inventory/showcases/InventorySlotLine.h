@@ -24,7 +24,7 @@ struct InventoryLevelSlotData {
 // Shows the places of a showcase side by side.
 class InventorySlotLine final : public UIElement {
  public:
-  Event<int32_t> onClick, onLock;  // with the slot's id
+  Event<int32_t> onClick, onLock;  // raised with the slot's id
 
   void Init(const InventoryLevelSlotData& data) { _slotLvlData = data; }
   // Replaces all cells by new ones.

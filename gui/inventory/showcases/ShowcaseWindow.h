@@ -20,7 +20,7 @@ class ShowcaseTypesGridLineWidget;
 // open.
 class ShowcaseWindow final : public GUIDialog {
  public:
-  Event<int32_t> onSlotClick, onLockClick;  // with the slot's id
+  Event<int32_t> onSlotClick, onLockClick;  // raised with the slot's id
   Event<bool /*isForward*/> onScroll;
 
   void Init(const shop::MapItemWrapper& data, const IStockContainer& stockContainer, bool isVip);

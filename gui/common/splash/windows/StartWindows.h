@@ -31,7 +31,7 @@ class FatalErrorWindow final : public StartWindow {
   void Initialize(const std::string& title, const std::string& message, Delegate<> onConfirm);
   // Confirming doesn't close this window.
   void InitializeAsForceUpdate(Delegate<> onConfirm);
-  void Confirm();  // does the same as its button
+  void Confirm();  // does the same as a click on its button
 
  private:
   void Created() override;
