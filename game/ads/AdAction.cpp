@@ -7,7 +7,7 @@ namespace ads {
 
 namespace {
 
-// Empty in a game without video ads.
+// Returns an empty reference in a game without video ads.
 Ref<IAdManager> Manager() { return LazyInjection<IAdManager>().instance(); }
 
 }  // namespace

@@ -15,11 +15,11 @@ class VideoAdsFlow;
 //   _ad = std::make_shared<AdActionSkipRestTime>(uid, type, Callback(this, &HealPresenter::OnAdShown));
 //   if (_ad->IsAvailable()) _ad->SendSuggestAdEvent();
 //
-// With a `StayingFor` callback, the presenter must create the action at the tap and not keep it: each would
-// keep the other alive.
+// If the callback is a `StayingFor`, the presenter must create the action at the tap and not store it.
+// Otherwise the action and the presenter would keep each other alive.
 class AdAction : public ICancellableRequest {
  public:
-  using Callback = Delegate<bool>;  // called once; true if the player got the reward
+  using Callback = Delegate<bool>;  // called once, with true if the player got the reward
   static constexpr std::string_view PendingId = "pending_id";
 
   std::string ident{PendingId};  // replaced by the server's id when it answers

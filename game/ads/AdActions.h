@@ -89,7 +89,7 @@ class AdActionDungeonRunTime final
   double CalculateSkipTime() const { return CanSkip().Seconds(); }
 };
 
-// Shortens a guild mate's wait. The server isn't told whose.
+// Shortens a guild mate's wait. The ad request doesn't say who the mate is.
 class AdActionGuildHelpRequest final
     : public AdActionOf<AdActionType::guild_help, RKAdRequest::AdGuildHelpContext> {
  public:
@@ -106,7 +106,7 @@ class AdActionGuildHelpRequest final
   std::string _hkey;
 };
 
-// Created from a request without an id.
+// To offer a new video, pass a request that has the outpost's context but no id.
 class AdActionSkipTimeOutpost final
     : public AdActionOf<AdActionType::outpost_skip, RKAdRequest::AdSkipOutpostContext, AdMatch::any> {
  public:

@@ -364,7 +364,7 @@ void AdManager::UpdateAdForHardNotification() {
                                                        .forceAddingToActive = true});
 }
 
-// One badge for each tab of the bank that has a place for the offer.
+// Returns the names of the badges: one for each tab of the bank that has a place for the offer.
 std::vector<std::string> AdManager::OfferBadges() const {
   std::vector<std::string> badges;
   if (_adOffer)

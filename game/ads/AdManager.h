@@ -101,7 +101,7 @@ class AdManager final : public IAdManager, public BaseRKCommandSubscriber {
 
   OrderedMap<std::string, Action> _pending;  // by their idents
   Subscription _givingUp;                    // calls GiveUp if the player cancels the request
-  Action _watched;                           // watched to the end, but the reward hasn't arrived yet
+  Action _watched;                           // its video was watched, but the reward hasn't arrived yet
   std::string _toldIdent;                    // the last request that was reported as watched
   OrderedMap<std::string, std::string> _serverParams;
   OrderedMap<AdActionType, RKAdSettings> _adSettings;

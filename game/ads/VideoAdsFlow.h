@@ -19,7 +19,7 @@ class VideoAdsFlow final : public BaseStatFlow {
   void SendAdStart();
   void SendAdFinish(std::string_view adNetwork) const;
   void SendAdFinishFailed(int32_t errorCode) const;
-  // For subscribers, who get the reward without watching.
+  // Reports that a subscriber gets the reward without watching a video.
   void SendAdSkip() const;
 
  private:

@@ -13,7 +13,7 @@ ENUM(GuildLogType, int32_t, invest = 0, craft, building_levelup, join, rank, ren
 
 // An event in the guild. Each type of event sets only the fields that it needs.
 struct GuildLogData {
-  GuildLogType type = GuildLogType::invest;  // may be a number without a name
+  GuildLogType type = GuildLogType::invest;  // may be a number that the enumeration doesn't have
   std::string building_ident, invest_count, invest_sum;
   std::string item_ident;  // a good or a piece of furniture
   Rarity rarity = Rarity::common;

@@ -35,10 +35,10 @@ class IChatManager {
   // Connects the player to the chat.
   virtual void StartChat() = 0;
   virtual void TryReStartChatIfInfoEmpty() = 0;
-  // Empty until the server has sent the channels. Then all three are in it; a channel that isn't open has an
-  // empty name.
+  // The names of the channels. Empty until the server has sent them. After that, a channel that isn't open
+  // has an empty name.
   virtual const OrderedMap<ChannelType, std::string>& channels() const = 0;
-  static ChannelType GetChannelType(std::string_view channel);  // by its first letter
+  static ChannelType GetChannelType(std::string_view channel);  // determined by the name's first letter
 
   // The messages of all channels, in the order in which they came.
   virtual const std::vector<ChatMessagePtr>& messages() const = 0;
@@ -54,9 +54,9 @@ class IChatManager {
   virtual bool CheckBan(const std::string& channel) const = 0;
   virtual double GetBanEndTime(const std::string& channel) const = 0;
 
-  virtual void MuteUser(int64_t userId) = 0;  // until the game ends
+  virtual void MuteUser(int64_t userId) = 0;  // until the game is closed
   virtual bool CheckReportsOverlimited() const = 0;
-  virtual bool ReportMessage(const std::string& id, BanType banType) = 0;  // whether it was sent
+  virtual bool ReportMessage(const std::string& id, BanType banType) = 0;  // whether the report was sent
 };
 
 }  // namespace chat

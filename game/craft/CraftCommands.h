@@ -20,7 +20,7 @@ struct ShowPurchaseBlueprintRewardCommand : Command<"internal.show.reward.purcha
   std::shared_ptr<BlueprintItem> blueprintItem;
 };
 struct ShowBlueprintUpgradeRewardCommand : Command<"internal.show.reward.upgrade_bluerpint"> {
-  std::shared_ptr<BlueprintItem> blueprintItem;  // the successor
+  std::shared_ptr<BlueprintItem> blueprintItem;  // the upgraded blueprint
 };
 struct ShowLevelUpBlueprintRewardCommand : Command<"internal.show.rewards.level_up_blueprint"> {
   std::shared_ptr<BlueprintItem> blueprintItem;

@@ -11,13 +11,13 @@ class VisualMapItem;
 
 namespace craft {
 
-// A tap on a workbench shortens all running crafts; then it has to cool down.
+// A tap on a workbench shortens all running crafts. After that, the workbench has to cool down.
 class IWorkbenchManager {
  public:
   virtual ~IWorkbenchManager() = default;
 
-  // Returns false if the workbench isn't ready, or if no craft is running; in the second case the player sees
-  // a warning.
+  // Returns false if the workbench isn't ready, or if no craft is running. If no craft is running, the player
+  // also sees a warning.
   virtual bool UseWorkbench(const std::string& mapItemId, const Ref<shop::VisualMapItem>& visualMapItem) = 0;
   // Logs an error if the workbench isn't in the shop.
   virtual bool IsWorkBenchReady(const std::string& mapItemId, shop::MapItemOnGridPtr& mapItem) const = 0;

@@ -22,8 +22,9 @@ class CustomerModel;
 class Visitor;
 
 // The customers in the player's shop. This service also sends their actions to the server. Each action
-// changes the model at once, and isn't undone if the server refuses; if it refuses a sale or purchase, the
-// client reconnects. An action for a model that a sync has replaced is ignored, with an error in the log.
+// changes the model at once. If the server refuses it, the change isn't undone. After a refused sale or
+// purchase the client reconnects. An action for a model that a sync has replaced is ignored, with an error in
+// the log.
 class ICustomerManager {
  public:
   using MapItem = const shop::MapItemOnGrid*;
@@ -67,7 +68,7 @@ class ICustomerManager {
   // Keeps a command about a deal, for goals and levels, and dispatches it when the server has accepted the
   // next action of any customer. If the server refuses an action, the command is dropped.
   virtual void SaveTransactionTrigger(std::shared_ptr<IRKCommand> trigger) = 0;
-  // Whether some of these commands haven't been dispatched yet.
+  // Whether commands about deals are still waiting to be dispatched.
   virtual bool hasOpenDeals() const { return false; }
 
  private:

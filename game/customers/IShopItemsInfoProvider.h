@@ -24,7 +24,7 @@ class IShopItemsInfoProvider {
   // template.
   virtual Points GetAllActiveAreaPoints(const shop::MapItemOnGrid& item,
                                         std::optional<int32_t> customRadius = {}) const = 0;
-  // False for furniture that is used from the front: counters and arcades.
+  // Whether the furniture can be used from all sides. Counters and arcades are used from the front.
   virtual bool IgnoreItemDirection(const shop::MapItemOnGrid* item) const = 0;
   // The order in which customers prefer the sides of a piece; lower is better.
   virtual int32_t DirectionOrder(ShopItemActivePoint::DirectionType direction) const = 0;

@@ -38,7 +38,7 @@ class AvatarUploader final : public IAvatarUploader, public Tracked {
   IBrambleTask<> SendPhoto(std::string code, std::string png);
 
   ISettings& _settings;
-  std::set<int32_t> _uploaded;  // including the looks whose upload failed
+  std::set<int32_t> _uploaded;  // hashes of looks, including those whose upload failed
 };
 
 }  // namespace customisation

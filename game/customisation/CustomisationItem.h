@@ -53,7 +53,7 @@ class CustomisationItem {
   std::string color;            // the ident of a colour item, or empty
   Tags tags, conflicting_tags;  // `tags` also contains the name of the slot
   double lastUse = 0;           // the server's time
-  bool hidden = false;          // because it conflicts with another item
+  bool hidden = false;          // whether it is hidden, because it conflicts with another item
 
  private:
   explicit CustomisationItem(std::shared_ptr<const CustomisationItemTemplate> own);

@@ -26,7 +26,7 @@ class ICustomisationEventSource {
   ~ICustomisationEventSource() = default;
 };
 
-// The same for gear.
+// Raises events when a figure in a preview should put gear on or take it off.
 class IInventoryEquipEventSource {
  public:
   Event<const InventoryItemTemplate*, Rarity> onItemSelect;

@@ -12,7 +12,7 @@ class ILevelUpAbleEntity {
  public:
   virtual ~ILevelUpAbleEntity() = default;
 
-  // The source of the buffs that its levels add.
+  // The source of the buffs that the entity's levels add.
   virtual std::string sourceIdent() const = 0;
   // The experience towards the next level.
   virtual int32_t experience() const = 0;

@@ -68,7 +68,7 @@ std::optional<double> ValueOf(const ConsumableExtras& extras) {
     CustomLog::LogError("can not find skill " + name);
     return std::nullopt;
   }
-  // Without the rounding 1.1 would read 10.000000000000009.
+  // Without the rounding, the player would see 10.000000000000009 instead of 10.
   return RoundToEven(std::abs(FloatContainer{level->value} - 1) * 100, 9);
 }
 
@@ -142,7 +142,7 @@ std::string LocalizationUtils::GetRewardDescriptionKey(const Reward& reward) {
     case RewardType::champion_rank_exp:
       return "gui/offer/champion_rank_exp/description";
     case RewardType::customisation_item:
-      return GetRewardTypeKey(reward);  // they have no description of their own
+      return GetRewardTypeKey(reward);  // these items have no description of their own
     case RewardType::inv_misc:
       return GetConsumableLocalizedDescription(reward.item);
     case RewardType::external_item:

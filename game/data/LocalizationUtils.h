@@ -75,13 +75,13 @@ class LocalizationUtils {
 
   // ---- localised texts
   static std::string GetMaxLevelText();
-  // A percentage, in a warning colour from 10 on.
+  // A text with the percentage. From 10 percent on, it has a warning colour.
   static std::string GetBreakDownValueText(int32_t brokenValue);
   static std::string GetDungeonReagentRewardValue(Name current, Name max);
   // A text that says which level the building must have.
   static std::string GetNextBootCampReq() { return GetNextBuildingLevelReq("boot_camp"); }
   static std::string GetNextBuildingLevelReq(const std::string& buildingIdent);
-  // Empty for a requirement that isn't about a level.
+  // Returns an empty text if the requirement isn't about a level.
   static std::string LocalizeGeneralLevelReq(const Requirement* requirement,
                                              std::string_view customGoalColor = {});
   static std::string GetConsumableLocalizedDescription(std::string_view ident, bool onlyKey = false);

@@ -24,7 +24,7 @@ struct SpawnBuffArgs {
   FIELDS(ident, value)
 };
 
-// The arguments of ActionType::add_amount_modifier; only the server acts on it.
+// The arguments of ActionType::add_amount_modifier. The action itself is handled by the server.
 struct AmountModifierArgs {
   std::string ident;
   std::vector<std::string> types;  // the kinds of customers

@@ -26,7 +26,7 @@ struct Reward {
   RewardType type = RewardType::resource;
   std::string item;
   int32_t count = 0;
-  OrderedMap<std::string, std::string> args;  // "rarity" of an item, "battle_pass_id" of a day
+  OrderedMap<std::string, std::string> args;  // "rarity" for a good, "battle_pass_id" for a battle pass day
   ClientData client;
   FIELDS(is_overlimit, reqs, type, item, count, args, client)
 

@@ -7,8 +7,8 @@
 
 namespace dungeons {
 
-// The factors for the amounts of all reagents that are found in one dungeon. Without a modifier the amount
-// isn't changed.
+// The factors for the amounts of all reagents that are found in one dungeon. If a reagent has no modifier,
+// its amount isn't changed.
 class DropModifiers final {
  public:
   // `modifiers` are the data's fixed-point numbers.

@@ -12,7 +12,7 @@ namespace fsm {
 
 class BaseStateMachine;
 
-// The base of all states, which the state machine uses.
+// The base class of all states.
 class IState : public Tracked {
  public:
   virtual ~IState() = default;

@@ -4,7 +4,7 @@
 
 namespace guild {
 
-// A town building whose level would change if a member left, or if the player joined another guild.
+// A town building whose level would change if a member left the guild, or if the player joined another guild.
 struct BuildingDiffModel {
   Ref<town::ITownBuilding> building;
   int32_t currentLevel = 0, newLevel = 0;

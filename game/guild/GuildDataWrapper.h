@@ -12,13 +12,13 @@ namespace guild {
 class GuildDataWrapper {
  public:
   explicit GuildDataWrapper(GuildData data);
-  // `guild_id` is the key under which the server has sent the record. Raises a FormatError if it isn't a
+  // `guild_id` is the key under which the server has sent the record. Throws a FormatError if it isn't a
   // number.
   GuildDataWrapper(std::string_view guild_id, GuildData data);
 
   const GuildData& data() const { return _data; }
   GuildType guildType() const { return GuildType(_data.private_); }
-  // Empty if the server has sent the guild without its members; memberCount() is right even then.
+  // Empty if the server has sent the guild without its members. memberCount() is correct even then.
   const OrderedMap<int64_t, Rank>& members() const;
   std::vector<int64_t> memberIds() const;
   int32_t memberCount() const;

@@ -19,7 +19,7 @@ class GuildGoalBuildingCooldownService final : public Tracked {
   const std::shared_ptr<Timer>& cooldownTimer() const { return _timer; }  // null before the first cooldown
   double coolDownValue() const { return _inCoolDown ? _timer->duration() : 0; }  // unused
 
-  // Sets the server time at which the wait ends; 0 changes nothing.
+  // Sets the server time at which the wait ends. Does nothing if `cooldown` is 0.
   void UpdateTimer(double cooldown);
   // Ends the wait at once, for example because the player has changed guilds.
   void Reset();

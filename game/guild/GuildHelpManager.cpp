@@ -88,7 +88,7 @@ void GuildHelpManager::OnUpdate(const RKGuildHelpRequestUpdateCommand& command) 
     request->end_time += update.start_time - request->start_time;
     request->start_time = update.start_time;
     request->helpers = update.helpers;
-    // Without helpers, a 0 only means that the update doesn't contain the count.
+    // If the update has no helpers, a count of 0 means that the update doesn't contain the count.
     if (update.helpers || update.free_helps_left != 0) request->free_helps_left = update.free_helps_left;
     if (update.helpers || update.ad_helps_left != 0) request->ad_helps_left = update.ad_helps_left;
   }
@@ -157,7 +157,8 @@ bool GuildHelpManager::CanApplyHelpRequest(const std::string& hkey, DealHelpType
 
 void GuildHelpManager::ApplyGuildRequest(const std::string& hkey, bool isFree, DealHelpType dealType,
                                          const PriceContainer* price, Delegate<> granted) {
-  // If the player watched a video during a reconnect, its end may be reported before the requests have come.
+  // If the player watched a video during a reconnect, the video may end before the server has sent the
+  // requests again.
   const GuildHelpRequest* request = _requests.Find(hkey);
   if (!request && dealType != DealHelpType::deal_ad)
     return CustomLog::LogError("Can't find request with hkey " + hkey);

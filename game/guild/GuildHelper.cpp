@@ -27,7 +27,7 @@ bool HasRight(Rank lowest, std::string_view right) {
   return false;
 }
 
-// Adds the building at its place in the list, if this number of investments would give it another level.
+// Adds the building to the sorted list if this number of investments would give it another level.
 void AddDiff(std::vector<BuildingDiffModel>& diffs, Ref<town::ITownBuilding> building, int32_t investments) {
   int32_t level = LazyInjection<town::ITownBuildingsService>()->CalculateBuildingLevelByInvestmentsCount(
       building->ident(), investments);

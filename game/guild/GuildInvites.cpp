@@ -77,8 +77,9 @@ void GuildInvites::InvitesListSee() {
   CheckBadge();
 }
 
-// Comparing times isn't enough: if the server's clock was ahead for a while, invitations from then have later
-// times than new ones. So guilds that aren't among the seen ones count as new, too.
+// Comparing times isn't enough: if the server's clock was ahead for a while, invitations from that time have
+// later times than new ones. So an invitation is also new if its guild wasn't in the list that the player
+// last saw.
 bool GuildInvites::haveNewInvite() const {
   const float seen = ThePreferences().GetFloat(LastSeen);
   const auto guilds = ReadPreferred<std::vector<std::string>>(SeenGuilds);

@@ -30,7 +30,7 @@ class GuildInvites final : public Tracked {
   Event<> onChanged;
 
   bool haveInvites() const { return !_stamps.empty(); }
-  bool haveNewInvite() const;  // one that the player hasn't seen
+  bool haveNewInvite() const;  // whether there is an invitation that the player hasn't seen
   bool HaveExistGuildInvite(int64_t guildId) const { return _stamps.Contains(std::to_string(guildId)); }
   // The inviting guilds whose data the server has sent.
   const std::vector<GuildPtr>& guilds() const { return _guilds; }
@@ -39,12 +39,12 @@ class GuildInvites final : public Tracked {
   void InvitesListSee();  // marks all invitations as seen
   void RejectGuild(int64_t id);
   bool isAutoReject() const { return _isAutoReject; }
-  void AutoRejectGuild();  // switches it on or off; either way all invitations are dropped
+  void AutoRejectGuild();  // switches automatic rejection on or off, and drops all invitations
 
   // ---- for the GuildManager
   void Replace(const Stamps& stamps);  // the time of each invitation, by the guild's id
   void SetAutoReject(bool isOn) { _isAutoReject = isOn; }
-  bool Add(int64_t guildId);  // false if the guild has already invited the player
+  bool Add(int64_t guildId);  // returns false if the guild has already invited the player
   void Describe(const GuildPtr& guild);
   void Drop(int64_t guildId);
 

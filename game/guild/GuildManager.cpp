@@ -149,7 +149,7 @@ void GuildManager::OnCreateGuild(const RKGuildNewCommand& command) {
 
 void GuildManager::JoinGuild(int64_t id) {
   using Request = RKGuildJoinCommand;
-  // A window explains the refusal, so `true` leaves out the usual message.
+  // A window explains the refusal, so the last argument suppresses the usual warning.
   _purchases->Send(
       Joining, {}, Request{.guild_id = id},
       {.onRollback = {this, [this](const Request& request) { onJoinGuildFailed.Raise(request.guild_id); }},

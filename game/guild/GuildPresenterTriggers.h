@@ -9,14 +9,15 @@ namespace guild {
 
 class GuildDataWrapper;
 
-// These two open and close the guild's screen.
+// Creates the presenter of the guild's screen, and opens the screen if `isAutoShowMainPanel` is set.
 struct CreateGuildPresenterTrigger : Command<"presenter.trigger.create"> {
   bool isAutoShowMainPanel = false;
 };
+// Closes the guild's screen.
 struct GuildPresenterExitTrigger : Command<"presenter.trigger.exit"> {};
 
-// Another player's profile sends these, each after a CreateGuildPresenterTrigger that shows nothing. They are
-// about that player and his guild.
+// The following triggers open a window about another player or his guild. His profile sends them. Send a
+// CreateGuildPresenterTrigger first.
 struct MemberSettingsTrigger : Command<"gui.trigger.membersettings"> {
   int64_t userId = 0;
   RKUserInfo userInfo;

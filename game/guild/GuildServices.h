@@ -8,7 +8,7 @@ class SubscriberList;
 
 namespace guild {
 
-// The services for the guild, the chat, mail and news.
+// Registers the services for the guild, the chat, mail and news.
 class GuildServices final : public core::IServiceInitializer {
  public:
   void RegisterServices(core::IIoC& ioc) override;

@@ -7,7 +7,7 @@
 
 namespace guild {
 
-// Investing costs less in the building that the player's guild has chosen as its goal.
+// The discount on investments in the building that the player's guild has chosen as its goal.
 struct GuildTargetBuildingDiscountData {
   std::string buildingIdent;  // empty if the guild has no goal
   int32_t percent = 0;
@@ -20,8 +20,8 @@ struct GuildTargetBuildingDiscountData {
   }
   int32_t PercentFor(std::string_view ident) const { return ident == buildingIdent ? percent : 0; }
 
-  // `perTickPercent` is the building's own discount for many investments at once. It counts only for hard
-  // currency.
+  // `perTickPercent` is the building's own discount for many investments at once. It applies only to prices
+  // in hard currency.
   int64_t ApplyDiscount(std::string_view forBuildingIdent, int32_t perTickPercent, int64_t price,
                         bool isHard) const {
     return Discounted(price, double(PercentFor(forBuildingIdent)) + (isHard ? perTickPercent : 0));

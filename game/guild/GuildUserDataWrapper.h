@@ -7,7 +7,7 @@
 
 namespace guild {
 
-// A member in a list.
+// An entry in a list of guild members.
 struct GuildUserDataWrapper {
   int64_t id = 0;
   Rank rank = Rank::member;

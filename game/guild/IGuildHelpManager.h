@@ -24,11 +24,12 @@ class IGuildHelpManager {
   using Requests = OrderedMap<std::string, GuildHelpRequest>;
   virtual ~IGuildHelpManager() = default;
 
-  Event<> onHelpRequestsChanged;  // a request has come, changed or ended, or the player is in another guild
+  Event<> onHelpRequestsChanged;  // the requests have changed, or one has ended
 
-  // The requests of all members, by their keys. Ended ones stay until the server takes them away.
+  // The requests of all members, by their keys. Requests whose time is over stay until the server removes
+  // them.
   virtual const Requests& HelpRequests() const = 0;
-  // The requests of the player's guild mates that still run, the latest first.
+  // The requests of the player's guild mates whose time isn't over, the latest first.
   virtual std::vector<GuildHelpRequest> RequestsOfMates() const = 0;
   // The keys of those requests of guild mates that the player can help with for free.
   virtual std::vector<std::string> GetAllFreeHelps() const = 0;
@@ -38,7 +39,7 @@ class IGuildHelpManager {
   virtual void RequestMapItem(const std::string& ident) = 0;
   virtual void RequestExpand(const std::string& ident) = 0;
   virtual void RequestOutpostMapItem(const std::string& ident) = 0;
-  // False if there is no request for this piece of furniture.
+  // Returns false if the player has no request for this piece of furniture.
   virtual bool TryDeleteHelpRequest(const std::string& itemId) = 0;
 
   // ---- helping

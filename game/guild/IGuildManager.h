@@ -35,11 +35,10 @@ class IGuildManager {
   using Guilds = std::vector<GuildPtr>;
   virtual ~IGuildManager() = default;
 
-  // ---- the player's guild
-  // Raised when the player is in another guild than before, or in none, and when the server sends his guild
-  // after the start.
+  // ---- the player's guild Raised when the player has joined or left a guild, and when the server answers
+  // StartGuild.
   Event<> onGuildChanged;
-  Event<> onKickMember;  // after onGuildChanged, when the player himself was removed
+  Event<> onKickMember;  // raised after onGuildChanged if the player was removed from his guild
   Event<const GuildPtr&> onCreateGuildSuccess, onJoinGuildSuccess;
   Event<> onCreateGuildFailed, onChangeNameSuccess, onChangeNameFailed;
   Event<int64_t /*guild*/> onJoinGuildFailed;
@@ -57,11 +56,12 @@ class IGuildManager {
   virtual PriceContainer createHardPrice() const = 0;
   virtual PriceContainer renameSoftPrice() const = 0;
 
-  // These two pay at once, and give the price back when the server refuses. False when the player can't pay
-  // or a payment is still under way: nothing is sent, and no event follows.
+  // CreateGuild and RenameGuild pay at once, and give the price back if the server refuses. They return false
+  // if the player can't pay, or if an earlier request is still under way. Then nothing is sent, and no event
+  // is raised.
   virtual bool CreateGuild(const GuildData& data, std::optional<DealType> dealType) = 0;
   virtual bool RenameGuild(const std::string& new_name) = 0;
-  // Changes type and minimum level at once, without an event.
+  // Changes the guild's type and minimum level at once, without raising an event.
   virtual void ChangeGuildInfo(int32_t type, uint32_t minLvl) = 0;
   virtual void JoinGuild(int64_t id) = 0;
   virtual GuildInvites& invites() = 0;  // the player's invitations
@@ -74,7 +74,7 @@ class IGuildManager {
   virtual void ChangeGuildRank(int64_t userId, Rank newRank) = 0;
   virtual void InviteGuild(int64_t userId) = 0;
   virtual bool HaveExistSendInvite(int64_t userId) const = 0;  // whether an invited player hasn't joined yet
-  virtual void KickGuild(int64_t userId) = 0;                  // the member is gone at once
+  virtual void KickGuild(int64_t userId) = 0;                  // removes the member at once
 
   // ---- the guild's goal
   Event<const std::shared_ptr<Timer>&> onGoalBuildingCoolDownStarted;
@@ -88,11 +88,12 @@ class IGuildManager {
 
   // ---- other guilds
   Event<const Guilds&> onGetRecommendation, onGetSearchGuilds;
-  Event<const GuildPtr&> onGetGuildInfo;  // for each guild in an answer, whoever asked
+  Event<const GuildPtr&> onGetGuildInfo;  // raised for each guild that the server sends
 
   virtual void GetRecommendation() = 0;
   virtual void GetGuildByName(const std::string& text, bool byGeo, int32_t page) = 0;
-  // For the player's own guild the event comes twice: at once, and again with the server's answer.
+  // For the player's own guild, onGetGuildInfo is raised twice: at once, and again when the server has
+  // answered.
   virtual void GetGuildById(int64_t id) = 0;
 };
 

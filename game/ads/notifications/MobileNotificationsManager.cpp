@@ -20,7 +20,7 @@ namespace {
 using external::PermissionState;
 
 constexpr double Hour = 3600;
-constexpr double SiegeOffsets[] = {2 * Hour, 900};  // before the siege's preparation ends
+constexpr double SiegeOffsets[] = {2 * Hour, 900};  // seconds before the end of the siege's preparation
 
 struct BackToGameIntervals {
   std::vector<double> seconds{2 * Hour,  4 * Hour,  6 * Hour,  8 * Hour,

@@ -34,7 +34,7 @@ namespace ads {
 struct MobileNotificationsSettings {
   // When the player is reminded of the game, in seconds after he has left it.
   static std::vector<double>& backToGamePushDeliveryIntervals();
-  // For the developer menu: shorter intervals.
+  // Replaces the intervals with shorter ones, for the developer menu.
   static void GenerateDebugBackToGamePushIntervals(double newDeliveryInterval, double newRepeatInterval);
 };
 

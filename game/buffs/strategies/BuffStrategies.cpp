@@ -105,7 +105,7 @@ class MapItemBuffStrategy final : public StorageBuffStrategy<MapItemWrapper> {
   LazyInjection<shop::IMapItemManager> _mapItems;
 };
 
-// There are no buffs for all factories: a buff must name a factory or a worker.
+// No buff applies to all factories: each buff must name a factory or a worker.
 class FactoryBuffStrategy final : public StorageBuffStrategy<IResourceFactory> {
   void UpdateModFunctionForItem(IResourceFactory& factory, ModFunction function) override {
     factory.ModifyBuff(function, GetModSum({factory.Ident()}, factory, function));

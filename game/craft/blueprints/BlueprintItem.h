@@ -30,7 +30,7 @@ class BlueprintItem final : public ILevelUpAbleEntity,
   const BlueprintTemplate& template_() const { return _template; }
   const std::string& ident() const { return _template.ident; }
   int32_t tier() const { return _template.tier; }
-  // The type of its product; empty if the data doesn't have the product.
+  // The type of the blueprint's product. Empty if the data doesn't have the product.
   const std::string& type() const;
   const std::string& subtype() const;
   const std::string& sprite() const;
@@ -66,7 +66,7 @@ class BlueprintItem final : public ILevelUpAbleEntity,
   int32_t baseCount() const { return _template.product.count; }
   // The probability that a craft gives several pieces, from 0 to 1.
   const economy::IModValue<double>& multicraftProbability() const { return _multicraftProbability; }
-  int32_t multicraftCount() const { return _template.multicraft.count; }  // how many pieces it gives then
+  int32_t multicraftCount() const { return _template.multicraft.count; }  // the number of pieces in that case
   double productPriceMultiplyer() const { return _productPriceMultiplyer; }
 
   // The workers, and the experience that each one gains per craft.

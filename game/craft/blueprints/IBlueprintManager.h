@@ -66,8 +66,8 @@ class IBlueprintManager : public economy::IAbleToLevelUp, public IStatBlueprints
   virtual Blueprints GetUnlockedBlueprints(std::string_view tag, const Predicate& predicate = {}) const = 0;
   virtual Blueprints GetUnlockedBlueprints(const BlueprintFilter& filter) const = 0;
 
-  // Gives the player the blueprint as a reward. A free one is also bought at once; with
-  // `autoPreviewOnPurchase` a window then shows it.
+  // Gives the player the blueprint as a reward. A free blueprint is also bought at once. With
+  // `autoPreviewOnPurchase`, a window then shows it.
   virtual void BlueprintUnlock(std::string_view ident, bool autoPreviewOnPurchase) = 0;
   // The player has the blueprint at once, but loses it again if the server refuses. `onComplete` is called
   // when the server has agreed.
@@ -75,7 +75,7 @@ class IBlueprintManager : public economy::IAbleToLevelUp, public IStatBlueprints
                                  Delegate<> onComplete = {}) = 0;
 
   virtual bool IsBlueprintCanBeUpgraded(std::string_view ident) const = 0;
-  // The upgraded blueprint exists when this returns, and is the result of the handler.
+  // The upgraded blueprint is created before this returns. It is the result of the returned handler.
   virtual std::shared_ptr<PendingActionHandler<Blueprint>> UpgradeBlueprint(std::string_view ident) = 0;
 
   virtual void SetFavorite(std::string_view blueprintIdent) = 0;  // switches between favourite and not

@@ -36,7 +36,7 @@ using inventory::InventoryItem;
 using inventory::ReagentItem;
 using player::InspectModifiers;
 
-// Null for a reagent.
+// Returns the slot's product if it is a good, not a reagent. Otherwise returns null.
 std::shared_ptr<InventoryItem> ItemIn(const CraftSlotModel& slot) {
   return std::dynamic_pointer_cast<InventoryItem>(slot.craftedItem());
 }

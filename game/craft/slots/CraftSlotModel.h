@@ -36,7 +36,7 @@ class CraftSlotModel final : public Tracked {
   bool canUpgrade() const { return _canUpgrade; }
   // Whether the craft gave more pieces than usual.
   bool multicrafted() const { return _blueprint && _craftAmount > _blueprint->baseCount(); }
-  // Whether the player has already seen that.
+  // Whether the player has already seen that the craft gave more pieces.
   bool multicraftState() const { return multicrafted() && _multicraftState; }
   void SetMulticraftState() { _multicraftState = true; }
 
@@ -49,8 +49,9 @@ class CraftSlotModel final : public Tracked {
   double timeLeft() const { return _timer ? _timer->duration() : -1; }
   float slotProgress() const { return _timer ? _timer->GetProgress() : SlotIsEmpty() ? 0 : 1; }
   bool isProgressCompleted() const { return !SlotIsEmpty() && slotProgress() == 1; }
-  // How many seconds later the craft began on the server than here. Infinite until the server has answered:
-  // the craft can't end before, so that its end isn't reported too early. Each craft has its own object.
+  // How many seconds later the craft began on the server than on the client. Infinite until the server has
+  // answered: until then the craft can't end, so its end isn't reported too early. Each craft has its own
+  // object.
   const std::shared_ptr<double>& serverDelay() const { return _serverDelay; }
   double serverEndCraftTime() const { return _startTime + *_serverDelay + _duration; }
 

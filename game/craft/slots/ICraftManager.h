@@ -19,8 +19,7 @@ class ICraftManager {
  public:
   using Slot = std::shared_ptr<CraftSlotModel>;
 
-  // The name under which the position of the tap that began a craft is saved, for the effect of a quick
-  // craft.
+  // The position of the tap that began a craft is saved under this name, for the effect of a quick craft.
   static constexpr std::string_view QUICK_CRAFT_MECHANIC = "speedup_craft";
 
   virtual ~ICraftManager() = default;
@@ -42,7 +41,7 @@ class ICraftManager {
   virtual Slot AddNewCraftSlotWithIndex(int32_t slotIndex) = 0;
 
   // Pays the price and starts the craft in the first free slot. The result says whether the craft has
-  // started; it is there at once, unless the player must first be asked whether his goods may be used up.
+  // started. It is available at once, unless the player must first agree that his goods are used up.
   // `slotRequested` gets the slot's id when the server has agreed. If the craft doesn't start, `onRefused` is
   // called instead.
   virtual IBrambleTask<bool> CraftRequest(std::shared_ptr<BlueprintItem> blueprint,
@@ -63,8 +62,8 @@ class ICraftManager {
   virtual void CraftClaimRequest(int32_t slotId) = 0;
   // Claims the product. If there is no room for it, it stays in the slot and the player sees a warning.
   virtual void CraftClaim(int32_t slotId) = 0;
-  // Raises the product's rarity by one step. `byHard`: for hard currency; otherwise for an ad that the player
-  // has watched, of which the server already knows.
+  // Raises the product's rarity by one step. With `byHard` the player pays hard currency. Otherwise he has
+  // watched an ad, and the server already knows that.
   virtual void CraftUpgrade(int32_t slotId, bool byHard, Delegate<> onUpgradeByHardCompleted = {}) = 0;
 };
 

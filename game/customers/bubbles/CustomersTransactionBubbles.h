@@ -18,8 +18,8 @@ struct ClickedOnCustomerViewCommand : Command<"internal.customer.view.clicked"> 
   uint64_t bubbleId = 0;
 };
 
-// The bubbles of all open deals, the oldest first. The counter's window steps through them. The bubbles are
-// created and deleted by other classes; every sync clears the lists.
+// The bubbles of all open deals, the oldest first. The counter's window steps through them. Other classes
+// create and delete the bubbles. Every sync clears the lists.
 class CustomersTransactionBubbles final : public Tracked {
  public:
   using Bubble = Ref<ITradeBubble>;

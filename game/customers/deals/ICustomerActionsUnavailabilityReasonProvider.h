@@ -9,7 +9,7 @@
 
 namespace customers {
 
-// Says why an action at the counter isn't available. The buttons of the counter's window show that.
+// Says why an action at the counter isn't available. The buttons of the counter's window show the reason.
 class ICustomerActionsUnavailabilityReasonProvider {
  public:
   using Action = CustomerActionType;

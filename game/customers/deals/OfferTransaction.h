@@ -99,7 +99,7 @@ class OfferTransaction : public ICustomerActionsUnavailabilityReasonProvider, pu
   void UpdateAvailabilityOnActionCompleted(Action action);
   void LockAll() { _available.clear(); }
   void UpdateEnergy(Action action, bool changeCancelAccamulator = true);
-  // CanCommit and CommitInternal for sales to a buyer or a gambler.
+  // The common code of CanCommit and CommitInternal for sales to buyers and gamblers.
   std::optional<UnavailabilityReason> CanSell() const;
   void Sell(bool fromVipStand);
   // Plays the animation of coins that rise from the counter.

@@ -9,7 +9,7 @@ ForbiddenGearFilter::ForbiddenGearFilter(const Names& types, const Names& subtyp
     : ForbiddenTypes(types.begin(), types.end()),
       ForbiddenSubtypes(subtypes.begin(), subtypes.end()),
       ForbiddenIdents(idents.begin(), idents.end()) {
-  // Types are "Weapon" in the table, but "weapon" in goods.
+  // The same type is written "Weapon" in this table, but "weapon" in the data of goods.
   for (const std::string& type : types)
     for (const auto& [tab, ofType] : BlueprintConstants::Subtype())
       if (ToLower(tab) == ToLower(type)) ForbiddenSubtypes.insert(ofType.begin(), ofType.end());

@@ -23,7 +23,7 @@ class IGearService {
   static constexpr int32_t AnyLevel = -1;
   virtual ~IGearService() = default;
 
-  // If `class_` is empty, a random class is chosen. Empty for an unknown class.
+  // If `class_` is empty, a random class is chosen. For an unknown class, the result is empty.
   virtual std::vector<CustomerGear> CreateGear(std::string_view class_ = {}, int32_t level = AnyLevel,
                                                const ForbiddenGearFilter& forbidden = {}) const = 0;
 };

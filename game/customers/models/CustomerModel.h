@@ -31,7 +31,7 @@ class CustomerModel : public std::enable_shared_from_this<CustomerModel> {
   const std::string& class_() const { return _record.meta.customer.class_; }
   int32_t level() const { return _record.meta.customer.level; }
   int32_t maxTier() const { return _record.meta.customer.max_tier; }
-  float walkSpeed() const;  // a factor
+  float walkSpeed() const;  // a factor; 1 is the normal speed
   // The template for this type of customer. Throws if the game's data has none.
   const CustomerTemplate& customerTemplate() const;
 

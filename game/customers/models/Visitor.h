@@ -27,7 +27,7 @@ class Visitor : public CustomerModel, public inventory::IServerThrows {
   bool itemAlreadyChosen() const { return _record.item.has_value(); }
 
   double totalServerItemPriceModifier() const;
-  double PriceModifierFrom(ModSource source) const;  // 1 if there is none
+  double PriceModifierFrom(ModSource source) const;  // 1 if this source doesn't change the price
   bool HasModifierFromSource(ModSource source) const { return PriceModifierFrom(source) != 1; }
   double GetTotalModifierFor(CustomerModType modType) const;
   double GetTotalEnergyModifier() const { return GetTotalModifierFor(CustomerModType::energy); }
@@ -35,7 +35,7 @@ class Visitor : public CustomerModel, public inventory::IServerThrows {
 
   // The energy that the player gets or pays for this action if he cancels the deal, as stored by the server.
   int32_t GetEnergyCancelPrice(Action action) const;
-  // The sum for all actions except `change_item`.
+  // The sum of GetEnergyCancelPrice for all actions except `change_item`.
   int64_t serverCancelActionEnergyPriceAccumulator() const;
   int32_t serverSmallTakPrice() const { return -GetEnergyCancelPrice(Action::roll_energy); }
 

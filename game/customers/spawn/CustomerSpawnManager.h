@@ -25,8 +25,8 @@ class CustomerSpawnPoint final : public Component {
   SETTING(double, pathLength, 0);  // the length of the path to the shop's door
 };
 
-// Creates the figures of customers: after a sync all at once, at their former positions; new customers one by
-// one, outside the player's view. The spawn points are children of this object.
+// Creates the figures of customers. After a sync they all appear at once, at their former positions. New
+// customers appear one by one, outside the player's view. The spawn points are children of this object.
 class CustomerSpawnManager final : public Component {
  public:
   using Model = std::shared_ptr<CustomerModel>;
@@ -72,7 +72,7 @@ class CustomerSpawnManager final : public Component {
   CustomerViews _aliveCustomers;
   double _nextSpawn = 0;
   bool _isCrowdMissing = true;  // the customers of the last sync wait until the shop is shown
-  bool _isShown = false;        // at the last tick
+  bool _isShown = false;        // whether the shop was shown at the last tick
 
   LazyInjection<ICustomerManager> _customers;
   LazyInjection<ICustomersDialogService> _dialogs;

@@ -11,7 +11,7 @@ using fsm::FsmEvent;
 using NextState = fsm::EnteredWith<>;
 using NextStateWithItem = fsm::EnteredWith<shop::MapItemOnGridPtr>;
 
-// A state of a customer's state machine. The view owns the state machine, so it exists as long as the state.
+// A state of a customer's state machine. The view owns the state machine, so a state can always use `_view`.
 template <class Machine = fsm::SceneObjectStateMachine, class... Params>
 class CustomerState : public fsm::BaseState<Machine, Params...> {
  public:
@@ -36,7 +36,7 @@ class Deadline {
   void In(double seconds) { _time = TheClock().time() + seconds; }
   void Cancel() { _time = Never; }
   bool isSet() const { return _time != Never; }
-  // True once, and not in the frame in which the deadline was set.
+  // Returns true once after the deadline, but not in the frame in which it was set.
   bool Passed() {
     if (TheClock().time() <= _time) return false;
     Cancel();

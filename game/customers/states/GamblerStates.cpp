@@ -52,7 +52,7 @@ void GamblerDialogState::OnEnter() {
   _isShown = false;
 }
 
-// Opens the dialog here and not in OnEnter, because the counter's window is still closing then.
+// Opens the dialog here, because the counter's window is still closing during OnEnter.
 void GamblerDialogState::Update() {
   if (std::exchange(_isShown, true)) return;
   LazyInjection<goals::ICharacterDialogService> dialogs;

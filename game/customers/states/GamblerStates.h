@@ -4,7 +4,7 @@
 #include "game/customers/statemachines/CustomerGamblerStateMachine.h"
 #include "game/customers/walking/ShopFloor.h"
 
-// The states of a gambler only.
+// The states that only gamblers have.
 namespace customers {
 
 // The gambler waits at the counter until the player taps him.

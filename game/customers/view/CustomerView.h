@@ -32,8 +32,8 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
   ~CustomerView() override;
 
   Event<CustomerView&> destroyCustomer;
-  Event<fsm::FsmEvent> animationReady;   // from the visualizer
-  Event<> bubbleClicked;                 // from the visualizer
+  Event<fsm::FsmEvent> animationReady;   // passed on from the visualizer
+  Event<> bubbleClicked;                 // passed on from the visualizer
   Event<CustomerView&, bool> onNavMesh;  // raised by SetNavmeshControl
 
   void SetModel(std::shared_ptr<CustomerModel> model);
@@ -62,7 +62,7 @@ class CustomerView : public CustomerViewBase, public IPointerClickHandler {
 
   // ---- visibility and taps
   void SetVisibility(bool visible);
-  // The anchor for bubbles of deals.
+  // The object above which trade and dialog bubbles are shown.
   const Ref<SceneObject>& bubleTransform() const { return _bubleTransform; }
   void SetBubbleId(uint64_t id) { _bubbleId = id; }  // a tap on the customer opens that bubble
   void SetBubleTransform(Ref<SceneObject> anchor) { _bubleTransform = std::move(anchor); }

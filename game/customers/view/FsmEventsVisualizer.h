@@ -72,8 +72,8 @@ class FsmEventsVisualizer : public Tracked {
   void PlayLuck(const char* motion, BubbleEmotionState bubble);
   void PlayAtArcade(const char* motion, const Vector2* cell, bool isOccupied);
 
-  // These add to the queue: WaitFor waits until the animation `motion` has begun and ended, Then runs an
-  // action.
+  // These functions add an entry to the queue of animations. `WaitFor` waits until the animation `motion` has
+  // begun and ended. `Then` runs an action.
   scene::AnimatorWaiter& WaitFor(const char* motion);
   template <class Action>
   void Then(Action action) {

@@ -20,7 +20,8 @@ class CustomerInterestPointHolder {
   shop::MapItemList FilterAvailableTargets(shop::MapItemList items) const;
   bool HasEmptyActivePoint(const shop::MapItemOnGrid& target) const;
 
-  // These return null if there is none. The keys of `targetWeightOverriders` are names of templates.
+  // These functions return null if there is no such furniture. The keys of `targetWeightOverriders` are names
+  // of templates.
   static shop::MapItemOnGridPtr RollTargetMapItem(
       const shop::MapItemList& items, const OrderedMap<std::string, int32_t>& targetWeightOverriders);
   shop::MapItemOnGridPtr ChooseAvailableSlotMachine() const;

@@ -21,14 +21,14 @@ class CustomerMoveToPointBehavior : public Tracked {
   explicit CustomerMoveToPointBehavior(CustomerView& view, ShopFloor floor = ShopFloor::OfShop());
 
   Event<fsm::FsmEvent> onFireEvent;  // Walk and Idle
-  Event<bool> onCompleted;           // raised at the end of a walk, from Update: whether he can use the item
+  Event<bool> onCompleted;           // raised by Update after a walk: whether he can use the furniture
 
   void OnEnter(shop::MapItemOnGridPtr mapItem);
   void Update();
   void OnExit();
 
   const MoveToPointStrategy* strategy() const { return _strategy ? &*_strategy : nullptr; }  // or null
-  bool CanInteractWithItem() const;  // whether he stands right beside the furniture
+  bool CanInteractWithItem() const;  // whether the customer stands right beside the furniture
 
  private:
   Routine Walk();

@@ -28,8 +28,10 @@ class LeaveShopStrategy : public Tracked {
   LeaveShopStrategy(Ref<CustomerView> view, bool useNavmesh, int32_t tryCount, int32_t ignoreDecorTryCount,
                     Ref<pathfinder::IPathfinderService> pathfinder);
 
-  Event<bool> pathFounded;      // raised after each search: whether a path was found
-  Event<bool> movingCompleted;  // a walk has ended; after false the next try follows unless `isCompleted`
+  Event<bool> pathFounded;  // raised after each search: whether a path was found
+  // Raised after a walk: whether the customer has arrived. If not, the next try follows, unless
+  // `isCompleted`.
+  Event<bool> movingCompleted;
 
   void SetDestination(const Vector3& destination) { _target = destination; }
   bool isCompleted() const { return !_way; }  // arrived, given up or stopped

@@ -40,8 +40,8 @@ struct ShopFloor {
 
   // The middle of the furniture in cells; nullopt if it isn't placed.
   std::optional<Vector2> MiddleCellOf(const shop::MapItemOnGrid& item) const;
-  Vector3 MiddleOf(const shop::MapItemOnGrid& item) const;       // the same in the world
-  Vector3 CentralCellOf(const shop::MapItemOnGrid& item) const;  // the cell nearest to it, in the world
+  Vector3 MiddleOf(const shop::MapItemOnGrid& item) const;       // the world position of the middle
+  Vector3 CentralCellOf(const shop::MapItemOnGrid& item) const;  // the world position of the middle cell
   Vector3 AnyEntrance() const;
 };
 

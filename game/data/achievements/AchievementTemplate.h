@@ -17,7 +17,7 @@ struct AchievementAdditionalData {
 };
 
 struct AchievementGoalData {
-  std::string type;  // the name of a goal
+  std::string type;  // what is counted, for example "open_blueprint"
   int32_t goal = 0;
   int32_t client = 0;
   Json args;

@@ -16,7 +16,7 @@ struct ClientData {
   int32_t hidden = 0;
   int32_t color_column = 0;
   float preview_scale_factor = 1;
-  std::string color_palette;  // empty: it can't be dyed
+  std::string color_palette;  // empty: the item can't be dyed
   std::string animation_pack;
   CustomisationSlot slot = CustomisationSlot::None;
   std::vector<CustomisationSlot> variantSlots;  // other slots whose variants depend on this item

@@ -8,8 +8,8 @@
 namespace data {
 
 // The records of one data file, by their names. A record never changes and stays valid as long as the library
-// exists, so you can keep pointers to it. After an update of the file the library returns new records. It is
-// empty if the file can't be read.
+// exists, so you can keep pointers to it. After an update of the file the library returns new records. If the
+// file can't be read, the library is empty.
 template <class T>
 class ISimpleLibrary {
  public:
@@ -21,7 +21,7 @@ class ISimpleLibrary {
   // Finds a record by its exact name. If there is none, logs an error and returns null.
   virtual const T* GetEntryByName(std::string_view name) const = 0;
   const T* operator[](std::string_view name) const { return GetEntryByName(name); }
-  // The same without an error in the log.
+  // Finds a record by its exact name, or returns null. Doesn't log an error.
   virtual const T* TryGetValue(std::string_view name) const = 0;
   bool HasEntry(std::string_view name) const { return TryGetValue(name) != nullptr; }
 };

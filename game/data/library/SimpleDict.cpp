@@ -36,7 +36,8 @@ void SimpleDict::ReadFile() {
                _filePath, error.what()));
     CatchAndLog("a damaged dictionary", [&] { storage.removeFile(_filePath); });
     Ref<IDictSyncSystem> sync = _ioc.TryGetClass<IDictSyncSystem>();
-    // Download a broken file only once more: if the host's own copy is broken, another try doesn't help.
+    // Download a broken file only once more: if the file on the host is broken, too, more downloads don't
+    // help.
     if (sync && text && std::exchange(_isWorthAsking, false)) sync->onUnreadable.Raise();
   }
 }

@@ -78,7 +78,7 @@ class SingleDict final : public Interface, public SimpleDict {
     _generations.push_front(std::move(read));
   }
 
-  std::forward_list<T> _generations = std::forward_list<T>(1);  // as in SimpleLibrary
+  std::forward_list<T> _generations = std::forward_list<T>(1);  // all versions, the newest first
 };
 
 }  // namespace data

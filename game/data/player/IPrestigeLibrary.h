@@ -11,7 +11,7 @@ namespace data {
 
 // A level of the shop's prestige.
 struct PrestigeLevel {
-  int32_t customers_count = 0;  // added to the shop's limit
+  int32_t customers_count = 0;  // added to the limit of customers in the shop
   int32_t goal = 0;             // the prestige that is needed for this level
   FIELDS(customers_count, goal)
 };

@@ -48,7 +48,7 @@ struct SettingsTemplate {
   struct RateSettings {
     int32_t is_on = 0;
     int32_t max_buy_to_rate = 1;
-    int32_t spam_off = 0;       // minimum time since he was last asked
+    int32_t spam_off = 0;       // minimum time since the player was last asked
     int32_t reg_off = 0;        // minimum time since the registration
     int32_t gambler_sells = 1;  // successful deals with gamblers in a row
     FIELDS(is_on, max_buy_to_rate, spam_off, reg_off, gambler_sells)

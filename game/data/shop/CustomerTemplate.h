@@ -24,7 +24,7 @@ struct CustomerTemplate : LibraryEntry {
     FIELDS(direct_trade_wgt, inspect_wgt, leave_wgt, stamina, item_choose_chance, item_pick_wtg)
   };
 
-  // Keys of a gambler's dialogs, and of those at his first visit.
+  // The keys of a gambler's dialogs. Those that end in "first" are for his first visit.
   struct ClientData {
     std::string dialog_start, dialog_success, dialog_fail;
     std::string dialog_start_first, dialog_success_first, dialog_fail_first;

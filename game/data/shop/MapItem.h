@@ -39,7 +39,7 @@ struct MapItem {
   std::optional<Placement> placement;  // nullopt: the item is in storage
   int32_t level = 1;
   std::optional<double> upgrade_start_time;  // nullopt or 0: no upgrade is running
-  // 0, if there is a start time: the time is over, but the upgrade isn't completed yet.
+  // If there is a start time, 0 means that the time is over, but the upgrade isn't completed yet.
   std::optional<double> upgrade_duration;
   double player_interaction_time = 0, player_interaction_cooldown = 0;
   RewardStash reward_stash;

@@ -14,8 +14,8 @@ namespace data {
 
 struct MapItemClient {
   std::string title, description;
-  // If either number isn't 0, or the title is empty, the piece isn't in the shop's list, unless the player
-  // has one in storage or can add one now.
+  // If either number isn't 0, or the title is empty, the shop's list shows the piece only if the player has
+  // one in storage or can add one now.
   int32_t req_hidden = 0, only_storage = 0;
   int32_t sort_weight = 0;
   std::string short_description;
@@ -78,7 +78,7 @@ struct MapItemLevel {
   int32_t slots_unlocked = 0;
   int32_t prestige = 0;
   float preview_scale_factor = 1;
-  std::optional<FloatContainer> price_modifier;  // for the goods sold from it
+  std::optional<FloatContainer> price_modifier;  // a factor for the prices of goods sold from it
   std::optional<MapItemPlayerInteraction> player_interaction;
   int32_t customers_add_count = 0;
   OrderedMap<std::string, double> capacity;  // in outposts, by resource

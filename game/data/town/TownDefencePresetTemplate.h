@@ -11,7 +11,7 @@ namespace data {
 struct WaveTemplate {
   std::vector<double> min_max_spawn_time;
   std::vector<float> min_max_hp;
-  std::vector<std::string> possible_spawns;  // places
+  std::vector<std::string> possible_spawns;  // the places where the horde can appear
   std::string type;                          // the kind of horde
   FIELDS(min_max_spawn_time, min_max_hp, possible_spawns, type)
 };

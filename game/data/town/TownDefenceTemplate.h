@@ -100,7 +100,7 @@ struct DifficultySettings {
   FIELDS(horde_hp_coef, tower_supply_limit_coef, supply_cap_coef)
 };
 
-// Actions if no tower was lost.
+// The actions that are started if no tower was lost.
 struct AllWinnSettings {
   Actions actions;
   FIELDS(actions)

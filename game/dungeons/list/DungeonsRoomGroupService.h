@@ -6,8 +6,8 @@ namespace dungeons {
 
 class IDungeonManager;
 
-// Creates the rows for lists of dungeons. Unlocked rows come first, then the others; both are sorted by tier,
-// then by the level that unlocks them.
+// Creates the rows for lists of dungeons. Unlocked rows come before locked ones. Both groups are sorted by
+// tier, then by the level that unlocks the row.
 class DungeonsRoomGroupService {
  public:
   using Rows = std::vector<DungeonListItemData>;

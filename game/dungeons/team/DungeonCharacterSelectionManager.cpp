@@ -20,8 +20,8 @@ bool IsChampion(const CharacterPtr& character) {
   return character->characterType() == CharacterType::champion;
 }
 
-// The characters who can be used again for the remaining checks. Heroes come first, then the champion who was
-// picked; if none was, all available champions.
+// The characters who can be used again for the remaining checks: first the heroes who were picked, then the
+// champion who was picked. If no champion was picked, all available champions are included.
 std::vector<CharacterPtr> ToReuse(const DungeonCharactersSelection& selection,
                                   const std::vector<CharacterPtr>& available) {
   std::vector<CharacterPtr> picked;

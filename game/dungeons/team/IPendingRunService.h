@@ -20,13 +20,13 @@ class IPendingRunService {
   // taken or the character isn't ready.
   virtual bool AddToPendingTeam(Member character, int32_t slotIndex) = 0;
   virtual bool RemoveFromPendingTeam(int32_t slotIndex) = 0;
-  // Call ClearDraftTeamMember first.
+  // Call ClearDraftTeamMember before this function.
   virtual void ClearPendingTeam() = 0;
   // Adds hazards to the run. Returns those that are in the game's data.
   virtual std::vector<const HazardTemplate*> AddHazards(std::span<const std::string> hazards) = 0;
 
-  // Previews a character in a slot: the pending run is changed as if he were in the slot, but the slots
-  // aren't.
+  // Previews a character in a slot: changes the pending run as if he were in the slot, but not
+  // `charactersInSlots`.
   virtual bool AddDraftMemberToPendingTeam(Member character, int32_t slotIndex) = 0;
   virtual void ClearDraftTeamMember() = 0;
   // 0 if there is no pending run.

@@ -17,7 +17,7 @@ ENUM(BuffValueVisualState, int32_t, buffed = 0, debuffed, normal)
 
 // The expected loot and duration of a run with the pending team.
 struct RunForecast {
-  int32_t reward = 0, maxReward = 0;  // with this team, and if all checks were easy
+  int32_t reward = 0, maxReward = 0;  // for this team, and for a team that finds all checks easy
   BuffValueVisualState rewardState = BuffValueVisualState::normal;
   double duration = 0;
   BuffValueVisualState durationState = BuffValueVisualState::normal;

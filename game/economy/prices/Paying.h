@@ -2,8 +2,8 @@
 
 #include "game/economy/prices/IPriceService.h"
 
-// Pay with IPriceService, and show a message if the player can't pay. The result is that of
-// IPriceService::TryPay.
+// These functions pay with IPriceService, and show a message if the player can't pay. They return the result
+// of IPriceService::TryPay.
 namespace economy {
 
 // Shows a warning that names the resource of the first price. An empty list is free.

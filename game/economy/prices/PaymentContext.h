@@ -27,14 +27,15 @@ struct PaymentContext {
   State state = State::started;
   Delegate<> refund;  // empty until the price is paid
   std::string error;
-  bool retryToken = false;  // waiting for the player's answer
+  bool retryToken = false;  // whether the payment waits for the player's answer
 };
 
-// Commands that open the windows with these two questions.
+// Opens a window that asks whether the player pays with an item that is rarer than necessary.
 struct AskUserRarityPermissionCommand : Command<"game.internal.ask_user_rarity_permission_command"> {
   std::shared_ptr<inventory::InventoryItem> item;
   std::shared_ptr<PaymentContext> context;
 };
+// Opens a window that asks whether the player pays with an item that he has locked.
 struct AskUserUnlockItemPermissionCommand : Command<"game.internal.ask_user_unlock_item_permission_command"> {
   std::shared_ptr<inventory::InventoryItem> item;
   std::shared_ptr<PaymentContext> context;

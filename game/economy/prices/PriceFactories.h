@@ -54,8 +54,8 @@ struct PriceFactories {
   static Repair FromRepair(std::span<const std::shared_ptr<inventory::InventoryItem>> items);
   static PriceContainer FromUpgradeRarityByHard(const inventory::InventoryItem& item, int32_t count);
 
-  // The price of founding or renaming a guild: free until the requirements in `settings` are met; after that
-  // nullopt, if `dealType` is neither soft nor hard.
+  // The price of founding or renaming a guild. It is free until the requirements in `settings` are met. After
+  // that, the result is nullopt if `dealType` is neither soft nor hard.
   static std::optional<PriceContainer> FromGuildChangeSettings(
       const std::optional<GuildTemplate::GuildChangeSettings>& settings, DealType dealType);
 };

@@ -19,7 +19,7 @@ struct RewardTaskContext {
   Type type = Type::None;
   std::any data;  // additional data for the windows, for example a quest's ident as a std::string
   RewardHandleContext handleContext = RewardHandleContext::None;
-  bool handleRewardsByMyself = false;  // the windows only show the reward
+  bool handleRewardsByMyself = false;  // the caller gives the reward, the windows only show it
 };
 
 // Sent to the queue of reward windows. The queue answers each one exactly once with a

@@ -33,7 +33,7 @@ void RewardTaskService::HandleReward(SharedReward reward, const Context& context
 
 void RewardTaskService::OnRewardHandled(const CommonRewardHandledCommand& command) {
   const SharedReward& reward = command.handledReward;
-  // If false, the reward was already handled: its window was reported as failed, but has opened later after
+  // The reward may already have been handled: if its window was reported as failed, but opened later after
   // all.
   if (!_pendingVisualRewards.erase(reward)) return;
   if (std::erase_if(_pendingRewards, [&](const Pending& pending) { return pending.reward == reward; }) > 0)

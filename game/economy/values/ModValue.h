@@ -42,8 +42,8 @@ class IModValue : public IAnyModValue {
   // The last calculated value, even if it is out of date.
   const T& GetDirtyValue() const { return _value; }
 
-  // If a number hasn't changed, the listeners aren't notified, unless `forceChanged`. For other types they
-  // always are.
+  // Notifies the listeners if the number has changed, or if `forceChanged` is set. If the value isn't a
+  // number, always notifies them.
   void SetValue(T value, bool forceChanged = false) {
     bool changed = true;
     if constexpr (std::is_scalar_v<T>) changed = forceChanged || value != _value;
@@ -91,7 +91,7 @@ class LazyModValue final : public IModValue<T> {
   void SetClean() override { this->_isDirty = false; }
 };
 
-// The same data as a plain record.
+// A source value and its current value as a plain record.
 template <class T>
 struct ModStat {
   T sourceValue{}, cachedValue{};

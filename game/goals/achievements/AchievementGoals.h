@@ -74,7 +74,7 @@ struct SpecialGuildLogGoalArgs {
   FIELDS(time)
 };
 
-// Counts the player's messages in the guild's chat and log within that time.
+// Counts the player's messages in the guild's chat and log within the last `time` minutes.
 class SpecialGuildLogGoal final : public AchievementGoal<SpecialGuildLogTrigger, SpecialGuildLogGoalArgs> {
  public:
   using AchievementGoal::AchievementGoal;

@@ -17,7 +17,7 @@ struct AchievementGroupItemViewModel {
   const AchievementGroupTemplate* template_ = nullptr;  // never null
   std::string achievementGroupId;
   int32_t totalAchievementsCount = 0;
-  int32_t completedAchievementsCount = 0;  // claimed or not
+  int32_t completedAchievementsCount = 0;  // includes those whose rewards aren't claimed yet
 };
 
 // Finds the groups in which achievements are shown. If the data doesn't have the group, logs an error and

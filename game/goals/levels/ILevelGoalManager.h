@@ -11,7 +11,7 @@ class IGoal;
 class ILevelGoalManager {
  public:
   virtual ~ILevelGoalManager() = default;
-  // Null if there is none. A sync replaces the goals.
+  // Returns null if the entity has no goal. A sync replaces the goals.
   virtual std::shared_ptr<IGoal> GetLevelGoal(std::string_view ident) const = 0;
 };
 

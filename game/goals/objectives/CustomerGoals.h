@@ -44,7 +44,7 @@ class SellOrBuyItemGaol final : public Goal<CustomerTransactionCompleteTrigger> 
   bool _successTransactionsOnly = true;
 };
 
-// Achieved by the deal with a quest's customer for one of its objectives.
+// Achieved when the player has made the deal with a quest's customer that the objective requires.
 class QuestDealGoal final : public Goal<QuestDealTransactionCompleteTrigger> {
  public:
   QuestDealGoal(std::string questIdent, const QuestObjectiveGaolRequirements& requirements)

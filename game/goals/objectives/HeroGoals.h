@@ -47,7 +47,7 @@ class QuestDungeonRunCollectCharacterGoal final : public QuestDungeonRunReturnGo
   }
 };
 
-// The progress is never higher than the target.
+// Counts the checks that were passed in runs, at most up to the target.
 class DungeonsCheckPassGoal final : public Goal<DungeonsCheckPassTrigger> {
  public:
   using Goal::Goal;

@@ -20,8 +20,8 @@ class Quest;
 class QuestsObjectivesGoalManager;
 using QuestPtr = std::shared_ptr<Quest>;
 
-// A task that the server has given the player. Each objective has a goal; the quest is complete while all
-// goals are achieved. Create quests with std::make_shared. When the IQuestService has removed a quest, its
+// A task that the server has given the player. The quest is complete while all its objectives are met. Goals
+// count their progress. Create quests with std::make_shared. When the IQuestService has removed a quest, its
 // goals and objectives are cleared.
 class Quest final : public Tracked, public std::enable_shared_from_this<Quest> {
  public:
@@ -58,7 +58,7 @@ class Quest final : public Tracked, public std::enable_shared_from_this<Quest> {
   bool completed() const { return _completed; }
   const OrderedMap<std::string, QuestObjective>& objectives() const { return _questsObjectives; }
   const OrderedMap<std::string, std::shared_ptr<IGoal>>& objectiveProgress() const { return _questsGoals; }
-  // These three return null if there is none.
+  // These three functions return null if there is no such objective or goal.
   const QuestObjective* firstObjective() const;
   const QuestObjective* FindObjective(QuestObjective::Type type) const;
   IGoal* firstGoal() const;

@@ -33,7 +33,8 @@ void QuestsCoolDownService::OnReceiveQuestsOnCoolDown(const RKGameQuestOnCooldow
 
 void QuestsCoolDownService::UpdateTimers(const OrderedMap<std::string, double>& ends) {
   const double now = _serverTimeModel.GetTime();
-  // A server that is late must not be asked again with each of its answers.
+  // While the server keeps sending a time that is already over, the requests are at least `ShortestPause`
+  // apart.
   const double soonest = now + std::max(_askedAt + ShortestPause - TheClock().realTime(), 0.0);
   for (const auto& [group, end] : ends) {
     std::string name = "Quests_cooldown_timer_" + group;

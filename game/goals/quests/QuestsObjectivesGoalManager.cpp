@@ -33,7 +33,7 @@ namespace {
 using economy::CounterConstants;
 using Type = QuestObjective::Type;
 
-// For an objective that the server has already completed. Its progress never changes.
+// The goal for an objective that the server has already completed. Its progress never changes.
 class QuestObjectiveAlreadyCompletedGoal final : public Goal<QuestObjectiveAlreadyCompletedEmptyTrigger> {
  public:
   explicit QuestObjectiveAlreadyCompletedGoal(int32_t goal) : Goal({goal, goal}) {}

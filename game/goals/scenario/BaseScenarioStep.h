@@ -12,9 +12,9 @@ namespace goals {
 class IMilestoneController;
 class Scenario;
 
-// A step of a script, which is one line. First Execute is called, or Skip if the script is skipping to a
-// milestone; then UpdateStep once per frame until the step is complete; then Finalize. If one of them throws,
-// the step is dropped.
+// A step of a script. Each line of the script is one step. First Execute is called, or Skip if the script is
+// skipping to a milestone; then UpdateStep once per frame until the step is complete; then Finalize. If one
+// of them throws, the step is dropped.
 class IScenarioStep {
  public:
   virtual ~IScenarioStep() = default;

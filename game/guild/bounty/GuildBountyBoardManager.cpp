@@ -136,7 +136,7 @@ void GuildBountyBoardManager::UpdateBountyTaskCommandHandler(const RKUpdateBount
 }
 
 void GuildBountyBoardManager::AcceptBountyTask(uint32_t taskId) {
-  // The player may have asked for two before the first answer.
+  // The player may have requested a second task before the server answered the first request.
   auto warn = [this](const RKAcceptBountyTaskCommand&) {
     using enum gui::WarningCode;
     const bool hasOwn = std::ranges::count(_tasks, _users.currentUserId(), &GuildBountyTask::userId) > 0;

@@ -19,7 +19,8 @@ class GuildBountyTask {
     return userId() == 0 ? BountyTaskState::FreeTask : BountyTaskState::InProgress;
   }
   bool completedByPlayer() const { return _completedByPlayer; }
-  // The player's own task stays alive until the server cancels it.
+  // Whether the task still belongs on the board. The player's own task stays there until the server cancels
+  // it.
   bool IsAlive(double serverTime, int64_t playerId) const;
 
   const RKBountyTask::ClientData& clientData() const { return _data.client_data; }

@@ -7,8 +7,8 @@
 
 namespace guild {
 
-// The guild's board of tasks. A member takes one at a time, which becomes a quest of his; together they earn
-// the points of a milestone. The server decides every change.
+// The guild's board of tasks. A member takes one task at a time, which becomes one of his quests. Finished
+// tasks give points for the guild's milestone. Nothing changes until the server has agreed.
 class IGuildBountyBoardManager {
  public:
   virtual ~IGuildBountyBoardManager() = default;
@@ -18,7 +18,7 @@ class IGuildBountyBoardManager {
   TavrekEventWrapper<const std::vector<Reward>&> onRewardClaimed;
   TavrekEventWrapper<const RKBountyBoardMilestone*> onMilestoneUpdated;  // null without a milestone
 
-  // Tasks whose time is over are still among them: see GuildBountyTask::IsAlive.
+  // The list may contain tasks whose time is over: check GuildBountyTask::IsAlive.
   virtual const std::vector<BountyTaskPtr>& GetTasks() const = 0;
   virtual BountyTaskPtr GetTask(uint32_t taskId) const = 0;     // or null
   virtual const RKBountyBoardMilestone* milestone() const = 0;  // or null; valid until the next update

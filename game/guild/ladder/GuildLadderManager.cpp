@@ -49,16 +49,16 @@ void GuildLadderManager::OnLadderRequest(const RKGuildGetLadderCommand& command)
   _users.UpdateCustomUsersInfo(_asked);
 }
 
-// Called for every answer, whoever has asked. The refresh doesn't wait for members whom the server doesn't
-// know.
+// Called whenever the server sends users, also for requests of other services. The refresh doesn't wait for
+// members whom the server doesn't know.
 void GuildLadderManager::OnUsers(const OrderedMap<int64_t, RKUserInfo>& users) {
   GuildPtr guild = _guild.userGuild();
   for (const auto& [id, user] : users)
     if (guild && guild->members().Contains(id)) _userNames[id] = user.nickname;
   auto wasAsked = [&](const auto& user) { return std::ranges::count(_asked, user.key) > 0; };
   if (!_asked.empty() && (users.empty() || std::ranges::any_of(users, wasAsked))) {
-    // This may be the answer to another request, with only some of the names. The others come with the answer
-    // to our own.
+    // This may be the answer to another service's request, with only some of the names. The answer to this
+    // service's own request contains the others.
     std::erase_if(_asked, [&](int64_t id) { return users.Contains(id); });
     onRefreshFinished.Raise();
   }

@@ -15,7 +15,7 @@ ENUM(GuildRatingType, uint8_t, BlueprintsCount = 0, Helps, Tasks, TownProgress, 
 
 // A member's place in one rating.
 struct LadderItemData {
-  std::string name;  // empty while it is unknown
+  std::string name;  // empty until the server has sent it
   std::variant<int64_t, double> value;
   bool isSelf = false;
   Rank rank = Rank::leader;
@@ -28,11 +28,11 @@ struct LadderItemData {
 class IGuildLadderManager {
  public:
   virtual ~IGuildLadderManager() = default;
-  Event<> onRefreshFinished;  // the ratings and the members' names have come
+  Event<> onRefreshFinished;  // the ratings and the members' names have arrived
 
   // Does nothing without a guild.
   virtual void RefreshLadder() = 0;
-  // The first place of each rating; an empty record if nobody has it.
+  // The first place of each rating. If a rating is empty, so is its record.
   virtual OrderedMap<GuildRatingType, LadderItemData> GetTop() const = 0;
   virtual std::vector<LadderItemData> GetRating(GuildRatingType type) const = 0;
 };
