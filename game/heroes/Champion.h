@@ -9,7 +9,7 @@ struct ChampionParameters {
   uint32_t uid = 0;
   int32_t level = 1, exp = 0, rank = 0;
   uint32_t rankExp = 0;
-  std::string skin;  // empty: his usual one
+  std::string skin;  // empty for his default looks
 };
 
 // A person who exists only once. He joins at rank 1, wears no gear and takes no buffs.

@@ -59,7 +59,7 @@ class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevel
   const Customisations& customisationItems() const { return _customisations; }
   void SetCustomisations(Customisations items) { _customisations = std::move(items); }
   bool isFemale() const;
-  // For previews and portraits.
+  // What the character looks like in previews and portraits.
   virtual scene::CharacterLooks looks() const;
 
   // ---- stats
@@ -113,7 +113,7 @@ class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevel
   // they are next refreshed.
   void DestroyInSlotAfterDungeon(uint32_t slot) { _inventory.Remove(slot); }
 
-  const std::vector<PerkSlot>& perks() const { return _perks; }  // in the order of their slots
+  const std::vector<PerkSlot>& perks() const { return _perks; }  // sorted by slot
   const PerkSlot* FindPerkSlot(int32_t slot) const;
   void SetPerks(std::vector<PerkSlot> perks);
   // Returns the perk that the slot had before.
@@ -125,7 +125,7 @@ class Character : public buffs::IModifyAgent, public ISkillTarget, public ILevel
   // This ends a rest whose time is over, and so may call listeners: loop over a copy of the roster.
   CharacterStatus& status() const;
   double stateEndTime() const { return status().stateEndTime; }
-  // With `forceUpdateCall`, listeners are called even if the rest or run goes on.
+  // If `forceUpdateCall` is set, listeners are called even if the rest or run goes on.
   void UpdateCharacterState(bool forceUpdateCall) const;
   const CharacterMarkers& markers() const { return _markers; }
   void SyncCharacterState(const RKCharacter& data);

@@ -8,7 +8,7 @@ namespace heroes {
 // What a character is doing, and until when. The setters call the listeners; writing a member doesn't.
 struct CharacterStatus {
   CharacterState state = CharacterState::Ready;
-  double stateStartTime = 0, stateEndTime = 0;  // of a rest or a run, in the server's time
+  double stateStartTime = 0, stateEndTime = 0;  // when the rest or run begins and ends, in the server's time
   uint32_t runId = 0;
   bool awaitSync = false;  // the run is over, and the server will send the character's state
   Event<> OnChangeStatus;

@@ -18,21 +18,22 @@ class ICharacterManager {
   using Champions = std::vector<ChampionPtr>;
   virtual ~ICharacterManager() = default;
 
-  // Raised with all of them after a sync, and with each new one.
+  // Raised with all heroes or champions after a sync, and later with each new one.
   TavrekEventWrapper<const Heroes&> onHeroesUnlocked;
   TavrekEventWrapper<const Champions&> onChampionsUnlocked;
   TavrekEventWrapper<const HeroPtr&> onHeroRemoved;
-  TavrekEventWrapper<> onHeroLimitsChanged;  // by a reward
+  TavrekEventWrapper<> onHeroLimitsChanged;  // when a reward has raised the limit
   // Raised when the server has sent the character, or when his run or rest has new times.
   TavrekEventWrapper<const CharacterPtr&> onCharacterChanged;
-  TavrekEventWrapper<const CharacterPtr&, int64_t> onCharacterExperienceReceived;  // from the server
+  // Raised with the amount that the server has given.
+  TavrekEventWrapper<const CharacterPtr&, int64_t> onCharacterExperienceReceived;
   // Raised once for each level or rank.
   TavrekEventWrapper<const HeroPtr&> onHeroLevelChanged;
   TavrekEventWrapper<const ChampionPtr&> onChampionLevelChanged, onChampionRankUp;
   TavrekEventWrapper<const RolledPerks&> onHeroRolledPerksChanged;
   TavrekEventWrapper<const HeroPtr&, int32_t, const PerkSlot&> onHeroPerkSlotChanged;  // with the old perk
 
-  // ---- the roster. Lists that come by reference are its own: copy one before a loop that calls listeners.
+  // ---- the roster. Copy a list that comes by reference before a loop that calls listeners.
 
   virtual const Heroes& heroes() const = 0;
   virtual const Champions& champions() const = 0;
@@ -78,7 +79,7 @@ class ICharacterManager {
 
   // ---- hiring. These functions pay, change the roster and tell the server.
 
-  // Hires a hero who looks like this preview; `heroIndex` selects the soft price. Returns false, and never
+  // Hires a hero who looks like this preview. `heroIndex` selects the soft price. Returns false, and never
   // calls `onFinish`, if there is no room, the player can't pay or another hero is being hired. Otherwise
   // `onFinish` gets whether the server has agreed.
   virtual bool BuyHero(const Hero& hero, std::string name, bool hardPrice, Delegate<bool> onFinish,
@@ -98,7 +99,7 @@ class ICharacterManager {
   // Null empties the slot.
   virtual void ChangeHeroGear(uint32_t uid, uint32_t slot, ItemPtr newInventoryItem,
                               bool isOptimize = false) = 0;
-  // Raises an error for an item above the hero's tier; the slots after it stay as they are.
+  // Raises an error at an item above the hero's tier. The slots after it then keep their gear.
   virtual void ChangeHeroGear(uint32_t heroId, Gear newInventoryItems, bool isOptimize) = 0;
   virtual void LockHeroGear(uint32_t uid, uint32_t slot, ItemPtr inventoryItem, bool isLock) = 0;
 
@@ -121,7 +122,7 @@ class ICharacterManager {
   virtual bool CreateReRollHeroPerkRequest(int32_t slot, const Hero& hero) = 0;
   virtual bool RefreshHeroPerk(std::string requestId, Delegate<> onRefused = {}) = 0;
   virtual bool FinishPerkSelection(std::string requestId, std::string perkId, Delegate<> onRefused = {}) = 0;
-  // Whether the answer to such a request for this slot is still due; until then, no other request is
+  // Whether the server still has to answer such a request for this slot. Until then, no other request is
   // possible.
   virtual bool IsPerkUnderWay(uint32_t heroId, int32_t slot) const = 0;
   // Gives the slot a random perk, without a choice.

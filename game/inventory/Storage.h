@@ -40,7 +40,7 @@ class StorageContainer {
     if (list.empty() || list.back() != item) list.push_back(item);
   }
 
-  // By value: the item may be an element of one of the lists.
+  // Takes the item by value, because it may be an element of one of the lists.
   void Remove(std::shared_ptr<T> item, Tags tags = {}) {
     std::erase(_all, item);
     for (std::string_view tag : tags) RemoveWithTag(tag, item);

@@ -139,7 +139,7 @@ IBrambleTask<KinswayLoginResult> KinswayConnect::Connect(uint32_t timeHash,
     // The next merge would only find that account again.
     if (result.isSuccess && wasFound) EndWithoutLink();
   }
-  if (!result.isSuccess && _next.isForNow) _next = _last;  // the guest is out of reach, too
+  if (!result.isSuccess && _next.isForNow) _next = _last;  // the guest's login has failed, too
   co_return result;
 }
 
@@ -284,7 +284,7 @@ void KinswayConnect::ReLogin() {
   Merge();
 }
 
-// Also ends a merge that the player no longer waits for: no other account may come of it later.
+// Also cancels a merge that is still under way, because it might switch the account later.
 void KinswayConnect::SaveLoginAsGuest() {
   _merging.Cancel();
   SetLink(PlatformLoginState::LoginSuccess, ProviderType::Guest);
@@ -314,7 +314,7 @@ void KinswayConnect::Merge() {
 void KinswayConnect::Merge(const Variant& resolutionVariant) {
   _platformLoginState = PlatformLoginState::WaitForLogin;
   IBrambleTask<BrambleMergeResult> merge = manager()->ResolveMerge(resolutionVariant);
-  _openConflict.clear();  // the variant may be one of these
+  _openConflict.clear();  // cleared only now, because `resolutionVariant` may be one of its elements
   AwaitMerge(merge);
 }
 

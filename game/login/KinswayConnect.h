@@ -46,7 +46,7 @@ class KinswayConnect final : public IKinswayConnect {
                  LazyInjection<IBrambleStatService> brambleStat);
   ~KinswayConnect() override;
 
-  // For tests: in place of the engine's connection.
+  // Tests set this to replace the engine's connection.
   std::shared_ptr<http::IHttpManager> network;
 
   IBrambleTask<KinswayLoginResult> Connect(uint32_t timeHash, CancellationToken cancellationToken) override;

@@ -107,8 +107,8 @@ void NewsFeedManager::ClaimRewardsFromNews(int64_t id, Delegate<> onComplete) {
   MarkRead(*item);
   _rewards.HandleReward(item->template_().rewards,
                         {.handleContext = economy::RewardHandleContext::OverLimitByDefault});
-  // Set only after all rewards are handed over. Otherwise a first reward without a window would already call
-  // it.
+  // Sets the callback only after all rewards are handed over. Otherwise a first reward without a window would
+  // already call it.
   _onClaimComplete = std::move(onComplete);
   if (!_rewards.hasPendingRewards()) OnAllRewardsHandled();
 }

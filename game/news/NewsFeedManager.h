@@ -49,7 +49,7 @@ class NewsFeedManager final : public INewsFeedManager, public BaseRKCommandSubsc
   player::IFeatureManager& _features;
 
   OrderedMap<int64_t, NewsPtr> _newsFeed;
-  std::vector<Badge> _pendingBadges;  // until the feature is unlocked
+  std::vector<Badge> _pendingBadges;  // kept until the feature is unlocked
   Delegate<> _onClaimComplete;
 };
 

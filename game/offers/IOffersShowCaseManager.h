@@ -44,7 +44,7 @@ class IOffersShowCaseManager {
 
   Event<> offersChanged;  // may also be raised without a change
 
-  // Never null; the same one until something changes.
+  // Never null. Returns the same object until something changes.
   virtual std::shared_ptr<const OffersShowCaseData> GetOffersData(const std::string& layoutType) = 0;
   virtual void Clear() = 0;
   // The tabs in their order, without groups.

@@ -43,7 +43,7 @@ class IOutpostsManager : public shop::IOutpostMaps {
   double CalculateSpeed(int32_t prestige, const ResSpeedData& resParams) const {
     return resParams.SpeedAt(prestige);
   }
-  // Claims whole units; fractions stay. An unknown outpost is only logged.
+  // Claims whole units and leaves the fractions. An unknown outpost is only logged.
   virtual void ClaimReward(Id outpostId) = 0;
 
   // ---- an ad gives the income of some hours at once. The outpost's unclaimed resources stay as they are

@@ -27,7 +27,7 @@ namespace {
 constexpr std::string_view OpenStatus = "open";
 constexpr double SecInHour = 3600;
 
-// Null when the data lacks it.
+// The data for the item's current level; null if the data lacks the item.
 const MapItemLevel* LevelOf(const MapItem& item, IMapItemLibrary& furniture) {
   const MapItemTemplate* template_ = furniture[item.name];
   return template_ ? template_->GetByLevel(template_->LevelUpTo(item.level)) : nullptr;
@@ -253,7 +253,7 @@ void OutpostsManager::ClaimReward(Id outpostId) {
 
 bool OutpostsManager::CanShowAdByServer(Id outpostId) const {
   const OutpostState& outpost = Require(outpostId);
-  // The server's clock may have been far ahead when the last ad was shown.
+  // The last ad may lie in the future, if the server's clock was ahead then.
   return outpost.isOpened &&
          outpost.template_.throttling < std::abs(_time.GetTime() - outpost.lastAdvertisement);
 }

@@ -42,7 +42,7 @@ class IPathfinderService {
   virtual const Grid<float>& z_Map() const = 0;  // heights
   virtual const std::vector<Vector2Int>& EntrancePoints() const = 0;
   virtual const std::vector<Vector2Int>& LeavePoints() const = 0;
-  // The street, where people go by the navigation mesh.
+  // Whether the position is on the street, where people go by the navigation mesh.
   virtual bool InNavMeshControlZone(const Vector3& worldPosition) const = 0;
   // The nearest cell of the grid.
   virtual Vector2Int GetRoundGridPosition(const Vector3& position) const = 0;
@@ -50,14 +50,14 @@ class IPathfinderService {
 
   virtual bool IsTeleport(Vector2Int point) const = 0;  // whether it is walkable
   virtual bool HasPath(Vector2Int point) const = 0;     // whether it is walkable and nobody claims it
-  virtual bool IsAvailableInternalPoint(Vector2Int point) const = 0;  // it can be reached from the door
-  virtual bool HasAgent(Vector2Int point) const = 0;                  // somebody was last seen there
+  virtual bool IsAvailableInternalPoint(Vector2Int point) const = 0;  // whether there is a way from the door
+  virtual bool HasAgent(Vector2Int point) const = 0;                  // whether somebody was last seen there
 
   // ---- walkers
   virtual void AddAgent(const Ref<IPathAgent>& agent) = 0;
   virtual void RemoveAgent(const Ref<IPathAgent>& agent) = 0;
   virtual std::vector<Ref<IPathAgent>> GetAgents() const = 0;
-  virtual void StopAllAgents(bool isStop) = 0;  // leaves out those on the street; unused
+  virtual void StopAllAgents(bool isStop) = 0;  // doesn't stop people on the street; unused
 
   // Called in every frame of a session: delivers the paths that were found, and decides who has to wait.
   virtual void UpdateLogic() = 0;

@@ -57,7 +57,7 @@ class Path {
   SharedEvent _onWaitMovement = std::make_shared<Event<bool>>();
   Vector3 _realWorldPosition;
   bool _failPath = false, _isStop = false;
-  bool _check = false;  // the path has finished
+  bool _check = false;  // whether the path has finished
 };
 
 using PathPtr = std::shared_ptr<Path>;

@@ -6,7 +6,7 @@
 #include "libs/base/Clock.h"
 #include "libs/base/Text.h"
 
-// Walkers don't steer round each other. Each claims the next cells of his route; where two meet, the one with
+// Walkers don't steer round each other. Each claims the next cells of his route. Where two meet, the one with
 // the older path looks for a detour and the other waits.
 namespace pathfinder {
 namespace {
@@ -188,7 +188,7 @@ bool PathfinderService::NeedToRecalculatePathForSelf(const IPathAgent& agent, co
 
 void PathfinderService::FindDetour(const Ref<IPathAgent>& agent) {
   int32_t priority = agent->path()->PathPriority;
-  // By the time of the answer, the walker may have arrived, been sent elsewhere, or gone.
+  // When the answer comes, the walker may have arrived, been sent elsewhere, or gone.
   auto pathStillWalked = [=, this]() -> PathPtr {
     PathPtr path = Find(agent) ? agent->path() : nullptr;
     return path && path->PathPriority == priority && !path->pathPoints.empty() ? path : nullptr;

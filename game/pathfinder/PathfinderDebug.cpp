@@ -14,7 +14,7 @@ Vector2Int PathfinderDebug::AnyCell() const {
   return {Chance().Range(0, _pathfinder->Size().x), Chance().Range(0, _pathfinder->Size().y)};
 }
 
-// When no path is found, it is tried again in the next frame.
+// If no path is found, tries again in the next frame.
 void PathfinderDebug::CreatePath() {
   auto spawn = [this](const PathPtr& path) {
     auto walker = TheTemplates().Copy<PathfinderAgent>(PathfinderAgent::TemplatePath, _agentsRoot);

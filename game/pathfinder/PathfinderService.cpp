@@ -200,7 +200,7 @@ void PathfinderService::GetNearestInternalPoint(shop::MapItemOnGridPtr item, OnP
     for (const auto& [cell, agent] : _markedCells) claimed.push_back(cell);
   }
 
-  // Agents who stand still block the way; those who pass only take their own cells.
+  // Agents who stand still block the way. Agents who walk only take their own cells.
   auto reachable = std::make_shared<WalkableGrid>();
   auto fill = [=, floor = _floorGrid, entrance = _entrancePoints]() mutable {
     for (Vector2Int cell : standing) floor.SetWalkableAt(cell, false);

@@ -103,9 +103,9 @@ class PathfinderService : public IPathfinderService, public BaseRKCommandSubscri
 
   bool _isSyncCompleted = false;
   WalkableGrid _searchGrid;      // walls, furniture and the fence are in the way
-  WalkableGrid _noInteriorGrid;  // the same without the furniture
+  WalkableGrid _noInteriorGrid;  // only walls and the fence are in the way
   WalkableGrid _floorGrid;       // the free floor of the shop
-  WalkableGrid _internalGrid;    // the part of it that can be reached from the door
+  WalkableGrid _internalGrid;    // the part of the floor that can be reached from the door
   Grid<float> _z_map;
   std::vector<Vector2Int> _entrancePoints;
   const std::vector<Vector2Int> _leavePoints{{0, 0}, {39, 0}};

@@ -10,7 +10,7 @@ namespace pathfinder {
 struct PathfinderSettings : SettingsAsset {
   float customerAgentSpeed = 2.3f;             // units per second
   std::vector<Vector2Int> decorLockPositions;  // nobody ever walks there
-  float startGridPathfinding = 4;              // before this z lies the street, where there is no grid
+  float startGridPathfinding = 4;              // the z where the grid begins; the street lies before it
   FIELDS(customerAgentSpeed, decorLockPositions, startGridPathfinding)
 
   float AgentSpeed() const { return customerAgentSpeed; }

@@ -45,7 +45,7 @@ class SearchQueue {
   std::mutex _lock;
   std::condition_variable_any _wake;
   std::deque<std::weak_ptr<Task>> _waiting;
-  std::jthread _worker;  // the last member: it uses the three above
+  std::jthread _worker;  // declared last, because it uses the three members above
 };
 
 }  // namespace pathfinder

@@ -62,9 +62,9 @@ class IPaymentManager {
   // `callBack` is called once, maybe before this returns, with whether the offer was bought. After a
   // reconnect it isn't called any more.
   virtual void BuyOffer(const std::string& offer, Delegate<bool> callBack) = 0;
-  // For developers: the server takes it as paid, and the store isn't asked.
+  // For developers: the server treats the offer as paid, and the store isn't asked.
   virtual void BuyOfferByDevCommand(const std::string& offer, Delegate<bool> callBack) = 0;
-  // The offers that were bought since the last sync, and not offered again.
+  // The offers that were bought since the last sync, and haven't been offered again.
   virtual const std::set<std::string>& purchasedOffers() const = 0;
 };
 

@@ -14,7 +14,7 @@ namespace payments {
 // The timers of offers that disappear after a time.
 struct OffersTimersHelper {
   static std::string ConstructTimerIdent(const std::string& offerIdent) { return "[offer]_" + offerIdent; }
-  // Null for an offer that stays.
+  // The offer's timer, or null if the offer doesn't disappear.
   static std::shared_ptr<Timer> GetTimer(const std::string& offerIdent);
   static bool HasTimer(const std::string& offerIdent) { return GetTimer(offerIdent) != nullptr; }
 };

@@ -116,7 +116,7 @@ void PaymentManager::OnSyncOffers(const RKSyncOffersCommand& command) {
   _expiredOffers.clear();
   _offers.Clear();
   for (const auto& [ident, offer] : command.data) _offers.Set(ident, std::make_shared<RKOfferItem>(offer));
-  // A sync may come without a reconnect, and then nothing else would free the screen.
+  // Ends open purchases, because a sync without a reconnect wouldn't free the screen otherwise.
   while (!_pending.empty()) FinishProductPurchase(std::string(_pending.front().key), false);
   for (const OfferPtr& offer : GetOffers()) CreateTimer(*offer);
 }
@@ -295,7 +295,7 @@ void PaymentManager::BuyInnerOffer(const RKOfferItem& offer, const Delegate<bool
   auto refund = economy::PayOrWarn(offer.price);
   if (!refund) return callBack(false);
   _pending.Set(offer.ident, {callBack});
-  // `callback` is called now. The offer stays until the server's confirmation, which may come later.
+  // Informs the caller now. The offer stays until the server's confirmation, which may come later.
   auto paid = [this, ident = offer.ident](auto&&) {
     if (_pending.Contains(ident)) std::exchange(_pending.At(ident).callback, {})(true);
   };
@@ -365,7 +365,7 @@ void PaymentManager::OnPurchased(const RKBuyConfirmOfferCommand& command) {
   OfferPtr offer = Find(command.ident);  // ending the purchase may remove the offer
   _purchasedOffers.insert(command.ident);
   FinishProductPurchase(command.ident, true);
-  if (!offer) {  // its time was over before the player had paid
+  if (!offer) {  // the offer had expired before the player paid
     CustomLog::LogWarning("There is no offer " + command.ident);
     const std::string asked = engine::ThePreferences().GetText(AskedKey(command.ident));
     if (!asked.empty()) ReportPurchase(FromJson<StoreItem>(asked));

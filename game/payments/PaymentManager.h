@@ -64,7 +64,7 @@ class PaymentManager final : public IPaymentManager, public BaseRKCommandSubscri
   struct PendingProduct {
     Delegate<bool> callback;
     std::shared_ptr<ICancellableRequest> blocker;  // blocks the screen; null for what is paid inside the game
-    bool isAllowed = false;                        // by the server: the store may take the money now
+    bool isAllowed = false;                        // whether the server lets the store take the money
   };
   // What the store sells in an offer.
   struct StoreItem {

@@ -12,7 +12,7 @@ namespace player {
 class IAppUpdateService {
  public:
   virtual ~IAppUpdateService() = default;
-  // True when the game is too old; the player has been told then.
+  // Returns whether the game is too old. If it is, the player has been told.
   virtual bool CheckForAppUpdate(const core::KinswayLoginResult& loginResult) = 0;
   // Raised when the game is too old: with `true` if a server has said so, and the connection must end.
   core::TavrekEventWrapper<bool> onVersionCheckFailed;

@@ -17,14 +17,14 @@ struct Feature {
 };
 
 // Knows which parts of the game are open to the player. A status follows the feature's requirements within a
-// second; a feature that the data doesn't name stays locked.
+// second. A feature that the data doesn't name stays locked.
 class IFeatureManager {
  public:
   virtual ~IFeatureManager() = default;
   TavrekEventWrapper<const Feature&> onFeatureStatusChanged;
 
   virtual const OrderedMap<FeatureType, Feature>& GetFeatures() const = 0;
-  // Null when the data doesn't name it.
+  // Null if the data doesn't name the feature.
   const Feature* GetFeature(FeatureType type) const { return GetFeatures().Find(type); }
   virtual bool IsFeatureUnlocked(FeatureType type) const = 0;
   // True when the data names the feature and it isn't open yet.

@@ -32,7 +32,7 @@ class IPlayerManager : public economy::IAbleToLevelUp {
   // Adds experience, but no level: that takes a PlayerAddExpTrigger.
   virtual void AddPlayerExperience(int32_t amount) = 0;
 
-  // ---- slots; a level that the data lacks is null
+  // ---- slots. The pointers are null if the data lacks the level.
   virtual int32_t HeroSlotLevel() const = 0;
   virtual int32_t DungeonSlotLevel() const = 0;
   virtual int32_t CraftSlotLevel() const = 0;

@@ -24,7 +24,7 @@ class IUserInfoService {
       onCustomUsersUpdated;  // the users of one answer, by user id
   TavrekEventWrapper<const OrderedMap<std::string, RKUserInfo>&> onGetUsersByName;
   TavrekEventWrapper<const RKInactiveUserInfo&> onUserInactivityChanged;
-  Event<bool> RenameCallback;  // whether it worked; it may come twice
+  Event<bool> RenameCallback;  // whether the renaming worked; may be raised twice
 
   virtual int64_t currentUserId() const = 0;
   // Null until the server has sent the user's data. The pointer stays valid; newer answers overwrite the
@@ -37,7 +37,7 @@ class IUserInfoService {
   virtual void UpdateCurrentUserInfo() = 0;
 
   virtual void SetPlayerName(std::string name) = 0;
-  // The users who are found aren't remembered.
+  // Searches for users by their name. The result isn't stored.
   virtual void GetUserByName(std::string text, bool byGeo, int32_t page) = 0;
 };
 

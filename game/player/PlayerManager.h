@@ -27,7 +27,7 @@ struct RKSyncPlayerCommand;
 
 namespace player {
 
-// The level of a kind of slots that follows `currentLevel`; null, and a line in the log, when there is none.
+// The level that follows `currentLevel` for this kind of slots. If there is none, returns null and logs that.
 const SlotLevel* NextSlotLevel(const ISlotLibrary& slots, std::string_view slotType, int32_t currentLevel);
 
 class PlayerManager final : public IPlayerManager, public BaseRKCommandSubscriber {

@@ -25,7 +25,7 @@ class PlayerModel final : public ILevelUpAbleEntity, public buffs::IModifyAgent,
   std::string ident() const { return "player"; }
   // INT32_MAX at the last level.
   int32_t nextLvlExp() const;
-  // The server sends neither of these two: the shop's furniture adds them up after each connect.
+  // These two don't come from the server: they are sums over the furniture, counted after each connect.
   int32_t prestige() const { return _prestige; }
   int32_t staticCustomerLimit() const { return _staticCustomerLimit; }
   // The highest level that heroes may reach.

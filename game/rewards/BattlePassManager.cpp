@@ -254,8 +254,8 @@ void BattlePassManager::ClaimPremiumTrack(Pass pass) {
   }
   if (!isDone || pass->final_rewards.is_premium_claim) return;
   _server.SendCommandToServer(ClaimOf(*pass, true));
-  // Later, because the season may have ended while the player was away: the list of what he owns may not have
-  // come yet.
+  // Hands the final reward over later. If the season ended while the player was away, the list of what he
+  // owns may not have come yet.
   LazyInjection<IServerTimeModel>()->WhenHeard({this, [this, pass] { HandOverMainReward(pass, true); }});
 }
 
@@ -388,7 +388,8 @@ void BattlePassManager::BuyDay(std::string_view day) {
   };
   auto buy = [this, action, end](const RKBattlePassRequestDailyOffer&) {
     if (_pendingAction != action) return;
-    // From here on the store may have taken the money: no other day can be bought before the end.
+    // From here on the store may take the money. So the purchase stays pending even if the player stops
+    // waiting.
     action->onCancel.Remove(this, &BattlePassManager::EndPendingAction);
     Product product = GetDayProduct();
     if (!product ||

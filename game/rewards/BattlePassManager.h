@@ -94,7 +94,7 @@ class BattlePassManager final : public IBattlePassManager, public BaseRKCommandS
   void RaisePremiumBadge(const std::string& tag, const BattlePassDay& day);
   void RaiseBadge(const std::string& key, std::string_view kind);
 
-  // These return the reason why it isn't possible now, or null.
+  // These return why the action isn't possible now, or null if it is.
   const char* WhyNoMainReward(bool isPremReward) const;
   const char* WhyNoPurchase() const;
   const char* WhyNoPremiumPass() const;

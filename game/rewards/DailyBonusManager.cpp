@@ -14,7 +14,7 @@ namespace rewards {
 namespace {
 
 constexpr const char* DayTimerName = "daily_bonus_day_timer";
-constexpr uint32_t MaxCalendarDays = 100'000;  // days; each takes memory before its record has come
+constexpr uint32_t MaxCalendarDays = 100'000;  // each day takes memory, even before its record has come
 
 }  // namespace
 
@@ -30,7 +30,7 @@ void DailyBonusManager::BindHandlers(Handlers& on) {
   on(&DailyBonusManager::RecieveChunkDays);
 }
 
-// The next sync contains all claims that have reached the server; a day whose claim was lost can be claimed
+// The next sync contains all claims that have reached the server. A day whose claim was lost can be claimed
 // again. Open requests for pages are never answered.
 void DailyBonusManager::OnReConnect() {
   _cachedPages.clear();
@@ -142,7 +142,7 @@ void DailyBonusManager::ClaimDailyBonus(int32_t day) {
   onBonusClaimed.Raise(day, bonus.is_special == 1);
 }
 
-// Elite days have records of their own.
+// Marks claimed elite days, too, because these have records of their own.
 void DailyBonusManager::MarkEliteDays() {
   for (const Info& elite : _eliteBonusInfos)
     if (_claimed.contains(elite->day)) elite->dailyBonus->is_claimed = 1;

@@ -73,7 +73,7 @@ class DailyBonusManager final : public IDailyBonusManager, public BaseRKCommandS
   std::shared_ptr<Timer> _dayTimer;
   std::vector<Info> _eliteBonusInfos, _dailyBonuses;  // both in the order of their days
   std::set<int32_t> _cachedPages;
-  std::set<int32_t> _claimed;  // on this connection; the server's data may still lack them
+  std::set<int32_t> _claimed;  // days claimed since the last connect, which the server's data may lack
 };
 
 }  // namespace rewards

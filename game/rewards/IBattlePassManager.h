@@ -34,7 +34,7 @@ class IBattlePassManager {
   virtual BattlePassPtr current() const = 0;
   virtual const BattlePassDay* currentDay() const = 0;
   virtual std::shared_ptr<Timer> dayTimer() const = 0;
-  virtual std::shared_ptr<Timer> remainTimer() = 0;  // to the end of the pass; its views share it
+  virtual std::shared_ptr<Timer> remainTimer() = 0;  // until the end of the pass; all views share this timer
   virtual int32_t daysCompleted() const = 0;
 
   // ---- called for rewards: coins for the current day, a day that was bought, the premium track of a pass

@@ -25,7 +25,7 @@ class IRunGameCharacterManager {
   core::TavrekEventWrapper<> onReadyToStart;  // the team is known; raised each time the run is initialised
   core::TavrekEventWrapper<const HeroPtr&> onHeroAdded, onHeroRemoved;
 
-  // In the order they joined. Copy it before a loop that may change the team.
+  // The heroes in the order in which they joined. Copy the list before a loop that may change the team.
   virtual const std::vector<HeroPtr>& pendingTeam() const = 0;
   bool hasPendingTeam() const { return !pendingTeam().empty(); }
   virtual bool IsInRun(uint32_t uid) const = 0;

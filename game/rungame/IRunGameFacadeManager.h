@@ -39,7 +39,8 @@ class IRunGameFacadeManager {
 
   // ---- the road
   TavrekEventWrapper<> onCurrentSegmentChanged;
-  virtual Segment* currentSegment() = 0;  // null before the first; the run counts its progress in it
+  // Null before the first segment. The run counts its progress in this object.
+  virtual Segment* currentSegment() = 0;
   virtual int32_t segmentPassed() const = 0;
   // Whether the heroes have passed all that stands before the boss of this segment.
   virtual bool isBossAvailable() const = 0;
@@ -61,8 +62,8 @@ class IRunGameFacadeManager {
   virtual void UseAbility(uint32_t uid, const std::string& ability) = 0;
   virtual const OrderedMap<uint32_t, AbilityTimer>& abilitiesTimers() const = 0;  // by hero
 
-  // ---- fast travel. With `byUser` it is paid for and begins; otherwise it goes on after a connect, and is
-  // only logged.
+  // ---- fast travel. With `byUser` the player pays, and fast travel begins. Without it, the call is only
+  // logged: fast travel goes on after a connect.
   virtual void StartFastTravel(bool byUser) = 0;
   virtual void FinishFastTravel() = 0;
   virtual float fastTravelBuff() const = 0;  // 0.25: the heroes hit a quarter harder
@@ -70,8 +71,8 @@ class IRunGameFacadeManager {
   virtual int32_t GetRemainingFastTravelEncounters() const = 0;  // the number at the start, not counted down
   virtual int32_t GetFastTravelEncountersMax() const = 0;
 
-  // ---- for developers. SwitchPauseDebug keeps the units from fighting, and is unused. The last three do
-  // nothing unless the developer mode is on.
+  // ---- for developers. SwitchPauseDebug keeps the units from fighting, and is unused. The last three
+  // functions work only in the developer mode.
   virtual void SwitchPauseDebug() = 0;
   virtual bool IsPausedDebug() const = 0;
   virtual void SimulateOfflineDebug(int32_t seconds, std::optional<int32_t> teamPower) = 0;

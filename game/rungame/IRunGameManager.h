@@ -18,7 +18,7 @@ class IRunGameManager {
   virtual ~IRunGameManager() = default;
 
   virtual void StartGame(GameVisualMode mode) = 0;
-  virtual void Exit() = 0;          // closes its screen, and unloads the scene
+  virtual void Exit() = 0;          // closes the run's screen and unloads its scene
   virtual void UnloadVisual() = 0;  // the run goes on in the background
   virtual void Clear() = 0;
 

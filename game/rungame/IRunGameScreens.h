@@ -6,7 +6,7 @@ namespace rungame {
 class IRunGameHubPresenter {
  public:
   virtual ~IRunGameHubPresenter() = default;
-  // Called each time the scene was loaded, before the run shows in it; never without a current segment.
+  // Called each time the scene was loaded, before it shows the run. There always is a current segment then.
   virtual void Initialize() = 0;
   virtual void CloseWindow() = 0;
 };

@@ -54,7 +54,7 @@ struct RKRunGameShowExpOnCarCommand : Command<"view.run_game.show_expirience"> {
   std::vector<Ref<Transform>> anchors;
   int64_t experienceAmount = 0;
 };
-// For IRunGameManager::RequestUpdateTimer.
+// Asks the run's screen to call IRunGameManager::RequestUpdateTimer.
 struct RKRunGameUpdateTimerCommand : Command<"view.run_game.update_timer"> {
   MEMBER_ENUM(Action, int32_t, register_ = 0, unregester, update)
   Action action = Action::register_;

@@ -15,7 +15,7 @@ class IWindowLooks {
   };
 
   virtual ~IWindowLooks() = default;
-  // Above 1 on screens wider than the one that windows are drawn for.
+  // Above 1 on screens wider than the one for which windows are designed.
   virtual float screenAdjustRatio() const = 0;
   virtual float previewAutoRotationSpeed() const = 0;  // degrees a second
   virtual std::optional<Pattern> pattern(PatternName name) const = 0;

@@ -50,7 +50,7 @@ struct ShellGameShellOpenStarted final : ShellGameEventOf<ShellGameEventType::sh
   std::string Print() const override;
 };
 
-// The server has answered; this is the shell's place in the level's list.
+// The server has answered. `shellPosition` is the shell's place in the level's list.
 struct ShellGameShellOpenEnded final : ShellGameEventOf<ShellGameEventType::shellPositionOpenEnded> {
   int32_t shellPosition = 0;
   std::string Print() const override;

@@ -23,7 +23,7 @@ class ITownBuildingsService {
   // Raised with the building's ident, and its new level.
   Event<const std::string&> buildingChangeState;  // the state was checked, and may be the same
   Event<const std::string&, int32_t> buildingLevelUp, buildingLevelDown;
-  Event<const std::string&> matesInvested;  // by guild mates; perhaps the building has a new level, too
+  Event<const std::string&> matesInvested;  // guild mates have invested; may come with a new level
 
   virtual const guild::GuildTargetBuildingDiscountData& buildingDiscountData() const = 0;
   virtual std::vector<Ref<ITownBuilding>> GetBuildings() const = 0;

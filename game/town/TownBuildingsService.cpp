@@ -237,7 +237,7 @@ void TownBuildingsService::UpgradeBuilding(const std::string& buildingIdent) {
   const MilestoneData* next = building->levels().TryGetLevelAfter(level);
   if (!CanInvestTo(ident) || !next || !_requirements.InstantCheckRequirements(next->reqs))
     return LogCantUpgrade(*building);
-  // A guild mate who has left the guild has taken his investments along.
+  // The progress may have fallen, because a mate who leaves the guild takes his investments along.
   if (building->currentInvestmentsProgress() < building->maxInvestments()) return;
   if (!_prices.TryPay(price))
     return CustomLog::LogError("building:: " + ident + " not enough resources to upgrade");

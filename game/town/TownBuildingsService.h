@@ -97,7 +97,7 @@ class TownBuildingsService final : public ITownBuildingsService,
 
   guild::GuildTargetBuildingDiscountData _discount;
   OrderedMap<std::string, Building> _townBuildings;
-  int32_t _openInvestments = 0;  // the server hasn't answered them yet
+  int32_t _openInvestments = 0;  // investments that the server hasn't answered yet
   std::map<std::string, RequirementWatch> _buildingsReqStatuses;
   economy::BuildingEntityLevelProgressStrategy _levelProgressStrategy{false};
 };

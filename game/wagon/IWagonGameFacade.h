@@ -48,8 +48,8 @@ class IWagonGameFacade {
 
   // ---- when the round's time is over
   virtual void BuyAdditionalTime() = 0;
-  // Call them in this order. When the server has confirmed the stars, the lots are bought and the player
-  // leaves.
+  // Call ScheduleBuyItems before FinishGame. When the server has confirmed the stars, the lots are bought and
+  // the player leaves.
   virtual void ScheduleBuyItems(std::vector<int32_t> lotIndexes) = 0;
   virtual void FinishGame(int32_t starsCount) = 0;
   virtual void Clear() = 0;

@@ -50,7 +50,7 @@ class QVGameSystems {
     if (system.updatable()) _updatingSystems.push_back(&system);
   }
 
-  // After a system that ends the game, the others still run in that frame; after one that clears this object,
+  // If a system ends the game, the other systems still run in that frame. If a system clears this object,
   // they don't.
   virtual void Update() {
     if (_state.isOver()) return;

@@ -27,7 +27,7 @@ class BetterEquipmentCharactersNotificationsService final : public Tracked {
                                                 IRKCommandDispatcher& dispatcher)
       : _homeThread(homeThread), _characters(characters), _optimiser(optimiser), _dispatcher(dispatcher) {}
 
-  // Starts the check again with the first hero; it looks at one hero in every other frame.
+  // Restarts the check, which looks at one hero in every other frame.
   void RequestUpdateCharactersNotifications();
 
  private:

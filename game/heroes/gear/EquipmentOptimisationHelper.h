@@ -11,8 +11,8 @@ class EquipmentOptimisationHelper final : public Tracked {
   using Stacks = inventory::IInventoryManager::Stacks;
   explicit EquipmentOptimisationHelper(inventory::IInventoryManager& inventory) : _inventory(inventory) {}
 
-  // For each slot that isn't locked, the best item in stock, if it is better than what the hero wears. No
-  // item is used more often than the player has it.
+  // Returns the best item in stock for each slot that isn't locked, if it is better than what the hero wears.
+  // No item is used more often than the player has it.
   Gear GetOptimalEquipmentFor(const Hero& hero) const { return Optimise(hero, false); }
   // All items that are better than what the hero wears in this slot.
   Stacks GetBetterEquipmentFor(const Hero& hero, uint32_t slot) const;

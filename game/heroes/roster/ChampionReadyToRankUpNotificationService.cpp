@@ -16,7 +16,7 @@ ChampionReadyToRankUpNotificationService::ChampionReadyToRankUpNotificationServi
   if (dispatcher.syncComplete()) OnSyncReady();
 }
 
-// The sync has replaced all champions.
+// Listens to the new champions, because the sync has replaced all of them.
 void ChampionReadyToRankUpNotificationService::OnSyncReady() {
   for (const ChampionPtr& champion : std::vector(_characterManager.champions())) {
     champion->onRankExpChanged.Add(this, &ChampionReadyToRankUpNotificationService::OnTryFireNotification);

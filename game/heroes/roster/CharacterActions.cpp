@@ -43,7 +43,7 @@ RKHeroGearChangeCommand GearChange(const Hero& hero, GearActionType type, const 
           .source = source};
 }
 
-constexpr char Hiring[] = "hero";  // keys of purchases; only one hero at a time, so that there is room
+constexpr char Hiring[] = "hero";  // heroes share this key, so that only one is hired at a time
 constexpr char Healing[] = "healing";
 std::string PerkOf(uint32_t heroId, int32_t slot) { return Format("perk/{0}/{1}", heroId, slot); }
 
@@ -128,7 +128,7 @@ void CharacterManager::RemoveHero(uint32_t uid) {
   _badges.TryRefreshBootCampCapNotification();
 }
 
-// The hero comes back with the gear that hasn't been sold meanwhile.
+// Undoes a dismissal that the server has refused. Gear that was sold meanwhile is lost.
 void CharacterManager::TakeHeroBack(const HeroPtr& hero) {
   CustomLog::LogWarning("Add hero");
   if (FindHero(hero->uid())) return;
@@ -173,7 +173,7 @@ void CharacterManager::ChangeHeroAppearance(uint32_t uid, Customisations customi
       {});
 }
 
-// For a hero that was a reward: the server leaves his name and looks to the client.
+// Gives a hero from a reward a random name and looks, because the server leaves both to the client.
 void CharacterManager::CustomiseAtRandom(Hero& hero, const RKHero& record) {
   RKHeroAppearenceChangeCommand command{.uid = hero.uid()};
   if (record.appearance.empty()) {

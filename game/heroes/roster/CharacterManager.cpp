@@ -31,7 +31,7 @@ namespace heroes {
 
 namespace {
 
-// The member of the list that fits, or null.
+// The first character that fits, or null.
 template <class T>
 std::shared_ptr<T> First(const std::vector<std::shared_ptr<T>>& characters, auto fits) {
   auto found = std::ranges::find_if(characters, [&](const auto& character) { return fits(*character); });

@@ -165,7 +165,7 @@ class CharacterManager final : public ICharacterManager, public BaseRKCommandSub
   // gives it back, empty if nothing was used.
   Delegate<> UseAutoConsumable(inventory::ConsumptionActionType action,
                                const inventory::ConsumptionTarget& request);
-  // Returns the refund. A player who can't pay is warned.
+  // Takes hard currency. Returns a function that refunds it, or warns the player if he can't pay.
   Delegate<> TryPayHard(const PriceContainer& price);
 
   buffs::IActionService& _actions;

@@ -42,7 +42,7 @@ void SkillContainer::AddSkill(std::string_view skillName, int32_t level) {
 }
 
 void SkillContainer::CheckSkillEffects() {
-  // By index, because a listener may add another skill.
+  // Loops by index, because a listener may add another skill.
   for (size_t i = 0; i < _skills.size(); ++i) {
     CharacterSkill& skill = _skills[i];
     const bool holds = !skill.condition() || !_target || _target->CheckSkillCondition(*skill.condition());

@@ -38,10 +38,10 @@ class CharacterSkill {
   const std::optional<SkillCondition>& condition() const { return _template->cond; }
   const SkillEffectPtr& effect() const { return _effect; }
   const SkillClient& skillClient() const { return _effect->args.client; }
-  // 20 for a factor of 1.2, and -10 for 0.9.
+  // The effect's factor in percent: 20 for a factor of 1.2, and -10 for 0.9.
   double percentsValue() const;
 
-  bool isActive = false;  // its condition held when it was last checked
+  bool isActive = false;  // whether its condition held when it was last checked
 
  private:
   CharacterSkill(const SkillTemplate& template_, int32_t level, SkillEffectPtr effect)
@@ -59,8 +59,8 @@ class SkillContainer {
   SkillContainer(ISkillTarget& target, SkillSource source) : _target(&target), _source(source) {}
   explicit SkillContainer(SkillSource source) : _source(source) {}
 
-  // Raised only for the effects of its own skills. Otherwise effects that a team passes on would come back to
-  // it.
+  // Raised only for the effects of the container's own skills. Otherwise a team's effects would come back to
+  // the team.
   Event<const SkillEffectPtr&> onSkillEffectAdded, onSkillEffectRemoved;
 
   const std::vector<CharacterSkill>& skills() const { return _skills; }

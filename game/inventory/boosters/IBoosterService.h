@@ -20,7 +20,7 @@ class IBoosterService {
 
   virtual const Stacks& boosters() const = 0;
   virtual const Stacks& keys() const = 0;
-  // Null unless the player has it, and it is a box or a key.
+  // The player's stack of this box or key. Null if he has none, or if the item is something else.
   virtual Stack GetItem(std::string_view ident) const = 0;
 
   // The kinds of keys that the player has for the box, in the order in which they would be used.

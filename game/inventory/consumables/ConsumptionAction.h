@@ -32,7 +32,8 @@ struct ConsumableWrapper {
 
   const std::string& ident() const { return template_->ident; }
   const ConsumableExtras& extras() const { return *template_->consumableExtra; }
-  bool autoApply() const { return extras().args.Contains("autoapply"); }  // the game uses it, not the player
+  // Whether the game uses the consumable by itself, not the player.
+  bool autoApply() const { return extras().args.Contains("autoapply"); }
   bool operator==(const ConsumableWrapper&) const = default;
 };
 

@@ -46,7 +46,7 @@ class CharacterAction : public ConsumptionAction {
   void OnCancel(const ConsumableWrapper&, const Target&) override {
     CustomLog::LogError("Heal is permanent");
   }
-  // If the server refuses it, the player gets the item back.
+  // If the server refuses the healing, the player gets the item back.
   template <class Request>
   void SendHealing(const ConsumableWrapper& item, Request request, const Delegate<>& undo) {
     auto giveBack = [item] {
@@ -115,7 +115,7 @@ class AddCharacterExperienceAction final : public CharacterAction {
   }
 };
 
-// Gear is repaired on the workbench; these items do nothing.
+// Does nothing, because gear is repaired on the workbench.
 class RepairGearConsumptionAction final : public ConsumptionAction {
   using ConsumptionAction::ConsumptionAction;
 

@@ -55,7 +55,7 @@ class IInventoryManager {
   virtual int32_t GetItemsCount(const Predicate& predicate = {}) const = 0;
   virtual int32_t GetItemsCount(std::string_view tag, const Predicate& predicate = {}) const = 0;
 
-  // Ignores the capacity. With `logChangeTime` the stack becomes the most recent.
+  // Adds the goods even beyond the capacity. With `logChangeTime` their stack becomes the most recent.
   virtual Stack AddItemToInventory(const InventoryItemTemplate& template_, int32_t count, ItemSource source,
                                    Rarity rarity, const ItemExtra& enchant = {}, const ItemExtra& socket = {},
                                    bool logChangeTime = true) = 0;

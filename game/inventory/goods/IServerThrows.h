@@ -6,7 +6,7 @@
 
 namespace inventory {
 
-// The random numbers of one customer. The server draws them in advance; they decide whether the player's
+// The random numbers of one customer, which the server draws in advance. They decide whether the player's
 // talents work.
 class IServerThrows {
  public:

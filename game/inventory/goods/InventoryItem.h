@@ -78,7 +78,7 @@ class InventoryItem final : public ICraftableProduct, public buffs::IModifyAgent
   const Value& payMore() const { return _payMore; }
 
   // If `enhanced`, a talent may make a surcharge or suggestion free, or double the other two values.
-  Haggle GetEnergySurcharge(const IServerThrows& customer, bool enhanced) const;  // below 0
+  Haggle GetEnergySurcharge(const IServerThrows& customer, bool enhanced) const;  // 0 or less
   Haggle GetSuggestValueFor(const IServerThrows& customer, bool enhanced) const;
   Haggle EnergyPricePayMore(const IServerThrows& customer, bool enhanced) const;
   Haggle GetDiscountValueFor(const IServerThrows& customer, bool enhanced) const;

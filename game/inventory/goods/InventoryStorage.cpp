@@ -14,7 +14,7 @@ InventoryStorage::Stack InventoryStorage::FindStackFor(std::string_view ident, R
                                                        const ItemExtra& enchant,
                                                        const ItemExtra& socket) const {
   for (const Stack& stack : GetItems(ident)) {
-    const InventoryItem& item = *stack->item;  // a good may be named like a subtype
+    const InventoryItem& item = *stack->item;  // may be another good, if `ident` is also a subtype
     if (item.ident() == ident && item.rarity() == rarity && item.enchant() == enchant &&
         item.socket() == socket)
       return stack;

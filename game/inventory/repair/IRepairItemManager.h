@@ -24,7 +24,7 @@ class PendingRepairHandle final : public DefaultCancellable {
 
   const uint32_t itemSlot, characterId;
 
-  // Called at once when the result is known. The last callback given counts.
+  // Calls `onResult` with the result, at once if it is known already. A later callback replaces this one.
   PendingRepairHandle& OnResult(Delegate<bool> onResult) {
     if (_result)
       onResult(*_result);

@@ -56,7 +56,7 @@ class RepairItemsManager final : public IRepairItemManager, public BaseRKCommand
  private:
   void OnItemFreeRepairAnswer(const RKGearFreeRepairedCommand& answer);
   void SettlePending(bool result);
-  // When these return false, the log says why.
+  // If these return false or null, the log says why.
   bool IsIdle() const;
   RepairItem* Unsettled(int32_t index);
   void Settle(RepairItem& item);

@@ -29,7 +29,7 @@ struct ReagentItemViewModel {
   int32_t reagentCount = 0;
 
   Type type() const { return Type(model.index()); }
-  // The current amount of a resource; for a reagent, the amount when the entry was made.
+  // The current amount of a resource, or the amount of a reagent when the entry was made.
   int32_t count() const;
 };
 

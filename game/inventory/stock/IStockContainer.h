@@ -23,7 +23,7 @@ class IStockContainer {
   virtual const std::string& stockId() const = 0;  // the id of its furniture
   virtual const std::vector<SlotBinding>& slots() const = 0;
   virtual int32_t unlockSlotsCount() const = 0;
-  // The factor on the price of what is sold from here. Above 1 the showcase is a VIP one.
+  // The factor on the price of goods that are sold from this showcase. It is above 1 for VIP showcases.
   virtual double priceCoefficient() const = 0;
 
   virtual bool hasFreeSlots() const = 0;

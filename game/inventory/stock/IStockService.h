@@ -29,7 +29,7 @@ class IStockService {
   // Puts one piece on display, if the player has one that isn't there yet.
   virtual bool AddToStock(std::string_view stockId, Item inventoryItem, ItemSource source,
                           ItemStockContext context, int32_t slotId = AnySlot) = 0;
-  // For this and the following functions, pass the item of a stack in the inventory, not an equal one.
+  // Pass the item of a stack in the inventory, not an equal one. The same goes for the following functions.
   virtual bool RemoveFromStock(std::string_view stockId, Item inventoryItem, ItemSource source,
                                ItemStockContext context, int32_t slotId = AnySlot) = 0;
   virtual int32_t CountInStock(const InventoryItem& inventoryItem) const = 0;
@@ -38,10 +38,10 @@ class IStockService {
 
   // These are null when there is none.
   virtual Container GetStockContainer(std::string_view stockId) const = 0;
-  // Of the showcases that have room for the item, the one with the highest prices.
+  // The showcase with the highest prices among those that have room for the item.
   virtual Container GetPossibleStockFor(const InventoryItem& inventoryItem) const = 0;
-  // Of the showcases that show the item, the one with the highest prices. Its furniture is
-  // IMapItemManager::GetMapItem(stockId).
+  // The showcase with the highest prices among those that show the item. IMapItemManager::GetMapItem(stockId)
+  // returns its furniture.
   virtual Container GetBestStockWithItem(std::string_view ident, Rarity rarity) const = 0;
 
   // Call it after the syncs of the map and of the inventory.

@@ -26,7 +26,7 @@ struct ShowcaseSlotView {
   Ref<SceneObject> itemInStock;
   std::optional<scene::SkinPart> usedSkinPart;
 
-  // What was crafted or bought flies there from the player's finger.
+  // Shows the good. If it was crafted or bought, it flies there from the player's finger.
   void AddedItemByTemplate(const InventoryItemTemplate& template_, Rarity rarity, ItemSource source);
   void ClearSlot();
 
@@ -40,7 +40,7 @@ class ShowcaseView final : public Component {
   // The view follows one stock at a time.
   void Bind(std::shared_ptr<IStockContainer> container);
   void UnBind();
-  // For a showcase without a stock, as in a neighbour's shop.
+  // Shows a good on a showcase without a stock, as in a neighbour's shop.
   void AddedItemByTemplate(const InventoryItemTemplate& template_, Rarity rarity, int32_t slotIndex,
                            ItemSource source);
 

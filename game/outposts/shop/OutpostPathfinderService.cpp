@@ -46,7 +46,7 @@ void OutpostPathfinderService::ImitateWalls(pathfinder::WalkableGrid& grid) {
   }
 }
 
-// The fence stays open wherever the cell is in line with the entrance.
+// Blocks `cell + shift`, unless `cell` is in line with the entrance.
 void OutpostPathfinderService::SetNotWalkableIfNotEntry(pathfinder::WalkableGrid& grid, Vector2Int cell,
                                                         Vector2Int shift) const {
   auto isInLine = [&](Vector2Int entry) { return entry.x == cell.x || entry.y == cell.y; };

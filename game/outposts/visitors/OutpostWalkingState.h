@@ -20,7 +20,8 @@ class OutpostWalkingState : public customers::CustomerState<OutpostCustomerState
  protected:
   virtual std::vector<Vector2Int> ChooseCells() = 0;    // the last one is tried first
   virtual bool pushesThrough() const { return false; }  // through other people, from the second try on
-  // Called when the last walk has ended, with its result; NotInit if there was no cell to try.
+  // Called when the visitor gives up or arrives, with the result of his last walk; NotInit if there was no
+  // cell to try.
   virtual void OnWalked(customers::StrategyState end) = 0;
 
   bool isOnGrid() const { return _walk.has_value(); }

@@ -18,7 +18,7 @@ class IIndustriesService {
   // Null if there is none.
   virtual IResourceFactory* GetFactory(std::string_view factoryId) const = 0;
   virtual IResourceFactory* GetFactory(ResourceType resource) const = 0;  // the first that makes it
-  // Without a predicate: all.
+  // Without a predicate, returns all factories.
   virtual std::vector<IResourceFactory*> GetFactories(
       const std::function<bool(const IResourceFactory&)>& predicate = {}) const = 0;
 

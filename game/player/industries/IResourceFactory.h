@@ -32,7 +32,7 @@ class IResourceFactory : public buffs::IModifyAgent, public Tracked {
 
   virtual std::string ToString() const = 0;  // for developers
 
-  // Called by its service.
+  // These are for the service that owns the factory.
   virtual void UpdateProgress(double currentTime) = 0;
   virtual void ChangeFactory(int32_t level, double spawnTime, double productionTime) = 0;
 };

@@ -49,7 +49,7 @@ void IndustriesService::TickTack() {
   if (!_services.dispatcher.syncComplete()) return;
   double now = _services.time.GetTime();
   if (std::exchange(_lastTickTime, now) == now) return;
-  // Only a sync adds factories, and none comes in the middle of a tick.
+  // The loop needs no copy, because only a sync adds factories, and never during a tick.
   for (const auto& [id, factory] : _factories) factory->UpdateProgress(now);
 }
 

@@ -80,8 +80,8 @@ void ResourceFactory::UpdateProgress(double currentTime) {
     _services.resources.AddResourceLimited(resourceType(), ToInt64(units));
 }
 
-// Production starts again when the storage limit changes, but not during the first sync: that furniture isn't
-// new, and may arrive after the factories.
+// Production starts again when the storage limit changes. The first sync doesn't count: it only loads the
+// furniture, maybe after the factories.
 void ResourceFactory::OnResourceLimitChange(ResourceType type, int64_t) {
   if (type == resourceType() && _services.dispatcher.syncComplete()) CountFrom(_services.time.GetTime());
 }

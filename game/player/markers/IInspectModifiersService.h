@@ -30,7 +30,7 @@ struct InspectModifiers {
                                     BonusPayMore = "bp_talents_bonus_pay_more";
 };
 
-// The bonuses that the player's talents give him when he crafts and sells; the server works them out.
+// The bonuses that the player's talents give him when he crafts and sells. The server calculates them.
 //
 //   if (auto talent = _modifiers.TryGetModifierValue(InspectModifiers::Energy, subtype))
 //     energy = talent->GetModifiedValue(energy);

@@ -22,7 +22,7 @@ void RateService::TryRateAfterBuy(int32_t buyCount, int32_t gamblerTransactionsC
   if (!condition.is_on) return CustomLog::Log("[Rate] failed to show: rate us disabled");
 
   double now = _time.GetTime(), last = ThePreferences().GetFloat(LastShown);
-  // The server's clock may have been far ahead when the player was last asked.
+  // The last question may lie in the future, if the server's clock was ahead then.
   bool isNoneSpam = last == 0 || std::abs(now - last) >= condition.spam_off;
   bool isOldReg = now - _player.regDate() >= condition.reg_off;
   bool enoughGamblers = gamblerTransactionsCountInRow >= condition.gambler_sells;

@@ -29,8 +29,8 @@ class IPlayerManager;
 class IPlayerMarkerService;
 class IWorkerService;
 
-// Nearly all services that it asks need this class themselves, so it looks them up late. A service that
-// doesn't exist counts as one without data.
+// Looks up other services late, because nearly all of them need this class themselves. A service that doesn't
+// exist counts as one without data.
 class RequirementChecker final : public IRequirementChecker {
  public:
   bool Check(const Requirement& requirement) const override;

@@ -30,7 +30,7 @@ class RequirementService final : public BaseRequirementService {
   IRequirementStateUpdateManger& _updateManager;
 };
 
-// For a neighbour's shop, where all requirements hold.
+// Serves a neighbour's shop, where all requirements count as met.
 class MockRequirementService final : public BaseRequirementService {
  public:
   bool InstantCheckRequirements(Requirements) const override { return true; }

@@ -28,8 +28,8 @@ class Worker final : public ILevelUpAbleEntity, public buffs::IModifyAgent, publ
   // Null if there is no such level.
   const MilestoneData* TryGetLevelData(int32_t index) const { return _levels.TryGetLevelData(index); }
   bool IsMaxLevel() const { return !nextLevel(); }
-  bool ExpIsFull() const;      // at most one point is missing to the next level
-  bool IsLevelCapped() const;  // the next level's requirements aren't met
+  bool ExpIsFull() const;      // whether at most one point is missing to the next level
+  bool IsLevelCapped() const;  // whether the next level's requirements aren't met
   bool cantTakeExp() const { return ExpIsFull() && IsLevelCapped(); }
 
   std::string sourceIdent() const override;

@@ -10,8 +10,8 @@ namespace rungame {
 
 class RunGameTileView;
 
-// Scenery far away, which turns about the car. The speeds are degrees per second: at the road's full bend,
-// and always.
+// Scenery far away, which turns about the car. `rotateSpeedMax` counts at the road's full bend,
+// `constantSpeed` always. Both are degrees per second.
 struct RunGameBackLayer {
   std::string template_;
   float rotateSpeedMax = 0, constantSpeed = 0;
@@ -34,7 +34,7 @@ struct RunGameTileDataBase : SettingsAsset {
 
 // Makes a copy of a scenery template. Empty, and an error in the log, if there is no such template.
 Ref<SceneObject> PlaceScenery(const std::string& path, const Transform& at, const Ref<SceneObject>& parent);
-// The same for a random one of several templates; empty if there are none.
+// Makes a copy of one of these templates, chosen at random. Empty if there are none.
 Ref<SceneObject> PlaceAnyScenery(const std::vector<std::string>& paths, const Transform& at,
                                  const Ref<SceneObject>& parent);
 

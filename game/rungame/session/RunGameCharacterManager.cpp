@@ -50,7 +50,7 @@ RunGameCharacterManager::RunGameCharacterManager(heroes::ICharacterManager& char
   if (facade.isInited()) InitTeam();
 }
 
-// Heroes keep the slots that this device remembers; the others fill the gaps.
+// Heroes keep the slots that are saved on this device. The others fill the gaps.
 void RunGameCharacterManager::InitTeam() {
   // Heroes whom the player added while the server was away are free again.
   for (const HeroPtr& hero : std::exchange(_pendingTeam, {}))
@@ -149,8 +149,8 @@ void RunGameCharacterManager::ClearTeam() {
   SendOrDeferChange();
 }
 
-// The server reports that the hero is free. But if he joined during this battle, it doesn't know of that, so
-// he is set free here.
+// Usually the server reports that a hero is free. It doesn't know of heroes who joined during this battle, so
+// they are set free here.
 void RunGameCharacterManager::Release(heroes::Hero& hero) {
   if (!_facade.IsInParty(hero.uid())) hero.status().SetReadyState();
 }

@@ -97,8 +97,8 @@ void RunGameManager::ShowScreens() {
   if (_runGameRewardsPresenter) _runGameRewardsPresenter->TryShowOfflineRewardsWindow();
 }
 
-// Called if the player opened the run before the data of team and road had come, or if the run's server was
-// away: everything that shows them is loaded again.
+// Loads everything that shows team and road again. Called if the player opened the run before their data had
+// come, or if the run's server was away.
 void RunGameManager::ReloadScene() {
   Exit();
   DropLoop();
@@ -171,7 +171,7 @@ void RunGameManager::ResumeFastTravel() {
   _gameLoop->ActivateFastTravel();
 }
 
-// The player may have spent the money since asking for it.
+// The player may have spent the money since he asked for fast travel.
 void RunGameManager::ActivateFastTravelByUser() {
   if (!_gameLoop) return;
   _gameLoop->state().fastTravelForced = false;

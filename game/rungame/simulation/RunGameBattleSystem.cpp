@@ -166,7 +166,7 @@ void RunGameBattleSystem::PrepareEnemies(RunGameState& state) {
 
 void RunGameBattleSystem::PrepareTeam(RunGameState& state) {
   if (!_team->hasPendingTeam()) {
-    // Heroes who had set out for this battle before the whole team was called back still fight it.
+    // If the player calls back the whole team after it has set out, the heroes still fight this battle.
     if (state.heroes.empty()) CustomLog::LogError("Team no ready");
     return;
   }

@@ -55,8 +55,7 @@ void RunGameEncounterSystem::CountEncounter(RunGameState& state) {
     _segmentSystem->FinishEncounter(state);
 }
 
-// The encounter's place disappears with the old road. If its battle has already begun, it goes on without
-// that.
+// The encounter's place disappears with the old road. If its battle has begun, it goes on anyway.
 void RunGameEncounterSystem::ResetBiom(RunGameState& state) {
   if (!state.encounter) return;
   state.encounter->view = {};

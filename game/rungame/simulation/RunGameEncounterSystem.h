@@ -50,7 +50,7 @@ class RunGameEncounterSystem final : public RunGameSystem {
 
   float _battleStartDistance = 0, _battlePrepareDistance = 0;
   std::shared_ptr<RunGameEncounterEntity> _savedEncounter;  // while the biome changes
-  std::optional<uint32_t> _homelessEncounter;  // no place was found for this one; logged only once
+  std::optional<uint32_t> _homelessEncounter;  // the last one without a place on the road; logged only once
 };
 
 }  // namespace rungame

@@ -13,7 +13,7 @@ class RunGameSegmentSystem final : public RunGamePassiveSystem {
  public:
   using EncounterPtr = std::shared_ptr<RunGameEncounterEntity>;
 
-  Event<RunGameState&> onBiomChanged;  // when the screen has covered the scene
+  Event<RunGameState&> onBiomChanged;  // raised when the screen has covered the scene
 
   void Create(RunGameState& state, RunGameCoreSystems&, RunGameVisualSystems&,
               const RunGameSettingsTemplate&) override;
@@ -25,7 +25,7 @@ class RunGameSegmentSystem final : public RunGamePassiveSystem {
   EncounterPtr GetBossEncounter();
 
   void FinishEncounter(RunGameState& state);
-  void ResetSegmentProgress();  // after a defeat; a boss who was available stays so
+  void ResetSegmentProgress();  // called after a defeat; a boss who was available stays available
   void SendUpdateRunProgressState(float progress = 0) const;
 
  private:

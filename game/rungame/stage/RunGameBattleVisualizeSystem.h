@@ -29,7 +29,7 @@ class RunGameBattleVisualizeSystem final : public RunGameSystem {
   void PrepareBattle(bool fromStateValues);
   void StartBattlePreview(bool fromStateValues);
   void StartFastBattlePreview();
-  bool wait() const;  // until the heroes stand ready, or the car hits the enemies
+  bool wait() const;  // true until the heroes stand ready, or the car hits the enemies
 
   void WaitForEndBattle();
   bool waitForEndBattle() const { return _waitForTimeout > 0; }

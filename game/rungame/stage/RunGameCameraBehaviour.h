@@ -22,7 +22,7 @@ struct AdditionalAnchorInfo {
 // One position of the camera, and how to get there.
 struct RunGameCameraPosition {
   RunGameCameraPositionName name = RunGameCameraPositionName::Travel;
-  Ref<Transform> transform;  // the camera ends here, and flies towards the parent
+  Ref<Transform> transform;  // where the camera ends; its guide flies to this transform's parent
   float fov = 60, flyTime = 1;
   Easing posCurve = Ease::inOutQuad, rotCurve = Ease::inOutQuad;
   bool noTransfer = false;  // the camera jumps to this position, and away from it
@@ -61,7 +61,7 @@ class RunGameCameraBehaviour final : public Component {
   AUTHORED(Animator, _runOverAnimator);
   AUTHORED(Transform, _pureFlyTransform);  // the guide that the camera follows
   SETTING(float, _transitionRatio, 0.5f);
-  SETTING(float, _jumpAnimTime, 0);  // from the jump over the enemies until it flies on
+  SETTING(float, _jumpAnimTime, 0);  // seconds from the jump over the enemies until the camera flies on
 
   scene::MoveStitcher _moveStitcher;
   Tween _animation;

@@ -21,7 +21,7 @@ constexpr float LoyalDistance = 3;  // a target that is nearer is kept
 constexpr float SecondsBetweenSearches = 0.25f;
 constexpr std::array<std::string_view, 3> AttackTriggers{"shot", "shot1", "shot2"};
 
-// The nearest unit that lives; among equals the first.
+// The nearest living unit. If several are equally near, the first of them.
 RunGameUnitEntity* NearestLiving(const RunGameUnitEntity& to, const auto& units) {
   RunGameUnitEntity* nearest = nullptr;
   for (const auto& unit : units)

@@ -16,7 +16,7 @@ struct RunGameUnitStats {
   float attackTime = 0;  // from hit to hit
   std::optional<float> firstAttackCooldown;
   float attackRange = 0;
-  float attackExecuteTime = 0;  // from the swing to the hit, when it is seen
+  float attackExecuteTime = 0;  // from the swing to the hit, in a visible run
   float critChance = 0;         // the chance of a double hit
   std::string hitEffectName, attackEffectName;
   float power = 0;

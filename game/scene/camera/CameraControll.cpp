@@ -239,7 +239,7 @@ void CameraControll::UpdateInertia() {
 // ---- the presentation of a building
 
 void CameraControll::PlayAnimation(const Ref<SceneObject>& buildingView, const Clip& cameraAnimation) {
-  StopAnimation();  // or the way back to the rig would be forgotten
+  StopAnimation();  // otherwise the camera's old place on the rig would be forgotten
   _saveCameraPosition = transform().localPosition();
   _saveCameraRotation = transform().localRotation();
   _saveCameraParent = object().parent();

@@ -36,7 +36,7 @@ class CameraControll final : public Component {
   void SetLocked(bool locked) { _locked = locked; }
 
   // ---- the camera's limits
-  // From the highest distance to the lowest.
+  // `zoom` goes from the highest distance to the lowest.
   void SetZoom(const CameraInterval& zoom) { _zoom = zoom; }
   void SetStartDistance(float distance);
   // A glide lasts 1 / gravity seconds; without gravity there is none. If the bounds are a single point, the
@@ -97,7 +97,7 @@ class CameraControll final : public Component {
   float _boundZoomCoef = 0;
 
   bool _inInputMode = false, _wasInInputMode = false, _isRotate = false;
-  // The input of this frame: a finger's position and movement; two fingers; the wheel, in lines.
+  // The input of this frame: one finger's position and movement, two fingers, and the lines of the wheel.
   std::optional<std::pair<Vector2, Vector2>> _drag;
   Ref<PointerEvent> _fingerA, _fingerB;
   float _wheel = 0;

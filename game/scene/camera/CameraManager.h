@@ -78,7 +78,7 @@ class CameraManager final : public Component, public ISceneCamera {
   void RotateToPoint(Vector2 point);  // y is the yaw
   void RotateToWindow();
   void SaveCurrentCamera();
-  void MoveToLastSaveCamera(ShopScreenMode mode);  // where SaveCurrentCamera was called
+  void MoveToLastSaveCamera(ShopScreenMode mode);  // to the position that SaveCurrentCamera has saved
   // Flies to a customer. Fingers don't move the camera until AnimateFlowFromBubble has brought it back.
   void AnimateFlowToBubble(const Ref<SceneObject>& bubble, bool forceNotSavingStartPosition = false);
   void AnimateFlowFromBubble();  // back to where the first such flight began

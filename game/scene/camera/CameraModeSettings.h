@@ -23,7 +23,7 @@ struct CameraModeSettings : SettingsAsset {
   std::vector<ScreenMode> screenModes;
   FIELDS(screenModes)
 
-  // The first of this mode; null when there is none.
+  // The first preset of this mode, or null.
   ScreenMode* Find(ShopScreenMode mode) {
     for (ScreenMode& preset : screenModes)
       if (preset.mode == mode) return &preset;

@@ -22,7 +22,7 @@ void CameraMover::FollowRoot(Tween move, Ease curve) {
 
 void CameraMover::MoveRooTStand(const Vector3& position, Vector2 rotate, float duration, Ease curve) {
   if (duration > 0) {
-    // The turn comes first, so that those who follow the move see both.
+    // Starts the turn first, so that listeners of the move see both changes.
     TweenLocalRotate(_camRootPositions, {0, rotate.y, 0}, duration).SetEase(curve);
     return FollowRoot(TweenLocalMove(_camRootPositions, position, duration), curve);
   }

@@ -22,7 +22,7 @@ class CameraMover final : public Component {
   void SetToStand(const Vector3& position, Vector2 rotate, float distance);
   void SetCameraDistance(float distance);
 
-  // ---- positions. If a function takes a pointer and that is null, the camera doesn't move.
+  // ---- positions. A function that gets a null pointer doesn't move the camera.
   // Tilts the camera. For the expansion of the shop it also moves the camera, and afterwards moves it back.
   void MoveToScreenMode(const ScreenMode& preset);
   void MoveToCustomer(ScreenMode* preset, const Vector3& customerPoint, bool saveStartPosition);

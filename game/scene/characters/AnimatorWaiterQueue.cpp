@@ -5,7 +5,7 @@
 namespace scene {
 namespace {
 
-// By value, because the call may replace the delegate.
+// Takes the delegate by value, because the call may replace it.
 void Call(Delegate<> action) {
   if (action) action();
 }

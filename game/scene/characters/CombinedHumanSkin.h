@@ -13,8 +13,8 @@ namespace scene {
 
 class SkinPartSettings;
 
-// On the root of a figure: holds what it wears, one thing for each part of the body, and knows all its
-// renderers. What goes where is decided by CustomisableHumanView.
+// Sits on the root of a figure and holds what it wears, one thing for each part of the body. It also knows
+// all of the figure's renderers. CustomisableHumanView decides what goes where.
 class CombinedHumanSkin : public Component, public IRenderContainer {
  public:
   // The figure's own renderers, then those of its parts in the order they came.
@@ -22,7 +22,7 @@ class CombinedHumanSkin : public Component, public IRenderContainer {
 
   // In edit mode what is taken off is destroyed at once, not at the end of the frame.
   void Init(bool inEditMode);
-  // Returns the object that now is the part; empty if the instance couldn't be put on.
+  // Returns the new part's object; empty if the instance couldn't be put on.
   virtual Ref<SceneObject> ReplacePart(SkinPart part, PartType type, const Vector3& localTransition,
                                        const Vector3& localRotation, const Vector3& equipScale,
                                        const Ref<SceneObject>& instance, Rarity rarity);

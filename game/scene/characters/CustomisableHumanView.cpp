@@ -271,7 +271,7 @@ void CustomisableHumanView::ManageHair(const EquipMeta& hairMeta) {
   Ref<SceneObject> hair = _skin->GetSkinPart(hairMeta.part);
   Ref<HairSettings> settings = hair ? hair->GetInChildren<HairSettings>() : Ref<HairSettings>();
   if (!settings) return;
-  // A hat that has lost a conflict hides nothing, and hair that has lost one stays away.
+  // A hat that has lost a conflict hides nothing, and hair that has lost one stays hidden.
   auto hasLost = [this](CustomisationSlot slot) {
     MetaPtr worn = WornIn(slot);
     return resolves() && worn && worn->hidden;

@@ -47,7 +47,7 @@ class CustomisableHumanView {
   };
   using MetaPtr = std::shared_ptr<CustomisationMeta>;
 
-  // A figure with nothing on yet.
+  // Takes a figure that wears nothing yet.
   explicit CustomisableHumanView(const Ref<SceneObject>& container,
                                  EquipFlow equipFlow = EquipFlow::Standard);
   CustomisableHumanView(const Ref<SceneObject>& container, const Gear& inventory, Items customisation,
@@ -61,12 +61,12 @@ class CustomisableHumanView {
   // Adds these looks to what the figure has: call Clear first for a whole new look.
   void ResetCustomisations(const Items& items, const Filter& filter = {});
   void EquipCustomisation(MetaPtr meta) { EquipCustomisationInternal(std::move(meta), resolves()); }
-  // With a name, the item is only taken off if the figure wears that one.
+  // If a name is given, the item is taken off only if it has this name.
   void RemoveCustomisation(CustomisationSlot slot, const std::string& itemName = {}) {
     RemoveCustomisationInternal(slot, itemName, resolves());
   }
   void SetColor(CustomisationSlot slot, const customisation::CustomisationItemPtr& colorItem);
-  // For several changes in a row: conflicts are resolved with the last one.
+  // Use these for several changes in a row, and resolve conflicts only with the last one.
   void EquipCustomisationInternal(MetaPtr meta, bool resolveMergeConflicts);
   void RemoveCustomisationInternal(CustomisationSlot slot, const std::string& itemName,
                                    bool resolveMergeConflicts);

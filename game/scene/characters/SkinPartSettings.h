@@ -39,12 +39,12 @@ class SkinUVRecolor : public Component {
 
 class HairSettings : public Component {
  public:
-  SETTING(std::vector<Ref<Renderer>>, hairParts);  // those that a hat may hide
+  SETTING(std::vector<Ref<Renderer>>, hairParts);  // the renderers that a hat may hide
 };
 
 class HatSettings : public Component {
  public:
-  SETTING(std::vector<std::string>, activeHairParts);  // the names of those that stay in sight
+  SETTING(std::vector<std::string>, activeHairParts);  // the names of the hair's parts that stay visible
 };
 
 }  // namespace scene

@@ -15,8 +15,8 @@ class SkinnedRendererCombiner {
  public:
   explicit SkinnedRendererCombiner(SceneObject& targetAvatar);
 
-  // Recreates the source's skinned meshes on the figure, and destroys the source. Returns the new object; if
-  // there are several, an object that holds them all; empty if the source has no such mesh.
+  // Recreates the source's skinned meshes on the figure, and destroys the source. Returns the new object, or
+  // an object that holds them all if there are several. Empty if the source has no such mesh.
   Ref<SceneObject> StitchSkinnedMesh(SceneObject& sourceClothing, bool inEditMode);
   // Attaches the source to the bone. If there is no such bone, returns an empty Ref and leaves the source
   // alone.

@@ -48,7 +48,7 @@ class VertexAnimator : public Component {
   SETTING(std::vector<VertexAnimationSettings>, _clips);
 };
 
-// Starts the two crowds of a town.
+// Starts the animations of a town's two crowds.
 class TownVertexAnimationSettings : public Component {
  public:
   ~TownVertexAnimationSettings() override;

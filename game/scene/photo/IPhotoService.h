@@ -19,8 +19,8 @@ class IPhotoService {
 
   TavrekEventWrapper<const std::string&, const Ref<Texture>&> onPhotoUpdated;
 
-  // ---- from memory, from the device, or shot in the background, one after the other. A hero who looks
-  // different by now is shot anew.
+  // These take the portrait from memory or from the device. If there is none, or if a hero looks different by
+  // now, it is shot in the background.
   virtual PhotoLoadHandle GetHeroPhoto(const CharacterLooks& hero) = 0;
   virtual PhotoLoadHandle GetPlayerPhoto(int64_t playerId,
                                          const customisation::CustomisationItems& customisations) = 0;

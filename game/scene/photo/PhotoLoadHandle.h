@@ -26,7 +26,7 @@ class PhotoLoadHandle {
   bool completed() const { return _load->completed; }
   const Ref<Texture>& result() const { return _load->result; }
 
-  // Called at once when the portrait is there; never when none could be made.
+  // Calls the callback when the portrait is there, maybe at once. Never calls it if none could be made.
   PhotoLoadHandle& OnLoaded(Callback callback);
   // Like OnLoaded, but also called if no portrait could be made, then with an empty Ref.
   PhotoLoadHandle& OnEnded(Callback callback);

@@ -4,7 +4,7 @@
 
 namespace scene {
 
-// From where a preview is seen.
+// The positions from which a preview is seen.
 ENUM(CameraPositions, int32_t, Default = 0, Head, Legs, Arms, Far, Close, VeryClose, LootBox, LessClose,
      Building)
 

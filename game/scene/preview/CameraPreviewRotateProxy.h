@@ -8,7 +8,7 @@ struct PointerEvent;
 
 namespace scene {
 
-// On a window's background: a finger that drags there turns the models of the preview.
+// Sits on a window's background. A finger that drags there turns the models of the preview.
 class CameraPreviewRotateProxy final : public Component {
  public:
   void OnBackgroundStartDragEvent(PointerEvent&) { _isDragged = true; }
@@ -22,7 +22,7 @@ class CameraPreviewRotateProxy final : public Component {
  private:
   void OnDrag(PointerEvent& event);
 
-  SETTING(bool, _animateAutoRotate, false);  // slowly, while no finger turns them
+  SETTING(bool, _animateAutoRotate, false);  // whether models turn slowly while no finger turns them
   float _animationSpeed = 0;
   bool _isDragged = false;
 };

@@ -4,7 +4,7 @@
 
 namespace scene {
 
-// Whom a preview is to show: the template of the figure, and what it wears.
+// The character that a preview shows: the template of the figure, and what it wears.
 struct CharacterPreviewViewModel {
   using Gear = std::vector<inventory::InventoryItemInfo>;
 

@@ -68,7 +68,7 @@ class PreviewIn3DScene : public Component {
   bool HasPreview() const;
 
   // ---- models
-  // Puts the model on this anchor, or without one on the first that is free; a model that stood there is
+  // Puts the model on this anchor, or on the first free one if the anchor is -1. A model that stood there is
   // destroyed. Returns the anchor.
   int32_t Preview(const Model& item, float usedScaleFactor, int32_t anchor, const Vector3& addOffset = {});
   // Moves the model to this anchor. A model that stood there isn't destroyed, so that two can change places.

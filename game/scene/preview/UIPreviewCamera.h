@@ -46,7 +46,7 @@ class UIPreviewCamera final : public Component {
   bool IsCurrentPreview(PreviewSceneName sceneName) const { return _currentScene == sceneName; }
   Ref<SceneObject> GetSceneRoot(PreviewSceneName sceneName) const;
 
-  // ---- models; see PreviewIn3DScene. A model that is refused, with -1, still belongs to the caller.
+  // ---- models; see PreviewIn3DScene. If a function returns -1, the model still belongs to the caller.
   int32_t Preview(int32_t taskId, const Model& previewItem, float usedScaleFactor = 1,
                   int32_t anchorIndex = -1, const Vector3& offset = {});
   int32_t ChangeAnchor(int32_t taskId, const Model& previewItem, int32_t anchorIndex);
@@ -64,7 +64,7 @@ class UIPreviewCamera final : public Component {
   void ResetCamera() { SetCameraToPosition(CameraPositions::Default); }
   // The point of the 3D scene behind a point of a window, as far away as the stages. Unused.
   Vector3 ConvertUICoordsToScenePos(const Vector3& wUIPos) const;
-  // The same, as far away as `sPos`. Unused.
+  // The point of the 3D scene behind a point of a window, as far away as `sPos`. Unused.
   Vector3 ConvertUICoordsToCameraPos(const Vector3& wUIPos, const Vector3& sPos) const;
   void Click(Vector2 screenPos);
 

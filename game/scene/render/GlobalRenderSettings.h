@@ -94,7 +94,7 @@ struct GlobalRenderSettings : SettingsAsset {
   FIELDS(rimColors, previewSettingsName, settings, materialSettings, photoSettings, floorMaterial,
          outpostFloorMaterial, outpostFloorMaterial2)
 
-  // The first of this name; null when there is none.
+  // The first settings with this name, or null.
   const RenderSettings* Find(std::string_view name) const;
   Ref<Material> GetFloorMaterial(SceneType sceneType) const;
 };

@@ -34,7 +34,7 @@ struct RenderConstants {
   static void SetRenderListRarity(const Renderers& renderers, Rarity rarity);
 };
 
-// The same functions for code that may not include this header.
+// RenderConstants for code that may not include this header.
 class RenderSettingsService final : public IRenderSettings {
  public:
   void SetRenderSettings(const std::string& name, bool isSceneSettings) override {

@@ -38,7 +38,7 @@ using WallPtr = std::shared_ptr<SurfaceWallItemOnGrid>;
 
 struct VisualCorner {
   MapPosition mapPosition;
-  std::vector<Vector2> associatedWalls;  // that meet there, by their first tiles
+  std::vector<Vector2> associatedWalls;  // the walls that meet there, by their first tiles
   DirectionType cornerInnerDirection = DirectionType::None;
 };
 

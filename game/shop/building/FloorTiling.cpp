@@ -14,7 +14,7 @@ struct Span {
   bool operator==(const Span&) const = default;
   void Include(int32_t at) { *this = {std::min(first, at), std::max(last, at)}; }
 };
-using Lines = OrderedMap<int32_t, Span>;  // from where to where each row, or each column, has floor
+using Lines = OrderedMap<int32_t, Span>;  // for each row or column, from where to where it has floor
 
 // Returns the span that all lines have in common, and then the spans that some of them have before and after
 // it.
@@ -59,7 +59,7 @@ std::vector<SurfaceItemOnGrid> TileFloor(const Grid<int32_t>& inside, const Surf
 
       std::vector<Span> across = SegmentsOf(rows), along = SegmentsOf(columns);
       if (across[0].first > across[0].last || along[0].first > along[0].last) {
-        for (const auto& [y, row] : rows) lay(zone, row, {y, y});  // its lines have nothing in common
+        for (const auto& [y, row] : rows) lay(zone, row, {y, y});  // no part is common to all: lay row by row
         continue;
       }
       for (Span x : across)

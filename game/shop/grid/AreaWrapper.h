@@ -35,10 +35,10 @@ struct AreaWrapper {
 struct ExtensionRegionData : AreaWrapper {
   using AreaWrapper::AreaWrapper;
 
-  bool currentRegion = false;       // it belongs to the shop
-  bool canExpand = false;           // it borders on the shop, or is being built
-  double expire_time = 0;           // when the work on it ends; 0: there is none
-  bool expandTimeComplete = false;  // the work has ended, and waits for the player
+  bool currentRegion = false;       // whether the sector belongs to the shop
+  bool canExpand = false;           // whether it borders on the shop, or is being built
+  double expire_time = 0;           // when the work on the sector ends; 0 if there is none
+  bool expandTimeComplete = false;  // whether the work has ended, and waits for the player
   bool isFirstExpand = false;
 
   // What the extension costs.

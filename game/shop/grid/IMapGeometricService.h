@@ -37,7 +37,7 @@ class IMapGeometricService {
     const Grid<std::optional<GridCell>>& cells = BusyGridCells();
     return cells.Contains(cell) && cells[cell] ? &*cells[cell] : nullptr;
   }
-  // The height of all that stands there, in the world's units.
+  // The height of the things on this cell, in the world's units.
   virtual float GetHeight(Vector2Int cell) const = 0;
   // Where walkers' cell (0, 0) lies in the world.
   virtual Vector3 GridStartPosition() const = 0;
@@ -56,22 +56,23 @@ class IMapGeometricService {
   virtual void DestructionCorners() = 0;
 
   // ---- things on the grid
-  // The cells that the item would cover; empty if it may not stand there. The item is never in its own way.
+  // Returns the cells that the item would cover. Empty if it may not stand there. An item never blocks
+  // itself.
   virtual std::optional<Footprint> GetPositionOnGrid(const MapItemOnGrid& item) const = 0;
   bool CanAddBusyCells(const MapItemOnGrid& item) const { return GetPositionOnGrid(item).has_value(); }
   // False, and nothing changes, when the item may not stand there.
   virtual bool AddBusyCells(const MapItemOnGridPtr& item) = 0;
   virtual void RemoveBusyByItemId(const std::string& id) = 0;
-  // The middle of its footprint; its anchor if it has none.
+  // The middle of the item's footprint, or its anchor if it has no footprint.
   virtual Vector2Int GetCentralPoint(const MapItemOnGrid& item) const = 0;
 
   // ---- finding free places
-  // The free anchor nearest to a visual position. Anchors that would block the way to the counter are only
-  // the last choice. When the shop is full, the position's own tile.
+  // The free anchor nearest to a visual position. Anchors that would block the way to the counter come last.
+  // If the shop is full, this is the position's own tile.
   virtual MapPosition GetFreeZone(const ShopItemData& itemData, Vector2 startPoint) const = 0;
   virtual std::optional<MapPosition> GetWallItemNearestPosition(Vector2 centerCell,
                                                                 const WallItemTemplate& template_) = 0;
-  // Moves the item along the walls and round their corners, until it fits; with a step of 0 it may stay.
+  // Moves the item along the walls and round their corners until it fits. If `step` is 0, it may stay.
   virtual std::optional<MapPosition> GetWallItemNextPosition(int32_t step, MapItemOnGrid& item) const = 0;
 };
 

@@ -37,7 +37,7 @@ class MapArithmetic {
   // its edge.
   static Grid<int32_t> findEasyWave(int32_t targetX, int32_t targetY, int32_t maxX, int32_t maxY,
                                     bool print = false);
-  // Both bounds belong to the region.
+  // Points on the bounds count, too.
   static bool IsRegionContainPoint(Vector2 point, Vector2 start_region, Vector2 end_region);
   // The square rings around a cell, the nearest first, each row by row.
   static std::vector<Vector2> GetCellsInRadius(Vector2 center, int32_t radius);

@@ -44,7 +44,7 @@ class MapItemOnGrid {
   float height = 0;  // in tiles
   int32_t rotation = 0;
   AreaType areaType = AreaType::Shop;
-  std::vector<Vector2> cells;  // that it occupies now
+  std::vector<Vector2> cells;  // the cells that it occupies now
   Vector2 position;            // only for walls and their sections
 
   // For a corner: the walls that meet there.
@@ -56,7 +56,7 @@ class MapItemOnGrid {
 };
 
 struct GridCell {
-  bool isShopInternal = false;  // in an opened sector, whose walls count as inside
+  bool isShopInternal = false;  // whether the cell is in an opened sector, or in its walls
   bool isExternal = false;
   MapItemList busyItems;  // all that covers the cell, the oldest first
 };

@@ -52,7 +52,7 @@ class MapItemsInteractiveService : public Component, public IMapItemsInteractive
   LazyInjection<IMapItemManager> _mapItemManager;
   ShopScreenMode _mode = ShopScreenMode::Shop;
   Piece _held, _selected;
-  Piece _pressed;  // by the last finger; empty if that is on the floor
+  Piece _pressed;  // the piece that the last finger pressed; empty for the floor
   double _pressedAt = 0;
   bool _wasDragged = false;
 };

@@ -74,7 +74,7 @@ class MovingItem final : public Component {
   }
   void RevertAnimState();
 
-  // For those who design a template, which stands at the origin: fits the collider around everything except
+  // For designers of a template that stands at the origin: fits the collider around everything except
   // highlight and shadow.
   void CalculateBoxCollider();
 

@@ -20,9 +20,9 @@ class IMapItemManager {
   using ItemEvent = Event<const MapItemWrapperPtr&>;
   virtual ~IMapItemManager() = default;
 
-  Event<const std::vector<MapItemWrapperPtr>&> onInitMapItems;      // with those that stand on the grid
-  ItemEvent onAddMapItem, onMoveMapItem, onDeleteMapItem;           // placed; moved or turned; stored
-  ItemEvent onUpgradeMapItemComplete, onUpgradeMapItemVisualStart;  // in this order
+  Event<const std::vector<MapItemWrapperPtr>&> onInitMapItems;  // with the furniture that stands on the grid
+  ItemEvent onAddMapItem, onMoveMapItem, onDeleteMapItem;       // placed; moved or turned; stored
+  ItemEvent onUpgradeMapItemComplete, onUpgradeMapItemVisualStart;            // in this order
   Event<const MapItemWrapperPtr&, bool /*isInstantUpdate*/> onUpdateMapItem;  // an upgrade began or ran out
   Event<> onClear;  // the registry is empty and may be filled anew
 

@@ -13,9 +13,9 @@ struct RKUpdateShopItemUpgradeTime;
 
 namespace shop {
 
-// What the player does with furniture: it takes the price, changes the registry and informs the server. The
-// caller checks that the place is free and the shop has room. A refused purchase is undone; after any other
-// refusal the player connects anew.
+// Handles what the player does with furniture: takes the price, changes the registry and informs the server.
+// The caller checks that the place is free and the shop has room. A refused purchase is undone. After any
+// other refusal the player connects anew.
 class IShopItemsManager {
  public:
   virtual ~IShopItemsManager() = default;
@@ -32,8 +32,8 @@ class IShopItemsManager {
   virtual MapItemWrapperPtr GenerateNewMapItem(const MapItemTemplate& template_, Vector2 anchor,
                                                int32_t rotation, std::string mapItemId, int32_t level,
                                                std::string salt) = 0;
-  // A stored piece is placed at once, a bought one when the server has created it; until then, its id is the
-  // key of the purchase. False if the player can't pay, or has already paid for it.
+  // A stored piece is placed at once. A bought one is placed when the server has created it; until then, its
+  // id is the key of the purchase. False if the player can't pay, or has already paid for it.
   virtual bool AddShopItem(MapItemWrapperPtr wrapper) = 0;
   virtual void MoveShopItem(std::string id, int32_t anchor_id, int32_t rotation) = 0;
   // Puts it into storage.

@@ -183,7 +183,8 @@ MapItemWrapperPtr MapItemManager::Place(const std::string& id, int32_t anchor_id
   if (item) {
     std::optional<Placement> before = item->wrapper->mapItem().placement;
     item->ChangePlacement(anchor_id, rotation, mapId());
-    if (mapGeometricService().AddBusyCells(item)) return item->wrapper;  // it leaves its old cells
+    // This also frees the item's old cells.
+    if (mapGeometricService().AddBusyCells(item)) return item->wrapper;
     if (before)
       item->ChangePlacement(before->anchor_id, before->rotation, before->map_id);
     else
@@ -239,7 +240,7 @@ void MapItemManager::UpgradeMapItemChange(const std::string& id, double now, boo
 bool MapItemManager::SetUpgradeStartTime(const std::string& id, double startTime) {
   MapItemOnGridPtr item = GetFurniture(id);
   if (!item) return false;
-  // If not, the upgrade has ended while this message was on its way.
+  // Without an upgrade, this message is too late: the upgrade has ended meanwhile.
   if (item->wrapper->upgInProgress()) item->wrapper->ChangeUpgradeStartTime(startTime);
   return true;
 }

@@ -22,8 +22,8 @@ class MapItemWrapper final : public buffs::IModifyAgent {
 
   // Raises an ArgumentError when the template has no level that the piece could have.
   MapItemWrapper(MapItemPtr record, const MapItemTemplate& template_, int32_t mapSize_x);
-  // For records that a server sends. Logs an error if the data lacks the template or the level. Returns null
-  // without the template, or without any lower level.
+  // Makes the wrapper for a record that a server sends. Logs an error if the data lacks the template or the
+  // level. Returns null without the template, or without any lower level.
   static MapItemWrapperPtr TryCreate(const MapItemPtr& record, const MapItemTemplate* template_,
                                      int32_t mapSize_x);
 

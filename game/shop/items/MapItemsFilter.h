@@ -13,7 +13,7 @@ namespace shop {
 struct MapItemsFilter {
   MapItemsFilter() = default;
   explicit MapItemsFilter(std::vector<std::string> idents) : tags(idents), idents(std::move(idents)) {}
-  // As the data writes it: "ident" or else "type", and "level", "placement", "resourceName".
+  // Reads a filter from the data: "ident" or else "type", and "level", "placement", "resourceName".
   explicit MapItemsFilter(const Filters& raw);
 
   bool HasSecondaryFilters() const { return level || placement || resourceName; }

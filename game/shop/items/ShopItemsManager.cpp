@@ -87,7 +87,7 @@ void ShopItemsManager::FilledShopItemsStorage() {
     }
     wrappers.push_back(std::move(wrapper));
   }
-  if (!_dispatcher.syncComplete()) _prestige = _customers = 0;  // the player begins with 0
+  if (!_dispatcher.syncComplete()) _prestige = _customers = 0;  // the player's own sums begin with 0, too
   ChangePrestigeOnFill(prestige - _prestige);
   ChangeStaticCustomerLimitModifier(customers - _customers);
   if (auto first = std::ranges::find_if(wrappers, &MapItemWrapper::upgInProgress); first != wrappers.end())
@@ -222,7 +222,7 @@ bool ShopItemsManager::RemoveShopItem(std::string id) {
   MapItemOnGridPtr item = Furniture(id);
   if (item->wrapper->isHidden()) return true;
   _dispatcher.DispatchCommand(MoveToStockTrigger{.mapItem = item->wrapper});
-  CountIn(*item->wrapper, -1);  // at the level at which it was counted
+  CountIn(*item->wrapper, -1);  // at its old level, before a finished upgrade is applied
   bool isUpgraded = item->wrapper->upgComplete() && item->wrapper->nextLvlTemplate();
   if (isUpgraded) {
     _server.SendTransactionToServer(RKUpgradeCompleteShopItemCommand{.item_id = id},

@@ -45,7 +45,7 @@ class IShopBuilderManager {
   virtual std::string GetMapName() const = 0;
   // Empty before the first sync.
   virtual std::optional<MapWrapper> currentMapData() = 0;
-  // The same for callers who need a map: raises an error if there is none.
+  // The template of the current map. Raises an error if there is no map yet.
   const MapTemplate& mapTemplate() {
     std::optional<MapWrapper> data = currentMapData();
     if (!data) throw InvalidOperationError("There is no map yet");

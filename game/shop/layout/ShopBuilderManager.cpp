@@ -108,7 +108,7 @@ void ShopBuilderManager::RecalculateLogicGrid() {
   _geometry.InitMapGrid(ground.size_x, ground.size_y, _shopAreas,
                         AreasOf(ground.shop_area, ground.size_x, AreaType::Internal),
                         AreasOf(ground.outside_area, ground.size_x, AreaType::External));
-  _mapItemManager.Clear();  // its listeners bring the sections of wall back, which the walls then look for
+  _mapItemManager.Clear();  // its listeners restore the wall sections, which the walls need next
   ChangeDynamicBounds();
   _geometry.GenerateWallsAndCorners();
 }
@@ -138,8 +138,8 @@ std::vector<ExtensionRegionPtr> ShopBuilderManager::FillExtensionGrid() {
 }
 
 // The data has a row of terms for each expansion: the first, the second, and so on. An expansion that is
-// under way keeps its row; all other sectors then get the next one. The limit is the one for one more open
-// sector.
+// under way keeps its row. All other sectors then get the next one. `next_limit` is always the limit with one
+// more open sector.
 void ShopBuilderManager::SetTerms(ExtensionRegionData& region) {
   const MapExtensionSettings& terms = mapTemplate().shop_extension_settings;
   int64_t row = shopAreaItemsCount();

@@ -71,7 +71,7 @@ class ShopBuilderManager : public IShopBuilderManager, public Tracked {
   void ReInitExtensionRegions();
   ExtensionRegionPtr RegionOf(int32_t sector);
 
-  // Null unless its time is still running.
+  // The sector that is being built, or null if its time is over.
   ExtensionRegionPtr RunningRegion();
   double GetCurrentExpandDuration();
   void CheckExtensionRegionTimer();

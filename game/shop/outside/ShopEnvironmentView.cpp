@@ -22,7 +22,8 @@ void EnviromentHide::SetActive(bool active) const {
 void ShopEnvironmentView::SetHiddenAreas(std::span<const int32_t> hiddenIndexes) {
   if (!_growth.empty()) AssignPlants();
   for (const EnviromentHide& sector : _enviromentList) sector.SetActive(true);
-  for (int32_t index : hiddenIndexes) CutEnvironmentArea(index);  // with what reaches in from the next one
+  // Also hides what reaches in from the next sector.
+  for (int32_t index : hiddenIndexes) CutEnvironmentArea(index);
 }
 
 void ShopEnvironmentView::CutEnvironmentArea(int32_t index) {

@@ -52,7 +52,7 @@ class IShopBuilderScreenView {
   // windows.
   virtual void ClearBuilding(const SurfaceKitTemplate& walls, const SurfaceKitTemplate* windows) = 0;
   virtual void AddWall(const SurfaceWallItemOnGrid& segment) = 0;
-  virtual void AddWallCorner(const VisualCorner& corner) = 0;  // after the walls that meet there
+  virtual void AddWallCorner(const VisualCorner& corner) = 0;  // call it after its walls were added
   virtual void AddEntrance(const WallItemWrapper& wrapper) = 0;
   virtual void AddWallItem(const WallItemWrapper& wrapper) = 0;
 

@@ -34,7 +34,7 @@ class IShopSurfaceKitsModel {
   virtual const SurfaceKitTemplate* currentWallSkin() const = 0;
   virtual const SurfaceKitTemplate* currentWindowSkin() const = 0;
 
-  virtual const SurfaceKitData& kits() const = 0;  // those that the player owns
+  virtual const SurfaceKitData& kits() const = 0;  // the kits that the player owns
   virtual ItemsListViewModel<SurfaceItemData>& surfaces() = 0;
   // All kits of the catalogue, with their requirements checked again.
   virtual const std::vector<SurfaceItemData>& GetActualSurfacesList() = 0;

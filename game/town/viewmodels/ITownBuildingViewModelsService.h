@@ -6,7 +6,7 @@
 
 namespace town {
 
-// A building has changed its level, and the player hasn't been shown yet.
+// A building's change of level that the player hasn't been shown yet.
 struct LocalStorageData {
   std::string ident;
   int32_t fromLevel = 0, toLevel = 0;

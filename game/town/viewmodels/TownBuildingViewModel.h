@@ -22,7 +22,7 @@ class TownBuildingViewModel final : public Tracked {
     return _townBuilding->currentInvestmentsProgress() + _myInvestmentsCount;
   }
   int32_t maxInvestments() const { return _townBuilding->maxInvestments(); }
-  // The same in soft currency. Unused.
+  // These two give the progress and its maximum in soft currency. Unused.
   int64_t currenInvProgressSoft() const {
     return InvestmentsPriceWithoutDiscount(currentInvestmentsProgress(), true);
   }

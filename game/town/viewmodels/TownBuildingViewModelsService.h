@@ -54,7 +54,8 @@ class TownBuildingViewModelsService final : public ITownBuildingViewModelsServic
   ITownBuildingsService& _buildings;
   IRKCommandDispatcher& _dispatcher;
   TownBuildingNotificationsLocalStorage _notifications;
-  OrderedMap<std::string, int32_t> _buildingsSavedLevels;  // when the player last left, or saw them
+  // The levels when the game was last saved, or when the player saw them.
+  OrderedMap<std::string, int32_t> _buildingsSavedLevels;
   ViewModels _viewModels;
 };
 

@@ -38,7 +38,7 @@ class TownDefenceHorde final : public Tracked {
     _attackAbility = std::move(ability);
   }
 
-  // It looks for towers along its way only if `isPerfomanceTick` is set.
+  // The horde looks for towers along its way only if `isPerfomanceTick` is set.
   void Update(const GameState& state, bool isPerfomanceTick);
   void TakeDamage(float damage);
   void WarpPosition(const Vector3& position);

@@ -29,9 +29,8 @@ class TownDefenceWaveManager {
   void Prepare() { UpdateWarnings(0); }
   // Returns the next wave if it is due, or null.
   TownDefenceWave* TrySpawnNextHorde(float elapsedTime);
-  std::span<const std::unique_ptr<TownDefenceWave>> nextWaves() const {
-    return _waves;
-  }  // all, by their time
+  // All waves, in the order of their times.
+  std::span<const std::unique_ptr<TownDefenceWave>> nextWaves() const { return _waves; }
   bool wavesEnded() const { return _nextToSpawn == _waves.size(); }
 
  private:

@@ -58,7 +58,7 @@ class HordeEntity final : public Component {
   void ClearPendingCorpses() { _corpseToCollect = 0; }
 
   SETTING(float, radius, 2);
-  SETTING(float, formationChangeSpeed, 2);      // its sign says whether they close in
+  SETTING(float, formationChangeSpeed, 2);      // positive while the figures close in on their target
   SETTING(float, formationPositionSize, 0.7f);  // distance between figures that mustn't overlap
   SETTING(Ref<Mesh>, tavrekMesh);
   SETTING(Ref<Mesh>, shadowMesh);

@@ -54,8 +54,8 @@ class TrailShotEffect final : public TowerShotEffect {
   void ShotAt(Transform& target, const Vector3& from) override;
 };
 
-// Particles. They fly to the target at `moveSpeed`; without a speed they appear there; with `dontMove` they
-// stay at the attacker.
+// Particles. They fly to the target at `moveSpeed`, or appear there if it is 0. With `dontMove` they stay at
+// the attacker.
 class ParticleShotEffect final : public TowerShotEffect {
  public:
   SETTING(float, moveSpeed, 0);

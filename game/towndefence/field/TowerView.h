@@ -25,7 +25,7 @@ class TowerView final : public Component {
 
   // Shows the tower's own objects until it falls.
   void SetStaticActiveView();
-  // Also shows a building's model until then.
+  // Like SetStaticActiveView, but also shows a building's model until the tower falls.
   void SetDynamicActiveView(const Ref<SceneObject>& dynamicActiveView);
 
   SETTING(float, size, 0);                     // the tower's radius; ranges are measured from its edge

@@ -16,7 +16,7 @@ class TownDefenceAttackViewSystem {
  public:
   static constexpr std::string_view SHOT_EFFECTS_PATH = "PoolObjects/TowerDefence/";
 
-  // Takes an effect from its pool and places it here. Empty if there is no such template.
+  // Takes an effect from its pool and places it at `position`. Empty if there is no such template.
   static Ref<PoolObject> Spawn(std::string_view folder, std::string_view name, const Vector3& position);
 
   void ShootAt(Transform& target, double time, const std::string& effectName, const Vector3& fromPosition);

@@ -29,7 +29,7 @@ class WagonPlayerInteractionPoints final : public Component {
     Vector3 position, forward;
   };
 
-  // The nearest of those that no other furniture stands on.
+  // The nearest point on which no other furniture stands.
   Point GetInteractionPointForPlayer(const Vector3& playerPos);
 
  private:

@@ -18,7 +18,7 @@ class SceneObject;
 
 namespace wagon {
 
-// For a product that has its own clips for appearing and disappearing.
+// Plays a product's own clips for appearing and disappearing.
 class WagonProductAnimationPlayer final : public Component {
  public:
   static constexpr const char *SpawnAnimationName = "Spawn", *DespawnAnimationName = "Despawn";

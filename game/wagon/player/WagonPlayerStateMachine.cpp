@@ -60,7 +60,8 @@ class WagonPlayerInteractState final : public PlayerState {
     WagonPlayer& player = *owner().player;
     WagonInteractableEntity& piece = *player.currentUsingEntity();
     owner().Log("player used entity " + NameOfType(typeid(piece)));
-    CatchAndLog("a wagon entity's use", [&] { piece.Use(player); });  // nothing else leads out of this state
+    // An error must not keep him in this state.
+    CatchAndLog("a wagon entity's use", [&] { piece.Use(player); });
     player.CancelUsingEntity();
     ChangeTo(owner().rotateState);
   }

@@ -146,7 +146,7 @@ void WagonGameMainModule::OnInitInstance(const RKWagonGameInitInstanceCommand& i
   SendInitGame(false);
 }
 
-// The round isn't asked for later: its briefing would come while the player does something else.
+// If the server is away, the round isn't requested later: its briefing would interrupt the player.
 void WagonGameMainModule::SendInitGame(bool isRetry) {
   if (!_commandServer.IsOpen(BackName::WagonGame)) {
     _asksUntil = 0;
@@ -207,7 +207,8 @@ void WagonGameMainModule::ActivateGameLogic() {
   WagonGameManagerLocalData::SaveInstanceKey(_sessionConfig->key);
 
   if (_sessionConfig->level_data.is_tutorial != 1) return StartGame();
-  _screens.ShowTutorial({gameLoop(), [this] { StartGame(); }});  // a reconnect closes it too
+  // A reconnect also closes the tutorial, but it must not start the game.
+  _screens.ShowTutorial({gameLoop(), [this] { StartGame(); }});
 }
 
 void WagonGameMainModule::StartGame() {

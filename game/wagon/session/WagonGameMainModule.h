@@ -68,15 +68,15 @@ class WagonGameMainModule final : public BaseRKCommandSubscriber {
 
   void LoadGame();
   void RunLoadedGame(Delegate<> onComplete);
-  // Blocks the screen until the stars are awarded; then `buy` is called and the player leaves. He may stop
-  // waiting and leave before.
+  // Blocks the screen until the stars are awarded. Then `buy` is called and the player leaves. He may also
+  // stop waiting and leave earlier.
   void LeaveWhenStarsAreAwarded(Delegate<> buy);
   void FinishGame(int32_t starsCount);
   void LoseStars();  // the event has ended during the round: tells the player, and lets him leave
   void Clear();
 
  private:
-  // One visit of the player to the wagon. Which members are set tells how far it has come; all of them end
+  // One visit of the player to the wagon. The members that are set show how far it has come. All of them end
   // with it.
   struct Visit {
     Ref<WagonSceneSettings> scene;              // once it was loaded

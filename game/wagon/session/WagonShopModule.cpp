@@ -26,7 +26,7 @@ bool Refuse(const std::string& why) {
 
 void WagonShopModule::BuyAdditionalTime() {
   WagonGameData* event = _mainModule->wagonGameData();
-  if (!event) return _mainModule->LoseStars();  // it has ended meanwhile
+  if (!event) return _mainModule->LoseStars();  // the event has ended meanwhile
   ++event->extra_time.current;
   _commandDispatcher.DispatchCommand(
       WagonBuyAdditionalTimeGameCommand{.time = float(event->extra_time.value)});

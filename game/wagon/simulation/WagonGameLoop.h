@@ -32,8 +32,7 @@ class WagonGameLoop final : public Tracked, public std::enable_shared_from_this<
   const WagonGameState& gameState() const { return _gameState; }
   const WagonLevelConfig& levelConfig() const { return _sessionConfig.level_data; }
 
-  // Builds the kitchen; from Start on the player can move in it, from RunGame on time passes and customers
-  // come.
+  // Builds the kitchen. After Start the player can move in it. After RunGame time passes and customers come.
   void Prepare(const WagonSessionConfig& sessionConfig, const WagonSceneSettings& wagonSceneSettings,
                float fullTime, bool hasExtendedTime, const std::string& difficultyStage);
   void Start();

@@ -32,7 +32,7 @@ class WagonSystems final : public QVGameSystems<WagonGameState, WagonSystem> {
   WagonFurnitureSpawnSystem furnitureSpawn;
   WagonCustomerSystem customerSystem;
   WagonPlayerSystem playerSystem;
-  WagonTimerSystem timerSystem;  // before the orders, which then end in the same frame
+  WagonTimerSystem timerSystem;  // updated before the orders, which then end in the same frame
   WagonOrderSystem orderSystem;
   WagonLifetimeSystem lifetimeSystem;
   WagonCustomerSpawnSystem spawnSystem;

@@ -66,7 +66,7 @@ void WagonLifetimeSystem::OnTick() {
 void WagonLifetimeSystem::OnTimeOut() {
   _wagonGameFacade->PauseGame();
   const WagonGameData* event = _wagonGameFacade->wagonGameData();
-  if (!event) {  // it has ended meanwhile: there is nothing to win
+  if (!event) {  // the event has ended meanwhile: there is nothing to win
     WagonStats().GameStop();
     return _commandDispatcher->DispatchCommand(WagonExitGameCommand());
   }

@@ -23,7 +23,7 @@ struct LightVolumeData {
   LightDirectionType lightDirectionType = LightDirectionType::Constant;
   Vector3 center;
   float halfSize = 0.5f, borderSize = 0.25f;
-  Vector3 lightParameter;  // the direction; or where the lamp is, seen from the center
+  Vector3 lightParameter;  // the light's direction, or the lamp's position relative to the center
   Color color, ambient;
   float intensity = 1;
 

@@ -9,7 +9,7 @@
 
 namespace scene {
 
-// A soft spot of light on the floor below its object, as large as that is scaled.
+// A soft spot of light on the floor below its object. The object's scale sets the size of the spot.
 class LightMask final : public Component {
  public:
   SETTING(Color, color);             // its alpha is the strength

@@ -56,7 +56,7 @@ class LightVolumeSector final : public Component {
   VolumeEffect _globalVolumeEffect;
   std::vector<LightVolumeData> _volumes;
   int32_t _nextVolumeId = 0;
-  std::vector<Ref<VolumeLightableObject>> _lightableObjects;  // those that left are null until the next tick
+  std::vector<Ref<VolumeLightableObject>> _lightableObjects;  // removed objects are null until the next tick
 };
 
 struct LightVolumeSystem {

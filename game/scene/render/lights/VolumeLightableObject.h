@@ -53,7 +53,7 @@ class VolumeLightableObject : public Component {
   Ref<LightVolumeSector> _litBy;
 };
 
-// The same for objects whose template sets the light up.
+// A VolumeLightableObject that is set up by its template.
 class VolumeLightableObjectAutoInit final : public VolumeLightableObject {
  protected:
   void Started() override { InitOwn(_sector, _lightFilter); }
