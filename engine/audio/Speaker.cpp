@@ -1,6 +1,7 @@
 #include "engine/audio/Speaker.h"
 
 #include <SDL2/SDL_audio.h>
+#include <SDL2/SDL_thread.h>
 
 #include <algorithm>
 #include <chrono>
@@ -121,6 +122,7 @@ void Speaker::Shared::KeepOpen() {
   isOpen = false;
   hold.unlock();
   SDL_AudioQuit();
+  SDL_TLSCleanup();  // frees the text of the last error, which SDL keeps for each thread
   hold.lock();
   voices.clear();
   isClosed = true;
