@@ -67,6 +67,7 @@ void FrameRenderer::SetCard(std::unique_ptr<GpuRenderer> card) {
   _card = std::move(card);
   _moving = false;
   Refresh();
+  if (_card) onNewCard.Raise();
 }
 
 bool FrameRenderer::isDrawnByProcessor() const { return _card && _card->isProcessor(); }

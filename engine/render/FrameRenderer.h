@@ -49,6 +49,9 @@ class FrameRenderer : public Tracked {
   // Raised before each camera draws. Listeners may call Copy to work on pictures of the scene: the copy is
   // made at this point of the frame.
   Event<Camera&> onCamera;
+  // A graphics card begins to draw, perhaps the same one after it has lost its memory. Pictures that aren't
+  // drawn in every frame have to be drawn again.
+  Event<> onNewCard;
 
   // Shows a part of a mesh at each of these places in the next frame, and only there.
   void DrawMesh(const Ref<Mesh>& mesh, int part, const Ref<Material>& material,

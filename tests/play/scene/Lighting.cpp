@@ -1,4 +1,6 @@
 // Light and weather in the whole game, with pictures in build/tours/lighting/.
+#include <SDL2/SDL.h>
+
 #include "core/commands/IRKCommandDispatcher.h"
 #include "core/settings/IGameSettings.h"
 #include "engine/device/Preferences.h"
@@ -119,6 +121,21 @@ TEST_CASE("a rainy night, with lamps, a puddle and a mirror") {
   yard->Find("lamp")->transform().SetPosition({64, 0, 0});
   game.Play("wait 0.1");
   CHECK(rain.position().x == 64);
+}
+
+TEST_CASE("the blurred world behind a window is drawn again after the graphics card has lost its memory") {
+  Lit game("lost_memory");
+  game.SetMode(ImageEffectsMode::modeUI);
+  auto isThere = [&] {
+    game.Play("wait 0.1");
+    const Ref<RenderTexture>& blurred = ImageEffects::instance()->GetDownsampleRT();
+    Ref<Texture> copy = Texture::Create(blurred->width(), blurred->height());
+    return TheFrameRenderer().Read(blurred, *copy) && copy->GetPixel(9, 9) != Color32(0, 0, 0, 0);
+  };
+  CHECK(isThere());
+  SDL_Event lost{.type = SDL_RENDER_DEVICE_RESET};
+  SDL_PushEvent(&lost);
+  CHECK(isThere());
 }
 
 TEST_CASE_FIXTURE(Lit, "the quality follows the device's rating") {

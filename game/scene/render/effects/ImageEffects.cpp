@@ -48,6 +48,7 @@ void ImageEffects::Enabled() {
   _dispatcher->AddHandler(this, &ImageEffects::OnSetPostEffect);
   _dispatcher->AddHandler(this, &ImageEffects::SetCustomCamera);
   _whileEnabled.push_back(TheScreen().onChanged.Add([this] { OnScreenChanged(); }));
+  _whileEnabled.push_back(TheFrameRenderer().onNewCard.Add([this] { BlurAgain(); }));
   _whileEnabled.push_back(TheFrameLoop().at(FramePhase::beforeDraw).Add([this] { BakeIfWanted(); }));
   _whileEnabled.push_back(TheFrameRenderer().onCamera.Add([this](Camera& camera) { OnCamera(camera); }));
 }
@@ -93,6 +94,10 @@ void ImageEffects::FitTextures() {
 void ImageEffects::OnScreenChanged() {
   if (_mainCameraRT->size() == TheScreen().size()) return;
   FitTextures();
+  BlurAgain();
+}
+
+void ImageEffects::BlurAgain() {
   if (_blurBakeState == Bake::Ready) _blurBakeState = Bake::WaitForBlur;
 }
 

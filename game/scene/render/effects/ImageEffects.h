@@ -59,6 +59,7 @@ class ImageEffects final : public Component {
 
   void FitTextures();
   void OnScreenChanged();
+  void BlurAgain();
   void BakeIfWanted();
   void OnCamera(Camera& camera);
   void FinishPicture(const Camera& camera);
