@@ -13,7 +13,7 @@ class Text;
 namespace gui {
 
 // Lists which label of a window shows which key, and updates the labels when the language changes. It is for
-// keys with placeholders that code fills in; for a fixed key, "@key" in the template is shorter.
+// keys with placeholders that code fills in. For a fixed key, "@key" in the template is shorter.
 //
 //   "GUILocalized": { "localizedItems": [
 //     { "target": "board/hint", "localizationPath": { "value": "hint/{0}" } }] }

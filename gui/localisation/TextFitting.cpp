@@ -46,7 +46,7 @@ void TextFitContainer::UpdateTextFit() {
 
 Text& TextSizeLimit::label() const { return *object().Get<Text>(); }
 
-// Measured at the first use, because a window may set its text before this component is created.
+// The width is measured at the first use, because a window may set its text before this component is created.
 float TextSizeLimit::initialWidth() {
   if (!_initialWidth) _initialWidth = label().rectTransform().width();
   return *_initialWidth;

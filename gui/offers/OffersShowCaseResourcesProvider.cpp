@@ -44,7 +44,7 @@ std::vector<std::pair<std::string, std::string>> NamesOf(const ProductWrapper& o
   return found;
 }
 
-// Returns the path of the first of these templates that has the right view, or else that of the default
+// Returns the path of the first template in the offer that has the right view, or else that of the default
 // template.
 template <class View>
 std::string PathOf(const ProductWrapper& offer, LayoutData::TemplateNames LayoutData::* place,

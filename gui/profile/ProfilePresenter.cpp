@@ -94,8 +94,8 @@ void ProfilePresenter::InitializeWindowData(int64_t userId) {
 void ProfilePresenter::TurnPage(int32_t step) {
   _selectedProfileIndex = (_selectedProfileIndex + _allUsers.size() + size_t(step)) % _allUsers.size();
   InitializeWindowData(_allUsers[_selectedProfileIndex]);
-  // Usually this player is in the same guild, so it can be shown at once. Otherwise no guild is shown until
-  // the server has answered.
+  // Usually this player is in the same guild as the previous one, so the guild can be shown at once.
+  // Otherwise no guild is shown until the server has answered.
   ShowGuild(GuildHelper::TryGetUserRank(_guildDataWrapper.get(), _userId) ? _guildDataWrapper : nullptr);
   UpdateInformation();
 }
@@ -164,7 +164,7 @@ void ProfilePresenter::OnGuildUpdated(const GuildPtr& guild) {
   if (GuildHelper::TryGetUserRank(guild.get(), _userId)) ShowGuild(guild);
 }
 
-// Which buttons another player's profile has depends on the player's own guild, too.
+// The buttons in another player's profile also depend on the player's own guild.
 void ProfilePresenter::OnMyGuildChanged() {
   const GuildPtr own = _guilds.userGuild();
   ShowGuild(isCurrentUser() || GuildHelper::TryGetUserRank(own.get(), _userId) ? own : _guildDataWrapper);

@@ -22,7 +22,7 @@ class ProfileWindow final : public GUIDialog {
   Event<> onGoToShop, onGetClanInfo, onShowMemberSettings, onKickMember, onLeft, onRight;
   AUTHORED(PlayerInfoWidget, playerInfo);
 
-  // ---- call these two first for each player
+  // ---- SetUserState and SetPlayerData must be called first for each player
   void SetUserState(bool isCurrentUser);
   void SetPlayerData(const player::PlayerViewData& data);  // the player's own data
 

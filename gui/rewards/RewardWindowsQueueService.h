@@ -19,8 +19,8 @@ class ISettingsDict;
 namespace rewards_gui {
 
 // Receives everything that the player gains, and opens a window for what deserves one: at most one per frame,
-// and none during a siege. Each common reward is acknowledged exactly once; if it gets no window, this
-// happens when its turn comes.
+// and none during a siege. Each common reward is acknowledged exactly once: by its window or, if it
+// gets none, by this service.
 class RewardWindowsQueueService final : public BaseRKCommandSubscriber, public ITicktackable {
  public:
   RewardWindowsQueueService(IRKCommandDispatcher& dispatcher, ITickTackManager& ticks,

@@ -31,7 +31,7 @@ class ShopBuilderPresenter final : public Tracked {
   // Redraws the building, for example to try a kit, or when a section of a wall has changed.
   void RecreateBuilding(const SurfaceKitTemplate* onTrial = nullptr) { _drawing.DrawBuilding(onTrial); }
 
-  // ---- what the player does there
+  // ---- the screen's mode
   void ChangeScreenMode(ShopScreenMode mode);
   ShopScreenMode currentScreenMode() const { return _currentScreenMode; }
   ShopScreenMode lastScreenMode() const { return _lastScreenMode; }

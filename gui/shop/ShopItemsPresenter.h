@@ -131,7 +131,7 @@ class ShopItemsPresenter : public Tracked {
   bool Fits(const MapItemWrapperPtr& item, bool withExtension = false) const;
   // Checks whether the piece can be placed where it is, and updates the window.
   bool CheckPosition(const Piece& piece);
-  // Does the same, and also marks the piece itself.
+  // Like CheckPosition, but also marks the piece itself.
   void CheckPositionWithVerdict(const Piece& piece);
   void Rotate();
   bool TryPlaceInNearestCorrectPlace(const Piece& piece);
@@ -175,7 +175,7 @@ class ShopItemsPresenter : public Tracked {
   Ref<ShopItemsWindow> _shopItemsWindow;
   std::unique_ptr<Carousel<ShopItemData, ShopItemView>> _cards;
   Ref<IShopItemsUpgradeWindow> _upgradeWindow;
-  // Both are none as soon as the window begins to close.
+  // Each of these two is none as soon as its window begins to close.
   Ref<ShopItemBuilderWindow> _shopItemBuilder;
   Ref<ShopItemPreviewWindow> _previewWindow;
   bool _isPaid = false;  // the piece being placed was paid for, but the server hasn't created it yet

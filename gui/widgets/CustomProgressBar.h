@@ -42,9 +42,9 @@ class CustomProgressBar : public Component {
   Tween SetProgressAnimated(int64_t currentValue, int64_t toValue, int64_t maxValue, float duration,
                             OldProgressSetup oldProgressSetup = OldProgressSetup::None,
                             const std::string& progressText = {});
-  // Fills the bar in `duration` seconds. The text is set once; the caller has to update it.
+  // Fills the bar in `duration` seconds. The text is set only once, so the caller has to update it.
   void SetTimer(float currentProgress, double duration, const std::optional<std::string>& progressText = {});
-  // For callers that animate the fill themselves.
+  // Shows the start of an animation, for callers that move the fill themselves.
   void SetupAnimation(OldProgressSetup oldProgressSetup, float from, float to);
   void ResetAnimationMode() { _animatedMode = false; }
 
@@ -53,7 +53,7 @@ class CustomProgressBar : public Component {
   Color progressColor() const;
   void SetProgressColor(const Color& color);
   void SetBarColor(const Color& color);
-  // Both are applied at the next change of progress.
+  // This sprite and `blocked` take effect at the next change of progress.
   void SetInProgressSprite(const Ref<Sprite>& sprite) { _inProgressSprite = sprite; }
   SETTING(bool, blocked, false);
   void SetBlockedSprite(bool isBlocked);

@@ -45,7 +45,7 @@ void SetAdPremiumSeen(bool isSeen) { ThePreferences().SetInt(NotificationHelper:
 
 bool OfferShowCaseConstructor::Refresh(RectTransform& root, const OffersShowCaseData& data) {
   RememberPages();
-  // They are destroyed at the end of the frame, because one of their buttons may have caused this call.
+  // The groups are destroyed at the end of the frame, because one of their buttons may have caused this call.
   for (const Ref<OfferGroupCell>& group : std::exchange(_groups, {})) {
     group->object().SetActive(false);
     group->object().Destroy();
@@ -67,7 +67,7 @@ void OfferShowCaseConstructor::RememberPages() {
   _turnedTo.clear();
   for (const Ref<OfferGroupCell>& group : _groups) {
     for (const auto& view : group->object().GetAllInChildren<CompactBankSpecialOffer>())
-      if (!view->allOffers().empty())  // not filled if the offer doesn't fit its template
+      if (!view->allOffers().empty())  // empty if the offer didn't fit its template
         _turnedTo.insert(view->allOffers().at(view->currentIndex())->ident());
     for (const auto& pair : group->object().GetAllInChildren<DoubleOfferBankSpecialOffer>())
       if (pair->isSecondInFront()) _turnedTo.insert(pair->scrollIdent());

@@ -5,7 +5,8 @@
 
 namespace offers_gui {
 
-// An element of the bank's list. It shows an offer and reports clicks; the bank's presenter buys.
+// An element of the bank's list, for example an offer. It only reports clicks, and the bank's presenter makes
+// the purchase.
 class BaseOfferElement : public UIElement {
  public:
   Vector2 size() const { return rectTransform().size(); }

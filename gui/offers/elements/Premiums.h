@@ -21,7 +21,7 @@ class AdPremiumOfferNotActivated final : public BaseOfferElement {
   AUTHORED(Text, _price);
 };
 
-// Shows this subscription while the player has it.
+// Shows how long the player's subscription against video ads still lasts.
 class AdPremiumOfferActivated final : public BaseOfferElement {
  public:
   void Init(const std::shared_ptr<Timer>& subscriptionTimer);

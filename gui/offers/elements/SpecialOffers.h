@@ -14,7 +14,7 @@ class OfferCountdown;
 class OfferElementsConstructor;
 class SpecialOfferDiscountBuyButton;
 
-// An offer of two things, sometimes with gems before them.
+// An offer of several rewards. If the first one is gems, it has its own place.
 class LootBoxPackOffer final : public BaseOfferElement {
  public:
   void InitCurrentOffer(const SpecialOfferMetaType& meta, const ProductWrapper& product, OfferAction onClick);

@@ -98,7 +98,7 @@ void GlobalOfferPresenter::TryShowFullScreenOffer() {
   for (const std::string& ident : candidates) {
     if (_shownOffers.contains(ident)) continue;
     double last = _lastSingleOfferShowTime.Contains(ident) ? _lastSingleOfferShowTime.At(ident) : 0;
-    // The last time may be in the future, if the server's clock was wrong for a while.
+    // The time of the last popup may be in the future, if the server's clock was wrong for a while.
     bool canShow = std::abs(now - _lastOfferShowTime) > pauses.min_shared_popup_time_between_offers &&
                    std::abs(now - last) > pauses.popup_time_between_single_offers;
     CustomLog::Log(

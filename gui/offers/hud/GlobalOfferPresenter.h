@@ -55,10 +55,10 @@ class GlobalOfferPresenter final : public BaseRKCommandSubscriber {
   IUserActivitySchedulerService& _calmMoments;
 
   Ref<OfferWidgetView> _widget;
-  std::vector<std::string> _offersToShow;  // in the widget
+  std::vector<std::string> _offersToShow;  // the offers in the widget
   bool _isSyncReady, _isWaitingForCalm = false;
-  std::set<std::string> _shownOffers;                        // in this session
-  OrderedMap<std::string, double> _lastSingleOfferShowTime;  // saved on the device
+  std::set<std::string> _shownOffers;                        // offers that popped up in this session
+  OrderedMap<std::string, double> _lastSingleOfferShowTime;  // for each offer; saved on the device
   double _lastOfferShowTime = 0;
 };
 

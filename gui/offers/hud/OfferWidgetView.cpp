@@ -57,7 +57,7 @@ void OfferWidgetView::Hide() {
 
 void OfferWidgetView::ClearTimer() { _countdown->Stop(); }
 
-// Shows this card. The next one is prepared at the side, except after the last card.
+// Brings a card to the top. The next card then waits at the side, except after the last card.
 void OfferWidgetView::RotateToOffer(size_t index) {
   using enum OfferWidgetViewPreset::AnimationState;
   size_t count = _offerPages.size(), current = index % count;

@@ -25,8 +25,8 @@ class OfferCountdown final : public UIElement {
 
   void PlayClock();
   void PauseClock();
-  // For a page that replaces another one: stops both clocks, and sets this one's hand to about where the old
-  // one's was.
+  // Called when a page replaces another one. Stops both clocks, and turns the new one so that it
+  // shows about the same time as the old one.
   void TakeOverFrom(OfferCountdown& old);
 
  private:

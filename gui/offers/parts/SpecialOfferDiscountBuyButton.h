@@ -8,7 +8,7 @@ namespace offers_gui {
 // badge.
 class SpecialOfferDiscountBuyButton final : public UIElement {
  public:
-  // `showBadge` is about the discount's badge; a bonus always shows its badge.
+  // `showBadge` tells whether a discount has a badge. A bonus always has one.
   void Init(const ProductWrapper& offer, bool showBadge, OfferAction onClick);
 
  private:

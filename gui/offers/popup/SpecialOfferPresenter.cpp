@@ -107,8 +107,8 @@ void SpecialOfferPresenter::OnOffersChanged(const std::string& ident) {
   if (!isCurrentBought() && !_productRewardsQueue.showingRewards()) ShowNextOrClose();
 }
 
-// A bought offer stays until its rewards were shown, which may not have arrived yet. A double offer is bought
-// if one of its two children is.
+// Returns whether the player has bought the current offer. A bought offer stays until its rewards have been
+// shown, and these may arrive later. A double offer counts as bought if one of its two offers is.
 bool SpecialOfferPresenter::isCurrentBought() const {
   auto isBought = [this](const std::string& ident) {
     return _paymentManager.purchasedOffers().contains(ident);

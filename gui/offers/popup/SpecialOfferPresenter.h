@@ -14,8 +14,8 @@ namespace offers_gui {
 
 class SpecialOfferWindowContainer;
 
-// Shows a popup with special offers as pages. An offer that was bought or has expired is removed; the popup
-// closes when none is left.
+// Shows a popup with special offers as pages. An offer that was bought or has expired is removed. The popup
+// closes when no offer is left.
 class SpecialOfferPresenter final : public Presenter {
  public:
   SpecialOfferPresenter(payments::IPaymentManager& paymentManager, IRKCommandDispatcher& dispatcher,

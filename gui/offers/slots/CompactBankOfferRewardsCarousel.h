@@ -23,8 +23,8 @@ class CompactBankOfferRewardsCarousel final : public UIElement {
 
   SETTING(std::string, _compactOfferRewardSlotTemplate, "GUI/OfferShowCase/Slots/CompactOfferRewardSlot");
   SETTING(SlotPosition, _mainSlotPreset);
-  // The places on the right, from the middle outwards. There is one list for each number of slots on the side
-  // that has more of them.
+  // The places to the right of the middle, from the middle outwards. There is one list for each size
+  // of the fan.
   SETTING(std::vector<std::vector<SlotPosition>>, _positionPresets);
 
   SETTING(SlotIdleAnimation, _slotIdle, SlotIdleAnimation::Scale);

@@ -13,7 +13,7 @@ class OfferElementsConstructor final : public UIElement {
   // If `product` is null, no reward counts as owned.
   void Init(const SpecialOfferMetaType& meta, const ProductWrapper* product);
   void Deinit();
-  float size() const { return _size; }  // its height
+  float size() const { return _size; }  // the height of all rows
   size_t count() const { return _slots.size(); }
   SETTING(OfferElementSkinData, elementSkin);
 

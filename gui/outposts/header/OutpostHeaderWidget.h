@@ -10,8 +10,8 @@ class PriceText;
 
 namespace outposts_gui {
 
-// The header below the top bar in an outpost. It shows the prestige and how fast each resource is produced;
-// for a selected piece of furniture also the name, and what that piece adds.
+// The header below the top bar in an outpost. It shows the prestige and how fast each resource is produced.
+// If a piece of furniture is selected, it also shows the piece's name and what the piece adds.
 class OutpostHeaderWidget final : public GUIView {
  public:
   Event<> onBlockedClick;  // a resource was tapped while production has stopped

@@ -27,7 +27,7 @@ class OutpostSkipTimePresenter final : public Presenter {
   std::shared_ptr<ads::AdAction> _action;
 };
 
-// Offers such videos for all open outposts, on the global map.
+// Lists all open outposts, and offers a video for each to skip time there.
 class AllOutpostsSkipTimePresenter final : public Presenter {
  public:
   AllOutpostsSkipTimePresenter(IOutpostsManager& outposts, ads::IAdManager& ads)

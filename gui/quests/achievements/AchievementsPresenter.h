@@ -28,7 +28,7 @@ class AchievementsPresenter final : public Presenter {
  public:
   AchievementsPresenter(IAchievementManager& achievementManager, IAchievementsHelper& achievementsHelper)
       : _achievementManager(achievementManager), _achievementsHelper(achievementsHelper) {}
-  // With an ident the list begins at that achievement.
+  // If `ident` is set, the list begins at this achievement.
   void ShowWindow(const IAchievementsHelper::Group& groupItemViewModel, const std::string& ident = {});
 
  private:

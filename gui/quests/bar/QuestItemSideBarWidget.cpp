@@ -19,7 +19,7 @@ namespace quests_gui {
 
 namespace {
 
-// For the day of the battle pass, the pass itself says whether it is complete.
+// For the quest of the battle pass's current day, asks the pass whether the day is complete.
 bool IsComplete(const Quest& quest) {
   LazyInjection<rewards::IBattlePassManager> manager;
   rewards::BattlePassPtr pass = manager->current();

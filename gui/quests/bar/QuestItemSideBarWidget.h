@@ -41,7 +41,7 @@ class QuestItemSideBarWidget final : public GUIView {
   void Init(const Quest& quest, Type type, const std::string& iconOverride);
   void Init(const QuestInfo& questInfo) { Fill(questInfo, DetermineQuestType(questInfo.questType)); }
 
-  Type questWidgetType() const { return _questWidgetType; }  // nothing here calls it
+  Type questWidgetType() const { return _questWidgetType; }
   float ExtraTitlePreferedWidth() const;
   float defaultHeight() const { return _defaultSize.y; }
   const Ref<RectTransform>& content() const { return _content; }  // the part that slides in
@@ -65,7 +65,7 @@ class QuestItemSideBarWidget final : public GUIView {
   AUTHORED(Image, _iconBackground);
   AUTHORED(Text, _title);
   AUTHORED(CanvasGroup, _titleCanvasGroup);
-  SETTING(float, _completeBattlePassAlpha, 0.4f);  // for the titles of complete quests of all kinds
+  SETTING(float, _completeBattlePassAlpha, 0.4f);  // the title's opacity when any kind of quest is complete
   AUTHORED(Text, _claimRewardTitle);
   AUTHORED(CustomProgressBar, _progress);
   AUTHORED(Image, _progressBackGround);

@@ -33,7 +33,7 @@ class AchievementsIndicatorService final : public Tracked {
 
   TavrekEventWrapper<> onPendingAchievementsChanged;
   void RequestUpdate() { _achievementManager.RequestAchievementsUpdate(); }
-  bool HasPendingData() const { return !_pendingAchievements.empty(); }  // nothing here calls it
+  bool HasPendingData() const { return !_pendingAchievements.empty(); }
   std::optional<AchievementMilestoneData> GetNextData();
 
   // Returns the milestone that was reached since `oldProgress`, in percent, or none.

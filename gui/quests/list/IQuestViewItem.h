@@ -14,8 +14,8 @@ namespace quests_gui {
 
 struct QuestViewModel {
   QuestPtr quest;
-  // Only for tasks of the battle pass. Their quests are deleted as soon as they are complete, so the card
-  // needs a copy.
+  // A copy of the quest's data, set only for tasks of the battle pass. The quest of such a task is deleted as
+  // soon as it is complete.
   std::optional<QuestInfo> questInfo;
 };
 

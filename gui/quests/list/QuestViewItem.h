@@ -65,7 +65,7 @@ class QuestViewItem final : public BaseScrollElement, public IQuestViewItem {
   OPTIONAL(Text, _storyQuestTitle);
   AUTHORED(QuestIconWidget, _iconWidget);
   AUTHORED(Text, _title);
-  SETTING(float, _completedAlpha, 0.3f);  // for the title
+  SETTING(float, _completedAlpha, 0.3f);  // the title's opacity when the quest is complete
   OPTIONAL(SceneObject, _timerPanel);
   OPTIONAL(Text, _timerText);
   AUTHORED(QuestRewardWidget, _questReward);

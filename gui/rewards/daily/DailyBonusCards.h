@@ -79,7 +79,7 @@ class DailyRewardCarouselItem : public BaseScrollElement {
   std::optional<Vector2> _defaultRootPos;
 };
 
-// The card of a day, in the grid below.
+// The card of a day, in the grid below the row of pages.
 class NormalDailyRewardCarouselItem final : public DailyRewardCarouselItem {
  public:
   static constexpr std::string_view NormalDayKey = "gui/window/daily_bonus/normal_card_day_label";

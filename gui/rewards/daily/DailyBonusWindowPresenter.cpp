@@ -42,7 +42,7 @@ void DailyBonusWindowPresenter::ShowDailyBonusWindow() {
 
 // ---- the header
 
-// For days long past there may be no data; they count as claimed.
+// Past days without data count as claimed.
 int32_t DailyBonusWindowPresenter::CountClaimed(int32_t after, int32_t last) const {
   const int32_t today = _dailyBonusManager.currentDay();
   int32_t count = 0;

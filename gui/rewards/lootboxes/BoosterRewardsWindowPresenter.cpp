@@ -18,7 +18,7 @@ using inventory::RewardTagHelper;
 
 namespace {
 
-// The model's picture includes the world behind it, unless the effects are in the mode for windows.
+// Without the image effects' mode for windows, a reward's 3D model would be shown with the world behind it.
 void SetPictureMode(scene::ImageEffectsMode mode) {
   LazyInjection<IRKCommandDispatcher>()->DispatchCommand(scene::RKSetPostEffectCommand{.mode = mode});
 }

@@ -21,7 +21,8 @@ class BoosterRewardsWindowPresenter final : public Presenter {
 
   void ShowRewards(const Ref<BoostersWindow>& screen, const Ref<BoostersPreviewPresenter>& boosterPreview,
                    const std::vector<Reward>& rewards, std::string fromBooster);
-  // Shows each reward in a window of its own. This is for a player who left before they came out of the box.
+  // Called if the player leaves before these rewards have come out of the box. Opens a window for each reward
+  // that deserves one.
   static void ShowLate(const std::vector<Reward>& rewards);
 
  private:

@@ -58,7 +58,7 @@ class BattlePassDayItemBase : public BaseScrollElement {
 
  protected:
   void Init(const BattleBassDayViewModel& day);
-  // Fills one slot for each reward, and returns the filled slots; returns none if there are too few slots.
+  // Shows one slot for each reward, and returns these slots.
   static Slots CreateRewardsSlots(const std::vector<Reward>& rewards, Slots& slots);
   // Returns what a tap on the rewards does.
   RewardClickStrategy ShowTrack(const BattleBassDayViewModel& day, RewardTrack track,

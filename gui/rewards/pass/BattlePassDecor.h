@@ -49,7 +49,7 @@ class BattlePassDayRewardAnimationController final : public Component {
   SETTING(bool, _forward, true);
   SETTING(Ease, _flashEase, Ease::inOutFlash);
   SETTING(Curve, _particlesEase, CurveKey{0, 0, 0, 0}, CurveKey{1, 1, 0, 0});
-  // With ReverseAlpha, a frame is opaque while the arrow points at it. Without, it is transparent then.
+  // If a "ReverseAlpha" is set, its frames are opaque while the arrow points at them, otherwise transparent.
   SETTING(bool, _backGradientReverseAlpha, false);
   SETTING(std::vector<FrameSettings>, _backGradient);
   SETTING(bool, _mainGradientReverseAlpha, false);

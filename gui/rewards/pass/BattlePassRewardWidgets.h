@@ -22,7 +22,7 @@ struct BattlePassWidgetHelper {
   static bool IsNonCountableReward(RewardType rewardType) {
     return rewardType == RewardType::unlock_blueprint || rewardType == RewardType::external_item;
   }
-  static bool IsUpgradable(const Reward& reward);  // for rewards that are blueprints
+  static bool IsUpgradable(const Reward& reward);  // false if it isn't a blueprint
 };
 
 // The common part of all rewards of the pass and of the daily bonus: an icon, a count, and for blueprints a
@@ -92,7 +92,7 @@ class BattlePassDayRewardWidget final : public RewardTile {
   void ShowGlow(bool isShow) { _glow->SetActive(isShow); }
   void SetCanClaimVfx(bool isShow) { _vfxRoot->SetActive(isShow); }
   void SetSize(bool isBig) { rectTransform().SetSize(Vector2{1, 1} * (isBig ? BigSize : SmallSize)); }
-  void ChangeSize() { SetSize(rectTransform().width() < SmallSize + 1); }  // for templates
+  void ChangeSize() { SetSize(rectTransform().width() < SmallSize + 1); }
   void SetLockIconState(RewardLockState state, bool useGold);
   void SetClaimed(bool isClaimed);
   void SetDimming(bool isEnabled);

@@ -20,7 +20,7 @@ class RetargetingRewardWindow final : public GUIDialog {
   Event<> onCollect;
   UIMode uiMode() const override { return GUIDialog::uiMode() | UIMode::HideTutorialCanvas; }
   // `rewards` describes how each of the rewards in `rawRewards` looks. `mainRewardName` and `mainRewardType`
-  // are the keys of the champion's name and class, empty without a champion.
+  // are the keys of the champion's name and class, or empty if there is no champion.
   void Init(const std::vector<SpecialOfferMetaType::RewardSlot>& rewards, std::vector<Reward> rawRewards,
             const std::string& mainRewardName, const std::string& mainRewardType);
 

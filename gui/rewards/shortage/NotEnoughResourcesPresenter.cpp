@@ -41,7 +41,7 @@ void NotEnoughResourcesPresenter::ShowWindow(const std::vector<PriceContainer>& 
   _limitService.OnResourceLimitChange.Add(this, &NotEnoughResourcesPresenter::OnChangeResource);
   _battlePassManager.battlePassChanged.AddListener(this, [this](const auto&) { OnBattlePassChanged(); });
   OnBattlePassChanged();
-  // Also called when the player returns from another window that this one has opened.
+  // The window is also shown again when the player returns from another window that this one has opened.
   _window->onShow.Add(this, [this] { Select(_selectedItemIndex); });
   _window->Show();
 }

@@ -19,8 +19,8 @@ namespace rewards_gui {
 
 class NotEnoughResourcesWindow;
 
-// Lets the player page through the prices that he can't pay. A price is removed once he can pay it; the
-// window closes when none is left.
+// Lets the player page through the prices that he can't pay. A price is removed once he can pay it. The
+// window closes when no price is left.
 class NotEnoughResourcesPresenter final : public Presenter {
  public:
   NotEnoughResourcesPresenter(economy::IPriceService& priceService, player::IResourceService& resourceService,

@@ -53,7 +53,7 @@ void BlueprintRewardPresenter::Fill(const Ref<BlueprintRewardWindow>& window,
 }
 
 void BlueprintRewardPresenter::Unlock(const std::string& ident) {
-  Acknowledge();  // the player can't buy it before this
+  Acknowledge();  // the blueprint can't be bought before its reward is acknowledged
   if (Blueprint blueprint = _blueprintManager.GetUnlockedBlueprint(ident))
     _blueprintManager.BlueprintPurchase(blueprint->template_(), true);
   else

@@ -69,8 +69,8 @@ class BlueprintRewardWindow : public RewardWindow {
   Ref<PoolObject> _halo;
 };
 
-// A blueprint that the player has won. He can unlock it now with scrolls, or close the window by the commit
-// button and do so later.
+// A blueprint that the player has won. He can unlock it here with scrolls. The commit button closes the
+// window, so that he can unlock the blueprint later.
 class BlueprintUnlockRewardWindow final : public BlueprintRewardWindow {
  public:
   Event<> onUnlock;

@@ -23,7 +23,7 @@ class OutpostOpenIncomeWidget final : public UIElement {
   AUTHORED(Text, _title);
 };
 
-// Announces a new outpost. Resources are left out if the template has too few rows.
+// Announces a new outpost, and shows what it produces.
 class OutpostOpenRewardWindow final : public RewardWindow {
  public:
   void Init(const OutpostTemplate& outpost, bool isOnGlobalMap);

@@ -22,8 +22,8 @@ class IRewardService;
 
 namespace rewards_gui {
 
-// Announces a new level of the player, and offers once to double the gems for it by a video. The level's
-// other rewards are given elsewhere.
+// Announces the player's new level, and offers a video that doubles the gems for it. The level's other
+// rewards are given elsewhere.
 class PlayerLevelUpPresenter final : public Presenter {
  public:
   PlayerLevelUpPresenter(IPlayerLevelsDict& playerLevels, IMapItemLibrary& mapItems,

@@ -61,7 +61,7 @@ void AbilityButtonWidget::SetIsDead(bool isDead) {
   RefreshShade();
 }
 
-// A hero who is already in the slot stays until the next battle.
+// A hero who is already in the slot stays there until the battle has ended.
 void AbilityButtonWidget::SetChangeHeroRequest(const heroes::Character* hero) {
   _changeStatus->SetActive(true);
   if (_uid != 0) return;

@@ -117,7 +117,7 @@ class RunGameHubPresenter final : public IRunGameHubPresenter, public BaseRKComm
   std::optional<Rewards> _lastRewards;  // the rewards that were shown last
   std::function<void()> _onBiomCovered;
   Tween _biomPause;
-  bool _isFreePriceUnseen = false;  // repeat the animation until the player has seen all of it
+  bool _isFreePriceUnseen = false;  // the player hasn't seen the whole animation of the free price yet
 };
 
 }  // namespace rungame_gui

@@ -47,7 +47,7 @@ class ShellGameRewardWidget final : public UIElement {
 class ShellGameBombFrameWidget final : public UIElement {
  public:
   void Show();
-  void Hide();  // it won't show again
+  void Hide();  // also destroys this widget
 
  private:
   AUTHORED(CanvasGroup, _fadeRoot);

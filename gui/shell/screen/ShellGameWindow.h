@@ -36,7 +36,7 @@ class ShellGameWindow final : public GUIDialog {
 
   // ---- the arcade's screen
   Ref<SceneObject> arcadeScreen() const;
-  Vector3 GetPositionOnPreview(const Vector3& position) const;  // from a point of the stage to the window
+  Vector3 GetPositionOnPreview(const Vector3& position) const;  // converts a point of the stage to the window
   void SetPreviewClickEnabled(bool isEnabled);
   void SetArcadeTitleMode(LevelsTitleMode mode);
   Tween FadeInScreen();  // the screen goes dark

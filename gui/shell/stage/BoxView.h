@@ -24,7 +24,7 @@ class BoxView final : public Component {
   void SetVisibility(bool isVisible, bool resetAnimation);
   void SetState(BoxState state, bool instant);
   void SetReadyToOpen();
-  // Whether the animation of this state has ended. Nothing here calls it.
+  // Whether the animation of this state has ended.
   bool IsInCompleteState(std::string_view stateName) const;
 
   float Shuffle();  // returns how many seconds it takes

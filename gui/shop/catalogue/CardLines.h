@@ -26,7 +26,7 @@ namespace shop_gui {
 class MapItemGridPrice final : public UIElement {
  public:
   void InitPrice(const PriceContainer* price);  // may be null
-  void InitExist(int32_t existCount);           // how many are in storage; 0: the player owns the item
+  void InitExist(int32_t existCount);           // how many are in storage; 0 shows "unlocked"
   void InitEquip();
   void InitSoldOut();
 
@@ -66,9 +66,9 @@ class LevelGridTitle final : public UIElement {
 // The kinds of goods that a showcase takes.
 class InventoryGridLine final : public UIElement {
  public:
-  // Shows as many as there are icons in the template.
+  // Shows an icon for each kind of goods.
   void SetSubtypes(std::span<const std::string> idents);
-  // Adds an icon for each.
+  // Adds icons for more kinds of goods.
   void AddSubtypes(std::span<const std::string> idents);
 
  private:

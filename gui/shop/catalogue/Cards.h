@@ -44,7 +44,7 @@ class CatalogueCard : public BaseScrollElement {
   void SetLocked(const Requirement* requirement, ButtonLockReasons reason);
   void SetSpecial(bool isSpecial);
   void SetName(std::string name, bool isFaded);
-  // Shows the price or that the player has the item, for items that he needs only once.
+  // For an item that the player needs only once: shows its price, or that he already has it.
   void ShowOwnership(bool isApplied, bool isBought, const PriceContainer* price);
 
   AUTHORED(Image, _logo);
@@ -94,7 +94,7 @@ class SurfaceItemView final : public CatalogueCard {
   void SetModel(const SurfaceItemData& data);
 };
 
-// The card of a wall decoration. No catalogue here uses it.
+// The card of a wall decoration.
 class WallItemView final : public CatalogueCard {
  public:
   void SetModel(const WallItemData& data);

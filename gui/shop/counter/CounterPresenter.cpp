@@ -26,7 +26,7 @@ CounterPresenter::CounterPresenter(CustomerCounterInteractionWindowReuseContaine
   Hear(_window->OnLeft, {this, [this] { Rotate(true); }});
   Hear(_window->OnRight, {this, [this] { Rotate(false); }});
   Hear(_window->onShow, {this, &CounterPresenter::OnShow});
-  // Raised when the player taps beside the window, and at a reconnect.
+  // The window also closes when the player taps beside it, and at a reconnect.
   Hear(_window->onClosing, {this, &CounterPresenter::RealClose});
 }
 

@@ -68,7 +68,7 @@ customers::BuyerTransaction* CustomerCounterInteractionPresenter::buyerDeal() co
   return dynamic_cast<customers::BuyerTransaction*>(_deal.get());
 }
 
-// Also called after another window has closed, where the player's goods may have changed.
+// Also called when the player returns from another window, where his goods may have changed.
 void CustomerCounterInteractionPresenter::OnShow() {
   if (auto* buyer = buyerDeal()) buyer->ClearCurrentItemToChange();
   QueueToUpdateView();

@@ -71,7 +71,7 @@ class CustomerCounterInteractionPresenter final : public CounterPresenter, publi
   void OnClaimCraft();
 
   CustomerType customerType() const;
-  customers::BuyerTransaction* buyerDeal() const;  // null for other kinds
+  customers::BuyerTransaction* buyerDeal() const;  // null if the customer doesn't buy
 
   CustomerTalentsIndicatorsHelper& _indicators;
   DealStreak& _streak;

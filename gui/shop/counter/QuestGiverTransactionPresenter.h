@@ -23,7 +23,7 @@ class IResourceService;
 namespace shop_gui {
 
 // A deal with a quest's customer: the player pays a fixed price, or refuses if the quest allows it. The
-// constructor opens the window; onConfirm is raised when the price has been paid.
+// constructor opens the window. When the price has been paid, onConfirm is raised.
 //
 //   NewPresenter<QuestGiverTransactionPresenter>(wrapper, isCancelable)->onConfirm.Add(…);
 class QuestGiverTransactionPresenter final : public CounterPresenter {

@@ -74,7 +74,7 @@ class ConfirmMapItemUpgradeWindow final : public GUIDialog {
   AUTHORED(ButtonProxy, _completeUpd);
   AUTHORED(ButtonProxy, _cancel);
   std::string _job;
-  int64_t _hardPrice = 0;  // the price at the start, for all of the time
+  int64_t _hardPrice = 0;  // the price for skipping the whole time
   std::shared_ptr<Timer> _timer;
 };
 

@@ -150,8 +150,8 @@ void ShopItemsPresenter::OnBuilderClosing() {
   OnCloseShopItemBuilder();
 }
 
-// If the piece is already in the shop, it stays at its new position, if that is allowed. A piece that isn't
-// in the shop yet is removed.
+// A piece that is already in the shop stays at its new position if that is allowed. A piece that isn't in the
+// shop yet is removed.
 void ShopItemsPresenter::LetGo(const Piece& piece) {
   MapItemWrapperPtr item = piece->data();
   if (IsOnTrial(piece)) return _shopView->DeleteShopItem(item->id);

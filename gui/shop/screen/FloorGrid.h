@@ -8,8 +8,8 @@
 
 namespace shop_gui {
 
-// The lines between the tiles of a floor. They are visible while the grid keyword of the floor's material is
-// on.
+// The lines between the tiles of a floor. They are visible while the floor's material has the shader keyword
+// for the grid.
 class FloorGrid final : public Component {
  public:
   void Init(std::span<const SurfaceItemOnGrid> pieces, Ref<Material> floorMaterial);

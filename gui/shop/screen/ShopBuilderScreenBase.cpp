@@ -114,7 +114,7 @@ Ref<BuildingObject> ShopBuilderScreenBase::Stand(const Ref<SceneObject>& made, V
 }
 
 std::string ShopBuilderScreenBase::FramePartTemplate(FrameSkinType type) const {
-  std::string name;  // of the first piece that fits
+  std::string name;  // the template of the first frame part that fits
   for (const auto& frame : _settingsDict->template_().frame_skins_params)
     for (const auto& piece : frame.skin_params)
       if (name.empty() && frame.name == _wallKit->frame.frame_skin && piece.frame_type == type)
@@ -160,7 +160,8 @@ void ShopBuilderScreenBase::AddWallCorner(const VisualCorner& corner) {
       post->addictiveObjects.push_back(piece);
   // The corner must not have an empty list, or it would stay hidden.
   if (post->addictiveObjects.empty()) post->addictiveObjects.emplace_back();
-  int flags = std::popcount(uint32_t(corner.cornerInnerDirection));  // its sides inside the shop, plus one
+  // The number of the corner's sides that are inside the shop, plus one.
+  int flags = std::popcount(uint32_t(corner.cornerInnerDirection));
   post->SetActiveBorder(flags == 2);
   post->SetActiveConnector(flags == 3);
   post->SetActiveBorderShadow(flags == 4);

@@ -91,8 +91,8 @@ class ShopBuilderScreenBase : public Component, public IShopBuilderScreenView {
     Ref<MovingItem> moving;
   };
 
-  // Puts a new part of the building in its place. Returns none if `made` is none, because its template is
-  // missing.
+  // Puts a new part of the building in its place. If the part's template is missing, `made` is none, and so
+  // is the result.
   Ref<BuildingObject> Stand(const Ref<SceneObject>& made, Vector2 place, int32_t rotation);
   // Returns the template for a part of the frame around the walls, or an empty text if the walls have no
   // frame.

@@ -77,7 +77,7 @@ void SurfacesPresenter::Choose(const SurfaceItemData& entry) {
   _builderWindow->Init(entry, !ConfirmBuyWindow::IsNeededFor(entry.surfaceKitTemplate->upgrade_price) &&
                                   !_shopSurfaceModel.CanBuySurfaceKit(entry.id()));
   _builderWindow->onApply.Add(this, &SurfacesPresenter::Apply);
-  // Also called when the game takes the player to another place.
+  // The panel also closes when the game takes the player to another place.
   _builderWindow->onClosing.Add(this, &SurfacesPresenter::TakeOff);
   _builderWindow->Show();
   TryOn();
@@ -118,7 +118,7 @@ void SurfacesPresenter::Buy() {
   const SurfaceKitTemplate& kit = *_chosen.surfaceKitTemplate;
   bool needsNoKit = kit.type == Section && _chosen.isBuyed;
   if (!needsNoKit && !_shopSurfaceModel.SetSurfaceKit(kit.name)) return;
-  TryOn();  // it was removed if the player had cancelled an earlier purchase
+  TryOn();  // again, because cancelling an earlier purchase removes the surface
   if (kit.type == Section)
     _wallItemsManager.AddWallItemOnKit(kit.name, _place.wall->gridAnchorPosition,
                                        _place.wall->position.rotation);

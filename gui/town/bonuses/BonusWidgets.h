@@ -29,7 +29,7 @@ class BuildingInfoWidget : public UIElement {
   void SetTextColor(const Color& color);
 
  protected:
-  // Without `next` there is no arrow.
+  // If `next` is empty, there is no arrow.
   void ShowValues(std::string current, std::string next, const Color& color);
   void SetArrowSubIcon(bool show, bool isPositive);
 

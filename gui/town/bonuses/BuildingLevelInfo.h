@@ -42,8 +42,8 @@ double ProductionTimeAt(const ITownBuilding& building, int32_t level, const Indu
 double PerMinute(double productionTime);  // rounded to one decimal
 
 // ---- numbers: the guild's size, the heroes' highest level
-// Returns the number without any buff. The buffs' function tells which number it is: that of `first` or,
-// without one, of `second`.
+// Returns the number without any buff. Which number this is depends on the function of the buff in `first`
+// or, if `first` is none, in `second`.
 double GetOriginalValue(const LevelInfo& first, const LevelInfo& second);
 double BuffedValue(double original, const LevelInfo& info);
 

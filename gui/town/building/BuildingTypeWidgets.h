@@ -63,7 +63,7 @@ class InvestorsDataView final : public BaseScrollElement {
   AUTHORED(Image, _back);
   AUTHORED(Image, _placeImage);
   AUTHORED(SceneObject, _placeStubImage);
-  SETTING(std::vector<Ref<Sprite>>, _placeSprites);  // for the first places
+  SETTING(std::vector<Ref<Sprite>>, _placeSprites);  // signs for the first places in the list
 };
 
 }  // namespace town_gui

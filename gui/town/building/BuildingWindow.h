@@ -36,7 +36,7 @@ class BuildingWindow final : public GUIDialog, public goals::ITutorialTabWrapper
   static constexpr int InvestTab = 0, LevelsTab = 1;
   using Model = std::shared_ptr<TownBuildingViewModel>;
 
-  Event<bool> arrowList;  // whether forward
+  Event<bool> arrowList;  // true: to the next building, false: to the previous one
   Event<int> onSelectTab;
   Event<DealType> onInvest;
   // 1 for the plus button, -1 for the minus button.
@@ -57,8 +57,8 @@ class BuildingWindow final : public GUIDialog, public goals::ITutorialTabWrapper
   int32_t OpenInvestments() const;
   // `timer` runs until the guild can choose again; it may be null.
   void SetDiscountState(DiscountState state, std::shared_ptr<Timer> timer);
-  double GetTimerDuration() const;                      // rounded up to whole seconds; 0 without a timer
-  Vector3 GetInvestButtonPos(DealType dealType) const;  // nothing here calls it
+  double GetTimerDuration() const;  // rounded up to whole seconds; 0 without a timer
+  Vector3 GetInvestButtonPos(DealType dealType) const;
   // Shows the effect of a siege on the building.
   void UpdateBuffEffect(bool active, bool isBuff, double timeLeft);
 

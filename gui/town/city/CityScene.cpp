@@ -46,8 +46,8 @@ void TownScenery::OnSceneActive(SceneType) {
   _town->SetActive(true);
 }
 
-// Provides a place for each building. If there aren't enough places, buildings replace trees; without a tree,
-// they stand close to another building. Returns whether places were added.
+// Provides a place for each building. If there aren't enough places, buildings replace trees. When no tree is
+// left, a building stands close to another one. Returns whether places were added.
 bool TownScenery::GivePlots(SceneObject& town) {
   const Ref<SceneObject> plots = town.Find("buildings"), trees = town.Find("spareGround");
   if (!plots) return false;

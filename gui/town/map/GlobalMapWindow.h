@@ -16,8 +16,8 @@ class PinView;
 class GlobalMapWindow final : public AreaWindow {
  public:
   static constexpr float PinOffsetZ = 200;
-  // For the road beyond the last outpost, which has no end: how much of it is drawn as travelled, and where
-  // the pin is.
+  // The road beyond the last outpost has no end. These values define how much of it is drawn as travelled,
+  // and where the pin is.
   static constexpr float EndlessPathTotalSegments = 100, EndlessPathFinishedSegments = 27,
                          EndlessPathFinishedPinSegments = 5;
 

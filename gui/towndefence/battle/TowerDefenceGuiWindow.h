@@ -28,7 +28,7 @@ class TowerDefenceGuiWindow final : public GUIDialog {
   AUTHORED(Text, _timerText);
   AUTHORED(CustomProgressBar, _suppliesBar);
   AUTHORED(Text, _suppliesTotalText);
-  AUTHORED(Text, _suppliesCapText);  // how fast they are produced
+  AUTHORED(Text, _suppliesCapText);  // how fast supplies are produced
   AUTHORED(Text, _defendersReadyText);
   AUTHORED(Text, _defendersCooldownText);
   AUTHORED(Text, _towersText);

@@ -20,7 +20,7 @@ class TownDefenceEmotionBubbleController : public Tracked {
   void ShowHeroKillBubble(Transform& root) { AddBubbleQueue(root, TownBubbleEmotionState::HeroKilled); }
   void ShowHeroEjectedBubble(Transform& root) { AddBubbleQueue(root, TownBubbleEmotionState::HeroEjected); }
   void ShowTavrekBubble(Transform& root, const Vector3& offset);  // shown at once, without a queue
-  void Clear();                                                   // removes all icons; no more follow
+  void Clear();  // removes all icons, and shows no new ones afterwards
 
  private:
   void AddBubbleQueue(Transform& root, TownBubbleEmotionState state);

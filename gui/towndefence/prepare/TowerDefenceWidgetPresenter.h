@@ -41,7 +41,7 @@ class TowerDefenceWidgetPresenter final : public BaseRKCommandSubscriber {
 
   Ref<TowerDefenceWidgetView> _widget;
   Ref<TownDefenceStartWindow> _window;
-  bool _isWaiting = false;  // until the player isn't busy
+  bool _isWaiting = false;  // the window waits until the player isn't busy
 };
 
 }  // namespace towndefence_gui

@@ -6,9 +6,8 @@
 #include "gui/widgets/lists/cells/BaseScrollElement.h"
 #include "libs/base/Records.h"
 
+// The parts of the window with a siege's result. They are shown one after the other.
 namespace towndefence_gui {
-
-// The parts of a siege's result. They are shown one after the other.
 
 ENUM(TDEndResultState, int32_t, Neutral = 0, Victory, Lose)
 

@@ -16,7 +16,7 @@ class TownDefenceEndWindowPresenter final : public Presenter {
 
   void ShowWindow();
 
-  // Sample results for developers, with all buildings of the town. Nothing here calls these functions.
+  // Show sample results with all buildings of the town, as a help for developers.
   void TestVictory() { ShowSample({.isVictory = true, .tradingBuffTime = 3600}, 0, INT32_MAX); }
   void TestLose(int32_t looseBuildingsCount) { ShowSample({}, std::max(looseBuildingsCount, 1), 0); }
   void TestNeutral();

@@ -46,7 +46,7 @@ class TownDefenceTowerBubbleWidget final : public UIBubble,
   void SetStrength(TowerStrength strength);
   void SetProductionSpeed(float speed);
   void PreviewSupplies(int32_t count);
-  void SetDimmed(bool isDimmed);  // while another tower is selected
+  void SetDimmed(bool isDimmed);  // the bubble is dimmed while another tower is selected
   void RefreshSlots(const Defenders& defenders);
 
   const std::string& Ident() const override { return _ident; }
@@ -85,7 +85,7 @@ class TownDefenceTowerBubbleWidget final : public UIBubble,
 // together.
 class TowerDefenceHeroesPowerBar final : public UIElement {
  public:
-  static constexpr float Border = 2;  // by which neighbouring parts overlap
+  static constexpr float Border = 2;  // how far neighbouring parts overlap
 
   void Init(float pointSize) { _pointSize = pointSize; }
   void AddHero(const TowerDefender& defender);

@@ -36,7 +36,7 @@ class WagonEndFlyingStars {
   void Return(const WagonEndRewardItemViewModel& lot);
 
  private:
-  // Relative to the parent, because the window moves while it opens.
+  // The place of a star, relative to its parent, because the window moves while it opens.
   struct PositionAndRotation {
     Vector3 position, rotation, scale;
   };

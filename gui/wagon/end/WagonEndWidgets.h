@@ -28,7 +28,7 @@ struct WagonEndRewardItemViewModel {
 
   int32_t rowIndex = 0, columnIndex = 0;
   State state = State::Unavailable;
-  int32_t itemIndex = 0;  // in the store
+  int32_t itemIndex = 0;  // the reward's index in the store
   WagonStoreItem storeItem;
   std::vector<Ref<Transform>> starAnchors;
 

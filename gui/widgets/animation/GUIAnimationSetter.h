@@ -26,8 +26,8 @@ struct GUIAnimation {
 //   _appear->Init({this, &RewardView::OnAppeared});
 class GUIAnimationSetter final : public Component {
  public:
-  // Stops the current animation and starts it again; without `autoPlay`, it starts when LitePlay is called.
-  // If an entry can't be played, there is no animation, and `onComplete` is called at once.
+  // Stops the current animation and starts it again. If `autoPlay` is false, it waits until LitePlay is
+  // called. If an entry can't be played, there is no animation, and `onComplete` is called at once.
   void Init(Delegate<> onComplete = {}, Delegate<> onPlay = {}, bool autoPlay = true);
   void LitePlay() { _sequence.Play(); }
   // Returns the animation as a step for the caller's sequence.
@@ -51,7 +51,7 @@ class GUIAnimationSetter final : public Component {
   void SetupAnimation(std::string_view animationNameToSetup, bool inUse);
 
   SETTING(std::vector<GUIAnimation>, animations);
-  // These values are for all entries together.
+  // These values apply to the animation as a whole, not to each entry.
   SETTING(float, extraDelay, 0);
   SETTING(int32_t, loop, 1);
   SETTING(LoopType, loopType, LoopType::restart);

@@ -32,8 +32,8 @@ BubbleManager::BubbleManager(ISceneController& sceneController, IGUILoader& load
       _loader(loader),
       _screenModeManager(screenModeManager),
       _lastActiveScene(sceneController.ActiveScene()) {
-  // Called after everything that moves the camera. Otherwise the bubbles would follow their objects one frame
-  // late.
+  // Bubbles are placed after everything that moves the camera. Otherwise they would follow their objects one
+  // frame late.
   TheFrameLoop().at(FramePhase::portraits).Add(this, &BubbleManager::PlaceBubbles);
   sceneController.onSceneChanged.Add(this, &BubbleManager::OnSceneChanged);
 }

@@ -44,7 +44,8 @@ class ParticleService final : public IParticleService, public Tracked {
   void AddEffectAsync(const std::string& effectName, Vector3 point, float lifeTime) override;
 
   // ---- flying across the screen; the effects are destroyed when they arrive
-  void AddGUIEffectAsync(MovingParticleData movingParticleParams);  // from Content/GUIEffects
+  // Loads the effect from Content/GUIEffects.
+  void AddGUIEffectAsync(MovingParticleData movingParticleParams);
   // Shows the icon of the resource that the parameters' `id` names.
   void AddGUIResourceChangeEffect(MovingParticleData movingParticleParams,
                                   const Ref<GUIEffectCustomAnimation>& template_);

@@ -15,7 +15,7 @@ class Image;
 }  // namespace engine
 
 // Widgets that show the result of a check in a dungeon, over its place on the map. AnimationHelper creates
-// them; the caller must remove them. `watcher` may be none.
+// them, and its caller must remove them. `watcher` may be none.
 namespace gui {
 
 class TweenAnimationWatcher;

@@ -83,7 +83,7 @@ class Grid final : public Component {
   SETTING(float, tileSize, 1);
 };
 
-// For objects that only help to edit a template. They are deactivated in the game.
+// Deactivates its object in the game, because it only helps to edit the template.
 class AutoHideInRuntime final : public Component {
   void Created() override;
 };

@@ -42,7 +42,7 @@ class UIElasticQueue final : public UIElement,
   void OnEndDrag(PointerEvent& event) override;
 
   SETTING(int, elasticOffset, 10);  // the width of the two zones where elements are squeezed
-  SETTING(int, itemOffset, 10);     // from one element to the next
+  SETTING(int, itemOffset, 10);     // the distance from one element to the next
   SETTING(float, innertionKoef, 1);
   SETTING(float, maxIntertion, 10);  // the minimum speed for moving on after a drag, in units per frame
   float delta = 0;                   // how far the row has been dragged

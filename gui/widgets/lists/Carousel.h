@@ -36,7 +36,7 @@ class AnyCarousel : public Tracked {
   virtual std::string TemplateOf(int index) const = 0;  // empty: the template of the view
   virtual void Fill(BaseScrollElement& cell, int index) = 0;
 
-  std::map<int, Ref<BaseScrollElement>> _shown;  // by index of their items
+  std::map<int, Ref<BaseScrollElement>> _shown;  // by the index of the item
 
  private:
   void Rewind();

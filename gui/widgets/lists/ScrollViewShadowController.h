@@ -36,7 +36,7 @@ class ScrollViewShadowController final : public Component {
   SETTING(float, _activeAlpha, 0.7f);
   SETTING(float, _hideAlpha, 0);
   SETTING(float, _showHideDuration, 0.2f);
-  SETTING(float, _scrollOffset, 0);  // by how much earlier the lower shadow disappears
+  SETTING(float, _scrollOffset, 0);  // how far before the end the lower shadow disappears
   Fade _top, _bottom;
 };
 

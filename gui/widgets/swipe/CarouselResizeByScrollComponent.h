@@ -72,8 +72,8 @@ class CarouselResizeByScrollStrategy final : public Component, public IDragHandl
   double _lastStepTime = 0;
 };
 
-// For a window with a list on a sheet at the lower edge of the screen. Dragging up first enlarges the sheet,
-// and then scrolls. Dragging down makes the sheet smaller, and in the end closes the window. Templates use
+// Resizes a sheet with a list at the lower edge of the screen. Dragging up first enlarges the sheet, and then
+// scrolls the list. Dragging down makes the sheet smaller, and in the end closes the window. Templates use
 // this by the name `sheetWindow`.
 class CarouselResizeByScrollComponent final : public Component {
  private:

@@ -14,9 +14,9 @@ namespace gui {
 class BaseSwipeHandler;
 class DragAndClickEventCatcher;
 
-// For a window that is a panel at the side of the screen. The panel follows the finger. If it is released
-// beyond halfway, it slides out and closes. A tap beside the panel also closes it. Templates use this by the
-// name `drawerWindow`.
+// Lets the player swipe away a window that is a panel at the side of the screen. The panel follows the
+// finger. If it is released beyond halfway, it slides out and closes. A tap beside the panel also closes it.
+// Templates use this by the name `drawerWindow`.
 class SwipeAndCloseWndComponent final : public Component {
  public:
   struct AnimationSettings {

@@ -19,7 +19,7 @@ class BuyButton;
 class CustomProgressBar;
 class Grayscaler;
 
-// Shows how much of a resource the player has. He can fill up his storage for gems or guild coins; the window
+// Shows how much of a resource the player has. He can fill up his storage for gems or guild coins. The window
 // stays open then. It needs no presenter.
 class RefillTimerWindow final : public GUIDialog {
  public:

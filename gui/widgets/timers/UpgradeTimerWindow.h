@@ -31,7 +31,7 @@ class UpgradeTimerWindow final : public GUIDialog {
 
   TopBarMode uiTopBarMode() const override { return _uiTopBarMode; }
 
-  // ---- what is in progress: one of these three functions must be called first
+  // ---- what is in progress. InitRegion, InitItem or InitSkipCraft must be called first.
   void InitRegion();
   void InitItem(std::string_view nameKey, const std::string& logoName, int32_t fromLevel, int32_t toLevel);
   void InitSkipCraft(std::string name, const std::string& iconAddress);

@@ -76,7 +76,7 @@ class CarouselDynamicSizeElementsHolder final : public HolderWithEvents<IUpdatab
   std::vector<CarouselElement> _carouselElements;
 };
 
-// For content that is built once and has no spacing. It raises no events.
+// A holder for content that is built once and has no spacing. It raises no events.
 class CarouselElementsHolder final : public HolderWithEvents<IScrollElementsHolder> {
  public:
   void AddElement(float size);

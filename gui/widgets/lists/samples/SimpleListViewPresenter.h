@@ -24,7 +24,7 @@ class SimpleListViewPresenter final : public Presenter {
   std::unique_ptr<ListCarouselPresenter> _listCarouselPresenter;
 };
 
-// Sample code for developers: such a list as a grid.
+// Sample code for developers: a grid that is built without a Carousel.
 class SimpleGridViewPresenter final : public Presenter {
  public:
   static constexpr int GridRowLength = 3;
